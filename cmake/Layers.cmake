@@ -1,0 +1,131 @@
+# How the source folders become libraries, test programs and benchmarks.
+
+set(TRAMVIK_BATCH_SIZE 12)
+set(TRAMVIK_TEST_SHARDS 8)
+set(emptySource ${PROJECT_BINARY_DIR}/batches/Empty.cpp)
+file(CONFIGURE OUTPUT ${emptySource} CONTENT "")
+
+add_library(tramvik_common INTERFACE)
+target_include_directories(tramvik_common INTERFACE src)
+target_link_libraries(tramvik_common INTERFACE fmt::fmt Threads::Threads)
+
+add_library(tramvik_optimized INTERFACE)
+target_compile_options(tramvik_optimized INTERFACE -O2)
+
+add_library(tramvik_testing INTERFACE)
+target_include_directories(tramvik_testing INTERFACE tests bench)
+target_link_libraries(tramvik_testing INTERFACE GTest::gmock benchmark::benchmark)
+
+# One precompiled header for each set of flags.
+function(tramvik_precompiled name header)
+    add_library(${name} OBJECT ${emptySource})
+    target_link_libraries(${name} PRIVATE tramvik_common ${ARGN})
+    target_precompile_headers(${name} PRIVATE "<${header}>")
+endfunction()
+
+tramvik_precompiled(pch_plain platform/base/Precompiled.h)
+tramvik_precompiled(pch_optimized platform/base/Precompiled.h tramvik_optimized)
+tramvik_precompiled(pch_testing support/Precompiled.h tramvik_testing)
+
+# Adds the sources that the patterns match under `root` to a target, in batches of one folder each. The batches
+# name their files relative to `root`, so every checkout gets the same ones and they share the compiler cache.
+# A file named *Main.cpp is a program of its own and is left out.
+function(tramvik_sources target root search)
+    list(TRANSFORM ARGN PREPEND ${PROJECT_SOURCE_DIR}/${root}/ OUTPUT_VARIABLE patterns)
+    file(${search} files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/${root} ${patterns})
+    list(FILTER files EXCLUDE REGEX "Main\\.cpp$")
+    target_sources(${target} PRIVATE ${emptySource})
+    if(NOT TRAMVIK_UNITY)
+        list(TRANSFORM files PREPEND ${root}/)
+        target_sources(${target} PRIVATE ${files})
+        return()
+    endif()
+
+    set(batches "")
+    foreach(file IN LISTS files)
+        get_filename_component(folder ${file} DIRECTORY)
+        string(MAKE_C_IDENTIFIER "${root}/${folder}" folder)
+        if(NOT DEFINED count_${folder})
+            set(count_${folder} 0)
+        endif()
+        math(EXPR number "${count_${folder}} / ${TRAMVIK_BATCH_SIZE}")
+        math(EXPR count_${folder} "${count_${folder}} + 1")
+        list(APPEND batches ${folder}_${number})
+        string(APPEND text_${folder}_${number} "#include \"${file}\"\n")
+    endforeach()
+    list(REMOVE_DUPLICATES batches)
+    foreach(batch IN LISTS batches)
+        file(CONFIGURE OUTPUT batches/${batch}.cpp CONTENT "${text_${batch}}")
+        target_sources(${target} PRIVATE ${PROJECT_BINARY_DIR}/batches/${batch}.cpp)
+    endforeach()
+endfunction()
+
+# Layers are object libraries, so that the linker keeps what registers itself. Programs link `name`, which brings
+# the objects of this layer and of all below it.
+function(tramvik_layer name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "OPTIMIZED" "DEPENDS" "FOLDERS;USES")
+    add_library(${name}_objects OBJECT)
+    list(TRANSFORM arg_FOLDERS APPEND /*.cpp)
+    tramvik_sources(${name}_objects src GLOB_RECURSE ${arg_FOLDERS})
+    target_link_libraries(${name}_objects PRIVATE tramvik_common ${arg_USES})
+    if(arg_OPTIMIZED)
+        target_link_libraries(${name}_objects PRIVATE tramvik_optimized)
+        target_precompile_headers(${name}_objects REUSE_FROM pch_optimized)
+    else()
+        target_precompile_headers(${name}_objects REUSE_FROM pch_plain)
+    endif()
+
+    add_library(${name} INTERFACE)
+    target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+    target_link_libraries(${name} INTERFACE tramvik_common ${arg_DEPENDS} ${arg_USES})
+    tramvik_test_support(${name} ${arg_DEPENDS})
+endfunction()
+
+# What tests may use once they link a layer: tests/support/<layer>/, on top of the support of the layer below.
+# The files directly in tests/support/ go with the lowest layer.
+function(tramvik_test_support layer)
+    add_library(${layer}_support_objects OBJECT EXCLUDE_FROM_ALL)
+    tramvik_sources(${layer}_support_objects tests GLOB_RECURSE support/${layer}/*.cpp)
+    if(NOT ARGN)
+        tramvik_sources(${layer}_support_objects tests GLOB support/*.cpp)
+    endif()
+    target_link_libraries(${layer}_support_objects PRIVATE tramvik_common tramvik_testing)
+    target_precompile_headers(${layer}_support_objects REUSE_FROM pch_testing)
+
+    list(TRANSFORM ARGN APPEND _support OUTPUT_VARIABLE below)
+    add_library(${layer}_support INTERFACE)
+    target_sources(${layer}_support INTERFACE $<TARGET_OBJECTS:${layer}_support_objects>)
+    target_link_libraries(${layer}_support INTERFACE ${layer} tramvik_testing ${below})
+endfunction()
+
+# A program from one *Main.cpp under src/.
+function(tramvik_program name main layer)
+    add_executable(${name} ${main})
+    target_link_libraries(${name} PRIVATE ${layer})
+    target_precompile_headers(${name} REUSE_FROM pch_plain)
+endfunction()
+
+# A program from one *Main.cpp that may use the test support of its layer.
+function(tramvik_test_program name main layer)
+    add_executable(${name} ${main})
+    target_link_libraries(${name} PRIVATE ${layer}_support)
+    target_precompile_headers(${name} REUSE_FROM pch_testing)
+endfunction()
+
+# Makes <name>_tests and <name>_bench. Tests share a process, and CTest runs each program in several shards.
+function(tramvik_suite name)
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER" "FOLDERS")
+    list(TRANSFORM arg_FOLDERS APPEND /*.cpp)
+
+    tramvik_test_program(${name}_tests tests/support/TestMain.cpp ${arg_LAYER})
+    tramvik_sources(${name}_tests tests GLOB_RECURSE ${arg_FOLDERS})
+    foreach(shard RANGE 1 ${TRAMVIK_TEST_SHARDS})
+        math(EXPR index "${shard} - 1")
+        add_test(NAME ${name}.${shard} COMMAND ${name}_tests --gtest_brief=1)
+        set_tests_properties(${name}.${shard} PROPERTIES TIMEOUT 900
+            ENVIRONMENT "GTEST_TOTAL_SHARDS=${TRAMVIK_TEST_SHARDS};GTEST_SHARD_INDEX=${index}")
+    endforeach()
+
+    tramvik_test_program(${name}_bench bench/support/BenchMain.cpp ${arg_LAYER})
+    tramvik_sources(${name}_bench bench GLOB_RECURSE ${arg_FOLDERS})
+endfunction()

@@ -1,0 +1,23 @@
+#include "engine/math/WeightedProbability.h"
+
+#include "engine/math/ThreadSafeRandom.h"
+#include "platform/base/Exception.h"
+
+namespace tramvik {
+
+int CWeightedProbability::Draw(int total, Random* customRandom) {
+    return customRandom ? customRandom->Next(0, total) : CThreadSafeRandom::Next(0, total);
+}
+
+int CWeightedProbability::AddWeight(int sum, int weight, FunctionRef<std::string()> name) {
+    if (weight < 0) {
+        throw Exception("Vazena pravdepodobnost " + name() + " je mensi nez nula!");
+    }
+    const int total = WrapAdd(sum, weight);
+    if (total < 0) {
+        throw Exception("Suma vazenych pravdepodobnosti je mensi nez nula! Neprekrocil se MaxInt?");
+    }
+    return total;
+}
+
+} // namespace tramvik
