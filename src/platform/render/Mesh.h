@@ -1,0 +1,48 @@
+#pragma once
+
+#include "platform/base/Color.h"
+#include "platform/base/Vector.h"
+#include "platform/render/GeometryBuffer.h"
+#include "platform/render/RenderFwd.h"
+#include "platform/scene/Geometry.h"
+
+#include <string>
+
+namespace tramvik {
+
+struct Vertex {
+    Vec3 position{0.f};
+    Vec3 normal{0.f, 1.f, 0.f};
+    Color32 color{255, 255, 255, 255};
+    Vec2 uv{0.f};
+    /// How much of the material's "_TrafficColor" this vertex takes: 255 on a car's body, 0 on its tyres.
+    std::uint8_t paint = 0;
+    /// How much of the material's emission this vertex gives off: 255 on lamps and lit windows.
+    std::uint8_t glow = 0;
+};
+
+/// Triangles with vertex colours. A triangle's front is the side from which its corners run clockwise.
+class Mesh {
+public:
+    static MeshPtr Create(std::span<const Vertex> vertices = {}, std::span<const std::uint32_t> indices = {});
+    /// A white cube of side 1 about the origin.
+    static const MeshPtr& Cube();
+    /// A white square of side 1 about the origin, in the xy plane, facing a viewer who looks along z.
+    static const MeshPtr& Quad();
+
+    Mesh();
+
+    void Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
+    std::span<const Vertex> Vertices() const;
+    std::span<const std::uint32_t> Indices() const { return geometry.Indices(); }
+    const Bounds& LocalBounds() const { return bounds; }
+    const GeometryBuffer& Geometry() const { return geometry; }
+
+    std::string name;
+
+private:
+    GeometryBuffer geometry;
+    Bounds bounds;
+};
+
+} // namespace tramvik

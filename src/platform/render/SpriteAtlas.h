@@ -1,0 +1,35 @@
+#pragma once
+
+#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
+
+#include <vector>
+
+namespace tramvik {
+
+/// Packs pictures into shared pages as they come, so that their sprites are drawn in one batch.
+class SpriteAtlas {
+public:
+    explicit SpriteAtlas(int pageSide = 1024, FilterMode pageFilter = FilterMode::Trilinear);
+
+    /// A picture too large for a page gets a texture of its own.
+    SpritePtr Add(const Bitmap& picture, std::string name = {});
+    int PageCount() const { return static_cast<int>(pages.size()); }
+
+private:
+    struct Shelf {
+        std::size_t page = 0;
+        int bottom = 0;
+        int height = 0;
+        int used = 0;
+    };
+
+    Shelf& FindShelf(Int2 cell);
+
+    int side;
+    FilterMode filter;
+    std::vector<TexturePtr> pages;
+    std::vector<Shelf> shelves;
+};
+
+} // namespace tramvik
