@@ -1,0 +1,93 @@
+#include "platform/scene/Application.h"
+
+#include "platform/base/Log.h"
+#include "platform/base/ProcessState.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Scenes.h"
+
+namespace tramvik {
+
+namespace {
+
+struct ApplicationState {
+    bool paused = false;
+    bool focused = true;
+    bool quitRequested = false;
+    bool quitting = false;
+    int targetFrameRate = 60;
+};
+
+ApplicationState application;
+const ResetHook resetApplication([] { application = {}; });
+
+} // namespace
+
+void Application::Suspend() {
+    SetFocused(false);
+    SetPaused(true);
+}
+
+void Application::Resume() {
+    SetPaused(false);
+    SetFocused(true);
+}
+
+void Application::SetPaused(bool paused) {
+    if (std::exchange(application.paused, paused) != paused) {
+        Broadcast([paused](Component& component) { component.OnAppPause(paused); });
+    }
+}
+
+void Application::SetFocused(bool focused) {
+    if (std::exchange(application.focused, focused) != focused) {
+        Broadcast([focused](Component& component) { component.OnAppFocus(focused); });
+    }
+}
+
+void Application::NotifyLowMemory() {
+    Broadcast([](Component& component) { component.OnLowMemory(); });
+}
+
+bool Application::IsPaused() {
+    return application.paused;
+}
+
+bool Application::IsFocused() {
+    return application.focused;
+}
+
+void Application::RequestQuit() {
+    application.quitRequested = true;
+}
+
+bool Application::IsQuitRequested() {
+    return application.quitRequested;
+}
+
+void Application::Quit() {
+    application.quitting = true;
+    Broadcast([](Component& component) { component.OnAppQuit(); });
+    Scenes::DestroyAll();
+}
+
+bool Application::IsQuitting() {
+    return application.quitting;
+}
+
+int Application::TargetFrameRate() {
+    return application.targetFrameRate;
+}
+
+void Application::SetTargetFrameRate(int rate) {
+    application.targetFrameRate = rate;
+}
+
+void Application::Broadcast(FunctionRef<void(Component&)> hook) {
+    for (Component* component : GameObject::FindAllAnywhere<Component>()) {
+        if (component->state.awake && !component->state.destroyed) {
+            RunGuarded([&] { hook(*component); });
+        }
+    }
+}
+
+} // namespace tramvik
