@@ -13,6 +13,7 @@ add_compile_options(
     # The client must compute exactly what the server computes.
     -ffp-contract=off
     -ffunction-sections
+    -ffile-prefix-map=${PROJECT_SOURCE_DIR}/=
     "SHELL:-Xclang -fno-pch-timestamp")
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED)
 add_link_options(-fuse-ld=mold -Wl,--gc-sections)
