@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Format.h"
+#include "platform/json/Members.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/values/HashCode.h"
 
@@ -14,6 +15,8 @@ struct SCurrency {
     int GetHashCode() const { return CHashCode::OfPair(ToUnderlying(Id), Value); }
     std::string ToString() const { return Format("{0} {1}", Id, Value); }
     bool operator==(const SCurrency&) const = default;
+
+    TRAMVIK_MEMBERS(Id, Value)
 };
 
 } // namespace tramvik

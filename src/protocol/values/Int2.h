@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Format.h"
+#include "platform/json/Members.h"
 #include "protocol/values/HashCode.h"
 
 #include <functional>
@@ -18,6 +19,8 @@ struct SInt2 {
     constexpr SInt2 operator+(SInt2 other) const { return {WrapAdd(x, other.x), WrapAdd(y, other.y)}; }
     constexpr SInt2 operator-(SInt2 other) const { return {WrapSub(x, other.x), WrapSub(y, other.y)}; }
     bool operator==(const SInt2&) const = default;
+
+    TRAMVIK_MEMBERS(x, y)
 };
 
 } // namespace tramvik

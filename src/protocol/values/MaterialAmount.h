@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Format.h"
+#include "platform/json/Members.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/values/HashCode.h"
 
@@ -14,6 +15,8 @@ struct SMaterial {
     int GetHashCode() const { return CHashCode::OfPair(ToUnderlying(Id), Value); }
     std::string ToString() const { return Format("{0} {1}", Id, Value); }
     bool operator==(const SMaterial&) const = default;
+
+    TRAMVIK_MEMBERS(Id, Value)
 };
 
 } // namespace tramvik
