@@ -10,7 +10,7 @@ double CMath::Round(double val, int decimals) {
     const double scale = std::pow(10.0, decimals);
     const double scaled = 10 * scale * val;
     const bool roundsUp = ToLong(scaled) % 10 > 4;
-    return static_cast<double>(WrapAdd(ToLong(scaled / 10), roundsUp)) / scale;
+    return (static_cast<double>(ToLong(scaled / 10)) + (roundsUp ? 1 : 0)) / scale;
 }
 
 float CMath::Round(float val, int decimals) {
