@@ -1,6 +1,9 @@
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/base/Random.h"
+#include "platform/os/Files.h"
+#include "platform/os/Paths.h"
+#include "platform/os/UrlOpener.h"
 #include "support/ExpectedErrors.h"
 
 #include <cstdlib>
@@ -9,10 +12,18 @@
 namespace tramvik {
 namespace {
 
-/// Gives every test the same random numbers and a process that the test before it has left no trace in.
+/// Gives every test the same random numbers, an empty home folder, and a process that the test before it has left no
+/// trace in. Links open nothing.
 class CleanProcess final : public testing::EmptyTestEventListener {
-    void OnTestStart(const testing::TestInfo&) override { SharedRandom::Seed(1); }
+    void OnTestStart(const testing::TestInfo&) override {
+        SharedRandom::Seed(1);
+        Paths::SetHome(home.emplace().Path());
+        UrlOpener::Redirect([] {});
+    }
+
     void OnTestEnd(const testing::TestInfo&) override { ResetProcessState(); }
+
+    std::optional<TemporaryFolder> home;
 };
 
 void FailOnUnexpectedError(const LogEntry& entry) {
