@@ -1,0 +1,28 @@
+#include "config/store/ConfigStaticRemoteAbTestingValues.h"
+
+#include "config/ConfigLog.h"
+#include "platform/base/Numeric.h"
+
+namespace tramvik {
+
+void CConfigStaticAbTestingAdjustablePriceByPercent::RegisterPrice(int abValue, float percentValue) {
+    percentPricesMap.Add(abValue, percentValue);
+}
+
+int CConfigStaticAbTestingAdjustablePriceByPercent::Convert(int priceValue, int abValue) const {
+    const float* multiplier = percentPricesMap.Find(abValue);
+    if (!multiplier) {
+        LogConfigError("Nepodarilo se najit procent ceny pro ab hodnoty: {0}", abValue);
+        return priceValue;
+    }
+    return RoundHalfEvenToInt(*multiplier * static_cast<float>(priceValue));
+}
+
+CConfigStaticRemoteAbTestingValues::CConfigStaticRemoteAbTestingValues() {
+    BuyMaterialItemPricePercent.RegisterPrice(1, 1.2f);
+    BuyMaterialItemPricePercent.RegisterPrice(2, 1.5f);
+    BuySpecialMaterialItemPricePercent.RegisterPrice(1, 1.2f);
+    BuySpecialMaterialItemPricePercent.RegisterPrice(2, 1.5f);
+}
+
+} // namespace tramvik
