@@ -1,13 +1,40 @@
 #include "config/ConfigTables.h"
 
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticCityBuildingsLevel.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "config/city/ConfigStaticCity.h"
+#include "config/city/ConfigStaticCityHall.h"
+#include "config/city/ConfigStaticCityPollution.h"
+#include "config/city/ConfigStaticLandForSale.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticContinent.h"
 #include "config/game/ConfigStaticGame.h"
 #include "config/game/ConfigStaticValidation.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "config/logistics/ConfigStaticDispatchers.h"
+#include "config/logistics/ConfigStaticHyperloop.h"
+#include "config/logistics/ConfigStaticTradeCenter.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/ConfigStaticMerging.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/store/ConfigStaticRemoteAbTestingValues.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/story/ConfigStaticCustomers.h"
 #include "config/story/ConfigStaticMenuTriggers.h"
+#include "config/vehicles/ConfigStaticScrew.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
+#include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
+#include "config/waste/ConfigStaticWasteContainer.h"
+#include "config/waste/ConfigStaticWasteDump.h"
 #include "platform/base/Exception.h"
 
 #include <atomic>
@@ -66,52 +93,52 @@ void CConfigTables::CreateAll() {
     Create<CConfigStaticCustomers>();
     Create<CConfigStaticStoreSortiment>();
     // TODO(CConfigStaticRewards): create it here.
-    // TODO(CConfigStaticProfile): create it here.
-    // TODO(CConfigStaticCity): create it here.
-    // TODO(CConfigStaticCityHall): create it here.
+    Create<CConfigStaticProfile>();
+    Create<CConfigStaticCity>();
+    Create<CConfigStaticCityHall>();
     // TODO(CConfigStaticTransportPass): create it here.
-    // TODO(CConfigStaticCityBuildingsLevel): create it here.
-    // TODO(CConfigStaticLandForSale): create it here.
-    // TODO(CConfigStaticWorldBuildings): create it here.
-    // TODO(CConfigStaticMaterials): create it here.
-    // TODO(CConfigStaticCityBuildings): create it here.
-    // TODO(CConfigStaticRegions): create it here.
-    // TODO(CConfigStaticVehicleUpgrades): create it here.
-    // TODO(CConfigStaticVehicle): create it here.
+    Create<CConfigStaticCityBuildingsLevel>();
+    Create<CConfigStaticLandForSale>();
+    Create<CConfigStaticWorldBuildings>();
+    Create<CConfigStaticMaterials>(Read<CConfigStaticRemoteAbTestingValues>());
+    Create<CConfigStaticCityBuildings>();
+    Create<CConfigStaticRegions>();
+    Create<CConfigStaticVehicleUpgrades>();
+    Create<CConfigStaticVehicle>();
     Create<CConfigStaticContractsPositions>();
     // TODO(CConfigStaticStoryContract): create it here.
-    // TODO(CConfigStaticFactories): create it here.
-    // TODO(CConfigStaticDispatchers): create it here.
+    Create<CConfigStaticFactories>();
+    Create<CConfigStaticDispatchers>();
     // TODO(CConfigStaticAds): create it here.
     // TODO(CConfigStaticLeaguePass): create it here.
     // TODO(CConfigStaticChallenges): create it here.
-    // TODO(CConfigStaticScrew): create it here.
-    // TODO(CConfigStaticSpecialItem): create it here.
+    Create<CConfigStaticScrew>();
+    Create<CConfigStaticSpecialItem>();
     // TODO(CConfigStaticCasualContract): create it here.
     // TODO(CConfigStaticDailyRewards): create it here.
     // TODO(CConfigStaticLuckyWheel): create it here.
     // TODO(CConfigStaticVipContract): create it here.
-    // TODO(CConfigStaticWasteDump): create it here.
-    // TODO(CConfigStaticVehicleReliability): create it here.
+    Create<CConfigStaticWasteDump>();
+    Create<CConfigStaticVehicleReliability>();
     // TODO(CConfigStaticStoryProgression): create it here.
-    // TODO(CConfigStaticWasteContainer): create it here.
+    Create<CConfigStaticWasteContainer>();
     Create<CConfigStaticMenuTriggers>();
-    // TODO(CConfigStaticDailyBuildings): create it here.
-    // TODO(CConfigStaticHyperloop): create it here.
+    Create<CConfigStaticDailyBuildings>();
+    Create<CConfigStaticHyperloop>();
     Create<CConfigStaticValidation>();
     Create<CConfigStaticContinent>();
-    // TODO(CConfigStaticHeadquarters): create it here.
-    // TODO(CConfigStaticCityPollution): create it here.
-    // TODO(CConfigStaticMerging): create it here.
-    // TODO(CConfigStaticVehicleEvolution): create it here.
-    // TODO(CConfigStaticLeagues): create it here.
+    Create<CConfigStaticHeadquarters>();
+    Create<CConfigStaticCityPollution>();
+    Create<CConfigStaticMerging>();
+    Create<CConfigStaticVehicleEvolution>();
+    Create<CConfigStaticLeagues>();
     // TODO(CConfigStaticLiveEvents): create it here.
     // TODO(CConfigStaticLeagueContract): create it here.
     // TODO(CConfigStaticBoosters): create it here.
     // TODO(CConfigStaticWeekendMiniEvents): create it here.
     // TODO(CConfigStaticDailyLoginRewards): create it here.
-    // TODO(CConfigStaticTradeCenter): create it here.
-    // TODO(CConfigStaticCargoTerminal): create it here.
+    Create<CConfigStaticTradeCenter>();
+    Create<CConfigStaticCargoTerminal>();
     // TODO(CConfigStaticStandaloneMiniGames): create it here.
 }
 
