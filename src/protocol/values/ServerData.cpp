@@ -8,6 +8,7 @@
 #include "protocol/values/HashCode.h"
 
 #include <atomic>
+#include <cstdlib>
 
 namespace tramvik {
 namespace {
@@ -15,7 +16,20 @@ namespace {
 std::atomic<std::int64_t> timeOffset = 0;
 const ResetHook resetTimeOffset([] { timeOffset = 0; });
 
+std::string HostSetting(const char* variable) {
+    const char* address = std::getenv(variable);
+    return address && *address ? address : "127.0.0.1";
+}
+
 } // namespace
+
+std::string CServerData::MasterHostName() {
+    return HostSetting("TRAMVIK_MASTER_HOST");
+}
+
+std::string CServerData::DevelopHostName() {
+    return HostSetting("TRAMVIK_DEVELOP_HOST");
+}
 
 std::int64_t CServerData::UnixTimestamp() {
     return DeviceClock::UtcNow().UnixSeconds() + timeOffset;

@@ -4,6 +4,12 @@
 
 namespace tramvik {
 
+/// The two ports of one server.
+struct SServerPorts {
+    int MainServer = 0;
+    int InAppServer = 0;
+};
+
 /// Times and identifiers as client and server both compute them. Times are Unix seconds. Safe on any thread.
 class CServerData {
 public:
@@ -11,6 +17,14 @@ public:
     static constexpr int TimeValidationToleranceInSecs = 40;
     static constexpr std::int64_t SecondsPerDay = 86'400;
     static constexpr DateTime EpochTime{};
+    static constexpr SServerPorts MasterServerPorts{1100, 1200};
+    static constexpr SServerPorts ApprovalServerPorts{1101, 1201};
+    static constexpr SServerPorts DevelopServerPorts{1102, 1202};
+
+    /// The addresses to fall back on when discovery fails: the environment's TRAMVIK_MASTER_HOST and
+    /// TRAMVIK_DEVELOP_HOST, else loopback.
+    static std::string MasterHostName();
+    static std::string DevelopHostName();
 
     /// The device's clock plus the offset.
     static std::int64_t UnixTimestamp();

@@ -74,11 +74,24 @@ TEST(Json, ReadingReplacesWhatIsPresentAndKeepsTheRest) {
 }
 
 TEST(Json, RefusesWhatDoesNotFitWithoutQuotingIt) {
-    const std::string cases[] = {
-        "", "null", "[]", R"({"Id": 1)", R"({} secret)", R"({"Id": "secret"})", R"({"Id": null})", R"({"Id": 1.5})",
-        R"({"Id": 9223372036854775808})", R"({"Rings": [2147483648]})", R"({"Fruit": 256})", R"({"Fruit": "secret"})",
-        R"({"IsAlive": 1})", R"({"Name": 5})", R"({"First": []})", R"({"Rings": {}})", R"({"Height": "secret"})",
-        R"({"Unknown": )" + std::string(100'000, '[') + std::string(100'000, ']') + "}"};
+    const std::string cases[] = {"",
+                                 "null",
+                                 "[]",
+                                 R"({"Id": 1)",
+                                 R"({} secret)",
+                                 R"({"Id": "secret"})",
+                                 R"({"Id": null})",
+                                 R"({"Id": 1.5})",
+                                 R"({"Id": 9223372036854775808})",
+                                 R"({"Rings": [2147483648]})",
+                                 R"({"Fruit": 256})",
+                                 R"({"Fruit": "secret"})",
+                                 R"({"IsAlive": 1})",
+                                 R"({"Name": 5})",
+                                 R"({"First": []})",
+                                 R"({"Rings": {}})",
+                                 R"({"Height": "secret"})",
+                                 R"({"Unknown": )" + std::string(100'000, '[') + std::string(100'000, ']') + "}"};
     for (const std::string& text : cases) {
         EXPECT_THAT([&] { FromJson<Tree>(text); },
                     testing::ThrowsMessage<JsonError>(testing::Not(testing::HasSubstr("secret"))))
