@@ -98,6 +98,8 @@ public:
 private:
     void OnEnable() override;
     void OnDisable() override;
+    /// Half the width and height of what is seen at a depth.
+    Vec2 HalfViewSize(float distance) const;
     void RenderNow(bool withPasses);
     void RunHooks(void (CameraHooks::*hook)());
 };

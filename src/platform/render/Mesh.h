@@ -33,6 +33,9 @@ public:
     Mesh();
 
     void Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
+    /// Adds a copy of this mesh, moved by `pose`, to the lists of another.
+    void AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, const Mat4& pose) const;
+
     std::span<const Vertex> Vertices() const;
     std::span<const std::uint32_t> Indices() const { return geometry.Indices(); }
     const Bounds& LocalBounds() const { return bounds; }

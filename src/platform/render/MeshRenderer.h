@@ -28,13 +28,13 @@ private:
     MeshPtr mesh;
 
     Mat4 knownPose{0.f};
-    std::uint32_t knownPoseVersion = 0;
     std::uint64_t knownRevision = 0;
     Bounds knownBounds;
     std::uint64_t restingKey = 0;
     int restingFromFrame = 0;
 
     MeshPtr batch;
+    const Material* batchMaterial = nullptr;
     int firstIndexInBatch = 0;
 };
 

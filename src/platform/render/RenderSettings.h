@@ -22,8 +22,8 @@ struct RenderSettings {
     void SetQualityLevel(int level);
 
     /// The light that comes from above and from below where the sun does not reach.
-    Color skyLight{0.58f, 0.62f, 0.70f, 1.f};
-    Color groundLight{0.60f, 0.58f, 0.56f, 1.f};
+    Color skyLight{0.65f, 0.69f, 0.76f, 1.f};
+    Color groundLight{0.74f, 0.72f, 0.70f, 1.f};
     Fog fog;
 
     int qualityLevel = 2;

@@ -1,0 +1,110 @@
+#include "platform/particles/ParticleSystem.h"
+
+#include "platform/base/ProcessState.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Material.h"
+#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
+#include "platform/scene/Transform.h"
+
+#include <cmath>
+
+namespace tramvik {
+namespace {
+
+MaterialPtr spriteParticleMaterial;
+const ResetHook resetSpriteParticleMaterial([] { spriteParticleMaterial.reset(); });
+
+SpritePtr PaintSoftDot() {
+    constexpr int Side = 64;
+    Bitmap dot(Side, Side);
+    for (int y = 0; y < Side; ++y) {
+        for (int x = 0; x < Side; ++x) {
+            const float radius = glm::length((Vec2(x, y) + 0.5f) * (2.f / Side) - 1.f);
+            dot.SetPixel(x, y, Color::White.WithAlpha(1 - glm::smoothstep(0.35f, 0.97f, radius)));
+        }
+    }
+    return Sprite::Create(Texture::Create(std::move(dot)));
+}
+
+} // namespace
+
+const Sprite& ParticleSystem::ShownSprite() const {
+    static const SpritePtr softDot = PaintSoftDot();
+    return sprite ? *sprite : *softDot;
+}
+
+std::array<Vec3, 4> ParticleSystem::CornersOf(const Particle& particle, Vec3 right, Vec3 up) const {
+    const float angle = facing == ParticleFacing::Velocity
+                            ? std::atan2(-glm::dot(particle.velocity, right), glm::dot(particle.velocity, up))
+                            : glm::radians(particle.rotation);
+    const Vec2 turn = Vec2(std::cos(angle), std::sin(angle)) * (SizeOf(particle) / 2);
+    const Vec3 across = right * turn.x + up * turn.y;
+    const Vec3 along = (up * turn.x - right * turn.y) * stretch;
+    const Vec3& center = particle.position;
+    return {center - across - along, center - across + along, center + across + along, center + across - along};
+}
+
+bool ParticleSystem::Describe(const Camera& camera, Drawable& drawable) {
+    if (particles.empty() || hiddenFromCameras) {
+        return false;
+    }
+
+    const Transform& pose = GetTransform();
+    const bool flat = facing == ParticleFacing::Up;
+    const Quat toParticleSpace = worldSpace ? Quat(1, 0, 0, 0) : glm::conjugate(pose.Rotation());
+    const Vec3 right = toParticleSpace * (flat ? axis::Right : camera.GetTransform().Right());
+    const Vec3 up = toParticleSpace * (flat ? axis::Forward : camera.GetTransform().Up());
+    drawnVertices.clear();
+    drawnIndices.clear();
+    for (const Particle& particle : particles) {
+        if (mesh) {
+            AppendMesh(particle);
+        } else {
+            AppendQuad(particle, right, up);
+        }
+    }
+    drawnMesh.Set(drawnVertices, drawnIndices);
+    properties.SetTexture(PropertyId::MainTexture(), mesh ? nullptr : ShownSprite().texture);
+
+    const Bounds& bounds = drawnMesh.LocalBounds();
+    drawable = {.geometry = &drawnMesh.Geometry(),
+                .indexCount = drawnMesh.Geometry().IndexCount(),
+                .objectToWorld = worldSpace ? nullptr : &pose.LocalToWorld(),
+                .worldBounds = worldSpace ? bounds : bounds.Transformed(pose.LocalToWorld())};
+    return true;
+}
+
+const MaterialPtr& ParticleSystem::DefaultMaterial() const {
+    if (!spriteParticleMaterial) {
+        spriteParticleMaterial = Material::Create("Particle");
+    }
+    return mesh ? Material::Default() : spriteParticleMaterial;
+}
+
+void ParticleSystem::AppendQuad(const Particle& particle, Vec3 right, Vec3 up) {
+    const Rect area = ShownSprite().UvRect();
+    const Vec2 uvs[] = {area.Min(), {area.x, area.YMax()}, area.Max(), {area.XMax(), area.y}};
+    const std::array<Vec3, 4> corners = CornersOf(particle, right, up);
+    const Color32 tint = ColorOf(particle);
+    for (const std::uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u}) {
+        drawnIndices.push_back(static_cast<std::uint32_t>(drawnVertices.size()) + corner);
+    }
+    for (std::size_t corner = 0; corner < corners.size(); ++corner) {
+        drawnVertices.push_back({.position = corners[corner], .color = tint, .uv = uvs[corner]});
+    }
+}
+
+void ParticleSystem::AppendMesh(const Particle& particle) {
+    const float seed = static_cast<float>(particle.id % 1000);
+    const Vec3 tumbleAxis(std::sin(seed * 2.4f), 0.6f, std::cos(seed * 2.4f));
+    const std::size_t first = drawnVertices.size();
+    mesh->AppendTo(drawnVertices, drawnIndices,
+                   PoseMatrix(particle.position, AngleAxis(particle.rotation, tumbleAxis), Vec3(SizeOf(particle))));
+    const Color tint = ColorOf(particle);
+    for (Vertex& vertex : std::span(drawnVertices).subspan(first)) {
+        vertex.color = vertex.color.ToColor() * tint;
+    }
+}
+
+} // namespace tramvik

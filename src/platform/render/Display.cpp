@@ -1,0 +1,133 @@
+#include "platform/render/Display.h"
+
+#include "platform/base/ProcessState.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Frame.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/RenderPass.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/Screen.h"
+#include "platform/render/WindowEvents.h"
+#include "platform/render/gl/Device.h"
+#include "platform/render/gl/TextureObject.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/FrameLoop.h"
+
+#include <SDL.h>
+
+#include <chrono>
+#include <thread>
+
+namespace tramvik {
+namespace {
+
+using FrameClock = std::chrono::steady_clock;
+
+struct DisplayState {
+    DisplayMode mode = DisplayMode::Headless;
+    bool drawEveryFrame = true;
+    std::optional<FrameClock::time_point> lastFrame;
+    FrameClock::time_point nextFrameDue;
+};
+DisplayState displayState;
+
+Int2 WindowPixelSize() {
+    Int2 size;
+    SDL_GL_GetDrawableSize(gl::ContextWindow(), &size.x, &size.y);
+    return size;
+}
+
+void RenderFrame(bool simulatedOnly) {
+    frame::Begin(simulatedOnly);
+    Camera::RenderAll();
+    frame::ForEachPass([](RenderPass& pass) {
+        graphics::SetTarget(nullptr);
+        graphics::Clear(std::nullopt);
+        graphics::SetViewProjection(graphics::PixelProjection());
+        pass.DrawOverlay();
+    });
+    frame::End();
+}
+
+void ReadWindow() {
+    if (displayState.mode != DisplayMode::Window) {
+        return;
+    }
+    PumpWindowEvents(*gl::ContextWindow());
+    Screen::SetSize(WindowPixelSize());
+}
+
+void ShowFrame() {
+    const bool inWindow = displayState.mode == DisplayMode::Window;
+    const bool minimized = inWindow && (SDL_GetWindowFlags(gl::ContextWindow()) & SDL_WINDOW_MINIMIZED);
+    RenderFrame(!displayState.drawEveryFrame || minimized);
+    RenderTexture::TrimPool();
+    if (inWindow && !minimized) {
+        gl::Present(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()), WindowPixelSize());
+        SDL_GL_SwapWindow(gl::ContextWindow());
+    }
+}
+
+const FrameHook readWindow(FramePhase::Input, &ReadWindow);
+const FrameHook showFrame(FramePhase::Render, &ShowFrame);
+const ResetHook resetDisplay(&Display::Close);
+
+} // namespace
+
+void Display::Open(const DisplayOptions& options) {
+    Close();
+    const bool inWindow = options.mode == DisplayMode::Window;
+    if (options.mode != DisplayMode::Headless) {
+        gl::OpenContext(inWindow, options.size, options.title);
+    }
+    displayState = {.mode = options.mode, .drawEveryFrame = options.drawEveryFrame};
+    Screen::SetSize(inWindow ? WindowPixelSize() : options.size);
+}
+
+void Display::Close() {
+    gl::CloseContext();
+    displayState = {};
+}
+
+DisplayMode Display::Mode() {
+    return displayState.mode;
+}
+
+float Display::AwaitFrame() {
+    const int wanted = Application::TargetFrameRate();
+    const auto interval =
+        std::chrono::nanoseconds(std::chrono::seconds(1)) / (wanted > 0 ? wanted : Screen::RefreshRate());
+    std::this_thread::sleep_until(displayState.nextFrameDue);
+
+    // Counting from when the frame was due keeps oversleeping from lowering the rate; a slow frame is not made up for.
+    const FrameClock::time_point now = FrameClock::now();
+    const bool onTime = now - displayState.nextFrameDue < interval;
+    displayState.nextFrameDue = (onTime ? displayState.nextFrameDue : now) + interval;
+    const FrameClock::time_point previous = std::exchange(displayState.lastFrame, now).value_or(now - interval);
+    return std::chrono::duration<float>(now - previous).count();
+}
+
+Bitmap Display::Capture() {
+    if (displayState.mode == DisplayMode::Headless) {
+        Open({.mode = DisplayMode::Offscreen, .size = Screen::Size(), .drawEveryFrame = false});
+    }
+    RenderFrame(false);
+    Bitmap picture = gl::ReadPixels(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()));
+    const std::span<std::uint8_t> bytes = picture.Bytes();
+    for (std::size_t alpha = 3; alpha < bytes.size(); alpha += 4) {
+        bytes[alpha] = 255;
+    }
+    return picture;
+}
+
+void Display::Finish() {
+    if (gl::HasContext()) {
+        gl::Finish();
+    }
+}
+
+std::string Display::RendererName() {
+    return gl::HasContext() ? gl::RendererName() : "";
+}
+
+} // namespace tramvik

@@ -1,0 +1,37 @@
+#pragma once
+
+#include "platform/base/FunctionRef.h"
+#include "platform/render/RenderFwd.h"
+
+namespace tramvik {
+
+class RenderPass;
+
+namespace gl {
+class Surface;
+}
+
+/// The side of `graphics` that only the renderer itself uses.
+namespace frame {
+
+/// A frame that is only simulated runs all its hooks and passes, but nothing reaches the GPU.
+void Begin(bool simulatedOnly);
+void End();
+
+/// What stands for the screen; a window shows it at the end of the frame.
+const RenderTexturePtr& ScreenTexture();
+/// The camera's and the sun's uniforms.
+PropertyBlock& BuiltIns();
+
+/// Sends draws to a surface that is no texture, until the next `graphics::SetTarget`.
+void SetSurface(gl::Surface& surface);
+/// Replaces the target's colour with that of a surface.
+void CopyToTarget(const gl::Surface& surface);
+void SetShadowMap(const gl::Surface* shadowMap);
+
+/// An exception in one pass is logged and does not stop the others.
+void ForEachPass(FunctionRef<void(RenderPass&)> visit);
+
+} // namespace frame
+
+} // namespace tramvik

@@ -1,0 +1,211 @@
+#include "platform/render/Graphics.h"
+
+#include "platform/base/Exception.h"
+#include "platform/base/ProcessState.h"
+#include "platform/render/Frame.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/RenderSettings.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/Screen.h"
+#include "platform/render/Shader.h"
+#include "platform/render/gl/Device.h"
+#include "platform/render/gl/TextureObject.h"
+
+#include <glm/ext/matrix_clip_space.hpp>
+
+namespace tramvik {
+namespace {
+
+struct GraphicsState {
+    RenderTexturePtr screen;
+    /// Empty for the screen.
+    RenderTexturePtr target;
+    gl::Surface* surfaceOverride = nullptr;
+    const gl::Surface* shadowMap = nullptr;
+    PropertyBlock builtIns;
+    PropertyBlock blitSource;
+    RenderStats stats;
+    bool simulatedOnly = false;
+    /// True until something covers what the last frame left on the screen.
+    bool screenIsStale = false;
+};
+GraphicsState graphicsState;
+
+const ResetHook resetGraphics([] { graphicsState = {.screen = graphicsState.screen}; });
+
+enum class Coverage { Partial, Whole };
+
+gl::Surface& CurrentSurface(Coverage coverage) {
+    if (graphicsState.surfaceOverride) {
+        return *graphicsState.surfaceOverride;
+    }
+    if (graphicsState.target) {
+        return gl::TextureObject::SurfaceOf(*graphicsState.target);
+    }
+
+    gl::Surface& screen = gl::TextureObject::SurfaceOf(*frame::ScreenTexture());
+    if (std::exchange(graphicsState.screenIsStale, false) && coverage == Coverage::Partial) {
+        gl::Clear(screen, Color::Black);
+    }
+    return screen;
+}
+
+/// One triangle that covers the target, in clip space.
+const Mesh& CoveringTriangle() {
+    static const Vertex corners[] = {
+        {.position = {-1, -1, 0}, .uv = {0, 0}},
+        {.position = {-1, 3, 0}, .uv = {0, 2}},
+        {.position = {3, -1, 0}, .uv = {2, 0}},
+    };
+    static constexpr std::uint32_t Indices[] = {0, 1, 2};
+    static const MeshPtr triangle = Mesh::Create(corners, Indices);
+    return *triangle;
+}
+
+} // namespace
+
+bool graphics::IsDrawing() {
+    return gl::HasContext() && !graphicsState.simulatedOnly;
+}
+
+void graphics::SetTarget(const RenderTexturePtr& target) {
+    graphicsState.target = target;
+    graphicsState.surfaceOverride = nullptr;
+}
+
+Int2 graphics::TargetSize() {
+    if (graphicsState.surfaceOverride) {
+        return graphicsState.surfaceOverride->Size();
+    }
+    return graphicsState.target ? graphicsState.target->Size() : Screen::Size();
+}
+
+void graphics::Clear(std::optional<Color> color, bool depthAndStencil) {
+    if (!IsDrawing()) {
+        return;
+    }
+    gl::Surface& surface = CurrentSurface(color ? Coverage::Whole : Coverage::Partial);
+    if (color) {
+        gl::Clear(surface, *color);
+    }
+    if (depthAndStencil) {
+        surface.depthNeedsClear = true;
+    }
+}
+
+void graphics::SetViewProjection(const Mat4& worldToClip) {
+    static const PropertyId id("_ViewProjection");
+    graphicsState.builtIns.SetMatrix(id, worldToClip);
+}
+
+Mat4 graphics::PixelProjection() {
+    // Deep enough for a canvas whose parts turn in three dimensions.
+    constexpr float Depth = 10000;
+    const Vec2 size(TargetSize());
+    return glm::orthoLH_NO(0.f, size.x, 0.f, size.y, -Depth, Depth);
+}
+
+void graphics::Draw(const DrawCommand& command) {
+    if (!command.geometry || !command.material) {
+        throw Exception("A draw needs geometry and a material");
+    }
+    const int available = command.geometry->IndexCount() - command.firstIndex;
+    const int indexCount = command.indexCount < 0 ? available : command.indexCount;
+    if (command.firstIndex < 0 || indexCount < 0 || indexCount > available) {
+        throw Exception("A draw reaches past the end of its geometry");
+    }
+    if (indexCount == 0) {
+        return;
+    }
+
+    ++graphicsState.stats.drawCalls;
+    graphicsState.stats.triangles += indexCount / 3 * std::max(1, static_cast<int>(command.instances.size()));
+    if (IsDrawing()) {
+        gl::Draw(CurrentSurface(Coverage::Partial), command, indexCount,
+                 {&graphicsState.builtIns, graphicsState.shadowMap, RenderSettings::Current().invertCulling});
+    }
+}
+
+void graphics::DrawMesh(const Mesh& mesh, const Material& material, int pass, const Mat4& objectToWorld) {
+    Draw({.geometry = &mesh.Geometry(), .material = &material, .pass = pass, .objectToWorld = objectToWorld});
+}
+
+void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material, int pass) {
+    if (source && source == target) {
+        throw Exception("A texture cannot be blitted onto itself");
+    }
+    SetTarget(target);
+    graphicsState.blitSource.SetTexture(PropertyId::MainTexture(), source);
+    Draw({.geometry = &CoveringTriangle().Geometry(),
+          .material = &material,
+          .pass = pass,
+          .properties = &graphicsState.blitSource,
+          .depthTest = false});
+    graphicsState.blitSource.Clear();
+}
+
+void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target) {
+    static const Material copy(Shader::Find("Copy"));
+    Blit(source, target, copy);
+}
+
+void graphics::WarmUp(const Material& material) {
+    if (!IsDrawing()) {
+        return;
+    }
+    // Drivers finish compiling at the first draw, so there has to be one.
+    const RenderTexturePtr previous = graphicsState.target;
+    RenderTexturePtr scratch = RenderTexture::GetTemporary({.width = 4, .height = 4, .depthBits = 24});
+    SetTarget(scratch);
+    for (int pass = 0; pass < material.GetShader().PassCount(); ++pass) {
+        DrawMesh(*Mesh::Cube(), material, pass);
+    }
+    SetTarget(previous);
+    RenderTexture::ReleaseTemporary(scratch);
+}
+
+const RenderStats& graphics::Stats() {
+    return graphicsState.stats;
+}
+
+void frame::Begin(bool simulatedOnly) {
+    graphicsState.simulatedOnly = simulatedOnly;
+    graphicsState.stats = {};
+    graphicsState.screenIsStale = graphics::IsDrawing();
+    gl::Handle::CollectGarbage();
+}
+
+void frame::End() {
+    graphics::SetTarget(nullptr);
+    if (graphicsState.screenIsStale) {
+        graphics::Clear(Color::Black);
+    }
+    graphicsState.simulatedOnly = false;
+}
+
+const RenderTexturePtr& frame::ScreenTexture() {
+    constexpr int MostSamples = 4;
+    if (!graphicsState.screen || graphicsState.screen->Size() != Screen::Size()) {
+        graphicsState.screen = RenderTexture::Create({Screen::Width(), Screen::Height(), 24, MostSamples});
+    }
+    return graphicsState.screen;
+}
+
+PropertyBlock& frame::BuiltIns() {
+    return graphicsState.builtIns;
+}
+
+void frame::SetSurface(gl::Surface& surface) {
+    graphicsState.surfaceOverride = &surface;
+}
+
+void frame::CopyToTarget(const gl::Surface& surface) {
+    gl::CopyColor(surface, CurrentSurface(Coverage::Whole));
+}
+
+void frame::SetShadowMap(const gl::Surface* shadowMap) {
+    graphicsState.shadowMap = shadowMap;
+    graphicsState.builtIns.SetKeyword("_SHADOWS", shadowMap != nullptr);
+}
+
+} // namespace tramvik

@@ -1,0 +1,101 @@
+#include "platform/render/Mesh.h"
+
+#include <algorithm>
+#include <cstddef>
+
+namespace tramvik {
+namespace {
+
+/// Matches assets/shaders/common/Mesh.glsl.
+constexpr VertexAttribute MeshLayout[] = {
+    {VertexAttribute::Type::Float, 3, offsetof(Vertex, position)},
+    {VertexAttribute::Type::Float, 3, offsetof(Vertex, normal)},
+    {VertexAttribute::Type::UnitByte, 4, offsetof(Vertex, color)},
+    {VertexAttribute::Type::Float, 2, offsetof(Vertex, uv)},
+    {VertexAttribute::Type::UnitByte, 2, offsetof(Vertex, paint)},
+};
+
+struct UnitFace {
+    Vec3 normal;
+    Vec3 up;
+};
+
+MeshPtr MeshOfUnitFaces(std::initializer_list<UnitFace> faces, float distance) {
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indices;
+    for (const UnitFace& face : faces) {
+        const Vec3 right = glm::cross(face.normal, face.up);
+        for (const std::uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u}) {
+            indices.push_back(static_cast<std::uint32_t>(vertices.size()) + corner);
+        }
+        for (const Vec2& uv : {Vec2(0, 0), Vec2(0, 1), Vec2(1, 1), Vec2(1, 0)}) {
+            const Vec3 position = face.normal * distance + right * (uv.x - 0.5f) + face.up * (uv.y - 0.5f);
+            vertices.push_back({.position = position, .normal = face.normal, .uv = uv});
+        }
+    }
+    return Mesh::Create(vertices, indices);
+}
+
+} // namespace
+
+MeshPtr Mesh::Create(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices) {
+    auto mesh = std::make_shared<Mesh>();
+    mesh->Set(vertices, indices);
+    return mesh;
+}
+
+const MeshPtr& Mesh::Cube() {
+    const Vec3 x(1, 0, 0);
+    const Vec3 y(0, 1, 0);
+    const Vec3 z(0, 0, 1);
+    static const MeshPtr cube = MeshOfUnitFaces({{y, z}, {-z, y}, {x, y}, {z, y}, {-x, y}, {-y, z}}, 0.5f);
+    return cube;
+}
+
+const MeshPtr& Mesh::Quad() {
+    static const MeshPtr quad = MeshOfUnitFaces({{{0, 0, -1}, {0, 1, 0}}}, 0);
+    return quad;
+}
+
+Mesh::Mesh() : geometry(MeshLayout, sizeof(Vertex)) {}
+
+void Mesh::Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices) {
+    geometry.Set(std::as_bytes(vertices), indices);
+    Vec3 min = vertices.empty() ? Vec3(0) : vertices.front().position;
+    Vec3 max = min;
+    for (const Vertex& vertex : vertices) {
+        min = glm::min(min, vertex.position);
+        max = glm::max(max, vertex.position);
+    }
+    bounds = Bounds::FromMinMax(min, max);
+}
+
+void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, const Mat4& pose) const {
+    const glm::mat3 axes(pose);
+    const bool mirrored = glm::determinant(axes) < 0;
+    const glm::mat3 cofactors(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]), glm::cross(axes[0], axes[1]));
+
+    const auto base = static_cast<std::uint32_t>(vertices.size());
+    for (Vertex vertex : Vertices()) {
+        vertex.position = Vec3(pose * Vec4(vertex.position, 1));
+        const Vec3 normal = cofactors * vertex.normal;
+        if (const float length = glm::length(normal); length > 0) {
+            vertex.normal = normal / (mirrored ? -length : length);
+        }
+        vertices.push_back(vertex);
+    }
+    for (const std::uint32_t index : Indices()) {
+        indices.push_back(base + index);
+    }
+    // Read backwards, every triangle turns the other way.
+    if (mirrored) {
+        std::reverse(indices.end() - std::ssize(Indices()), indices.end());
+    }
+}
+
+std::span<const Vertex> Mesh::Vertices() const {
+    const std::span<const std::byte> bytes = geometry.VertexBytes();
+    return {reinterpret_cast<const Vertex*>(bytes.data()), bytes.size() / sizeof(Vertex)};
+}
+
+} // namespace tramvik

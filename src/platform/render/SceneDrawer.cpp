@@ -1,0 +1,184 @@
+#include "platform/render/SceneDrawer.h"
+
+#include "platform/render/Camera.h"
+#include "platform/render/Frame.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/Light.h"
+#include "platform/render/Material.h"
+#include "platform/render/RenderPass.h"
+#include "platform/render/RenderSettings.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/render/gl/Device.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+
+#include <cmath>
+
+namespace tramvik {
+namespace {
+
+/// With this, a sun of intensity 1 at a usual height and the default sky show level ground in its own colour.
+constexpr float SunScale = 0.46f;
+constexpr Color DefaultSunColor{1.f, 0.94f, 0.80f, 1.f};
+const Vec3 DefaultSunAngles{50, -30, 0};
+/// Shader time wraps, so that it stays precise however long the game runs.
+constexpr double ShaderTimePeriod = 3600;
+
+struct BuiltInIds {
+    PropertyId time{"_Time"};
+    PropertyId sunDirection{"_SunDirection"};
+    PropertyId sunColor{"_SunColor"};
+    PropertyId skyLight{"_SkyLight"};
+    PropertyId groundLight{"_GroundLight"};
+    PropertyId fogColor{"_FogColor"};
+    PropertyId fogPlane{"_FogPlane"};
+};
+const BuiltInIds builtInIds;
+
+Int2 CappedSize(Int2 size, int heightCap) {
+    if (heightCap <= 0 || size.y <= heightCap) {
+        return size;
+    }
+    return {(size.x * heightCap + size.y - 1) / size.y, heightCap};
+}
+
+} // namespace
+
+void SceneDrawer::Draw(Camera& camera, bool withPasses) {
+    visible.Clear();
+    casters.clear();
+    if (graphics::IsDrawing()) {
+        frame::BuiltIns().SetFloat(builtInIds.time,
+                                   static_cast<float>(std::fmod(Time::NowPrecise(), ShaderTimePeriod)));
+        Collect(camera);
+        PrepareLight(camera);
+        PrepareFog(camera);
+    }
+
+    // Only a camera that replaces the whole picture can draw somewhere else first.
+    const RenderSettings& settings = RenderSettings::Current();
+    if (camera.clearMode == ClearMode::Color && !visible.IsEmpty()) {
+        const RenderTexture& target = camera.targetTexture ? *camera.targetTexture : *frame::ScreenTexture();
+        const int samples = camera.allowMultisampling ? std::min(settings.samples, target.Descriptor().samples) : 1;
+        const Int2 size = CappedSize(target.Size(), camera.targetTexture ? 0 : settings.renderHeightCap);
+        if (samples > 1 || size != target.Size()) {
+            return DrawThroughScratch(camera, withPasses, size, samples);
+        }
+    }
+    graphics::SetTarget(camera.targetTexture);
+    DrawContent(camera, withPasses);
+}
+
+void SceneDrawer::Collect(const Camera& camera) {
+    const Frustum frustum(camera.ViewProjection());
+    const Vec3 eye = camera.GetTransform().Position();
+    const Vec3 forward = camera.GetTransform().Forward();
+    for (Renderer* renderer : Renderer::AllEnabled()) {
+        const Layer layer = renderer->Object().GetLayer();
+        Drawable drawable;
+        if (!camera.cullingMask.Contains(layer) || !renderer->Describe(camera, drawable)) {
+            continue;
+        }
+        const Bounds& bounds = drawable.worldBounds;
+        const float depth = glm::dot(bounds.center - eye, forward);
+        const float cullDistance = camera.layerCullDistances[static_cast<std::size_t>(layer)];
+        if (cullDistance > 0 && depth - glm::dot(bounds.extents, glm::abs(forward)) > cullDistance) {
+            continue;
+        }
+
+        const Material& material = *renderer->SharedMaterial();
+        const int queue = material.Queue();
+        const bool transparent = queue >= renderQueue::Transparent;
+        const bool casts =
+            renderer->shadowCasting != ShadowCasting::Off && !transparent && queue >= renderQueue::Geometry;
+        if (casts) {
+            casters.push_back(drawable);
+        }
+        if (renderer->shadowCasting == ShadowCasting::ShadowsOnly || !frustum.Intersects(bounds)) {
+            continue;
+        }
+
+        if (visible.IsEmpty()) {
+            visibleBounds = bounds;
+        }
+        visibleBounds.Encapsulate(bounds);
+        // What casts no shadow is mostly ground; drawn last, its hidden pixels are never shaded.
+        const int opaqueLayer = casts ? 0 : 1;
+        visible.Add({.drawable = drawable,
+                     .material = &material,
+                     .properties = renderer->properties.IsEmpty() ? nullptr : &renderer->properties,
+                     .queue = queue,
+                     .layer = transparent ? renderer->sortingOrder : opaqueLayer,
+                     .distance = transparent && std::isfinite(depth) ? depth : 0});
+    }
+}
+
+void SceneDrawer::PrepareLight(const Camera& camera) {
+    const RenderSettings& settings = RenderSettings::Current();
+    const Light* sun = camera.sun ? camera.sun.Get() : Light::FindSun(camera.cullingMask);
+    const Vec3 direction = sun ? sun->GetTransform().Forward() : Euler(DefaultSunAngles) * axis::Forward;
+
+    PropertyBlock& builtIns = frame::BuiltIns();
+    builtIns.SetVector(builtInIds.sunDirection, Vec4(-direction, 0));
+    builtIns.SetColor(builtInIds.sunColor, (sun ? sun->color * sun->intensity : DefaultSunColor) * SunScale);
+    builtIns.SetColor(builtInIds.skyLight, settings.skyLight);
+    builtIns.SetColor(builtInIds.groundLight, settings.groundLight);
+    // Four taps cost a software rasteriser a tenth of its frame.
+    builtIns.SetKeyword("_SOFT_SHADOWS", settings.qualityLevel >= 2 && !gl::IsSoftwareRenderer());
+
+    frame::SetShadowMap(nullptr);
+    if (sun && sun->castShadows && settings.shadows && !casters.empty() && !visible.IsEmpty()) {
+        shadowMap.Render(camera, visibleBounds, direction, sun->shadowStrength, casters);
+    }
+}
+
+void SceneDrawer::PrepareFog(const Camera& camera) {
+    const Fog& fog = RenderSettings::Current().fog;
+    const Vec3 forward = camera.GetTransform().Forward();
+    const float start = glm::dot(forward, camera.GetTransform().Position()) + fog.start;
+    frame::BuiltIns().SetKeyword("_FOG", fog.enabled && camera.allowFog);
+    frame::BuiltIns().SetColor(builtInIds.fogColor, fog.color);
+    frame::BuiltIns().SetVector(builtInIds.fogPlane, Vec4(forward, -start) / std::max(fog.end - fog.start, 0.001f));
+}
+
+void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
+    if (camera.clearMode != ClearMode::Nothing) {
+        graphics::Clear(camera.clearMode == ClearMode::Color ? std::optional(camera.backgroundColor) : std::nullopt);
+    }
+    const Mat4 viewProjection = camera.ViewProjection();
+    graphics::SetViewProjection(viewProjection);
+    visible.Draw();
+    if (!withPasses) {
+        return;
+    }
+    frame::ForEachPass([&](RenderPass& pass) {
+        graphics::SetViewProjection(viewProjection);
+        pass.DrawInCamera(camera);
+    });
+}
+
+void SceneDrawer::DrawThroughScratch(Camera& camera, bool withPasses, Int2 size, int samples) {
+    RenderTexturePtr reduced;
+    if (size != camera.PixelSize()) {
+        reduced = RenderTexture::GetTemporary({size.x, size.y, samples > 1 ? 0 : 24});
+    }
+
+    graphics::SetTarget(reduced);
+    gl::Surface* multisampled = samples > 1 ? &gl::MultisampledSurface(size, samples) : nullptr;
+    if (multisampled) {
+        frame::SetSurface(*multisampled);
+    }
+    DrawContent(camera, withPasses);
+
+    if (multisampled) {
+        graphics::SetTarget(reduced ? reduced : camera.targetTexture);
+        frame::CopyToTarget(*multisampled);
+    }
+    if (reduced) {
+        graphics::Blit(reduced, camera.targetTexture);
+    }
+    graphics::Clear(std::nullopt);
+    RenderTexture::ReleaseTemporary(reduced);
+}
+
+} // namespace tramvik

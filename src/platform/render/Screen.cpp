@@ -1,0 +1,72 @@
+#include "platform/render/Screen.h"
+
+#include "platform/base/ProcessState.h"
+#include "platform/render/gl/Context.h"
+
+#include <SDL.h>
+
+namespace tramvik {
+namespace {
+
+constexpr float UsualDpi = 96;
+constexpr int UsualRefreshRate = 60;
+
+struct ScreenState {
+    Int2 size{1280, 720};
+    Vec2 lowInsets{0};
+    Vec2 highInsets{0};
+};
+ScreenState screenState;
+
+const ResetHook resetScreen([] { screenState = {}; });
+
+/// Negative when there is no monitor to ask.
+int MonitorIndex() {
+    return gl::IsInWindow() ? SDL_GetWindowDisplayIndex(gl::ContextWindow()) : -1;
+}
+
+} // namespace
+
+int Screen::Width() {
+    return screenState.size.x;
+}
+
+int Screen::Height() {
+    return screenState.size.y;
+}
+
+Int2 Screen::Size() {
+    return screenState.size;
+}
+
+float Screen::Aspect() {
+    return static_cast<float>(Width()) / static_cast<float>(Height());
+}
+
+Rect Screen::SafeArea() {
+    return Rect::FromMinMax(screenState.lowInsets, Vec2(screenState.size) - screenState.highInsets);
+}
+
+float Screen::Dpi() {
+    float dpi = 0;
+    const int monitor = MonitorIndex();
+    return monitor >= 0 && SDL_GetDisplayDPI(monitor, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : UsualDpi;
+}
+
+int Screen::RefreshRate() {
+    SDL_DisplayMode mode{};
+    const int monitor = MonitorIndex();
+    const bool known = monitor >= 0 && SDL_GetCurrentDisplayMode(monitor, &mode) == 0 && mode.refresh_rate > 0;
+    return known ? mode.refresh_rate : UsualRefreshRate;
+}
+
+void Screen::SetSize(Int2 size) {
+    screenState.size = glm::max(size, Int2(1));
+}
+
+void Screen::SetSafeInsets(float left, float bottom, float right, float top) {
+    screenState.lowInsets = {left, bottom};
+    screenState.highInsets = {right, top};
+}
+
+} // namespace tramvik

@@ -1,0 +1,10 @@
+#pragma once
+
+struct SDL_Window;
+
+namespace tramvik {
+
+/// Hands everything that has happened to the window on to `Input` and `Application`.
+void PumpWindowEvents(SDL_Window& window);
+
+} // namespace tramvik

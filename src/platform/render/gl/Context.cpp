@@ -1,0 +1,224 @@
+#include "platform/render/gl/Context.h"
+
+#include "platform/base/Exception.h"
+#include "platform/base/Format.h"
+
+#include <GLES3/gl3.h>
+#include <SDL.h>
+
+#include <mutex>
+#include <string_view>
+#include <vector>
+
+namespace tramvik::gl {
+namespace {
+
+constexpr Int2 SmallestWindow{480, 270};
+
+struct ContextState {
+    SDL_Window* window = nullptr;
+    SDL_GLContext context = nullptr;
+    bool inWindow = false;
+    bool open = false;
+    bool software = false;
+    int generation = 0;
+};
+ContextState contextState;
+
+struct DeadObject {
+    Handle::Kind kind;
+    GLuint name;
+    int generation;
+};
+
+struct Graveyard {
+    std::mutex mutex;
+    std::vector<DeadObject> objects;
+};
+
+Graveyard& TheGraveyard() {
+    // Never destroyed: static textures are released after other statics have gone.
+    static auto* const graveyard = new Graveyard;
+    return *graveyard;
+}
+
+void DestroyContext() {
+    if (contextState.context) {
+        SDL_GL_DeleteContext(contextState.context);
+    }
+    if (contextState.window) {
+        SDL_DestroyWindow(contextState.window);
+    }
+    if (SDL_WasInit(SDL_INIT_VIDEO)) {
+        SDL_QuitSubSystem(SDL_INIT_VIDEO);
+    }
+    contextState = {.generation = contextState.generation + 1};
+}
+
+[[noreturn]] void FailToOpen(std::string_view what, std::string reason) {
+    DestroyContext();
+    throw Exception(Format("{0} ({1}).", what, reason));
+}
+
+void StartVideo(bool inWindow) {
+    SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, inWindow ? "0" : "1");
+    SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
+    if (inWindow) {
+        SDL_ResetHint(SDL_HINT_VIDEODRIVER);
+    } else {
+        SDL_SetHintWithPriority(SDL_HINT_VIDEODRIVER, "offscreen", SDL_HINT_OVERRIDE);
+    }
+
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+        FailToOpen("There is no display to open a window on", SDL_GetError());
+    }
+    const std::string_view driver = SDL_GetCurrentVideoDriver();
+    if (inWindow && (driver == "offscreen" || driver == "dummy")) {
+        FailToOpen("There is no display to open a window on", "neither X11 nor Wayland answers");
+    }
+}
+
+void CreateContext(bool inWindow, Int2 size, const std::string& title) {
+    StartVideo(inWindow);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_ES);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+    SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 0);
+    SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+
+    // Frames are drawn into a texture, so an off-screen surface can be tiny.
+    const Int2 surface = inWindow ? size : Int2(1);
+    const Uint32 flags = SDL_WINDOW_OPENGL | (inWindow ? SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI : 0);
+    contextState.window =
+        SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, surface.x, surface.y, flags);
+    if (contextState.window) {
+        contextState.context = SDL_GL_CreateContext(contextState.window);
+    }
+    if (!contextState.context) {
+        FailToOpen("OpenGL ES 3.0 is not available", SDL_GetError());
+    }
+
+    contextState.inWindow = inWindow;
+    const std::string renderer = RendererName();
+    contextState.software = renderer.starts_with("llvmpipe") || renderer.starts_with("softpipe");
+    if (inWindow) {
+        SDL_SetWindowMinimumSize(contextState.window, SmallestWindow.x, SmallestWindow.y);
+        SDL_GL_SetSwapInterval(contextState.software ? 0 : 1);
+    }
+    glPixelStorei(GL_UNPACK_ALIGNMENT, 1);
+    glDisable(GL_DITHER);
+    glDepthFunc(GL_LEQUAL);
+}
+
+} // namespace
+
+void OpenContext(bool inWindow, Int2 size, const std::string& title) {
+    if (!contextState.context || contextState.inWindow || inWindow) {
+        DestroyContext();
+        CreateContext(inWindow, size, title);
+    }
+    contextState.open = true;
+}
+
+void CloseContext() {
+    if (contextState.inWindow) {
+        DestroyContext();
+    }
+    contextState.open = false;
+}
+
+bool HasContext() {
+    return contextState.open;
+}
+
+bool IsInWindow() {
+    return contextState.inWindow;
+}
+
+SDL_Window* ContextWindow() {
+    return contextState.window;
+}
+
+std::string RendererName() {
+    const GLubyte* name = contextState.context ? glGetString(GL_RENDERER) : nullptr;
+    return name ? reinterpret_cast<const char*>(name) : "";
+}
+
+bool IsSoftwareRenderer() {
+    return contextState.software;
+}
+
+int ContextGeneration() {
+    return contextState.generation;
+}
+
+Handle::~Handle() {
+    Release();
+}
+
+void Handle::CollectGarbage() {
+    Graveyard& graveyard = TheGraveyard();
+    const std::scoped_lock lock(graveyard.mutex);
+    for (const DeadObject& dead : graveyard.objects) {
+        if (dead.generation != contextState.generation) {
+            continue;
+        }
+        switch (dead.kind) {
+        case Kind::Texture:
+            glDeleteTextures(1, &dead.name);
+            break;
+        case Kind::Buffer:
+            glDeleteBuffers(1, &dead.name);
+            break;
+        case Kind::VertexArray:
+            glDeleteVertexArrays(1, &dead.name);
+            break;
+        case Kind::Framebuffer:
+            glDeleteFramebuffers(1, &dead.name);
+            break;
+        case Kind::Renderbuffer:
+            glDeleteRenderbuffers(1, &dead.name);
+            break;
+        }
+    }
+    graveyard.objects.clear();
+}
+
+unsigned Handle::Create() {
+    Release();
+    switch (kind) {
+    case Kind::Texture:
+        glGenTextures(1, &name);
+        break;
+    case Kind::Buffer:
+        glGenBuffers(1, &name);
+        break;
+    case Kind::VertexArray:
+        glGenVertexArrays(1, &name);
+        break;
+    case Kind::Framebuffer:
+        glGenFramebuffers(1, &name);
+        break;
+    case Kind::Renderbuffer:
+        glGenRenderbuffers(1, &name);
+        break;
+    }
+    generation = contextState.generation;
+    return name;
+}
+
+unsigned Handle::Get() const {
+    return generation == contextState.generation ? name : 0;
+}
+
+void Handle::Release() {
+    if (name == 0) {
+        return;
+    }
+    Graveyard& graveyard = TheGraveyard();
+    const std::scoped_lock lock(graveyard.mutex);
+    graveyard.objects.push_back({kind, name, generation});
+    name = 0;
+}
+
+} // namespace tramvik::gl

@@ -1,0 +1,224 @@
+#include "platform/render/gl/Device.h"
+
+#include "platform/render/Shader.h"
+#include "platform/render/gl/GeometryObject.h"
+#include "platform/render/gl/Program.h"
+
+#include <GLES3/gl3.h>
+
+#include <algorithm>
+#include <cmath>
+#include <list>
+
+namespace tramvik::gl {
+namespace {
+
+/// The object's matrix reaches the shader as four attributes, so that one variant serves single and instanced draws.
+constexpr GLuint FirstMatrixLocation = GeometryBuffer::MaxAttributes;
+constexpr GLuint MatrixColumns = 4;
+constexpr std::size_t KeptMultisampledSurfaces = 3;
+
+void SetCapability(GLenum capability, bool enabled) {
+    if (enabled) {
+        glEnable(capability);
+    } else {
+        glDisable(capability);
+    }
+}
+
+void BindTarget(const Surface& target) {
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, target.Framebuffer());
+    glViewport(0, 0, target.Size().x, target.Size().y);
+}
+
+/// Every mode leaves premultiplied colour and true coverage in the target.
+void ApplyBlend(Blend blend) {
+    SetCapability(GL_BLEND, blend != Blend::Opaque);
+    switch (blend) {
+    case Blend::Opaque:
+        return;
+    case Blend::Alpha:
+        return glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE_MINUS_SRC_ALPHA, GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case Blend::Premultiplied:
+        return glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+    case Blend::Additive:
+        return glBlendFuncSeparate(GL_SRC_ALPHA, GL_ONE, GL_ZERO, GL_ONE);
+    case Blend::Multiply:
+        return glBlendFuncSeparate(GL_DST_COLOR, GL_ZERO, GL_ZERO, GL_ONE);
+    }
+}
+
+void ApplyCull(Cull cull, bool mirrored) {
+    SetCapability(GL_CULL_FACE, cull != Cull::Off);
+    glCullFace(cull == Cull::Front ? GL_FRONT : GL_BACK);
+    glFrontFace(mirrored ? GL_CCW : GL_CW);
+}
+
+void ApplyStencil(const Stencil& stencil) {
+    SetCapability(GL_STENCIL_TEST, stencil.mode != Stencil::Mode::Off);
+    if (stencil.mode == Stencil::Mode::Off) {
+        return;
+    }
+    const GLenum change = stencil.mode == Stencil::Mode::Push  ? GL_INCR
+                          : stencil.mode == Stencil::Mode::Pop ? GL_DECR
+                                                               : GL_KEEP;
+    glStencilFunc(GL_EQUAL, stencil.level, 0xFF);
+    glStencilOp(GL_KEEP, GL_KEEP, change);
+}
+
+void ApplyScissor(const std::optional<Rect>& scissor, Int2 targetSize) {
+    SetCapability(GL_SCISSOR_TEST, scissor.has_value());
+    if (!scissor) {
+        return;
+    }
+    const auto toPixel = [&](Vec2 point) { return Int2(glm::round(glm::clamp(point, Vec2(0), Vec2(targetSize)))); };
+    const Int2 from = toPixel(scissor->Min());
+    const Int2 size = glm::max(toPixel(scissor->Max()) - from, Int2(0));
+    glScissor(from.x, from.y, size.x, size.y);
+}
+
+void DrawOnce(const Mat4& objectToWorld, GLsizei indexCount, const void* firstIndex) {
+    for (GLuint column = 0; column < MatrixColumns; ++column) {
+        glVertexAttrib4fv(FirstMatrixLocation + column, &objectToWorld[static_cast<int>(column)].x);
+    }
+    glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex);
+}
+
+void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const void* firstIndex) {
+    static Handle buffer(Handle::Kind::Buffer);
+    glBindBuffer(GL_ARRAY_BUFFER, buffer.Get() != 0 ? buffer.Get() : buffer.Create());
+    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size_bytes()), instances.data(), GL_STREAM_DRAW);
+    for (GLuint column = 0; column < MatrixColumns; ++column) {
+        const auto* offset = reinterpret_cast<const void*>(column * sizeof(Vec4));
+        glEnableVertexAttribArray(FirstMatrixLocation + column);
+        glVertexAttribPointer(FirstMatrixLocation + column, 4, GL_FLOAT, GL_FALSE, sizeof(Mat4), offset);
+        glVertexAttribDivisor(FirstMatrixLocation + column, 1);
+    }
+    glDrawElementsInstanced(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex,
+                            static_cast<GLsizei>(instances.size()));
+    for (GLuint column = 0; column < MatrixColumns; ++column) {
+        glDisableVertexAttribArray(FirstMatrixLocation + column);
+    }
+}
+
+void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffers) {
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
+    glBlitFramebuffer(0, 0, from.Size().x, from.Size().y, 0, 0, size.x, size.y, buffers,
+                      from.Size() == size ? GL_NEAREST : GL_LINEAR);
+}
+
+} // namespace
+
+void Clear(Surface& target, const Color& color) {
+    BindTarget(target);
+    glDisable(GL_SCISSOR_TEST);
+    glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
+    glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
+    glClear(GL_COLOR_BUFFER_BIT);
+}
+
+void ClearDepthIfNeeded(Surface& target) {
+    if (!target.depthNeedsClear || !target.HasDepth()) {
+        return;
+    }
+    target.depthNeedsClear = false;
+    BindTarget(target);
+    glDisable(GL_SCISSOR_TEST);
+    glDepthMask(GL_TRUE);
+    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+}
+
+void Draw(Surface& target, const DrawCommand& command, int indexCount, const DrawEnvironment& environment) {
+    const Material& material = *command.material;
+    Shader& shader = material.GetShader();
+    const ShaderPass& pass = shader.Pass(command.pass);
+    const PropertyBlock* const blocks[] = {command.properties, &material, &PropertyBlock::Globals(),
+                                           environment.builtIns, &shader.Defaults()};
+    KeywordMask keywords = 0;
+    for (const PropertyBlock* block : blocks) {
+        keywords |= block ? block->Keywords() : 0;
+    }
+    Program& program = shader.Variant(command.pass, keywords);
+    if (!program.IsUsable()) {
+        return;
+    }
+
+    const Blend blend = material.blend.value_or(pass.blend);
+    const bool depthTest = command.depthTest.value_or(material.depthTest.value_or(pass.depthTest));
+    const Mat4& objectToWorld = command.instances.empty() ? command.objectToWorld : command.instances.front();
+    const bool mirrored = (glm::determinant(glm::mat3(objectToWorld)) < 0) != environment.invertCulling;
+    if (depthTest || command.stencil.mode != Stencil::Mode::Off) {
+        ClearDepthIfNeeded(target);
+    }
+
+    BindTarget(target);
+    ApplyBlend(blend);
+    ApplyCull(material.cull.value_or(pass.cull), mirrored);
+    ApplyStencil(command.stencil);
+    ApplyScissor(command.scissor, target.Size());
+    SetCapability(GL_DEPTH_TEST, depthTest);
+    glDepthMask(blend == Blend::Opaque);
+    glColorMask(command.writeColor, command.writeColor, command.writeColor, command.writeColor);
+    program.Use({blocks, command.textures, environment.shadowMap ? environment.shadowMap->DepthTexture() : 0});
+    GeometryObject::Bind(*command.geometry);
+
+    const auto* firstIndex =
+        reinterpret_cast<const void*>(static_cast<std::size_t>(command.firstIndex) * sizeof(GLuint));
+    if (command.instances.size() > 1) {
+        DrawInstances(command.instances, indexCount, firstIndex);
+    } else {
+        DrawOnce(objectToWorld, indexCount, firstIndex);
+    }
+}
+
+void CopyColor(const Surface& from, const Surface& to) {
+    BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_COLOR_BUFFER_BIT);
+}
+
+void CopyDepth(Surface& from, Surface& to) {
+    ClearDepthIfNeeded(from);
+    BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_DEPTH_BUFFER_BIT);
+    to.depthNeedsClear = false;
+}
+
+void Present(const Surface& screen, Int2 windowSize) {
+    BlitFramebuffer(screen, 0, windowSize, GL_COLOR_BUFFER_BIT);
+}
+
+Bitmap ReadPixels(const Surface& source) {
+    Bitmap pixels(source.Size().x, source.Size().y);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, source.Framebuffer());
+    glReadPixels(0, 0, pixels.Width(), pixels.Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes().data());
+    return pixels;
+}
+
+void Finish() {
+    glFinish();
+}
+
+Surface& MultisampledSurface(Int2 size, int samples) {
+    struct Entry {
+        Surface surface;
+        int samples = 0;
+    };
+    static std::list<Entry> recent;
+
+    const auto found = std::ranges::find_if(recent, [&](const Entry& entry) {
+        return entry.surface.Exists() && entry.surface.Size() == size && entry.samples == samples;
+    });
+    if (found != recent.end()) {
+        recent.splice(recent.begin(), recent, found);
+        return found->surface;
+    }
+    if (recent.size() == KeptMultisampledSurfaces) {
+        recent.pop_back();
+    }
+    Entry& entry = recent.emplace_front();
+    entry.samples = samples;
+    entry.surface.CreateMultisampled(size, samples);
+    return entry.surface;
+}
+
+} // namespace tramvik::gl

@@ -1,0 +1,39 @@
+#pragma once
+
+#include "platform/render/Bitmap.h"
+#include "platform/render/gl/Context.h"
+
+namespace tramvik::gl {
+
+/// A framebuffer: something to draw into.
+class Surface {
+public:
+    /// Around a colour texture that somebody else owns.
+    void CreateAround(unsigned texture, Int2 pixels, bool withDepth);
+    void CreateMultisampled(Int2 pixels, int samples);
+    /// Only a depth texture, set up for a `sampler2DShadow`.
+    void CreateShadowMap(int side);
+
+    bool Exists() const { return framebuffer.Get() != 0; }
+    unsigned Framebuffer() const { return framebuffer.Get(); }
+    unsigned DepthTexture() const { return depthTexture.Get(); }
+    Int2 Size() const { return size; }
+    bool HasDepth() const { return hasDepth; }
+
+    /// Clearing is slow on a software rasteriser, so it waits for a draw that uses depth or stencil.
+    bool depthNeedsClear = true;
+
+private:
+    void Begin(Int2 pixels, bool withDepth);
+    void AttachRenderbuffer(Handle& handle, unsigned format, unsigned attachment, int samples);
+    void Check() const;
+
+    Handle framebuffer{Handle::Kind::Framebuffer};
+    Handle colorBuffer{Handle::Kind::Renderbuffer};
+    Handle depthBuffer{Handle::Kind::Renderbuffer};
+    Handle depthTexture{Handle::Kind::Texture};
+    Int2 size{0};
+    bool hasDepth = false;
+};
+
+} // namespace tramvik::gl

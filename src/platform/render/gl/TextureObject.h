@@ -1,0 +1,34 @@
+#pragma once
+
+#include "platform/render/Texture.h"
+#include "platform/render/gl/Surface.h"
+
+#include <optional>
+
+namespace tramvik::gl {
+
+/// A texture's twin on the GPU.
+class TextureObject {
+public:
+    /// Binds the texture to the active unit, first uploading whatever has changed.
+    static void Bind(const Texture& texture);
+    static Surface& SurfaceOf(const RenderTexture& texture);
+
+    void MarkRowsChanged(int first, int count);
+
+private:
+    static TextureObject& Of(const Texture& texture);
+
+    void Allocate(const Texture& texture);
+    void UploadChangedRows(const Texture& texture);
+    void ApplySampling(const Texture& texture);
+
+    Handle handle{Handle::Kind::Texture};
+    Surface surface;
+    int changedFrom = 0;
+    int changedTo = 0;
+    bool hasMipmaps = false;
+    std::optional<std::pair<FilterMode, WrapMode>> sampling;
+};
+
+} // namespace tramvik::gl

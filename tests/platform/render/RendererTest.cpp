@@ -1,0 +1,183 @@
+#include "platform/render/Graphics.h"
+#include "platform/render/RenderSettings.h"
+#include "platform/render/RenderTexture.h"
+#include "support/platform/Studio.h"
+#include "support/platform/ToyTown.h"
+
+namespace tramvik {
+namespace {
+
+constexpr Color PureRed{1, 0, 0, 1};
+constexpr Color PureGreen{0, 1, 0, 1};
+constexpr Color PureBlue{0, 0, 1, 1};
+
+TEST(Renderer, DrawsALitShadowedFoggedTownWithSmoke) {
+    Studio studio({1280, 720});
+    const ToyTown town(studio.camera, 3);
+    Studio::Step();
+    Studio::Keep(Display::Capture(), "town");
+
+    EXPECT_TRUE(IsNear(studio.ColorAt({-13.5f, -0.05f, -8}), Color::Hex(0x8CC95E), 0.05f)) << "sunlit ground";
+    EXPECT_GT(studio.ColorAt({20, -0.05f, 14}).b, studio.ColorAt({-13.5f, -0.05f, -8}).b + 0.03f) << "fog";
+    EXPECT_GT(studio.ColorAt({-14, 7, 0}).r, 0.85f) << "smoke";
+    EXPECT_LT(graphics::Stats().drawCalls, 20);
+}
+
+TEST(Renderer, NearerOpaqueWinsAndTransparentBlendsFromTheBack) {
+    Studio studio;
+    Studio::Box({2, 2, 0}, Vec3(1), Studio::Unlit(PureRed));
+    Studio::Box({0, 0, 5}, {40, 40, 1}, Studio::Unlit(PureBlue));
+    for (const auto& [depth, color] : {std::pair(-2.f, Color::White), std::pair(0.f, PureGreen)}) {
+        const MaterialPtr glass = Studio::Unlit(color.WithAlpha(0.5f));
+        glass->blend = Blend::Alpha;
+        Studio::Box({0, 0, depth}, Vec3(1), glass);
+    }
+    EXPECT_TRUE(IsNear(Display::Capture().Pixel(101, 81).ToColor(), PureRed)) << "x runs right and y up";
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), {0.5f, 0.75f, 0.75f, 1}));
+}
+
+TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
+    Studio studio;
+    studio.Aim({0, 12, -12}, Vec3(0));
+    Light& sun = Studio::Sun({90, 0, 0});
+    Studio::Box({0, -0.5f, 0}, {40, 1, 40}).shadowCasting = ShadowCasting::Off;
+    MeshRenderer& fixed = Studio::Box({-4, 4, 0}, Vec3(2));
+    MeshRenderer& mover = Studio::Box({0, 4, 0}, Vec3(2));
+    const auto shaded = [&](float x) { return studio.ColorAt({x, 0, 0}).r < 0.7f; };
+    EXPECT_TRUE(shaded(-4) && shaded(0) && !shaded(4));
+    EXPECT_GT(studio.ColorAt({0, 5, 0}).r, 0.95f) << "a caster does not shade itself";
+    EXPECT_EQ(graphics::Stats().drawCalls, 1) << "the shadows of what rests are kept";
+
+    mover.GetTransform().SetPosition({4, 4, 0});
+    EXPECT_TRUE(shaded(-4) && !shaded(0) && shaded(4));
+    fixed.SetEnabled(false);
+    EXPECT_FALSE(shaded(-4));
+    fixed.SetEnabled(true);
+    fixed.shadowCasting = ShadowCasting::ShadowsOnly;
+    EXPECT_TRUE(shaded(-4));
+
+    studio.Aim({200, 12, -12}, {200, 0, 0});
+    Studio::Box({200, -0.5f, 0}, {40, 1, 40});
+    Studio::Box({200, 4, 0}, Vec3(2));
+    EXPECT_TRUE(shaded(200)) << "the map follows the camera";
+    sun.castShadows = false;
+    EXPECT_FALSE(shaded(200));
+}
+
+TEST(Renderer, FogIsLinearInDepth) {
+    Studio studio;
+    const MeshRenderer& wall = Studio::Box({0, 0, 5.5f}, {9, 9, 1}, Studio::Unlit(PureRed));
+    RenderSettings::Current().fog = {.enabled = true, .color = PureBlue, .start = 10, .end = 30};
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), {0.75f, 0, 0.25f, 1}));
+    wall.SharedMaterial()->SetKeyword("_NO_FOG", true);
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), PureRed));
+}
+
+TEST(Renderer, ABlockBeatsTheMaterialWhichBeatsTheGlobals) {
+    Studio studio;
+    const MaterialPtr shared = Material::Create("Unlit");
+    MeshRenderer& left = Studio::Box({-2, 0, 0}, Vec3(1), shared);
+    MeshRenderer& right = Studio::Box({2, 0, 0}, Vec3(1), shared);
+    EXPECT_TRUE(IsNear(studio.ColorAt({2, 0, 0}), Color::White));
+    PropertyBlock::Globals().SetColor("_Color", PureBlue);
+    EXPECT_TRUE(IsNear(studio.ColorAt({2, 0, 0}), PureBlue));
+
+    shared->SetColor("_Color", PureGreen);
+    left.properties.SetColor("_Color", PureRed);
+    EXPECT_TRUE(IsNear(studio.ColorAt({-2, 0, 0}), PureRed));
+    EXPECT_TRUE(IsNear(studio.ColorAt({2, 0, 0}), PureGreen));
+    right.OwnMaterial().SetColor("_Color", Color::White);
+    EXPECT_TRUE(IsNear(studio.ColorAt({2, 0, 0}), Color::White));
+    EXPECT_EQ(shared->GetColor("_Color"), PureGreen);
+}
+
+TEST(Renderer, ShaderFeaturesSwitch) {
+    struct Case {
+        const char* keyword;
+        const char* property;
+        float value;
+        Color expected;
+    };
+    const Case cases[] = {
+        {"_DESATURATE", "_DesaturationAmount", 1, {0.3f, 0.3f, 0.3f, 1}},
+        {"_DISSOLVE", "_DissolveSlider", 0, PureRed},
+        {"_DISSOLVE", "_DissolveSlider", 1, Color::Black},
+        {"_REVEAL", "_RevealIntensity", 0, PureRed},
+        {"_REVEAL", "_RevealIntensity", 1, Color::Black},
+        {"_MIRROR", "_TintMul", 0.5f, {0.5f, 0, 0, 1}},
+    };
+    Studio studio;
+    MeshRenderer& box = Studio::Box(Vec3(0));
+    for (const Case& feature : cases) {
+        box.SetSharedMaterial(Studio::Unlit(PureRed));
+        box.SharedMaterial()->blend = Blend::Alpha;
+        box.properties.Clear();
+        box.properties.SetKeyword(feature.keyword, true);
+        box.properties.SetFloat(feature.property, feature.value);
+        EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), feature.expected)) << feature.property << " " << feature.value;
+    }
+
+    const MaterialPtr everything = Material::Create("Lit");
+    for (const char* keyword : {"_DESATURATE", "_DISSOLVE", "_INVERT", "_REVEAL", "_SCROLL", "_MIRROR", "_TEXTURED",
+                                "_PLANAR_REFLECTIONS", "_WORLD_SHADOWS", "_FOG", "_SHADOWS", "_SOFT_SHADOWS"}) {
+        everything->SetKeyword(keyword, true);
+    }
+    graphics::WarmUp(*everything);
+}
+
+TEST(Renderer, InstancesWhatIsInViewAndDrawsMirroredCopiesRightSideOut) {
+    Studio studio;
+    for (const float x : {-3.f, 3.f, 100.f}) {
+        Studio::Box({x, 0, 0});
+    }
+    const Color front = studio.ColorAt({3, 0, -0.5f});
+    EXPECT_EQ(graphics::Stats().drawCalls, 1);
+    EXPECT_EQ(graphics::Stats().triangles, 24);
+
+    GameObject* mirrored[] = {&Studio::Box(Vec3(0), {-1, 1, 1}).Object()};
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), front));
+    MeshRenderer::CombineStatic(mirrored);
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), front));
+}
+
+TEST(Renderer, StaticBatchesKeepTheirMembersIndependent) {
+    Studio studio;
+    const MaterialPtr red = Studio::Unlit(PureRed);
+    std::vector<GameObject*> objects;
+    for (const float x : {-3.f, 0.f, 3.f}) {
+        MeshRenderer& box = Studio::Box({x, 0, 0}, Vec3(1), red);
+        box.SetMesh(Mesh::Create(Mesh::Cube()->Vertices(), Mesh::Cube()->Indices()));
+        objects.push_back(&box.Object());
+    }
+    MeshRenderer::CombineStatic(objects);
+    EXPECT_TRUE(IsNear(studio.ColorAt({3, 0, 0}), PureRed));
+    EXPECT_EQ(graphics::Stats().drawCalls, 1);
+
+    objects[1]->DestroyNow();
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), Color::Black));
+    objects[2]->GetTransform().SetPosition({3, 3, 0});
+    EXPECT_TRUE(IsNear(studio.ColorAt({3, 0, 0}), Color::Black));
+    EXPECT_TRUE(IsNear(studio.ColorAt({3, 3, 0}), PureRed));
+    EXPECT_TRUE(objects[0]->Get<MeshRenderer>().IsStaticallyBatched());
+}
+
+TEST(Renderer, QualityDecidesHowEdgesAreSmoothed) {
+    Studio studio;
+    Studio::Box(Vec3(0), Vec3(4), Studio::Unlit(Color::White)).GetTransform().SetEulerAngles({0, 0, 20});
+    const auto greyPixels = [] {
+        const Bitmap picture = Display::Capture();
+        return std::ranges::count_if(picture.Bytes(), [](int byte) { return byte != 0 && byte != 255; });
+    };
+    const auto multisampled = greyPixels();
+    EXPECT_GT(multisampled, 100);
+    RenderSettings::Current().renderHeightCap = 30;
+    EXPECT_GT(greyPixels(), multisampled * 3);
+    RenderSettings::Current().SetQualityLevel(0);
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), Color::White));
+    RenderSettings::Current().renderHeightCap = 0;
+    EXPECT_EQ(greyPixels(), 0);
+    EXPECT_EQ(RenderTexture::TemporaryCount(), 0);
+}
+
+} // namespace
+} // namespace tramvik
