@@ -1,0 +1,46 @@
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <span>
+#include <string>
+#include <vector>
+
+namespace tramvik {
+
+class AudioClip;
+using AudioClipPtr = std::shared_ptr<AudioClip>;
+
+/// A sound in memory: one channel of samples from -1 to 1.
+class AudioClip {
+public:
+    static constexpr int DefaultSampleRate = 44100;
+
+    /// Fills in silence of the clip's length.
+    using Synthesizer = std::function<void(std::span<float> samples, int sampleRate)>;
+
+    static AudioClipPtr Create(std::string name, std::vector<float> samples, int sampleRate = DefaultSampleRate);
+    /// The samples are made when the clip is first heard, so a silent run never pays for them.
+    static AudioClipPtr Synthesize(std::string name, float seconds, Synthesizer synthesizer,
+                                   int sampleRate = DefaultSampleRate);
+
+    const std::string& Name() const { return name; }
+    int SampleRate() const { return sampleRate; }
+    /// Seconds at pitch 1.
+    float Length() const { return static_cast<float>(sampleCount) / static_cast<float>(sampleRate); }
+    std::span<const float> Samples();
+
+private:
+    friend class AudioVoice;
+
+    AudioClip(std::string name, size_t sampleCount, int sampleRate);
+
+    std::string name;
+    size_t sampleCount;
+    int sampleRate;
+    std::vector<float> samples;
+    Synthesizer synthesizer;
+    std::shared_ptr<struct AudioBuffer> buffer;
+};
+
+} // namespace tramvik
