@@ -50,6 +50,8 @@ public:
 protected:
     Component() = default;
 
+    /// Inside `GameObject::Add`, active or not, and before the rest of a template's tree exists.
+    virtual void OnAttached() {}
     /// Once, when the object is first active, even if the component is disabled.
     virtual void Awake() {}
     virtual void OnEnable() {}

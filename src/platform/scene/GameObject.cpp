@@ -37,6 +37,7 @@ GameObject& GameObject::CreateIn(Scene& scene, GameObject* parent, std::string n
     object.Attach(object.transform, detail::componentClass<Transform>);
     TouchHierarchy();
     if (parent) {
+        parent->transform->OnChildCreated(object);
         parent->NotifyChildrenChanged();
     }
     return object;
@@ -198,6 +199,7 @@ void GameObject::Attach(Component* component, ComponentClass& componentClass) {
     components.emplace_back(component);
     component->owner = this;
     component->componentClass = &componentClass;
+    component->OnAttached();
     Lifecycle::Sync(*component);
 }
 

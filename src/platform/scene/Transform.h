@@ -64,6 +64,8 @@ protected:
     /// The object has just been given a new parent, and the pose has been adjusted. Called on inactive objects too,
     /// as is the next hook.
     virtual void OnReparented(KeepPose /*kept*/) {}
+    /// A new, empty object has been made under this one.
+    virtual void OnChildCreated(GameObject& /*child*/) {}
     /// Takes over the local pose of the transform that this one replaces, or of the source of a copied object.
     virtual void CopyPoseFrom(const Transform& source);
 

@@ -1,0 +1,141 @@
+// Everything on a canvas: sprites, distance-field glyphs and rounded boxes, mixed freely in one draw.
+
+#pragma pass blend=premultiplied cull=off depth=off
+
+#include "common/Transform.glsl"
+
+VARYING vec4 vColor;
+VARYING vec4 vUvs;
+flat VARYING vec4 vParams;
+flat VARYING vec4 vRadii;
+flat VARYING vec2 vKind;
+#ifdef _UI_CLIP
+VARYING vec2 vCanvasPosition;
+#endif
+
+#ifdef VERTEX
+layout(location = 0) in vec3 position;
+layout(location = 1) in vec4 color;
+layout(location = 2) in vec4 uvs;
+layout(location = 3) in vec4 params;
+layout(location = 4) in vec4 radii;
+layout(location = 5) in vec4 kind;
+
+void main() {
+    gl_Position = WorldToClip(ObjectToWorld(position));
+    vColor = color;
+    vUvs = uvs;
+    vParams = params;
+    vRadii = radii;
+    vKind = kind.xy;
+#ifdef _UI_CLIP
+    vCanvasPosition = position.xy;
+#endif
+}
+#else
+const float Sprite = 1.0;
+const float PremultipliedSprite = 2.0;
+const float Glyph = 3.0;
+const float Shape = 4.0;
+
+uniform sampler2D _Texture0;
+uniform sampler2D _Texture1;
+uniform sampler2D _Texture2;
+uniform sampler2D _Texture3;
+// A centre and a half size each.
+uniform vec4 _ClipBounds;
+uniform vec4 _ClipRounded;
+uniform float _ClipRadius;
+uniform float _Dissolve;
+uniform float _Shine;
+
+layout(location = 0) out vec4 uiColor;
+
+float BoxDistance(vec2 point, vec2 halfSize, float radius) {
+    vec2 outside = abs(point) - halfSize + radius;
+    return length(max(outside, 0.0)) + min(max(outside.x, outside.y), 0.0) - radius;
+}
+
+float ShapeCoverage() {
+    vec2 point = vUvs.xy;
+    vec2 side = point.x < 0.0 ? vRadii.xy : vRadii.wz;
+    float outside = BoxDistance(point, vParams.xy, point.y < 0.0 ? side.x : side.y);
+    outside = vParams.w > 0.0 ? max(outside, -outside - vParams.w) : outside;
+    float pixel = length(fwidth(point)) * 0.9;
+    float edge = clamp(0.5 - outside / max(vParams.z + pixel, 1e-4), 0.0, 1.0);
+    return edge * edge * (3.0 - 2.0 * edge);
+}
+
+// Every texture is read, since a read inside a branch has no derivatives.
+vec4 ReadTexture() {
+    vec4 texel = vec4(1.0);
+#ifdef _UI_TEXTURE0
+    texel = texture(_Texture0, vUvs.xy);
+#endif
+#ifdef _UI_TEXTURE1
+    texel = mix(texel, texture(_Texture1, vUvs.xy), bvec4(vKind.y == 1.0));
+#endif
+#ifdef _UI_TEXTURE2
+    texel = mix(texel, texture(_Texture2, vUvs.xy), bvec4(vKind.y == 2.0));
+#endif
+#ifdef _UI_TEXTURE3
+    texel = mix(texel, texture(_Texture3, vUvs.xy), bvec4(vKind.y == 3.0));
+#endif
+    return texel;
+}
+
+// With premultiplied alpha.
+vec4 Picture() {
+    vec4 texel = ReadTexture();
+    float blur = max(fwidth(texel.r) * 0.6 + vParams.y, 1e-4);
+    float glyph = smoothstep(vParams.x - blur, vParams.x + blur, texel.r);
+    float shape = ShapeCoverage();
+    float coverage = vKind.x == Shape ? shape : vKind.x == Glyph ? glyph : 1.0;
+    texel.rgb *= vKind.x == Sprite ? texel.a : 1.0;
+    return vKind.x == Sprite || vKind.x == PremultipliedSprite ? texel : vec4(coverage);
+}
+
+float Hash(vec2 cell) {
+    return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
+}
+
+float ValueNoise(vec2 point) {
+    vec2 cell = floor(point);
+    vec2 t = smoothstep(0.0, 1.0, point - cell);
+    return mix(mix(Hash(cell), Hash(cell + vec2(1.0, 0.0)), t.x),
+               mix(Hash(cell + vec2(0.0, 1.0)), Hash(cell + 1.0), t.x), t.y);
+}
+
+void main() {
+    vec4 result = Picture();
+#ifdef _UI_SILHOUETTE
+    result.rgb = result.aaa;
+#endif
+    result *= vec4(vColor.rgb * vColor.a, vColor.a);
+#ifdef _UI_GREY
+    result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)));
+#endif
+#ifdef _UI_DISSOLVE
+    float grain = 0.65 * ValueNoise(vUvs.zw * 7.0) + 0.35 * ValueNoise(vUvs.zw * 19.0);
+    result *= smoothstep(0.0, 0.08, grain + 0.08 - _Dissolve * 1.08);
+#endif
+#ifdef _UI_SHINE
+    float streak = 1.0 - smoothstep(0.0, 0.14, abs(vUvs.z - 0.25 * vUvs.w - mix(-0.4, 1.15, _Shine)));
+    result.rgb = mix(result.rgb, result.aaa, 0.55 * streak);
+#endif
+#ifdef _UI_CLIP
+    float outside = max(BoxDistance(vCanvasPosition - _ClipBounds.xy, _ClipBounds.zw, 0.0),
+                        BoxDistance(vCanvasPosition - _ClipRounded.xy, _ClipRounded.zw, _ClipRadius));
+    result *= clamp(0.5 - outside / max(length(fwidth(vCanvasPosition)) * 0.7, 1e-4), 0.0, 1.0);
+#endif
+#ifdef _UI_STENCIL
+    if (result.a < 0.5) {
+        discard;
+    }
+#endif
+#ifdef _UI_ADDITIVE
+    result.a = 0.0;
+#endif
+    uiColor = result;
+}
+#endif

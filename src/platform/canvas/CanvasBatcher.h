@@ -1,0 +1,115 @@
+#pragma once
+
+#include "platform/canvas/UiMesh.h"
+#include "platform/render/GeometryBuffer.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/PropertyBlock.h"
+
+#include <array>
+
+namespace tramvik {
+
+class Canvas;
+class GameObject;
+class Graphic;
+class RectTransform;
+
+/// Merges the meshes under one root canvas into as few draws as their order allows.
+class CanvasBatcher {
+public:
+    CanvasBatcher();
+
+    /// Looks the tree over, and merges it again only if something that shows has changed.
+    void Update(Canvas& root);
+    int BatchCount() const { return static_cast<int>(batches.size()); }
+    /// The batches come in rising sorting order.
+    int SortingOrderOf(int batch) const { return batches.at(static_cast<std::size_t>(batch)).state.sortingOrder; }
+    void Draw(int batch, const Mat4& canvasToWorld, bool depthTest);
+
+    /// How many times it has merged.
+    int RebuildCount() const { return rebuilds; }
+
+private:
+    static constexpr int MaxTextures = 4;
+
+    struct Clip {
+        Rect bounds;
+        Rect rounded;
+        float radius = 0;
+
+        bool operator==(const Clip&) const = default;
+    };
+
+    /// What everything in a batch has in common.
+    struct DrawState {
+        int sortingOrder = 0;
+        const Material* material = nullptr;
+        std::optional<Clip> clip;
+        Stencil::Mode stencilMode = Stencil::Mode::Off;
+        std::uint8_t stencilLevel = 0;
+
+        bool operator==(const DrawState&) const = default;
+    };
+
+    /// What an object hands down to its children.
+    struct Inherited {
+        Mat4 toRoot{1};
+        float alpha = 1;
+        DrawState state;
+    };
+
+    struct Item {
+        const UiMesh* mesh;
+        std::uint64_t meshRevision;
+        Mat4 toRoot;
+        Color tint;
+        DrawState state;
+        std::size_t sequence;
+
+        bool operator==(const Item&) const = default;
+    };
+
+    struct Batch {
+        DrawState state;
+        std::array<const Texture*, MaxTextures> textures{};
+        int textureCount = 0;
+        int firstIndex = 0;
+        int indexCount = 0;
+    };
+
+    struct GpuVertex {
+        Vec3 position;
+        Color32 color;
+        Vec4 uvs;
+        Vec4 params;
+        Vec4 radii;
+        std::uint8_t shading;
+        std::uint8_t textureSlot;
+        std::uint8_t unused[2];
+    };
+
+    static std::span<const VertexAttribute> VertexLayout();
+
+    void Collect(GameObject& object, Inherited inherited);
+    void CollectChildren(GameObject& object, const Inherited& inherited);
+    void CollectMasked(GameObject& object, Graphic& stencil, Inherited inherited);
+    static void NarrowClip(const RectTransform& rect, Inherited& inherited);
+    void AddGraphic(Graphic& graphic, const Inherited& inherited);
+    void AddItem(Graphic& graphic, const Mat4& toRoot, Color tint, const DrawState& state);
+
+    void Merge();
+    void MergeRun(const Item& item, std::size_t run);
+    /// The texture's place in the last batch, which is a new one if need be.
+    int TextureSlot(const DrawState& state, const Texture* texture);
+
+    std::vector<Item> items;
+    std::vector<Item> mergedItems;
+    std::vector<Batch> batches;
+    std::vector<GpuVertex> vertices;
+    std::vector<std::uint32_t> indices;
+    GeometryBuffer geometry;
+    PropertyBlock properties;
+    int rebuilds = 0;
+};
+
+} // namespace tramvik

@@ -1,0 +1,46 @@
+#include "platform/canvas/UiMaterials.h"
+
+#include "platform/render/Material.h"
+
+namespace tramvik::uiMaterials {
+
+namespace {
+
+MaterialPtr CreateVariant(std::string_view keyword) {
+    MaterialPtr material = Material::Create("Ui");
+    material->name = keyword;
+    material->SetKeyword(keyword, true);
+    return material;
+}
+
+} // namespace
+
+const MaterialPtr& Default() {
+    static const MaterialPtr material = Material::Create("Ui");
+    return material;
+}
+
+const MaterialPtr& Grey() {
+    static const MaterialPtr material = CreateVariant("_UI_GREY");
+    return material;
+}
+
+const MaterialPtr& Additive() {
+    static const MaterialPtr material = CreateVariant("_UI_ADDITIVE");
+    return material;
+}
+
+const MaterialPtr& Silhouette() {
+    static const MaterialPtr material = CreateVariant("_UI_SILHOUETTE");
+    return material;
+}
+
+MaterialPtr CreateDissolve() {
+    return CreateVariant("_UI_DISSOLVE");
+}
+
+MaterialPtr CreateShine() {
+    return CreateVariant("_UI_SHINE");
+}
+
+} // namespace tramvik::uiMaterials

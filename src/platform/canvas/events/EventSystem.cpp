@@ -1,0 +1,238 @@
+#include "platform/canvas/events/EventSystem.h"
+
+#include "platform/base/Lists.h"
+#include "platform/base/Log.h"
+#include "platform/base/ProcessState.h"
+#include "platform/canvas/Graphic.h"
+#include "platform/canvas/events/PointerEvent.h"
+#include "platform/canvas/events/Raycast.h"
+#include "platform/input/Input.h"
+#include "platform/scene/FrameLoop.h"
+
+#include <map>
+
+namespace tramvik {
+
+namespace {
+
+/// A finger from the moment it goes down.
+struct PointerPress {
+    PointerEvent event;
+    Ref<GameObject> pressed;
+    Ref<GameObject> clickable;
+    Ref<GameObject> dragged;
+};
+
+struct PointerState {
+    std::map<int, PointerPress> presses;
+    std::vector<Ref<GameObject>> hovered;
+    std::optional<Vec2> hoverPosition;
+    Ref<GameObject> selected;
+    int dragThreshold = 10;
+};
+
+PointerState& Pointers() {
+    static PointerState state;
+    return state;
+}
+
+const ResetHook resetPointers([] { Pointers() = {}; });
+
+template <class Handler> Handler* AsLiveHandler(Component& component) {
+    return component.IsActiveAndEnabled() ? dynamic_cast<Handler*>(&component) : nullptr;
+}
+
+template <class Handler> GameObject* NearestHandler(GameObject* start) {
+    for (GameObject* object = start; object; object = object->Parent()) {
+        for (int i = 0; i < object->ComponentCount(); ++i) {
+            if (AsLiveHandler<Handler>(object->ComponentAt(i))) {
+                return object;
+            }
+        }
+    }
+    return nullptr;
+}
+
+template <class Handler, class... Event>
+void Deliver(Ref<GameObject> target, void (Handler::*method)(Event&...), Event&... event) {
+    for (int i = 0; target && i < target->ComponentCount(); ++i) {
+        if (Handler* handler = AsLiveHandler<Handler>(target->ComponentAt(i))) {
+            RunGuarded([&] { (handler->*method)(event...); });
+        }
+    }
+}
+
+GameObject* ObjectAt(Vec2 screenPoint) {
+    Graphic* graphic = EventSystem::Raycast(screenPoint);
+    return graphic ? &graphic->Object() : nullptr;
+}
+
+PointerEvent EventAtMouse() {
+    return {.position = Input::MousePosition(), .hit = ObjectAt(Input::MousePosition())};
+}
+
+void UpdateHover() {
+    PointerState& state = Pointers();
+    if (state.hoverPosition == Input::MousePosition() && !Input::WentDown(MouseButton::Left)) {
+        return;
+    }
+    state.hoverPosition = Input::MousePosition();
+    PointerEvent event = EventAtMouse();
+    std::vector<Ref<GameObject>> now;
+    for (GameObject* object = event.hit.Get(); object; object = object->Parent()) {
+        now.emplace_back(object);
+    }
+    const std::vector<Ref<GameObject>> before = std::exchange(state.hovered, now);
+    for (const Ref<GameObject>& object : before) {
+        if (!Contains(now, object)) {
+            Deliver(object, &IPointerHoverHandler::OnPointerExit, event);
+        }
+    }
+    for (const Ref<GameObject>& object : now) {
+        if (!Contains(before, object)) {
+            Deliver(object, &IPointerHoverHandler::OnPointerEnter, event);
+        }
+    }
+}
+
+void BeginPress(PointerPress& press) {
+    PointerEvent& event = press.event;
+    event.pressPosition = event.position;
+    press.clickable = NearestHandler<IPointerClickHandler>(event.hit.Get());
+    press.dragged = NearestHandler<IDragHandler>(event.hit.Get());
+    press.pressed = NearestHandler<IPointerDownHandler>(event.hit.Get());
+    if (!press.pressed) {
+        press.pressed = NearestHandler<IPointerUpHandler>(event.hit.Get());
+    }
+    EventSystem::SetSelected(NearestHandler<ISelectHandler>(event.hit.Get()));
+    Deliver(press.pressed, &IPointerDownHandler::OnPointerDown, event);
+    Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
+}
+
+void MovePress(PointerPress& press) {
+    PointerEvent& event = press.event;
+    if (!press.dragged) {
+        return;
+    }
+    if (!event.dragging) {
+        const auto threshold = static_cast<float>(event.useDragThreshold ? Pointers().dragThreshold : 0);
+        if (glm::distance(event.position, event.pressPosition) < threshold) {
+            return;
+        }
+        event.dragging = true;
+        if (press.pressed != press.dragged) {
+            Deliver(std::exchange(press.pressed, nullptr), &IPointerUpHandler::OnPointerUp, event);
+        }
+        if (press.clickable != press.dragged) {
+            press.clickable.Reset();
+        }
+        Deliver(press.dragged, &IDragHandler::OnBeginDrag, event);
+    }
+    Deliver(press.dragged, &IDragHandler::OnDrag, event);
+}
+
+void EndPress(PointerPress& press, bool completed) {
+    PointerEvent& event = press.event;
+    Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
+    if (completed && press.clickable && press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
+        Deliver(press.clickable, &IPointerClickHandler::OnPointerClick, event);
+    }
+    if (event.dragging) {
+        Deliver(press.dragged, &IDragHandler::OnEndDrag, event);
+    }
+}
+
+void ProcessTouch(const Touch& touch) {
+    std::map<int, PointerPress>& presses = Pointers().presses;
+    if (touch.phase == TouchPhase::Began) {
+        presses[touch.fingerId] = {};
+    }
+    const auto found = presses.find(touch.fingerId);
+    if (found == presses.end() || touch.phase == TouchPhase::Stationary) {
+        return;
+    }
+    PointerPress& press = found->second;
+    press.event.pointerId = touch.fingerId;
+    press.event.position = touch.position;
+    press.event.delta = touch.delta;
+    press.event.hit = ObjectAt(touch.position);
+
+    if (touch.phase == TouchPhase::Began) {
+        BeginPress(press);
+    } else if (touch.delta != Vec2(0)) {
+        MovePress(press);
+    }
+    if (!touch.IsDown()) {
+        EndPress(press, touch.phase == TouchPhase::Ended);
+        presses.erase(found);
+    }
+}
+
+void ProcessPointers() {
+    UpdateHover();
+    for (const Touch& touch : Input::Touches()) {
+        if (!touch.emulated) {
+            ProcessTouch(touch);
+        }
+    }
+    if (Input::WheelDelta() != 0) {
+        PointerEvent event = EventAtMouse();
+        event.scroll = Input::WheelDelta();
+        Deliver(NearestHandler<IScrollHandler>(event.hit.Get()), &IScrollHandler::OnScroll, event);
+    }
+}
+
+const FrameHook processPointers(FramePhase::Pointer, &ProcessPointers);
+
+} // namespace
+
+std::vector<Graphic*> EventSystem::RaycastAll(Vec2 screenPoint) {
+    std::vector<Graphic*> hits;
+    VisitGraphicsAt(screenPoint, [&hits](Graphic& graphic) {
+        hits.push_back(&graphic);
+        return true;
+    });
+    return hits;
+}
+
+Graphic* EventSystem::Raycast(Vec2 screenPoint) {
+    Graphic* topmost = nullptr;
+    VisitGraphicsAt(screenPoint, [&topmost](Graphic& graphic) {
+        topmost = &graphic;
+        return false;
+    });
+    return topmost;
+}
+
+bool EventSystem::IsPointerOverUi() {
+    return Raycast(Input::MousePosition()) != nullptr;
+}
+
+GameObject* EventSystem::ClickTargetAt(Vec2 screenPoint) {
+    return NearestHandler<IPointerClickHandler>(ObjectAt(screenPoint));
+}
+
+int EventSystem::DragThreshold() {
+    return Pointers().dragThreshold;
+}
+
+void EventSystem::SetDragThreshold(int pixels) {
+    Pointers().dragThreshold = pixels;
+}
+
+GameObject* EventSystem::Selected() {
+    return Pointers().selected.Get();
+}
+
+void EventSystem::SetSelected(GameObject* object) {
+    if (Selected() == object) {
+        return;
+    }
+    const Ref<GameObject> wanted = object;
+    Deliver(std::exchange(Pointers().selected, wanted), &ISelectHandler::OnDeselect);
+    if (Pointers().selected == wanted) {
+        Deliver(wanted, &ISelectHandler::OnSelect);
+    }
+}
+
+} // namespace tramvik

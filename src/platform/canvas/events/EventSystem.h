@@ -1,0 +1,32 @@
+#pragma once
+
+#include "platform/base/Ref.h"
+#include "platform/base/Vector.h"
+
+#include <vector>
+
+namespace tramvik {
+
+class GameObject;
+class Graphic;
+
+/// Turns touches and the wheel into pointer events, once a frame before the updates.
+class EventSystem {
+public:
+    /// Every graphic that a tap at the point would reach, topmost first.
+    static std::vector<Graphic*> RaycastAll(Vec2 screenPoint);
+    static Graphic* Raycast(Vec2 screenPoint);
+    /// Whether the interface lies under the first finger, or else under the mouse.
+    static bool IsPointerOverUi();
+    /// The object that a tap at the point would click; null when it would click nothing.
+    static GameObject* ClickTargetAt(Vec2 screenPoint);
+
+    /// How many pixels a press must move to become a drag.
+    static int DragThreshold();
+    static void SetDragThreshold(int pixels);
+
+    static GameObject* Selected();
+    static void SetSelected(GameObject* object);
+};
+
+} // namespace tramvik
