@@ -25,6 +25,8 @@ constexpr float CoverageStep = 1.1f;
 constexpr float LeastUsedShare = 0.6f;
 /// How far towards the sun a caster can stand from the covered area.
 constexpr float CasterReach = 100;
+/// Below this the depth of a 16-bit map is coarser than its texels, and surfaces would shade themselves.
+constexpr float SmallestSide = 8;
 
 /// The stretch of a corner ray of the view, between two depths, that lies within the heights of `receivers`.
 void EncloseCornerRay(Bounds& box, bool& isEmpty, const glm::mat3& worldToLight, Vec3 from, Vec3 to,
@@ -69,18 +71,23 @@ std::uint64_t Scramble(std::uint64_t key) {
 } // namespace
 
 Mat4 ShadowMap::Coverage::ViewProjection() const {
-    const float half = side / 2;
-    const float depth = side + CasterReach;
-    return glm::orthoLH_NO(center.x - half, center.x + half, center.y - half, center.y + half, center.z - depth,
-                           center.z + depth) *
-           glm::mat4_cast(worldToLight);
+    const Vec3 half(size / 2.f, LongerSide() + CasterReach);
+    const Vec3 min = center - half;
+    const Vec3 max = center + half;
+    return glm::orthoLH_NO(min.x, max.x, min.y, max.y, min.z, max.z) * glm::mat4_cast(worldToLight);
+}
+
+bool ShadowMap::Coverage::Serves(const Bounds& needed) const {
+    const Vec3 reach = glm::abs(needed.center - center) + needed.extents;
+    const Vec2 usedShare = glm::max(Vec2(needed.Size()), SmallestSide) / size;
+    return reach.x < size.x / 2 && reach.y < size.y / 2 && reach.z < LongerSide() + CasterReach / 2 &&
+           std::min(usedShare.x, usedShare.y) > LeastUsedShare;
 }
 
 void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength,
                        std::span<const Drawable> casters) {
     RenderSettings& settings = RenderSettings::Current();
-    const Quat worldToLight = glm::conjugate(LookRotation(lightDirection));
-    Cover(SeenInLightSpace(camera, receivers, worldToLight), worldToLight, settings.shadowMapSize);
+    Cover(camera, receivers, lightDirection, settings.shadowMapSize);
 
     const bool wasInverted = std::exchange(settings.invertCulling, false);
     frame::SetShadowMap(&DrawCasters(casters));
@@ -91,30 +98,26 @@ void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 light
     const Mat4 clipToTexture = glm::scale(glm::translate(Mat4(1.f), Vec3(0.5f)), Vec3(0.5f));
     const float texel = 1.f / static_cast<float>(coverage.resolution);
     frame::BuiltIns().SetMatrix(worldToShadowId, clipToTexture * coverage.ViewProjection());
-    frame::BuiltIns().SetVector(parametersId, {coverage.side * texel, texel, strength, 0});
+    frame::BuiltIns().SetVector(parametersId, {coverage.LongerSide() * texel, texel, strength, 0});
 }
 
-void ShadowMap::Cover(const Bounds& needed, Quat worldToLight, int resolution) {
-    // Below this the depth of a 16-bit map is coarser than its texels, and surfaces would shade themselves.
-    constexpr float SmallestSide = 8;
-    const float neededSide = std::max({needed.Size().x, needed.Size().y, SmallestSide});
-    const Vec3 reach = glm::abs(needed.center - coverage.center) + needed.extents;
-    const bool stillServes = restingMap.Exists() && resolution == coverage.resolution &&
-                             worldToLight == coverage.worldToLight && neededSide > coverage.side * LeastUsedShare &&
-                             std::max(reach.x, reach.y) < coverage.side / 2 &&
-                             reach.z < coverage.side + CasterReach / 2;
-    if (stillServes) {
-        return;
-    }
-
+void ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution) {
     if (!restingMap.Exists() || resolution != coverage.resolution) {
         restingMap.CreateShadowMap(resolution);
         fullMap.CreateShadowMap(resolution);
+    } else if (lightDirection == coverage.lightDirection &&
+               coverage.Serves(SeenInLightSpace(camera, receivers, coverage.worldToLight))) {
+        return;
     }
-    const float side =
-        std::pow(CoverageStep, std::ceil(std::log(neededSide * CoverageMargin) / std::log(CoverageStep)));
-    const float texel = side / static_cast<float>(resolution);
-    coverage = {worldToLight, glm::round(needed.center / texel) * texel, side, resolution};
+
+    // A map whose edge runs along the top of the view wastes the fewest texels.
+    const Quat worldToLight = glm::conjugate(LookRotation(lightDirection, camera.GetTransform().Right()));
+    const Bounds needed = SeenInLightSpace(camera, receivers, worldToLight);
+    const Vec2 wanted = glm::max(Vec2(needed.Size()), SmallestSide) * CoverageMargin;
+    const Vec2 size = glm::pow(Vec2(CoverageStep), glm::ceil(glm::log(wanted) / std::log(CoverageStep)));
+    const Vec2 texel = size / static_cast<float>(resolution);
+    const Vec3 center(glm::round(Vec2(needed.center) / texel) * texel, needed.center.z);
+    coverage = {lightDirection, worldToLight, center, size, resolution};
     restingHash.reset();
 }
 

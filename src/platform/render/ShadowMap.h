@@ -3,6 +3,7 @@
 #include "platform/render/DrawList.h"
 #include "platform/render/gl/Surface.h"
 
+#include <algorithm>
 #include <optional>
 #include <span>
 
@@ -17,17 +18,20 @@ public:
                 std::span<const Drawable> casters);
 
 private:
-    /// A box in light space: a square of `side` about `center`, and much deeper than wide.
+    /// A box in light space: a rectangle of `size` about `center`, and much deeper than wide.
     struct Coverage {
+        Vec3 lightDirection;
         Quat worldToLight;
         Vec3 center;
-        float side = 0;
+        Vec2 size;
         int resolution = 0;
 
+        float LongerSide() const { return std::max(size.x, size.y); }
         Mat4 ViewProjection() const;
+        bool Serves(const Bounds& needed) const;
     };
 
-    void Cover(const Bounds& needed, Quat worldToLight, int resolution);
+    void Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution);
     const gl::Surface& DrawCasters(std::span<const Drawable> casters);
 
     Coverage coverage;

@@ -18,9 +18,12 @@ TEST(Renderer, DrawsALitShadowedFoggedTownWithSmoke) {
     Studio::Keep(Display::Capture(), "town");
 
     EXPECT_TRUE(IsNear(studio.ColorAt({-13.5f, -0.05f, -8}), Color::Hex(0x8CC95E), 0.05f)) << "sunlit ground";
-    EXPECT_GT(studio.ColorAt({20, -0.05f, 14}).b, studio.ColorAt({-13.5f, -0.05f, -8}).b + 0.03f) << "fog";
     EXPECT_GT(studio.ColorAt({-14, 7, 0}).r, 0.85f) << "smoke";
     EXPECT_LT(graphics::Stats().drawCalls, 20);
+
+    const Color distant = studio.ColorAt({20, 0, 14});
+    RenderSettings::Current().fog.enabled = false;
+    EXPECT_GT(distant.b, studio.ColorAt({20, 0, 14}).b + 0.03f) << "fog";
 }
 
 TEST(Renderer, NearerOpaqueWinsAndTransparentBlendsFromTheBack) {
