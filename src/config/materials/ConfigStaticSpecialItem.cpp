@@ -2,12 +2,20 @@
 
 #include "config/TableLookup.h"
 #include "engine/math/ThreadSafeRandom.h"
+#include "protocol/rewards/PlayerQueuedRewardsDto.h"
 
 #include <array>
 
 namespace tramvik {
 
-// TODO(CPlayerSpecialItemRewardDto): define CSpecialItem::FromDto.
+CSpecialItem CSpecialItem::FromDto(const CPlayerSpecialItemRewardDto& dto) {
+    CSpecialItem item;
+    item.Size = dto.Size;
+    for (const auto& material : dto.Materials) {
+        item.Materials.push_back({material.MaterialId, material.Count});
+    }
+    return item;
+}
 
 int CSpecialItem::Comparer(const CSpecialItem& x, const CSpecialItem& y) {
     return (x.DropChance > y.DropChance) - (x.DropChance < y.DropChance);
