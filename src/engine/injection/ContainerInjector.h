@@ -10,7 +10,8 @@ namespace tramvik {
 class CContainerInjector final : public Component {
 public:
     /// Injects the copy's T, then what a `CContainerInjector` on its root lists.
-    template <class T> static T& InstantiateTemplate(Container& container, const Template<T>& source, GameObject& parent) {
+    template <class T>
+    static T& InstantiateTemplate(Container& container, const Template<T>& source, GameObject& parent) {
         return Injected(container, source.Instantiate(parent));
     }
     template <std::derived_from<Component> T>

@@ -24,7 +24,8 @@ TRAMVIK_ENUM(ETranslationLibraryVariable, int,
 /// The texts whose keys are built from ids. An id goes into a key as its number: "Material.12.Name".
 class CTranslationLibrary {
 public:
-    template <class... Args> static std::string GetTranslationText(ETranslationLibraryStatic type, const Args&... args) {
+    template <class... Args>
+    static std::string GetTranslationText(ETranslationLibraryStatic type, const Args&... args) {
         return Tr(GetKey(type), args...);
     }
 

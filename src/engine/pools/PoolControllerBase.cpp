@@ -56,7 +56,8 @@ void CPoolControllerBase::AddOrReInit(const Template<CPoolIdBase>& source) {
         pool->ReInit();
         return;
     }
-    poolDatabase.Add(id, std::make_shared<CResourcesPool>(source, *this, enumType ? enumType->NameOf(id) : ToString(id)));
+    poolDatabase.Add(id,
+                     std::make_shared<CResourcesPool>(source, *this, enumType ? enumType->NameOf(id) : ToString(id)));
 }
 
 CPoolIdBase* CPoolControllerBase::Take(int identificator, bool setActive) {
@@ -73,7 +74,8 @@ void CPoolControllerBase::FinishGet(CPoolIdBase& taken, bool hasComponent, const
     if (hasComponent) {
         taken.OnGetFromPool();
     } else {
-        CEngineDebug::LogError(Format("Požadovaný obejkt {0} nemá komponentu {1}", taken.Object().Name(), wanted.Name()));
+        CEngineDebug::LogError(
+            Format("Požadovaný obejkt {0} nemá komponentu {1}", taken.Object().Name(), wanted.Name()));
     }
 }
 

@@ -27,8 +27,9 @@ CPoolIdBase* CResourcesPool::Get(bool setActive) {
         freeObjects.pop_front();
         freeObjectsSet.erase(taken);
         if (!taken && !freeObjects.empty()) {
-            CEngineDebug::LogError("V poolu je null hodnota pro objekt " + source.Name() +
-                                   " - je to relativně ok, pokud jich není moc posobě, ale jepší by bylo to asi pořešit");
+            CEngineDebug::LogError(
+                "V poolu je null hodnota pro objekt " + source.Name() +
+                " - je to relativně ok, pokud jich není moc posobě, ale jepší by bylo to asi pořešit");
         }
     }
     if (setActive) {
