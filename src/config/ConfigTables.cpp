@@ -1,5 +1,8 @@
 #include "config/ConfigTables.h"
 
+#include "config/bonuses/ConfigStaticAds.h"
+#include "config/bonuses/ConfigStaticBoosters.h"
+#include "config/bonuses/ConfigStaticWeekendMiniEvents.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
@@ -7,7 +10,14 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/city/ConfigStaticCityPollution.h"
 #include "config/city/ConfigStaticLandForSale.h"
+#include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/contracts/ConfigStaticLeagueContract.h"
+#include "config/contracts/ConfigStaticVipContract.h"
+#include "config/daily/ConfigStaticChallenges.h"
+#include "config/daily/ConfigStaticDailyLoginRewards.h"
+#include "config/daily/ConfigStaticDailyRewards.h"
+#include "config/daily/ConfigStaticLuckyWheel.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticContinent.h"
 #include "config/game/ConfigStaticGame.h"
@@ -20,14 +30,20 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/passes/ConfigStaticBattlePassBonus.h"
+#include "config/passes/ConfigStaticLeaguePass.h"
+#include "config/passes/ConfigStaticTransportPass.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticRemoteAbTestingValues.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/story/ConfigStaticCustomers.h"
 #include "config/story/ConfigStaticMenuTriggers.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "config/story/ConfigStaticStoryProgression.h"
 #include "config/vehicles/ConfigStaticScrew.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
@@ -87,40 +103,40 @@ template <class TTable, class... TArgs> TTable& CConfigTables::Create(const TArg
 }
 
 void CConfigTables::CreateAll() {
-    Create<CConfigStaticRemoteAbTestingValues>();
-    // TODO(CConfigStaticBattlePassBonus): create it here.
+    const auto& abTestingValues = Create<CConfigStaticRemoteAbTestingValues>();
+    Create<CConfigStaticBattlePassBonus>();
     Create<CConfigStaticGame>();
     Create<CConfigStaticCustomers>();
     Create<CConfigStaticStoreSortiment>();
-    // TODO(CConfigStaticRewards): create it here.
+    Create<CConfigStaticRewards>();
     Create<CConfigStaticProfile>();
     Create<CConfigStaticCity>();
     Create<CConfigStaticCityHall>();
-    // TODO(CConfigStaticTransportPass): create it here.
+    Create<CConfigStaticTransportPass>();
     Create<CConfigStaticCityBuildingsLevel>();
     Create<CConfigStaticLandForSale>();
     Create<CConfigStaticWorldBuildings>();
-    Create<CConfigStaticMaterials>(Read<CConfigStaticRemoteAbTestingValues>());
+    Create<CConfigStaticMaterials>(abTestingValues);
     Create<CConfigStaticCityBuildings>();
     Create<CConfigStaticRegions>();
     Create<CConfigStaticVehicleUpgrades>();
     Create<CConfigStaticVehicle>();
     Create<CConfigStaticContractsPositions>();
-    // TODO(CConfigStaticStoryContract): create it here.
+    auto& storyContracts = Create<CConfigStaticStoryContract>();
     Create<CConfigStaticFactories>();
     Create<CConfigStaticDispatchers>();
-    // TODO(CConfigStaticAds): create it here.
-    // TODO(CConfigStaticLeaguePass): create it here.
-    // TODO(CConfigStaticChallenges): create it here.
+    Create<CConfigStaticAds>();
+    Create<CConfigStaticLeaguePass>();
+    Create<CConfigStaticChallenges>();
     Create<CConfigStaticScrew>();
     Create<CConfigStaticSpecialItem>();
-    // TODO(CConfigStaticCasualContract): create it here.
-    // TODO(CConfigStaticDailyRewards): create it here.
-    // TODO(CConfigStaticLuckyWheel): create it here.
-    // TODO(CConfigStaticVipContract): create it here.
+    Create<CConfigStaticCasualContract>();
+    Create<CConfigStaticDailyRewards>();
+    Create<CConfigStaticLuckyWheel>();
+    Create<CConfigStaticVipContract>();
     Create<CConfigStaticWasteDump>();
     Create<CConfigStaticVehicleReliability>();
-    // TODO(CConfigStaticStoryProgression): create it here.
+    Create<CConfigStaticStoryProgression>();
     Create<CConfigStaticWasteContainer>();
     Create<CConfigStaticMenuTriggers>();
     Create<CConfigStaticDailyBuildings>();
@@ -133,13 +149,15 @@ void CConfigTables::CreateAll() {
     Create<CConfigStaticVehicleEvolution>();
     Create<CConfigStaticLeagues>();
     // TODO(CConfigStaticLiveEvents): create it here.
-    // TODO(CConfigStaticLeagueContract): create it here.
-    // TODO(CConfigStaticBoosters): create it here.
-    // TODO(CConfigStaticWeekendMiniEvents): create it here.
-    // TODO(CConfigStaticDailyLoginRewards): create it here.
+    Create<CConfigStaticLeagueContract>();
+    Create<CConfigStaticBoosters>();
+    Create<CConfigStaticWeekendMiniEvents>();
+    Create<CConfigStaticDailyLoginRewards>();
     Create<CConfigStaticTradeCenter>();
     Create<CConfigStaticCargoTerminal>();
     // TODO(CConfigStaticStandaloneMiniGames): create it here.
+
+    storyContracts.Initialize();
 }
 
 } // namespace tramvik

@@ -15,6 +15,8 @@
 
 namespace tramvik {
 
+struct CContractItemDto;
+
 struct CStoryContractRewardTemplate {
     int Xp = 0;
     std::vector<SCurrency> Currencies;
@@ -28,6 +30,9 @@ struct CStoryContractStoryContextItemTemplate {
 
 /// Everything needed to create the player's contract for one story task.
 struct CStoryContractTemplate {
+    /// The record of a contract that is available at once, unseen, and has received nothing yet.
+    CContractItemDto ToContract() const;
+
     std::string Id;
     EContractType Type = EContractType::None;
     ECustomer Customer = ECustomer::None;
