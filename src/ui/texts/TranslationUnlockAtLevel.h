@@ -1,0 +1,19 @@
+#pragma once
+
+#include "protocol/ids/Region.h"
+#include "protocol/ids/WorldBuildingId.h"
+
+#include <string>
+
+namespace tramvik {
+
+/// The texts that say at which level something locked opens.
+class CTranslationUnlockAtLevel {
+public:
+    static std::string GetLocalizedTextWithDetail(ERegion region);
+    /// Empty for a building that no story contract rewards.
+    static std::string GetWorldBuildingText(EWorldBuildingId worldBuilding);
+    static void ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding);
+};
+
+} // namespace tramvik
