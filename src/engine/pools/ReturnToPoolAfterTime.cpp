@@ -1,5 +1,6 @@
 #include "engine/pools/ReturnToPoolAfterTime.h"
 
+#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 
@@ -10,7 +11,14 @@ void CReturnToPoolAfterTime::Init() {
 }
 
 void CReturnToPoolAfterTime::RefreshDuration() {
-    // TODO(ParticleSystem): destroyDelay = the longest duration among the tree's particle systems.
+    const auto systems = Object().FindAllInChildren<ParticleSystem>();
+    if (systems.empty()) {
+        return;
+    }
+    destroyDelay = 0;
+    for (const ParticleSystem* system : systems) {
+        destroyDelay = std::max(destroyDelay, system->duration);
+    }
 }
 
 void CReturnToPoolAfterTime::OnPoolInit() {

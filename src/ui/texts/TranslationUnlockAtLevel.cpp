@@ -18,7 +18,8 @@ std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region
 }
 
 std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding) {
-    const auto* contract = CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
+    const auto* contract =
+        CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
     if (!contract) {
         return {};
     }

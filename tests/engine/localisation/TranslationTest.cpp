@@ -44,7 +44,8 @@ TEST_F(Translation, LookupsFallBackToEnglish) {
     EXPECT_EQ(translation.CurrentLanguage(), "cs");
 
     const std::pair<const char*, const char*> cases[] = {
-        {"Hello", "Ahoj"}, {"Greeting", "Ahoj"}, {"Fresh", "Fresh"}, {"Loop", "Loop"}, {"Lines", "one\ntwo"}, {"Short", ""},
+        {"Hello", "Ahoj"}, {"Greeting", "Ahoj"},  {"Fresh", "Fresh"},
+        {"Loop", "Loop"},  {"Lines", "one\ntwo"}, {"Short", ""},
     };
     for (const auto& [key, text] : cases) {
         EXPECT_EQ(Tr(key), text) << key;

@@ -95,9 +95,9 @@ TEST_F(Pools, ACopiedTemplateGetsItsServices) {
     container.Create<CPriceList>();
     CSimplePool<CTestRow> pool(rows, 1, holder, std::make_shared<CInjectingInstantiator>(container));
 
-    for (const CTestRow* row : {&CContainerInjector::InstantiateTemplate(container, rows, holder),
-                                &CContainerInjector::InstantiateTemplate(container, rows.Place(holder), holder),
-                                &pool.Get().item}) {
+    for (const CTestRow* row :
+         {&CContainerInjector::InstantiateTemplate(container, rows, holder),
+          &CContainerInjector::InstantiateTemplate(container, rows.Place(holder), holder), &pool.Get().item}) {
         EXPECT_TRUE(row->prices);
         EXPECT_TRUE(row->Object().FindChild("Listed")->Get<CPricedPart>().prices);
         EXPECT_FALSE(row->Object().FindChild("Unlisted")->Get<CPricedPart>().prices);

@@ -68,7 +68,8 @@ TEST_F(Timers, DelayedCallsCountFrames) {
 
 TEST_F(Timers, AnExtendedRoutineReportsHowItEnded) {
     const ExpectedErrors errors{"Coroutine threw exception broken step"};
-    const Action<std::exception_ptr> done = Unowned([&](std::exception_ptr error) { fired += error ? "failed " : "ok "; });
+    const Action<std::exception_ptr> done =
+        Unowned([&](std::exception_ptr error) { fired += error ? "failed " : "ok "; });
     CRoutineExtension::StartExtendedRoutine(timer, CRoutineDelayed::Run([] { throw Exception("broken step"); }), done);
     CRoutineExtension::StartExtendedRoutine(timer, CRoutineFrames::WaitFrames(2), done);
     CRoutineExtension::StartExtendedRoutine(timer, CRoutineFrames::WaitFrames(2), done).Stop();
