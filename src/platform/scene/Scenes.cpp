@@ -245,10 +245,10 @@ void Scenes::RemoveLoadedListener(const Action<Scene&>& listener) {
 
 void Scenes::DestroyAll() {
     // Hooks may create objects, and with them a new scene.
-    while (!All().empty()) {
+    do {
         TearDown(All());
         Lifecycle::FreeDestroyed();
-    }
+    } while (!All().empty());
     Stage().pending.clear();
     Stage().loadedListeners.clear();
 }
