@@ -1,0 +1,137 @@
+#include "platform/text/Font.h"
+
+#include "platform/base/Exception.h"
+#include "platform/text/FontFace.h"
+
+#include <fontconfig/fontconfig.h>
+
+#include <map>
+#include <memory>
+
+namespace tramvik {
+
+namespace {
+
+constexpr const char* DefaultFontFamily = "M PLUS 2";
+constexpr const char* FallbackFontFamily = "Noto Sans";
+constexpr const char* EmojiFontFamily = "Noto Color Emoji";
+
+/// Holds the system's list of fonts open until the process ends.
+struct InstalledFonts {
+    InstalledFonts() { FcInit(); }
+
+    ~InstalledFonts() {
+        for (FcFontSet* candidates : fallbacksByWeight) {
+            if (candidates) {
+                FcFontSetDestroy(candidates);
+            }
+        }
+        FcFini();
+    }
+
+    static InstalledFonts& Open() {
+        static InstalledFonts fonts;
+        return fonts;
+    }
+
+    std::array<FcFontSet*, 3> fallbacksByWeight{};
+};
+
+using FontQuery = std::unique_ptr<FcPattern, decltype(&FcPatternDestroy)>;
+
+FontQuery MakeFontQuery(const char* family, FontWeight weight) {
+    constexpr int Weights[] = {FC_WEIGHT_MEDIUM, FC_WEIGHT_BOLD, FC_WEIGHT_EXTRABOLD};
+    InstalledFonts::Open();
+    FontQuery query(FcPatternCreate(), FcPatternDestroy);
+    FcPatternAddString(query.get(), FC_FAMILY, reinterpret_cast<const FcChar8*>(family));
+    FcPatternAddInteger(query.get(), FC_WEIGHT, Weights[static_cast<int>(weight)]);
+    FcConfigSubstitute(nullptr, query.get(), FcMatchPattern);
+    FcDefaultSubstitute(query.get());
+    return query;
+}
+
+const FontFace* OpenInstalledFont(const FcPattern* font) {
+    FcChar8* path = nullptr;
+    int index = 0;
+    if (!font || FcPatternGetString(font, FC_FILE, 0, &path) != FcResultMatch) {
+        return nullptr;
+    }
+    FcPatternGetInteger(font, FC_INDEX, 0, &index);
+    return FontFace::Open(reinterpret_cast<const char*>(path), index);
+}
+
+const FontFace* MatchInstalledFont(const char* family, FontWeight weight) {
+    FcResult result{};
+    const FontQuery match(FcFontMatch(nullptr, MakeFontQuery(family, weight).get(), &result), FcPatternDestroy);
+    return OpenInstalledFont(match.get());
+}
+
+const FontFace* FindFallbackFace(char32_t character, FontWeight weight) {
+    FcFontSet*& candidates = InstalledFonts::Open().fallbacksByWeight[static_cast<int>(weight)];
+    if (!candidates) {
+        FcResult result{};
+        candidates = FcFontSort(nullptr, MakeFontQuery(FallbackFontFamily, weight).get(), FcTrue, nullptr, &result);
+    }
+    for (int i = 0; candidates && i < candidates->nfont; ++i) {
+        FcCharSet* covered = nullptr;
+        if (FcPatternGetCharSet(candidates->fonts[i], FC_CHARSET, 0, &covered) != FcResultMatch ||
+            !FcCharSetHasChar(covered, character)) {
+            continue;
+        }
+        if (const FontFace* face = OpenInstalledFont(candidates->fonts[i])) {
+            return face;
+        }
+    }
+    return nullptr;
+}
+
+} // namespace
+
+const Font& Font::Named(std::string_view family) {
+    static std::map<std::string, Font, std::less<>> fonts;
+    const auto found = fonts.find(family);
+    return found != fonts.end() ? found->second : fonts.emplace(family, Font(family)).first->second;
+}
+
+const Font& Font::Default() {
+    static const Font& font = Named(DefaultFontFamily);
+    return font;
+}
+
+const FontFace* Font::EmojiFace() {
+    static const FontFace* const face = MatchInstalledFont(EmojiFontFamily, FontWeight::Medium);
+    return face && face->IsColor() ? face : nullptr;
+}
+
+bool Font::HasCharacter(char32_t character) const {
+    return Face(FontWeight::Medium).Has(character);
+}
+
+bool Font::CanDraw(char32_t character) const {
+    return FaceFor(character, FontWeight::Medium).Has(character);
+}
+
+const FontFace& Font::Face(FontWeight weight) const {
+    const FontFace*& own = weights[static_cast<int>(weight)].own;
+    if (!own) {
+        own = MatchInstalledFont(family.c_str(), weight);
+    }
+    if (!own) {
+        throw Exception("No font is installed that can stand for " + family);
+    }
+    return *own;
+}
+
+const FontFace& Font::FaceFor(char32_t character, FontWeight weight) const {
+    const FontFace& own = Face(weight);
+    if (own.Has(character)) {
+        return own;
+    }
+    const auto [entry, isNew] = weights[static_cast<int>(weight)].fallbacks.try_emplace(character);
+    if (isNew) {
+        entry->second = FindFallbackFace(character, weight);
+    }
+    return entry->second ? *entry->second : own;
+}
+
+} // namespace tramvik

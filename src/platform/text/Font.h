@@ -1,0 +1,47 @@
+#pragma once
+
+#include "platform/text/TextStyle.h"
+
+#include <array>
+#include <string>
+#include <string_view>
+#include <unordered_map>
+
+namespace tramvik {
+
+class FontFace;
+
+/// An installed font family in its weights. Other installed fonts fill in the characters that it lacks.
+class Font {
+public:
+    /// Fonts live as long as the process. An unknown family gives the nearest installed one.
+    static const Font& Named(std::string_view family);
+    static const Font& Default();
+    /// Null when no colour emoji font is installed.
+    static const FontFace* EmojiFace();
+
+    const std::string& Family() const { return family; }
+
+    /// Whether the family itself draws the character.
+    bool HasCharacter(char32_t character) const;
+    /// Whether the family or any fallback draws it.
+    bool CanDraw(char32_t character) const;
+
+    /// Throws when the machine has no font at all.
+    const FontFace& Face(FontWeight weight) const;
+    /// The face that draws the character; the family's own, with its "missing" box, when none does.
+    const FontFace& FaceFor(char32_t character, FontWeight weight) const;
+
+private:
+    struct Faces {
+        const FontFace* own = nullptr;
+        std::unordered_map<char32_t, const FontFace*> fallbacks;
+    };
+
+    explicit Font(std::string_view name) : family(name) {}
+
+    std::string family;
+    mutable std::array<Faces, 3> weights;
+};
+
+} // namespace tramvik
