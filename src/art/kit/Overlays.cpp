@@ -1,0 +1,104 @@
+#include "art/kit/Kit.h"
+
+#include "platform/canvas/layout/LayoutGroup.h"
+
+namespace tramvik::kit {
+
+namespace {
+
+constexpr Vec2 HudTileSize{144, 148};
+constexpr float PillHeight = 64;
+constexpr float MarkerSize = 44;
+constexpr float TailSide = 28;
+/// From a bubble's body to the tip of its tail.
+constexpr float TailLength = 16;
+
+} // namespace
+
+Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption) {
+    const Node tile = parent.Box(std::move(name)).Size(HudTileSize);
+    tile.Paint({.corners = theme::WindowCorner - 4,
+                .bottom = theme::Panel.Shaded(0.97f),
+                .lipHeight = 6,
+                .lipColor = theme::Disabled,
+                .shadowColor = theme::Shadow,
+                .shadowOffset = {0, -6},
+                .shadowBlur = 20});
+    tile.Tappable().Column(0).Pad({4, 4, 6, 10}).Align(anchor::Center);
+    tile.Icon("Icon", theme::IconLarge, icon);
+    const Node label = tile.Label("Caption", theme::SmallStrong, caption);
+    label.Get<Label>().SetFontSize(theme::SmallestType);
+    Marker(tile).Hidden();
+    return tile;
+}
+
+Node Pill(Node parent, std::string name, const Picture& icon) {
+    const Node pill = parent.Box(std::move(name), Stretch::None).Row(theme::GapSmall).Height(PillHeight);
+    pill.Pad({.left = theme::Gap, .right = theme::GapLarge}).Paint(theme::HudPill, theme::Round);
+    pill.Icon("Icon", 48, icon);
+    pill.Label("Text", theme::ButtonText).MinWidth(96);
+    return pill;
+}
+
+Node PillPlus(Node pill, std::string name) {
+    pill.Pad({.left = theme::Gap, .right = theme::GapSmall});
+    const Node plus = pill.Box(std::move(name)).Size(48, 48).Paint(theme::Confirm, theme::Round).Tappable();
+    plus.Get<Image>().raycastPadding = Padding::All(-theme::GapSmall);
+    plus.Icon("Sign", 26, Symbol::Plus);
+    return plus;
+}
+
+Node HudBar(Node parent, std::string name, Color color) {
+    const Node bar = ProgressBar(parent, std::move(name), color, 44).Tint(theme::HudPill);
+    bar["Text"].Get<Label>().SetStyle(theme::OnColor(theme::SmallStrong));
+    return bar;
+}
+
+Node Marker(Node parent, std::string name) {
+    const Node marker = parent.Box(std::move(name)).Height(MarkerSize).MinWidth(MarkerSize).Pad(12, 0);
+    marker.At(anchor::TopRight, {10, 10});
+    marker.Paint({.corners = theme::Round, .top = theme::Danger, .bottom = theme::Danger, .borderWidth = 3});
+    marker.Label("Count", theme::SmallStrong.Colored(theme::White), Literal("!"));
+    marker.Add<MarkerFace>(marker);
+    return marker;
+}
+
+Node Bubble(Node parent, std::string name, Vec2 tailSide) {
+    const Node bubble = parent.Column(std::move(name), theme::GapSmall).Align(anchor::Center).At(anchor::Center);
+    bubble.Box("Face").Fill().Paint(
+        {.corners = theme::CardCorner, .shadowColor = theme::Shadow, .shadowOffset = {0, -5}, .shadowBlur = 20});
+    const Node tail = bubble.Box("Tail").Size(TailSide, TailSide).At(anchor::Center).Paint(theme::Card, 5);
+    tail.GetRectTransform().SetLocalEulerAngles({0, 0, 45});
+    PointBubble(bubble, tailSide);
+    return bubble;
+}
+
+void PointBubble(Node bubble, Vec2 tailSide, float shift) {
+    const Vec2 outwards = (tailSide - anchor::Center) * 2.0f;
+    const auto tailAt = [](float reach) { return reach > 0 ? TailLength : 0; };
+    const Padding tailRoom{tailAt(-outwards.x), tailAt(outwards.x), tailAt(outwards.y), tailAt(-outwards.y)};
+    bubble["Face"].Fill(tailRoom);
+    bubble.Pad({tailRoom.left + theme::GapLarge, tailRoom.right + theme::GapLarge, tailRoom.top + theme::Gap,
+                tailRoom.bottom + theme::Gap});
+    bubble.GetRectTransform().SetPivot(tailSide);
+
+    RectTransform& tail = bubble["Tail"].GetRectTransform();
+    tail.SetAnchors(tailSide, tailSide);
+    tail.SetAnchoredPosition(glm::abs(Vec2(outwards.y, outwards.x)) * shift - outwards * (TailLength + 2));
+}
+
+Node Tooltip(Node parent, std::string name, const Words& words, float width) {
+    const Node bubble = Bubble(parent, std::move(name)).Width(width);
+    bubble.Label("Text", theme::Paragraph, words);
+    return bubble;
+}
+
+Node NameTag(Node parent, std::string name, const Picture& icon) {
+    const Node tag = Bubble(parent, std::move(name)).Row(theme::GapSmall);
+    tag.Pad({theme::Gap, theme::Gap, 12, 12 + TailLength});
+    tag.Icon("Icon", theme::IconMedium, icon);
+    tag.Label("Text", theme::Strong);
+    return tag;
+}
+
+} // namespace tramvik::kit
