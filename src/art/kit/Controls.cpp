@@ -19,7 +19,8 @@ constexpr float ScrollOverhang = 12;
 
 Node Knob(Node parent) {
     const Node knob = parent.Box("Knob").Size(KnobSize, KnobSize).At(anchor::Center);
-    return knob.Paint({.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -2}, .shadowBlur = 8});
+    return knob.Paint(
+        {.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -2}, .shadowBlur = 8});
 }
 
 Node BarFill(Node track, Color color) {

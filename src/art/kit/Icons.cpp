@@ -118,8 +118,16 @@ const std::vector<SymbolStroke> SymbolStrokes[] = {
     {{{4, 9}, {12, 17}, {20, 9}}},
     {{{4, 15}, {12, 7}, {20, 15}}},
     {{{12, 4}, {12, 13.5f}}, {{12, 19.8f}, {12, 20}}},
-    {{{7, 17}, {8, 19.3f}, {10, 20.7f}, {12.5f, 21}, {15, 20.3f}, {16.7f, 18.3f}, {16.8f, 16}, {15.3f, 14},
-      {12.8f, 12.3f}, {12, 10}},
+    {{{7, 17},
+      {8, 19.3f},
+      {10, 20.7f},
+      {12.5f, 21},
+      {15, 20.3f},
+      {16.7f, 18.3f},
+      {16.8f, 16},
+      {15.3f, 14},
+      {12.8f, 12.3f},
+      {12, 10}},
      {{12, 3.6f}, {12, 3.4f}}},
     {{{12, 20}, {12, 10.5f}}, {{12, 4.2f}, {12, 4}}},
 };
@@ -160,7 +168,8 @@ SpritePtr IconSprite(const IconRecipe& recipe) {
     using Key = std::tuple<std::string, std::string, int, bool, float, float, float>;
     static std::map<Key, SpritePtr> sprites;
     const Color tint = recipe.tint.value_or(Color{-1, -1, -1, -1});
-    SpritePtr& sprite = sprites[Key(recipe.emoji, recipe.badge, recipe.copies, recipe.mirrored, tint.r, tint.g, tint.b)];
+    SpritePtr& sprite =
+        sprites[Key(recipe.emoji, recipe.badge, recipe.copies, recipe.mirrored, tint.r, tint.g, tint.b)];
     if (!sprite) {
         sprite = Emoji::Atlas().Add(PaintIcon(recipe), std::string(recipe.emoji) + std::string(recipe.badge));
     }

@@ -30,7 +30,8 @@ WindowParts BuildWindow(Node menu, const Words& title, float width) {
 
     const Node header = frame.Row("Header", theme::Gap).Height(theme::HeaderHeight);
     header.Pad({.left = theme::GapHuge, .right = theme::GapLarge});
-    header.Paint({.corners = Corners::Top(theme::WindowCorner), .top = theme::HeaderTop, .bottom = theme::HeaderBottom});
+    header.Paint(
+        {.corners = Corners::Top(theme::WindowCorner), .top = theme::HeaderTop, .bottom = theme::HeaderBottom});
     const Node titleLabel = header.Label("Title", theme::OnColor(theme::Title).Left(), title).Grow();
     const Node extras = header.Row("Extras", theme::Gap);
     const Node close = CloseButton(header);

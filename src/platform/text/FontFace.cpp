@@ -110,8 +110,11 @@ GlyphBitmap FontFace::Rasterize(std::uint32_t glyph, int pixelSize) const {
         return {};
     }
 
-    GlyphBitmap bitmap{static_cast<int>(source.width), static_cast<int>(source.rows), face->glyph->bitmap_left,
-                       face->glyph->bitmap_top, {}};
+    GlyphBitmap bitmap{static_cast<int>(source.width),
+                       static_cast<int>(source.rows),
+                       face->glyph->bitmap_left,
+                       face->glyph->bitmap_top,
+                       {}};
     const int rowBytes = bitmap.width * (color ? 4 : 1);
     for (int y = 0; y < bitmap.height; ++y) {
         const std::uint8_t* row = source.buffer + y * source.pitch;

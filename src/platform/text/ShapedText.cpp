@@ -49,9 +49,9 @@ UBreakIterator* LineBreaker() {
 } // namespace
 
 bool ExtendsCluster(char32_t previous, char32_t character) {
-    return character >= FirstCombiningMark &&
-           (previous == ZeroWidthJoiner || character == ZeroWidthJoiner ||
-            HasUnicodeProperty(character, UCHAR_GRAPHEME_EXTEND) || HasUnicodeProperty(character, UCHAR_EMOJI_MODIFIER));
+    return character >= FirstCombiningMark && (previous == ZeroWidthJoiner || character == ZeroWidthJoiner ||
+                                               HasUnicodeProperty(character, UCHAR_GRAPHEME_EXTEND) ||
+                                               HasUnicodeProperty(character, UCHAR_EMOJI_MODIFIER));
 }
 
 ShapedText::ShapedText(RichText text, const TextStyle& style)

@@ -140,9 +140,9 @@ TEST(TextLayout, RightToLeftWordsRunBackwardsInsideALine) {
 }
 
 TEST(TextLayout, SurvivesAnyMixOfBrokenTagsAndBytes) {
-    const std::string pieces[] = {"<",    ">",  "</",     "size=", "<size=1e38>", "<link=", "color=#", "\xFF", "\xE2\x80",
-                                  "\n",   " ",  "\u200D", "\uFE0F", "🧑",          "ب",      "\u0301",  "x",    "<nobr>",
-                                  "\u202E", "\r", {"\0", 1}};
+    const std::string pieces[] = {"<",    ">",        "</", "size=",  "<size=1e38>", "<link=", "color=#",
+                                  "\xFF", "\xE2\x80", "\n", " ",      "\u200D",      "\uFE0F", "🧑",
+                                  "ب",    "\u0301",   "x",  "<nobr>", "\u202E",      "\r",     {"\0", 1}};
     std::mt19937 random(1);
     for (int round = 0; round < 500; ++round) {
         std::string text;

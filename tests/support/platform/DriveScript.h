@@ -1,0 +1,26 @@
+#pragma once
+
+#include <iosfwd>
+#include <string_view>
+
+namespace tramvik {
+
+class Driver;
+
+inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on standard input:
+  wait SECONDS      let time pass
+  skip SECONDS      move the clocks on at once
+  tap NAME          an object's name, a path such as Warehouse/Coal or Card#2/Collect, or a text on screen
+  tap X Y           in pixels from the top left, as in a shot
+  drag X Y X Y
+  wheel N           where the pointer last was
+  key NAME          Escape, Enter, Backspace, Left...
+  type TEXT
+  list              the visible texts, and the tappable things with their rectangles
+  shot FILE
+  restart)";
+
+/// Runs commands until the input ends. One that fails is reported and the rest still run. False if any failed.
+bool RunDriveScript(Driver& driver, std::istream& input, std::ostream& output);
+
+} // namespace tramvik

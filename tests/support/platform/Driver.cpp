@@ -1,0 +1,277 @@
+#include "support/platform/Driver.h"
+
+#include "platform/base/DeviceClock.h"
+#include "platform/base/Format.h"
+#include "platform/base/Log.h"
+#include "platform/os/Paths.h"
+#include "platform/os/ThreadPool.h"
+#include "platform/render/Display.h"
+#include "platform/render/Screen.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/FrameLoop.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Scenes.h"
+#include "support/platform/ScreenReader.h"
+
+#include <chrono>
+#include <cstdlib>
+#include <thread>
+
+namespace tramvik {
+
+namespace {
+
+constexpr float DrivenFrameSeconds = 1.0f / 30;
+constexpr float PatienceSeconds = 10;
+constexpr float LaunchSeconds = 120;
+constexpr float AnimationSeconds = 0.6f;
+constexpr auto OutsideTimeout = std::chrono::seconds(60);
+constexpr int DragFrames = 10;
+
+const char* GalleryFolder() {
+    return std::getenv("TRAMVIK_GALLERY");
+}
+
+GameObject* FirstTappable(std::string_view name) {
+    for (GameObject* object : screen_reader::FindVisible(name)) {
+        if (screen_reader::WhyUntappable(*object).empty()) {
+            return object;
+        }
+    }
+    return nullptr;
+}
+
+auto& DriverChecks() {
+    static std::vector<void (*)(std::vector<std::string>&)> checks;
+    return checks;
+}
+
+std::vector<std::string> FindFaults() {
+    std::vector<std::string> faults = screen_reader::Faults();
+    for (const auto check : DriverChecks()) {
+        check(faults);
+    }
+    return faults;
+}
+
+} // namespace
+
+DriverCheck::DriverCheck(void (*find)(std::vector<std::string>&)) {
+    DriverChecks().push_back(find);
+}
+
+Driver::Driver(std::unique_ptr<Stage> played, const DriverOptions& options) : stage(std::move(played)) {
+    if (options.drawing || GalleryFolder()) {
+        Display::Open({.mode = DisplayMode::Offscreen, .size = options.size, .drawEveryFrame = false});
+    }
+    Screen::SetSize(options.size);
+    if (!DeviceClock::IsFrozen()) {
+        DeviceClock::Freeze(DeviceClock::UtcNow());
+    }
+    Launch();
+}
+
+Driver::Driver(BareStage::Builder build, const DriverOptions& options)
+    : Driver(std::make_unique<BareStage>(std::move(build)), options) {}
+
+Driver::~Driver() {
+    if (std::uncaught_exceptions() == 0) {
+        RunGuarded([this] { Check(); });
+    }
+    Application::Quit();
+    stage->Stop();
+}
+
+void Driver::Wait(float seconds) {
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / DrivenFrameSeconds)));
+    for (int i = 0; i < frames; ++i) {
+        Step(seconds / static_cast<float>(frames));
+    }
+}
+
+void Driver::WaitUntil(FunctionRef<bool()> condition, std::string_view description, float maxSeconds) {
+    if (!StepUntil(condition, maxSeconds)) {
+        throw Exception(Format("Waited in vain for {0}. On screen:\n{1}", description, screen_reader::List()));
+    }
+}
+
+void Driver::WaitFor(std::string_view name) {
+    WaitUntil([&] { return Sees(name); }, Format("\"{0}\"", name), PatienceSeconds);
+}
+
+void Driver::Skip(double seconds) {
+    Step(DrivenFrameSeconds);
+    DeviceClock::Advance(seconds);
+    FrameLoop::Step(static_cast<float>(seconds));
+    Step(DrivenFrameSeconds);
+}
+
+void Driver::Tap(std::string_view name) {
+    Touch(AwaitTappable(name), DrivenFrameSeconds);
+}
+
+void Driver::Tap(Vec2 point) {
+    Touch(point, DrivenFrameSeconds);
+}
+
+void Driver::Hold(std::string_view name, float seconds) {
+    Touch(AwaitTappable(name), seconds);
+}
+
+void Driver::Drag(Vec2 from, Vec2 to) {
+    MovePointer(from);
+    Input::PushMouseButton(MouseButton::Left, true);
+    Step(DrivenFrameSeconds);
+    for (int frame = 1; frame <= DragFrames; ++frame) {
+        MovePointer(glm::mix(from, to, static_cast<float>(frame) / DragFrames));
+        Step(DrivenFrameSeconds);
+    }
+    Wait(AnimationSeconds);
+    Input::PushMouseButton(MouseButton::Left, false);
+    Wait(2 * DrivenFrameSeconds);
+}
+
+void Driver::Wheel(float notches) {
+    Input::PushWheel(notches);
+    Wait(AnimationSeconds);
+}
+
+void Driver::Press(Key key) {
+    for (const bool down : {true, false}) {
+        Input::PushKey(key, down);
+        Step(DrivenFrameSeconds);
+    }
+}
+
+void Driver::Type(std::string_view text) {
+    if (!Input::IsTextEntryActive()) {
+        throw Exception("No text field has the focus");
+    }
+    Input::PushText(text);
+    Step(DrivenFrameSeconds);
+}
+
+void Driver::Resize(Int2 size) {
+    Screen::SetSize(size);
+    Wait(2 * DrivenFrameSeconds);
+}
+
+void Driver::Restart() {
+    Check();
+    Application::Quit();
+    stage->Stop();
+    Launch();
+}
+
+bool Driver::Sees(std::string_view name) const {
+    return !screen_reader::FindVisible(name).empty();
+}
+
+bool Driver::CanTap(std::string_view name) const {
+    return FirstTappable(name) != nullptr;
+}
+
+GameObject& Driver::Find(std::string_view name) {
+    WaitFor(name);
+    return *screen_reader::FindVisible(name).front();
+}
+
+std::string Driver::Text(std::string_view name) {
+    return screen_reader::TextOf(Find(name));
+}
+
+Vec2 Driver::MiddleOf(std::string_view name) {
+    return screen_reader::BoxOf(Find(name)).Center();
+}
+
+void Driver::Check() {
+    WaitUntil([this] { return !stage->IsInputLocked(); }, "input to be unlocked");
+    CheckScreen();
+}
+
+void Driver::Shot(std::string_view name) {
+    Wait(AnimationSeconds);
+    if (const char* folder = GalleryFolder()) {
+        SavePicture(Paths::Join(folder, std::string(name) + ".png"));
+    }
+    CheckScreen();
+}
+
+void Driver::SavePicture(const std::string& path) {
+    Display::Capture().SavePng(path);
+}
+
+void Driver::Launch() {
+    MovePointer(Vec2(Screen::Size()) / 2.0f);
+    stage->Start();
+    Step(DrivenFrameSeconds);
+    WaitUntil([this] { return stage->IsReady(); }, "the start-up to end", LaunchSeconds);
+}
+
+void Driver::Step(float seconds) {
+    const auto giveUpAt = std::chrono::steady_clock::now() + OutsideTimeout;
+    while (ThreadPool::IsBusy() || stage->IsWaitingForOutside()) {
+        if (std::chrono::steady_clock::now() > giveUpAt) {
+            throw Exception("Background work did not end within a minute");
+        }
+        std::this_thread::sleep_for(std::chrono::microseconds(200));
+    }
+    DeviceClock::Advance(seconds);
+    FrameLoop::Step(seconds);
+}
+
+bool Driver::StepUntil(FunctionRef<bool()> condition, float maxSeconds) {
+    for (float waited = 0; !condition(); waited += DrivenFrameSeconds) {
+        if (waited >= maxSeconds) {
+            return false;
+        }
+        Step(DrivenFrameSeconds);
+    }
+    return true;
+}
+
+void Driver::CheckScreen() {
+    // A box may be too small for its text while it grows.
+    if (StepUntil([] { return FindFaults().empty(); }, AnimationSeconds)) {
+        return;
+    }
+    std::string report = "The screen has faults:";
+    for (const std::string& fault : FindFaults()) {
+        report += "\n  " + fault;
+    }
+    throw Exception(report);
+}
+
+Vec2 Driver::AwaitTappable(std::string_view name) {
+    CheckScreen();
+    std::optional<Vec2> middle;
+    const auto isAtRest = [&] {
+        const GameObject* target = stage->IsInputLocked() ? nullptr : FirstTappable(name);
+        const std::optional<Vec2> before = middle;
+        middle = target ? std::optional(screen_reader::BoxOf(*target).Center()) : std::nullopt;
+        return middle && before && glm::distance(*middle, *before) < 1;
+    };
+    // A target that bobs for ever is tapped all the same.
+    if (StepUntil(isAtRest, PatienceSeconds) || middle) {
+        return *middle;
+    }
+    const std::vector<GameObject*> found = screen_reader::FindVisible(name);
+    const std::string reason = found.empty()            ? "it is not on screen"
+                               : stage->IsInputLocked() ? "input is locked"
+                                                        : screen_reader::WhyUntappable(*found.front());
+    throw Exception(Format("Cannot tap \"{0}\": {1}. On screen:\n{2}", name, reason, screen_reader::List()));
+}
+
+void Driver::MovePointer(Vec2 point) {
+    Input::PushMouseMove(screen_reader::FlipY(point));
+}
+
+void Driver::Touch(Vec2 point, float seconds) {
+    MovePointer(point);
+    Input::PushMouseButton(MouseButton::Left, true);
+    Wait(seconds);
+    Input::PushMouseButton(MouseButton::Left, false);
+    Wait(2 * DrivenFrameSeconds);
+}
+
+} // namespace tramvik

@@ -1,0 +1,84 @@
+#pragma once
+
+#include "platform/base/FunctionRef.h"
+#include "platform/base/Vector.h"
+#include "platform/input/Input.h"
+#include "support/platform/Stage.h"
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace tramvik {
+
+struct DriverOptions {
+    Int2 size{1280, 720};
+    /// Opens an off-screen display, for `SavePicture`. Always on under `./dev gallery`.
+    bool drawing = false;
+};
+
+/// Adds a check of a higher layer to those of every driver. `find` adds a line for each fault.
+struct DriverCheck {
+    explicit DriverCheck(void (*find)(std::vector<std::string>& faults));
+};
+
+/// Plays a stage by touch, on a stepped clock and with no window. Whatever fails a journey throws.
+///
+/// Names and points are those of `screen_reader`. An action by name first waits a few seconds for its target to appear,
+/// come to rest and be uncovered.
+class Driver {
+public:
+    explicit Driver(std::unique_ptr<Stage> played, const DriverOptions& options = {});
+    /// Plays a bare canvas.
+    explicit Driver(BareStage::Builder build, const DriverOptions& options = {});
+    /// Logs an error when `Check` would fail.
+    ~Driver();
+
+    void Wait(float seconds);
+    void WaitUntil(FunctionRef<bool()> condition, std::string_view description, float maxSeconds = 30);
+    void WaitFor(std::string_view name);
+    /// Moves the clocks on in one frame, as after the device slept.
+    void Skip(double seconds);
+
+    void Tap(std::string_view name);
+    void Tap(Vec2 point);
+    void Hold(std::string_view name, float seconds);
+    /// Comes to rest before it lets go, so nothing is flung.
+    void Drag(Vec2 from, Vec2 to);
+    /// Where the pointer last was; at first, the middle of the screen.
+    void Wheel(float notches);
+    void Press(Key key);
+    void Type(std::string_view text);
+    void Resize(Int2 size);
+    void Restart();
+
+    bool Sees(std::string_view name) const;
+    bool CanTap(std::string_view name) const;
+    GameObject& Find(std::string_view name);
+    std::string Text(std::string_view name);
+    Vec2 MiddleOf(std::string_view name);
+
+    /// Fails when the screen shows a fault that does not pass by itself. Every tap by name and every shot does this.
+    void CheckScreen();
+    /// The same, and fails when input stays locked.
+    void Check();
+    /// Lets animations end and checks. Under `./dev gallery`, saves the screen as build/gallery/NAME.png.
+    void Shot(std::string_view name);
+    void SavePicture(const std::string& path);
+
+protected:
+    Stage& GetStage() const { return *stage; }
+
+private:
+    void Launch();
+    void Step(float seconds);
+    bool StepUntil(FunctionRef<bool()> condition, float maxSeconds);
+    Vec2 AwaitTappable(std::string_view name);
+    void MovePointer(Vec2 point);
+    void Touch(Vec2 point, float seconds);
+
+    std::unique_ptr<Stage> stage;
+};
+
+} // namespace tramvik

@@ -1,0 +1,233 @@
+#include "support/platform/ScreenReader.h"
+
+#include "platform/base/Format.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Mask.h"
+#include "platform/canvas/controls/Selectable.h"
+#include "platform/canvas/events/EventSystem.h"
+#include "platform/render/Screen.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "platform/text/TextLayout.h"
+
+namespace tramvik::screen_reader {
+
+namespace {
+
+constexpr float FaintestAlpha = 0.02f;
+
+/// What the screen's edges and the masks above leave of the object, in the pixels of `Input`.
+Rect ShownPart(const GameObject& object) {
+    Rect shown = FindRect(object)->ScreenRect().Intersection({0, 0, 1.0f * Screen::Width(), 1.0f * Screen::Height()});
+    for (const GameObject* above = &object; above; above = above->Parent()) {
+        const RectTransform* rect = FindRect(*above);
+        if (rect && (IfEnabled(rect->slots.rectMask) || IfEnabled(rect->slots.mask))) {
+            shown = shown.Intersection(rect->ScreenRect());
+        }
+        if (rect && rect->slots.canvas && rect->slots.canvas->OverridesSorting()) {
+            break;
+        }
+    }
+    return shown;
+}
+
+void CollectVisible(GameObject& object, std::vector<GameObject*>& found) {
+    const RectTransform* rect = FindRect(object);
+    if (!rect || !object.IsActiveInHierarchy() || (rect->slots.canvas && !rect->slots.canvas->IsEnabled())) {
+        return;
+    }
+    if (CanvasGroup::AlphaOf(object) >= FaintestAlpha && !ShownPart(object).IsEmpty()) {
+        found.push_back(&object);
+    }
+    for (GameObject* child : object.Children()) {
+        CollectVisible(*child, found);
+    }
+}
+
+std::vector<GameObject*> AllVisible() {
+    Canvas::UpdateAll();
+    std::vector<GameObject*> found;
+    for (Canvas* canvas : Canvas::Roots()) {
+        CollectVisible(canvas->Object(), found);
+    }
+    return found;
+}
+
+const Label* ShownLabel(const GameObject& object) {
+    const auto* label = dynamic_cast<const Label*>(IfEnabled(FindRect(object)->slots.graphic));
+    return label && label->Alpha() >= FaintestAlpha && label->CharacterCount() > 0 ? label : nullptr;
+}
+
+/// The objects that one step of a path names, inside any of `within`; anywhere when that is null.
+std::vector<GameObject*> Narrow(const std::vector<GameObject*>& all, const std::vector<GameObject*>* within,
+                                std::string_view step) {
+    std::size_t ordinal = 0;
+    if (const std::size_t mark = step.rfind('#'); mark != std::string_view::npos && mark > 0) {
+        ordinal = std::strtoul(std::string(step.substr(mark + 1)).c_str(), nullptr, 10);
+        step = ordinal > 0 ? step.substr(0, mark) : step;
+    }
+    const auto isInside = [&](const GameObject* object) {
+        return !within || std::ranges::any_of(*within, [&](const GameObject* outer) {
+            return outer != object && object->IsWithin(*outer);
+        });
+    };
+    std::vector<GameObject*> named;
+    std::vector<GameObject*> reading;
+    for (GameObject* object : all) {
+        const Label* label = ShownLabel(*object);
+        if (object->Name() == step && isInside(object)) {
+            named.push_back(object);
+        } else if (label && label->PlainText() == step && isInside(object)) {
+            reading.push_back(object);
+        }
+    }
+    const std::vector<GameObject*>& found = named.empty() ? reading : named;
+    if (ordinal == 0) {
+        return found;
+    }
+    return ordinal <= found.size() ? std::vector{found[ordinal - 1]} : std::vector<GameObject*>();
+}
+
+std::vector<GameObject*> Resolve(const std::vector<GameObject*>& all, const std::vector<GameObject*>* within,
+                                 std::string_view name) {
+    // The whole name comes first, since a text may hold a slash.
+    const std::vector<GameObject*> whole = Narrow(all, within, name);
+    const std::size_t slash = name.find('/');
+    if (!whole.empty() || slash == std::string_view::npos) {
+        return whole;
+    }
+    const std::vector<GameObject*> outer = Narrow(all, within, name.substr(0, slash));
+    return Resolve(all, &outer, name.substr(slash + 1));
+}
+
+/// The object's name, with as much of its path as it takes to find it alone.
+std::string ShortName(const std::vector<GameObject*>& all, const GameObject& object) {
+    const std::vector<GameObject*> namesakes = Narrow(all, nullptr, object.Name());
+    if (namesakes.size() <= 1) {
+        return object.Name();
+    }
+    for (const GameObject* above = object.Parent(); above; above = above->Parent()) {
+        const std::string path = above->Name() + "/" + object.Name();
+        if (Resolve(all, nullptr, path).size() == 1) {
+            return path;
+        }
+    }
+    return Format("{0}#{1}", object.Name(), std::ranges::find(namesakes, &object) - namesakes.begin() + 1);
+}
+
+/// "Shop.Title", but neither "1.5" nor "example.com" nor "U.S.A".
+bool LooksLikeKey(std::string_view text) {
+    const auto isKeyCharacter = [](unsigned char c) { return std::isalnum(c) || c == '.' || c == '_'; };
+    const std::size_t dot = text.find('.');
+    return dot != std::string_view::npos && dot > 2 && dot + 2 < text.size() &&
+           std::ranges::all_of(text, isKeyCharacter) && std::isupper(text[0]) && std::isupper(text[dot + 1]);
+}
+
+bool HandlesTaps(const GameObject& object) {
+    return object.Find<IPointerClickHandler>() || object.Find<IPointerDownHandler>();
+}
+
+} // namespace
+
+std::vector<GameObject*> FindVisible(std::string_view name) {
+    return Resolve(AllVisible(), nullptr, name);
+}
+
+std::vector<std::string> Texts() {
+    std::vector<std::string> texts;
+    for (const GameObject* object : AllVisible()) {
+        if (const Label* label = ShownLabel(*object)) {
+            texts.push_back(label->PlainText());
+        }
+    }
+    return texts;
+}
+
+std::string TextOf(const GameObject& object) {
+    std::string text;
+    for (const GameObject* inner : AllVisible()) {
+        if (const Label* label = inner->IsWithin(object) ? ShownLabel(*inner) : nullptr) {
+            text += (text.empty() ? "" : " ") + label->PlainText();
+        }
+    }
+    return text;
+}
+
+Rect BoxOf(const GameObject& object) {
+    const Rect shown = ShownPart(object);
+    return {shown.x, FlipY(shown.Max()).y, shown.width, shown.height};
+}
+
+std::string WhyUntappable(const GameObject& object) {
+    const Graphic* top = EventSystem::Raycast(ShownPart(object).Center());
+    if (!top) {
+        return "nothing there takes taps";
+    }
+    const GameObject* handler = &top->Object();
+    while (handler && !HandlesTaps(*handler)) {
+        handler = handler->Parent();
+    }
+    const bool reaches = top->Object().IsWithin(object) || (handler && object.IsWithin(*handler));
+    if (!reaches && !object.IsWithin(top->Object())) {
+        return "it is covered by " + top->Object().Path();
+    }
+    if (!reaches || !handler) {
+        return "nothing there takes taps";
+    }
+    const auto* control = handler->Find<Selectable>();
+    return control && !control->AcceptsInput() ? "it is disabled" : "";
+}
+
+std::vector<std::string> Faults() {
+    std::vector<std::string> faults;
+    for (const GameObject* object : AllVisible()) {
+        const Label* label = ShownLabel(*object);
+        if (!label) {
+            continue;
+        }
+        const auto report = [&](const std::string& fault) {
+            faults.push_back(Format("{0} {1}: \"{2}\"", object->Path(), fault, label->PlainText()));
+        };
+        if (label->Overflows()) {
+            const Vec2 box = label->GetRectTransform().Size();
+            report(Format("overflows its box of {0:0} x {1:0}", box.x, box.y));
+        }
+        // What players write may be anything.
+        if (!label->Style().richText) {
+            continue;
+        }
+        if (LooksLikeKey(label->PlainText())) {
+            report("shows a text key");
+        }
+        if (std::ranges::count(label->Arranged().Glyphs(), 0u, &PlacedGlyph::id) > 0) {
+            report("has a character that no font draws");
+        }
+    }
+    return faults;
+}
+
+std::string List() {
+    const std::vector<GameObject*> all = AllVisible();
+    std::string list;
+    for (const GameObject* object : all) {
+        const Rect box = BoxOf(*object);
+        const std::string place = Format("[{0:0} {1:0} {2:0}x{3:0}]", box.x, box.y, box.width, box.height);
+        if (const Label* label = ShownLabel(*object)) {
+            list += Format("text  \"{0}\" {1}\n", label->PlainText(), place);
+        }
+        const auto* control = object->Find<Selectable>();
+        if (HandlesTaps(*object) && (!control || control->IsEnabled())) {
+            const std::string obstacle = WhyUntappable(*object);
+            list += Format("tap   {0} {1}{2}\n", ShortName(all, *object), place,
+                           obstacle.empty() ? "" : " (" + obstacle + ")");
+        }
+    }
+    return list;
+}
+
+Vec2 FlipY(Vec2 point) {
+    return {point.x, static_cast<float>(Screen::Height()) - point.y};
+}
+
+} // namespace tramvik::screen_reader

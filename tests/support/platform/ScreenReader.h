@@ -1,0 +1,38 @@
+#pragma once
+
+#include "platform/base/Rect.h"
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace tramvik {
+
+class GameObject;
+
+/// What a player can see and reach on the screen right now. Points are pixels from the top left, as in a picture.
+///
+/// A name is an object's name, with any of its ancestors' in front to tell it from others ("Warehouse/Coal"), or else
+/// a text as it is shown. "Card#3" is the third that is called so, and "Card#3/Collect" looks inside it.
+namespace screen_reader {
+
+/// In hierarchy order.
+std::vector<GameObject*> FindVisible(std::string_view name);
+/// Without their tags.
+std::vector<std::string> Texts();
+/// The visible texts of an object and its children, joined by spaces.
+std::string TextOf(const GameObject& object);
+Rect BoxOf(const GameObject& object);
+
+/// Why a tap on the middle of the object would not reach it; empty when it would.
+std::string WhyUntappable(const GameObject& object);
+/// Whatever on screen should fail a journey: a label that overflows, a text key, a character that no font has.
+std::vector<std::string> Faults();
+/// The texts, and the tappable things with their names and rectangles, one a line.
+std::string List();
+
+/// From a picture's pixels to those of `Input`, and back.
+Vec2 FlipY(Vec2 point);
+
+} // namespace screen_reader
+} // namespace tramvik
