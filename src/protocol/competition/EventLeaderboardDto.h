@@ -4,6 +4,7 @@
 #include "protocol/competition/CompetitionPlayerDto.h"
 
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace tramvik {
@@ -24,7 +25,7 @@ struct CEventLeaderboardDto {
 
 /// A leaderboard as a partial update replaces it.
 struct CEventLeaderboardsComplementDto {
-    std::vector<CCompetitionPlayerDto> Players;
+    std::optional<std::vector<CCompetitionPlayerDto>> Players; ///< Without it the update is ignored.
     int InitialPoints = 0;
     std::int64_t EndTime = 0;
     int TotalLeaderboardsInEvent = 0;
