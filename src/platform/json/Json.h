@@ -7,6 +7,7 @@
 
 #include <algorithm>
 #include <limits>
+#include <utility>
 
 // Records to and from JSON. Include this in .cpp files; a record's own header needs only Members.h.
 //

@@ -3,6 +3,8 @@
 #include "engine/logging/Debug.h"
 #include "protocol/codec/Settings.h"
 
+#include <utility>
+
 namespace tramvik {
 
 std::string CBufferManager::GetBuffer() {

@@ -9,8 +9,8 @@ constinit std::atomic<const ICompanyGraphics*> companyGraphics = nullptr;
 
 } // namespace
 
-const ICompanyGraphics* CCompetitionPlayerDto::SetGraphics(const ICompanyGraphics* graphics) {
-    return companyGraphics.exchange(graphics);
+void CCompetitionPlayerDto::SetGraphics(const ICompanyGraphics* graphics) {
+    companyGraphics = graphics;
 }
 
 void CCompetitionPlayerDto::AfterRead() {

@@ -31,8 +31,8 @@ struct CCompetitionPlayerDto {
     ECompanyIcon CompanyIcon{};
     ECompanyIconFrame CompanyIconFrame{};
 
-    /// Installs what `AfterRead` asks, on any thread, and returns the previous one. With null, nothing is replaced.
-    static const ICompanyGraphics* SetGraphics(const ICompanyGraphics* graphics);
+    /// The static configuration installs its own at start-up. It is asked on any thread.
+    static void SetGraphics(const ICompanyGraphics* graphics);
 
     /// Replaces an icon or frame that this client cannot draw by the default one.
     void AfterRead();

@@ -45,9 +45,10 @@ TEST_F(Codec, WritesARequestWithItsBasesAndDelayButNotItsConsistencyFlag) {
     const std::string frame = Encode(request);
 
     EXPECT_EQ(frame, MakeFrame(EHit{18}, frame.substr(13)));
-    EXPECT_EQ(JsonValue::Parse(frame.substr(13)).ToString(),
-              R"({"Hit":18,"GameVersion":"1.2","Platform":0,"ClientTime":10,"ClientLocalTime":20,"Errors":null,)"
-              R"("CommunicationToken":"t","MultiHitDelay":4,"SpeedupRecords":[{"Dispatcher":3,"SpeedupClickTime":30}]})");
+    EXPECT_EQ(
+        JsonValue::Parse(frame.substr(13)).ToString(),
+        R"({"Hit":18,"GameVersion":"1.2","Platform":0,"ClientTime":10,"ClientLocalTime":20,"Errors":null,)"
+        R"("CommunicationToken":"t","MultiHitDelay":4,"SpeedupRecords":[{"Dispatcher":3,"SpeedupClickTime":30}]})");
 }
 
 TEST_F(Codec, CompressesFromTheFinalLength4097) {

@@ -158,9 +158,13 @@ TEST(Transport, ABadAnswerGivesOneCallbackWithItsCode) {
         {"enciphered nothing", verdict(CServerCrypt(SampleKeys).GetCrypted("")), InvalidCrypting, true, Then::Listen,
          true},
     };
-    const ExpectedErrors errors{"Invalid input - prefix lenght:13, readed:13, total data lenght 13, data: 13000100030000",
-                                "readed:4, total data lenght -5", "JSON", "not Base64", "key is wrong",
-                                "InvalidCrypting stacktrace"};
+    const ExpectedErrors errors{
+        "Invalid input - prefix lenght:13, readed:13, total data lenght 13, data: 13000100030000",
+        "readed:4, total data lenght -5",
+        "JSON",
+        "not Base64",
+        "key is wrong",
+        "InvalidCrypting stacktrace"};
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
         RawServer server(test.reply, test.then);
