@@ -18,15 +18,16 @@ WindowParts BuildWindow(Node menu, const Words& title, float width) {
     const Node root = menu.Box("Window").Fill();
     const Node frame = root.Box("Frame", Stretch::None).Column(0);
     frame.Get<LayoutElement>().SetMin(AxisX, 0).SetPreferred(AxisX, width);
-    // The panel is cut back under the header, or it would show in the smoothing of its corners.
-    constexpr float HiddenCorner = theme::WindowCorner + theme::GapSmall;
-    frame.Paint({.corners = {theme::WindowCorner, HiddenCorner, HiddenCorner, theme::WindowCorner},
-                 .top = theme::Panel,
-                 .bottom = theme::Panel,
+    frame.Paint({.corners = theme::WindowCorner,
+                 .top = Color::Clear,
+                 .bottom = Color::Clear,
                  .shadowColor = theme::Shadow,
                  .shadowOffset = {0, -12},
                  .shadowBlur = 56});
     frame.Solid();
+    // The panel stops just under the header, or it would show in the smoothing of the header's edges.
+    const Node panel = frame.Box("Panel").Fill({.top = theme::HeaderHeight - 2});
+    panel.Paint({.corners = Corners::Bottom(theme::WindowCorner)}).Tint(theme::Panel);
 
     const Node header = frame.Row("Header", theme::Gap).Height(theme::HeaderHeight);
     header.Pad({.left = theme::GapHuge, .right = theme::GapLarge});

@@ -9,8 +9,6 @@
 namespace tramvik::theme {
 
 inline constexpr Vec2 ReferenceResolution{1920, 1080};
-/// The widest that a window may be and still fit a 4:3 screen.
-inline constexpr float NarrowestScreen = 1440;
 
 inline constexpr Color White = Color::Hex(0xFFFFFF);
 inline constexpr Color Ink = Color::Hex(0x22344A);

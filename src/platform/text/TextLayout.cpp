@@ -24,10 +24,11 @@ float ShareOfSpareRoom(auto alignment) {
 TextLayout::TextLayout(std::string_view text, const TextStyle& textStyle) : style(textStyle) {
     style.size = std::max(style.size, 1.0f);
     shaped = ShapedText(style.richText ? RichText::Parse(text, style.size) : RichText::Plain(text, style.size), style);
+    naturalSize = SizeOf(BreakLines(Unbounded));
 }
 
 Vec2 TextLayout::Measure(float width) const {
-    return SizeOf(BreakLines(width));
+    return style.wrap && width < naturalSize.x ? SizeOf(BreakLines(width)) : naturalSize;
 }
 
 float TextLayout::NarrowestWidth() const {

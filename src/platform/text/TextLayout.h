@@ -86,6 +86,8 @@ private:
 
     TextStyle style;
     ShapedText shaped;
+    /// With no line wrapped. Layouts ask for it again and again.
+    Vec2 naturalSize{0, 0};
     float scale = 1;
     bool overflows = false;
     bool truncated = false;

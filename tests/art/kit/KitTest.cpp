@@ -3,10 +3,11 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/canvas/controls/Toggle.h"
-#include "platform/render/Screen.h"
+#include "platform/canvas/layout/Layout.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"
-#include "platform/text/Emoji.h"
+#include "platform/scene/Template.h"
+#include "support/AllocationCounter.h"
 #include "support/ExpectedErrors.h"
 #include "support/art/KitShowcase.h"
 #include "support/platform/Driver.h"
@@ -76,6 +77,19 @@ TEST(Kit, ControlsFollowTheFinger) {
     EXPECT_NEAR(game.Find("Volume").Get<Slider>().Value(), 0.5f, 0.01f);
 }
 
+TEST(Kit, AMenuAtRestLaysOutNothingAndAllocatesNothing) {
+    Driver game(&BuildKitShowcase);
+    game.Tap("Controls");
+    game.Wait(1);
+    const std::uint64_t layouts = Layout::RebuildCount();
+    const AllocationCounter allocations;
+
+    game.Wait(1);
+
+    EXPECT_EQ(allocations.Count(), 0);
+    EXPECT_EQ(Layout::RebuildCount(), layouts);
+}
+
 TEST(Kit, NodesAreAsLargeAsTheirContentUnlessToldOtherwise) {
     Driver game([](GameObject& screen) {
         const Node column = Node(screen).Column("Column", 10).Width(500).Pad(20).At(anchor::Center);
@@ -95,6 +109,18 @@ TEST(Kit, NodesAreAsLargeAsTheirContentUnlessToldOtherwise) {
     EXPECT_EQ(SizeOf(game, "Fixed"), Vec2(200, theme::ButtonHeight));
     EXPECT_EQ(SizeOf(game, "Chip"), Vec2(62, 38));
     EXPECT_EQ(SizeOf(game, "Column"), Vec2(500, 40 + 40 + 2 * theme::ButtonHeight + 38 + 30));
+}
+
+TEST(Kit, TemplatesBringTheirSizeIntoAList) {
+    const AnyTemplate row("Entry", [](GameObject& root) { kit::Card(root).Icon("Icon", 52, "🚚"); });
+    Driver game([](GameObject& screen) { kit::ScrollList(Node(screen).Box("Box").Size(600, 900), "List"); });
+
+    for (int i = 0; i < 3; ++i) {
+        row.InstantiateObject(&game.Find("Content"));
+    }
+
+    EXPECT_EQ(SizeOf(game, "Entry#3/Card"), Vec2(600, 100));
+    EXPECT_EQ(SizeOf(game, "Content").y, 3 * 100 + 2 * theme::Gap + 2 * theme::GapSmall);
 }
 
 TEST(Kit, ADialogGrowsWithItsText) {
