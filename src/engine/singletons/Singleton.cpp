@@ -1,5 +1,6 @@
 #include "engine/singletons/Singleton.h"
 
+#include "engine/bundles/BundleManagerBase.h"
 #include "engine/logging/Debug.h"
 #include "engine/singletons/ResourceTemplate.h"
 #include "platform/base/Log.h"
@@ -96,7 +97,8 @@ GameObject* CSingletonSlot::MakeObject(CBundleManagerBase* bundleManager) const 
             return nullptr;
         }
     } else if (bundleManager) {
-        // TODO(CBundleManagerBase): source = LoadItem of bundleId and bundledName, with the persistent cache.
+        const SBundleLink link(attribute.bundleId, std::string(attribute.bundledName));
+        source = bundleManager->LoadItem<GameObject>(link, EBundleCacheType::Persistent);
     } else {
         CEngineDebug::LogError("Nejede - pokud fakt chces bundly tak musis dodat bundel manager a zajistit ze se "
                                "'constructor' s managerem v parametru zavola prvni - pekna prasarna :)");

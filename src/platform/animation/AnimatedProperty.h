@@ -31,6 +31,13 @@ extern const AnimatedProperty LocalRotation;
 extern const AnimatedProperty Scale;
 /// The object's active flag: on above one half.
 extern const AnimatedProperty Active;
+
+extern const AnimatedProperty AnchoredPosition;
+extern const AnimatedProperty SizeDelta;
+extern const AnimatedProperty GraphicColor;
+/// Of a canvas group or, on an object that has none, of a graphic.
+extern const AnimatedProperty Alpha;
+extern const AnimatedProperty FillAmount;
 } // namespace properties
 
 Vec4 Widen(float value);

@@ -58,6 +58,30 @@ AnimationClip& AnimationClip::Active(std::string path, Keyframes<bool> keys) {
     return Add(std::move(track));
 }
 
+AnimationClip& AnimationClip::AnchoredPosition(std::string path, Keyframes<Vec2> keys) {
+    return Add(MakeTrack(std::move(path), &properties::AnchoredPosition, Axes::XY, keys));
+}
+
+AnimationClip& AnimationClip::AnchoredPosition(std::string path, Axes axes, Keyframes<float> keys) {
+    return Add(MakeTrack(std::move(path), &properties::AnchoredPosition, axes, keys));
+}
+
+AnimationClip& AnimationClip::Size(std::string path, Keyframes<Vec2> keys) {
+    return Add(MakeTrack(std::move(path), &properties::SizeDelta, Axes::XY, keys));
+}
+
+AnimationClip& AnimationClip::Tint(std::string path, Keyframes<Color> keys) {
+    return Add(MakeTrack(std::move(path), &properties::GraphicColor, Axes::All, keys));
+}
+
+AnimationClip& AnimationClip::Alpha(std::string path, Keyframes<float> keys) {
+    return Add(MakeTrack(std::move(path), &properties::Alpha, Axes::X, keys));
+}
+
+AnimationClip& AnimationClip::Fill(std::string path, Keyframes<float> keys) {
+    return Add(MakeTrack(std::move(path), &properties::FillAmount, Axes::X, keys));
+}
+
 AnimationClip& AnimationClip::Drive(Action<float> sink, Keyframes<float> keys) {
     ClipTrack track = MakeTrack({}, nullptr, Axes::X, keys);
     track.sink = std::move(sink);

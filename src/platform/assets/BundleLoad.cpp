@@ -110,11 +110,11 @@ void BundleLoad::Abort() {
     job->control.abort = true;
 }
 
-BundlePtr BundleLoad::GetBundle() {
-    if (!bundle && Result() == BundleLoadResult::Success) {
-        bundle = std::make_shared<Bundle>(std::move(job->contents));
+BundlePtr BundleLoad::TakeBundle() {
+    if (Result() != BundleLoadResult::Success || std::exchange(isTaken, true)) {
+        return nullptr;
     }
-    return bundle;
+    return std::make_shared<Bundle>(std::move(job->contents));
 }
 
 } // namespace tramvik

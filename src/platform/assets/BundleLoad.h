@@ -36,8 +36,8 @@ public:
     float Progress() const;
     void Abort();
 
-    /// Null unless the load has succeeded.
-    BundlePtr GetBundle();
+    /// Null unless the load has succeeded, and after the first call.
+    BundlePtr TakeBundle();
 
 private:
     struct Job;
@@ -45,7 +45,7 @@ private:
     BundleLoad();
 
     std::shared_ptr<Job> job;
-    BundlePtr bundle;
+    bool isTaken = false;
 };
 
 } // namespace tramvik

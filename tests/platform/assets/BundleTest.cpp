@@ -86,12 +86,12 @@ TEST_F(BundleTest, PackingIsRepeatableAndDamageIsFoundWithoutTheCrcToo) {
 
 TEST_F(BundleTest, DownloadIsCachedAndADamagedCopyIsFetchedAgain) {
     server.Serve("/depot", packed.bytes);
-    EXPECT_TRUE(Download("/depot")->GetBundle());
-    EXPECT_TRUE(Download("/depot")->GetBundle());
+    EXPECT_TRUE(Download("/depot")->TakeBundle());
+    EXPECT_TRUE(Download("/depot")->TakeBundle());
     EXPECT_EQ(server.RequestCount(), 1);
 
     Files::Write(BundleCache::PathOf(version), "rot");
-    EXPECT_TRUE(Download("/depot")->GetBundle());
+    EXPECT_TRUE(Download("/depot")->TakeBundle());
     EXPECT_EQ(Files::Read(BundleCache::PathOf(version)), packed.bytes);
 
     BundleCache::ClearOtherVersions(version);
@@ -112,7 +112,7 @@ TEST_F(BundleTest, FailedDownloadsAreReportedAndNotCached) {
     for (const auto& [path, result] : cases) {
         const auto load = Download(path);
         EXPECT_EQ(load->Result(), result) << path;
-        EXPECT_FALSE(load->GetBundle() || load->Error().empty()) << path;
+        EXPECT_FALSE(load->TakeBundle() || load->Error().empty()) << path;
     }
     server.Serve("/depot", packed.bytes);
     version.fileName = "../escape";

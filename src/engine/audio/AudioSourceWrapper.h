@@ -1,0 +1,67 @@
+#pragma once
+
+#include "engine/audio/AudioSourceHandler.h"
+#include "engine/timers/Timer.h"
+#include "platform/audio/AudioSource.h"
+
+namespace tramvik {
+
+/// A pooled audio source, and the handler of the sound that it plays. `Ref::As` tells it from the silent handler.
+class CAudioSourceWrapper final : public Component, public IAudioSourceHandler {
+public:
+    static constexpr float DefaultMinDistance = 1;
+    static constexpr float DefaultMaxDistance = 500;
+
+    /// `holder` is where it rests, and `sharedTimer` times its clean-ups.
+    void Init(GameObject& holder, CTimer& sharedTimer);
+
+    void StopPlaying() override { DoCleanUp(); }
+    void FadeIn(float duration, std::optional<float> targetVolume = {}, Action<> onComplete = {}) override;
+    void FadeOut(float duration, float targetVolume = 0, Action<> onComplete = {}) override;
+    void StopWhilePlayingMusic(bool forcePersistent);
+    void StopWhilePlayingSfx(bool forcePersistent);
+
+    /// Makes it spatial, at `parent`'s place. It is destroyed along with that object.
+    void Set3DMode(Transform& parent, int audioSoundId);
+    // These four act only while the source is spatial.
+    CAudioSourceWrapper& SetMinDistance(float distance = DefaultMinDistance);
+    CAudioSourceWrapper& SetMaxDistance(float distance = DefaultMaxDistance);
+    CAudioSourceWrapper& SetRolloff(Rolloff mode = Rolloff::Logarithmic);
+    /// Keeps its place in the world. Null is back under the pool's holder.
+    void SetParentTransform(Transform* parent = nullptr);
+
+    void SetMaxRecommendedVolume() { CurrentMaxRecommendedVolume = source->volume; }
+    void EnableAudioSource(bool state) { source->SetEnabled(state); }
+    /// Frees the source after `duration` real seconds, or after the clip's length for a negative one. A loop is freed
+    /// only by stopping it. `onComplete` is called either way.
+    void CleanupAfterClipEnds(float duration, Action<CAudioSourceWrapper&> onComplete = {});
+
+    AudioSource& Source() const { return *source; }
+    bool HasSource() const { return static_cast<bool>(source); }
+    bool IsUsed() const { return source && source->clip; }
+
+    EAudioType CurrentlyPlaying = EAudioType::None;
+    /// The volume that the current sound started with.
+    float CurrentMaxRecommendedVolume = 0;
+    bool IsPersistent = false;
+
+private:
+    void OnDestroy() override;
+
+    void DoCleanUp();
+    void CancelScheduledCleanUp();
+    void Leave3DMode();
+    void StartFade(float target, float step, Action<> onComplete);
+    Routine Fade(float target, float step, Action<> onComplete);
+
+    Ref<AudioSource> source;
+    Ref<GameObject> poolHolder;
+    Ref<CTimer> timer;
+    std::string defaultSceneObjectName;
+    TimerId scheduledCleanUp = TimerId::None;
+    RoutineHandle fade;
+    Action<CAudioSourceWrapper&> onCleanupComplete;
+    bool isCleaningUp = false;
+};
+
+} // namespace tramvik
