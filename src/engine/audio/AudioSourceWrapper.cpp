@@ -23,7 +23,8 @@ void CAudioSourceWrapper::FadeIn(float duration, std::optional<float> targetVolu
 }
 
 void CAudioSourceWrapper::FadeOut(float duration, float targetVolume, Action<> onComplete) {
-    StartFade(std::clamp(targetVolume, 0.0f, 1.0f), duration > 0 ? -source->volume / duration : 0, std::move(onComplete));
+    StartFade(std::clamp(targetVolume, 0.0f, 1.0f), duration > 0 ? -source->volume / duration : 0,
+              std::move(onComplete));
 }
 
 void CAudioSourceWrapper::StartFade(float target, float step, Action<> onComplete) {

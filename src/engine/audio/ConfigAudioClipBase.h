@@ -66,7 +66,9 @@ protected:
 
 /// A sound whose clips lie in bundles.
 template <class TEnum>
-class CConfigAudioClipBundledBase : public CConfig<TEnum>, public CConfigAudioClipFoundationBase, public IIHaveBundleLinks {
+class CConfigAudioClipBundledBase : public CConfig<TEnum>,
+                                    public CConfigAudioClipFoundationBase,
+                                    public IIHaveBundleLinks {
 public:
     void Init(IBundledAudioProvider& provider) { bundleAudioProvider = provider; }
 

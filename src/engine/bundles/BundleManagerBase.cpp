@@ -142,7 +142,8 @@ void CBundleManagerBase::LoadAsync(const SBundleLink& link, SAssetKind kind, EBu
     }
     const BundleInfoPtr info = GetBundleInfo(link.BundleId);
     if (!info || !info->IsLoaded()) {
-        Log::Error(Format("Nepodařilo se najít bundle {0} pro {1}", GetBundleName(link.BundleId), link.Object.FileName));
+        Log::Error(
+            Format("Nepodařilo se najít bundle {0} pro {1}", GetBundleName(link.BundleId), link.Object.FileName));
         onLoaded({});
         return;
     }

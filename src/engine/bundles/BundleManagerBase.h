@@ -28,8 +28,7 @@ public:
     void Unload(int id);
 
     /// A template for a component class, else a shared pointer: `LoadItem<Sprite>(link, cache)` is a `SpritePtr`.
-    template <class T>
-    Loaded<T> LoadItem(const SBundleLink& link, EBundleCacheType cache, bool loadSubassets = false) {
+    template <class T> Loaded<T> LoadItem(const SBundleLink& link, EBundleCacheType cache, bool loadSubassets = false) {
         return Load(link, SAssetKind::Of<T>(), cache, loadSubassets).template As<T>();
     }
     /// `onLoaded` is called within this call for a cached object or a missing bundle, and otherwise in a later frame.

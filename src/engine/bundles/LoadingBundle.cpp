@@ -36,7 +36,8 @@ Routine CLoadingBundleWeb::UpdateDownload() {
         SetResult(EBundleLoadResult::Downloaded);
     } else if (outcome == BundleLoadResult::DataError) {
         SetResult(EBundleLoadResult::InvalidBundle);
-        Log::Error(Format("Error when loading bundle from {0} e:'{1}'", KalvexBundle().DownloadPath(), webRequest->Error()));
+        Log::Error(
+            Format("Error when loading bundle from {0} e:'{1}'", KalvexBundle().DownloadPath(), webRequest->Error()));
     } else {
         SetResult(EBundleLoadResult::NetworkError);
         Log::Error(Format("Error when loading bundle from {0} e:'{1} | {2} | {3}'", KalvexBundle().DownloadPath(),

@@ -59,19 +59,20 @@ const AnimatedProperty SizeDelta =
 const AnimatedProperty GraphicColor = PropertyOf<Graphic, Color, &Graphic::GetColor, &Graphic::SetColor>();
 const AnimatedProperty GroupAlpha = PropertyOf<CanvasGroup, float, &CanvasGroup::Alpha, &CanvasGroup::SetAlpha>();
 const AnimatedProperty FillAmount = PropertyOf<Image, float, &Image::FillAmount, &Image::SetFillAmount>();
-const AnimatedProperty Alpha{
-    [](GameObject& object) {
-        Component* group = GroupAlpha.find(object);
-        return group ? group : GraphicColor.find(object);
-    },
-    [](const Component& part) { return IsCanvasGroup(part) ? GroupAlpha.read(part) : Widen(GraphicColor.read(part).w); },
-    [](Component& part, Vec4 value) {
-        if (IsCanvasGroup(part)) {
-            GroupAlpha.write(part, value);
-        } else {
-            static_cast<Graphic&>(part).SetAlpha(value.x);
-        }
-    }};
+const AnimatedProperty Alpha{[](GameObject& object) {
+                                 Component* group = GroupAlpha.find(object);
+                                 return group ? group : GraphicColor.find(object);
+                             },
+                             [](const Component& part) {
+                                 return IsCanvasGroup(part) ? GroupAlpha.read(part) : Widen(GraphicColor.read(part).w);
+                             },
+                             [](Component& part, Vec4 value) {
+                                 if (IsCanvasGroup(part)) {
+                                     GroupAlpha.write(part, value);
+                                 } else {
+                                     static_cast<Graphic&>(part).SetAlpha(value.x);
+                                 }
+                             }};
 
 } // namespace properties
 

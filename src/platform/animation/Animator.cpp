@@ -3,7 +3,6 @@
 #include "platform/animation/Pose.h"
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
-#include "platform/scene/Time.h"
 
 #include <cmath>
 #include <deque>
@@ -303,7 +302,8 @@ bool Animator::HasState(std::string_view state, int layer) const {
 }
 
 void Animator::OnEnable() {
-    // This frame's updates may be over, and the object must not be drawn once in its unanimated pose.
+    Animation::OnEnable();
+    // This frame's animation phase may be over, and the object must not be drawn once in its unanimated pose.
     ShowPose();
 }
 
@@ -311,10 +311,6 @@ void Animator::OnDisable() {
     if (!Object().IsActiveInHierarchy()) {
         Rebind();
     }
-}
-
-void Animator::Update() {
-    Evaluate(isUnscaled ? Time::UnscaledDelta() : Time::Delta());
 }
 
 Animator::Machine& Animator::MachineToEdit(int layer) {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "platform/animation/Animation.h"
 #include "platform/base/Callback.h"
-#include "platform/scene/Component.h"
 
 #include <memory>
 #include <optional>
@@ -65,7 +65,7 @@ struct AnimatorStatus {
 /// A state machine of clips, in layers that play at once; a higher layer wins where two animate the same thing.
 /// What the states in play do not animate goes back to how it was built. Disabling the component pauses it, and
 /// deactivating its object resets it. Naming a state that the layer lacks throws.
-class Animator final : public Component {
+class Animator final : public Animation {
 public:
     static constexpr std::string_view AnyState = "*";
 
@@ -76,7 +76,6 @@ public:
     AnimatorState& AddState(AnimationClip clip, int layer = 0);
     /// Transitions are tried in the order in which they were added.
     AnimatorTransition& AddTransition(std::string_view from, std::string_view to, int layer = 0);
-    void SetUnscaled(bool unscaled = true) { isUnscaled = unscaled; }
 
     /// Stays set until a transition uses it up.
     void SetTrigger(std::string_view name) { SetFloat(name, 1); }
@@ -93,8 +92,8 @@ public:
     void CrossFade(std::string_view state, float seconds, int layer = 0);
     /// The same over a share of the length of the state being left.
     void CrossFadeNormalized(std::string_view state, float share, int layer = 0);
-    /// Steps by `seconds` and poses the objects now; 0 only poses.
-    void Evaluate(float seconds);
+    /// A step of 0 only poses.
+    void Evaluate(float seconds) override;
     /// Back to the first states and the initial parameters, and looks for the clips' objects again.
     void Rebind();
 
@@ -114,7 +113,6 @@ private:
 
     void OnEnable() override;
     void OnDisable() override;
-    void Update() override;
 
     Machine& MachineToEdit(int layer);
     Machine& MachineOf(int layer) const;
@@ -122,7 +120,6 @@ private:
 
     std::unique_ptr<Playback> playback;
     float speed = 1;
-    bool isUnscaled = false;
 };
 
 } // namespace tramvik

@@ -3,7 +3,6 @@
 #include "platform/animation/Pose.h"
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
-#include "platform/scene/Time.h"
 
 namespace tramvik {
 
@@ -29,11 +28,6 @@ ClipPlayer& ClipPlayer::SetPlaysAutomatically(bool automatically) {
     if (IsActiveAndEnabled()) {
         OnEnable();
     }
-    return *this;
-}
-
-ClipPlayer& ClipPlayer::SetUnscaled(bool unscaled) {
-    isUnscaled = unscaled;
     return *this;
 }
 
@@ -81,6 +75,7 @@ void ClipPlayer::SetEnd(ClipEnd value) {
 }
 
 void ClipPlayer::OnEnable() {
+    Animation::OnEnable();
     if (playsAutomatically && !isPlaying && !clips.empty()) {
         Play();
         Sample();
@@ -93,13 +88,13 @@ void ClipPlayer::OnDisable() {
     }
 }
 
-void ClipPlayer::Update() {
+void ClipPlayer::Evaluate(float seconds) {
     if (!isPlaying) {
         return;
     }
     Playhead& playhead = playback->playhead;
     std::vector<ClipEvent> passed;
-    playhead.Advance((isUnscaled ? Time::UnscaledDelta() : Time::Delta()) * speed, passed);
+    playhead.Advance(seconds * speed, passed);
     if (end == ClipEnd::Stop && speed != 0 && playhead.time == (speed > 0 ? 1 : 0)) {
         Stop();
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/scene/Component.h"
+#include "platform/animation/Animation.h"
 
 #include <memory>
 #include <string_view>
@@ -20,7 +20,7 @@ enum class ClipEnd {
 };
 
 /// Plays one clip at a time on its object, while it is enabled. For states and blending, see `Animator`.
-class ClipPlayer final : public Component {
+class ClipPlayer final : public Animation {
 public:
     ClipPlayer();
     ~ClipPlayer() override;
@@ -29,7 +29,6 @@ public:
     ClipPlayer& Add(AnimationClip clip);
     /// Plays the default clip whenever the player is enabled while nothing plays.
     ClipPlayer& SetPlaysAutomatically(bool automatically = true);
-    ClipPlayer& SetUnscaled(bool unscaled = true);
 
     /// Plays from the start (from the end at a negative speed), unless that clip is playing already. No name means the
     /// default clip; an unknown one throws.
@@ -40,6 +39,7 @@ public:
     void Rewind() { SetNormalizedTime(0); }
     /// Poses the objects now as the current clip stands, whether it plays or not.
     void Sample();
+    void Evaluate(float seconds) override;
 
     /// With no name, whether any clip plays.
     bool IsPlaying(std::string_view name = {}) const;
@@ -60,7 +60,6 @@ private:
 
     void OnEnable() override;
     void OnDisable() override;
-    void Update() override;
 
     const std::shared_ptr<const AnimationClip>& ClipNamed(std::string_view name) const;
     void Select(const std::shared_ptr<const AnimationClip>& clip);
@@ -71,7 +70,6 @@ private:
     ClipEnd end = ClipEnd::Stop;
     bool isPlaying = false;
     bool playsAutomatically = false;
-    bool isUnscaled = false;
 };
 
 } // namespace tramvik

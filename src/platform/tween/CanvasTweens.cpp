@@ -14,7 +14,7 @@ constexpr AnimatedProperty ScrollPosition{
     [](GameObject& object) -> Component* { return object.Find<ScrollRect>(); },
     [](const Component& list) {
         const Vec2 position = static_cast<const ScrollRect&>(list).NormalizedPosition();
-        return Widen(Along == Axis::X ? position.x : position.y);
+        return Widen(position[Along]);
     },
     [](Component& list, Vec4 value) { static_cast<ScrollRect&>(list).SetNormalizedPosition(Along, value.x); }};
 
@@ -65,11 +65,11 @@ Tween Fill(Image& target, float amount, float duration) {
 }
 
 Tween ScrollX(ScrollRect& target, float to, float duration) {
-    return Property(target, ScrollPosition<Axis::X>, Axes::All, Widen(to), duration);
+    return Property(target, ScrollPosition<AxisX>, Axes::All, Widen(to), duration);
 }
 
 Tween ScrollY(ScrollRect& target, float to, float duration) {
-    return Property(target, ScrollPosition<Axis::Y>, Axes::All, Widen(to), duration);
+    return Property(target, ScrollPosition<AxisY>, Axes::All, Widen(to), duration);
 }
 
 } // namespace tramvik::tweens

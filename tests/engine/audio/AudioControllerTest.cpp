@@ -42,7 +42,9 @@ protected:
     AudioControllerTest() { audio.Init(); }
 
     static bool IsReal(IAudioSourceHandler& handler) { return dynamic_cast<CAudioSourceWrapper*>(&handler); }
-    static CAudioSourceWrapper& Real(IAudioSourceHandler& handler) { return dynamic_cast<CAudioSourceWrapper&>(handler); }
+    static CAudioSourceWrapper& Real(IAudioSourceHandler& handler) {
+        return dynamic_cast<CAudioSourceWrapper&>(handler);
+    }
     Action<IAudioSourceHandler&> CountStop() {
         return Bind(&audio, [this] { ++stops; });
     }

@@ -1,6 +1,7 @@
 #include "engine/bundles/BundleManagerBase.h"
 #include "engine/bundles/BundleRequest.h"
 #include "engine/config/ConfigKalvex.h"
+#include "engine/singletons/Singleton.h"
 #include "platform/assets/AssetCatalog.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
@@ -23,6 +24,10 @@ struct CTestBundle final : CAssetBundleBase {
     std::string server;
 };
 
+struct CBundledSingleton final : CSingleton<CBundledSingleton> {
+    static constexpr CSingletonAttribute Attribute{"Singletons/_Depot", true, 1, "Depot"};
+};
+
 /// City depends on Core, and Core on Fonts.
 class BundleManagerTest : public SceneTest {
 protected:
@@ -38,9 +43,8 @@ protected:
 
     static void Provide(AssetCatalog& catalog) {
         catalog.Add("city", Template<RoutineHost>("Depot", [](GameObject& root) { root.Add<RoutineHost>(); }));
-        catalog.AddWithSubAssets("core", "Sign", [] {
-            return AssetList{std::make_shared<int>(7), std::make_shared<std::string>("Stop")};
-        });
+        catalog.AddWithSubAssets(
+            "core", "Sign", [] { return AssetList{std::make_shared<int>(7), std::make_shared<std::string>("Stop")}; });
     }
 
     static std::string BytesOf(const CTestBundle& bundle) {
@@ -169,6 +173,12 @@ TEST_F(BundleManagerTest, ItemsComeFromBundlesAndStayInTheirCache) {
     manager.ClearCache(Persistent);
     EXPECT_TRUE(manager.LoadItem<int>(sign, TemporaryCache));
     EXPECT_FALSE(manager.LoadItem<std::string>(sign, Persistent, true));
+}
+
+TEST_F(BundleManagerTest, SingletonIsBuiltFromItsBundle) {
+    Fetch({City});
+    CBundledSingleton::CreateInstance(&manager);
+    EXPECT_TRUE(CBundledSingleton::Instance().Object().Find<RoutineHost>());
 }
 
 TEST_F(BundleManagerTest, AsynchronousLoadAnswersLaterUnlessCached) {

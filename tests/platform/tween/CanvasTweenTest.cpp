@@ -1,0 +1,59 @@
+#include "platform/animation/AnimationClip.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/tween/Tweens.h"
+#include "support/SceneTest.h"
+
+namespace tramvik {
+namespace {
+
+class CanvasTweenTest : public SceneTest {
+protected:
+    RectTransform& panel = RectTransform::Create("Panel", Canvas::Create("Canvas").Object());
+    RectTransform& content = RectTransform::Create("Content", panel.Object());
+    CanvasGroup& group = panel.Object().Add<CanvasGroup>();
+    Image& backdrop = panel.Object().Add<Image>();
+    Image& picture = content.Object().Add<Image>();
+};
+
+TEST_F(CanvasTweenTest, EachShortcutChangesOnlyItsOwnValue) {
+    auto& list = panel.Object().Add<ScrollRect>();
+    list.SetContent(content);
+    panel.SetSizeDelta({100, 100});
+    panel.SetAnchoredPosition({5, 0});
+    content.SetSizeDelta({500, 100});
+
+    tweens::AnchoredMoveY(panel, 40, 0.5f);
+    tweens::SizeY(panel, 80, 0.5f);
+    tweens::Fade(group, 0.25f, 0.5f);
+    tweens::Fade(backdrop, 0.5f, 0.5f);
+    tweens::Tint(picture, Color::Black, 0.5f);
+    tweens::Fill(picture, 0.75f, 0.5f);
+    tweens::ScrollX(list, 0.25f, 0.5f);
+    StepSeconds(0.5f);
+
+    EXPECT_EQ(panel.AnchoredPosition(), Vec2(5, 40));
+    EXPECT_EQ(panel.SizeDelta(), Vec2(100, 80));
+    EXPECT_EQ(group.Alpha(), 0.25f);
+    EXPECT_EQ(backdrop.GetColor(), Color::White.WithAlpha(0.5f));
+    EXPECT_EQ(picture.GetColor(), Color::Black);
+    EXPECT_EQ(picture.FillAmount(), 0.75f);
+    EXPECT_NEAR(list.NormalizedPosition().x, 0.25, 1e-4);
+}
+
+TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {
+    const auto hide = AnimationClip("Hide").Alpha("", {{0, 1}, {1, 0}}).Alpha("Content", {{0, 1}, {1, 0.5f}});
+    panel.Object().Add<ClipPlayer>().Add(hide).Play();
+    StepSeconds(1);
+
+    EXPECT_EQ(group.Alpha(), 0);
+    EXPECT_EQ(backdrop.Alpha(), 1);
+    EXPECT_EQ(picture.Alpha(), 0.5f);
+}
+
+} // namespace
+} // namespace tramvik
