@@ -23,6 +23,7 @@
 #include "config/game/ConfigStaticGame.h"
 #include "config/game/ConfigStaticValidation.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/logistics/ConfigStaticHyperloop.h"
@@ -30,6 +31,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/minigames/ConfigStaticStandaloneMiniGames.h"
 #include "config/passes/ConfigStaticBattlePassBonus.h"
 #include "config/passes/ConfigStaticLeaguePass.h"
 #include "config/passes/ConfigStaticTransportPass.h"
@@ -148,14 +150,14 @@ void CConfigTables::CreateAll() {
     Create<CConfigStaticMerging>();
     Create<CConfigStaticVehicleEvolution>();
     Create<CConfigStaticLeagues>();
-    // TODO(CConfigStaticLiveEvents): create it here.
+    Create<CConfigStaticLiveEvents>();
     Create<CConfigStaticLeagueContract>();
     Create<CConfigStaticBoosters>();
     Create<CConfigStaticWeekendMiniEvents>();
     Create<CConfigStaticDailyLoginRewards>();
     Create<CConfigStaticTradeCenter>();
     Create<CConfigStaticCargoTerminal>();
-    // TODO(CConfigStaticStandaloneMiniGames): create it here.
+    Create<CConfigStaticStandaloneMiniGames>();
 
     storyContracts.Initialize();
 }

@@ -1,6 +1,9 @@
 #include "config/game/ConfigStaticGame.h"
 
 #include "config/ConfigLog.h"
+#include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "engine/math/Math.h"
 
 namespace tramvik {
@@ -96,8 +99,10 @@ float CConfigStaticGame::GetCrateValue(ERewardId crateId) {
             return value;
         }
     }
-    // TODO(CConfigStaticLiveEvents): the EventCrate of any of AllEvents is worth 400.
-    return 0.0f;
+    constexpr float eventCrateValue = 400.0f;
+    const bool isEventCrate =
+        FindRow(CConfigStatic::LiveEvents().AllEvents(), &CConfigStaticLiveEvent::EventCrate, crateId);
+    return isEventCrate && crateId != ERewardId::None ? eventCrateValue : 0.0f;
 }
 
 bool CConfigStaticGame::IsRarityHigher(ERarity testedRarity, ERarity rarityToTestAgainst) {

@@ -9,7 +9,7 @@ namespace tramvik {
 
 /// What a band of leaderboard ranks wins. Ranks count from 0, and both ends belong to the band.
 struct CConfigStaticLeaderboardReward {
-    bool Contains(int rank) const { return MinTier <= rank && rank <= MaxTier; }
+    bool ContainsTier(int rank) const { return MinTier <= rank && rank <= MaxTier; }
 
     int MinTier = 0;
     int MaxTier = 0;

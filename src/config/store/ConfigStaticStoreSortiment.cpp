@@ -1,6 +1,8 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 
 #include "config/ConfigLog.h"
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "engine/math/Math.h"
 #include "platform/base/Random.h"
 
@@ -71,9 +73,8 @@ SCurrency CConfigStaticStoreSortiment::GetPriceOfProductWithReward(ERewardId rew
     return {ECurrency::HardCurrency, 0};
 }
 
-bool CConfigStaticStoreSortiment::IsLiveEventReward([[maybe_unused]] ERewardId rewardId) {
-    // TODO(CConfigStaticLiveEvents): answer with IsEventReward(rewardId).
-    return false;
+bool CConfigStaticStoreSortiment::IsLiveEventReward(ERewardId rewardId) {
+    return CConfigStatic::LiveEvents().IsEventReward(rewardId);
 }
 
 SCurrency CConfigStaticStoreSortiment::GetSpecialOfferViewReward(int claimedOffersCount, int playerSeenLevel) {

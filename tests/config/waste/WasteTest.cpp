@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
 #include "config/waste/ConfigStaticWasteDump.h"
+#include "platform/base/Log.h"
 #include "support/ExpectedErrors.h"
 
 #include <gmock/gmock.h>
@@ -62,6 +63,17 @@ TEST(Waste, AContainerDrawsOneOfItsRewardsByWeight) {
     EXPECT_THAT(preset.GetAllOtherRewards(2), testing::ElementsAre(preset.GetReward(1), preset.GetReward(3)));
     const ExpectedErrors errors{"No container reward with Id:4 found"};
     EXPECT_EQ(preset.GetReward(4), nullptr);
+}
+
+TEST(Waste, TheDesignReportWeighsEachRewardByItsChance) {
+    std::vector<std::string> lines;
+    const LogHook hook([&](const LogEntry& entry) { lines.emplace_back(entry.message); });
+    CConfigStatic::WasteContainer().GameDesignLog();
+    EXPECT_TRUE(lines.empty());
+
+    CConfigStatic::WasteContainer().GetReward(EWasteContainerReward::RewardSpecial3)->WriteDesignReport();
+    EXPECT_THAT(lines, testing::IsSupersetOf({"Reward 1 [BuildingPlans:1] WP:5(%) KPI: 2",
+                                              "Reward 2 [HardCurrency:5] WP:30(%) KPI with weight: 3"}));
 }
 
 } // namespace

@@ -1,0 +1,45 @@
+#include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
+
+#include "config/TableLookup.h"
+#include "platform/base/Lists.h"
+
+namespace tramvik {
+
+namespace {
+
+struct SCellDurability {
+    EMiningCellType Type;
+    int Hits;
+};
+
+// clang-format off
+constexpr SCellDurability CellDurabilities[] = {
+    {EMiningCellType::Clay,         1},
+    {EMiningCellType::Rock,         2},
+    {EMiningCellType::GoldenVein,   1},
+    {EMiningCellType::DurableRock,  5},
+    {EMiningCellType::RandomReward, 1},
+    {EMiningCellType::ExplosionGas, 1},
+};
+
+constexpr int TierGoldCapacities[] = {
+      150,   300,   600,  1500,  1750,  2400,  3500,  5000,  7000,   9200,
+    12000, 20000, 21000, 24000, 28000, 35000, 41000, 50000, 60000, 100000,
+};
+// clang-format on
+
+} // namespace
+
+int CConfigStaticMiningTiers::GetCapacityForTier(int tier) const {
+    return tier >= 1 && tier <= GetMaxTier() ? TierGoldCapacities[tier - 1] : -1;
+}
+
+int CConfigStaticMiningTiers::GetMaxTier() const {
+    return CountOf(TierGoldCapacities);
+}
+
+int CConfigStaticLiveEventMiniGameMining::MaxDurability(EMiningCellType cellType) {
+    return RequireRow(CellDurabilities, &SCellDurability::Type, cellType).Hits;
+}
+
+} // namespace tramvik
