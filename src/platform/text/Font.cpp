@@ -1,6 +1,7 @@
 #include "platform/text/Font.h"
 
 #include "platform/base/Exception.h"
+#include "platform/base/Lists.h"
 #include "platform/text/FontFace.h"
 
 #include <fontconfig/fontconfig.h>
@@ -87,7 +88,7 @@ const FontFace* FindFallbackFace(char32_t character, FontWeight weight) {
 
 } // namespace
 
-const Font& Font::Named(std::string_view family) {
+Font& Font::Named(std::string_view family) {
     static std::map<std::string, Font, std::less<>> fonts;
     const auto found = fonts.find(family);
     return found != fonts.end() ? found->second : fonts.emplace(family, Font(family)).first->second;
@@ -101,6 +102,12 @@ const Font& Font::Default() {
 const FontFace* Font::EmojiFace() {
     static const FontFace* const face = MatchInstalledFont(EmojiFontFamily, FontWeight::Medium);
     return face && face->IsColor() ? face : nullptr;
+}
+
+void Font::AddFallback(const Font& other) {
+    if (!Contains(preferredFallbacks, &other)) {
+        preferredFallbacks.push_back(&other);
+    }
 }
 
 bool Font::HasCharacter(char32_t character) const {
@@ -126,6 +133,11 @@ const FontFace& Font::FaceFor(char32_t character, FontWeight weight) const {
     const FontFace& own = Face(weight);
     if (own.Has(character)) {
         return own;
+    }
+    for (const Font* preferred : preferredFallbacks) {
+        if (const FontFace& face = preferred->Face(weight); face.Has(character)) {
+            return face;
+        }
     }
     const auto [entry, isNew] = weights[static_cast<int>(weight)].fallbacks.try_emplace(character);
     if (isNew) {

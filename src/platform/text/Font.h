@@ -6,6 +6,7 @@
 #include <string>
 #include <string_view>
 #include <unordered_map>
+#include <vector>
 
 namespace tramvik {
 
@@ -15,12 +16,15 @@ class FontFace;
 class Font {
 public:
     /// Fonts live as long as the process. An unknown family gives the nearest installed one.
-    static const Font& Named(std::string_view family);
+    static Font& Named(std::string_view family);
     static const Font& Default();
     /// Null when no colour emoji font is installed.
     static const FontFace* EmojiFace();
 
     const std::string& Family() const { return family; }
+
+    /// Tries `other` for missing characters, before the installed fonts.
+    void AddFallback(const Font& other);
 
     /// Whether the family itself draws the character.
     bool HasCharacter(char32_t character) const;
@@ -41,6 +45,7 @@ private:
     explicit Font(std::string_view name) : family(name) {}
 
     std::string family;
+    std::vector<const Font*> preferredFallbacks;
     mutable std::array<Faces, 3> weights;
 };
 

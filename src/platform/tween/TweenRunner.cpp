@@ -139,8 +139,9 @@ void TweenRunner::Advance(TweenState& state, double seconds) {
 }
 
 void TweenRunner::Complete(TweenState& state) {
-    if (!state.IsEndless()) {
+    if (!state.IsEndless() && !std::exchange(state.isJumpingToEnd, true)) {
         Move(state, state.TotalDuration(), Callbacks::Call);
+        state.isJumpingToEnd = false;
     }
 }
 

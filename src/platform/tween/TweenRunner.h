@@ -53,6 +53,8 @@ struct TweenState {
     bool isUnscaled = false;
     bool isPaused = false;
     bool hasBegun = false;
+    /// Set while `Complete` runs, since a callback on the way may ask for it again.
+    bool isJumpingToEnd = false;
     /// Whether its sequence has reached, and passed, it in the current loop.
     bool isEntered = false;
     bool isFinished = false;

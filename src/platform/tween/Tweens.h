@@ -91,7 +91,8 @@ Tween Fill(Image& target, float amount, float duration);
 /// The normalised scroll position.
 Tween ScrollX(ScrollRect& target, float to, float duration);
 Tween ScrollY(ScrollRect& target, float to, float duration);
-/// Gives the label the text, laid out whole, and shows it letter by letter at a steady pace.
+/// Gives the label the text, laid out whole, and shows it letter by letter at a steady pace. Complete it
+/// rather than kill it, or the label goes on hiding its later letters.
 Tween Typewriter(Label& target, std::string text, float duration);
 
 // By target, or by the id given to `SetId`. Tweens inside a sequence are not found; the sequence is, by its owner.

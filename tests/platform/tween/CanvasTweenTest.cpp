@@ -5,6 +5,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "support/SceneTest.h"
 
@@ -43,6 +44,15 @@ TEST_F(CanvasTweenTest, EachShortcutChangesOnlyItsOwnValue) {
     EXPECT_EQ(picture.GetColor(), Color::Black);
     EXPECT_EQ(picture.FillAmount(), 0.75f);
     EXPECT_NEAR(list.NormalizedPosition().x, 0.25, 1e-4);
+}
+
+TEST_F(CanvasTweenTest, TypewriterCountsLettersNotTagsOrBytes) {
+    auto& label = panel.Object().CreateChild("Speech").Add<Label>();
+    const Tween typing = tweens::Typewriter(label, "<b>Žluť</b>", 1);
+    StepFrames(2, 0.25f);
+    EXPECT_EQ(label.VisibleCharacters(), 2);
+    typing.Complete();
+    EXPECT_EQ(label.VisibleCharacters(), Label::AllCharacters);
 }
 
 TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {

@@ -183,6 +183,13 @@ TEST_F(TweenTest, CallbacksMayKillCompleteAndRestartTheirOwnSequence) {
     }
 }
 
+TEST_F(TweenTest, UpdateCallbackMayCompleteItsOwnTween) {
+    SlideTo(4).OnUpdate(Bind(&box, [this] { tweens::Complete(box); })).OnComplete(Note("complete"));
+    Quarters(1);
+    EXPECT_EQ(X(), 4);
+    EXPECT_EQ(log, "complete ");
+}
+
 TEST_F(TweenTest, DestroyingTheTargetFromACallbackEndsItsTweens) {
     GameObject& other = GameObject::Create("Other");
     tweens::DelayedCall(other, 0.25f, Bind(&box, [this] { box.Object().DestroyNow(); }));
