@@ -1,13 +1,16 @@
 #include "art/kit/Words.h"
 
-#include "engine/localisation/Tr.h"
+#include "engine/localisation/TextTranslation.h"
 #include "platform/text/Label.h"
 
 namespace tramvik::kit {
 
 void Words::ShowIn(Label& label) const {
-    // TODO(CTextTranslation): follow the language.
-    label.SetText(isKey && !IsEmpty() ? Tr(value) : value);
+    if (isKey && !IsEmpty()) {
+        CTextTranslation::Show(label, value);
+    } else {
+        label.SetText(value);
+    }
 }
 
 Words Literal(std::string_view text) {

@@ -2,12 +2,13 @@
 
 #include "engine/localisation/CountryCodes.h"
 #include "engine/localisation/DeviceLanguage.h"
-#include "engine/localisation/TextTranslationBase.h"
+#include "engine/localisation/TextTranslation.h"
 #include "engine/localisation/TextValidation.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "platform/base/Log.h"
 #include "platform/os/Device.h"
 #include "platform/os/Files.h"
+#include "platform/text/Label.h"
 #include "support/ExpectedErrors.h"
 #include "support/SceneTest.h"
 
@@ -59,26 +60,23 @@ TEST_F(Translation, LookupsFallBackToEnglish) {
     EXPECT_EQ(Tr("Hello"), "Hello");
 }
 
-class CRecordingLabel final : public CTextTranslationBase {
-public:
-    CRecordingLabel() : CTextTranslationBase("Hello") {}
-
-    std::string shown;
-
-private:
-    void SetText(const std::string& text) override { shown = text; }
-};
-
-TEST_F(Translation, LabelsFollowTheLanguageWhileTheyShow) {
-    const auto& visible = Spawn<CRecordingLabel>();
-    auto& hidden = Spawn<CRecordingLabel>();
+TEST_F(Translation, LabelsFollowTheLanguageWhileTheyShowAndNobodyElseWritesThem) {
+    auto& visible = Spawn<Label>();
+    auto& hidden = Spawn<Label>();
+    auto& rewritten = Spawn<Label>();
     hidden.Object().SetActive(false);
+    CTextTranslation::Show(visible, "Hello").capitalize = true;
+    CTextTranslation::Show(hidden, "Hello");
+    CTextTranslation::Show(rewritten, "Hello");
+    rewritten.SetText("42");
 
     CTranslation::Instance().SetLanguage("cs");
-    EXPECT_EQ(visible.shown, "Ahoj");
-    EXPECT_EQ(hidden.shown, "Hello");
+    StepFrames();
+    EXPECT_EQ(visible.PlainText(), "AHOJ");
+    EXPECT_EQ(hidden.Text(), "Hello");
+    EXPECT_EQ(rewritten.Text(), "42");
     hidden.Object().SetActive(true);
-    EXPECT_EQ(hidden.shown, "Ahoj");
+    EXPECT_EQ(hidden.Text(), "Ahoj");
 }
 
 class CTestValidation final : public CTextValidation {
