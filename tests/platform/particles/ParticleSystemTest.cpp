@@ -1,5 +1,7 @@
 #include "platform/particles/ParticleSystem.h"
 
+#include "platform/canvas/Canvas.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/particles/TrailRenderer.h"
 #include "support/platform/Studio.h"
 
@@ -69,6 +71,21 @@ TEST(ParticleSystem, DrawsLiveParticlesAsTheyAreRewritten) {
 
     emitter.mesh = Mesh::Cube();
     EXPECT_GT(studio.ColorAt({2, 0, 0}).r, 0.55f);
+}
+
+TEST(CanvasParticles, DrawsEmittersBelowItInTheCanvasUntilTheyAreGone) {
+    const Studio studio;
+    GameObject& effect = Canvas::Create("Canvas").Object().CreateChild("Effect");
+    auto& graphic = effect.Add<CanvasParticles>();
+    graphic.SetColor({0, 1, 1, 1});
+    AddEmitter({.rateOverTime = 0, .bursts = {{0, 1}}, .speed = 0.f, .size = 300.f, .color = Color{1, 1, 0, 1}},
+               &effect);
+    Studio::Step(2);
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), {0, 1, 0, 1}));
+
+    graphic.StopAndClear();
+    Studio::Step();
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), Color::Black));
 }
 
 TEST(TrailRenderer, FollowsLeavesGapsAndFades) {

@@ -1,0 +1,7 @@
+#include "common/Kawase.glsl"
+
+#ifdef FRAGMENT
+void main() {
+    fragColor = Blurred();
+}
+#endif

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "platform/scene/Component.h"
+
+#include <string>
+
+namespace tramvik {
+
+/// What an object is while light is baked; at other times it is the opposite.
+enum class ELightmappState { None = 0, Enable = 1, Disable = 2 };
+
+/// Switches its object on or off for the baking of light.
+class CLightmappDisable final : public Component {
+public:
+    void SetState(bool baking);
+
+    std::string Notes = "Enable - Na bake se zapne. Disable - Na bake se vypne.";
+    ELightmappState StateForLightmapping = ELightmappState::None;
+};
+
+} // namespace tramvik
