@@ -1,0 +1,117 @@
+#include "art/models/ModelPainter.h"
+
+#include "platform/base/Numeric.h"
+
+#include <algorithm>
+#include <glm/gtc/matrix_transform.hpp>
+#include <limits>
+
+namespace tramvik {
+namespace {
+
+/// Draws larger than the picture, and averages down.
+class Rasteriser {
+public:
+    static constexpr int Oversampling = 2;
+
+    Rasteriser(int pictureWidth, int pictureHeight)
+        : width(pictureWidth * Oversampling), height(pictureHeight * Oversampling), colors(width * height, Color32(0, 0, 0, 0)), depths(width * height, std::numeric_limits<float>::max()) {}
+
+    Vec2 Size() const { return Vec2(width, height); }
+
+    /// Only a clockwise triangle is drawn.
+    void Fill(Vec3 a, Vec3 b, Vec3 c, Color32 color) {
+        const Vec3 normal = glm::cross(b - a, c - a);
+        if (normal.z > -1e-4f) {
+            return;
+        }
+        const Vec2 slope = -Vec2(normal) / normal.z;
+        const int lastRow = std::min(height - 1, ToInt(std::max({a.y, b.y, c.y})));
+        for (int row = std::max(0, ToInt(std::min({a.y, b.y, c.y}))); row <= lastRow; ++row) {
+            const float y = static_cast<float>(row) + 0.5f;
+            Vec2 span(static_cast<float>(width), 0);
+            Cross(a, b, y, span);
+            Cross(b, c, y, span);
+            Cross(c, a, y, span);
+            const int end = std::min(width, ToInt(span.y + 0.5f));
+            for (int column = std::max(0, ToInt(span.x + 0.5f)); column < end; ++column) {
+                const float depth = a.z + slope.x * (static_cast<float>(column) + 0.5f - a.x) + slope.y * (y - a.y);
+                if (const int at = row * width + column; depth < depths[at]) {
+                    depths[at] = depth;
+                    colors[at] = color;
+                }
+            }
+        }
+    }
+
+    Bitmap Resolve() const {
+        Bitmap picture(width / Oversampling, height / Oversampling);
+        for (int y = 0; y < picture.Height(); ++y) {
+            for (int x = 0; x < picture.Width(); ++x) {
+                const Color32* first = &colors[(y * width + x) * Oversampling];
+                const Color sum = first[0].ToColor() + first[1].ToColor() + first[width].ToColor() + first[width + 1].ToColor();
+                if (sum.a > 0) {
+                    picture.SetPixel(x, y, sum.Shaded(1 / sum.a).WithAlpha(sum.a / (Oversampling * Oversampling)));
+                }
+            }
+        }
+        return picture;
+    }
+
+private:
+    /// Widens `span` (least x, greatest x) to where the edge crosses the line at `y`.
+    static void Cross(Vec3 from, Vec3 to, float y, Vec2& span) {
+        if (from.y > to.y) {
+            std::swap(from, to);
+        }
+        if (from.y <= y && y < to.y) {
+            const float x = from.x + (y - from.y) / (to.y - from.y) * (to.x - from.x);
+            span = {std::min(span.x, x), std::max(span.y, x)};
+        }
+    }
+
+    int width;
+    int height;
+    std::vector<Color32> colors;
+    std::vector<float> depths;
+};
+
+/// A warm sun over the viewer's left shoulder and a cool sky; `normal` is in the viewer's frame.
+Color StudioLight(Vec3 normal) {
+    constexpr Color sky{0.6f, 0.64f, 0.72f};
+    constexpr Color sun{0.5f, 0.46f, 0.37f};
+    const float facing = std::max(0.0f, glm::dot(normal, glm::normalize(Vec3(-0.45f, 0.7f, -0.6f))));
+    return (sky + sun * facing).WithAlpha(1);
+}
+
+} // namespace
+
+Bitmap PaintModel(const Mesh& mesh, int width, int height, ModelView view) {
+    const glm::mat3 toView(glm::rotate(glm::rotate(Mat4(1), -view.pitch * DegToRad, {1, 0, 0}), -view.yaw * DegToRad, {0, 1, 0}));
+    std::vector<Vec3> points;
+    Vec3 min(std::numeric_limits<float>::max());
+    Vec3 max = -min;
+    for (const Vertex& vertex : mesh.Vertices()) {
+        points.push_back(toView * vertex.position);
+        min = glm::min(min, points.back());
+        max = glm::max(max, points.back());
+    }
+
+    Rasteriser canvas(width, height);
+    constexpr float fill = 0.96f;
+    const Vec2 fit = fill * canvas.Size() / glm::max(Vec2(max - min), 1e-3f);
+    for (Vec3& point : points) {
+        point = (point - (min + max) / 2.0f) * std::min(fit.x, fit.y) + Vec3(canvas.Size() / 2.0f, 0);
+    }
+
+    const std::span<const std::uint32_t> indices = mesh.Indices();
+    const std::span<const Vertex> vertices = mesh.Vertices();
+    for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
+        const Vertex& first = vertices[indices[i]];
+        const Color color = first.color.ToColor().WithAlpha(1) * (first.glow > 0 ? Color::White : StudioLight(toView * first.normal));
+        canvas.Fill(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]], color);
+    }
+    return canvas.Resolve();
+}
+
+} // namespace tramvik

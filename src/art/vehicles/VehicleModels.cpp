@@ -1,0 +1,70 @@
+#include "art/vehicles/VehicleModels.h"
+
+#include "art/vehicles/VehicleShop.h"
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "platform/base/Exception.h"
+#include "platform/base/Format.h"
+
+#include <algorithm>
+#include <bit>
+#include <map>
+
+namespace tramvik {
+namespace {
+
+const VehicleModel& CachedTray(std::map<int, VehicleModel>& cache, int tray, void (*build)(VehicleShop&, bool)) {
+    constexpr std::array colors{palette::Slate, palette::Orange, palette::Brick, palette::Blue, palette::Green, palette::Grey};
+    if (!cache.contains(tray)) {
+        VehicleShop shop({.color = colors.at(tray)}, 0);
+        build(shop, tray != 0);
+        cache[tray] = shop.Finish();
+    }
+    return cache[tray];
+}
+
+} // namespace
+
+const VehicleLook& VehicleModels::LookOf(EVehicleId id) {
+    const auto found = std::ranges::find(Looks(), id, &VehicleLook::id);
+    if (found == Looks().end()) {
+        throw Exception(Format("The vehicle {0} has no look", id));
+    }
+    return *found;
+}
+
+const VehicleModel& VehicleModels::Of(EVehicleId id) {
+    static std::map<EVehicleId, VehicleModel> cache;
+    if (!cache.contains(id)) {
+        const VehicleLook& look = LookOf(id);
+        const ERarity rarity = CConfigStatic::Vehicles().GetVehicle(id)->Rarity;
+        cache[id] = Generate(look, std::countr_zero(static_cast<unsigned>(rarity)));
+    }
+    return cache[id];
+}
+
+VehicleModel VehicleModels::Generate(const VehicleLook& look, int finery) {
+    VehicleShop shop(look, finery);
+    if (look.family >= VehicleFamily::Biplane) {
+        BuildAircraft(shop);
+    } else if (look.family >= VehicleFamily::Sailing) {
+        BuildShip(shop);
+    } else if (look.family >= VehicleFamily::Steam) {
+        BuildRailVehicle(shop);
+    } else {
+        BuildRoadVehicle(shop);
+    }
+    return shop.Finish();
+}
+
+const VehicleModel& VehicleModels::Wagon(int tray) {
+    static std::map<int, VehicleModel> cache;
+    return CachedTray(cache, tray, BuildWagon);
+}
+
+const VehicleModel& VehicleModels::Trailer(int tray) {
+    static std::map<int, VehicleModel> cache;
+    return CachedTray(cache, tray, BuildTrailer);
+}
+
+} // namespace tramvik
