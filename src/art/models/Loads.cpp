@@ -24,7 +24,11 @@ bool AddStretchedLoad(MeshBuilder& mesh, Load load, Vec3 size, Color color) {
         mesh.Tube({{-0.49f, 0.55f, 0.48f, 0.45f}, {0.49f, 0.55f, 0.48f, 0.45f}}, Sand);
         return true;
     case Load::Tank:
-        mesh.Tube({{-0.5f, 0.45f, 0.25f, 0.22f}, {-0.44f, 0.45f, 0.48f, 0.45f}, {0.44f, 0.45f, 0.48f, 0.45f}, {0.5f, 0.45f, 0.25f, 0.22f}}, Chrome, 12);
+        mesh.Tube({{-0.5f, 0.45f, 0.25f, 0.22f},
+                   {-0.44f, 0.45f, 0.48f, 0.45f},
+                   {0.44f, 0.45f, 0.48f, 0.45f},
+                   {0.5f, 0.45f, 0.25f, 0.22f}},
+                  Chrome, 12);
         mesh.Tube({{-0.14f, 0.45f, 0.5f, 0.47f}, {0.14f, 0.45f, 0.5f, 0.47f}}, color, 12);
         mesh.Box({0, 0.9f, 0}, {0.3f, 0.1f, 0.1f}, Slate);
         return true;
@@ -33,7 +37,11 @@ bool AddStretchedLoad(MeshBuilder& mesh, Load load, Vec3 size, Color color) {
         props::Heap(mesh, {0, 0.64f, 0}, {0.9f, 0.4f, 0.9f}, Soil);
         return true;
     case Load::Mixer:
-        mesh.Tube({{-0.5f, 0.75f, 0.18f, 0.17f}, {-0.05f, 0.58f, 0.5f, 0.47f}, {0.25f, 0.5f, 0.5f, 0.47f}, {0.48f, 0.45f, 0.28f, 0.26f}}, White, 10);
+        mesh.Tube({{-0.5f, 0.75f, 0.18f, 0.17f},
+                   {-0.05f, 0.58f, 0.5f, 0.47f},
+                   {0.25f, 0.5f, 0.5f, 0.47f},
+                   {0.48f, 0.45f, 0.28f, 0.26f}},
+                  White, 10);
         mesh.Tube({{0, 0.57f, 0.52f, 0.49f}, {0.2f, 0.51f, 0.52f, 0.49f}}, color, 10);
         mesh.Box({0, 0, -0.4f}, {0.4f, 0.6f, 0.1f}, Slate);
         return true;
@@ -68,7 +76,8 @@ void AddLoadPiece(MeshBuilder& mesh, Load load, Color color, int index) {
     case Load::Containers:
         mesh.Row(2, {-0.25f, 0, 0}, {0.25f, 0, 0}, [&] {
             for (int level = 0; level < 2; ++level) {
-                props::Container(mesh, {0, 0.32f * static_cast<float>(level), 0}, {0.47f, 0.32f, 0.95f}, assorted[index++ * 3 % assorted.size()]);
+                props::Container(mesh, {0, 0.32f * static_cast<float>(level), 0}, {0.47f, 0.32f, 0.95f},
+                                 assorted[index++ * 3 % assorted.size()]);
             }
         });
         break;

@@ -6,7 +6,27 @@ namespace tramvik {
 
 /// What stands on a lorry's bed, a wagon, a ship's deck or a shop's roof.
 enum class Load {
-    None, Box, Canvas, Tank, Tipper, Mixer, Containers, Heap, Logs, Crates, Barrels, Gifts, Crane, Ladder, Cannon, Rocket, Pumpkin, Radar, Palms, Plough, Siren,
+    None,
+    Box,
+    Canvas,
+    Tank,
+    Tipper,
+    Mixer,
+    Containers,
+    Heap,
+    Logs,
+    Crates,
+    Barrels,
+    Gifts,
+    Crane,
+    Ladder,
+    Cannon,
+    Rocket,
+    Pumpkin,
+    Radar,
+    Palms,
+    Plough,
+    Siren,
 };
 
 /// Fills the box of `size` that stands on `at`, lengthwise along z.

@@ -25,7 +25,8 @@ Vec3 AreaVector(std::span<const Vec3> corners) {
 }
 
 /// Visits the sides and both caps of a loft, all wound the same way round.
-void ForEachLoftFace(std::span<const Vec3> points, std::size_t ringSize, FunctionRef<void(std::span<const Vec3>)> visit) {
+void ForEachLoftFace(std::span<const Vec3> points, std::size_t ringSize,
+                     FunctionRef<void(std::span<const Vec3>)> visit) {
     for (std::size_t ring = 0; ring + ringSize < points.size(); ring += ringSize) {
         for (std::size_t i = 0; i < ringSize; ++i) {
             const std::size_t a = ring + i;
@@ -70,12 +71,15 @@ void MeshBuilder::Around(int count, FunctionRef<void()> draw) {
 
 void MeshBuilder::Row(int count, Vec3 first, Vec3 last, FunctionRef<void()> draw) {
     for (int i = 0; i < count; ++i) {
-        const Frame place = At(glm::mix(first, last, count == 1 ? 0.5f : static_cast<float>(i) / static_cast<float>(count - 1)));
+        const Frame place =
+            At(glm::mix(first, last, count == 1 ? 0.5f : static_cast<float>(i) / static_cast<float>(count - 1)));
         draw();
     }
 }
 
-void MeshBuilder::Box(Vec3 base, Vec3 size, Paint paint) { Taper(base, size, {size.x, size.z}, paint); }
+void MeshBuilder::Box(Vec3 base, Vec3 size, Paint paint) {
+    Taper(base, size, {size.x, size.z}, paint);
+}
 
 void MeshBuilder::Taper(Vec3 base, Vec3 size, Vec2 topSize, Paint paint, Vec2 topShift) {
     constexpr std::array<Vec2, 4> corners{{{-0.5f, -0.5f}, {0.5f, -0.5f}, {0.5f, 0.5f}, {-0.5f, 0.5f}}};
@@ -90,7 +94,7 @@ void MeshBuilder::Taper(Vec3 base, Vec3 size, Vec2 topSize, Paint paint, Vec2 to
 
 void MeshBuilder::Lathe(Vec3 base, std::initializer_list<Vec2> outline, Paint paint, int sides) {
     std::vector<Vec3> points;
-    for (const Vec2 step : outline) {
+    for (const Vec2& step : outline) {
         for (int i = 0; i < sides; ++i) {
             const Vec2 corner = PolygonCorner(i, sides) * step.x;
             points.push_back(base + Vec3(corner.x, step.y, corner.y));
@@ -99,12 +103,17 @@ void MeshBuilder::Lathe(Vec3 base, std::initializer_list<Vec2> outline, Paint pa
     Loft(points, sides, paint);
 }
 
-void MeshBuilder::Cylinder(Vec3 base, float radius, float height, Paint paint, int sides) { Lathe(base, {{radius, 0}, {radius, height}}, paint, sides); }
+void MeshBuilder::Cylinder(Vec3 base, float radius, float height, Paint paint, int sides) {
+    Lathe(base, {{radius, 0}, {radius, height}}, paint, sides);
+}
 
-void MeshBuilder::Cone(Vec3 base, float radius, float height, Paint paint, int sides) { Lathe(base, {{radius, 0}, {0, height}}, paint, sides); }
+void MeshBuilder::Cone(Vec3 base, float radius, float height, Paint paint, int sides) {
+    Lathe(base, {{radius, 0}, {0, height}}, paint, sides);
+}
 
 void MeshBuilder::Dome(Vec3 base, float radius, float height, Paint paint, int sides) {
-    Lathe(base, {{radius, 0}, {radius * 0.87f, height * 0.5f}, {radius * 0.5f, height * 0.87f}, {0, height}}, paint, sides);
+    Lathe(base, {{radius, 0}, {radius * 0.87f, height * 0.5f}, {radius * 0.5f, height * 0.87f}, {0, height}}, paint,
+          sides);
 }
 
 void MeshBuilder::Ball(Vec3 centre, float radius, Paint paint, int sides) {
@@ -122,7 +131,7 @@ void MeshBuilder::Rod(Vec3 from, Vec3 to, float radius, Paint paint, int sides) 
 void MeshBuilder::Slab(std::initializer_list<Vec2> plan, float y, float height, Paint paint) {
     std::vector<Vec3> points;
     for (const float level : {y, y + height}) {
-        for (const Vec2 corner : plan) {
+        for (const Vec2& corner : plan) {
             points.emplace_back(corner.x, level, corner.y);
         }
     }
@@ -151,7 +160,8 @@ void MeshBuilder::Loft(std::span<const Vec3> points, int ringSize, Paint paint) 
 
     // A solid that is wound inside out has a negative volume.
     float volume = 0;
-    ForEachLoftFace(placed, ringSize, [&](std::span<const Vec3> face) { volume += glm::dot(face[0] - placed[0], AreaVector(face)); });
+    ForEachLoftFace(placed, ringSize,
+                    [&](std::span<const Vec3> face) { volume += glm::dot(face[0] - placed[0], AreaVector(face)); });
     ForEachLoftFace(placed, ringSize, [&](std::span<const Vec3> face) { AddFace(face, volume < 0, paint); });
 }
 
@@ -189,11 +199,17 @@ void MeshBuilder::Append(const Mesh& mesh) {
     }
 }
 
-MeshPtr MeshBuilder::Build() const { return Mesh::Create(vertices, indices); }
+MeshPtr MeshBuilder::Build() const {
+    return Mesh::Create(vertices, indices);
+}
 
-Vec3 MeshBuilder::Placed(Vec3 point) const { return pose * Vec4(point, 1); }
+Vec3 MeshBuilder::Placed(Vec3 point) const {
+    return pose * Vec4(point, 1);
+}
 
-bool MeshBuilder::IsMirrored() const { return glm::determinant(glm::mat3(pose)) < 0; }
+bool MeshBuilder::IsMirrored() const {
+    return glm::determinant(glm::mat3(pose)) < 0;
+}
 
 void MeshBuilder::AddFace(std::span<const Vec3> corners, bool reversed, Paint paint) {
     const Vec3 area = AreaVector(corners);

@@ -15,7 +15,8 @@ public:
     static constexpr int Oversampling = 2;
 
     Rasteriser(int pictureWidth, int pictureHeight)
-        : width(pictureWidth * Oversampling), height(pictureHeight * Oversampling), colors(width * height, Color32(0, 0, 0, 0)), depths(width * height, std::numeric_limits<float>::max()) {}
+        : width(pictureWidth * Oversampling), height(pictureHeight * Oversampling),
+          colors(width * height, Color32(0, 0, 0, 0)), depths(width * height, std::numeric_limits<float>::max()) {}
 
     Vec2 Size() const { return Vec2(width, height); }
 
@@ -49,7 +50,8 @@ public:
         for (int y = 0; y < picture.Height(); ++y) {
             for (int x = 0; x < picture.Width(); ++x) {
                 const Color32* first = &colors[(y * width + x) * Oversampling];
-                const Color sum = first[0].ToColor() + first[1].ToColor() + first[width].ToColor() + first[width + 1].ToColor();
+                const Color sum =
+                    first[0].ToColor() + first[1].ToColor() + first[width].ToColor() + first[width + 1].ToColor();
                 if (sum.a > 0) {
                     picture.SetPixel(x, y, sum.Shaded(1 / sum.a).WithAlpha(sum.a / (Oversampling * Oversampling)));
                 }
@@ -87,7 +89,8 @@ Color StudioLight(Vec3 normal) {
 } // namespace
 
 Bitmap PaintModel(const Mesh& mesh, int width, int height, ModelView view) {
-    const glm::mat3 toView(glm::rotate(glm::rotate(Mat4(1), -view.pitch * DegToRad, {1, 0, 0}), -view.yaw * DegToRad, {0, 1, 0}));
+    const glm::mat3 toView(
+        glm::rotate(glm::rotate(Mat4(1), -view.pitch * DegToRad, {1, 0, 0}), -view.yaw * DegToRad, {0, 1, 0}));
     std::vector<Vec3> points;
     Vec3 min(std::numeric_limits<float>::max());
     Vec3 max = -min;
@@ -108,7 +111,8 @@ Bitmap PaintModel(const Mesh& mesh, int width, int height, ModelView view) {
     const std::span<const Vertex> vertices = mesh.Vertices();
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
         const Vertex& first = vertices[indices[i]];
-        const Color color = first.color.ToColor().WithAlpha(1) * (first.glow > 0 ? Color::White : StudioLight(toView * first.normal));
+        const Color color =
+            first.color.ToColor().WithAlpha(1) * (first.glow > 0 ? Color::White : StudioLight(toView * first.normal));
         canvas.Fill(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]], color);
     }
     return canvas.Resolve();

@@ -10,7 +10,9 @@ namespace {
 using namespace palette;
 
 /// A turn that depends on the place, so that neighbours do not look stamped out.
-float YawAt(Vec3 at) { return at.x * 371 + at.z * 733; }
+float YawAt(Vec3 at) {
+    return at.x * 371 + at.z * 733;
+}
 
 } // namespace
 
@@ -80,7 +82,8 @@ void Fountain(MeshBuilder& mesh, Vec3 at, float radius) {
 void Fence(MeshBuilder& mesh, Vec3 from, Vec3 to, float height, Color color) {
     const Vec3 up(0, height, 0);
     mesh.Rod(from + up * 0.75f, to + up * 0.75f, height * 0.1f, color);
-    mesh.Row(2 + ToInt(glm::distance(from, to) / height / 2.5f), from, to, [&] { mesh.Cylinder({}, height * 0.12f, height, color, 4); });
+    mesh.Row(2 + ToInt(glm::distance(from, to) / height / 2.5f), from, to,
+             [&] { mesh.Cylinder({}, height * 0.12f, height, color, 4); });
 }
 
 void Lamp(MeshBuilder& mesh, Vec3 at, float height) {
@@ -100,7 +103,8 @@ void Car(MeshBuilder& mesh, Vec3 at, float length, Paint paint) {
     mesh.Box({0, 0.06f, 0}, {0.44f, 0.16f, 1}, paint);
     mesh.Taper({0, 0.22f, -0.06f}, {0.42f, 0.14f, 0.6f}, {0.36f, 0.38f}, DarkGlass);
     mesh.Box({0, 0.36f, -0.06f}, {0.37f, 0.02f, 0.39f}, paint);
-    mesh.Row(2, {0, 0.1f, -0.3f}, {0, 0.1f, 0.3f}, [&] { mesh.Rod({-0.24f, 0, 0}, {0.24f, 0, 0}, 0.11f, Charcoal, 6); });
+    mesh.Row(2, {0, 0.1f, -0.3f}, {0, 0.1f, 0.3f},
+             [&] { mesh.Rod({-0.24f, 0, 0}, {0.24f, 0, 0}, 0.11f, Charcoal, 6); });
 }
 
 void Container(MeshBuilder& mesh, Vec3 at, Vec3 size, Color color) {
@@ -131,7 +135,8 @@ void Heap(MeshBuilder& mesh, Vec3 at, Vec3 size, Color color) {
 
 void Logs(MeshBuilder& mesh, Vec3 at, Vec3 size, Color color) {
     const auto frame = mesh.Stretched(at, size);
-    for (const Vec2 log : {Vec2(-0.33f, 0.27f), Vec2(0, 0.27f), Vec2(0.33f, 0.27f), Vec2(-0.17f, 0.73f), Vec2(0.17f, 0.73f)}) {
+    for (const Vec2& log :
+         {Vec2(-0.33f, 0.27f), Vec2(0, 0.27f), Vec2(0.33f, 0.27f), Vec2(-0.17f, 0.73f), Vec2(0.17f, 0.73f)}) {
         const auto place = mesh.At({log.x, 0, 0});
         mesh.Tube({{-0.48f, log.y, 0.16f, 0.27f}, {0.48f, log.y, 0.16f, 0.27f}}, color, 6);
         mesh.Tube({{-0.5f, log.y, 0.12f, 0.2f}, {0.5f, log.y, 0.12f, 0.2f}}, Sand, 6);
@@ -192,8 +197,10 @@ void Scaffold(MeshBuilder& mesh, Vec3 at, Vec3 size) {
         const float length = side % 2 == 0 ? size.x : size.z;
         const float out = (side % 2 == 0 ? size.z : size.x) / 2;
         const auto frame = mesh.At(at, 90.0f * static_cast<float>(side));
-        mesh.Row(2 + ToInt(length), {-length / 2, 0, out}, {length / 2, 0, out}, [&] { mesh.Cylinder({}, 0.035f, size.y, Orange, 4); });
-        mesh.Row(decks, {0, size.y / static_cast<float>(decks + 1), out - 0.08f}, {0, size.y * 0.92f, out - 0.08f}, [&] { mesh.Box({}, {length, 0.04f, 0.18f}, Wood); });
+        mesh.Row(2 + ToInt(length), {-length / 2, 0, out}, {length / 2, 0, out},
+                 [&] { mesh.Cylinder({}, 0.035f, size.y, Orange, 4); });
+        mesh.Row(decks, {0, size.y / static_cast<float>(decks + 1), out - 0.08f}, {0, size.y * 0.92f, out - 0.08f},
+                 [&] { mesh.Box({}, {length, 0.04f, 0.18f}, Wood); });
     }
 }
 

@@ -22,7 +22,8 @@ void AddUnderframe(VehicleShop& shop, float length) {
 
 void AddPilot(VehicleShop& shop, float front, Color color) {
     const bool isPlough = shop.look.load == Load::Plough;
-    shop.mesh.Taper({0, 0.2f, front + 0.2f}, {isPlough ? 3.3f : 2.5f, isPlough ? 2.2f : 1, isPlough ? 2.4f : 1.3f}, {2.2f, 0.2f}, isPlough ? Yellow : color, {0, -0.3f});
+    shop.mesh.Taper({0, 0.2f, front + 0.2f}, {isPlough ? 3.3f : 2.5f, isPlough ? 2.2f : 1, isPlough ? 2.4f : 1.3f},
+                    {2.2f, 0.2f}, isPlough ? Yellow : color, {0, -0.3f});
 }
 
 void AddPantograph(MeshBuilder& mesh, float y, float z) {
@@ -66,8 +67,12 @@ void BuildSteamEngine(VehicleShop& shop) {
     const float top = axis + radius - 0.1f;
     AddSteamRunningGear(shop);
     mesh.Tube({{-0.9f, axis, radius, radius}, {3.7f, axis, radius, radius}}, shop.body, 12);
-    mesh.Tube({{3.7f, axis, radius, radius}, {4.9f, axis, radius, radius}, {5.15f, axis, radius / 2, radius / 2}}, Charcoal, 12);
-    mesh.Row(2 + shop.finery / 2, {0, 0, 0}, {0, 0, 3.6f}, [&] { mesh.Tube({{0, axis, radius + 0.04f, radius + 0.04f}, {0.14f, axis, radius + 0.04f, radius + 0.04f}}, shop.trim, 12); });
+    mesh.Tube({{3.7f, axis, radius, radius}, {4.9f, axis, radius, radius}, {5.15f, axis, radius / 2, radius / 2}},
+              Charcoal, 12);
+    mesh.Row(2 + shop.finery / 2, {0, 0, 0}, {0, 0, 3.6f}, [&] {
+        mesh.Tube({{0, axis, radius + 0.04f, radius + 0.04f}, {0.14f, axis, radius + 0.04f, radius + 0.04f}}, shop.trim,
+                  12);
+    });
     mesh.Lathe({0, top, 4.2f}, {{0.3f, 0}, {0.3f, 0.5f}, {shop.Vary(2, 0.38f, 0.65f), 1}, {0.36f, 1.2f}}, Charcoal, 8);
     mesh.Dome({0, top, 2.3f}, 0.45f, 0.7f, Gold, 8);
     mesh.Dome({0, top, 0.8f}, 0.42f, 0.55f, shop.body, 8);
@@ -78,7 +83,9 @@ void BuildSteamEngine(VehicleShop& shop) {
 
 void BuildStreamliner(VehicleShop& shop) {
     AddSteamRunningGear(shop);
-    shop.mesh.Tube({{-0.9f, 2.7f, 1.15f, 1.05f}, {3.6f, 2.7f, 1.15f, 1.05f}, {5, 2.15f, 1.1f, 0.95f}, {5.9f, 1.2f, 0.9f, 0.4f}}, shop.body);
+    shop.mesh.Tube(
+        {{-0.9f, 2.7f, 1.15f, 1.05f}, {3.6f, 2.7f, 1.15f, 1.05f}, {5, 2.15f, 1.1f, 0.95f}, {5.9f, 1.2f, 0.9f, 0.4f}},
+        shop.body);
     shop.mesh.Profile({{-0.9f, 2.5f}, {-0.9f, 2.75f}, {3.6f, 2.75f}, {4.8f, 2.1f}}, 2.36f, shop.trim);
     shop.mesh.Profile({{2.6f, 3.7f}, {3, 4.2f}, {3.8f, 4.2f}, {4, 3.4f}}, 0.55f, Charcoal);
     shop.Headlamps(0.45f, 1.15f, 5.9f);
@@ -98,10 +105,12 @@ void BuildHoodDiesel(VehicleShop& shop) {
     shop.Windows(2, 2.8f, cab - 0.45f, cab + 0.45f, CarriageWidth, {0.7f, 0.65f});
     mesh.Box({0, 2.85f, cab}, {2.2f, 0.6f, 2.08f}, Glass);
     mesh.Box({0, 1.8f, (hoodBack + 5) / 2}, {1.96f, 0.3f, 5.02f - hoodBack}, shop.trim);
-    mesh.Row(carries ? 1 : 3, {0, 3.3f, hoodBack + 0.8f}, {0, 3.3f, carries ? hoodBack + 0.8f : cab - 2.4f}, [&] { mesh.Cylinder({}, 0.55f, 0.18f, Slate); });
+    mesh.Row(carries ? 1 : 3, {0, 3.3f, hoodBack + 0.8f}, {0, 3.3f, carries ? hoodBack + 0.8f : cab - 2.4f},
+             [&] { mesh.Cylinder({}, 0.55f, 0.18f, Slate); });
     mesh.Mirrored([&] {
         mesh.Rod({1.28f, 2.1f, -5}, {1.28f, 2.1f, cab - 1}, 0.05f, Yellow);
-        mesh.Row(5, {1.28f, Footplate, -5}, {1.28f, Footplate, cab - 1.2f}, [&] { mesh.Cylinder({}, 0.05f, 0.8f, Yellow, 4); });
+        mesh.Row(5, {1.28f, Footplate, -5}, {1.28f, Footplate, cab - 1.2f},
+                 [&] { mesh.Cylinder({}, 0.05f, 0.8f, Yellow, 4); });
     });
     mesh.Box({0, 0.4f, 0}, {2.3f, 0.6f, 3.6f}, Slate);
     if (carries) {
@@ -119,12 +128,15 @@ void BuildBoxEngine(VehicleShop& shop, bool isElectric) {
     const float screen = 5.3f - nose;
     AddUnderframe(shop, 10.4f);
     mesh.Profile({{-5.2f, 1.1f}, {-5.2f, 2.7f}, {4.9f, 2.7f}, {5.35f, 2.2f}, {5.35f, 1.1f}}, CarriageWidth, shop.body);
-    mesh.Profile({{-5.2f, 2.7f}, {-5.1f, 3.55f}, {screen - 0.55f, 3.55f}, {screen, 2.7f}}, CarriageWidth - 0.05f, shop.body);
+    mesh.Profile({{-5.2f, 2.7f}, {-5.1f, 3.55f}, {screen - 0.55f, 3.55f}, {screen, 2.7f}}, CarriageWidth - 0.05f,
+                 shop.body);
     mesh.Profile({{screen - 0.6f, 2.8f}, {screen - 0.6f, 3.42f}, {screen - 0.42f, 3.42f}, {screen, 2.8f}}, 2.2f, Glass);
     mesh.Taper({0, 3.55f, (screen - 5.65f) / 2}, {2.65f, 0.3f, screen + 4.55f}, {1.7f, screen + 4}, Concrete);
-    mesh.Box({0, 1.75f, 0.08f}, {CarriageWidth + 0.05f, 0.25f + 0.07f * static_cast<float>(shop.finery), 10.6f}, shop.trim);
+    mesh.Box({0, 1.75f, 0.08f}, {CarriageWidth + 0.05f, 0.25f + 0.07f * static_cast<float>(shop.finery), 10.6f},
+             shop.trim);
     shop.Windows(1, 2.8f, screen - 1.3f, screen - 1.3f, CarriageWidth - 0.05f, {0.9f, 0.6f});
-    shop.Windows(isElectric ? 5 : 3, 2.85f, -4.2f, screen - 3, CarriageWidth - 0.05f, {isElectric ? 0.8f : 0.45f, 0.45f});
+    shop.Windows(isElectric ? 5 : 3, 2.85f, -4.2f, screen - 3, CarriageWidth - 0.05f,
+                 {isElectric ? 0.8f : 0.45f, 0.45f});
     shop.Headlamps(0.8f, 1.35f, 5.35f);
     AddPilot(shop, 5, Slate);
     if (isElectric) {
@@ -141,7 +153,12 @@ void BuildExpress(VehicleShop& shop) {
     MeshBuilder& mesh = shop.mesh;
     const float shoulder = shop.Vary(1, 0.8f, 2.4f);
     AddUnderframe(shop, 9);
-    mesh.Tube({{-5.4f, 2.2f, 1.38f, 1.35f}, {shoulder, 2.2f, 1.38f, 1.35f}, {4.4f, 1.7f, 1.3f, 0.95f}, {6, 1.15f, 0.8f, 0.45f}, {6.5f, 1, 0.25f, 0.15f}}, shop.body, 12);
+    mesh.Tube({{-5.4f, 2.2f, 1.38f, 1.35f},
+               {shoulder, 2.2f, 1.38f, 1.35f},
+               {4.4f, 1.7f, 1.3f, 0.95f},
+               {6, 1.15f, 0.8f, 0.45f},
+               {6.5f, 1, 0.25f, 0.15f}},
+              shop.body, 12);
     mesh.Profile({{shoulder + 0.3f, 2.9f}, {shoulder + 0.3f, 3.52f}, {4.1f, 2.82f}, {4.1f, 2.4f}}, 1.25f, DarkGlass);
     mesh.Profile({{-5.42f, 1.75f}, {-5.42f, 2.1f}, {shoulder, 2.1f}, {4.3f, 1.6f}, {shoulder, 1.75f}}, 2.8f, shop.trim);
     shop.Windows(5, 2.25f, -4.6f, shoulder - 0.7f, 2.74f, {0.85f, 0.45f});

@@ -14,10 +14,13 @@ void AddCab(VehicleShop& shop, float back, float front, float waist, float roof,
     const float middle = (front + back) / 2;
     const float width = LorryWidth - 0.15f;
     mesh.Box({0, 0.9f, middle}, {width, waist - 0.9f, length}, shop.body);
-    mesh.Box({0, waist - 0.42f, middle}, {width + 0.05f, 0.1f + 0.05f * static_cast<float>(shop.finery), length + 0.04f}, shop.trim);
-    mesh.Taper({0, waist, middle}, {width - 0.06f, roof - waist, length - 0.06f}, {width - 0.2f, length - rake - 0.06f}, Glass, {0, -rake / 2});
+    mesh.Box({0, waist - 0.42f, middle},
+             {width + 0.05f, 0.1f + 0.05f * static_cast<float>(shop.finery), length + 0.04f}, shop.trim);
+    mesh.Taper({0, waist, middle}, {width - 0.06f, roof - waist, length - 0.06f}, {width - 0.2f, length - rake - 0.06f},
+               Glass, {0, -rake / 2});
     mesh.Box({0, waist, back + length * 0.17f}, {width, roof - waist, length * 0.35f}, shop.body);
-    mesh.Taper({0, roof, middle - rake / 2}, {width, 0.22f, length - rake + 0.1f}, {width - 0.3f, length - rake - 0.3f}, shop.body);
+    mesh.Taper({0, roof, middle - rake / 2}, {width, 0.22f, length - rake + 0.1f}, {width - 0.3f, length - rake - 0.3f},
+               shop.body);
     mesh.Mirrored([&] { mesh.Box({width / 2 + 0.18f, waist, front - 0.3f}, {0.2f, 0.45f, 0.1f}, Charcoal); });
 
     const Vec3 roofFront(0, roof + 0.2f, front - rake - 0.4f);
@@ -25,14 +28,16 @@ void AddCab(VehicleShop& shop, float back, float front, float waist, float roof,
         mesh.Box(roofFront - Vec3(0.4f, 0, 0), {0.7f, 0.25f, 0.3f}, Paint::Glow(Blue));
         mesh.Box(roofFront + Vec3(0.4f, 0, 0), {0.7f, 0.25f, 0.3f}, Paint::Glow(Red));
     } else if (shop.finery >= 2) {
-        mesh.Row(shop.finery + 1, roofFront - Vec3(0.7f, 0, 0), roofFront + Vec3(0.7f, 0, 0), [&] { mesh.Box({}, Vec3(0.17f), Paint::Glow(Orange)); });
+        mesh.Row(shop.finery + 1, roofFront - Vec3(0.7f, 0, 0), roofFront + Vec3(0.7f, 0, 0),
+                 [&] { mesh.Box({}, Vec3(0.17f), Paint::Glow(Orange)); });
     }
 }
 
 void AddRadiator(VehicleShop& shop, float front, float width, float height) {
     MeshBuilder& mesh = shop.mesh;
     mesh.Box({0, 0.95f, front}, {width, height, 0.14f}, shop.finery >= 4 ? Gold : Chrome);
-    mesh.Row(3, {0, 1.1f, front}, {0, 0.7f + height, front}, [&] { mesh.Box({}, {width - 0.25f, 0.1f, 0.2f}, Charcoal); });
+    mesh.Row(3, {0, 1.1f, front}, {0, 0.7f + height, front},
+             [&] { mesh.Box({}, {width - 0.25f, 0.1f, 0.2f}, Charcoal); });
     mesh.Box({0, 0.5f, front}, {LorryWidth, 0.4f, 0.35f}, shop.finery == 0 ? Slate : Chrome);
     shop.Headlamps(0.95f, 0.98f, front);
     if (shop.look.load == Load::Plough) {
@@ -67,7 +72,8 @@ void AddChassis(VehicleShop& shop, float cabBack, float front) {
     }
     mesh.Box(bed - Vec3(0, 0.14f, 0), {room.x + 0.04f, 0.16f, room.z}, Slate);
     if (load == Load::Siren || load == Load::Plough) {
-        AddLoad(mesh, load == Load::Siren ? Load::Box : Load::Tipper, bed, room, load == Load::Siren ? Red : shop.look.color);
+        AddLoad(mesh, load == Load::Siren ? Load::Box : Load::Tipper, bed, room,
+                load == Load::Siren ? Red : shop.look.color);
     } else {
         shop.Deck(bed, room);
     }
@@ -80,8 +86,12 @@ void BuildBonnetLorry(VehicleShop& shop, bool isVintage) {
     constexpr float front = 3.7f;
     AddCab(shop, 0.1f, cabFront, 2.1f, 2.9f, isVintage ? 0.05f : 0.3f);
     mesh.Box({0, 0.9f, (cabFront + front) / 2}, {nose, 0.85f, front - cabFront}, shop.body);
-    mesh.Taper({0, 1.75f, (cabFront + front) / 2}, {nose, 0.35f, front - cabFront}, {nose * 0.6f, front - cabFront - 0.2f}, shop.body, {0, -0.1f});
-    mesh.Mirrored([&] { mesh.Profile({{1.8f, 0.8f}, {2.3f, 1.4f}, {3.3f, 1.4f}, {3.65f, 0.9f}}, 0.55f, isVintage ? Paint(Charcoal) : shop.body, 0.98f); });
+    mesh.Taper({0, 1.75f, (cabFront + front) / 2}, {nose, 0.35f, front - cabFront},
+               {nose * 0.6f, front - cabFront - 0.2f}, shop.body, {0, -0.1f});
+    mesh.Mirrored([&] {
+        mesh.Profile({{1.8f, 0.8f}, {2.3f, 1.4f}, {3.3f, 1.4f}, {3.65f, 0.9f}}, 0.55f,
+                     isVintage ? Paint(Charcoal) : shop.body, 0.98f);
+    });
     AddRadiator(shop, front, nose - 0.25f, 1);
     if (isVintage) {
         shop.model.smoke = {{0.8f, 0.6f, -3}};
@@ -102,10 +112,12 @@ void BuildCabOverLorry(VehicleShop& shop, bool isWedge) {
     const float rake = isWedge ? 1.5f : 0.2f;
     AddCab(shop, back, front, isWedge ? 1.8f : 2.25f, roof, rake);
     if (shop.finery >= 1) {
-        shop.mesh.Profile({{back, roof + 0.2f}, {back, roof + 0.75f}, {front - rake - 0.7f, roof + 0.2f}}, 2, shop.finery >= 3 ? Paint(shop.trim) : shop.body);
+        shop.mesh.Profile({{back, roof + 0.2f}, {back, roof + 0.75f}, {front - rake - 0.7f, roof + 0.2f}}, 2,
+                          shop.finery >= 3 ? Paint(shop.trim) : shop.body);
     }
     if (isWedge) {
-        shop.mesh.Profile({{front, 0.45f}, {front, 1.8f}, {front + 0.7f, 1.1f}, {front + 0.7f, 0.45f}}, 2.3f, shop.body);
+        shop.mesh.Profile({{front, 0.45f}, {front, 1.8f}, {front + 0.7f, 1.1f}, {front + 0.7f, 0.45f}}, 2.3f,
+                          shop.body);
         shop.mesh.Box({0, 0.9f, front + 0.68f}, {2.1f, 0.14f, 0.1f}, Paint::Glow(Sky));
     } else {
         AddRadiator(shop, front, 1.4f, 0.8f);

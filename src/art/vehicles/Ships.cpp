@@ -13,8 +13,15 @@ void AddHullBand(MeshBuilder& mesh, Vec2 size, float low, float high, Paint pain
         const float x = size.x / 2 * (0.84f + 0.07f * y);
         const float z = size.y / 2;
         const float rake = 0.6f * y;
-        points.insert(points.end(), {{-x * 0.7f, y, -z}, {-x, y, -z * 0.8f}, {-x, y, z * 0.45f}, {-x * 0.62f, y, z * 0.75f + rake / 2}, {0, y, z * 0.92f + rake},
-                                     {x * 0.62f, y, z * 0.75f + rake / 2}, {x, y, z * 0.45f}, {x, y, -z * 0.8f}, {x * 0.7f, y, -z}});
+        points.insert(points.end(), {{-x * 0.7f, y, -z},
+                                     {-x, y, -z * 0.8f},
+                                     {-x, y, z * 0.45f},
+                                     {-x * 0.62f, y, z * 0.75f + rake / 2},
+                                     {0, y, z * 0.92f + rake},
+                                     {x * 0.62f, y, z * 0.75f + rake / 2},
+                                     {x, y, z * 0.45f},
+                                     {x, y, -z * 0.8f},
+                                     {x * 0.7f, y, -z}});
     }
     mesh.Loft(points, static_cast<int>(points.size() / 2), paint);
 }
@@ -58,11 +65,11 @@ void BuildSailingShip(VehicleShop& shop) {
     shop.Windows(3, 2.5f, -6.7f, -4.7f, 3.8f, {0.5f, 0.45f});
     mesh.Rod({0, 2, 7}, {0, 3.4f, 10.6f}, 0.14f, Brown);
     mesh.Profile({{10, 3.5f}, {4.6f, 8.6f}, {5.8f, 3.2f}}, 0.06f, canvas);
-    for (const Vec2 mast : {Vec2(4, 8), Vec2(0, 10), Vec2(-3.8f, 7.5f)}) {
+    for (const Vec2& mast : {Vec2(4, 8), Vec2(0, 10), Vec2(-3.8f, 7.5f)}) {
         const auto frame = mesh.At({0, 2, mast.x}, 14, mast.y / 10);
         props::Flag(mesh, {0, 9, 0}, 2.2f, shop.trim);
         mesh.Cylinder({}, 0.18f, 10, Brown, 5);
-        for (const Vec3 sail : {Vec3(1.9f, 3.2f, 5.6f), Vec3(5.4f, 2.4f, 4.4f), Vec3(8, 1.6f, 3)}) {
+        for (const Vec3& sail : {Vec3(1.9f, 3.2f, 5.6f), Vec3(5.4f, 2.4f, 4.4f), Vec3(8, 1.6f, 3)}) {
             const float top = sail.x + sail.y;
             mesh.Profile({{0.25f, sail.x}, {0.9f, sail.x + sail.y * 0.4f}, {0.2f, top}}, sail.z, canvas);
             mesh.Rod({-sail.z * 0.55f, top, 0.2f}, {sail.z * 0.55f, top, 0.2f}, 0.1f, Brown);
@@ -90,7 +97,10 @@ void BuildLiner(VehicleShop& shop) {
     for (int i = 0; i < funnels; ++i) {
         AddFunnel(shop, {0, roof, -4.2f + 2.9f * static_cast<float>(i)}, 0.8f, 2.2f);
     }
-    shop.mesh.Mirrored([&] { shop.mesh.Row(5, {2.35f, 3.7f, -5.5f}, {2.35f, 3.7f, 3}, [&] { shop.mesh.Taper({}, {0.3f, 0.4f, 0.9f}, {0.55f, 1.3f}, Orange); }); });
+    shop.mesh.Mirrored([&] {
+        shop.mesh.Row(5, {2.35f, 3.7f, -5.5f}, {2.35f, 3.7f, 3},
+                      [&] { shop.mesh.Taper({}, {0.3f, 0.4f, 0.9f}, {0.55f, 1.3f}, Orange); });
+    });
     AddMast(shop.mesh, {0, 2.6f, length * 0.35f}, 4);
     AddLoad(shop.mesh, shop.look.load, {0, roof, 2.2f}, {2.2f, 2, 3}, shop.look.color);
 }
@@ -103,8 +113,11 @@ void BuildFreighter(VehicleShop& shop, bool isTanker) {
     AddFunnel(shop, {0, roof, bridge - 0.5f}, 0.6f, 1.6f);
     AddMast(shop.mesh, {0, 2.2f, length * 0.42f}, 3);
     if (isTanker) {
-        shop.mesh.Row(4, {0, 2.2f, bridge + 4.2f}, {0, 2.2f, length * 0.27f}, [&] { shop.mesh.Dome({}, 1.8f, shop.finery >= 2 ? 2.1f : 0.7f, shop.finery % 2 == 0 ? White : Orange); });
-        shop.mesh.Mirrored([&] { shop.mesh.Rod({2.1f, 2.45f, bridge + 2}, {2.1f, 2.45f, length * 0.24f}, 0.16f, Yellow); });
+        shop.mesh.Row(4, {0, 2.2f, bridge + 4.2f}, {0, 2.2f, length * 0.27f}, [&] {
+            shop.mesh.Dome({}, 1.8f, shop.finery >= 2 ? 2.1f : 0.7f, shop.finery % 2 == 0 ? White : Orange);
+        });
+        shop.mesh.Mirrored(
+            [&] { shop.mesh.Rod({2.1f, 2.45f, bridge + 2}, {2.1f, 2.45f, length * 0.24f}, 0.16f, Yellow); });
     } else {
         shop.Deck({0, 2.2f, length * 0.03f}, {4.1f, 3, length * 0.56f});
     }
@@ -116,7 +129,10 @@ void BuildTug(VehicleShop& shop) {
     const float roof = AddDeckhouse(shop, {0, 2, 1.6f}, {3.6f, 4.6f}, 2 + shop.finery / 3, 0.9f);
     AddFunnel(shop, {0, 2, -1.4f}, 0.6f, roof - 1.2f);
     AddMast(shop.mesh, {0, roof, 1.8f}, 2.6f);
-    shop.mesh.Mirrored([&] { shop.mesh.Row(3, {2.4f, 1.15f, -3.5f}, {2.4f, 1.15f, 2}, [&] { shop.mesh.Rod({}, {0.3f, 0, 0}, 0.45f, Charcoal, 8); }); });
+    shop.mesh.Mirrored([&] {
+        shop.mesh.Row(3, {2.4f, 1.15f, -3.5f}, {2.4f, 1.15f, 2},
+                      [&] { shop.mesh.Rod({}, {0.3f, 0, 0}, 0.45f, Charcoal, 8); });
+    });
     shop.Deck({0, 2, -length * 0.31f}, {2.8f, 2.2f, length * 0.28f});
 }
 
@@ -127,14 +143,21 @@ void BuildYacht(VehicleShop& shop) {
     Vec3 at(0, 1.9f, -0.8f);
     for (int deck = 0; deck < 2 + shop.finery / 3; ++deck, at += Vec3(0, 1, -0.5f), size *= Vec3(0.85f, 1, 0.68f)) {
         shop.mesh.Taper(at, size, {size.x - 0.3f, size.z - 1.6f}, DarkGlass, {0, -0.6f});
-        shop.mesh.Taper(at + Vec3(0, 0.75f, -0.9f), {size.x, 0.25f, size.z - 0.6f}, {size.x - 0.2f, size.z - 1.2f}, White, {0, -0.2f});
+        shop.mesh.Taper(at + Vec3(0, 0.75f, -0.9f), {size.x, 0.25f, size.z - 0.6f}, {size.x - 0.2f, size.z - 1.2f},
+                        White, {0, -0.2f});
     }
-    AddLoad(shop.mesh, shop.look.load == Load::None ? Load::Radar : shop.look.load, at - Vec3(0, 0, 0.5f), Vec3(1.7f), shop.look.color);
+    AddLoad(shop.mesh, shop.look.load == Load::None ? Load::Radar : shop.look.load, at - Vec3(0, 0, 0.5f), Vec3(1.7f),
+            shop.look.color);
 }
 
 void BuildSubmarine(VehicleShop& shop) {
     MeshBuilder& mesh = shop.mesh;
-    mesh.Tube({{-10, 0.7f, 0.2f, 0.2f}, {-6, 0.7f, 1.6f, 1.4f}, {6, 0.7f, 1.7f, 1.5f}, {8.4f, 0.7f, 1.15f, 1}, {9.4f, 0.7f, 0.3f, 0.3f}}, shop.body, 12);
+    mesh.Tube({{-10, 0.7f, 0.2f, 0.2f},
+               {-6, 0.7f, 1.6f, 1.4f},
+               {6, 0.7f, 1.7f, 1.5f},
+               {8.4f, 0.7f, 1.15f, 1},
+               {9.4f, 0.7f, 0.3f, 0.3f}},
+              shop.body, 12);
     mesh.Taper({0, 2, 2.2f}, {1.3f, 2.2f, 4}, {1, 2.8f}, shop.body, {0, 0.3f});
     mesh.Box({0, 3.2f, 2.6f}, {3.8f, 0.18f, 1}, shop.trim);
     mesh.Profile({{-9.4f, 0.7f}, {-9.4f, 3}, {-8.6f, 3}, {-7, 0.7f}}, 0.2f, shop.trim);

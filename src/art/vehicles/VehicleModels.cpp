@@ -14,7 +14,8 @@ namespace tramvik {
 namespace {
 
 const VehicleModel& CachedTray(std::map<int, VehicleModel>& cache, int tray, void (*build)(VehicleShop&, bool)) {
-    constexpr std::array colors{palette::Slate, palette::Orange, palette::Brick, palette::Blue, palette::Green, palette::Grey};
+    constexpr std::array colors{palette::Slate, palette::Orange, palette::Brick,
+                                palette::Blue,  palette::Green,  palette::Grey};
     if (!cache.contains(tray)) {
         VehicleShop shop({.color = colors.at(tray)}, 0);
         build(shop, tray != 0);
@@ -37,7 +38,7 @@ const VehicleModel& VehicleModels::Of(EVehicleId id) {
     static std::map<EVehicleId, VehicleModel> cache;
     if (!cache.contains(id)) {
         const VehicleLook& look = LookOf(id);
-        const ERarity rarity = CConfigStatic::Vehicles().GetVehicle(id)->Rarity;
+        const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(id).Rarity;
         cache[id] = Generate(look, std::countr_zero(static_cast<unsigned>(rarity)));
     }
     return cache[id];

@@ -1,5 +1,5 @@
-#include "art/models/Palette.h"
 #include "art/vehicles/VehicleModels.h"
+#include "art/models/Palette.h"
 
 namespace tramvik {
 namespace {

@@ -20,10 +20,12 @@ Color TrimFor(Color body, int finery) {
 
 } // namespace
 
-VehicleShop::VehicleShop(const VehicleLook& look, int finery) : look(look), finery(finery), body(Paint::Body(look.color)), trim(TrimFor(look.color, finery)) {}
+VehicleShop::VehicleShop(const VehicleLook& look, int finery)
+    : look(look), finery(finery), body(Paint::Body(look.color)), trim(TrimFor(look.color, finery)) {}
 
 float VehicleShop::Vary(int feature, float min, float max) const {
-    const float noise = PerlinNoise(static_cast<float>(ToUnderlying(look.id) % 1009) * 1.37f + 0.5f, static_cast<float>(feature) * 3 + 0.5f);
+    const float noise = PerlinNoise(static_cast<float>(ToUnderlying(look.id) % 1009) * 1.37f + 0.5f,
+                                    static_cast<float>(feature) * 3 + 0.5f);
     return std::lerp(min, max, std::clamp(noise * 2 - 0.5f, 0.0f, 1.0f));
 }
 
@@ -65,7 +67,8 @@ void VehicleShop::Headlamps(float x, float y, float z) {
 }
 
 void VehicleShop::Windows(int count, float y, float fromZ, float toZ, float width, Vec2 size) {
-    mesh.Row(count, {0, y, fromZ}, {0, y, toZ}, [&] { mesh.Box({}, {width + 0.06f, size.y, size.x}, palette::DarkGlass); });
+    mesh.Row(count, {0, y, fromZ}, {0, y, toZ},
+             [&] { mesh.Box({}, {width + 0.06f, size.y, size.x}, palette::DarkGlass); });
 }
 
 void VehicleShop::Deck(Vec3 at, Vec3 size) {
@@ -99,7 +102,8 @@ void AddTray(VehicleShop& shop, Vec3 at, Vec2 size, bool hasSides) {
     mesh.Box({}, {size.x - 0.1f, floor, size.y - 0.1f}, hasSides ? palette::Charcoal : palette::Wood);
     mesh.Mirrored([&] {
         mesh.Box({size.x / 2 - 0.06f, 0, 0}, {0.12f, floor + sides, size.y}, shop.body);
-        mesh.Row(5, {size.x / 2, 0, 0.2f - size.y / 2}, {size.x / 2, 0, size.y / 2 - 0.2f}, [&] { mesh.Box({}, {0.14f, floor + sides + 0.05f, 0.16f}, shop.look.color.Shaded(0.75f)); });
+        mesh.Row(5, {size.x / 2, 0, 0.2f - size.y / 2}, {size.x / 2, 0, size.y / 2 - 0.2f},
+                 [&] { mesh.Box({}, {0.14f, floor + sides + 0.05f, 0.16f}, shop.look.color.Shaded(0.75f)); });
     });
     mesh.Around(2, [&] { mesh.Box({0, 0, size.y / 2 - 0.06f}, {size.x - 0.1f, floor + sides, 0.12f}, shop.body); });
 }

@@ -1,0 +1,64 @@
+#include "art/buildings/BuildingModels.h"
+
+#include "art/buildings/BuildingLot.h"
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+
+#include <map>
+#include <tuple>
+
+namespace tramvik {
+namespace {
+
+constexpr int GrownStage = 4;
+
+BuildingLook InVariant(BuildingLook look, ECityBuildingVariant variant) {
+    using namespace palette;
+    constexpr std::array<std::pair<Color, Color>, 5> otherColors{
+        {{Yellow, Navy}, {Sky, Terracotta}, {Brick, Slate}, {White, Green}, {Pink, Maroon}}};
+    if (variant >= ECityBuildingVariant::B && variant <= ECityBuildingVariant::F) {
+        const auto& [wall, accent] = otherColors.at(ToUnderlying(variant) - ToUnderlying(ECityBuildingVariant::B));
+        look.wall = Color::Lerp(look.wall, wall, 0.75f);
+        look.accent = accent;
+    }
+    return look;
+}
+
+template <class Id> const BuildingModel& CachedStructure(Id id, Vec2 footprint) {
+    static std::map<Id, BuildingModel> cache;
+    if (!cache.contains(id)) {
+        cache[id] = BuildingModels::Generate(BuildingModels::LookOf(id), footprint, GrownStage);
+    }
+    return cache[id];
+}
+
+} // namespace
+
+const BuildingModel& BuildingModels::Of(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {
+    static std::map<std::tuple<ECityBuildingId, EBuildingVisual, ECityBuildingVariant>, BuildingModel> cache;
+    const auto key = std::tuple(id, visual, variant);
+    if (!cache.contains(key)) {
+        const BuildingLook look = InVariant(LookOf(id), variant);
+        const SInt2 size = CConfigStatic::CityBuildings().GetBuilding(id)->Size;
+        cache[key] =
+            Generate(look, size.x > 0 ? Vec2(size.x, size.y) : HubFootprint, std::max(0, ToUnderlying(visual) - 1));
+    }
+    return cache[key];
+}
+
+const BuildingModel& BuildingModels::Of(EFactoryBuildingId id) {
+    return CachedStructure(id, FactoryFootprint);
+}
+
+const BuildingModel& BuildingModels::Of(EWorldBuildingId id) {
+    return CachedStructure(id, WorldFootprint);
+}
+
+BuildingModel BuildingModels::Generate(const BuildingLook& look, Vec2 footprint, int stage) {
+    BuildingLot lot(look, footprint, stage);
+    look.build(lot);
+    const MeshPtr mesh = lot.mesh.Build();
+    return {mesh, footprint, mesh->LocalBounds().Max().y, std::move(lot.smoke)};
+}
+
+} // namespace tramvik

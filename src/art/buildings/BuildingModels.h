@@ -1,0 +1,79 @@
+#pragma once
+
+#include "art/models/Loads.h"
+#include "config/buildings/BuildingVisual.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/ids/CityBuildingVariant.h"
+#include "protocol/ids/FactoryBuildingId.h"
+#include "protocol/ids/WorldBuildingId.h"
+
+#include <span>
+#include <vector>
+
+namespace tramvik {
+
+class BuildingLot;
+
+/// What stands on a roof to say what the building is for.
+enum class Emblem {
+    None,
+    Cross,
+    Star,
+    Ring,
+    Clock,
+    Flag,
+    Mast,
+    Radar,
+    Gift,
+    Pumpkin,
+    Car,
+    Barrel,
+    Crane,
+    Rocket,
+    Palm,
+    Cannon,
+    Crate,
+    Clover
+};
+
+/// How one building looks.
+struct BuildingLook {
+    /// The builder of its family, from `BuildingFamilies.h`.
+    void (*build)(BuildingLot& lot);
+    Color wall;
+    Color accent;
+    Emblem emblem = Emblem::None;
+};
+
+/// One unit is one city cell. The origin is on the ground in the middle of the footprint; the front faces -z.
+struct BuildingModel {
+    MeshPtr mesh;
+    Vec2 footprint{};
+    float height = 0;
+    /// The tops of its chimneys.
+    std::vector<Vec3> smoke;
+};
+
+/// The models of everything that is built. Each is made on first use and kept. Main thread only.
+class BuildingModels {
+public:
+    /// The four transport hubs have no size on the grid, and get this one.
+    static constexpr Vec2 HubFootprint{10, 7};
+    static constexpr Vec2 FactoryFootprint{7, 6};
+    static constexpr Vec2 WorldFootprint{7, 6};
+
+    /// All three throw for the id `None`.
+    static const BuildingModel& Of(ECityBuildingId id, EBuildingVisual visual = EBuildingVisual::Visual1,
+                                   ECityBuildingVariant variant = ECityBuildingVariant::A);
+    static const BuildingModel& Of(EFactoryBuildingId id);
+    static const BuildingModel& Of(EWorldBuildingId id);
+
+    static const BuildingLook& LookOf(ECityBuildingId id);
+    static const BuildingLook& LookOf(EFactoryBuildingId id);
+    static const BuildingLook& LookOf(EWorldBuildingId id);
+
+    /// Uncached, and for buildings that are in no table. `stage` runs from 0 to 5. Footprints start at 3 x 3.
+    static BuildingModel Generate(const BuildingLook& look, Vec2 footprint, int stage);
+};
+
+} // namespace tramvik
