@@ -1,0 +1,200 @@
+#include "platform/canvas/CanvasBatcher.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Mask.h"
+#include "platform/canvas/UiMaterials.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Display.h"
+#include "platform/render/Material.h"
+#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
+#include "support/AllocationCounter.h"
+#include "support/platform/UiTest.h"
+
+namespace tramvik {
+
+namespace {
+
+class CanvasDrawing : public UiTest {
+protected:
+    static constexpr Color Red{1, 0, 0};
+    static constexpr Color Green{0, 1, 0};
+    static constexpr Color Blue{0, 0, 1};
+
+    CanvasDrawing() : camera(Spawn<Camera>()) {
+        Display::Open({.mode = DisplayMode::Offscreen, .size = ScreenSize});
+        camera.backgroundColor = Color::Black;
+    }
+
+    static SpritePtr PlainSprite(Color color) { return Sprite::Create(Texture::Create(Bitmap(4, 4, Color32(color)))); }
+
+    void Shoot() { picture = Display::Capture(); }
+
+    testing::AssertionResult Shows(int x, int y, Color expected) const {
+        const Color actual = picture.Pixel(x, y).ToColor();
+        const Color error = actual - expected;
+        if (std::max({std::abs(error.r), std::abs(error.g), std::abs(error.b)}) < 0.02f) {
+            return testing::AssertionSuccess();
+        }
+        return testing::AssertionFailure() << "it is " << actual.ToString();
+    }
+
+    Camera& camera;
+    Bitmap picture;
+};
+
+} // namespace
+
+TEST_F(CanvasDrawing, LaterSiblingsAndHigherOrdersCoverAndGroupsFade) {
+    Panel(screen, {0, 0, 20, 20}, Blue).Object().Add<Canvas>().SetSortingOrder(2);
+    Panel(screen, {0, 0, 100, 100}, Red);
+    GameObject& faded = Node(screen, {50, 0, 100, 100});
+    faded.Add<CanvasGroup>().SetAlpha(0.5f);
+    Panel(faded, {0, 0, 100, 100}, Green);
+    Canvas& between = Canvas::Create("Between", nullptr, 1);
+    Panel(between.Object(), {0, 0, 144, 144}, Color::White);
+    Shoot();
+
+    EXPECT_TRUE(Shows(10, 10, Blue));
+    EXPECT_TRUE(Shows(30, 30, Color::White));
+    EXPECT_TRUE(Shows(45, 70, Red));
+    EXPECT_TRUE(Shows(70, 70, {0.5f, 0.5f, 0}));
+}
+
+TEST_F(CanvasDrawing, ShapesHaveCornersBordersLipsAndShadows) {
+    Panel(screen, {0, 0, 400, 300});
+    Panel(screen, {100, 100, 200, 100})
+        .SetShape({.corners = Corners::Top(40),
+                   .top = Red,
+                   .bottom = Red,
+                   .borderWidth = 4,
+                   .borderColor = Green,
+                   .lipHeight = 10,
+                   .lipColor = Blue,
+                   .shadowColor = Color::Black,
+                   .shadowOffset = {0, -30},
+                   .shadowBlur = 21});
+    Shoot();
+
+    EXPECT_TRUE(Shows(200, 150, Red));
+    EXPECT_TRUE(Shows(103, 197, Color::White));
+    EXPECT_TRUE(Shows(101, 111, Green));
+    EXPECT_TRUE(Shows(200, 200, Color::White));
+    EXPECT_TRUE(Shows(200, 105, Blue));
+    EXPECT_TRUE(Shows(200, 90, Color::Black));
+    EXPECT_NEAR(picture.Pixel(200, 70).r, 128, 16);
+}
+
+TEST_F(CanvasDrawing, FilledImagesShowOnlyTheirShare) {
+    struct Case {
+        FillMethod method;
+        Int2 inside;
+        Int2 outside;
+    };
+    const Case cases[] = {
+        {FillMethod::FromLeft, {25, 50}, {35, 50}},  {FillMethod::FromRight, {75, 50}, {65, 50}},
+        {FillMethod::FromBottom, {50, 25}, {50, 35}}, {FillMethod::FromTop, {50, 75}, {50, 65}},
+        {FillMethod::Clockwise, {90, 45}, {80, 30}},  {FillMethod::CounterClockwise, {10, 45}, {20, 30}},
+    };
+    Image& image = Panel(screen, {0, 0, 100, 100});
+    image.SetFillAmount(0.3f);
+    for (const SpritePtr& sprite : {PlainSprite(Color::White), MakeSprite({.corners = 20})}) {
+        image.SetSprite(sprite);
+        for (const Case& c : cases) {
+            SCOPED_TRACE(static_cast<int>(c.method));
+            image.SetFillMethod(c.method);
+            Shoot();
+            EXPECT_TRUE(Shows(c.inside.x, c.inside.y, Color::White));
+            EXPECT_TRUE(Shows(c.outside.x, c.outside.y, Color::Black));
+        }
+    }
+}
+
+TEST_F(CanvasDrawing, ASlicedImageKeepsItsBorder) {
+    Bitmap frame(12, 12, Color32(Red));
+    frame.Paste(4, 4, Bitmap(4, 4, Color32(Green)));
+    Image& image = Panel(screen, {0, 0, 200, 100});
+    image.SetSprite(Sprite::Create(Texture::Create(frame, FilterMode::Point), {0, 0, 12, 12}, {4, 4, 4, 4}));
+    image.SetType(ImageType::Sliced);
+    Shoot();
+
+    EXPECT_TRUE(Shows(3, 50, Red));
+    EXPECT_TRUE(Shows(4, 50, Green));
+    EXPECT_TRUE(Shows(195, 95, Green));
+    EXPECT_TRUE(Shows(100, 96, Red));
+}
+
+TEST_F(CanvasDrawing, MasksNestAndEndWithTheirSubtree) {
+    Image& disc = Panel(screen, {0, 0, 200, 200});
+    disc.SetShape({.corners = Corners::Round});
+    disc.Object().Add<Mask>().showGraphic = false;
+    GameObject& upperHalf = Node(disc.Object(), {0, 100, 400, 200});
+    upperHalf.Add<RectMask>(30.f);
+    Panel(upperHalf, {0, -100, 400, 300}, Red);
+    Panel(upperHalf, {300, -100, 20, 20}, Green).maskable = false;
+    Panel(screen, {380, 0, 20, 20}, Blue);
+    Shoot();
+
+    EXPECT_TRUE(Shows(100, 150, Red));
+    EXPECT_TRUE(Shows(100, 95, Color::Black));
+    EXPECT_TRUE(Shows(190, 190, Color::Black));
+    EXPECT_TRUE(Shows(4, 102, Color::Black));
+    EXPECT_TRUE(Shows(310, 10, Green));
+    EXPECT_TRUE(Shows(390, 10, Blue));
+}
+
+TEST_F(CanvasDrawing, MaterialsChangeTheLook) {
+    Panel(screen, {0, 0, 20, 20}, Green).SetMaterial(uiMaterials::Grey());
+    Panel(screen, {20, 0, 20, 20}, Green);
+    Panel(screen, {20, 0, 20, 20}, Red).SetMaterial(uiMaterials::Additive());
+    const MaterialPtr dissolve = uiMaterials::CreateDissolve();
+    Panel(screen, {40, 0, 20, 20}, Red).SetMaterial(dissolve);
+    Shoot();
+    EXPECT_TRUE(Shows(10, 10, {0.59f, 0.59f, 0.59f}));
+    EXPECT_TRUE(Shows(30, 10, {1, 1, 0}));
+    EXPECT_TRUE(Shows(50, 10, Red));
+
+    dissolve->SetFloat("_Dissolve", 1);
+    Shoot();
+    EXPECT_TRUE(Shows(50, 10, Color::Black));
+}
+
+TEST_F(CanvasDrawing, CameraAndWorldCanvasesAppearThroughTheirCamera) {
+    canvas.UseCamera(camera);
+    Panel(screen, {0, 0, 200, 300}, Red);
+    Canvas& sign = Canvas::Create("Sign");
+    sign.UseWorldSpace();
+    sign.GetTransform().SetPosition({0, 0, 10});
+    sign.GetTransform().SetLocalScale(0.002f);
+    sign.Object().Add<Image>().SetColor(Green);
+    Shoot();
+    EXPECT_TRUE(Shows(195, 150, Red));
+    EXPECT_TRUE(Shows(205, 150, Green));
+    EXPECT_TRUE(Shows(390, 150, Color::Black));
+}
+
+TEST_F(CanvasDrawing, TexturesShareBatchesAndAnUnchangedCanvasCostsNothing) {
+    const Color colors[] = {Red, Green, Blue, {1, 1, 0}, {0, 1, 1}};
+    for (int i = 0; i < 5; ++i) {
+        Panel(screen, {20.f * i, 0, 20, 20}).SetShape({.corners = 4});
+        Panel(screen, {20.f * i, 0, 20, 20}).SetSprite(PlainSprite(colors[i]));
+    }
+    Shoot();
+    for (int i = 0; i < 5; ++i) {
+        EXPECT_TRUE(Shows(20 * i + 10, 10, colors[i]));
+    }
+    CanvasBatcher& batcher = canvas.Batcher();
+    EXPECT_EQ(batcher.BatchCount(), 2);
+
+    const int rebuilds = batcher.RebuildCount();
+    const AllocationCounter allocations;
+    Canvas::UpdateAll();
+    batcher.Update(canvas);
+    EXPECT_EQ(allocations.Count(), 0);
+    EXPECT_EQ(batcher.RebuildCount(), rebuilds);
+
+    RectOf(screen.Child(1)).SetAnchoredPosition({200, 0});
+    Shoot();
+    EXPECT_TRUE(Shows(210, 10, Red));
+}
+
+} // namespace tramvik

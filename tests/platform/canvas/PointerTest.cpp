@@ -1,0 +1,219 @@
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Mask.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/controls/Scrollbar.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/controls/Toggle.h"
+#include "platform/canvas/events/EventSystem.h"
+#include "platform/input/Input.h"
+#include "platform/render/Camera.h"
+#include "support/platform/UiTest.h"
+
+namespace tramvik {
+
+namespace {
+
+class RefusingFilter final : public Component, public IRaycastFilter {
+    bool IsRaycastLocationValid(Vec2) override { return false; }
+};
+
+class Pointer : public UiTest {
+protected:
+    Button& CountingButton(GameObject& parent, const Rect& area) {
+        auto& button = Panel(parent, area).Object().Add<Button>();
+        button.OnClick.AddListener(Unowned([this] { ++clicks; }));
+        return button;
+    }
+
+    /// A view of 100 by 100 over a list 500 high.
+    ScrollRect& List() {
+        GameObject& view = Panel(screen, {0, 100, 100, 100}).Object();
+        view.Add<RectMask>();
+        auto& scroll = view.Add<ScrollRect>();
+        scroll.horizontal = false;
+        scroll.SetContent(RectTransform::Create("Content", view).Dock(anchor::Top, 500));
+        StepFrames();
+        return scroll;
+    }
+
+    int clicks = 0;
+};
+
+} // namespace
+
+TEST_F(Pointer, ATapReachesAButtonOnlyIfNothingStandsInTheWay) {
+    struct Case {
+        const char* name;
+        bool reaches;
+        void (*arrange)(GameObject& holder, Button& button);
+    };
+    const Case cases[] = {
+        {"plain", true, [](GameObject&, Button&) {}},
+        {"through its child", true, [](GameObject&, Button& b) { Panel(b.Object(), {0, 0, 40, 40}); }},
+        {"covered", false, [](GameObject& h, Button&) { Panel(h, {0, 0, 200, 200}); }},
+        {"under a decoration", true, [](GameObject& h, Button&) { Panel(h, {0, 0, 200, 200}).raycastTarget = false; }},
+        {"not interactable", false, [](GameObject&, Button& b) { b.SetInteractable(false); }},
+        {"disabled", false, [](GameObject&, Button& b) { b.SetEnabled(false); }},
+        {"scaled to nothing", false, [](GameObject& h, Button&) { h.GetTransform().SetLocalScale(0); }},
+        {"outside a rectangle mask", false, [](GameObject& h, Button&) { h.Add<RectMask>(); }},
+        {"outside a sprite mask", false, [](GameObject& h, Button&) { h.Add<Image>().Object().Add<Mask>(); }},
+        {"not maskable", true,
+         [](GameObject& h, Button& b) {
+             h.Add<RectMask>();
+             b.GetImage()->maskable = false;
+         }},
+        {"transparent group", true, [](GameObject& h, Button&) { h.Add<CanvasGroup>().SetAlpha(0); }},
+        {"locked group", false, [](GameObject& h, Button&) { h.Add<CanvasGroup>().SetInteractable(false); }},
+        {"passing group", false, [](GameObject& h, Button&) { h.Add<CanvasGroup>().SetBlocksRaycasts(false); }},
+        {"ignoring its parents", true,
+         [](GameObject& h, Button& b) {
+             h.Add<CanvasGroup>().SetShown(false);
+             b.Object().Add<CanvasGroup>().ignoreParentGroups = true;
+         }},
+        {"nested canvas off", false, [](GameObject& h, Button&) { h.Add<Canvas>().SetEnabled(false); }},
+        {"raycaster off", false, [](GameObject& h, Button&) { h.Add<GraphicRaycaster>().SetEnabled(false); }},
+        {"sorted above its cover", true,
+         [](GameObject& h, Button& b) {
+             Panel(h, {0, 0, 200, 200});
+             b.Object().Add<Canvas>().SetSortingOrder(1);
+         }},
+        {"filtered", false, [](GameObject& h, Button&) { h.Add<RefusingFilter>(); }},
+    };
+    for (const Case& c : cases) {
+        clicks = 0;
+        GameObject& holder = Node(screen, {0, 0, 50, 50});
+        c.arrange(holder, CountingButton(holder, {100, 100, 40, 40}));
+        Tap({120, 120});
+        EXPECT_EQ(clicks, c.reaches ? 1 : 0) << c.name;
+        holder.DestroyNow();
+    }
+}
+
+TEST_F(Pointer, HitsComeTopmostFirstAcrossCanvases) {
+    Canvas& world = Canvas::Create("World");
+    auto& camera = Spawn<Camera>();
+    world.UseWorldSpace(&camera);
+    world.GetTransform().SetPosition({0, 0, 5});
+    Canvas& behind = Canvas::Create("Behind", nullptr, -1);
+    const std::vector<Graphic*> expected = {&Panel(screen, {0, 0, 400, 300}), &behind.Object().Add<Image>(),
+                                            &world.Object().Add<Image>()};
+    EXPECT_EQ(EventSystem::RaycastAll({200, 150}), expected);
+}
+
+TEST_F(Pointer, APressThatEndsElsewhereOrIsCancelledIsNoClick) {
+    const Button& button = CountingButton(screen, {0, 0, 50, 50});
+    Press({10, 10});
+    EXPECT_EQ(button.State(), ControlState::Pressed);
+    MoveTo({100, 100});
+    Release();
+    Press({10, 10});
+    Input::PushReleaseAll();
+    StepFrames(2);
+    EXPECT_NE(button.State(), ControlState::Pressed);
+    EXPECT_EQ(clicks, 0);
+}
+
+TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
+    CountingButton(screen, {0, 0, 50, 50}).OnClick.AddListener(Unowned([this] { screen.DestroyNow(); }));
+    Tap({10, 10});
+    Tap({10, 10});
+    EXPECT_EQ(clicks, 1);
+    EXPECT_FALSE(EventSystem::IsPointerOverUi());
+}
+
+TEST_F(Pointer, DraggingAListTakesThePressFromItsButton) {
+    ScrollRect& scroll = List();
+    const Button& button = CountingButton(scroll.Content()->Object(), {0, 0, 100, 500});
+    Press({50, 120});
+    MoveTo({50, 125});
+    Release();
+    EXPECT_EQ(clicks, 1);
+    EXPECT_EQ(scroll.NormalizedPosition().y, 1);
+
+    Press({50, 120});
+    MoveTo({50, 180}, 6);
+    EXPECT_NE(button.State(), ControlState::Pressed);
+    EXPECT_NEAR(scroll.Content()->AnchoredPosition().y, 50, 0.01f);
+    Release();
+    EXPECT_EQ(clicks, 1);
+
+    ASSERT_TRUE(StepUntil([&] { return scroll.Velocity() == Vec2(0); }));
+    EXPECT_GT(scroll.Content()->AnchoredPosition().y, 100);
+}
+
+TEST_F(Pointer, AListResistsAPullPastItsEndAndSpringsBack) {
+    ScrollRect& scroll = List();
+    Press({50, 190});
+    MoveTo({50, 10}, 10);
+    EXPECT_LT(scroll.Content()->AnchoredPosition().y, -10);
+    EXPECT_GT(scroll.Content()->AnchoredPosition().y, -100);
+    Release();
+    StepSeconds(1.5f);
+    EXPECT_NEAR(scroll.NormalizedPosition().y, 1, 1e-4f);
+}
+
+TEST_F(Pointer, TheWheelAndTheScrollbarMoveAListWithinItsEnds) {
+    ScrollRect& scroll = List();
+    GameObject& track = Panel(screen, {200, 0, 10, 100}).Object();
+    RectTransform& handle = RectTransform::Create("Handle", track);
+    track.Add<Scrollbar>().Follow(scroll, AxisY, handle);
+    Vec2 reported(-1);
+    scroll.OnValueChanged.AddListener(Unowned([&](Vec2 position) { reported = position; }));
+
+    MoveTo({50, 150});
+    Input::PushWheel(-1);
+    StepFrames();
+    EXPECT_NEAR(reported.y, 0.7f, 1e-4f);
+    Input::PushWheel(-10);
+    StepSeconds(0.5f);
+    EXPECT_TRUE(IsNear(handle.ScreenRect(), {200, 0, 10, 20}));
+
+    Press({205, 10});
+    MoveTo({205, 50}, 2);
+    EXPECT_NEAR(reported.y, 0.5f, 1e-4f);
+}
+
+TEST_F(Pointer, AToggleGroupKeepsOneOn) {
+    auto& group = screen.Add<ToggleGroup>();
+    auto& first = Panel(screen, {0, 0, 50, 50}).Object().Add<Toggle>();
+    auto& second = Panel(screen, {50, 0, 50, 50}).Object().Add<Toggle>();
+    first.SetGroup(&group);
+    second.SetGroup(&group);
+    std::vector<bool> changes;
+    first.OnValueChanged.AddListener(Unowned([&](bool on) { changes.push_back(on); }));
+
+    first.SetOnWithoutNotify(true);
+    Tap(first);
+    EXPECT_EQ(group.ActiveToggle(), &first);
+    Tap(second);
+    EXPECT_EQ(group.ActiveToggle(), &second);
+    EXPECT_EQ(changes, std::vector{false});
+    group.allowSwitchOff = true;
+    Tap(second);
+    EXPECT_EQ(group.ActiveToggle(), nullptr);
+}
+
+TEST_F(Pointer, ASliderFollowsTheFingerWithinItsRange) {
+    GameObject& track = Panel(screen, {100, 0, 200, 20}).Object();
+    auto& slider = track.Add<Slider>();
+    RectTransform& fill = RectTransform::Create("Fill", track).Stretch();
+    slider.SetFill(&fill);
+    slider.SetRange(0, 10);
+    slider.SetWholeNumbers(true);
+    std::vector<float> values;
+    slider.OnValueChanged.AddListener(Unowned([&](float value) { values.push_back(value); }));
+
+    Press({145, 10});
+    MoveTo({146, 10});
+    MoveTo({390, 200});
+    Release();
+    slider.SetValueWithoutNotify(5);
+    slider.SetInteractable(false);
+    Tap({110, 10});
+
+    EXPECT_EQ(values, (std::vector<float>{2, 10}));
+    EXPECT_EQ(fill.Width(), 100);
+}
+
+} // namespace tramvik
