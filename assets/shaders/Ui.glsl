@@ -61,9 +61,9 @@ float ShapeCoverage() {
     vec2 side = point.x < 0.0 ? vRadii.xy : vRadii.wz;
     float outside = BoxDistance(point, vParams.xy, point.y < 0.0 ? side.x : side.y);
     outside = vParams.w > 0.0 ? max(outside, -outside - vParams.w) : outside;
-    float pixel = length(fwidth(point)) * 0.9;
+    float pixel = length(fwidth(point)) * 0.7;
     float edge = clamp(0.5 - outside / max(vParams.z + pixel, 1e-4), 0.0, 1.0);
-    return edge * edge * (3.0 - 2.0 * edge);
+    return vParams.z > 0.0 ? edge * edge * (3.0 - 2.0 * edge) : edge;
 }
 
 // Every texture is read, since a read inside a branch has no derivatives.
