@@ -1,0 +1,303 @@
+#include "engine/menus/MenuBase.h"
+
+#include "engine/menus/MenuManagerBase.h"
+#include "engine/menus/StockMenuParts.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Random.h"
+#include "platform/base/Strings.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/Button.h"
+
+#include <ranges>
+
+namespace tramvik {
+
+namespace {
+
+template <class Interface> void TellPart(IMenuPart* part, void (Interface::*hook)()) {
+    if (auto* listener = dynamic_cast<Interface*>(part)) {
+        (listener->*hook)();
+    }
+}
+
+void AutoEnablePart(IMenuPart* part, bool enabled) {
+    if (auto* component = dynamic_cast<Component*>(dynamic_cast<IMenuPartAutoEnable*>(part))) {
+        component->SetEnabled(enabled);
+    }
+}
+
+template <class T> std::vector<Ref<T>> DropDestroyed(OrderedSet<Ref<T>>& members) {
+    std::vector<Ref<T>> living;
+    for (const Ref<T>& member : members.ToVector()) {
+        if (member) {
+            living.push_back(member);
+        } else {
+            members.Remove(member);
+        }
+    }
+    return living;
+}
+
+} // namespace
+
+std::string CMenuBase::GetMenuName() const {
+    return Replace(Object().Name(), "(Clone)", "");
+}
+
+RectTransform& CMenuBase::RootTransform() const {
+    return overrideRootTransform ? *overrideRootTransform : GetRectTransform();
+}
+
+bool CMenuBase::LazyInitialization() const {
+    const AnyTemplate source = AnyTemplate::Of(Object());
+    return source && source.Facts().lazy;
+}
+
+CMenuBase& CMenuBase::Init(CMenuManagerBase& menuManager) {
+    if (streachToFullscreen) {
+        RectTransform& rect = GetRectTransform();
+        rect.SetPivot(anchor::Center);
+        rect.Stretch().SetLocalScale(1);
+    }
+    manager = menuManager;
+    if (!baseInited) {
+        BaseInit();
+    }
+    return *this;
+}
+
+void CMenuBase::BaseInit() {
+    AddMenuParts(Object().FindAllInChildren<IMenuPart>(Inactive::Include));
+    AddButtons(Object().FindAllInChildren<Button>(Inactive::Include));
+    for (const auto& strategy : strategies) {
+        strategy->Validate(*this);
+    }
+    menuState = EMenuState::Closed;
+    SetMenuActive(false);
+    baseInited = true;
+}
+
+std::string CMenuBase::GetValidMessage() const {
+    for (const auto& strategy : strategies) {
+        if (std::string message = strategy->IsValid(*this); !message.empty()) {
+            return message;
+        }
+    }
+    return {};
+}
+
+void CMenuBase::Awake() {
+    if (!baseInited) {
+        SetMenuActive(false);
+    }
+}
+
+void CMenuBase::OnDestroy() {
+    for (CEvent<CMenuBase&>* event : {&OnMenuOpenStart, &OnMenuOpenEnd, &OnMenuCloseStart, &OnMenuCloseEnd}) {
+        event->RemoveAllListeners();
+    }
+}
+
+void CMenuBase::EnableMenu(std::optional<int> strategyId) {
+    menuState = EMenuState::Opening;
+    if (setLastSibling) {
+        Object().SetAsLastSibling();
+    }
+    SetMenuActive(true);
+    MenuOpenStart();
+    manager->OnMenuOpenStart(*this);
+    if (menuState != EMenuState::Opening) {
+        return;
+    }
+    if (strategies.empty()) {
+        FinishOpening();
+        return;
+    }
+    const int index = strategyId ? *strategyId : SharedRandom::Range(0, CountOf(strategies));
+    currentStrategy = strategies.at(static_cast<std::size_t>(index)).get();
+    StartTransition(Opening(currentStrategy));
+}
+
+void CMenuBase::DisableMenu() {
+    menuState = EMenuState::Closing;
+    MenuCloseStart();
+    if (menuState != EMenuState::Closing) {
+        return;
+    }
+    if (currentStrategy) {
+        StartTransition(Closing(currentStrategy));
+    } else {
+        FinishClosing();
+    }
+}
+
+void CMenuBase::KillMenu() {
+    StopRoutine(currentRoutine);
+    if (IsActive()) {
+        MenuCloseStart();
+    }
+    FinishClosing();
+}
+
+void CMenuBase::QueuCloseThisMenu() {
+    manager->CloseMenu(GetMenuId());
+}
+
+void CMenuBase::StartTransition(Routine transition) {
+    StopRoutine(currentRoutine);
+    // One that ends in its first step may already have started the next, whose handle must stay.
+    if (const RoutineHandle started = StartRoutine(std::move(transition))) {
+        currentRoutine = started;
+    }
+}
+
+Routine CMenuBase::Opening(CMenuStrategyBase* strategy) {
+    strategy->OnStartOpening(*this);
+    while (!strategy->IsOpened()) {
+        strategy->OnUpdateOpening(*this);
+        co_await WaitFrame();
+    }
+    strategy->OnStopOpening(*this);
+    FinishOpening();
+}
+
+Routine CMenuBase::Closing(CMenuStrategyBase* strategy) {
+    strategy->OnStartClosing(*this);
+    while (!strategy->IsClosed()) {
+        strategy->OnUpdateClosing(*this);
+        co_await WaitFrame();
+    }
+    strategy->OnStopClosing(*this);
+    FinishClosing();
+}
+
+void CMenuBase::FinishOpening() {
+    currentRoutine = {};
+    menuState = EMenuState::Opened;
+    MenuOpenEnd();
+}
+
+void CMenuBase::FinishClosing() {
+    currentRoutine = {};
+    menuState = EMenuState::Closed;
+    MenuCloseEnd();
+}
+
+void CMenuBase::MenuOpenStart() {
+    const std::vector<Ref<IMenuPart>> parts = LivingParts();
+    for (const Ref<IMenuPart>& part : std::views::reverse(parts)) {
+        TellPart(part.Get(), &IMenuPartOpenStart::OnMenuOpenStart);
+        AutoEnablePart(part.Get(), true);
+    }
+    SetButtonsInteractable(false);
+    OnMenuOpenStart.Invoke(*this);
+}
+
+void CMenuBase::MenuOpenEnd() {
+    for (const Ref<IMenuPart>& part : LivingParts()) {
+        TellPart(part.Get(), &IMenuPartOpenEnd::OnMenuOpenEnd);
+    }
+    SetButtonsInteractable(true);
+    manager->OnMenuOpenEnd(*this);
+    OnMenuOpenEnd.Invoke(*this);
+}
+
+void CMenuBase::MenuCloseStart() {
+    for (const Ref<IMenuPart>& part : LivingParts()) {
+        TellPart(part.Get(), &IMenuPartCloseStart::OnMenuCloseStart);
+    }
+    SetButtonsInteractable(false);
+    manager->OnMenuCloseStart(*this);
+    OnMenuCloseStart.Invoke(*this);
+}
+
+void CMenuBase::MenuCloseEnd() {
+    SetMenuActive(false);
+    for (const Ref<IMenuPart>& part : LivingParts()) {
+        TellPart(part.Get(), &IMenuPartCloseEnd::OnMenuCloseEnd);
+        AutoEnablePart(part.Get(), false);
+    }
+    SetButtonsInteractable(true);
+    manager->OnMenuClosed(*this);
+    OnMenuCloseEnd.Invoke(*this);
+}
+
+void CMenuBase::AddMenuPart(IMenuPart& part) {
+    if (!menuParts.Add(part)) {
+        return;
+    }
+    if (auto* initialised = dynamic_cast<IMenuPartInit*>(&part)) {
+        initialised->InitMenuPart();
+        if (IsActive()) {
+            TellPart(&part, &IMenuPartOpenStart::OnMenuOpenStart);
+            TellPart(&part, &IMenuPartOpenEnd::OnMenuOpenEnd);
+        }
+    }
+    AutoEnablePart(&part, IsActive());
+}
+
+void CMenuBase::RemoveMenuPart(IMenuPart& part) {
+    if (!menuParts.Remove(part)) {
+        return;
+    }
+    if (IsActive()) {
+        TellPart(&part, &IMenuPartCloseStart::OnMenuCloseStart);
+        TellPart(&part, &IMenuPartCloseEnd::OnMenuCloseEnd);
+    }
+    AutoEnablePart(&part, false);
+}
+
+void CMenuBase::AddMenuParts(const std::vector<IMenuPart*>& parts) {
+    for (IMenuPart* part : parts) {
+        AddMenuPart(*part);
+    }
+}
+
+void CMenuBase::RemoveMenuParts(const std::vector<IMenuPart*>& parts) {
+    for (IMenuPart* part : parts) {
+        RemoveMenuPart(*part);
+    }
+}
+
+void CMenuBase::AddButtons(const std::vector<Button*>& newButtons) {
+    for (Button* button : newButtons) {
+        if (!button->Object().Find<CUiSubmenuSkipAutoInteractableButtonBehaviour>()) {
+            buttons.Add(button);
+        }
+    }
+}
+
+std::vector<Ref<IMenuPart>> CMenuBase::LivingParts() {
+    return DropDestroyed(menuParts);
+}
+
+void CMenuBase::SetButtonsInteractable(bool interactable) {
+    for (const Ref<Button>& button : DropDestroyed(buttons)) {
+        button->SetInteractable(interactable);
+    }
+}
+
+void CMenuBase::SetMenuActive(bool state) {
+    AutoEnablePart(dynamic_cast<IMenuPart*>(this), state);
+    if (useSetActive) {
+        Object().SetActive(state);
+    } else {
+        SetCanvasActive(state);
+    }
+}
+
+void CMenuBase::SetCanvasActive(bool state) {
+    const UiSlots& slots = GetRectTransform().slots;
+    if (slots.raycaster) {
+        slots.raycaster->SetEnabled(state);
+    }
+    if (slots.canvas || !slots.group) {
+        Object().GetOrAdd<Canvas>().SetEnabled(state);
+    } else {
+        slots.group->SetAlpha(state ? 1 : 0);
+        slots.group->SetBlocksRaycasts(state);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,111 @@
+#include "engine/menus/MenuConfirmDialog.h"
+
+#include "platform/base/Lists.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Casing.h"
+#include "platform/text/Label.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+CMenuBase& CMenuConfirmDialogBase::Init(CMenuManagerBase& menuManager) {
+    if (!std::exchange(buttonsWired, true)) {
+        for (CButton& button : buttons) {
+            const Image* image = button.Button->GetImage();
+            button.DefaultSprite = image ? image->GetSprite() : nullptr;
+            button.Text = button.Button->Object().FindInChildren<Label>(Inactive::Include);
+            button.Button->OnClick.AddListener(Bind(this, [this, id = button.Id] { Press(id); }));
+        }
+    }
+    return CMenuBase::Init(menuManager);
+}
+
+void CMenuConfirmDialogBase::DoInitAsOneButton(const Action<>& onConfirm, const std::string& text) {
+    BeginUse({EConfirmDialogButtonId::Confirm}, text);
+    AssignAction(EConfirmDialogButtonId::Confirm, onConfirm);
+    ShowButtonText(EConfirmDialogButtonId::Confirm, DefaultConfirmButtonText());
+}
+
+void CMenuConfirmDialogBase::DoInitAsTwoButtons(const Action<>& onPositive, const std::string& text) {
+    BeginUse({EConfirmDialogButtonId::Positive, EConfirmDialogButtonId::Negative}, text);
+    AssignAction(EConfirmDialogButtonId::Positive, onPositive);
+    ShowButtonText(EConfirmDialogButtonId::Positive, DefaultPositiveButtonText());
+    ShowButtonText(EConfirmDialogButtonId::Negative, DefaultNegativeButtonText());
+}
+
+void CMenuConfirmDialogBase::BeginUse(std::initializer_list<EConfirmDialogButtonId> shownButtons,
+                                      const std::string& text) {
+    finalAction = {};
+    canBeClosedByEscape = true;
+    for (const CButton& button : buttons) {
+        const bool shown = Contains(shownButtons, button.Id);
+        button.Button->Object().SetActive(shown);
+        if (shown) {
+            ShowButtonSprite(button.Id, button.DefaultSprite);
+        }
+    }
+    ShowContent(text);
+    ShowHeader(DefaultHeaderText(), false);
+}
+
+void CMenuConfirmDialogBase::MenuCloseEnd() {
+    std::exchange(finalAction, {})();
+    ClearActions();
+    CMenuBase::MenuCloseEnd();
+}
+
+void CMenuConfirmDialogBase::ShowHeader(std::string_view langKey, bool capitalize) {
+    if (header) {
+        const std::string text = langKey.empty() ? "" : Tr(langKey);
+        header->SetText(capitalize ? ToUpper(text) : text);
+    }
+}
+
+void CMenuConfirmDialogBase::ShowContent(const std::string& text) {
+    content->SetText(text);
+}
+
+void CMenuConfirmDialogBase::AssignAction(EConfirmDialogButtonId id, const Action<>& action) {
+    if (CButton* button = FindButton(id)) {
+        button->Action = action;
+    }
+}
+
+void CMenuConfirmDialogBase::ShowButtonText(EConfirmDialogButtonId id, std::string_view langKey) {
+    if (const CButton* button = FindButton(id); button && button->Text) {
+        button->Text->SetText(Tr(langKey));
+    }
+}
+
+void CMenuConfirmDialogBase::ShowButtonSprite(EConfirmDialogButtonId id, const SpritePtr& sprite) {
+    const CButton* button = FindButton(id);
+    if (Image* image = button ? button->Button->GetImage() : nullptr) {
+        image->SetSprite(sprite);
+    }
+}
+
+CMenuConfirmDialogBase::CButton* CMenuConfirmDialogBase::FindButton(EConfirmDialogButtonId id) {
+    const auto found = std::ranges::find(buttons, id, &CButton::Id);
+    return found == buttons.end() ? nullptr : &*found;
+}
+
+void CMenuConfirmDialogBase::Press(EConfirmDialogButtonId id) {
+    const Action<> action = FindButton(id)->Action;
+    ClearActions();
+    // An action that opens this dialog again has queued the close itself; another would shut the new question.
+    const std::size_t usesBefore = OpenRequests();
+    action();
+    if (manager && OpenRequests() == usesBefore) {
+        QueuCloseThisMenu();
+    }
+}
+
+void CMenuConfirmDialogBase::ClearActions() {
+    for (CButton& button : buttons) {
+        button.Action = {};
+    }
+}
+
+} // namespace tramvik

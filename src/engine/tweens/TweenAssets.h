@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/tweens/TweenBase.h"
+
+/// The endless animations that views share, for a `CTweener`.
+namespace tramvik::tweenAssets {
+
+/// Swells a little and shrinks back: something waits to be tapped.
+const TweenAsset& Pulse();
+/// Floats up and down by a few canvas units.
+const TweenAsset& Bob();
+/// Rocks from side to side.
+const TweenAsset& Wiggle();
+/// A turn a second, clockwise: something is loading.
+const TweenAsset& Spin();
+/// For rays of light behind a reward.
+const TweenAsset& SlowSpin();
+/// Fades a white image in and out.
+const TweenAsset& Blink();
+
+} // namespace tramvik::tweenAssets
