@@ -1,9 +1,10 @@
 #include "engine/menus/MenuConfirmDialog.h"
 
+#include "engine/menus/MenuAction.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/text/Casing.h"
 #include "platform/text/Label.h"
 
 #include <algorithm>
@@ -22,14 +23,16 @@ CMenuBase& CMenuConfirmDialogBase::Init(CMenuManagerBase& menuManager) {
     return CMenuBase::Init(menuManager);
 }
 
-void CMenuConfirmDialogBase::DoInitAsOneButton(const Action<>& onConfirm, const std::string& text) {
-    BeginUse({EConfirmDialogButtonId::Confirm}, text);
+void CMenuConfirmDialogBase::DoInitAsOneButton(const Action<>& onConfirm, std::string_view contentLangKey,
+                                               FormatArgs args) {
+    BeginUse({EConfirmDialogButtonId::Confirm}, TrList(contentLangKey, args));
     AssignAction(EConfirmDialogButtonId::Confirm, onConfirm);
     ShowButtonText(EConfirmDialogButtonId::Confirm, DefaultConfirmButtonText());
 }
 
-void CMenuConfirmDialogBase::DoInitAsTwoButtons(const Action<>& onPositive, const std::string& text) {
-    BeginUse({EConfirmDialogButtonId::Positive, EConfirmDialogButtonId::Negative}, text);
+void CMenuConfirmDialogBase::DoInitAsTwoButtons(const Action<>& onPositive, std::string_view contentLangKey,
+                                                FormatArgs args) {
+    BeginUse({EConfirmDialogButtonId::Positive, EConfirmDialogButtonId::Negative}, TrList(contentLangKey, args));
     AssignAction(EConfirmDialogButtonId::Positive, onPositive);
     ShowButtonText(EConfirmDialogButtonId::Positive, DefaultPositiveButtonText());
     ShowButtonText(EConfirmDialogButtonId::Negative, DefaultNegativeButtonText());
@@ -37,6 +40,7 @@ void CMenuConfirmDialogBase::DoInitAsTwoButtons(const Action<>& onPositive, cons
 
 void CMenuConfirmDialogBase::BeginUse(std::initializer_list<EConfirmDialogButtonId> shownButtons,
                                       const std::string& text) {
+    ++usesBegun;
     finalAction = {};
     canBeClosedByEscape = true;
     for (const CButton& button : buttons) {
@@ -59,7 +63,7 @@ void CMenuConfirmDialogBase::MenuCloseEnd() {
 void CMenuConfirmDialogBase::ShowHeader(std::string_view langKey, bool capitalize) {
     if (header) {
         const std::string text = langKey.empty() ? "" : Tr(langKey);
-        header->SetText(capitalize ? ToUpper(text) : text);
+        header->SetText(capitalize ? "<uppercase>" + text + "</uppercase>" : text);
     }
 }
 
@@ -95,11 +99,18 @@ void CMenuConfirmDialogBase::Press(EConfirmDialogButtonId id) {
     const Action<> action = FindButton(id)->Action;
     ClearActions();
     // An action that opens this dialog again has queued the close itself; another would shut the new question.
-    const std::size_t usesBefore = OpenRequests();
+    const int usesBefore = CountUses();
     action();
-    if (manager && OpenRequests() == usesBefore) {
+    if (manager && CountUses() == usesBefore) {
         QueuCloseThisMenu();
     }
+}
+
+int CMenuConfirmDialogBase::CountUses() const {
+    const auto opensThis = [this](const CMenuManagerBase::ActionPtr& action) {
+        return action->MenuId == GetMenuId() && dynamic_cast<const CMenuOpenAction*>(action.get());
+    };
+    return usesBegun + static_cast<int>(std::ranges::count_if(manager->QueuedActions(), opensThis));
 }
 
 void CMenuConfirmDialogBase::ClearActions() {

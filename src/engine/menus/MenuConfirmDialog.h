@@ -17,6 +17,8 @@ public:
     bool CanBeClosedByEscape() const override { return canBeClosedByEscape; }
 
 protected:
+    using FormatArgs = std::span<const FormatArg>;
+
     struct CButton {
         EConfirmDialogButtonId Id = EConfirmDialogButtonId::None;
         Ref<tramvik::Button> Button;
@@ -31,9 +33,9 @@ protected:
     virtual std::string_view DefaultPositiveButtonText() const = 0;
     virtual std::string_view DefaultNegativeButtonText() const = 0;
 
-    /// What the two `InitAs...` come down to, with the content translated: override these.
-    virtual void DoInitAsOneButton(const Action<>& onConfirm, const std::string& text);
-    virtual void DoInitAsTwoButtons(const Action<>& onPositive, const std::string& text);
+    /// What the two `InitAs...` come down to: override these.
+    virtual void DoInitAsOneButton(const Action<>& onConfirm, std::string_view contentLangKey, FormatArgs args);
+    virtual void DoInitAsTwoButtons(const Action<>& onPositive, std::string_view contentLangKey, FormatArgs args);
     void MenuCloseEnd() override;
 
     void ShowHeader(std::string_view langKey, bool capitalize);
@@ -56,7 +58,10 @@ private:
     void BeginUse(std::initializer_list<EConfirmDialogButtonId> shownButtons, const std::string& text);
     void Press(EConfirmDialogButtonId id);
     void ClearActions();
+    /// Grows with every use of the dialog that has begun or is queued.
+    int CountUses() const;
 
+    int usesBegun = 0;
     bool buttonsWired = false;
 };
 
@@ -66,13 +71,13 @@ template <class T> class CMenuConfirmDialog : public CMenuConfirmDialogBase {
 public:
     template <class... Args>
     T& InitAsOneButton(const Action<>& onConfirm, std::string_view contentLangKey, const Args&... args) {
-        DoInitAsOneButton(onConfirm, Tr(contentLangKey, args...));
+        DoInitAsOneButton(onConfirm, contentLangKey, std::array<FormatArg, sizeof...(Args)>{args...});
         return Self();
     }
 
     template <class... Args>
     T& InitAsTwoButtons(const Action<>& onPositive, std::string_view contentLangKey, const Args&... args) {
-        DoInitAsTwoButtons(onPositive, Tr(contentLangKey, args...));
+        DoInitAsTwoButtons(onPositive, contentLangKey, std::array<FormatArg, sizeof...(Args)>{args...});
         return Self();
     }
 

@@ -72,7 +72,8 @@ void CColorTween::WriteColor(Color color) {
 
 Color CMaterialColorTween::ReadColor() const {
     const Material& material = Target().Get<MeshRenderer>().OwnMaterial();
-    return material.Find(TintColor) ? material.GetColor(TintColor) : material.GetShader().Defaults().GetColor(TintColor);
+    return material.Find(TintColor) ? material.GetColor(TintColor)
+                                    : material.GetShader().Defaults().GetColor(TintColor);
 }
 
 void CMaterialColorTween::WriteColor(Color color) {

@@ -41,6 +41,7 @@ void Label::SetText(std::string_view markup) {
     if (text != markup) {
         text = markup;
         Reshape();
+        OnTextChanged.Invoke();
     }
 }
 

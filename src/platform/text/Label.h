@@ -57,6 +57,8 @@ public:
 
     std::optional<LayoutSize> Measure(Axis axis) override;
 
+    Signal<> OnTextChanged;
+
 private:
     void FillMesh(UiMesh& mesh) override;
     void OnRectResized() override;

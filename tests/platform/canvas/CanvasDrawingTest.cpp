@@ -91,7 +91,7 @@ TEST_F(CanvasDrawing, FilledImagesShowOnlyTheirShare) {
         Int2 outside;
     };
     const Case cases[] = {
-        {FillMethod::FromLeft, {25, 50}, {35, 50}},  {FillMethod::FromRight, {75, 50}, {65, 50}},
+        {FillMethod::FromLeft, {25, 50}, {35, 50}},   {FillMethod::FromRight, {75, 50}, {65, 50}},
         {FillMethod::FromBottom, {50, 25}, {50, 35}}, {FillMethod::FromTop, {50, 75}, {50, 65}},
         {FillMethod::Clockwise, {90, 45}, {80, 30}},  {FillMethod::CounterClockwise, {10, 45}, {20, 30}},
     };
