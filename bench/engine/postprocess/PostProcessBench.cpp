@@ -30,7 +30,13 @@ void ComposedTownFrame(benchmark::State& state) {
     ResetProcessState();
 }
 
-BENCHMARK(ComposedTownFrame)->Name("composed")->ArgName("bloom")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->UseRealTime();
+BENCHMARK(ComposedTownFrame)
+    ->Name("composed")
+    ->ArgName("bloom")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMillisecond)
+    ->UseRealTime();
 
 } // namespace
 } // namespace tramvik

@@ -28,6 +28,7 @@ struct DisplayState {
     bool drawEveryFrame = true;
     std::optional<FrameClock::time_point> lastFrame;
     FrameClock::time_point nextFrameDue;
+    FrameGovernor governor;
 };
 DisplayState displayState;
 
@@ -38,7 +39,7 @@ Int2 WindowPixelSize() {
 }
 
 void RenderFrame(bool simulatedOnly) {
-    frame::Begin(simulatedOnly);
+    frame::Begin(simulatedOnly, displayState.governor.CurrentLimits());
     Camera::RenderAll();
     frame::ForEachPass([](RenderPass& pass) {
         graphics::SetTarget(nullptr);
@@ -94,6 +95,11 @@ DisplayMode Display::Mode() {
 }
 
 float Display::AwaitFrame() {
+    if (displayState.lastFrame && gl::IsSoftwareRenderer() && graphics::Stats().visibleRenderers > 0) {
+        displayState.governor.NoteFrame(
+            std::chrono::duration<float>(FrameClock::now() - *displayState.lastFrame).count());
+    }
+
     const int wanted = Application::TargetFrameRate();
     const auto interval =
         std::chrono::nanoseconds(std::chrono::seconds(1)) / (wanted > 0 ? wanted : Screen::RefreshRate());

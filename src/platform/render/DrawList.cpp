@@ -12,7 +12,7 @@ namespace {
 auto DrawOrderOf(const DrawList::Item* item) {
     // Revisions, unlike addresses, are the same from run to run.
     return std::tuple(item->queue, item->layer, -item->distance, item->drawable.geometry->Revision(), item->material,
-                      item->properties != nullptr, item->drawable.firstIndex, item);
+                      item->properties != nullptr, item->drawable.firstIndex, item->depth, item);
 }
 
 bool SharesState(const DrawList::Item& first, const DrawList::Item& next) {

@@ -17,10 +17,13 @@ public:
         /// Within a queue, lower layers come first; within a layer, greater distances.
         int layer = 0;
         float distance = 0;
+        /// Among copies of one mesh, nearer ones come first, so that what they hide is not shaded.
+        float depth = 0;
     };
 
     void Clear() { items.clear(); }
     void Add(const Item& item) { items.push_back(item); }
+    int Count() const { return static_cast<int>(items.size()); }
     bool IsEmpty() const { return items.empty(); }
     void Draw();
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/FunctionRef.h"
+#include "platform/render/FrameGovernor.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {
@@ -15,11 +16,14 @@ class Surface;
 namespace frame {
 
 /// A frame that is only simulated runs all its hooks and passes, but nothing reaches the GPU.
-void Begin(bool simulatedOnly);
+void Begin(bool simulatedOnly, FrameGovernor::Limits limits);
 void End();
+/// Outside a frame there are none.
+FrameGovernor::Limits Limits();
 
 /// What stands for the screen; a window shows it at the end of the frame.
 const RenderTexturePtr& ScreenTexture();
+void CountVisibleRenderers(int count);
 /// The camera's and the sun's uniforms.
 PropertyBlock& BuiltIns();
 

@@ -25,6 +25,7 @@ struct GraphicsState {
     PropertyBlock builtIns;
     PropertyBlock blitSource;
     RenderStats stats;
+    FrameGovernor::Limits limits;
     bool simulatedOnly = false;
     /// True until something covers what the last frame left on the screen.
     bool screenIsStale = false;
@@ -168,7 +169,8 @@ const RenderStats& graphics::Stats() {
     return graphicsState.stats;
 }
 
-void frame::Begin(bool simulatedOnly) {
+void frame::Begin(bool simulatedOnly, FrameGovernor::Limits limits) {
+    graphicsState.limits = limits;
     graphicsState.simulatedOnly = simulatedOnly;
     graphicsState.stats = {};
     graphicsState.screenIsStale = graphics::IsDrawing();
@@ -181,6 +183,11 @@ void frame::End() {
         graphics::Clear(Color::Black);
     }
     graphicsState.simulatedOnly = false;
+    graphicsState.limits = {};
+}
+
+FrameGovernor::Limits frame::Limits() {
+    return graphicsState.limits;
 }
 
 const RenderTexturePtr& frame::ScreenTexture() {
@@ -189,6 +196,10 @@ const RenderTexturePtr& frame::ScreenTexture() {
         graphicsState.screen = RenderTexture::Create({Screen::Width(), Screen::Height(), 24, MostSamples});
     }
     return graphicsState.screen;
+}
+
+void frame::CountVisibleRenderers(int count) {
+    graphicsState.stats.visibleRenderers += count;
 }
 
 PropertyBlock& frame::BuiltIns() {

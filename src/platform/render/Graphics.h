@@ -51,6 +51,8 @@ struct DrawCommand {
 struct RenderStats {
     int drawCalls = 0;
     int triangles = 0;
+    /// Renderers that were in view; none while nothing is drawn.
+    int visibleRenderers = 0;
 };
 
 /// Immediate drawing, for render passes and post-processing. Every call is harmless when there is no display.

@@ -28,6 +28,10 @@ MaterialPtr Material::Copy() const {
     return std::make_shared<Material>(*this);
 }
 
+bool Material::CullsBackFaces() const {
+    return cull.value_or(shader->Pass(0).cull) == Cull::Back;
+}
+
 int Material::Queue() const {
     const bool opaque = blend.value_or(shader->Pass(0).blend) == Blend::Opaque;
     return queue.value_or(opaque ? renderQueue::Geometry : renderQueue::Transparent);

@@ -34,6 +34,7 @@ public:
 
     Shader& GetShader() const { return *shader; }
     int Queue() const;
+    bool CullsBackFaces() const;
 
     std::string name;
     /// These replace what the shader's passes ask for. A blend other than `Opaque` implies the transparent queue.

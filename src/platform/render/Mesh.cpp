@@ -15,6 +15,20 @@ constexpr VertexAttribute MeshLayout[] = {
     {VertexAttribute::Type::UnitByte, 2, offsetof(Vertex, paint)},
 };
 
+/// A mesh that keeps changing is not worth sorting into parts.
+constexpr int FillsOfADynamicMesh = 3;
+
+bool MayFace(Vec3 normal, Int3 side) {
+    const float tolerance = glm::length(normal) * 0.0001f;
+    for (int axis = 0; axis < 3; ++axis) {
+        const float towards = side[axis] == 0 ? std::abs(normal[axis]) : normal[axis] * static_cast<float>(side[axis]);
+        if (towards > tolerance) {
+            return true;
+        }
+    }
+    return false;
+}
+
 struct UnitFace {
     Vec3 normal;
     Vec3 up;
@@ -68,6 +82,8 @@ void Mesh::Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> 
         max = glm::max(max, vertex.position);
     }
     bounds = Bounds::FromMinMax(min, max);
+    facingParts.clear();
+    timesFilled = std::min(timesFilled + 1, FillsOfADynamicMesh);
 }
 
 void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, const Mat4& pose) const {
@@ -91,6 +107,43 @@ void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& i
     if (mirrored) {
         std::reverse(indices.end() - std::ssize(Indices()), indices.end());
     }
+}
+
+const GeometryBuffer& Mesh::GeometryFacing(Vec3 eye) const {
+    if (timesFilled == FillsOfADynamicMesh) {
+        return geometry;
+    }
+    const Int3 side = Int3(glm::greaterThan(eye, bounds.Max())) - Int3(glm::lessThan(eye, bounds.Min()));
+    const auto found = std::ranges::find(facingParts, side, &FacingPart::side);
+    if (found != facingParts.end()) {
+        return found->geometry;
+    }
+    facingParts.push_front({side, SelectFacing(side)});
+    return facingParts.front().geometry;
+}
+
+GeometryBuffer Mesh::SelectFacing(Int3 side) const {
+    constexpr std::uint32_t NotTaken = ~0u;
+    const std::span<const Vertex> all = Vertices();
+    std::vector<std::uint32_t> newIndexOf(all.size(), NotTaken);
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indices;
+    for (auto rest = Indices(); rest.size() >= 3; rest = rest.subspan(3)) {
+        const Vec3& corner = all[rest[0]].position;
+        if (!MayFace(glm::cross(all[rest[1]].position - corner, all[rest[2]].position - corner), side)) {
+            continue;
+        }
+        for (const std::uint32_t index : rest.first(3)) {
+            if (newIndexOf[index] == NotTaken) {
+                newIndexOf[index] = static_cast<std::uint32_t>(vertices.size());
+                vertices.push_back(all[index]);
+            }
+            indices.push_back(newIndexOf[index]);
+        }
+    }
+    GeometryBuffer part(MeshLayout, sizeof(Vertex));
+    part.Set(vertices, indices);
+    return part;
 }
 
 std::span<const Vertex> Mesh::Vertices() const {

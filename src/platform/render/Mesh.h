@@ -6,6 +6,7 @@
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Geometry.h"
 
+#include <forward_list>
 #include <string>
 
 namespace tramvik {
@@ -41,11 +42,24 @@ public:
     const Bounds& LocalBounds() const { return bounds; }
     const GeometryBuffer& Geometry() const { return geometry; }
 
+    /// The geometry without triangles that surely face away from a viewer at `eye`, in the mesh's own space.
+    const GeometryBuffer& GeometryFacing(Vec3 eye) const;
+
     std::string name;
 
 private:
+    /// What can be seen from beyond, within or before the bounds (1, 0 or -1) on each axis.
+    struct FacingPart {
+        Int3 side;
+        GeometryBuffer geometry;
+    };
+
+    GeometryBuffer SelectFacing(Int3 side) const;
+
     GeometryBuffer geometry;
     Bounds bounds;
+    int timesFilled = 0;
+    mutable std::forward_list<FacingPart> facingParts;
 };
 
 } // namespace tramvik

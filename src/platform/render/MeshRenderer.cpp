@@ -11,6 +11,9 @@ namespace {
 /// Long enough that a vehicle at a red light does not count as scenery.
 constexpr int FramesUntilResting = 600;
 
+/// Above this, half of a mesh's triangles cost more than drawing it apart from its batch.
+constexpr int IndicesWorthADrawCall = 600;
+
 std::uint64_t lastRestingKey = 0;
 
 } // namespace
@@ -76,6 +79,17 @@ bool MeshRenderer::Describe(const Camera&, Drawable& drawable) {
     return true;
 }
 
+void MeshRenderer::DropBackFaces(Vec3 eye, Drawable& drawable) {
+    const bool batched = !drawable.objectToWorld;
+    if (batched && drawable.indexCount < IndicesWorthADrawCall) {
+        return;
+    }
+    drawable.geometry = &mesh->GeometryFacing(Vec3(knownInversePose * Vec4(eye, 1)));
+    drawable.firstIndex = 0;
+    drawable.indexCount = drawable.geometry->IndexCount();
+    drawable.objectToWorld = &knownPose;
+}
+
 void MeshRenderer::NoticeChanges() {
     const Mat4& pose = GetTransform().LocalToWorld();
     const std::uint64_t revision = mesh->Geometry().Revision();
@@ -88,6 +102,7 @@ void MeshRenderer::NoticeChanges() {
     }
     restingKey = ++lastRestingKey;
     knownPose = pose;
+    knownInversePose = glm::inverse(pose);
     knownRevision = revision;
     knownBounds = WorldBounds();
     batch.reset();

@@ -20,6 +20,7 @@ public:
     bool IsStaticallyBatched();
 
     bool Describe(const Camera& camera, Drawable& drawable) override;
+    void DropBackFaces(Vec3 eye, Drawable& drawable) override;
 
 private:
     static void CombineRun(std::span<MeshRenderer* const> renderers);
@@ -28,6 +29,7 @@ private:
     MeshPtr mesh;
 
     Mat4 knownPose{0.f};
+    Mat4 knownInversePose{0.f};
     std::uint64_t knownRevision = 0;
     Bounds knownBounds;
     std::uint64_t restingKey = 0;

@@ -35,6 +35,8 @@ public:
 
     /// False when there is nothing to draw.
     virtual bool Describe(const Camera& camera, Drawable& drawable) = 0;
+    /// May take triangles that face away from `eye` out of what `Describe` gave.
+    virtual void DropBackFaces(Vec3 /*eye*/, Drawable& /*drawable*/) {}
 
     /// Values that override the material's. A renderer that has any is drawn on its own.
     PropertyBlock properties;

@@ -8,6 +8,7 @@
 #include "platform/render/RenderPass.h"
 #include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/render/Shader.h"
 #include "platform/render/gl/Device.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
@@ -51,18 +52,16 @@ void SceneDrawer::Draw(Camera& camera, bool withPasses) {
         frame::BuiltIns().SetFloat(builtInIds.time,
                                    static_cast<float>(std::fmod(Time::NowPrecise(), ShaderTimePeriod)));
         Collect(camera);
+        frame::CountVisibleRenderers(visible.Count());
         PrepareLight(camera);
         PrepareFog(camera);
     }
 
     // Only a camera that replaces the whole picture can draw somewhere else first.
-    const RenderSettings& settings = RenderSettings::Current();
     if (camera.clearMode == ClearMode::Color && !visible.IsEmpty()) {
-        const RenderTexture& target = camera.targetTexture ? *camera.targetTexture : *frame::ScreenTexture();
-        const int samples = camera.allowMultisampling ? std::min(settings.samples, target.Descriptor().samples) : 1;
-        const Int2 size = CappedSize(target.Size(), camera.targetTexture ? 0 : settings.renderHeightCap);
-        if (samples > 1 || size != target.Size()) {
-            return DrawThroughScratch(camera, withPasses, size, samples);
+        const Scratch scratch = ChooseScratch(camera);
+        if (scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
+            return DrawThroughScratch(camera, withPasses, scratch);
         }
     }
     graphics::SetTarget(camera.targetTexture);
@@ -73,6 +72,9 @@ void SceneDrawer::Collect(const Camera& camera) {
     const Frustum frustum(camera.ViewProjection());
     const Vec3 eye = camera.GetTransform().Position();
     const Vec3 forward = camera.GetTransform().Forward();
+    // A GPU discards back faces for nothing; a software rasteriser first shades their vertices, on the main thread.
+    const bool dropsBackFaces = gl::IsSoftwareRenderer() && !camera.orthographic && !camera.customView &&
+                                !RenderSettings::Current().invertCulling;
     for (Renderer* renderer : Renderer::AllEnabled()) {
         const Layer layer = renderer->Object().GetLayer();
         Drawable drawable;
@@ -82,7 +84,8 @@ void SceneDrawer::Collect(const Camera& camera) {
         const Bounds& bounds = drawable.worldBounds;
         const float depth = glm::dot(bounds.center - eye, forward);
         const float cullDistance = camera.layerCullDistances[static_cast<std::size_t>(layer)];
-        if (cullDistance > 0 && depth - glm::dot(bounds.extents, glm::abs(forward)) > cullDistance) {
+        const bool tooFar = cullDistance > 0 && depth - glm::dot(bounds.extents, glm::abs(forward)) > cullDistance;
+        if (tooFar || !std::isfinite(depth)) {
             continue;
         }
 
@@ -98,6 +101,9 @@ void SceneDrawer::Collect(const Camera& camera) {
             continue;
         }
 
+        if (dropsBackFaces && material.CullsBackFaces()) {
+            renderer->DropBackFaces(eye, drawable);
+        }
         if (visible.IsEmpty()) {
             visibleBounds = bounds;
         }
@@ -109,7 +115,8 @@ void SceneDrawer::Collect(const Camera& camera) {
                      .properties = renderer->properties.IsEmpty() ? nullptr : &renderer->properties,
                      .queue = queue,
                      .layer = transparent ? renderer->sortingOrder : opaqueLayer,
-                     .distance = transparent && std::isfinite(depth) ? depth : 0});
+                     .distance = transparent ? depth : 0,
+                     .depth = depth});
     }
 }
 
@@ -157,28 +164,42 @@ void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
     });
 }
 
-void SceneDrawer::DrawThroughScratch(Camera& camera, bool withPasses, Int2 size, int samples) {
-    RenderTexturePtr reduced;
-    if (size != camera.PixelSize()) {
-        reduced = RenderTexture::GetTemporary({size.x, size.y, samples > 1 ? 0 : 24});
+SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera) {
+    const RenderSettings& settings = RenderSettings::Current();
+    const FrameGovernor::Limits limits = frame::Limits();
+    const RenderTexture& target = camera.targetTexture ? *camera.targetTexture : *frame::ScreenTexture();
+    const int samples = camera.allowMultisampling ? std::min(settings.samples, target.Descriptor().samples) : 1;
+    const Int2 size = CappedSize(target.Size(), camera.targetTexture ? 0 : settings.renderHeightCap);
+    return {.size = CappedSize(size, limits.heightCap),
+            .samples = limits.multisampling ? samples : 1,
+            .filterEdges = !limits.multisampling && samples > 1};
+}
+
+void SceneDrawer::DrawThroughScratch(Camera& camera, bool withPasses, const Scratch& scratch) {
+    static const Material edgeFilter(Shader::Find("SmoothEdges"));
+    RenderTexturePtr between;
+    if (scratch.filterEdges || scratch.size != camera.PixelSize()) {
+        between = RenderTexture::GetTemporary({scratch.size.x, scratch.size.y, scratch.samples > 1 ? 0 : 24});
     }
 
-    graphics::SetTarget(reduced);
-    gl::Surface* multisampled = samples > 1 ? &gl::MultisampledSurface(size, samples) : nullptr;
+    graphics::SetTarget(between);
+    gl::Surface* multisampled = scratch.samples > 1 ? &gl::MultisampledSurface(scratch.size, scratch.samples) : nullptr;
     if (multisampled) {
         frame::SetSurface(*multisampled);
     }
     DrawContent(camera, withPasses);
 
     if (multisampled) {
-        graphics::SetTarget(reduced ? reduced : camera.targetTexture);
+        graphics::SetTarget(between ? between : camera.targetTexture);
         frame::CopyToTarget(*multisampled);
     }
-    if (reduced) {
-        graphics::Blit(reduced, camera.targetTexture);
+    if (scratch.filterEdges) {
+        graphics::Blit(between, camera.targetTexture, edgeFilter);
+    } else if (between) {
+        graphics::Blit(between, camera.targetTexture);
     }
     graphics::Clear(std::nullopt);
-    RenderTexture::ReleaseTemporary(reduced);
+    RenderTexture::ReleaseTemporary(between);
 }
 
 } // namespace tramvik

@@ -12,11 +12,20 @@ public:
     void Draw(Camera& camera, bool withPasses);
 
 private:
+    /// Where and how a camera draws before the result goes to its target.
+    struct Scratch {
+        Int2 size;
+        int samples = 1;
+        bool filterEdges = false;
+    };
+
+    static Scratch ChooseScratch(const Camera& camera);
+
     void Collect(const Camera& camera);
     void PrepareLight(const Camera& camera);
     void PrepareFog(const Camera& camera);
     void DrawContent(Camera& camera, bool withPasses);
-    void DrawThroughScratch(Camera& camera, bool withPasses, Int2 size, int samples);
+    void DrawThroughScratch(Camera& camera, bool withPasses, const Scratch& scratch);
 
     DrawList visible;
     Bounds visibleBounds;

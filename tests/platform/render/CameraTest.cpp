@@ -1,5 +1,6 @@
 #include "platform/render/Graphics.h"
 #include "platform/render/RenderPass.h"
+#include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Screen.h"
 #include "support/platform/Studio.h"
@@ -63,6 +64,29 @@ TEST(Camera, AnObliquePlaneClipsWhatIsBehindTheMirror) {
     studio.camera.customProjection = studio.camera.ObliqueProjection({normal, -glm::dot(Vec3(view[3]), normal)});
     EXPECT_TRUE(IsNear(studio.ColorAt({0, 1.5f, -1}), Color::White));
     EXPECT_TRUE(IsNear(studio.ColorAt({0, -1.5f, -1}), Color::Black));
+}
+
+TEST(Camera, AMirrorFloorShowsWhatAReflectedCameraDrew) {
+    const Studio studio;
+    studio.Aim({0, 4, -10}, Vec3(0));
+    const MeshRenderer& floor = Studio::Box({0, -0.5f, 0}, {20, 1, 20}, Studio::Unlit(Color::Black));
+    floor.Object().SetLayer(Layer::Water);
+    floor.SharedMaterial()->SetKeyword("_MIRROR", true);
+    floor.SharedMaterial()->SetFloat("_Reflectivity", 1);
+    Studio::Box({2, 2, 0});
+
+    Camera& mirror = GameObject::Create("Mirror").Add<Camera>();
+    mirror.SetEnabled(false);
+    mirror.CopyFrom(studio.camera);
+    mirror.cullingMask = Layer::Default;
+    mirror.targetTexture = RenderTexture::Create({160, 120, 16});
+    mirror.customView = studio.camera.ViewMatrix() * PoseMatrix(Vec3(0), Euler(0, 0, 0), {1, -1, 1});
+    RenderSettings::Current().invertCulling = true;
+    mirror.RenderWithoutPasses();
+    RenderSettings::Current().invertCulling = false;
+    PropertyBlock::Globals().SetTexture("_PlanarReflectionTexture", mirror.targetTexture);
+    PropertyBlock::Globals().SetKeyword("_PLANAR_REFLECTIONS", true);
+    EXPECT_TRUE(IsNear(studio.ColorAt({2, -2, -0.5f}), studio.ColorAt({2, 2, -0.5f})));
 }
 
 class RenderDiary final : public Component, public CameraHooks, public RenderPass {

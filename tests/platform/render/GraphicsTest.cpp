@@ -1,4 +1,5 @@
 #include "platform/render/Graphics.h"
+#include "platform/render/FrameGovernor.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/SpriteAtlas.h"
 #include "platform/scene/Application.h"
@@ -89,6 +90,28 @@ TEST(SpriteAtlas, KeepsPicturesApartAndGrowsByPages) {
             EXPECT_EQ(page.Pixel(corner.x, corner.y), Color32(static_cast<std::uint8_t>(index), 0, 0));
         }
     }
+}
+
+TEST(FrameGovernor, YieldsToSlowSpellsButNotToHitchesAndRecovers) {
+    FrameGovernor governor;
+    const auto run = [&](int frames, float seconds) {
+        for (int frame = 0; frame < frames; ++frame) {
+            governor.NoteFrame(seconds);
+        }
+    };
+    for (int hitch = 0; hitch < 30; ++hitch) {
+        run(2, 0.5f);
+        run(30, 0.025f);
+    }
+    EXPECT_TRUE(governor.CurrentLimits().multisampling);
+    run(25, 0.04f);
+    run(1000, 0.025f);
+    EXPECT_FALSE(governor.CurrentLimits().multisampling);
+    EXPECT_EQ(governor.CurrentLimits().heightCap, 0);
+    run(1000, 0.1f);
+    EXPECT_EQ(governor.CurrentLimits().heightCap, 540);
+    run(1000, 0.01f);
+    EXPECT_TRUE(governor.CurrentLimits().multisampling);
 }
 
 TEST(Display, KeepsToTheTargetFrameRate) {

@@ -1,8 +1,11 @@
+#include "platform/render/Frame.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
 #include "support/platform/Studio.h"
 #include "support/platform/ToyTown.h"
+
+#include <numeric>
 
 namespace tramvik {
 namespace {
@@ -24,6 +27,23 @@ TEST(Renderer, DrawsALitShadowedFoggedTownWithSmoke) {
     const Color distant = studio.ColorAt({20, 0, 14});
     RenderSettings::Current().fog.enabled = false;
     EXPECT_GT(distant.b, studio.ColorAt({20, 0, 14}).b + 0.03f) << "fog";
+}
+
+TEST(Renderer, LeavingOutBackFacesKeepsThePicture) {
+    const Studio studio({320, 180});
+    const ToyTown town(studio.camera, 1);
+    Studio::Box({0, 7, 0}, {-2, 1, 3}).GetTransform().SetEulerAngles({20, 30, 40});
+    for (const Vec3& eye : {Vec3(-15, 20, -15), Vec3(1.5f, 2, 30), Vec3(0, 30, 0.1f)}) {
+        studio.Aim(eye, Vec3(0));
+        studio.camera.customView.reset();
+        const Bitmap trimmed = Display::Capture();
+        // A camera with a view of its own is given every triangle.
+        studio.camera.customView = studio.camera.ViewMatrix();
+        const Bitmap whole = Display::Capture();
+        const auto differing = std::inner_product(trimmed.Bytes().begin(), trimmed.Bytes().end(), whole.Bytes().begin(),
+                                                  0, std::plus(), std::not_equal_to());
+        EXPECT_LT(differing, 100) << "all but where two models touch";
+    }
 }
 
 TEST(Renderer, NearerOpaqueWinsAndTransparentBlendsFromTheBack) {
@@ -49,7 +69,7 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
     const auto shaded = [&](float x) { return studio.ColorAt({x, 0, 0}).r < 0.7f; };
     EXPECT_TRUE(shaded(-4) && shaded(0) && !shaded(4));
     EXPECT_GT(studio.ColorAt({0, 5, 0}).r, 0.95f) << "a caster does not shade itself";
-    EXPECT_EQ(graphics::Stats().drawCalls, 1) << "the shadows of what rests are kept";
+    const int drawCalls = graphics::Stats().drawCalls;
 
     mover.GetTransform().SetPosition({4, 4, 0});
     EXPECT_TRUE(shaded(-4) && !shaded(0) && shaded(4));
@@ -65,6 +85,12 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
     EXPECT_TRUE(shaded(200)) << "the map follows the camera";
     sun.castShadows = false;
     EXPECT_FALSE(shaded(200));
+
+    studio.Aim({0, 12, -12}, Vec3(0));
+    fixed.shadowCasting = ShadowCasting::On;
+    mover.GetTransform().SetPosition({0, 4, 0});
+    Display::Capture();
+    EXPECT_EQ(graphics::Stats().drawCalls, drawCalls) << "the shadows of what rests cost no draw call";
 }
 
 TEST(Renderer, FogIsLinearInDepth) {
@@ -130,12 +156,12 @@ TEST(Renderer, ShaderFeaturesSwitch) {
 
 TEST(Renderer, InstancesWhatIsInViewAndDrawsMirroredCopiesRightSideOut) {
     Studio studio;
-    for (const float x : {-3.f, 3.f, 100.f}) {
+    for (const float x : {5.f, 3.f, 100.f}) {
         Studio::Box({x, 0, 0});
     }
     const Color front = studio.ColorAt({3, 0, -0.5f});
     EXPECT_EQ(graphics::Stats().drawCalls, 1);
-    EXPECT_EQ(graphics::Stats().triangles, 24);
+    EXPECT_EQ(graphics::Stats().visibleRenderers, 2);
 
     GameObject* mirrored[] = {&Studio::Box(Vec3(0), {-1, 1, 1}).Object()};
     EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), front));
@@ -167,12 +193,19 @@ TEST(Renderer, StaticBatchesKeepTheirMembersIndependent) {
 TEST(Renderer, QualityDecidesHowEdgesAreSmoothed) {
     Studio studio;
     Studio::Box(Vec3(0), Vec3(4), Studio::Unlit(Color::White)).GetTransform().SetEulerAngles({0, 0, 20});
-    const auto greyPixels = [] {
+    const auto isGrey = [](int byte) { return byte != 0 && byte != 255; };
+    const auto greyPixels = [&] {
         const Bitmap picture = Display::Capture();
-        return std::ranges::count_if(picture.Bytes(), [](int byte) { return byte != 0 && byte != 255; });
+        return std::ranges::count_if(picture.Bytes(), isGrey);
     };
     const auto multisampled = greyPixels();
     EXPECT_GT(multisampled, 100);
+    frame::Begin(false, {.multisampling = false});
+    studio.camera.Render();
+    frame::End();
+    const Bitmap filtered = frame::ScreenTexture()->ReadPixels();
+    EXPECT_GT(std::ranges::count_if(filtered.Bytes(), isGrey), 100) << "the governor's edge filter";
+
     RenderSettings::Current().renderHeightCap = 30;
     EXPECT_GT(greyPixels(), multisampled * 3);
     RenderSettings::Current().SetQualityLevel(0);

@@ -19,7 +19,8 @@ void SendWindowEvent(SDL_Event event) {
 TEST(Window, EventsReachInputWithYPointingUp) {
     const Studio studio;
     SDL_SetWindowSize(gl::ContextWindow(), 80, 60);
-    SendWindowEvent({.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 10, .y = 5}});
+    SendWindowEvent(
+        {.button = {.type = SDL_MOUSEBUTTONDOWN, .button = SDL_BUTTON_LEFT, .state = SDL_PRESSED, .x = 10, .y = 5}});
     ASSERT_EQ(Input::TouchCount(), 1);
     EXPECT_LT(glm::distance(Input::GetTouch(0).position, Vec2(21, 109)), 0.01f);
 

@@ -101,6 +101,17 @@ void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const vo
     }
 }
 
+/// A software rasteriser's threads start only at a flush, and then work while the main thread prepares more triangles.
+void KeepRasteriserBusy(std::size_t triangles) {
+    constexpr std::size_t TrianglesForAFlush = 3000;
+    static std::size_t waiting = 0;
+    waiting += triangles;
+    if (waiting >= TrianglesForAFlush && IsSoftwareRenderer()) {
+        waiting = 0;
+        glFlush();
+    }
+}
+
 void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffers) {
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
@@ -171,6 +182,7 @@ void Draw(Surface& target, const DrawCommand& command, int indexCount, const Dra
     } else {
         DrawOnce(objectToWorld, indexCount, firstIndex);
     }
+    KeepRasteriserBusy(static_cast<std::size_t>(indexCount) / 3 * std::max<std::size_t>(command.instances.size(), 1));
 }
 
 void CopyColor(const Surface& from, const Surface& to) {
