@@ -63,6 +63,8 @@ void DestroyContext() {
 void StartVideo(bool inWindow) {
     SDL_SetHint(SDL_HINT_NO_SIGNAL_HANDLERS, inWindow ? "0" : "1");
     SDL_SetHint(SDL_HINT_TOUCH_MOUSE_EVENTS, "0");
+    // Through EGL, a missing driver is an error that can be reported; through GLX it ends the process.
+    SDL_SetHint(SDL_HINT_VIDEO_X11_FORCE_EGL, "1");
     SDL_SetHint(SDL_HINT_VIDEO_X11_NET_WM_BYPASS_COMPOSITOR, "0");
     if (inWindow) {
         SDL_ResetHint(SDL_HINT_VIDEODRIVER);
