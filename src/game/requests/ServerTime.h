@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/base/DateTime.h"
+#include "platform/scene/Component.h"
+
+namespace tramvik {
+
+/// The server's clock: its last time stamp plus the time that has passed here, read once a frame.
+class CServerTime final : public Component {
+public:
+    void Init();
+    void OnTimestampReceived(std::int64_t timestampInMs);
+
+    std::int64_t GetTime() const { return EpochTime; }
+    DateTime EpochDateTime() const { return DateTime::FromUnixSeconds(EpochTime); }
+    std::int64_t RealtimeSinceStartupInMs() const;
+
+    /// Both in Unix seconds.
+    std::int64_t EpochTime = 0;
+    std::int64_t DayRefreshTime = 0;
+
+private:
+    void Refresh();
+
+    DateTime appStartupTime;
+    std::int64_t lastServerTimestampInMs = 0;
+};
+
+} // namespace tramvik
