@@ -1,8 +1,7 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/buildings/BuildingFamilies.h"
 #include "art/models/Palette.h"
-#include "platform/base/Exception.h"
-#include "platform/base/Format.h"
+#include "art/LookTable.h"
 
 namespace tramvik {
 namespace {
@@ -278,28 +277,18 @@ constexpr std::pair<World, BuildingLook> WorldBuildingRows[] = {
 };
 // clang-format on
 
-template <class Id, std::size_t Count>
-const BuildingLook& FindLook(const std::pair<Id, BuildingLook> (&rows)[Count], Id id) {
-    for (const auto& [rowId, look] : rows) {
-        if (rowId == id) {
-            return look;
-        }
-    }
-    throw Exception(Format("The building {0} has no look", id));
-}
-
 } // namespace
 
 const BuildingLook& BuildingModels::LookOf(ECityBuildingId id) {
-    return FindLook(CityBuildingRows, id);
+    return RequireLook(CityBuildingRows, id);
 }
 
 const BuildingLook& BuildingModels::LookOf(EFactoryBuildingId id) {
-    return FindLook(FactoryBuildingRows, id);
+    return RequireLook(FactoryBuildingRows, id);
 }
 
 const BuildingLook& BuildingModels::LookOf(EWorldBuildingId id) {
-    return FindLook(WorldBuildingRows, id);
+    return RequireLook(WorldBuildingRows, id);
 }
 
 } // namespace tramvik

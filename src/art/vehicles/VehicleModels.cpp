@@ -3,8 +3,7 @@
 #include "art/vehicles/VehicleShop.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "platform/base/Exception.h"
-#include "platform/base/Format.h"
+#include "art/LookTable.h"
 
 #include <algorithm>
 #include <bit>
@@ -27,11 +26,7 @@ const VehicleModel& CachedTray(std::map<int, VehicleModel>& cache, int tray, voi
 } // namespace
 
 const VehicleLook& VehicleModels::LookOf(EVehicleId id) {
-    const auto found = std::ranges::find(Looks(), id, &VehicleLook::id);
-    if (found == Looks().end()) {
-        throw Exception(Format("The vehicle {0} has no look", id));
-    }
-    return *found;
+    return RequireRowOf(Looks(), id, &VehicleLook::id);
 }
 
 const VehicleModel& VehicleModels::Of(EVehicleId id) {

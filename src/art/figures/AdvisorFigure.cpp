@@ -1,0 +1,104 @@
+#include "art/figures/AdvisorFigure.h"
+
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "engine/math/Math.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+
+namespace tramvik {
+namespace {
+
+using namespace palette;
+
+struct AdvisorOutfit {
+    Color skin;
+    Color coat;
+    Color tie;
+    Color hair;
+    Color hat;
+    float hatHeight;
+    float brim;
+    bool hasBeard;
+};
+
+// clang-format off
+constexpr std::array<AdvisorOutfit, 5> AdvisorOutfits{{
+    // skin                coat      tie     hair      hat       height brim   beard
+    {Color::Hex(0xF2C29B), Orange,   White,  Brown,    Yellow,   0.26f, 0.44f, false},
+    {Color::Hex(0xE0AC83), Olive,    Red,    Concrete, Maroon,   0.34f, 0.36f, true},
+    {Color::Hex(0xA8704A), Navy,     Gold,   Charcoal, Charcoal, 0.42f, 0.52f, false},
+    {Color::Hex(0xF2C29B), Blue,     Red,    Brown,    Navy,     0.18f, 0.46f, false},
+    {Color::Hex(0xF2C29B), White,    Teal,   Brown,    Teal,     0.26f, 0.44f, true},
+}};
+// clang-format on
+
+GameObject& AddFigurePart(GameObject& parent, std::string name, Vec3 pivot, FunctionRef<void(MeshBuilder&)> draw) {
+    MeshBuilder mesh;
+    draw(mesh);
+    GameObject& part = parent.CreateChild(std::move(name));
+    part.GetTransform().SetLocalPosition(pivot);
+    part.Add<MeshRenderer>().SetMesh(mesh.Build());
+    return part;
+}
+
+void DrawAdvisorBody(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
+    mesh.Mirrored([&] {
+        mesh.Cylinder({0.15f, 0, 0}, 0.13f, 0.55f, Slate, 8);
+        mesh.Box({0.15f, 0, -0.06f}, {0.24f, 0.12f, 0.38f}, Charcoal);
+    });
+    const auto flattened = mesh.Stretched({0, 0.5f, 0}, {1, 1, 0.72f});
+    mesh.Lathe({}, {{0.33f, 0}, {0.38f, 0.3f}, {0.36f, 0.6f}, {0.14f, 0.75f}}, outfit.coat, 12);
+    mesh.Taper({0, 0.25f, -0.37f}, {0.13f, 0.4f, 0.06f}, {0.07f, 0.06f}, outfit.tie, {0, 0.02f});
+}
+
+void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
+    mesh.Lathe({}, {{0.14f, 0}, {0.31f, 0.12f}, {0.35f, 0.35f}, {0.32f, 0.6f}}, outfit.skin, 12);
+    mesh.Cylinder({0, 0.3f, 0.06f}, 0.34f, 0.28f, outfit.hair, 12);
+    mesh.Ball({0, 0.28f, -0.35f}, 0.065f, outfit.skin.Shaded(0.92f));
+    mesh.Mirrored([&] {
+        mesh.Ball({0.35f, 0.3f, 0}, 0.07f, outfit.skin);
+        mesh.Box({0.13f, 0.46f, -0.31f}, {0.13f, 0.03f, 0.04f}, outfit.hair);
+    });
+    if (outfit.hasBeard) {
+        mesh.Lathe({0, -0.1f, -0.12f}, {{0.05f, 0}, {0.22f, 0.22f}}, outfit.hair, 8);
+    }
+    mesh.Cylinder({0, 0.55f, -0.04f}, outfit.brim, 0.04f, outfit.hat, 14);
+    mesh.Lathe({0, 0.57f, 0}, {{0.35f, 0}, {0.3f, outfit.hatHeight * 0.75f}, {0.16f, outfit.hatHeight}}, outfit.hat, 12);
+}
+
+} // namespace
+
+AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
+    const AdvisorOutfit& outfit = AdvisorOutfits.at(ToUnderlying(id) - 1);
+    const auto drawArm = [&](MeshBuilder& mesh) {
+        mesh.Lathe({}, {{0.09f, -0.48f}, {0.11f, 0}, {0, 0.08f}}, outfit.coat, 8);
+        mesh.Ball({0, -0.53f, 0}, 0.1f, outfit.skin);
+    };
+    auto& figure = root.Add<AdvisorFigure>();
+    AddFigurePart(root, "Body", {}, [&](MeshBuilder& mesh) { DrawAdvisorBody(mesh, outfit); });
+    figure.leftArm = AddFigurePart(root, "LeftArm", {0.42f, 1.08f, 0}, drawArm).GetTransform();
+    figure.rightArm = AddFigurePart(root, "RightArm", {-0.42f, 1.08f, 0}, drawArm).GetTransform();
+
+    GameObject& head = AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
+    figure.head = head.GetTransform();
+    figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) { mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.048f, Charcoal); }); }).GetTransform();
+    figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) { mesh.Taper({0, -0.045f, 0}, {0.09f, 0.045f, 0.05f}, {0.2f, 0.05f}, Maroon); }).GetTransform();
+    return figure;
+}
+
+void AdvisorFigure::Update() {
+    constexpr float secondsBetweenBlinks = 3.2f;
+    clock += Time::UnscaledDelta();
+    liveliness = CMath::MoveTowards(liveliness, talking ? 1 : 0, 4 * Time::UnscaledDelta());
+
+    const float breath = std::sin(clock * 2);
+    head->SetLocalRotation(Euler({breath * 2 + liveliness * 4 * std::sin(clock * 7), 6 * std::sin(clock * 0.7f), 0}));
+    eyes->SetLocalScale({1, CMath::Repeat(clock + 1, secondsBetweenBlinks) < 0.12f ? 0.15f : 1, 1});
+    mouth->SetLocalScale({1, 1 + liveliness * 1.5f * std::abs(std::sin(clock * 11)), 1});
+    leftArm->SetLocalRotation(Euler({liveliness * 20, 0, 8 + breath * 2}));
+    rightArm->SetLocalRotation(Euler({liveliness * (65 + 15 * std::sin(clock * 4)), 0, -8 - breath * 2 - liveliness * 20}));
+}
+
+} // namespace tramvik

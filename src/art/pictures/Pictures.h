@@ -1,0 +1,57 @@
+#pragma once
+
+#include "art/models/ModelPainter.h"
+#include "config/buildings/BuildingVisual.h"
+#include "protocol/ids/CityBuildingVariant.h"
+
+#include <string_view>
+
+namespace tramvik {
+
+enum class ECityBuildingId : int;
+enum class ECompanyIcon : int;
+enum class ECompanyIconFrame : int;
+enum class ECurrency : int;
+enum class ECustomer : int;
+enum class EDispatcher : int;
+enum class EFactoryBuildingId : int;
+enum class ELeague : int;
+enum class EMaterialId : int;
+enum class ERarity : int;
+enum class ERegion : int;
+enum class ERewardId : int;
+enum class ETransportType : int;
+enum class EVehicleId : int;
+enum class EWorldBuildingId : int;
+
+/// The picture of everything that has an id. Each is painted on first use and kept. Main thread only.
+/// An id that has none (`None`, a set of several flags) throws.
+class Pictures {
+public:
+    static SpritePtr Of(EMaterialId id);
+    static SpritePtr Of(ECurrency id);
+    static SpritePtr Of(ERarity id);
+    static SpritePtr Of(ETransportType id);
+    static SpritePtr Of(ERegion id);
+    static SpritePtr Of(ELeague id);
+    static SpritePtr Of(ECustomer id);
+    static SpritePtr Of(EDispatcher id);
+    static SpritePtr Of(ECompanyIcon id);
+    /// A ring with a clear middle, to lay over a logo that is two thirds its size.
+    static SpritePtr Of(ECompanyIconFrame id);
+    /// Half as wide again as it is high.
+    static SpritePtr Of(EVehicleId id);
+    static SpritePtr Of(ECityBuildingId id, EBuildingVisual visual = EBuildingVisual::Visual4, ECityBuildingVariant variant = ECityBuildingVariant::A);
+    static SpritePtr Of(EFactoryBuildingId id);
+    static SpritePtr Of(EWorldBuildingId id);
+    static SpritePtr OfCrate(ERewardId id);
+
+    /// Paints any model into the shared atlas. The caller keeps the sprite: every call takes new room.
+    static SpritePtr OfModel(const Mesh& mesh, int width, int height, ModelView view = {});
+};
+
+/// People's names, which are the same in every language. Vehicles have theirs in `VehicleLook`.
+std::string_view PersonName(ECustomer id);
+std::string_view PersonName(EDispatcher id);
+
+} // namespace tramvik

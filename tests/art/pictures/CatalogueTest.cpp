@@ -1,0 +1,176 @@
+#include "art/buildings/BuildingModels.h"
+#include "art/figures/AdvisorFigure.h"
+#include "art/kit/Kit.h"
+#include "art/pictures/IconLooks.h"
+#include "art/vehicles/VehicleModels.h"
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/localisation/Tr.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Light.h"
+#include "protocol/ids/CompanyIcon.h"
+#include "protocol/ids/CompanyIconFrame.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/Customer.h"
+#include "protocol/ids/Dispatcher.h"
+#include "protocol/ids/League.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/RewardId.h"
+#include "support/art/Driver.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+template <class Id> std::vector<Id> RealIds() {
+    std::vector<Id> ids = EnumValues<Id>();
+    std::erase(ids, Id());
+    return ids;
+}
+
+/// Labelled pictures, shown a screenful at a time.
+class ContactSheet {
+public:
+    void Add(SpritePtr picture, std::string caption) {
+        EXPECT_TRUE(picture && !caption.empty()) << caption;
+        tiles.emplace_back(std::move(picture), std::move(caption));
+    }
+
+    /// Captions come from `key` with the id's number, or else are the ids' own names.
+    template <class Id> void AddAll(std::string_view key = {}) {
+        for (const Id id : RealIds<Id>()) {
+            Add(Pictures::Of(id), key.empty() ? ToString(ToUnderlying(id)) : Tr(Format(key, ToUnderlying(id))));
+        }
+    }
+
+    void Show(std::string_view name, Int2 grid) const {
+        const std::size_t perPage = grid.x * grid.y;
+        for (std::size_t first = 0; first < tiles.size(); first += perPage) {
+            const auto page = std::span(tiles).subspan(first, std::min(perPage, tiles.size() - first));
+            Driver screen([&](GameObject& root) { BuildPage(root, page, Vec2(1920, 1080) / Vec2(grid)); }, {.size = {1920, 1080}});
+            screen.Shot(Format("{0}-{1}", name, first / perPage + 1));
+        }
+    }
+
+private:
+    using Tile = std::pair<SpritePtr, std::string>;
+
+    static void BuildPage(GameObject& root, std::span<const Tile> page, Vec2 cell) {
+        const auto grid = kit::Node(root).Box("Sheet").Fill().Paint(theme::Panel, 0).Grid(cell, 0);
+        for (const auto& [picture, caption] : page) {
+            const auto tile = grid.Column("Tile", 0).Align(anchor::Center);
+            tile.Icon("Picture", 0, picture).Size(cell.x - 8, cell.y - 36);
+            tile.Label("Caption", theme::Caption, kit::Literal(caption.substr(0, ToInt(cell.x / 15)))).Width(cell.x);
+        }
+    }
+
+    std::vector<Tile> tiles;
+};
+
+TEST(Catalogue, NoTwoMaterialsOrCurrenciesShareAnIcon) {
+    std::set<std::string> seen;
+    const auto expectNew = [&](const IconLook& look, const std::string& name) {
+        EXPECT_TRUE(seen.insert(Format("{0} {1} {2} {3}", look.item, look.recipe.emoji, look.recipe.tint, look.recipe.badge)).second) << name;
+    };
+    for (const EMaterialId id : RealIds<EMaterialId>()) {
+        expectNew(LookOf(id).icon, EnumName(id));
+    }
+    for (const ECurrency id : RealIds<ECurrency>()) {
+        expectNew(LookOf(id), EnumName(id));
+    }
+}
+
+TEST(Catalogue, EveryIconAndPortraitIsThere) {
+    ContactSheet sheet;
+    sheet.AddAll<EMaterialId>("Material.{0}.Name");
+    sheet.AddAll<ECurrency>("Currency.{0}.Name");
+    sheet.AddAll<ERegion>("Region.{0}.Name");
+    sheet.AddAll<ELeague>("League.{0}.Title");
+    for (const ECustomer id : RealIds<ECustomer>()) {
+        sheet.Add(Pictures::Of(id), std::string(PersonName(id)));
+    }
+    for (const EDispatcher id : RealIds<EDispatcher>()) {
+        sheet.Add(Pictures::Of(id), std::string(PersonName(id)));
+    }
+    for (const ERewardId id : RealIds<ERewardId>()) {
+        if (CrateColor(id) != CrateColor(ERewardId::None)) {
+            sheet.Add(Pictures::OfCrate(id), Tr(Format("Crate.{0}.Name", ToUnderlying(id))));
+        }
+    }
+    sheet.AddAll<ECompanyIcon>();
+    sheet.AddAll<ECompanyIconFrame>();
+    sheet.Show("icons", {13, 8});
+}
+
+TEST(Catalogue, EveryVehicleHasItsOwnNameAndAModelOfItsKind) {
+    ContactSheet sheet;
+    std::set<std::string_view> names;
+    for (const EVehicleId id : RealIds<EVehicleId>()) {
+        const VehicleLook& look = VehicleModels::LookOf(id);
+        const ETransportType type = look.family >= VehicleFamily::Biplane   ? ETransportType::Air
+                                    : look.family >= VehicleFamily::Sailing ? ETransportType::Sea
+                                    : look.family >= VehicleFamily::Steam   ? ETransportType::Rail
+                                                                            : ETransportType::Road;
+        EXPECT_EQ(type, CConfigStatic::Vehicles().RequireVehicle(id).Type) << EnumName(id);
+        EXPECT_TRUE(names.insert(look.name).second) << look.name;
+        sheet.Add(Pictures::Of(id), std::string(look.name));
+    }
+    for (int tray = 0; tray <= VehicleModels::TrayCount; ++tray) {
+        sheet.Add(Pictures::OfModel(*VehicleModels::Wagon(tray).whole, 384, 256, {-128, 16}), "Wagon");
+        sheet.Add(Pictures::OfModel(*VehicleModels::Trailer(tray).whole, 384, 256, {-128, 16}), "Trailer");
+    }
+    sheet.Show("vehicles", {10, 8});
+}
+
+TEST(Catalogue, EveryBuildingKeepsToItsPlotAndGrows) {
+    for (const ECityBuildingId id : RealIds<ECityBuildingId>()) {
+        SCOPED_TRACE(EnumName(id));
+        const BuildingModel& first = BuildingModels::Of(id, EBuildingVisual::Visual1);
+        const BuildingModel& last = BuildingModels::Of(id, EBuildingVisual::Visual6);
+        const Vec3 reach = glm::max(-last.mesh->LocalBounds().Min(), last.mesh->LocalBounds().Max());
+        EXPECT_NEAR(reach.x, last.footprint.x / 2, 0.15f);
+        EXPECT_NEAR(reach.z, last.footprint.y / 2, 0.15f);
+        EXPECT_GT(last.height, first.height);
+        EXPECT_FALSE(Tr(Format("Building.{0}.Description", ToUnderlying(id))).empty());
+    }
+}
+
+TEST(Catalogue, EveryBuildingHasItsPictureAndName) {
+    ContactSheet sheet;
+    sheet.AddAll<ECityBuildingId>("Building.{0}.Name");
+    sheet.AddAll<EFactoryBuildingId>("Factory.{0}.Name");
+    sheet.AddAll<EWorldBuildingId>("WorldBuilding.{0}.Name");
+    for (const ECityBuildingId id : {ECityBuildingId::ClassicTownhouse, ECityBuildingId::ModernApartments}) {
+        for (const EBuildingVisual visual : RealIds<EBuildingVisual>()) {
+            const auto variant = static_cast<ECityBuildingVariant>(ToUnderlying(visual));
+            sheet.Add(Pictures::Of(id, visual, variant), Format("Look {0}{1}", ToUnderlying(visual), variant));
+        }
+    }
+    sheet.Show("buildings", {11, 6});
+}
+
+TEST(Catalogue, AdvisorsGestureOnlyWhileTalking) {
+    std::vector<Ref<AdvisorFigure>> figures;
+    Driver screen([&](GameObject&) {
+        GameObject& eye = GameObject::Create("Camera");
+        eye.Add<Camera>();
+        eye.GetTransform().SetPosition({0, 1.1f, -4});
+        GameObject& sun = GameObject::Create("Sun");
+        sun.Add<Light>();
+        sun.GetTransform().SetRotation(Euler({35, 25, 0}));
+        for (const EAnimaModelId id : RealIds<EAnimaModelId>()) {
+            figures.push_back(AdvisorFigure::Build(GameObject::Create(EnumName(id)), id));
+            figures.back()->GetTransform().SetPosition({1.4f * static_cast<float>(ToUnderlying(id) - 3), 0, 0});
+        }
+    });
+    figures[0]->SetTalking(true);
+    screen.Wait(1);
+    screen.Shot("advisors");
+
+    const auto armAngle = [&](int index) { return glm::angle(figures[index]->Object().FindChild("RightArm")->GetTransform().LocalRotation()); };
+    EXPECT_GT(armAngle(0), 2 * armAngle(1));
+}
+
+} // namespace
+} // namespace tramvik
