@@ -30,7 +30,9 @@ void GenerateEveryModel(benchmark::State& state) {
         }
         for (const ECityBuildingId id : std::span(EnumValues<ECityBuildingId>()).subspan(1)) {
             const BuildingModel& model = BuildingModels::Of(id, EBuildingVisual::Visual6);
-            building = std::max(building, BestMilliseconds([&] { BuildingModels::Generate(BuildingModels::LookOf(id), model.footprint, 5); }));
+            building = std::max(building, BestMilliseconds([&] {
+                                    BuildingModels::Generate(BuildingModels::LookOf(id), model.footprint, 5);
+                                }));
             picture = std::max(picture, BestMilliseconds([&] { PaintModel(*model.mesh, 320, 320); }));
         }
     }

@@ -17,7 +17,8 @@ template <class Rows, class Id, class Member> const auto& RequireRowOf(const Row
     return *found;
 }
 
-template <class Id, class Look, std::size_t Count> const Look& RequireLook(const std::pair<Id, Look> (&rows)[Count], Id id) {
+template <class Id, class Look, std::size_t Count>
+const Look& RequireLook(const std::pair<Id, Look> (&rows)[Count], Id id) {
     return RequireRowOf(rows, id, &std::pair<Id, Look>::first).second;
 }
 

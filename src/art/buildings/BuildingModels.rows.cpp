@@ -1,7 +1,7 @@
 #include "art/buildings/BuildingModels.h"
+#include "art/LookTable.h"
 #include "art/buildings/BuildingFamilies.h"
 #include "art/models/Palette.h"
-#include "art/LookTable.h"
 
 namespace tramvik {
 namespace {
@@ -176,7 +176,7 @@ constexpr std::pair<City, BuildingLook> CityBuildingRows[] = {
     {City::WeighStation,                        {FuelStop,        Concrete,   Yellow,     Emblem::Crate}},
     {City::DepartmentOfTransportation,          {Civic,           Concrete,   Green,      Emblem::Flag}},
     {City::ShoppingCenter,                      {Shop,            White,      Pink,       Emblem::Gift}},
-    {City::LuxuriousHotel,                      {GateHotel,       Cream,      Navy}},
+    {City::LuxuriousHotel,                      {SetbackTower,    Cream,      Navy,       Emblem::Star}},
     {City::DowntownLibrary,                     {Civic,           Stone,      Terracotta}},
     {City::ExpressCenter,                       {Office,          Yellow,     Red,        Emblem::Crate}},
     {City::SortingFacility,                     {Depot,           Yellow,     Red,        Emblem::Crate}},

@@ -238,7 +238,7 @@ void Ranch(BuildingLot& lot) {
 void Ponds(BuildingLot& lot) {
     lot.Pave(Sand);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-1.1f, 0, 0.8f}, {1.3f, 0.9f}, 0.75f);
+    AddShed(lot, {-1.1f, 0, 0.8f}, {1.3f, 0.9f}, lot.Grown(0.75f, 1.2f));
     for (const Vec3& pond : {Vec3(-1.2f, 0, -0.6f), Vec3(0, 0, -0.6f), Vec3(1.2f, 0, -0.6f), Vec3(1.1f, 0, 0.7f)}) {
         lot.mesh.Cylinder(pond, 0.56f, 0.14f, White, 12);
         lot.mesh.Cylinder(pond, 0.49f, 0.16f, Color::Lerp(lot.accent, Water, 0.25f + pond.x * 0.2f), 12);
@@ -250,7 +250,7 @@ void Ponds(BuildingLot& lot) {
 void Sawmill(BuildingLot& lot) {
     lot.Pave(Soil);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-0.6f, 0, 0.55f}, {2.2f, 1.2f}, 0.85f);
+    AddShed(lot, {-0.6f, 0, 0.55f}, {2.2f, 1.2f}, lot.Grown(0.8f, 1.4f));
     lot.mesh.Row(3, {-1.3f, 0, -0.75f}, {0.5f, 0, -0.75f}, [&] { props::Logs(lot.mesh, {}, {0.7f, 0.42f, 1}); });
     lot.mesh.Rod({1.3f, 0.3f, -0.7f}, {1.34f, 0.3f, -0.7f}, 0.36f, Chrome, 12);
     lot.mesh.Box({1.32f, 0, -0.7f}, {0.4f, 0.28f, 1.1f}, Wood);
@@ -282,7 +282,7 @@ void Harbour(BuildingLot& lot) {
                         [&] { lot.mesh.Mirrored([&] { lot.mesh.Box({0.6f, 0, 0.7f}, {0.16f, 2.2f, 0.16f}, Red); }); });
         lot.mesh.Box({0, 2.1f, 0}, {1.4f, 0.16f, 1.6f}, Red);
         lot.mesh.Box({0, 2.26f, -0.2f}, {0.4f, 0.25f, 2.5f}, White);
-        lot.mesh.Pyramid({0, 2.4f, 0.2f}, {0.3f, 0.9f, 0.9f}, Red);
+        lot.mesh.Pyramid({0, 2.4f, 0.2f}, {0.3f, lot.Grown(0.6f, 1.1f), 0.9f}, Red);
     });
     lot.mesh.Lathe({4.2f, 0, -2.7f}, {{0.42f, 0}, {0.26f, 2.2f}}, White);
     lot.mesh.Cylinder({4.2f, 2.2f, -2.7f}, 0.22f, 0.3f, Paint::Glow(Lamp));

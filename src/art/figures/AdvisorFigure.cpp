@@ -65,7 +65,8 @@ void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
         mesh.Lathe({0, -0.1f, -0.12f}, {{0.05f, 0}, {0.22f, 0.22f}}, outfit.hair, 8);
     }
     mesh.Cylinder({0, 0.55f, -0.04f}, outfit.brim, 0.04f, outfit.hat, 14);
-    mesh.Lathe({0, 0.57f, 0}, {{0.35f, 0}, {0.3f, outfit.hatHeight * 0.75f}, {0.16f, outfit.hatHeight}}, outfit.hat, 12);
+    mesh.Lathe({0, 0.57f, 0}, {{0.35f, 0}, {0.3f, outfit.hatHeight * 0.75f}, {0.16f, outfit.hatHeight}}, outfit.hat,
+               12);
 }
 
 } // namespace
@@ -81,10 +82,15 @@ AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
     figure.leftArm = AddFigurePart(root, "LeftArm", {0.42f, 1.08f, 0}, drawArm).GetTransform();
     figure.rightArm = AddFigurePart(root, "RightArm", {-0.42f, 1.08f, 0}, drawArm).GetTransform();
 
-    GameObject& head = AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
+    GameObject& head =
+        AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
     figure.head = head.GetTransform();
-    figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) { mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.048f, Charcoal); }); }).GetTransform();
-    figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) { mesh.Taper({0, -0.045f, 0}, {0.09f, 0.045f, 0.05f}, {0.2f, 0.05f}, Maroon); }).GetTransform();
+    figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) {
+                      mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.048f, Charcoal); });
+                  }).GetTransform();
+    figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) {
+                       mesh.Taper({0, -0.045f, 0}, {0.09f, 0.045f, 0.05f}, {0.2f, 0.05f}, Maroon);
+                   }).GetTransform();
     return figure;
 }
 
@@ -98,7 +104,8 @@ void AdvisorFigure::Update() {
     eyes->SetLocalScale({1, CMath::Repeat(clock + 1, secondsBetweenBlinks) < 0.12f ? 0.15f : 1, 1});
     mouth->SetLocalScale({1, 1 + liveliness * 1.5f * std::abs(std::sin(clock * 11)), 1});
     leftArm->SetLocalRotation(Euler({liveliness * 20, 0, 8 + breath * 2}));
-    rightArm->SetLocalRotation(Euler({liveliness * (65 + 15 * std::sin(clock * 4)), 0, -8 - breath * 2 - liveliness * 20}));
+    rightArm->SetLocalRotation(
+        Euler({liveliness * (65 + 15 * std::sin(clock * 4)), 0, -8 - breath * 2 - liveliness * 20}));
 }
 
 } // namespace tramvik

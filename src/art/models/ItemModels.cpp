@@ -44,7 +44,8 @@ public:
     }
 
     void Planks() {
-        mesh.Row(3, {}, {0.06f, 0.26f, 0.1f}, [&] { mesh.Mirrored([&] { mesh.Box({0.17f, 0, 0}, {0.3f, 0.1f, 1.2f}, color); }); });
+        mesh.Row(3, {}, {0.06f, 0.26f, 0.1f},
+                 [&] { mesh.Mirrored([&] { mesh.Box({0.17f, 0, 0}, {0.3f, 0.1f, 1.2f}, color); }); });
     }
 
     void Sack() {
@@ -72,7 +73,8 @@ public:
     void Bucket() {
         mesh.Profile({{-0.45f, 0}, {0.3f, 0}, {0.5f, 0.35f}, {0.3f, 0.7f}, {0.05f, 0.7f}}, 0.9f, color);
         mesh.Profile({{-0.39f, 0.07f}, {0, 0.3f}, {0, 0.65f}}, 0.76f, Charcoal);
-        mesh.Row(4, {-0.36f, 0, -0.52f}, {0.36f, 0, -0.52f}, [&] { mesh.Taper({}, {0.12f, 0.1f, 0.26f}, {0.1f, 0.05f}, Chrome, {0, 0.1f}); });
+        mesh.Row(4, {-0.36f, 0, -0.52f}, {0.36f, 0, -0.52f},
+                 [&] { mesh.Taper({}, {0.12f, 0.1f, 0.26f}, {0.1f, 0.05f}, Chrome, {0, 0.1f}); });
     }
 
     void Bearing() {
@@ -141,7 +143,17 @@ public:
     }
 
     void Hydrant() {
-        mesh.Lathe({}, {{0.3f, 0}, {0.3f, 0.08f}, {0.2f, 0.1f}, {0.2f, 0.68f}, {0.28f, 0.7f}, {0.28f, 0.76f}, {0.15f, 0.93f}, {0.05f, 0.96f}, {0.05f, 1.05f}}, color, 12);
+        mesh.Lathe({},
+                   {{0.3f, 0},
+                    {0.3f, 0.08f},
+                    {0.2f, 0.1f},
+                    {0.2f, 0.68f},
+                    {0.28f, 0.7f},
+                    {0.28f, 0.76f},
+                    {0.15f, 0.93f},
+                    {0.05f, 0.96f},
+                    {0.05f, 1.05f}},
+                   color, 12);
         mesh.Rod({-0.33f, 0.5f, 0}, {0.33f, 0.5f, 0}, 0.1f, Chrome, 8);
         mesh.Rod({0, 0.45f, -0.3f}, {0, 0.45f, 0}, 0.13f, Chrome, 8);
     }
@@ -167,7 +179,8 @@ public:
 
     void Screw() {
         const auto leaning = mesh.Turned({-0.25f, 0.1f, 0}, {0, 0, 1}, -35);
-        mesh.Row(5, {}, {0, 0.48f, 0}, [&] { mesh.Lathe({}, {{0.12f, 0}, {0.19f, 0.06f}, {0.12f, 0.12f}}, color.Shaded(0.9f)); });
+        mesh.Row(5, {}, {0, 0.48f, 0},
+                 [&] { mesh.Lathe({}, {{0.12f, 0}, {0.19f, 0.06f}, {0.12f, 0.12f}}, color.Shaded(0.9f)); });
         mesh.Cylinder({0, 0.58f, 0}, 0.15f, 0.16f, color);
         mesh.Lathe({0, 0.72f, 0}, {{0.36f, 0}, {0.36f, 0.18f}, {0.3f, 0.23f}}, color, 6);
     }
@@ -185,7 +198,8 @@ public:
         mesh.Lathe({}, {{0.13f, -0.25f}, {0.15f, 0.12f}, {0, 0.28f}}, Chrome);
         mesh.Around(3, [&] {
             const auto pitched = mesh.Turned({}, {0, 0, 1}, 20);
-            mesh.Slab({{-0.06f, 0.08f}, {-0.22f, 0.36f}, {-0.1f, 0.55f}, {0.12f, 0.53f}, {0.2f, 0.33f}, {0.06f, 0.08f}}, 0, 0.05f, color);
+            mesh.Slab({{-0.06f, 0.08f}, {-0.22f, 0.36f}, {-0.1f, 0.55f}, {0.12f, 0.53f}, {0.2f, 0.33f}, {0.06f, 0.08f}},
+                      0, 0.05f, color);
         });
     }
 

@@ -5,7 +5,41 @@
 namespace tramvik {
 
 /// Goods and parts that no emoji shows.
-enum class Item { None, Ore, Crystals, Powder, Ingots, Girder, Planks, Sack, Drum, Roll, Panes, Bucket, Bearing, Filter, Mixer, Motor, SawBlade, Vise, Table, Rack, Tripod, Hydrant, Boiler, Cooler, Disc, Screw, JetEngine, Propeller, Wheel, Axle, Token, Drill, Chest };
+enum class Item {
+    None,
+    Ore,
+    Crystals,
+    Powder,
+    Ingots,
+    Girder,
+    Planks,
+    Sack,
+    Drum,
+    Roll,
+    Panes,
+    Bucket,
+    Bearing,
+    Filter,
+    Mixer,
+    Motor,
+    SawBlade,
+    Vise,
+    Table,
+    Rack,
+    Tripod,
+    Hydrant,
+    Boiler,
+    Cooler,
+    Disc,
+    Screw,
+    JetEngine,
+    Propeller,
+    Wheel,
+    Axle,
+    Token,
+    Drill,
+    Chest
+};
 
 /// About one unit across, standing on the origin, with its best side toward -z.
 MeshPtr BuildItem(Item item, Color color);

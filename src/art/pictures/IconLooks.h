@@ -9,7 +9,8 @@ namespace tramvik {
 
 /// What an icon shows: emoji, or a model where no emoji fits.
 struct IconLook {
-    constexpr IconLook(const char* emoji, std::optional<Color> tint = {}, std::string_view badge = {}, int copies = 1) : recipe{emoji, tint, copies, badge} {}
+    constexpr IconLook(const char* emoji, std::optional<Color> tint = {}, std::string_view badge = {}, int copies = 1)
+        : recipe{emoji, tint, copies, badge} {}
     constexpr IconLook(Item item, Color color) : recipe{.tint = color}, item(item) {}
     constexpr IconLook(EVehicleId vehicle) : vehicle(vehicle) {}
 

@@ -1,6 +1,6 @@
+#include "art/pictures/IconLooks.h"
 #include "art/LookTable.h"
 #include "art/models/Palette.h"
-#include "art/pictures/IconLooks.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
 #include "protocol/ids/Currency.h"
@@ -370,23 +370,41 @@ constexpr std::pair<ERewardId, Color> CrateColorRows[] = {
 
 } // namespace
 
-const MaterialLook& LookOf(EMaterialId id) { return RequireRowOf(MaterialLookRows, id, &MaterialLook::id); }
+const MaterialLook& LookOf(EMaterialId id) {
+    return RequireRowOf(MaterialLookRows, id, &MaterialLook::id);
+}
 
-const IconLook& LookOf(ECurrency id) { return RequireLook(CurrencyLookRows, id); }
+const IconLook& LookOf(ECurrency id) {
+    return RequireLook(CurrencyLookRows, id);
+}
 
-const IconLook& LookOf(ETransportType id) { return RequireLook(TransportLookRows, id); }
+const IconLook& LookOf(ETransportType id) {
+    return RequireLook(TransportLookRows, id);
+}
 
-const IconLook& LookOf(ERegion id) { return RequireLook(RegionLookRows, id); }
+const IconLook& LookOf(ERegion id) {
+    return RequireLook(RegionLookRows, id);
+}
 
-const IconLook& LookOf(ELeague id) { return RequireLook(LeagueLookRows, id); }
+const IconLook& LookOf(ELeague id) {
+    return RequireLook(LeagueLookRows, id);
+}
 
-const IconLook& LookOf(ECompanyIcon id) { return RequireLook(LogoLookRows, id); }
+const IconLook& LookOf(ECompanyIcon id) {
+    return RequireLook(LogoLookRows, id);
+}
 
-const FrameLook& LookOf(ECompanyIconFrame id) { return RequireLook(FrameLookRows, id); }
+const FrameLook& LookOf(ECompanyIconFrame id) {
+    return RequireLook(FrameLookRows, id);
+}
 
-const PersonLook& LookOf(ECustomer id) { return RequireLook(CustomerLookRows, id); }
+const PersonLook& LookOf(ECustomer id) {
+    return RequireLook(CustomerLookRows, id);
+}
 
-const PersonLook& LookOf(EDispatcher id) { return RequireLook(DispatcherLookRows, id); }
+const PersonLook& LookOf(EDispatcher id) {
+    return RequireLook(DispatcherLookRows, id);
+}
 
 Color CrateColor(ERewardId id) {
     const auto* row = std::ranges::find(CrateColorRows, id, &std::pair<ERewardId, Color>::first);

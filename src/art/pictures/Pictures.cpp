@@ -35,39 +35,63 @@ SpritePtr PictureOf(const IconLook& look) {
         return IconSprite(look.recipe);
     }
     // Among the emoji, so that a list of icons stays one batch.
-    return Remembered(&look, [&] { return Emoji::Atlas().Add(PaintModel(*BuildItem(look.item, *look.recipe.tint), ItemPictureSide, ItemPictureSide, {-28, 22})); });
+    return Remembered(&look, [&] {
+        return Emoji::Atlas().Add(
+            PaintModel(*BuildItem(look.item, *look.recipe.tint), ItemPictureSide, ItemPictureSide, {-28, 22}));
+    });
 }
 
-SpritePtr PaintBuilding(const BuildingModel& model) { return Pictures::OfModel(*model.mesh, BuildingPictureSide, BuildingPictureSide); }
+SpritePtr PaintBuilding(const BuildingModel& model) {
+    return Pictures::OfModel(*model.mesh, BuildingPictureSide, BuildingPictureSide);
+}
 
 SpritePtr PaintFrame(const FrameLook& look) {
     constexpr int segments = 40;
     MeshBuilder mesh;
     const auto upright = mesh.Turned({}, {1, 0, 0}, -90);
     mesh.Around(segments, [&] { mesh.Taper({0, 0, 0.87f}, {0.165f, 0.1f, 0.26f}, {0.15f, 0.1f}, look.color); });
-    mesh.Around(look.studs, [&] { mesh.Dome({0, 0.08f, 0.88f}, 0.13f, 0.14f, Color::Lerp(look.color, palette::White, 0.6f)); });
+    mesh.Around(look.studs,
+                [&] { mesh.Dome({0, 0.08f, 0.88f}, 0.13f, 0.14f, Color::Lerp(look.color, palette::White, 0.6f)); });
     return Pictures::OfModel(*mesh.Build(), 256, 256, {0, 0});
 }
 
 } // namespace
 
-SpritePtr Pictures::Of(EMaterialId id) { return PictureOf(LookOf(id).icon); }
+SpritePtr Pictures::Of(EMaterialId id) {
+    return PictureOf(LookOf(id).icon);
+}
 
-SpritePtr Pictures::Of(ECurrency id) { return PictureOf(LookOf(id)); }
+SpritePtr Pictures::Of(ECurrency id) {
+    return PictureOf(LookOf(id));
+}
 
-SpritePtr Pictures::Of(ERarity id) { return IconSprite({.emoji = "⭐", .tint = theme::RarityColor(id)}); }
+SpritePtr Pictures::Of(ERarity id) {
+    return IconSprite({.emoji = "⭐", .tint = theme::RarityColor(id)});
+}
 
-SpritePtr Pictures::Of(ETransportType id) { return PictureOf(LookOf(id)); }
+SpritePtr Pictures::Of(ETransportType id) {
+    return PictureOf(LookOf(id));
+}
 
-SpritePtr Pictures::Of(ERegion id) { return PictureOf(LookOf(id)); }
+SpritePtr Pictures::Of(ERegion id) {
+    return PictureOf(LookOf(id));
+}
 
-SpritePtr Pictures::Of(ELeague id) { return PictureOf(LookOf(id)); }
+SpritePtr Pictures::Of(ELeague id) {
+    return PictureOf(LookOf(id));
+}
 
-SpritePtr Pictures::Of(ECustomer id) { return IconSprite(LookOf(id).portrait); }
+SpritePtr Pictures::Of(ECustomer id) {
+    return IconSprite(LookOf(id).portrait);
+}
 
-SpritePtr Pictures::Of(EDispatcher id) { return IconSprite(LookOf(id).portrait); }
+SpritePtr Pictures::Of(EDispatcher id) {
+    return IconSprite(LookOf(id).portrait);
+}
 
-SpritePtr Pictures::Of(ECompanyIcon id) { return PictureOf(LookOf(id)); }
+SpritePtr Pictures::Of(ECompanyIcon id) {
+    return PictureOf(LookOf(id));
+}
 
 SpritePtr Pictures::Of(ECompanyIconFrame id) {
     return Remembered(id, [&] { return PaintFrame(LookOf(id)); });
@@ -81,7 +105,8 @@ SpritePtr Pictures::Of(EVehicleId id) {
 }
 
 SpritePtr Pictures::Of(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {
-    return Remembered(std::tuple(id, visual, variant), [&] { return PaintBuilding(BuildingModels::Of(id, visual, variant)); });
+    return Remembered(std::tuple(id, visual, variant),
+                      [&] { return PaintBuilding(BuildingModels::Of(id, visual, variant)); });
 }
 
 SpritePtr Pictures::Of(EFactoryBuildingId id) {
@@ -101,8 +126,12 @@ SpritePtr Pictures::OfModel(const Mesh& mesh, int width, int height, ModelView v
     return atlas.Add(PaintModel(mesh, width, height, view));
 }
 
-std::string_view PersonName(ECustomer id) { return LookOf(id).name; }
+std::string_view PersonName(ECustomer id) {
+    return LookOf(id).name;
+}
 
-std::string_view PersonName(EDispatcher id) { return LookOf(id).name; }
+std::string_view PersonName(EDispatcher id) {
+    return LookOf(id).name;
+}
 
 } // namespace tramvik

@@ -41,7 +41,8 @@ public:
     static SpritePtr Of(ECompanyIconFrame id);
     /// Half as wide again as it is high.
     static SpritePtr Of(EVehicleId id);
-    static SpritePtr Of(ECityBuildingId id, EBuildingVisual visual = EBuildingVisual::Visual4, ECityBuildingVariant variant = ECityBuildingVariant::A);
+    static SpritePtr Of(ECityBuildingId id, EBuildingVisual visual = EBuildingVisual::Visual4,
+                        ECityBuildingVariant variant = ECityBuildingVariant::A);
     static SpritePtr Of(EFactoryBuildingId id);
     static SpritePtr Of(EWorldBuildingId id);
     static SpritePtr OfCrate(ERewardId id);

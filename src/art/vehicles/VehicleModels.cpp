@@ -1,9 +1,9 @@
 #include "art/vehicles/VehicleModels.h"
 
+#include "art/LookTable.h"
 #include "art/vehicles/VehicleShop.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "art/LookTable.h"
 
 #include <algorithm>
 #include <bit>

@@ -16,7 +16,7 @@
 #include "protocol/ids/League.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/RewardId.h"
-#include "support/art/Driver.h"
+#include "support/platform/Driver.h"
 
 #include <gtest/gtest.h>
 
@@ -48,7 +48,8 @@ public:
         const std::size_t perPage = grid.x * grid.y;
         for (std::size_t first = 0; first < tiles.size(); first += perPage) {
             const auto page = std::span(tiles).subspan(first, std::min(perPage, tiles.size() - first));
-            Driver screen([&](GameObject& root) { BuildPage(root, page, Vec2(1920, 1080) / Vec2(grid)); }, {.size = {1920, 1080}});
+            Driver screen([&](GameObject& root) { BuildPage(root, page, Vec2(1920, 1080) / Vec2(grid)); },
+                          {.size = {1920, 1080}});
             screen.Shot(Format("{0}-{1}", name, first / perPage + 1));
         }
     }
@@ -71,7 +72,10 @@ private:
 TEST(Catalogue, NoTwoMaterialsOrCurrenciesShareAnIcon) {
     std::set<std::string> seen;
     const auto expectNew = [&](const IconLook& look, const std::string& name) {
-        EXPECT_TRUE(seen.insert(Format("{0} {1} {2} {3}", look.item, look.recipe.emoji, look.recipe.tint, look.recipe.badge)).second) << name;
+        EXPECT_TRUE(
+            seen.insert(Format("{0} {1} {2} {3}", look.item, look.recipe.emoji, look.recipe.tint, look.recipe.badge))
+                .second)
+            << name;
     };
     for (const EMaterialId id : RealIds<EMaterialId>()) {
         expectNew(LookOf(id).icon, EnumName(id));
@@ -168,7 +172,9 @@ TEST(Catalogue, AdvisorsGestureOnlyWhileTalking) {
     screen.Wait(1);
     screen.Shot("advisors");
 
-    const auto armAngle = [&](int index) { return glm::angle(figures[index]->Object().FindChild("RightArm")->GetTransform().LocalRotation()); };
+    const auto armAngle = [&](int index) {
+        return glm::angle(figures[index]->Object().FindChild("RightArm")->GetTransform().LocalRotation());
+    };
     EXPECT_GT(armAngle(0), 2 * armAngle(1));
 }
 
