@@ -47,20 +47,29 @@ public:
 
     Bitmap Resolve() const {
         Bitmap picture(width / Oversampling, height / Oversampling);
-        for (int y = 0; y < picture.Height(); ++y) {
-            for (int x = 0; x < picture.Width(); ++x) {
-                const Color32* first = &colors[(y * width + x) * Oversampling];
-                const Color sum =
-                    first[0].ToColor() + first[1].ToColor() + first[width].ToColor() + first[width + 1].ToColor();
-                if (sum.a > 0) {
-                    picture.SetPixel(x, y, sum.Shaded(1 / sum.a).WithAlpha(sum.a / (Oversampling * Oversampling)));
-                }
+        auto* pixel = reinterpret_cast<Color32*>(picture.Bytes().data());
+        for (int y = 0; y < height; y += Oversampling) {
+            for (int x = 0; x < width; x += Oversampling) {
+                const Color32* first = &colors[y * width + x];
+                *pixel++ = Average({first[0], first[1], first[width], first[width + 1]});
             }
         }
         return picture;
     }
 
 private:
+    /// Samples are opaque or all zero, so the clear ones add no colour.
+    static Color32 Average(std::array<Color32, 4> samples) {
+        if (std::ranges::count(samples, samples[0]) == std::ssize(samples)) {
+            return samples[0];
+        }
+        Color sum = Color::Clear;
+        for (const Color32 sample : samples) {
+            sum = sum + sample.ToColor();
+        }
+        return sum.Shaded(1 / sum.a).WithAlpha(sum.a / samples.size());
+    }
+
     /// Widens `span` (least x, greatest x) to where the edge crosses the line at `y`.
     static void Cross(Vec3 from, Vec3 to, float y, Vec2& span) {
         if (from.y > to.y) {
@@ -80,9 +89,9 @@ private:
 
 /// A warm sun over the viewer's left shoulder and a cool sky; `normal` is in the viewer's frame.
 Color StudioLight(Vec3 normal) {
-    constexpr Color sky{0.6f, 0.64f, 0.72f};
-    constexpr Color sun{0.5f, 0.46f, 0.37f};
-    const float facing = std::max(0.0f, glm::dot(normal, glm::normalize(Vec3(-0.45f, 0.7f, -0.6f))));
+    constexpr Color sky{0.68f, 0.71f, 0.78f};
+    constexpr Color sun{0.44f, 0.4f, 0.31f};
+    const float facing = std::max(0.0f, glm::dot(normal, glm::normalize(Vec3(-0.5f, 0.55f, -0.67f))));
     return (sky + sun * facing).WithAlpha(1);
 }
 

@@ -45,7 +45,7 @@ constexpr MaterialLook MaterialLookRows[] = {
     {EMaterialId::Paper,                 {"📃"},                        Load::Crates,  White},
     {EMaterialId::MailPackage,           {"📦", {}, "✉️"},              Load::Crates,  Wood},
     {EMaterialId::MailSack,              {Item::Sack, Blue},           Load::Crates,  Blue},
-    {EMaterialId::Bauxite,               {Item::Ore, Terracotta},      Load::Heap,    Terracotta},
+    {EMaterialId::Bauxite,               {Item::Ore, Maroon},      Load::Heap,    Maroon},
     {EMaterialId::Seafood,               {"🦐"},                        Load::Barrels, Sky},
     {EMaterialId::Aluminum,              {Item::Ingots, Chrome},       Load::Crates,  Chrome},
     {EMaterialId::Insulation,            {Item::Roll, Yellow},         Load::Crates,  Yellow},

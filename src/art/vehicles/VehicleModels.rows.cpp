@@ -190,7 +190,7 @@ constexpr VehicleLook VehicleLookRows[] = {
     {Id::KE34,                          Family::Diesel,       Teal,      Load::None,       "Shunter 34"},
     {Id::P02General,                    Family::Diesel,       Navy,      Load::None,       "Commander 2"},
     {Id::BlackBeetle,                   Family::Express,      Charcoal,  Load::None,       "Black Scarab"},
-    {Id::Ace,                           Family::Express,      Red,       Load::None,       "Trump Card"},
+    {Id::Ace,                           Family::Express,      Red,       Load::None,       "Winning Hand"},
     {Id::BB63500,                       Family::Diesel,       Lime,      Load::None,       "Depot Dog"},
     {Id::AC60CW,                        Family::Diesel,       Yellow,    Load::None,       "Sixty Hundred"},
     {Id::Oskar,                         Family::Diesel,       Red,       Load::None,       "Otto"},
