@@ -16,6 +16,26 @@ namespace tramvik {
 namespace {
 
 constexpr float InvisibleAlpha = 0.002f;
+/// Skipping fewer indices than this saves less than another draw call costs.
+constexpr int IndicesWorthADraw = 400;
+/// The bounds of what has left the canvas's plane under a perspective camera.
+constexpr Rect Anywhere{-1e5f, -1e5f, 2e5f, 2e5f};
+
+/// By more than the rounding that a pose picks up on its way through world space.
+bool LeavesPlane(const Mat4& toRoot) {
+    return std::abs(toRoot[0].z) + std::abs(toRoot[1].z) > 1e-4f || std::abs(toRoot[3].z) > 0.5f;
+}
+
+bool WritesStencil(Stencil::Mode mode) {
+    return mode == Stencil::Mode::Push || mode == Stencil::Mode::Pop;
+}
+
+/// The shared materials have no values to change.
+bool MayAnimate(const Material* material) {
+    using namespace uiMaterials;
+    return material && material != Default().get() && material != Grey().get() && material != Additive().get() &&
+           material != Silhouette().get();
+}
 
 /// The shader's kinds of vertex.
 enum GpuShading : std::uint8_t { GpuPlain, GpuSprite, GpuPremultipliedSprite, GpuGlyph, GpuShape };
@@ -48,15 +68,47 @@ std::span<const VertexAttribute> CanvasBatcher::VertexLayout() {
 }
 
 void CanvasBatcher::Update(Canvas& root) {
+    ++updates;
+    hasPerspective = root.Mode() == CanvasMode::Camera;
     items.clear();
     Collect(root.Object(), {});
     const auto order = [](const Item& item) { return std::pair(item.state.sortingOrder, item.sequence); };
     if (!std::ranges::is_sorted(items, {}, order)) {
         std::ranges::sort(items, {}, order);
     }
-    if (items != mergedItems) {
+    for (Item& item : items) {
+        item.sequence = 0;
+    }
+    FindChangedAreas();
+    if (!changedAreas.empty()) {
         mergedItems = items;
         Merge();
+    }
+}
+
+void CanvasBatcher::FindChangedAreas() {
+    changedAreas.clear();
+    std::span<const Item> before = mergedItems;
+    std::span<const Item> now = items;
+    while (!before.empty() && !now.empty() && before.back() == now.back()) {
+        before = before.first(before.size() - 1);
+        now = now.first(now.size() - 1);
+    }
+    for (std::size_t i = 0; i < std::max(before.size(), now.size()); ++i) {
+        if (i < before.size() && i < now.size() && before[i] == now[i]) {
+            continue;
+        }
+        for (const std::span<const Item> list : {before, now}) {
+            if (i < list.size()) {
+                changedAreas.push_back(list[i].bounds);
+            }
+        }
+    }
+}
+
+void CanvasBatcher::ForEachCoveredArea(FunctionRef<void(const Rect&)> visit) const {
+    for (const Item& item : mergedItems) {
+        visit(item.bounds);
     }
 }
 
@@ -144,14 +196,27 @@ void CanvasBatcher::AddGraphic(Graphic& graphic, const Inherited& inherited) {
 
 void CanvasBatcher::AddItem(Graphic& graphic, const Mat4& toRoot, Color tint, const DrawState& state) {
     const UiMesh& mesh = graphic.GetMesh();
-    if (!mesh.IsEmpty() && (!state.clip || state.clip->bounds.Overlaps(BoxInRoot(toRoot, graphic.MeshBounds())))) {
-        items.push_back({&mesh, graphic.MeshRevision(), toRoot, tint, state, items.size()});
+    Rect bounds = BoxInRoot(toRoot, graphic.MeshBounds());
+    if (state.clip) {
+        bounds = bounds.Intersection(state.clip->bounds);
     }
+    if (mesh.IsEmpty() || bounds.IsEmpty()) {
+        return;
+    }
+    if (hasPerspective && LeavesPlane(toRoot)) {
+        bounds = Anywhere;
+    }
+    std::uint64_t paintRevision = MayAnimate(state.material) ? updates : 0;
+    for (const UiMesh::Run& run : mesh.Runs()) {
+        paintRevision += run.texture ? run.texture->Revision() : 0;
+    }
+    items.push_back({&mesh, graphic.MeshRevision(), paintRevision, toRoot, bounds, tint, state, items.size()});
 }
 
 void CanvasBatcher::Merge() {
     ++rebuilds;
     batches.clear();
+    pieces.clear();
     vertices.clear();
     indices.clear();
     for (const Item& item : items) {
@@ -182,17 +247,19 @@ void CanvasBatcher::MergeRun(const Item& item, std::size_t runIndex) {
                             slot,
                             {}});
     }
+    const int firstIndex = CountOf(indices);
     for (const std::uint32_t index : mesh.Indices().first(indexEnd).subspan(run.firstIndex)) {
         indices.push_back(base + index - run.firstVertex);
     }
-    batches.back().indexCount = CountOf(indices) - batches.back().firstIndex;
+    pieces.push_back({item.bounds, firstIndex, CountOf(indices)});
+    ++batches.back().pieceCount;
 }
 
 int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture) {
     const auto slotIn = [texture](const Batch& batch) { return texture ? IndexOf(batch.textures, texture) : 0; };
     if (batches.empty() || batches.back().state != state ||
         (slotIn(batches.back()) < 0 && batches.back().textureCount == MaxTextures)) {
-        batches.push_back({.state = state, .firstIndex = CountOf(indices)});
+        batches.push_back({.state = state, .firstPiece = pieces.size()});
     }
     Batch& batch = batches.back();
     if (slotIn(batch) < 0) {
@@ -201,37 +268,48 @@ int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture) {
     return slotIn(batch);
 }
 
-void CanvasBatcher::Draw(int batchIndex, const Mat4& canvasToWorld, bool depthTest) {
+void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const std::optional<Rect>& area) {
+    const Batch& batch = batches.at(static_cast<std::size_t>(batchIndex));
+    const DrawState& state = batch.state;
+    SetProperties(batch);
+    common.geometry = &geometry;
+    common.material = state.material ? state.material : uiMaterials::Default().get();
+    common.properties = &properties;
+    common.textures = std::span(batch.textures).first(static_cast<std::size_t>(batch.textureCount));
+    common.stencil = {state.stencilMode, state.stencilLevel};
+    common.writeColor = !WritesStencil(state.stencilMode);
+    common.indexCount = 0;
+
+    for (const Piece& piece : std::span(pieces).subspan(batch.firstPiece, batch.pieceCount)) {
+        if (area && !area->Overlaps(piece.bounds)) {
+            continue;
+        }
+        if (common.indexCount == 0 || piece.firstIndex > common.firstIndex + common.indexCount + IndicesWorthADraw) {
+            graphics::Draw(common);
+            common.firstIndex = piece.firstIndex;
+        }
+        common.indexCount = piece.endIndex - common.firstIndex;
+    }
+    graphics::Draw(common);
+}
+
+void CanvasBatcher::SetProperties(const Batch& batch) {
     static const PropertyId clipBounds("_ClipBounds");
     static const PropertyId clipRounded("_ClipRounded");
     static const PropertyId clipRadius("_ClipRadius");
 
-    const Batch& batch = batches.at(static_cast<std::size_t>(batchIndex));
-    const DrawState& state = batch.state;
-    const bool writesStencil = state.stencilMode == Stencil::Mode::Push || state.stencilMode == Stencil::Mode::Pop;
+    const std::optional<Clip>& clip = batch.state.clip;
     properties.SetKeyword("_UI_TEXTURE0", batch.textureCount > 0);
     properties.SetKeyword("_UI_TEXTURE1", batch.textureCount > 1);
     properties.SetKeyword("_UI_TEXTURE2", batch.textureCount > 2);
     properties.SetKeyword("_UI_TEXTURE3", batch.textureCount > 3);
-    properties.SetKeyword("_UI_STENCIL", writesStencil);
-    properties.SetKeyword("_UI_CLIP", state.clip.has_value());
-    if (state.clip) {
-        properties.SetVector(clipBounds, {state.clip->bounds.Center(), state.clip->bounds.Size() / 2.f});
-        properties.SetVector(clipRounded, {state.clip->rounded.Center(), state.clip->rounded.Size() / 2.f});
-        properties.SetFloat(clipRadius, state.clip->radius);
+    properties.SetKeyword("_UI_STENCIL", WritesStencil(batch.state.stencilMode));
+    properties.SetKeyword("_UI_CLIP", clip.has_value());
+    if (clip) {
+        properties.SetVector(clipBounds, {clip->bounds.Center(), clip->bounds.Size() / 2.f});
+        properties.SetVector(clipRounded, {clip->rounded.Center(), clip->rounded.Size() / 2.f});
+        properties.SetFloat(clipRadius, clip->radius);
     }
-    graphics::Draw({
-        .geometry = &geometry,
-        .material = state.material ? state.material : uiMaterials::Default().get(),
-        .firstIndex = batch.firstIndex,
-        .indexCount = batch.indexCount,
-        .objectToWorld = canvasToWorld,
-        .properties = &properties,
-        .textures = std::span(batch.textures).first(static_cast<std::size_t>(batch.textureCount)),
-        .stencil = {state.stencilMode, state.stencilLevel},
-        .depthTest = depthTest,
-        .writeColor = !writesStencil,
-    });
 }
 
 } // namespace tramvik

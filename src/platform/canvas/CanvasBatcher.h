@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/FunctionRef.h"
 #include "platform/canvas/UiMesh.h"
 #include "platform/render/GeometryBuffer.h"
 #include "platform/render/Graphics.h"
@@ -19,12 +20,19 @@ class CanvasBatcher {
 public:
     CanvasBatcher();
 
+    // Areas are in the root canvas's local space.
+
     /// Looks the tree over, and merges it again only if something that shows has changed.
     void Update(Canvas& root);
+    /// Where the last update changed the picture.
+    std::span<const Rect> ChangedAreas() const { return changedAreas; }
+    void ForEachCoveredArea(FunctionRef<void(const Rect&)> visit) const;
+
     int BatchCount() const { return static_cast<int>(batches.size()); }
     /// The batches come in rising sorting order.
     int SortingOrderOf(int batch) const { return batches.at(static_cast<std::size_t>(batch)).state.sortingOrder; }
-    void Draw(int batch, const Mat4& canvasToWorld, bool depthTest);
+    /// `common` gives the pose, the depth test and the scissor. What lies outside `area` may be left out.
+    void Draw(int batch, DrawCommand common, const std::optional<Rect>& area);
 
     /// How many times it has merged.
     int RebuildCount() const { return rebuilds; }
@@ -61,9 +69,13 @@ private:
     struct Item {
         const UiMesh* mesh;
         std::uint64_t meshRevision;
+        /// Follows the textures and the material, which change without the mesh.
+        std::uint64_t paintRevision;
         Mat4 toRoot;
+        Rect bounds;
         Color tint;
         DrawState state;
+        /// For sorting only; 0 afterwards.
         std::size_t sequence;
 
         bool operator==(const Item&) const = default;
@@ -73,8 +85,15 @@ private:
         DrawState state;
         std::array<const Texture*, MaxTextures> textures{};
         int textureCount = 0;
-        int firstIndex = 0;
-        int indexCount = 0;
+        std::size_t firstPiece = 0;
+        std::size_t pieceCount = 0;
+    };
+
+    /// The triangles that one item has in one batch.
+    struct Piece {
+        Rect bounds;
+        int firstIndex;
+        int endIndex;
     };
 
     struct GpuVertex {
@@ -97,18 +116,24 @@ private:
     void AddGraphic(Graphic& graphic, const Inherited& inherited);
     void AddItem(Graphic& graphic, const Mat4& toRoot, Color tint, const DrawState& state);
 
+    void FindChangedAreas();
     void Merge();
     void MergeRun(const Item& item, std::size_t run);
     /// The texture's place in the last batch, which is a new one if need be.
     int TextureSlot(const DrawState& state, const Texture* texture);
+    void SetProperties(const Batch& batch);
 
     std::vector<Item> items;
     std::vector<Item> mergedItems;
+    std::vector<Rect> changedAreas;
     std::vector<Batch> batches;
+    std::vector<Piece> pieces;
     std::vector<GpuVertex> vertices;
     std::vector<std::uint32_t> indices;
     GeometryBuffer geometry;
     PropertyBlock properties;
+    bool hasPerspective = false;
+    std::uint64_t updates = 0;
     int rebuilds = 0;
 };
 

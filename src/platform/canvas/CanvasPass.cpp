@@ -1,5 +1,6 @@
 #include "platform/canvas/CanvasPass.h"
 
+#include "platform/base/ProcessState.h"
 #include "platform/canvas/CanvasBatcher.h"
 #include "platform/render/Camera.h"
 
@@ -10,6 +11,8 @@ namespace tramvik {
 
 namespace {
 
+const ResetHook resetCanvasLayers([] { CanvasPass::Install().DropLayers(); });
+
 bool IsDrawnBy(const Canvas& canvas, CanvasMode mode, const Camera* camera) {
     if (canvas.Mode() != mode) {
         return false;
@@ -18,24 +21,51 @@ bool IsDrawnBy(const Canvas& canvas, CanvasMode mode, const Camera* camera) {
                        (mode == CanvasMode::World || canvas.GetCamera() == camera));
 }
 
+/// Between a screen-filling canvas's local space and pixels.
+struct PixelMapping {
+    explicit PixelMapping(const Canvas& canvas)
+        : origin(canvas.GetRectTransform().LocalRect().Min()), scale(canvas.ScaleFactor()) {}
+
+    Rect ToPixels(const Rect& local) const {
+        return Rect::FromMinMax((local.Min() - origin) * scale, (local.Max() - origin) * scale);
+    }
+    Rect ToLocal(const Rect& pixels) const {
+        return Rect::FromMinMax(pixels.Min() / scale + origin, pixels.Max() / scale + origin);
+    }
+
+    Vec2 origin;
+    float scale;
+};
+
 } // namespace
 
-void CanvasPass::Install() {
+CanvasPass& CanvasPass::Install() {
     static CanvasPass pass;
+    return pass;
 }
 
-void CanvasPass::DrawCanvases(CanvasMode mode, const Camera* camera) {
+void CanvasPass::DrawInCamera(Camera& camera) {
     if (!graphics::IsDrawing()) {
         return;
     }
+    Gather(CanvasMode::World, &camera);
+    for (const QueuedBatch& entry : queue) {
+        const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .depthTest = true};
+        entry.canvas->Batcher().Draw(entry.batch, common, std::nullopt);
+    }
+}
+
+void CanvasPass::Gather(CanvasMode mode, const Camera* camera) {
     // A picture may be asked for between two frames.
     Canvas::UpdateAll();
 
+    shown.clear();
     queue.clear();
     for (Canvas* canvas : Canvas::Roots()) {
         if (!IsDrawnBy(*canvas, mode, camera)) {
             continue;
         }
+        shown.push_back({canvas, canvas->ScaleFactor()});
         CanvasBatcher& batcher = canvas->Batcher();
         batcher.Update(*canvas);
         const float nearness =
@@ -47,10 +77,61 @@ void CanvasPass::DrawCanvases(CanvasMode mode, const Camera* camera) {
     std::ranges::sort(queue, {}, [](const QueuedBatch& entry) {
         return std::tuple(entry.sortingOrder, entry.nearness, entry.sequence);
     });
-    for (const QueuedBatch& entry : queue) {
-        const Mat4& canvasToWorld = entry.canvas->GetTransform().LocalToWorld();
-        entry.canvas->Batcher().Draw(entry.batch, canvasToWorld, mode == CanvasMode::World);
+}
+
+void CanvasPass::DrawThroughLayer(CanvasMode mode, Camera* camera) {
+    if (!graphics::IsDrawing()) {
+        return;
     }
+    Gather(mode, camera);
+    ScreenLayer& layer = LayerOf(camera);
+    if (queue.empty()) {
+        layer.contents.clear();
+        return;
+    }
+
+    layer.picture.Prepare(graphics::TargetSize());
+    if (layer.contents != shown) {
+        layer.contents = shown;
+        layer.picture.InvalidateAll();
+    }
+    for (const ShownCanvas& entry : shown) {
+        const PixelMapping mapping(*entry.canvas);
+        for (const Rect& area : entry.canvas->Batcher().ChangedAreas()) {
+            layer.picture.Invalidate(mapping.ToPixels(area));
+        }
+    }
+    if (layer.picture.NeedsRepaint()) {
+        Repaint(layer.picture);
+    }
+    layer.picture.Present(camera ? camera->targetTexture : nullptr);
+}
+
+CanvasPass::ScreenLayer& CanvasPass::LayerOf(Camera* camera) {
+    layers.remove_if([](const ScreenLayer& layer) { return layer.camera && !*layer.camera; });
+    for (ScreenLayer& layer : layers) {
+        if ((layer.camera ? layer.camera->Get() : nullptr) == camera) {
+            return layer;
+        }
+    }
+    ScreenLayer& layer = layers.emplace_back();
+    if (camera) {
+        layer.camera = camera;
+    }
+    return layer;
+}
+
+void CanvasPass::Repaint(CanvasLayer& layer) {
+    for (const ShownCanvas& entry : shown) {
+        const PixelMapping mapping(*entry.canvas);
+        entry.canvas->Batcher().ForEachCoveredArea([&](const Rect& area) { layer.Cover(mapping.ToPixels(area)); });
+    }
+    layer.Repaint([this](const Rect& area) {
+        for (const QueuedBatch& entry : queue) {
+            const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .scissor = area};
+            entry.canvas->Batcher().Draw(entry.batch, common, PixelMapping(*entry.canvas).ToLocal(area.Expanded(1)));
+        }
+    });
 }
 
 } // namespace tramvik

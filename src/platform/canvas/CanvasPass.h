@@ -1,21 +1,41 @@
 #pragma once
 
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasLayer.h"
 #include "platform/render/RenderPass.h"
+
+#include <list>
 
 namespace tramvik {
 
 /// Draws every root canvas at the point of the frame that its mode asks for.
 class CanvasPass final : public RenderPass {
 public:
-    /// Makes sure that the one pass exists.
-    static void Install();
+    /// The one pass, which exists from the first call on.
+    static CanvasPass& Install();
 
-    void DrawInCamera(Camera& camera) override { DrawCanvases(CanvasMode::World, &camera); }
-    void DrawAfterCamera(Camera& camera) override { DrawCanvases(CanvasMode::Camera, &camera); }
-    void DrawOverlay() override { DrawCanvases(CanvasMode::Overlay, nullptr); }
+    void DrawInCamera(Camera& camera) override;
+    void DrawAfterCamera(Camera& camera) override { DrawThroughLayer(CanvasMode::Camera, &camera); }
+    void DrawOverlay() override { DrawThroughLayer(CanvasMode::Overlay, nullptr); }
+
+    /// Frees the kept pictures; the next frame paints them afresh.
+    void DropLayers() { layers.clear(); }
 
 private:
+    struct ShownCanvas {
+        Ref<Canvas> canvas;
+        float scaleFactor;
+
+        bool operator==(const ShownCanvas&) const = default;
+    };
+
+    /// The overlay's, or one camera's.
+    struct ScreenLayer {
+        std::optional<Ref<Camera>> camera;
+        std::vector<ShownCanvas> contents;
+        CanvasLayer picture;
+    };
+
     struct QueuedBatch {
         int sortingOrder;
         /// Negated, so that far canvases come first.
@@ -25,9 +45,15 @@ private:
         int batch;
     };
 
-    void DrawCanvases(CanvasMode mode, const Camera* camera);
+    /// Updates the canvases that are to be drawn now, and puts their batches in order.
+    void Gather(CanvasMode mode, const Camera* camera);
+    void DrawThroughLayer(CanvasMode mode, Camera* camera);
+    ScreenLayer& LayerOf(Camera* camera);
+    void Repaint(CanvasLayer& layer);
 
+    std::vector<ShownCanvas> shown;
     std::vector<QueuedBatch> queue;
+    std::list<ScreenLayer> layers;
 };
 
 } // namespace tramvik

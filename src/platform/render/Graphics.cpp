@@ -69,6 +69,10 @@ bool graphics::IsDrawing() {
     return gl::HasContext() && !graphicsState.simulatedOnly;
 }
 
+int graphics::Generation() {
+    return gl::ContextGeneration();
+}
+
 void graphics::SetTarget(const RenderTexturePtr& target) {
     graphicsState.target = target;
     graphicsState.surfaceOverride = nullptr;

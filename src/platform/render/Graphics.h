@@ -60,6 +60,8 @@ namespace graphics {
 
 /// False while frames are only simulated; work that just feeds the picture can be skipped then.
 bool IsDrawing();
+/// Changes when the display is opened anew, which blanks every render texture.
+int Generation();
 
 /// Makes a texture, or the screen when it is empty, the target of the draws that follow.
 void SetTarget(const RenderTexturePtr& target);

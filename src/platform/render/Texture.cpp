@@ -28,6 +28,7 @@ Texture::~Texture() = default;
 
 void Texture::Write(int x, int y, const Bitmap& patch) {
     pixels.Paste(x, y, patch);
+    ++revision;
     if (object && !patch.Bytes().empty()) {
         object->MarkRowsChanged(y, patch.Height());
     }

@@ -35,6 +35,9 @@ public:
     /// A copy of the pixels. For a render texture this waits for the GPU.
     virtual Bitmap ReadPixels() const;
 
+    /// Grows whenever the pixels may have changed.
+    std::uint64_t Revision() const { return revision; }
+
     /// True when the colours are already multiplied by alpha, as in whatever a camera drew.
     virtual bool IsPremultiplied() const { return false; }
 
@@ -50,6 +53,7 @@ private:
 
     Int2 size;
     Bitmap pixels;
+    mutable std::uint64_t revision = 0;
     mutable std::unique_ptr<gl::TextureObject> object;
 };
 

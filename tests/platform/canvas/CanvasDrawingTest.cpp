@@ -1,10 +1,13 @@
 #include "platform/canvas/CanvasBatcher.h"
+#include "platform/base/Random.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/CanvasPass.h"
 #include "platform/canvas/Mask.h"
 #include "platform/canvas/UiMaterials.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
 #include "platform/render/Material.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"
 #include "support/AllocationCounter.h"
@@ -170,6 +173,69 @@ TEST_F(CanvasDrawing, CameraAndWorldCanvasesAppearThroughTheirCamera) {
     EXPECT_TRUE(Shows(195, 150, Red));
     EXPECT_TRUE(Shows(205, 150, Green));
     EXPECT_TRUE(Shows(390, 150, Color::Black));
+}
+
+TEST_F(CanvasDrawing, ATextureThatChangesUnderAStillImageShows) {
+    const SpritePtr sprite = PlainSprite(Red);
+    Panel(screen, {0, 0, 20, 20}).SetSprite(sprite);
+    auto& preview = Spawn<Camera>();
+    preview.depth = -1;
+    preview.targetTexture = RenderTexture::Create({8, 8});
+    Node(screen, {100, 0, 20, 20}).Add<RawImage>().SetTexture(preview.targetTexture);
+    Shoot();
+
+    sprite->texture->Write(0, 0, Bitmap(4, 4, Color32(Green)));
+    preview.backgroundColor = Blue;
+    Shoot();
+    EXPECT_TRUE(Shows(10, 10, Green));
+    EXPECT_TRUE(Shows(110, 10, Blue));
+
+    Display::Open({.mode = DisplayMode::Offscreen, .size = ScreenSize});
+    Shoot();
+    EXPECT_TRUE(Shows(10, 10, Green));
+}
+
+TEST_F(CanvasDrawing, RepaintingOnlyWhatChangedGivesTheSamePictureAsPaintingAll) {
+    Random random(5);
+    const auto unit = [&] { return static_cast<float>(random.NextDouble()); };
+    screen.Get<CanvasScaler>().referenceResolution = {560, 420};
+    Canvas& second = Canvas::Create("Second");
+    std::vector<GameObject*> nodes = {&screen, &second.Object()};
+    for (int i = 0; i < 60; ++i) {
+        GameObject& parent = *nodes[random.Next(i / 4 + 2)];
+        Image& image = Panel(parent, {unit() * 250, unit() * 150, 90, 60}, {unit(), unit(), unit(), 0.8f});
+        image.SetShape({.corners = 15, .shadowColor = Color::Black, .shadowOffset = {0, -4}, .shadowBlur = 10});
+        nodes.push_back(&image.Object());
+    }
+    nodes[3]->Add<RectMask>(8.f).padding = Padding::All(-100);
+    nodes[6]->Add<Mask>();
+
+    for (int round = 0; round < 60; ++round) {
+        for (int change = 0; change < 3; ++change) {
+            GameObject& node = *nodes[random.Next(2, 62)];
+            switch (random.Next(5)) {
+            case 0:
+                node.SetActive(!node.IsActiveSelf());
+                break;
+            case 1:
+                node.SetSiblingIndex(random.Next(4));
+                break;
+            case 2:
+                node.GetOrAdd<CanvasGroup>().SetAlpha(unit());
+                break;
+            case 3:
+                node.GetTransform().SetLocalEulerAngles({0, 0, unit() * 90});
+                break;
+            default:
+                RectOf(node).SetAnchoredPosition({unit() * 250, unit() * 150});
+            }
+        }
+        second.SetEnabled(round % 16 != 7);
+        const Bitmap patched = Display::Capture();
+        CanvasPass::Install().DropLayers();
+        const auto isClose = [](int a, int b) { return std::abs(a - b) <= 1; };
+        ASSERT_TRUE(std::ranges::equal(patched.Bytes(), Display::Capture().Bytes(), isClose)) << "round " << round;
+    }
 }
 
 TEST_F(CanvasDrawing, TexturesShareBatchesAndAnUnchangedCanvasCostsNothing) {

@@ -27,6 +27,7 @@ void TextureObject::Bind(const Texture& texture) {
 }
 
 Surface& TextureObject::SurfaceOf(const RenderTexture& texture) {
+    ++texture.revision;
     TextureObject& object = Of(texture);
     if (!object.surface.Exists()) {
         Bind(texture);
