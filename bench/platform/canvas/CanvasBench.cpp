@@ -23,7 +23,10 @@ Canvas& BuildButtons() {
     for (int i = 0; i < 300; ++i) {
         GameObject& button = grid.Object().CreateChild("Button");
         button.Add<Button>().SetTargetGraphic(&button.Add<Image>(face));
-        RectTransform::Create("Caption", button).Stretch().Object().Add<Label>(TextStyle{.size = 24}, Format("No {0}", i));
+        RectTransform::Create("Caption", button)
+            .Stretch()
+            .Object()
+            .Add<Label>(TextStyle{.size = 24}, Format("No {0}", i));
     }
     return canvas;
 }

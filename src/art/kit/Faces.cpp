@@ -96,8 +96,8 @@ void ButtonFace::HidePrice() {
 }
 
 void ButtonFace::Repaint() {
-    // A group above, which locks a whole menu while it opens, does not turn the button grey.
-    const Look look{control->IsInteractable() ? role : Role::Unavailable, control->State() == ControlState::Pressed};
+    // Neither a group above nor the lock of a menu's transition turns the button grey.
+    const Look look{control->LooksInteractable() ? role : Role::Unavailable, control->State() == ControlState::Pressed};
     if (std::exchange(shown, look) == look) {
         return;
     }

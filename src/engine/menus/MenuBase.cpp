@@ -1,8 +1,10 @@
 #include "engine/menus/MenuBase.h"
 
+#include "engine/menus/MenuAction.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "engine/menus/StockMenuParts.h"
 #include "platform/base/Lists.h"
+#include "platform/base/Log.h"
 #include "platform/base/Random.h"
 #include "platform/base/Strings.h"
 #include "platform/canvas/Canvas.h"
@@ -17,7 +19,7 @@ namespace {
 
 template <class Interface> void TellPart(IMenuPart* part, void (Interface::*hook)()) {
     if (auto* listener = dynamic_cast<Interface*>(part)) {
-        (listener->*hook)();
+        RunGuarded([&] { (listener->*hook)(); });
     }
 }
 
@@ -175,13 +177,22 @@ Routine CMenuBase::Closing(CMenuStrategyBase* strategy) {
 void CMenuBase::FinishOpening() {
     currentRoutine = {};
     menuState = EMenuState::Opened;
-    MenuOpenEnd();
+    if (!RunGuarded([this] { MenuOpenEnd(); }) && HoldsUpQueue(EMenuState::Opened)) {
+        CMenuBase::MenuOpenEnd();
+    }
 }
 
 void CMenuBase::FinishClosing() {
     currentRoutine = {};
     menuState = EMenuState::Closed;
-    MenuCloseEnd();
+    if (!RunGuarded([this] { MenuCloseEnd(); }) && HoldsUpQueue(EMenuState::Closed)) {
+        CMenuBase::MenuCloseEnd();
+    }
+}
+
+bool CMenuBase::HoldsUpQueue(EMenuState reached) const {
+    const CMenuActionBase* action = manager ? manager->CurrentProcessingMenu() : nullptr;
+    return menuState == reached && action && action->MenuId == GetMenuId();
 }
 
 void CMenuBase::MenuOpenStart() {
@@ -190,7 +201,7 @@ void CMenuBase::MenuOpenStart() {
         TellPart(part.Get(), &IMenuPartOpenStart::OnMenuOpenStart);
         AutoEnablePart(part.Get(), true);
     }
-    SetButtonsInteractable(false);
+    LockButtons();
     OnMenuOpenStart.Invoke(*this);
 }
 
@@ -198,7 +209,7 @@ void CMenuBase::MenuOpenEnd() {
     for (const Ref<IMenuPart>& part : LivingParts()) {
         TellPart(part.Get(), &IMenuPartOpenEnd::OnMenuOpenEnd);
     }
-    SetButtonsInteractable(true);
+    UnlockButtons();
     manager->OnMenuOpenEnd(*this);
     OnMenuOpenEnd.Invoke(*this);
 }
@@ -207,7 +218,7 @@ void CMenuBase::MenuCloseStart() {
     for (const Ref<IMenuPart>& part : LivingParts()) {
         TellPart(part.Get(), &IMenuPartCloseStart::OnMenuCloseStart);
     }
-    SetButtonsInteractable(false);
+    LockButtons();
     manager->OnMenuCloseStart(*this);
     OnMenuCloseStart.Invoke(*this);
 }
@@ -218,7 +229,7 @@ void CMenuBase::MenuCloseEnd() {
         TellPart(part.Get(), &IMenuPartCloseEnd::OnMenuCloseEnd);
         AutoEnablePart(part.Get(), false);
     }
-    SetButtonsInteractable(true);
+    UnlockButtons();
     manager->OnMenuClosed(*this);
     OnMenuCloseEnd.Invoke(*this);
 }
@@ -272,9 +283,15 @@ std::vector<Ref<IMenuPart>> CMenuBase::LivingParts() {
     return DropDestroyed(menuParts);
 }
 
-void CMenuBase::SetButtonsInteractable(bool interactable) {
+void CMenuBase::LockButtons() {
     for (const Ref<Button>& button : DropDestroyed(buttons)) {
-        button->SetInteractable(interactable);
+        button->Lock();
+    }
+}
+
+void CMenuBase::UnlockButtons() {
+    for (const Ref<Button>& button : DropDestroyed(buttons)) {
+        button->SetInteractable(true);
     }
 }
 

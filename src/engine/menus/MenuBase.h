@@ -87,7 +87,8 @@ protected:
 private:
     void BaseInit();
     void SetCanvasActive(bool state);
-    void SetButtonsInteractable(bool interactable);
+    void LockButtons();
+    void UnlockButtons();
     /// A copy, so that the hooks may add and remove parts.
     std::vector<Ref<IMenuPart>> LivingParts();
 
@@ -96,6 +97,8 @@ private:
     Routine Closing(CMenuStrategyBase* strategy);
     void FinishOpening();
     void FinishClosing();
+    /// Whether an end hook that threw has left the manager waiting for its report.
+    bool HoldsUpQueue(EMenuState reached) const;
 
     std::vector<std::unique_ptr<CMenuStrategyBase>> strategies;
     CMenuStrategyBase* currentStrategy = nullptr;

@@ -4,8 +4,12 @@
 
 namespace tramvik {
 
-void CMenuAutoDisableButton::SetInteractable(bool interactable) {
-    Object().Get<Button>().SetInteractable(interactable);
+void CMenuAutoDisableButton::Lock() {
+    Object().Get<Button>().Lock();
+}
+
+void CMenuAutoDisableButton::Unlock() {
+    Object().Get<Button>().SetInteractable(true);
 }
 
 } // namespace tramvik

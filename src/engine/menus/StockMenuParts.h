@@ -22,13 +22,14 @@ class CMenuAutoDisableButton final : public Component,
                                      public IMenuPartCloseStart,
                                      public IMenuPartCloseEnd {
 public:
-    void OnMenuOpenStart() override { SetInteractable(false); }
-    void OnMenuOpenEnd() override { SetInteractable(true); }
-    void OnMenuCloseStart() override { SetInteractable(false); }
-    void OnMenuCloseEnd() override { SetInteractable(true); }
+    void OnMenuOpenStart() override { Lock(); }
+    void OnMenuOpenEnd() override { Unlock(); }
+    void OnMenuCloseStart() override { Lock(); }
+    void OnMenuCloseEnd() override { Unlock(); }
 
 private:
-    void SetInteractable(bool interactable);
+    void Lock();
+    void Unlock();
 };
 
 /// Keeps its object active only while its menu is shown.

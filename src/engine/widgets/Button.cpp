@@ -6,9 +6,8 @@
 namespace tramvik {
 
 void CButton::SetInteractable(bool value) {
-    looksInteractable = value;
-    Paint();
     Button::SetInteractable(value);
+    Paint();
     OnSetInteractable(value);
 }
 
@@ -33,18 +32,13 @@ void CButton::OnPointerUp(PointerEvent& event) {
     isPointerDown = false;
 }
 
-void CButton::Awake() {
-    // By `Start` the flag may be the lock of a menu's opening, which must not leave the button grey for good.
-    looksInteractable = IsInteractable();
-}
-
 void CButton::Start() {
     for (Graphic* graphic : Object().FindAllInChildren<Graphic>()) {
         graphicDatas.push_back({graphic, graphic->GetColor(), graphic->GetMaterial()});
     }
     SetEnabled(IsEnabled());
     Paint();
-    OnSetInteractable(looksInteractable);
+    OnSetInteractable(LooksInteractable());
 }
 
 void CButton::OnDisable() {
@@ -55,8 +49,8 @@ void CButton::OnDisable() {
 void CButton::Paint() {
     for (const SGraphicData& data : graphicDatas) {
         if (data.graphic && !Contains(ignoreObjOnDisable, &data.graphic->Object())) {
-            data.graphic->SetColor(looksInteractable ? data.DefaultColor : colors.disabled);
-            data.graphic->SetMaterial(looksInteractable ? data.DefaultMaterial : disabledMaterial);
+            data.graphic->SetColor(LooksInteractable() ? data.DefaultColor : colors.disabled);
+            data.graphic->SetMaterial(LooksInteractable() ? data.DefaultMaterial : disabledMaterial);
         }
     }
 }

@@ -7,7 +7,7 @@ namespace tramvik {
 
 /// A button that greys out all of its pictures and texts while it is not interactable, and reports being held.
 ///
-/// The two setters hide the plain ones on purpose: a menu that locks its buttons for a transition greys nothing.
+/// The two setters hide the plain ones on purpose: through a `Button&`, only the flags change.
 class CButton : public Button {
 public:
     void SetInteractable(bool value);
@@ -27,7 +27,6 @@ protected:
     virtual void OnSetInteractable(bool /*value*/) {}
     virtual void OnSetEnabled(bool /*value*/) {}
 
-    void Awake() override;
     void Start() override;
     void OnDisable() override;
 
@@ -41,7 +40,6 @@ private:
     void Paint();
 
     std::vector<SGraphicData> graphicDatas;
-    bool looksInteractable = true;
     bool isPointerDown = false;
 };
 

@@ -92,7 +92,8 @@ void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
         if (area.Size() == Vec2(size)) {
             graphics::Clear(Color::Clear, false);
         } else {
-            graphics::Draw({.geometry = &WholeTarget(), .material = &LayerMaterial(), .pass = ErasePass, .scissor = area});
+            graphics::Draw(
+                {.geometry = &WholeTarget(), .material = &LayerMaterial(), .pass = ErasePass, .scissor = area});
         }
         paint(area);
     }
@@ -103,7 +104,8 @@ void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
 void CanvasLayer::Present(const RenderTexturePtr& target) const {
     const Texture* const textures[] = {picture.get()};
     graphics::SetTarget(target);
-    graphics::Draw({.geometry = &coveredTiles, .material = &LayerMaterial(), .pass = PresentPass, .textures = textures});
+    graphics::Draw(
+        {.geometry = &coveredTiles, .material = &LayerMaterial(), .pass = PresentPass, .textures = textures});
 }
 
 CanvasLayer::TileRange CanvasLayer::TilesUnder(const Rect& area) const {

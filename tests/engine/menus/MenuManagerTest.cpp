@@ -34,7 +34,15 @@ public:
     bool CanBeClosed() const override { return !refuses && CMenuBase::CanBeClosed(); }
     bool CanBeClosedByEscape() const override { return escapes; }
 
+    void MenuOpenEnd() override {
+        if (breaksOnceOpen) {
+            throw Exception("broken");
+        }
+        CMenuBase::MenuOpenEnd();
+    }
+
     int id = 0;
+    bool breaksOnceOpen = false;
     int clicks = 0;
     bool refuses = false;
     bool escapes = true;
@@ -162,6 +170,7 @@ TEST_F(Menus, ARefusalOrAFailureDoesNotStallTheQueue) {
     EXPECT_EQ(Menu(ETestMenu::Bank).MenuState(), EMenuState::Closed);
 
     Menu(ETestMenu::Shop).refuses = false;
+    Menu(ETestMenu::Shop).breaksOnceOpen = true;
     manager.OpenMenu(ETestMenu::Shop);
     EXPECT_EQ(Settle(), "+3-2+1");
     EXPECT_EQ(failures, 3);

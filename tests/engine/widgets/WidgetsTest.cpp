@@ -37,7 +37,7 @@ TEST_F(Widgets, AButtonGreysItsGraphicsButNotForALockThatItStartsUnder) {
     auto& button = face.Object().Add<CButton>();
     button.disabledMaterial = uiMaterials::Grey();
     button.ignoreObjOnDisable = {badge.Object()};
-    button.Button::SetInteractable(false);
+    button.Lock();
     Press({20, 20});
     EXPECT_EQ(face.GetColor(), Teal);
     EXPECT_TRUE(button.IsPointerDown());

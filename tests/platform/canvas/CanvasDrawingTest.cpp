@@ -1,5 +1,5 @@
-#include "platform/canvas/CanvasBatcher.h"
 #include "platform/base/Random.h"
+#include "platform/canvas/CanvasBatcher.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/CanvasPass.h"
 #include "platform/canvas/Mask.h"
@@ -151,14 +151,23 @@ TEST_F(CanvasDrawing, MaterialsChangeTheLook) {
     Panel(screen, {20, 0, 20, 20}, Red).SetMaterial(uiMaterials::Additive());
     const MaterialPtr dissolve = uiMaterials::CreateDissolve();
     Panel(screen, {40, 0, 20, 20}, Red).SetMaterial(dissolve);
+    const MaterialPtr shine = uiMaterials::CreateShine();
+    Panel(screen, {60, 0, 100, 20}, Red).SetMaterial(shine);
+    Image& outline = Panel(screen, {160, 0, 20, 20}, Blue);
+    outline.SetSprite(PlainSprite(Red));
+    outline.SetMaterial(uiMaterials::Silhouette());
     Shoot();
+    EXPECT_TRUE(Shows(110, 10, Red));
+    EXPECT_TRUE(Shows(170, 10, Blue));
     EXPECT_TRUE(Shows(10, 10, {0.59f, 0.59f, 0.59f}));
     EXPECT_TRUE(Shows(30, 10, {1, 1, 0}));
     EXPECT_TRUE(Shows(50, 10, Red));
 
     dissolve->SetFloat("_Dissolve", 1);
+    shine->SetFloat("_Shine", 0.5f);
     Shoot();
     EXPECT_TRUE(Shows(50, 10, Color::Black));
+    EXPECT_TRUE(Shows(110, 10, {1, 0.55f, 0.55f}));
 }
 
 TEST_F(CanvasDrawing, CameraAndWorldCanvasesAppearThroughTheirCamera) {
@@ -173,6 +182,13 @@ TEST_F(CanvasDrawing, CameraAndWorldCanvasesAppearThroughTheirCamera) {
     EXPECT_TRUE(Shows(195, 150, Red));
     EXPECT_TRUE(Shows(205, 150, Green));
     EXPECT_TRUE(Shows(390, 150, Color::Black));
+
+    Panel(screen, {380, 280, 10, 10}, Blue);
+    camera.GetTransform().SetPositionAndRotation({30, 5, 0}, Euler(20, 130, 0));
+    Shoot();
+    EXPECT_TRUE(Shows(195, 150, Red));
+    EXPECT_TRUE(Shows(205, 150, Color::Black));
+    EXPECT_TRUE(Shows(385, 285, Blue));
 }
 
 TEST_F(CanvasDrawing, ATextureThatChangesUnderAStillImageShows) {

@@ -22,7 +22,12 @@ Color ColorBlock::For(ControlState state) const {
 }
 
 void Selectable::SetInteractable(bool value) {
-    interactable = value;
+    interactable = looksInteractable = value;
+    RefreshState();
+}
+
+void Selectable::Lock() {
+    interactable = false;
     RefreshState();
 }
 
@@ -97,10 +102,10 @@ ControlState Selectable::CurrentState() const {
     if (!IsActiveAndEnabled()) {
         return ControlState::Normal;
     }
-    if (!AcceptsInput()) {
+    if (!looksInteractable || !CanvasGroup::AllowsInteraction(Object())) {
         return ControlState::Disabled;
     }
-    if (held) {
+    if (held && interactable) {
         return ControlState::Pressed;
     }
     if (selected) {

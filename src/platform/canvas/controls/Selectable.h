@@ -30,6 +30,9 @@ public:
     /// The control's own flag. One that is not interactable still stops the pointer.
     bool IsInteractable() const { return interactable; }
     void SetInteractable(bool value);
+    /// Clears the flag but keeps the look, until the next `SetInteractable`: for a moment such as a transition.
+    void Lock();
+    bool LooksInteractable() const { return looksInteractable; }
     /// Interactable, enabled, active, and allowed by the groups above.
     bool AcceptsInput() const;
 
@@ -66,6 +69,7 @@ private:
     Ref<Graphic> targetGraphic;
     ControlState shownState = ControlState::Normal;
     bool interactable = true;
+    bool looksInteractable = true;
     bool held = false;
     bool hovered = false;
     bool selected = false;
