@@ -1,0 +1,58 @@
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "platform/base/OrderedMap.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
+#include "playerdata/city/PlayerDataCityHall.h"
+#include "playerdata/city/PlayerDataCityPromos.h"
+#include "playerdata/model/Data.h"
+#include "playerdata/model/DataCollection.h"
+#include "playerdata/model/PlayerDataProperties.h"
+#include "protocol/city/DailyBuildingsDto.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/city/PromoDataDto.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/values/Int2.h"
+
+namespace tramvik {
+
+/// One of the day's building offers.
+struct CPlayerDataCityDailyBuilding {
+    explicit CPlayerDataCityDailyBuilding(const CDailyBuildingDto& dto) : Guid(dto.Guid), Id(dto.BuildingId), RemainingCount(dto.RemainingCount), Revealed(dto.DealRevealed) {}
+
+    void ReplaceData(ECityBuildingId newId, int remainingCount) {
+        Id = newId;
+        RemainingCount = remainingCount;
+    }
+
+    std::string Guid;
+    ECityBuildingId Id;
+    int RemainingCount;
+    bool Revealed;
+};
+
+/// The player's city.
+class CPlayerDataCity final : public IPlayerData {
+public:
+    CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings, const CCityPromosDto* promos);
+
+    /// Logs an error when it has to drop a pair that is repeated or malformed.
+    static std::vector<SInt2> ConvertStringToRoads(std::string_view roads);
+    /// Each kind once, stashed ones included.
+    std::vector<ECityBuildingId> GetAllBuildingIds() const;
+
+    CPlayerDataCityHall CityHall;
+    CDataCollectionCounted<ItemList<CPlayerDataCityBuilding>> Buildings;
+    CDataCollectionCounted<OrderedMap<SInt2, bool>> Roads;
+    CDataCollectionCounted<std::vector<ECityBuildingId>> SeenBuildings;
+    CDataCollectionCounted<ItemList<CPlayerDataCityDailyBuilding>> DailyBuildings;
+    CDataInt BuildingsMaxLevelUpgradeClaimed;
+    CPlayerDataCityPromos CityPromos;
+
+    TRAMVIK_PLAYER_DATA(CityHall, Buildings, Roads, SeenBuildings, DailyBuildings, BuildingsMaxLevelUpgradeClaimed)
+};
+
+} // namespace tramvik

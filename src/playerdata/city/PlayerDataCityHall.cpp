@@ -1,0 +1,47 @@
+#include "playerdata/city/PlayerDataCityHall.h"
+
+#include <algorithm>
+#include <cmath>
+
+#include "engine/math/Math.h"
+#include "platform/base/Numeric.h"
+
+namespace tramvik {
+
+int CPlayerDataCityHall::GetRewardApproximation(std::int64_t currentTime, int baseValue) const {
+    constexpr double SecondsPerHour = 3600;
+    constexpr double HoursPerDay = 24;
+    const int waiting = CurrentReward.LocalValue;
+    if (waiting > baseValue) {
+        return waiting;
+    }
+    const double hours = CMath::Round(static_cast<double>(currentTime - LastChangeTime.LocalValue) / SecondsPerHour, 3);
+    return ToInt(std::min<double>(std::floor(baseValue / HoursPerDay * hours) + waiting, baseValue));
+}
+
+int CPlayerDataCityHall::GetReward(std::int64_t currentTime, int baseValue, bool adSeen) {
+    constexpr double AdShare = 0.5;
+    Refresh(currentTime, baseValue);
+    return adSeen ? CMath::FloorToInt(LastReward.LocalValue * AdShare) : CurrentReward.LocalValue;
+}
+
+void CPlayerDataCityHall::Refresh(std::int64_t currentTime, int baseValue) {
+    CurrentReward.LocalValue = GetRewardApproximation(currentTime, baseValue);
+    LastChangeTime.LocalValue = currentTime;
+}
+
+void CPlayerDataCityHall::Claim(std::int64_t claimTime, int reward) {
+    LastReward.LocalValue = reward;
+    LastClaimTime.LocalValue = claimTime;
+    CurrentReward.LocalValue = 0;
+}
+
+void CPlayerDataCityHall::UpdateData(const CCityHallDto& dto, EPlayerDataType dataType) {
+    LastClaimTime.UpdateValue(dto.LastClaimTime, dataType);
+    LastChangeTime.UpdateValue(dto.LastChangeTime, dataType);
+    LastReward.UpdateValue(dto.LastReward, dataType);
+    CurrentReward.UpdateValue(dto.CurrentReward, dataType);
+    SeriesAd.UpdateValue(dto.SeriesAd, dataType);
+}
+
+} // namespace tramvik

@@ -1,0 +1,34 @@
+#include "playerdata/progress/PlayerDataProgress.h"
+
+#include <memory>
+
+namespace tramvik {
+
+CPlayerDataProgress::CPlayerDataProgress(const CPlayerDataProgressDto& dto)
+    : TutorialState(dto.TutorialStates.TutorialStateGlobal), TutorialStateTransportPass(dto.TutorialStates.TutorialStateTransportPass), TutorialStateLeagues(dto.TutorialStates.TutorialStateLeagues), TutorialStateVehicle(dto.TutorialStates.TutorialStateStateVehicle), TutorialStateCityBuilding(dto.TutorialStates.TutorialStateCityBuilding), TutorialStateSafes(dto.TutorialStates.TutorialStateSafes), TutorialStateMining(dto.TutorialStates.TutorialStateMining), TutorialStateCargoTerminal(dto.TutorialStates.TutorialStateCargoTerminal), TutorialStateDeliveryNegotiation(dto.TutorialStates.TutorialStateDeliveryNegotiation), CrateOpeningRegion(dto.LastCrateRegion), FirstPlaceLeaderboardPlacementsCount(dto.FirstPlaceLeaderboardPlacementsCount) {
+    UpdateProgress(dto, EPlayerDataType::All);
+    for (const CPlayerRegionDataDto& region : dto.RegionData) {
+        AddUnique(RegionData, region.Region, std::make_shared<CPlayerRegionData>(region));
+    }
+    // TODO(CAnalytics): SetUserPropertyLevel(LastSeenLevel) and SetUserPropertyRegion(HighestUnlockedRegion).
+}
+
+void CPlayerDataProgress::UpdateProgress(const CPlayerDataProgressDto& dto, EPlayerDataType dataType) {
+    AllCratesOpenedByKeyCount.UpdateValue(dto.AllCratesOpenedByKeyCount, dataType);
+    AllVehicleUpgradesCount.UpdateValue(dto.AllVehicleUpgradesCount, dataType);
+    AllBuildingUpgradesCount.UpdateValue(dto.AllBuildingsUpgradesCount, dataType);
+    AllClearedSpecialOffers.UpdateValue(dto.AllClearedSpecialOffers, dataType);
+    Level.UpdateValue(dto.Level, dataType);
+    LastSeenLevel.UpdateValue(dto.LastSeenLevel, dataType);
+    Xp.UpdateValue(dto.Xp, dataType);
+    HighestUnlockedRegion.UpdateValue(dto.HighestUnlockedRegion, dataType);
+    LastRegionSeen.UpdateValue(dto.LastRegionSeen, dataType);
+    RateUsSeen.UpdateValue(dto.RateUsSeen, dataType);
+    CompletedTransportPasses = dto.CompletedTransportPasses;
+    CompletedPremiumTransportPasses = dto.CompletedPremiumTransportPasses;
+    ClaimedContainersCount = dto.ClaimedContainersCount;
+    ClaimedWasteDumpsCount = dto.ClaimedWasteDumpsCount;
+    FirstPlaceLeaguePlacementsCount = dto.FirstPlaceLeaguePlacementsCount;
+}
+
+} // namespace tramvik

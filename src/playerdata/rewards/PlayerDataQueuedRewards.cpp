@@ -1,0 +1,53 @@
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+
+namespace tramvik {
+
+void CPlayerVehicleReward::RefreshValues(EVehicleId vehicle) {
+    Vehicle = vehicle;
+    Reliability = vehicle == EVehicleId::None ? 0 : CConfigStatic::Vehicles().RequireVehicle(vehicle).InitialReliability;
+}
+
+CPlayerQueuedReward::CPlayerQueuedReward(const CPlayerQueuedRewardDto& dto)
+    : CurrencyRewards(dto.CurrencyRewards), DispatchersRewards(dto.DispatchersRewards), CurrencyCompensation(dto.CurrencyCompensation), VehicleReward(dto.Vehicle ? dto.Vehicle->Vehicle : EVehicleId::None), RewardVisual(dto.RewardVisual), Region(dto.Region), ScrewSize(dto.ScrewSize), SourceReward(dto.SourceReward), SourceProduct(dto.SourceProduct), Guid(dto.Guid) {
+    for (const CPlayerSpecialItemRewardDto& item : dto.SpecialItems) {
+        SpecialItems.push_back(CSpecialItem::FromDto(item));
+    }
+}
+
+CPlayerMultiSpinReward::CPlayerMultiSpinReward(const CMultiCrateRewardDto& dto) : SourceReward(dto.SourceReward), Region(dto.Region), Currencies(dto.Currencies), SpecialItems(dto.Materials) {
+    for (const CVehicleRewardDto& vehicle : dto.Vehicles) {
+        Vehicles.emplace_back(vehicle.Vehicle);
+    }
+}
+
+CPlayerDataQueuedRewards::CPlayerDataQueuedRewards(const CPlayerQueuedRewardsDto& dto) {
+    if (dto.MultiCrateReward) {
+        MultiSpinReward = CPlayerMultiSpinReward(*dto.MultiCrateReward);
+    }
+    Sync(dto);
+}
+
+void CPlayerDataQueuedRewards::Sync(const CPlayerQueuedRewardsDto& dto) {
+    if (dto.QueuedReward) {
+        QueuedReward = CPlayerQueuedReward(*dto.QueuedReward);
+    }
+    SyncWaiting(dto);
+}
+
+void CPlayerDataQueuedRewards::SyncAfterSeen(const CPlayerQueuedRewardsDto& dto) {
+    QueuedReward = nullptr;
+    SyncWaiting(dto);
+}
+
+void CPlayerDataQueuedRewards::SyncWaiting(const CPlayerQueuedRewardsDto& dto) {
+    RewardsInQueue = dto.RewardsInQueue;
+    DynamicRewards.clear();
+    for (const CPlayerQueuedRewardDynamicDto& reward : dto.DynamicRewardsInQueue) {
+        DynamicRewards.push_back({reward.SourceReward, reward.SourceProduct, reward.OverrideRegion, reward.Guid});
+    }
+}
+
+} // namespace tramvik
