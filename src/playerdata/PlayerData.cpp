@@ -43,7 +43,8 @@
 
 namespace tramvik {
 
-CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo) : OriginalUserInfo(std::make_shared<CTransportUserInfoDto>(userInfo)) {
+CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
+    : OriginalUserInfo(std::make_shared<CTransportUserInfoDto>(userInfo)) {
     const CPromoDataDto promo = userInfo.Promo ? *userInfo.Promo : CPromoDataDto();
     const Nullable<CPremiumSupportEligibilityDto>& support = userInfo.Profile.PremiumSupport;
 
@@ -74,19 +75,27 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo) : OriginalUserIn
     Evolution = std::make_shared<CPlayerDataEvolution>(userInfo.EvolutionMerge);
     Offerwall = std::make_shared<CPlayerDataOfferwall>(userInfo.OfferWall, promo.OfferWall.get());
     PityGatcha = std::make_shared<CPlayerDataPityGatcha>(userInfo.PityGacha);
-    League = std::make_shared<CPlayerDataLeague>(userInfo.League?*userInfo.League:CLeagueDto(), userInfo.LeagueShop);
+    League =
+        std::make_shared<CPlayerDataLeague>(userInfo.League ? *userInfo.League : CLeagueDto(), userInfo.LeagueShop);
     LiveEvents = std::make_shared<CPlayerDataLiveEvents>(userInfo.LiveEvents);
     WeekendMiniEvents = std::make_shared<CPlayerDataWeekendMiniEvents>(userInfo.WeekendMiniEvent);
     DailyRewards = std::make_shared<CPlayerDataDailyRewards>(userInfo.DailyLoginRewards);
     TradeCenter = std::make_shared<CPlayerDataTradeCenter>(userInfo.TradeCenter);
     CargoTerminal = std::make_shared<CPlayerDataCargoTerminal>(userInfo.CargoTerminal);
-    PremiumSupport = std::make_shared<CPlayerDataPremiumSupport>(support?*support:CPremiumSupportEligibilityDto());
+    PremiumSupport = std::make_shared<CPlayerDataPremiumSupport>(support ? *support : CPremiumSupportEligibilityDto());
 }
 
 bool CPlayerData::ValidateMembers(bool debug, bool logErrors) const {
     // TODO(CPlayerDataStoreSortiment): visit StoreSortiment after TransportPass.
-    const std::initializer_list<SPlayerDataMember> parts = {Progress, Profile, Contracts, Currencies, Vehicles, Materials, Dispatchers, Factories, CustomData, OwnedLandForSale, City, Ads, Challenges, TransportPass, WelcomeRewards, LuckyWheel, WasteDumps, StoryProgression, Messages, WasteContainers, Hyperloop, Evolution, Offerwall, PityGatcha, League, LiveEvents, PremiumSupport, DailyRewards, TradeCenter};
-    return std::ranges::all_of(parts, [&](const SPlayerDataMember& part) { return CPlayerDataProperties::ValidateObject(part.object, debug, logErrors); });
+    const std::initializer_list<SPlayerDataMember> parts = {
+        Progress,    Profile,         Contracts,      Currencies,       Vehicles,   Materials,
+        Dispatchers, Factories,       CustomData,     OwnedLandForSale, City,       Ads,
+        Challenges,  TransportPass,   WelcomeRewards, LuckyWheel,       WasteDumps, StoryProgression,
+        Messages,    WasteContainers, Hyperloop,      Evolution,        Offerwall,  PityGatcha,
+        League,      LiveEvents,      PremiumSupport, DailyRewards,     TradeCenter};
+    return std::ranges::all_of(parts, [&](const SPlayerDataMember& part) {
+        return CPlayerDataProperties::ValidateObject(part.object, debug, logErrors);
+    });
 }
 
 } // namespace tramvik

@@ -21,7 +21,8 @@ public:
     public:
         static constexpr int Unlimited = -1;
 
-        explicit CRemainingAds(const CRemainingAdDto& dto) : Type(dto.AdType), NextUseTime(dto.NextUseTime), RemainingUses(dto.RemainingUsesCount) {}
+        explicit CRemainingAds(const CRemainingAdDto& dto)
+            : Type(dto.AdType), NextUseTime(dto.NextUseTime), RemainingUses(dto.RemainingUsesCount) {}
 
         /// A time of -1 means now.
         bool IsUsable(std::int64_t currentTime = -1) const;

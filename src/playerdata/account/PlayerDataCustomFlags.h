@@ -14,7 +14,8 @@ namespace tramvik {
 /// One flag or counter; a key uses one of the two.
 class CCustomPlayerDataValue final : public IPlayerData {
 public:
-    explicit CCustomPlayerDataValue(const CCustomPlayerDataValueDto& dto) : BoolValue(dto.BoolValue), IntValue(dto.IntValue) {}
+    explicit CCustomPlayerDataValue(const CCustomPlayerDataValueDto& dto)
+        : BoolValue(dto.BoolValue), IntValue(dto.IntValue) {}
 
     CDataBool BoolValue;
     CDataInt IntValue;

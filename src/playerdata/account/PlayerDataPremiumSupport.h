@@ -10,7 +10,8 @@ namespace tramvik {
 /// Whether, and until when, the player may use premium support.
 class CPlayerDataPremiumSupport final : public IPlayerData {
 public:
-    explicit CPlayerDataPremiumSupport(const CPremiumSupportEligibilityDto& dto) : IsEligible(dto.IsEligible), PopupSeen(dto.PopupSeen), EndTimeIsSeconds(dto.EndTime) {}
+    explicit CPlayerDataPremiumSupport(const CPremiumSupportEligibilityDto& dto)
+        : IsEligible(dto.IsEligible), PopupSeen(dto.PopupSeen), EndTimeIsSeconds(dto.EndTime) {}
 
     bool IsEligible;
     bool PopupSeen;

@@ -27,7 +27,8 @@ struct CConfigStaticCargoTerminalMaterialSlot;
 class CCargoTerminalSlotDecorator final : public Trackable {
 public:
     /// Marks the slot's vehicle as parked. One that the player does not own is logged and taken out.
-    CCargoTerminalSlotDecorator(const CPlayerDataProgressManager& progress, std::shared_ptr<CCargoTerminalSlot> slot, CCargoTerminalMaterialDecorator& parentMaterial);
+    CCargoTerminalSlotDecorator(const CPlayerDataProgressManager& progress, std::shared_ptr<CCargoTerminalSlot> slot,
+                                CCargoTerminalMaterialDecorator& parentMaterial);
 
     const CConfigStaticCargoTerminalMaterialSlot& ServerCfg() const;
     int SlotIndex() const { return Data->SlotIndex; }
@@ -48,7 +49,8 @@ class CCargoTerminalMaterialDecorator final : public Trackable {
 public:
     static constexpr float VehicleCapacityRatio = 0.5f;
 
-    CCargoTerminalMaterialDecorator(std::shared_ptr<CCargoTerminalMaterial> material, CPlayerDataManagerFacade& managerFacade);
+    CCargoTerminalMaterialDecorator(std::shared_ptr<CCargoTerminalMaterial> material,
+                                    CPlayerDataManagerFacade& managerFacade);
 
     void CreateSlotDecorators();
 

@@ -41,7 +41,8 @@ void CCargoTerminalMaterial::UpdateVehicleSlot(int index, EVehicleId vehicle) {
     slots[index]->SetVehicle(vehicle);
 }
 
-CPlayerDataCargoTerminal::CPlayerDataCargoTerminal(const CCargoTerminalDto& dto) : Materials(MakeItems<CCargoTerminalMaterial>(dto.Materials)) {}
+CPlayerDataCargoTerminal::CPlayerDataCargoTerminal(const CCargoTerminalDto& dto)
+    : Materials(MakeItems<CCargoTerminalMaterial>(dto.Materials)) {}
 
 std::shared_ptr<CCargoTerminalMaterial> CPlayerDataCargoTerminal::GetOrCreateMaterial(EMaterialId id) {
     if (const auto held = FindItem(Materials, [&](const auto& material) { return material.Id == id; })) {
@@ -50,7 +51,8 @@ std::shared_ptr<CCargoTerminalMaterial> CPlayerDataCargoTerminal::GetOrCreateMat
     return Materials.emplace_back(std::make_shared<CCargoTerminalMaterial>(id));
 }
 
-CPlayerDataCargoTerminalAssignedVehicles::CPlayerDataCargoTerminalAssignedVehicles(const CPlayerDataCargoTerminal& terminal) {
+CPlayerDataCargoTerminalAssignedVehicles::CPlayerDataCargoTerminalAssignedVehicles(
+    const CPlayerDataCargoTerminal& terminal) {
     for (const auto& material : terminal.Materials) {
         for (const auto& slot : material->Slots()) {
             TryAddAssignedVehicle(slot->VehicleId);

@@ -16,7 +16,8 @@ namespace tramvik {
 /// One place where a vehicle can be parked.
 struct CCargoTerminalSlot {
     /// Every slot that the server lists is open.
-    explicit CCargoTerminalSlot(const CCargoTerminalSlotDto& dto) : SlotIndex(dto.Index), VehicleId(dto.VehicleId), IsAvailable(true) {}
+    explicit CCargoTerminalSlot(const CCargoTerminalSlotDto& dto)
+        : SlotIndex(dto.Index), VehicleId(dto.VehicleId), IsAvailable(true) {}
     CCargoTerminalSlot(EVehicleId vehicle, int slotIndex) : SlotIndex(slotIndex), VehicleId(vehicle) {}
 
     void SetVehicle(EVehicleId vehicle) { VehicleId = vehicle; }

@@ -9,7 +9,10 @@
 namespace tramvik {
 
 CChallengeData::CChallengeData(const CChallengeDto& dto)
-    : Id(dto.Id), Type(dto.Type), IsPremiumChallenge(dto.IsPremiumOnly), Guid(dto.Guid), ProgressPoints(dto.ProgressPoints), TargetProgressPoints(dto.TargetProgressPoints), UnlockTime(dto.UnlockTime), IsClaimed(dto.IsClaimed), CanBeDoubledForAd(dto.CanBeDoubledForAd), Rewards(dto.Rewards), Difficulty(dto.Difficulty) {}
+    : Id(dto.Id), Type(dto.Type), IsPremiumChallenge(dto.IsPremiumOnly), Guid(dto.Guid),
+      ProgressPoints(dto.ProgressPoints), TargetProgressPoints(dto.TargetProgressPoints), UnlockTime(dto.UnlockTime),
+      IsClaimed(dto.IsClaimed), CanBeDoubledForAd(dto.CanBeDoubledForAd), Rewards(dto.Rewards),
+      Difficulty(dto.Difficulty) {}
 
 int CChallengeData::GetRewardValue(ECurrency currency) const {
     const auto reward = std::ranges::find(Rewards, currency, &SCurrency::Id);
@@ -17,7 +20,10 @@ int CChallengeData::GetRewardValue(ECurrency currency) const {
 }
 
 std::string CChallengeData::ToString() const {
-    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}, {12}: {13}, {14}: {15}, {16}: {17}", "Id", Id, "Type", Type, "Guid", Guid, "ProgressPoints", ProgressPoints, "TargetProgressPoints", TargetProgressPoints, "UnlockTime", UnlockTime, "IsClaimed", IsClaimed, "CanBeDoubledForAd", CanBeDoubledForAd, "Rewards", Join("-", Rewards));
+    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}, {12}: {13}, {14}: {15}, {16}: {17}",
+                  "Id", Id, "Type", Type, "Guid", Guid, "ProgressPoints", ProgressPoints, "TargetProgressPoints",
+                  TargetProgressPoints, "UnlockTime", UnlockTime, "IsClaimed", IsClaimed, "CanBeDoubledForAd",
+                  CanBeDoubledForAd, "Rewards", Join("-", Rewards));
 }
 
 void CChallengeData::AddProgressPoints(int points) {
@@ -40,7 +46,8 @@ void CPlayerDataChallenges::SyncNewData(const CChallengesDto& dto) {
     }
 }
 
-ItemList<CChallengeData> CPlayerDataChallenges::Update(const std::vector<CChallengeDto>& modified, EPlayerDataType dataType) {
+ItemList<CChallengeData> CPlayerDataChallenges::Update(const std::vector<CChallengeDto>& modified,
+                                                       EPlayerDataType dataType) {
     ItemList<CChallengeData> added;
     for (const CChallengeDto& record : modified) {
         if (const auto held = ActiveChallenges.Collection.GetOr(record.Guid)) {

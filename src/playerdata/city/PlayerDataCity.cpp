@@ -10,8 +10,12 @@
 
 namespace tramvik {
 
-CPlayerDataCity::CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings, const CCityPromosDto* promos)
-    : CityHall(city.CityHall), Buildings(MakeItems<CPlayerDataCityBuilding>(city.Buildings)), SeenBuildings(city.SeenBuildings), DailyBuildings(MakeItems<CPlayerDataCityDailyBuilding>(dailyBuildings.DailyBuildings)), BuildingsMaxLevelUpgradeClaimed(city.ClaimedMaxBuildingLevelAchievedRewardsCount), CityPromos(promos) {
+CPlayerDataCity::CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings,
+                                 const CCityPromosDto* promos)
+    : CityHall(city.CityHall), Buildings(MakeItems<CPlayerDataCityBuilding>(city.Buildings)),
+      SeenBuildings(city.SeenBuildings),
+      DailyBuildings(MakeItems<CPlayerDataCityDailyBuilding>(dailyBuildings.DailyBuildings)),
+      BuildingsMaxLevelUpgradeClaimed(city.ClaimedMaxBuildingLevelAchievedRewardsCount), CityPromos(promos) {
     for (const SInt2 tile : ConvertStringToRoads(city.RoadsString)) {
         Roads.Collection.Add(tile, true);
     }

@@ -21,7 +21,8 @@ namespace tramvik {
 
 /// One of the day's building offers.
 struct CPlayerDataCityDailyBuilding {
-    explicit CPlayerDataCityDailyBuilding(const CDailyBuildingDto& dto) : Guid(dto.Guid), Id(dto.BuildingId), RemainingCount(dto.RemainingCount), Revealed(dto.DealRevealed) {}
+    explicit CPlayerDataCityDailyBuilding(const CDailyBuildingDto& dto)
+        : Guid(dto.Guid), Id(dto.BuildingId), RemainingCount(dto.RemainingCount), Revealed(dto.DealRevealed) {}
 
     void ReplaceData(ECityBuildingId newId, int remainingCount) {
         Id = newId;
@@ -37,7 +38,8 @@ struct CPlayerDataCityDailyBuilding {
 /// The player's city.
 class CPlayerDataCity final : public IPlayerData {
 public:
-    CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings, const CCityPromosDto* promos);
+    CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings,
+                    const CCityPromosDto* promos);
 
     /// Logs an error when it has to drop a pair that is repeated or malformed.
     static std::vector<SInt2> ConvertStringToRoads(std::string_view roads);

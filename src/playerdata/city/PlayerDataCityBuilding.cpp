@@ -19,16 +19,27 @@ std::optional<std::int64_t> RunningUpgrade(std::optional<std::int64_t> completeT
 } // namespace
 
 CPlayerDataCityBuilding::CPlayerDataCityBuilding(const CPlayerDataBuildingDto& dto)
-    : CityBuildingId(dto.CityBuildingId), CityBuildingVariantId(dto.CityBuildingVariantId), BuildingId(dto.BuildingId), LastPosition2D(dto.Position2D), LastRotationY(dto.RotationY) {
+    : CityBuildingId(dto.CityBuildingId), CityBuildingVariantId(dto.CityBuildingVariantId), BuildingId(dto.BuildingId),
+      LastPosition2D(dto.Position2D), LastRotationY(dto.RotationY) {
     UpdateData(dto, EPlayerDataType::All);
     for (const CBuildingBonusDataDto& bonus : dto.Bonuses) {
         Bonuses.Collection.push_back(std::make_shared<CPlayerDataCityBuildingBonus>(bonus, BuildingId));
     }
 }
 
-CPlayerDataCityBuilding::CPlayerDataCityBuilding(SInt2 position, EBuildingRotation rotation, ECityBuildingId cityBuildingId, ECityBuildingVariant variant, int buildingId, int level, std::optional<std::int64_t> upgradeCompleteTime, int playerLevelWhileBuildingUpgradeBecomesAvailable, bool isInStash, bool isConnectedToHighway, std::int64_t changeTime)
-    : CityBuildingId(cityBuildingId), CityBuildingVariantId(variant), BuildingId(buildingId), PlayerLevelWhileBuildingUpgradeBecomesAvailable(playerLevelWhileBuildingUpgradeBecomesAvailable), Position2D(position), LastPosition2D(position), RotationY(rotation), LastRotationY(rotation), Level(level), IsInStash(isInStash), IsConnectedToHighway(isConnectedToHighway), UpgradeCompleteTime(RunningUpgrade(upgradeCompleteTime)) {
-    const auto* upgrade = CConfigStatic::CityBuildings().RequireBuilding(cityBuildingId).GetUpgradeConfigForLevel(level);
+CPlayerDataCityBuilding::CPlayerDataCityBuilding(SInt2 position, EBuildingRotation rotation,
+                                                 ECityBuildingId cityBuildingId, ECityBuildingVariant variant,
+                                                 int buildingId, int level,
+                                                 std::optional<std::int64_t> upgradeCompleteTime,
+                                                 int playerLevelWhileBuildingUpgradeBecomesAvailable, bool isInStash,
+                                                 bool isConnectedToHighway, std::int64_t changeTime)
+    : CityBuildingId(cityBuildingId), CityBuildingVariantId(variant), BuildingId(buildingId),
+      PlayerLevelWhileBuildingUpgradeBecomesAvailable(playerLevelWhileBuildingUpgradeBecomesAvailable),
+      Position2D(position), LastPosition2D(position), RotationY(rotation), LastRotationY(rotation), Level(level),
+      IsInStash(isInStash), IsConnectedToHighway(isConnectedToHighway),
+      UpgradeCompleteTime(RunningUpgrade(upgradeCompleteTime)) {
+    const auto* upgrade =
+        CConfigStatic::CityBuildings().RequireBuilding(cityBuildingId).GetUpgradeConfigForLevel(level);
     for (const EBuildingReward boost : InitialBoosts) {
         if (upgrade && upgrade->HasReward(boost)) {
             GetOrAddBonus(boost, changeTime < 0 ? CBaseGameShortcut::EpochTime() : changeTime, false);
@@ -52,7 +63,8 @@ void CPlayerDataCityBuilding::UpdateData(const CPlayerDataBuildingDto& dto, EPla
     Position2D.UpdateValue(dto.Position2D, dataType);
     RotationY.UpdateValue(dto.RotationY, dataType);
     Level.UpdateValue(dto.Level, dataType);
-    PlayerLevelWhileBuildingUpgradeBecomesAvailable.UpdateValue(dto.PlayerLevelWhileBuildingUpgradeBecomesAvailable, dataType);
+    PlayerLevelWhileBuildingUpgradeBecomesAvailable.UpdateValue(dto.PlayerLevelWhileBuildingUpgradeBecomesAvailable,
+                                                                dataType);
     UpgradeCompleteTime.UpdateValue(RunningUpgrade(dto.UpgradeCompleteTime), dataType);
     IsInStash.UpdateValue(dto.IsInStash, dataType);
     IsConnectedToHighway.UpdateValue(dto.IsConnectedToHighway, dataType);
@@ -64,7 +76,8 @@ void CPlayerDataCityBuilding::UpdateData(const CPlayerDataBuildingDto& dto, EPla
     }
 }
 
-void CPlayerDataCityBuilding::UpdateData(SInt2 position, EBuildingRotation rotation, bool isConnectedToHighway, bool isInStash, EPlayerDataType dataType) {
+void CPlayerDataCityBuilding::UpdateData(SInt2 position, EBuildingRotation rotation, bool isConnectedToHighway,
+                                         bool isInStash, EPlayerDataType dataType) {
     if (dataType == EPlayerDataType::Local) {
         const bool leavesStash = IsInStash.LocalValue && !isInStash;
         LastPosition2D = leavesStash ? position : Position2D.LocalValue;
@@ -84,7 +97,8 @@ Nullable<CPlayerDataCityBuildingBonus> CPlayerDataCityBuilding::FindBonus(EBuild
     return FindItem(Bonuses.Collection, [&](const auto& bonus) { return bonus.BoostId == effectId; });
 }
 
-std::shared_ptr<CPlayerDataCityBuildingBonus> CPlayerDataCityBuilding::GetOrAddBonus(EBuildingReward effectId, std::int64_t currentTime, bool refresh) {
+std::shared_ptr<CPlayerDataCityBuildingBonus>
+CPlayerDataCityBuilding::GetOrAddBonus(EBuildingReward effectId, std::int64_t currentTime, bool refresh) {
     const auto bonus = FindBonus(effectId);
     if (!bonus) {
         return AddBonus(effectId, UnboostedStrength(), currentTime);
@@ -123,9 +137,11 @@ int CPlayerDataCityBuilding::BaseValue(EBuildingReward effectId) const {
     return CConfigStatic::CityBuildings().GetRewardTotal(CityBuildingId, Level.LocalValue, effectId);
 }
 
-std::shared_ptr<CPlayerDataCityBuildingBonus> CPlayerDataCityBuilding::AddBonus(EBuildingReward effectId, double strength, std::int64_t currentTime) {
+std::shared_ptr<CPlayerDataCityBuildingBonus>
+CPlayerDataCityBuilding::AddBonus(EBuildingReward effectId, double strength, std::int64_t currentTime) {
     ++Bonuses.ServerItemsCount;
-    return Bonuses.Collection.emplace_back(std::make_shared<CPlayerDataCityBuildingBonus>(effectId, strength, BuildingId, currentTime));
+    return Bonuses.Collection.emplace_back(
+        std::make_shared<CPlayerDataCityBuildingBonus>(effectId, strength, BuildingId, currentTime));
 }
 
 } // namespace tramvik

@@ -25,7 +25,11 @@ class CPlayerDataCityBuilding final : public IPlayerData {
 public:
     explicit CPlayerDataCityBuilding(const CPlayerDataBuildingDto& dto);
     /// A new building, with the bonuses that its level yields. A negative `changeTime` means now.
-    CPlayerDataCityBuilding(SInt2 position, EBuildingRotation rotation, ECityBuildingId cityBuildingId, ECityBuildingVariant variant, int buildingId, int level, std::optional<std::int64_t> upgradeCompleteTime, int playerLevelWhileBuildingUpgradeBecomesAvailable, bool isInStash, bool isConnectedToHighway, std::int64_t changeTime = -1);
+    CPlayerDataCityBuilding(SInt2 position, EBuildingRotation rotation, ECityBuildingId cityBuildingId,
+                            ECityBuildingVariant variant, int buildingId, int level,
+                            std::optional<std::int64_t> upgradeCompleteTime,
+                            int playerLevelWhileBuildingUpgradeBecomesAvailable, bool isInStash,
+                            bool isConnectedToHighway, std::int64_t changeTime = -1);
 
     ECityBuildingType Type() const;
     /// The footprint as it is turned.
@@ -35,11 +39,13 @@ public:
     /// Bonuses that only the record has are counted but not added.
     void UpdateData(const CPlayerDataBuildingDto& dto, EPlayerDataType dataType);
     /// A move. A local one is remembered in `LastPosition2D` and `LastRotationY`.
-    void UpdateData(SInt2 position, EBuildingRotation rotation, bool isConnectedToHighway, bool isInStash, EPlayerDataType dataType);
+    void UpdateData(SInt2 position, EBuildingRotation rotation, bool isConnectedToHighway, bool isInStash,
+                    EPlayerDataType dataType);
     void UpdateData(bool isConnectedToHighway, EPlayerDataType dataType);
 
     Nullable<CPlayerDataCityBuildingBonus> FindBonus(EBuildingReward effectId) const;
-    std::shared_ptr<CPlayerDataCityBuildingBonus> GetOrAddBonus(EBuildingReward effectId, std::int64_t currentTime, bool refresh);
+    std::shared_ptr<CPlayerDataCityBuildingBonus> GetOrAddBonus(EBuildingReward effectId, std::int64_t currentTime,
+                                                                bool refresh);
     int GetBonusTemporary(EBuildingReward effectId, std::int64_t currentTime) const;
     /// Books every bonus and takes its boosts away.
     void RefreshBonuses(std::int64_t currentTime, bool refreshLastChangeTime);
@@ -61,12 +67,14 @@ public:
     CDataNullableLong UpgradeCompleteTime;
     CDataCollectionCounted<ItemList<CPlayerDataCityBuildingBonus>> Bonuses;
 
-    TRAMVIK_PLAYER_DATA(PlayerLevelWhileBuildingUpgradeBecomesAvailable, Position2D, RotationY, Level, IsInStash, IsConnectedToHighway, UpgradeCompleteTime, Bonuses)
+    TRAMVIK_PLAYER_DATA(PlayerLevelWhileBuildingUpgradeBecomesAvailable, Position2D, RotationY, Level, IsInStash,
+                        IsConnectedToHighway, UpgradeCompleteTime, Bonuses)
 
 private:
     int BaseValue(EBuildingReward effectId) const;
     double UnboostedStrength() const { return IsInStash.LocalValue ? 0 : 1; }
-    std::shared_ptr<CPlayerDataCityBuildingBonus> AddBonus(EBuildingReward effectId, double strength, std::int64_t currentTime);
+    std::shared_ptr<CPlayerDataCityBuildingBonus> AddBonus(EBuildingReward effectId, double strength,
+                                                           std::int64_t currentTime);
 };
 
 } // namespace tramvik

@@ -7,11 +7,13 @@
 
 namespace tramvik {
 
-CPlayerDataCityBuildingBonus::CPlayerDataCityBuildingBonus(const CBuildingBonusDataDto& dto, int buildingId) : BuildingId(buildingId), BoostId(dto.BoostId) {
+CPlayerDataCityBuildingBonus::CPlayerDataCityBuildingBonus(const CBuildingBonusDataDto& dto, int buildingId)
+    : BuildingId(buildingId), BoostId(dto.BoostId) {
     Sync(dto, EPlayerDataType::All);
 }
 
-CPlayerDataCityBuildingBonus::CPlayerDataCityBuildingBonus(EBuildingReward boostId, double effectStrength, int buildingId, std::int64_t currentTime)
+CPlayerDataCityBuildingBonus::CPlayerDataCityBuildingBonus(EBuildingReward boostId, double effectStrength,
+                                                           int buildingId, std::int64_t currentTime)
     : BuildingId(buildingId), BoostId(boostId), LastChangeTime(currentTime), EffectStrength(effectStrength) {}
 
 int CPlayerDataCityBuildingBonus::GetTemporaryReward(std::int64_t currentTime, int baseValue) const {
@@ -20,8 +22,10 @@ int CPlayerDataCityBuildingBonus::GetTemporaryReward(std::int64_t currentTime, i
 }
 
 std::string CPlayerDataCityBuildingBonus::ToString() const {
-    return Format("{0}: {1}, {2}: {3}, {4}: {5}, ", "BuildingId", BuildingId, "BoostId", BoostId, "LastChangeTime", LastChangeTime) +
-           Format("{0}: {1}, {2}: {3}, {4}: {5}", "CurrentRewardValue", CurrentRewardValue, "EffectStrength", EffectStrength, "LastClaimTime", LastClaimTime);
+    return Format("{0}: {1}, {2}: {3}, {4}: {5}, ", "BuildingId", BuildingId, "BoostId", BoostId, "LastChangeTime",
+                  LastChangeTime) +
+           Format("{0}: {1}, {2}: {3}, {4}: {5}", "CurrentRewardValue", CurrentRewardValue, "EffectStrength",
+                  EffectStrength, "LastClaimTime", LastClaimTime);
 }
 
 void CPlayerDataCityBuildingBonus::Sync(const CBuildingBonusDataDto& dto, EPlayerDataType dataType) {

@@ -15,7 +15,8 @@ namespace tramvik {
 class CPlayerDataCityBuildingBonus final : public IPlayerData {
 public:
     CPlayerDataCityBuildingBonus(const CBuildingBonusDataDto& dto, int buildingId);
-    CPlayerDataCityBuildingBonus(EBuildingReward boostId, double effectStrength, int buildingId, std::int64_t currentTime);
+    CPlayerDataCityBuildingBonus(EBuildingReward boostId, double effectStrength, int buildingId,
+                                 std::int64_t currentTime);
 
     /// What could be claimed now. Books nothing.
     int GetTemporaryReward(std::int64_t currentTime, int baseValue) const;

@@ -20,7 +20,8 @@ struct SPlayerDataCityPromoBuildingWrapper {
 /// Picks the promotion that is running and has something to lead to.
 class CPlayerDataCityPromosManager {
 public:
-    CPlayerDataCityPromosManager(CPlayerDataCityPromos promos, Ref<CPlayerDataStoreManager> store, Ref<CPlayerDataOfferwallManager> offerWall)
+    CPlayerDataCityPromosManager(CPlayerDataCityPromos promos, Ref<CPlayerDataStoreManager> store,
+                                 Ref<CPlayerDataOfferwallManager> offerWall)
         : cityPromos(std::move(promos)), storeManager(std::move(store)), offerWallManager(std::move(offerWall)) {}
 
     bool HasPassTime(const CPlayerDataCityPromo& promo) const;

@@ -33,7 +33,8 @@ struct CContractDataPrototype {
 /// Whether the story has opened a contract.
 class CContractStory {
 public:
-    CContractStory(std::shared_ptr<const CContractItem> item, bool isUnlocked) : IsUnlocked(isUnlocked), data(std::move(item)) {}
+    CContractStory(std::shared_ptr<const CContractItem> item, bool isUnlocked)
+        : IsUnlocked(isUnlocked), data(std::move(item)) {}
 
     EStoryContract Id() const { return data->ContractStoryContext.Story; }
     int Task() const { return data->ContractStoryContext.Task; }
@@ -51,7 +52,8 @@ private:
 /// Keeps a premium league contract for the owners of the league pass with its bonus.
 class CContractLeaguePremium {
 public:
-    CContractLeaguePremium(std::shared_ptr<const CContractItem> item, Ref<CPlayerDataLeagueManager> league) : contractItem(std::move(item)), leagueManager(std::move(league)) {}
+    CContractLeaguePremium(std::shared_ptr<const CContractItem> item, Ref<CPlayerDataLeagueManager> league)
+        : contractItem(std::move(item)), leagueManager(std::move(league)) {}
 
     bool IsLeaguePremium() const { return contractItem->Tag == EContractTag::LeaguePremium; }
     bool IsUnlocked() const;
@@ -64,9 +66,11 @@ private:
 };
 
 /// A contract with the state that only the client knows.
-class CPlayerDataContractDecorator final : public Trackable, public std::enable_shared_from_this<CPlayerDataContractDecorator> {
+class CPlayerDataContractDecorator final : public Trackable,
+                                           public std::enable_shared_from_this<CPlayerDataContractDecorator> {
 public:
-    CPlayerDataContractDecorator(std::shared_ptr<CContractItem> item, bool isStoryUnlocked, Ref<CPlayerDataLeagueManager> leagueManager);
+    CPlayerDataContractDecorator(std::shared_ptr<CContractItem> item, bool isStoryUnlocked,
+                                 Ref<CPlayerDataLeagueManager> leagueManager);
 
     const std::string& Id() const { return Contract->Id; }
     EContractType Type() const { return Contract->Type; }

@@ -6,8 +6,10 @@
 
 namespace tramvik {
 
-CPlayerDataContracts::CPlayerDataContracts(const CContractsDto& contracts, const CPlayerDataStoryContractsDto& storyContracts)
-    : FinishedStoryContracts(storyContracts.CompletedContracts), TotalFinishedContractsCount(contracts.CompletedContractsCount), NextFreeDiscardTime(contracts.NextDiscardTime) {
+CPlayerDataContracts::CPlayerDataContracts(const CContractsDto& contracts,
+                                           const CPlayerDataStoryContractsDto& storyContracts)
+    : FinishedStoryContracts(storyContracts.CompletedContracts),
+      TotalFinishedContractsCount(contracts.CompletedContractsCount), NextFreeDiscardTime(contracts.NextDiscardTime) {
     for (const CContractItemDto& contract : contracts.Contracts) {
         AddUnique(AllContracts.Collection, contract.Id, std::make_shared<CContractItem>(contract));
     }

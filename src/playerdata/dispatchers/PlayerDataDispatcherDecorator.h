@@ -22,12 +22,14 @@ class CPlayerDataDispatchersManager;
 class CPlayerDataVehicleDecorator;
 
 /// A dispatcher who can be sent on a trip: works out its length and its load.
-class CPlayerDataDispatcherDecorator final : public Trackable, public std::enable_shared_from_this<CPlayerDataDispatcherDecorator> {
+class CPlayerDataDispatcherDecorator final : public Trackable,
+                                             public std::enable_shared_from_this<CPlayerDataDispatcherDecorator> {
 public:
     /// Stands for no dispatcher. Never change it.
     static const std::shared_ptr<CPlayerDataDispatcherDecorator>& EmptyDispatcher();
 
-    CPlayerDataDispatcherDecorator(Ref<CPlayerDataDispatchersManager> manager, std::shared_ptr<CDispatcherItem> data, ENotificationsSettings notificationsSettings);
+    CPlayerDataDispatcherDecorator(Ref<CPlayerDataDispatchersManager> manager, std::shared_ptr<CDispatcherItem> data,
+                                   ENotificationsSettings notificationsSettings);
 
     EDispatcher Id() const { return Data->Id; }
     EDispatcherStatus CurrentStatus() const { return Data->Status.LocalValue; }
@@ -49,7 +51,8 @@ public:
     CDispatcherItemPrototype GetPrototype() const { return Data->GetPrototype(); }
 
     /// Without a contract, the trip fetches a full load of the material. Writes the local values.
-    void AssignToWork(EDispatcherStatus status, EVehicleId vehicleId, EMaterialId materialId, std::int64_t startTime, const std::optional<std::string>& contractId);
+    void AssignToWork(EDispatcherStatus status, EVehicleId vehicleId, EMaterialId materialId, std::int64_t startTime,
+                      const std::optional<std::string>& contractId);
     void SetCompletionTimeForContract(const std::string& contractId, EVehicleId vehicleId);
     void SetMaterialTransportAmountForContract(EMaterialId materialId, const std::string& contractId);
     void SetCompletionNotification() const;

@@ -18,7 +18,15 @@ bool CDispatcherItem::IsExpiredAndTimeRanOut() const {
 }
 
 CDispatcherItemDto CDispatcherItem::DispatcherItemToDto() const {
-    return {Id, Status.LocalValue, Material.LocalValue, Vehicle.LocalValue, TransportedMaterialAmount.LocalValue, ContractId.LocalValue, StartTime.LocalValue, CompletionTime.LocalValue, ExpirationTime.LocalValue};
+    return {Id,
+            Status.LocalValue,
+            Material.LocalValue,
+            Vehicle.LocalValue,
+            TransportedMaterialAmount.LocalValue,
+            ContractId.LocalValue,
+            StartTime.LocalValue,
+            CompletionTime.LocalValue,
+            ExpirationTime.LocalValue};
 }
 
 CDispatcherItemPrototype CDispatcherItem::GetPrototype() const {
@@ -26,7 +34,10 @@ CDispatcherItemPrototype CDispatcherItem::GetPrototype() const {
 }
 
 std::string CDispatcherItem::ToString() const {
-    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}, {12}: {13}, {14}: {15}, {16}: {17}", "Id", Id, "Status", Status, "Material", Material, "Vehicle", Vehicle, "TransportedMaterialAmount", TransportedMaterialAmount, "ContractId", ContractId, "StartTime", StartTime, "CompletionTime", CompletionTime, "ExpirationTime", ExpirationTime);
+    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}, {12}: {13}, {14}: {15}, {16}: {17}",
+                  "Id", Id, "Status", Status, "Material", Material, "Vehicle", Vehicle, "TransportedMaterialAmount",
+                  TransportedMaterialAmount, "ContractId", ContractId, "StartTime", StartTime, "CompletionTime",
+                  CompletionTime, "ExpirationTime", ExpirationTime);
 }
 
 void CDispatcherItem::UpdateData(const CDispatcherItemDto& dto, EPlayerDataType dataType) {

@@ -54,13 +54,15 @@ public:
     CDataLong CompletionTime;
     CDataLong ExpirationTime;
 
-    TRAMVIK_PLAYER_DATA(Status, Material, Vehicle, TransportedMaterialAmount, ContractId, StartTime, CompletionTime, ExpirationTime)
+    TRAMVIK_PLAYER_DATA(Status, Material, Vehicle, TransportedMaterialAmount, ContractId, StartTime, CompletionTime,
+                        ExpirationTime)
 };
 
 /// The player's dispatchers.
 class CPlayerDataDispatchers final : public IPlayerData {
 public:
-    explicit CPlayerDataDispatchers(const std::vector<CDispatcherItemDto>& records) : Dispatchers(MakeItems<CDispatcherItem>(records)) {}
+    explicit CPlayerDataDispatchers(const std::vector<CDispatcherItemDto>& records)
+        : Dispatchers(MakeItems<CDispatcherItem>(records)) {}
 
     CDataCollectionCounted<ItemList<CDispatcherItem>> Dispatchers;
 

@@ -23,7 +23,8 @@ std::string DescribeUnits(const ItemList<CFactoryPlayerMaterial>& units) {
     return Join(":", texts);
 }
 
-void UpdateUnits(const ItemList<CFactoryPlayerMaterial>& units, const std::vector<CFactoryMaterialDto>& records, EPlayerDataType dataType) {
+void UpdateUnits(const ItemList<CFactoryPlayerMaterial>& units, const std::vector<CFactoryMaterialDto>& records,
+                 EPlayerDataType dataType) {
     for (const CFactoryMaterialDto& record : records) {
         for (const auto& unit : units) {
             if (unit->Guid.LocalValue == record.MaterialGuid) {
@@ -35,15 +36,18 @@ void UpdateUnits(const ItemList<CFactoryPlayerMaterial>& units, const std::vecto
 
 } // namespace
 
-CFactoryPlayerMaterial::CFactoryPlayerMaterial(const CFactoryMaterialDto& dto) : CFactoryPlayerMaterial(dto.MaterialId, dto.MaterialGuid, dto.MaterialProductionStartLevel) {}
+CFactoryPlayerMaterial::CFactoryPlayerMaterial(const CFactoryMaterialDto& dto)
+    : CFactoryPlayerMaterial(dto.MaterialId, dto.MaterialGuid, dto.MaterialProductionStartLevel) {}
 
-CFactoryPlayerMaterial::CFactoryPlayerMaterial(EMaterialId material, int level) : CFactoryPlayerMaterial(material, CServerData::GetNewGuid(), level) {}
+CFactoryPlayerMaterial::CFactoryPlayerMaterial(EMaterialId material, int level)
+    : CFactoryPlayerMaterial(material, CServerData::GetNewGuid(), level) {}
 
 std::string CFactoryPlayerMaterial::ToString() const {
     return Format("{0}: {1}, {2}: {3}", "Id", Id, "Guid", Guid);
 }
 
-void CFactoryPlayerMaterial::Update(EMaterialId material, const std::string& guid, int level, EPlayerDataType dataType) {
+void CFactoryPlayerMaterial::Update(EMaterialId material, const std::string& guid, int level,
+                                    EPlayerDataType dataType) {
     Id.UpdateValue(material, dataType);
     Guid.UpdateValue(guid, dataType);
     MaterialProductionStartLevel.UpdateValue(level, dataType);
@@ -54,14 +58,24 @@ void CFactoryPlayerMaterial::UpdateData(const CFactoryMaterialDto& dto, EPlayerD
 }
 
 CFactoryItem::CFactoryItem(const CFactoryItemDto& dto)
-    : Building(dto.Factory), QueueSlots(dto.QueueSlots), MaterialsInQueue(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInQueue)), MaterialsInFinalState(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInFinalState)), StartTime(dto.StartTime), CompletionTime(dto.CompletionTime) {}
+    : Building(dto.Factory), QueueSlots(dto.QueueSlots),
+      MaterialsInQueue(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInQueue)),
+      MaterialsInFinalState(MakeItems<CFactoryPlayerMaterial>(dto.MaterialsInFinalState)), StartTime(dto.StartTime),
+      CompletionTime(dto.CompletionTime) {}
 
 CFactoryDataPrototype CFactoryItem::GetPrototype() const {
-    return {Building, QueueSlots.LocalValue, StartTime.LocalValue, CompletionTime.LocalValue, PrototypesOf(MaterialsInQueue), PrototypesOf(MaterialsInFinalState)};
+    return {Building,
+            QueueSlots.LocalValue,
+            StartTime.LocalValue,
+            CompletionTime.LocalValue,
+            PrototypesOf(MaterialsInQueue),
+            PrototypesOf(MaterialsInFinalState)};
 }
 
 std::string CFactoryItem::ToString() const {
-    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}", "Building", Building, "QueueSlots", QueueSlots, "MaterialsInQueue", DescribeUnits(MaterialsInQueue), "MaterialsInFinalState", DescribeUnits(MaterialsInFinalState), "StartTime", StartTime, "CompletionTime", CompletionTime);
+    return Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}, {8}: {9}, {10}: {11}", "Building", Building, "QueueSlots",
+                  QueueSlots, "MaterialsInQueue", DescribeUnits(MaterialsInQueue), "MaterialsInFinalState",
+                  DescribeUnits(MaterialsInFinalState), "StartTime", StartTime, "CompletionTime", CompletionTime);
 }
 
 void CFactoryItem::UpdateData(const CFactoryItemDto& dto, EPlayerDataType dataType) {

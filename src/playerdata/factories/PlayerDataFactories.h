@@ -26,7 +26,9 @@ struct SFactoryMaterial {
 /// A factory before a change.
 struct CFactoryDataPrototype {
     /// Empty when the queue is.
-    SFactoryMaterial MaterialInProduction() const { return MaterialsInQueue.empty() ? SFactoryMaterial() : MaterialsInQueue.front(); }
+    SFactoryMaterial MaterialInProduction() const {
+        return MaterialsInQueue.empty() ? SFactoryMaterial() : MaterialsInQueue.front();
+    }
 
     EFactoryBuildingId BuildingId{};
     int QueueSlots = 0;
@@ -43,12 +45,15 @@ public:
     explicit CFactoryPlayerMaterial(const CFactoryMaterialDto& dto);
     /// With a new guid.
     CFactoryPlayerMaterial(EMaterialId material, int level);
-    CFactoryPlayerMaterial(EMaterialId material, const std::string& guid, int level) : Id(material), Guid(guid), MaterialProductionStartLevel(level) {}
+    CFactoryPlayerMaterial(EMaterialId material, const std::string& guid, int level)
+        : Id(material), Guid(guid), MaterialProductionStartLevel(level) {}
 
     SFactoryMaterial GetPrototype() const { return {Id.LocalValue, Guid.LocalValue}; }
     std::string ToString() const;
 
-    void SetNew(EMaterialId material, const std::string& guid, int level) { Update(material, guid, level, EPlayerDataType::All); }
+    void SetNew(EMaterialId material, const std::string& guid, int level) {
+        Update(material, guid, level, EPlayerDataType::All);
+    }
     void Update(EMaterialId material, const std::string& guid, int level, EPlayerDataType dataType);
     void UpdateData(const CFactoryMaterialDto& dto, EPlayerDataType dataType);
 

@@ -22,11 +22,13 @@ namespace tramvik {
 class CPlayerDataFactoriesManager;
 
 /// Runs one factory's production line on the client.
-class CPlayerDataFactoryDecorator final : public Trackable, public std::enable_shared_from_this<CPlayerDataFactoryDecorator> {
+class CPlayerDataFactoryDecorator final : public Trackable,
+                                          public std::enable_shared_from_this<CPlayerDataFactoryDecorator> {
 public:
     using Units = ItemList<CFactoryPlayerMaterial>;
 
-    CPlayerDataFactoryDecorator(std::shared_ptr<CFactoryItem> item, CTimer& lineTimer, bool notificationsSettings, CPlayerDataFactoriesManager& manager);
+    CPlayerDataFactoryDecorator(std::shared_ptr<CFactoryItem> item, CTimer& lineTimer, bool notificationsSettings,
+                                CPlayerDataFactoriesManager& manager);
 
     EFactoryBuildingId BuildingId() const { return factory->Building; }
     const Units& MaterialsInQueue() const { return factory->MaterialsInQueue; }

@@ -22,10 +22,14 @@ std::string CPlayerDataHyperloopRequirements::ToString() const {
 }
 
 CPlayerDataHyperloop::CPlayerDataHyperloop(const CHyperloopDto& dto)
-    : CompletedHyperloops(dto.CompletedTaskCount), ExpirationTime(dto.ExpirationTime), NextAvailableTime(dto.NextAvailableTime), CurrentRequirements(dto.CurrentRequirement), NextRequirements(dto.NextRequirement) {}
+    : CompletedHyperloops(dto.CompletedTaskCount), ExpirationTime(dto.ExpirationTime),
+      NextAvailableTime(dto.NextAvailableTime), CurrentRequirements(dto.CurrentRequirement),
+      NextRequirements(dto.NextRequirement) {}
 
 void CPlayerDataHyperloop::ActivateHyperloop(std::int64_t hyperloopDuration, SHyperloopCooldown cooldown) {
-    const auto hasPassed = [&](const CDataLong& time) { return time.LocalValue > 0 && cooldown.CurrentTime >= time.LocalValue; };
+    const auto hasPassed = [&](const CDataLong& time) {
+        return time.LocalValue > 0 && cooldown.CurrentTime >= time.LocalValue;
+    };
     if (hasPassed(ExpirationTime) || hasPassed(NextAvailableTime)) {
         SetNewRequirements();
     }
@@ -34,7 +38,8 @@ void CPlayerDataHyperloop::ActivateHyperloop(std::int64_t hyperloopDuration, SHy
 }
 
 void CPlayerDataHyperloop::CompleteHyperloop(bool isClaim, SHyperloopCooldown cooldown) {
-    NextAvailableTime.LocalValue = cooldown.Cooldown + (cooldown.IsReduced ? cooldown.CurrentTime : ExpirationTime.LocalValue);
+    NextAvailableTime.LocalValue =
+        cooldown.Cooldown + (cooldown.IsReduced ? cooldown.CurrentTime : ExpirationTime.LocalValue);
     ExpirationTime.LocalValue = 0;
     if (isClaim) {
         ++CompletedHyperloops.LocalValue;

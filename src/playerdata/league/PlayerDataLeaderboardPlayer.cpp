@@ -9,8 +9,10 @@
 
 namespace tramvik {
 
-int CPlayerDataLeaderboardPlayer::ComparePlayers(const CPlayerDataLeaderboardPlayer& a, const CPlayerDataLeaderboardPlayer& b) {
-    return Compare(std::tie(b.Tokens, a.TokenChangeTime, a.PublicUID), std::tie(a.Tokens, b.TokenChangeTime, b.PublicUID));
+int CPlayerDataLeaderboardPlayer::ComparePlayers(const CPlayerDataLeaderboardPlayer& a,
+                                                 const CPlayerDataLeaderboardPlayer& b) {
+    return Compare(std::tie(b.Tokens, a.TokenChangeTime, a.PublicUID),
+                   std::tie(a.Tokens, b.TokenChangeTime, b.PublicUID));
 }
 
 void CPlayerDataLeaderboardPlayer::Update(const CCompetitionPlayerDto& dto) {
@@ -28,7 +30,8 @@ void CPlayerDataLeaderboardPlayer::UpdateTokens(int newTokens) {
     TokenChangeTime = CBaseGameShortcut::EpochTime();
 }
 
-CLeaderboardRows::CLeaderboardRows(const std::vector<CCompetitionPlayerDto>& players) : CDataCollectionCounted(MakeItems<CPlayerDataLeaderboardPlayer>(players)) {
+CLeaderboardRows::CLeaderboardRows(const std::vector<CCompetitionPlayerDto>& players)
+    : CDataCollectionCounted(MakeItems<CPlayerDataLeaderboardPlayer>(players)) {
     SortRows();
 }
 

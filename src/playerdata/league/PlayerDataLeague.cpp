@@ -11,6 +11,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/rewards/RewardData.h"
 #include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 
 namespace tramvik {
@@ -30,9 +31,12 @@ bool CPlayerDataLeague::CLeagueShopItemData::ContainsSpecialItem(EMaterialId spe
     const auto givesTheItem = [&](ERewardId id) {
         const CRewardDataBase* row = CConfigStatic::Rewards().Find(id);
         const auto* constant = row ? row->As<CRewardConstant>() : nullptr;
-        return constant && std::ranges::any_of(constant->specialItems, [&](const CSpecialItem& item) { return Contains(item.GetMaterialIds(), specialItem); });
+        return constant && std::ranges::any_of(constant->specialItems, [&](const CSpecialItem& item) {
+                   return Contains(item.GetMaterialIds(), specialItem);
+               });
     };
-    return RemainingCharges >= minimalAmount && (std::ranges::any_of(MaterialRewards, isTheItem) || std::ranges::any_of(Rewards, givesTheItem));
+    return RemainingCharges >= minimalAmount &&
+           (std::ranges::any_of(MaterialRewards, isTheItem) || std::ranges::any_of(Rewards, givesTheItem));
 }
 
 void CPlayerDataLeague::CLeaguePlayer::Update(const CCompetitionPlayerDto& dto) {
@@ -76,14 +80,16 @@ void CPlayerDataLeague::CLeaguePass::Replace(const Nullable<CLeaguePassDto>& dto
     ReplacePassTrack(*this, dto->PassData);
 }
 
-CPlayerDataLeague::CPlayerDataLeague(const CLeagueDto& league, const CPlayerDataLeagueShopDto& shop) : LeaguePoints(league.LeaguePoints) {
+CPlayerDataLeague::CPlayerDataLeague(const CLeagueDto& league, const CPlayerDataLeagueShopDto& shop)
+    : LeaguePoints(league.LeaguePoints) {
     ReplaceLeague(league);
     ReplaceShop(shop);
     // TODO(CAnalytics): SetUserPropertyLeague(CurrentLeague).
 }
 
 int CPlayerDataLeague::ComparePlayers(const CLeaguePlayer& a, const CLeaguePlayer& b) {
-    return Compare(std::tie(b.LeaguePoints, a.LeaguePointsChangeTime, a.PublicUid), std::tie(a.LeaguePoints, b.LeaguePointsChangeTime, b.PublicUid));
+    return Compare(std::tie(b.LeaguePoints, a.LeaguePointsChangeTime, a.PublicUid),
+                   std::tie(a.LeaguePoints, b.LeaguePointsChangeTime, b.PublicUid));
 }
 
 Nullable<CPlayerDataLeague::CLeaguePlayer> CPlayerDataLeague::GetPlayer(std::string_view publicUid) const {

@@ -99,7 +99,8 @@ public:
         CDataCollectionCounted<std::vector<ERewardId>> ExtraRewards;
         std::optional<CPlayerDataTransportPass::CTransportPassPrice> Price;
 
-        TRAMVIK_PLAYER_DATA(LeaguePassPoints, ClaimedExtraRewardsCount, PremiumEnabled, PremiumWithBonusEnabled, FreeRewards, PremiumRewards, ExtraRewards)
+        TRAMVIK_PLAYER_DATA(LeaguePassPoints, ClaimedExtraRewardsCount, PremiumEnabled, PremiumWithBonusEnabled,
+                            FreeRewards, PremiumRewards, ExtraRewards)
     };
 
     CPlayerDataLeague(const CLeagueDto& league, const CPlayerDataLeagueShopDto& shop);

@@ -5,7 +5,9 @@
 namespace tramvik {
 
 CPlayerDataLiveEvents::CPlayerDataLiveEvents(const CPlayerDataLiveEventsDto& dto)
-    : ActiveLiveEvent(dto.LiveEventId), EventOrderIndex(dto.EventOrderId), EventEndTime(dto.EventEndTime), EventLockTime(dto.EventLockTime), EventUnlockTime(dto.EventUnlockTime), NextAvailableChallengeDiscardTime(dto.NextAvailableChallengeDiscardTime) {
+    : ActiveLiveEvent(dto.LiveEventId), EventOrderIndex(dto.EventOrderId), EventEndTime(dto.EventEndTime),
+      EventLockTime(dto.EventLockTime), EventUnlockTime(dto.EventUnlockTime),
+      NextAvailableChallengeDiscardTime(dto.NextAvailableChallengeDiscardTime) {
     // TODO(CPlayerDataLiveEventsMiniGame): make MiniGame from dto.SafesMiniGame and dto.MiningMiniGame.
     ReplacePassTrack(*this, dto.TransportPassData);
     if (dto.Leaderboard) {
@@ -17,11 +19,11 @@ CPlayerDataLiveEvents::CPlayerDataLiveEvents(const CPlayerDataLiveEventsDto& dto
 }
 
 void CPlayerDataLiveEvents::ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement) {
-    if (!complement || complement->Players.empty()) {
+    if (!complement || !complement->Players) {
         return;
     }
     LeaderboardInitialPoints = complement->InitialPoints;
-    LeaderboardPlayers.Merge(complement->Players);
+    LeaderboardPlayers.Merge(*complement->Players);
     LeaderboardEndTime = CDataLong(complement->EndTime);
     LeaderboardInOrder = complement->CurrentLeaderboardsInOrder;
     TotalLeaderboardsInEvent = complement->TotalLeaderboardsInEvent;

@@ -27,9 +27,11 @@ class CPlayerDataLiveEvents final : public IPlayerData {
 public:
     explicit CPlayerDataLiveEvents(const CPlayerDataLiveEventsDto& dto);
 
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const { return LeaderboardPlayers.GetPlayer(uid); }
+    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
+        return LeaderboardPlayers.GetPlayer(uid);
+    }
 
-    /// A complement that is absent or lists nobody changes nothing.
+    /// A complement that is absent or has no list of players changes nothing.
     void ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement);
     void ClearLeaderboard();
 
@@ -56,7 +58,9 @@ public:
     int TotalLeaderboardsInEvent = 0;
     std::shared_ptr<CPlayerDataLiveEventsMiniGame> MiniGame;
 
-    TRAMVIK_PLAYER_DATA(PremiumEnabled, PremiumWithBonusEnabled, EventEndTime, EventLockTime, EventUnlockTime, NextAvailableChallengeDiscardTime, FreeRewards, PremiumRewards, ExtraRewards, ClaimedExtraRewardsCount, LeaderboardEndTime)
+    TRAMVIK_PLAYER_DATA(PremiumEnabled, PremiumWithBonusEnabled, EventEndTime, EventLockTime, EventUnlockTime,
+                        NextAvailableChallengeDiscardTime, FreeRewards, PremiumRewards, ExtraRewards,
+                        ClaimedExtraRewardsCount, LeaderboardEndTime)
 
 private:
     void InitLeaderboard(const CEventLeaderboardDto& leaderboard);

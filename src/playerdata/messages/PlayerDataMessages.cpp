@@ -19,7 +19,8 @@ template <class Entry, class Record> void ReplaceByGuid(ItemList<Entry>& entries
 } // namespace
 
 CPlayerDataMessages::CMessage::CMessage(const CMessageDto& dto)
-    : Guid(dto.Guid), Type(dto.Type), CreationDate(dto.CreationDate), Header(dto.Header), Content(dto.Content), Reward{dto.Reward.Rewards}, IsClaimed(dto.IsClaimed) {
+    : Guid(dto.Guid), Type(dto.Type), CreationDate(dto.CreationDate), Header(dto.Header), Content(dto.Content),
+      Reward{dto.Reward.Rewards}, IsClaimed(dto.IsClaimed) {
     if (dto.Url) {
         CustomUrl = dto.Url->Url;
         CustomUrlText = dto.Url->Text;
@@ -27,7 +28,8 @@ CPlayerDataMessages::CMessage::CMessage(const CMessageDto& dto)
 }
 
 CPlayerDataMessages::CCommunityNews::CCommunityNews(const CCommunityNewsDto& dto)
-    : Guid(dto.Guid), Type(dto.Type), Header(dto.Header), Content(dto.Content), CreationDate(dto.CreationDate), IsClaimed(dto.IsClaimed) {}
+    : Guid(dto.Guid), Type(dto.Type), Header(dto.Header), Content(dto.Content), CreationDate(dto.CreationDate),
+      IsClaimed(dto.IsClaimed) {}
 
 void CPlayerDataMessages::Replace(const CMessagesData& dto) {
     ReplaceByGuid(Messages, dto.Messages);

@@ -2,7 +2,8 @@
 
 namespace tramvik {
 
-CPlayerDataOfferwall::CPlayerDataOfferwall(const COfferWallDto& rewards, const COfferWallDataDto* offerwall) : IsEnabled(offerwall && offerwall->OfferWallEnabled) {
+CPlayerDataOfferwall::CPlayerDataOfferwall(const COfferWallDto& rewards, const COfferWallDataDto* offerwall)
+    : IsEnabled(offerwall && offerwall->OfferWallEnabled) {
     if (offerwall && offerwall->Promo) {
         StartTime = offerwall->Promo->StartTime;
         EndTime = offerwall->Promo->EndTime;

@@ -53,7 +53,8 @@ std::string DescribePlayerDataCollection(const std::type_info& element);
 } // namespace detail
 
 /// Adds an entry. When the id is taken it logs an error and keeps the first.
-template <class Key, class Value> bool AddUnique(OrderedMap<Key, Value>& map, const std::type_identity_t<Key>& id, std::type_identity_t<Value> value) {
+template <class Key, class Value>
+bool AddUnique(OrderedMap<Key, Value>& map, const std::type_identity_t<Key>& id, std::type_identity_t<Value> value) {
     const bool isAdded = map.TryAdd(id, std::move(value));
     if (!isAdded) {
         detail::LogDuplicatePlayerDataId(id, typeid(Value));
@@ -103,8 +104,10 @@ template <class T> class CDataCollectionCounted : public CDataCollection<T> {
 public:
     CDataCollectionCounted() = default;
     /// In agreement with the server.
-    explicit CDataCollectionCounted(T collection) : CDataCollection<T>(std::move(collection)), ServerItemsCount(Count()) {}
-    CDataCollectionCounted(int serverItemsCount, T collection) : CDataCollection<T>(std::move(collection)), ServerItemsCount(serverItemsCount) {}
+    explicit CDataCollectionCounted(T collection)
+        : CDataCollection<T>(std::move(collection)), ServerItemsCount(Count()) {}
+    CDataCollectionCounted(int serverItemsCount, T collection)
+        : CDataCollection<T>(std::move(collection)), ServerItemsCount(serverItemsCount) {}
 
     int Count() const { return static_cast<int>(this->Collection.size()); }
 
@@ -115,7 +118,8 @@ public:
     bool IsCollectionCountValid() const override { return Count() == ServerItemsCount; }
 
     std::string ToString() const override {
-        return Format("{0}, {1}: {2}/{3}", CDataCollection<T>::ToString(), "ServerItemsCount", ServerItemsCount, Count());
+        return Format("{0}, {1}: {2}/{3}", CDataCollection<T>::ToString(), "ServerItemsCount", ServerItemsCount,
+                      Count());
     }
 
     int ServerItemsCount = 0;

@@ -20,7 +20,9 @@ bool CPlayerDataProperties::ValidateObject(const IPlayerData* targetObject, bool
     return !targetObject || targetObject->ValidateMembers(debug, logErrors);
 }
 
-bool CPlayerDataProperties::ValidateMembers(const IPlayerData& owner, std::string_view names, std::initializer_list<SPlayerDataMember> members, bool debug, bool logErrors) {
+bool CPlayerDataProperties::ValidateMembers(const IPlayerData& owner, std::string_view names,
+                                            std::initializer_list<SPlayerDataMember> members, bool debug,
+                                            bool logErrors) {
     const auto ownerText = [&] { return owner.ToString(); };
     for (const SPlayerDataMember& member : members) {
         const std::string_view name = names.substr(0, names.find(','));
@@ -32,7 +34,8 @@ bool CPlayerDataProperties::ValidateMembers(const IPlayerData& owner, std::strin
     return true;
 }
 
-bool CPlayerDataProperties::ValidateMember(std::string_view name, SPlayerDataMember member, OwnerText owner, bool debug, bool logErrors) {
+bool CPlayerDataProperties::ValidateMember(std::string_view name, SPlayerDataMember member, OwnerText owner, bool debug,
+                                           bool logErrors) {
     if (!member.tested) {
         return ValidateObject(member.object, debug, logErrors);
     }

@@ -71,17 +71,19 @@ public:
 
     static bool ValidateObject(const IPlayerData* targetObject, bool debug, bool logErrors);
     /// `names` lists the names of `members`, separated by commas.
-    static bool ValidateMembers(const IPlayerData& owner, std::string_view names, std::initializer_list<SPlayerDataMember> members, bool debug, bool logErrors);
-    static bool ValidateMember(std::string_view name, SPlayerDataMember member, OwnerText owner, bool debug, bool logErrors);
+    static bool ValidateMembers(const IPlayerData& owner, std::string_view names,
+                                std::initializer_list<SPlayerDataMember> members, bool debug, bool logErrors);
+    static bool ValidateMember(std::string_view name, SPlayerDataMember member, OwnerText owner, bool debug,
+                               bool logErrors);
 
 private:
     static void LogInvalidProperty(std::string_view name, const IPlayerData& member, OwnerText owner);
 };
 
 /// Inside an `IPlayerData`: the values, collections and sub-objects that the walk visits, in order.
-#define TRAMVIK_PLAYER_DATA(...) \
-    bool ValidateMembers(bool debug, bool logErrors) const override { \
-        return CPlayerDataProperties::ValidateMembers(*this, #__VA_ARGS__, {__VA_ARGS__}, debug, logErrors); \
+#define TRAMVIK_PLAYER_DATA(...)                                                                                       \
+    bool ValidateMembers(bool debug, bool logErrors) const override {                                                  \
+        return CPlayerDataProperties::ValidateMembers(*this, #__VA_ARGS__, {__VA_ARGS__}, debug, logErrors);           \
     }
 
 } // namespace tramvik

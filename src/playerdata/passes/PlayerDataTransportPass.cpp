@@ -20,7 +20,8 @@ void CPlayerDataTransportPass::CTransportPassItem::SetClaimed(bool claimedViaAd)
     IsClaimedAd = IsClaimedAd || claimedViaAd;
 }
 
-auto CPlayerDataTransportPass::CTransportPassPrice::From(const Nullable<CBattlePassPriceDto>& dto) -> std::optional<CTransportPassPrice> {
+auto CPlayerDataTransportPass::CTransportPassPrice::From(const Nullable<CBattlePassPriceDto>& dto)
+    -> std::optional<CTransportPassPrice> {
     if (!dto) {
         return std::nullopt;
     }

@@ -67,7 +67,8 @@ public:
     CDataInt ClaimedExtraRewardsCount;
     std::optional<CTransportPassPrice> Price;
 
-    TRAMVIK_PLAYER_DATA(SeasonId, PremiumEnabled, PremiumWithBonusEnabled, SeasonEndTime, FreeRewards, PremiumRewards, ExtraRewards, ClaimedExtraRewardsCount)
+    TRAMVIK_PLAYER_DATA(SeasonId, PremiumEnabled, PremiumWithBonusEnabled, SeasonEndTime, FreeRewards, PremiumRewards,
+                        ExtraRewards, ClaimedExtraRewardsCount)
 };
 
 /// Fills the members that all passes name alike, in both copies. An absent record gives an empty track.

@@ -5,7 +5,11 @@
 namespace tramvik {
 
 CPlayerDataProfile::CPlayerDataProfile(const CPlayerDataProfileDto& profile, const CHeadquartersDto& headquarters)
-    : PlayerId(profile.PlayerId), PublicUid(profile.PublicUid), TimeZoneOffset(profile.TimeZoneOffset), FirstEntryTime(profile.FirstEntryTime), IsTestPlayer(profile.IsTestPlayer), Name(profile.Name), WarehouseLevel(profile.WarehouseLevel), GlobalSeed(profile.GlobalSeed), SaveProgressDone(profile.SaveProgressDone), SaveProgressSeenAt(profile.SaveProgressSeenAt), Country(profile.Country), CompanyIcon(profile.CompanyIcon), CompanyIconFrame(profile.CompanyIconFrame) {
+    : PlayerId(profile.PlayerId), PublicUid(profile.PublicUid), TimeZoneOffset(profile.TimeZoneOffset),
+      FirstEntryTime(profile.FirstEntryTime), IsTestPlayer(profile.IsTestPlayer), Name(profile.Name),
+      WarehouseLevel(profile.WarehouseLevel), GlobalSeed(profile.GlobalSeed),
+      SaveProgressDone(profile.SaveProgressDone), SaveProgressSeenAt(profile.SaveProgressSeenAt),
+      Country(profile.Country), CompanyIcon(profile.CompanyIcon), CompanyIconFrame(profile.CompanyIconFrame) {
     for (const SCompanyIconDto& icon : headquarters.Icons) {
         AddIcon(icon.Id, icon.IsSeen);
     }

@@ -40,7 +40,8 @@ public:
     ItemList<CPlayerDataCompanyFrame> Frames;
     ItemList<CPlayerDataCompanyIcon> Icons;
 
-    TRAMVIK_PLAYER_DATA(Name, WarehouseLevel, SaveProgressDone, SaveProgressSeenAt, Country, CompanyIcon, CompanyIconFrame)
+    TRAMVIK_PLAYER_DATA(Name, WarehouseLevel, SaveProgressDone, SaveProgressSeenAt, Country, CompanyIcon,
+                        CompanyIconFrame)
 };
 
 } // namespace tramvik

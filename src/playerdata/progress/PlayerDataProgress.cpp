@@ -5,7 +5,17 @@
 namespace tramvik {
 
 CPlayerDataProgress::CPlayerDataProgress(const CPlayerDataProgressDto& dto)
-    : TutorialState(dto.TutorialStates.TutorialStateGlobal), TutorialStateTransportPass(dto.TutorialStates.TutorialStateTransportPass), TutorialStateLeagues(dto.TutorialStates.TutorialStateLeagues), TutorialStateVehicle(dto.TutorialStates.TutorialStateStateVehicle), TutorialStateCityBuilding(dto.TutorialStates.TutorialStateCityBuilding), TutorialStateSafes(dto.TutorialStates.TutorialStateSafes), TutorialStateMining(dto.TutorialStates.TutorialStateMining), TutorialStateCargoTerminal(dto.TutorialStates.TutorialStateCargoTerminal), TutorialStateDeliveryNegotiation(dto.TutorialStates.TutorialStateDeliveryNegotiation), CrateOpeningRegion(dto.LastCrateRegion), FirstPlaceLeaderboardPlacementsCount(dto.FirstPlaceLeaderboardPlacementsCount) {
+    : TutorialState(dto.TutorialStates.TutorialStateGlobal),
+      TutorialStateTransportPass(dto.TutorialStates.TutorialStateTransportPass),
+      TutorialStateLeagues(dto.TutorialStates.TutorialStateLeagues),
+      TutorialStateVehicle(dto.TutorialStates.TutorialStateStateVehicle),
+      TutorialStateCityBuilding(dto.TutorialStates.TutorialStateCityBuilding),
+      TutorialStateSafes(dto.TutorialStates.TutorialStateSafes),
+      TutorialStateMining(dto.TutorialStates.TutorialStateMining),
+      TutorialStateCargoTerminal(dto.TutorialStates.TutorialStateCargoTerminal),
+      TutorialStateDeliveryNegotiation(dto.TutorialStates.TutorialStateDeliveryNegotiation),
+      CrateOpeningRegion(dto.LastCrateRegion),
+      FirstPlaceLeaderboardPlacementsCount(dto.FirstPlaceLeaderboardPlacementsCount) {
     UpdateProgress(dto, EPlayerDataType::All);
     for (const CPlayerRegionDataDto& region : dto.RegionData) {
         AddUnique(RegionData, region.Region, std::make_shared<CPlayerRegionData>(region));

@@ -20,9 +20,12 @@ namespace tramvik {
 
 /// What the player has done in one region.
 struct CPlayerRegionData {
-    explicit CPlayerRegionData(const CPlayerRegionDataDto& dto) : Region(dto.Region), VehicleRepairsCount(dto.VehicleRepairsCount) {}
+    explicit CPlayerRegionData(const CPlayerRegionDataDto& dto)
+        : Region(dto.Region), VehicleRepairsCount(dto.VehicleRepairsCount) {}
 
-    void UpdateServerData(const CPlayerRegionDataDto& dto) { VehicleRepairsCount.ServerValue = dto.VehicleRepairsCount; }
+    void UpdateServerData(const CPlayerRegionDataDto& dto) {
+        VehicleRepairsCount.ServerValue = dto.VehicleRepairsCount;
+    }
 
     ERegion Region;
     CDataInt VehicleRepairsCount;
@@ -65,7 +68,9 @@ public:
     int FirstPlaceLeaderboardPlacementsCount;
     ItemMap<ERegion, CPlayerRegionData> RegionData;
 
-    TRAMVIK_PLAYER_DATA(Level, LastSeenLevel, AllCratesOpenedByKeyCount, AllVehicleUpgradesCount, AllBuildingUpgradesCount, Xp, HighestUnlockedRegion, LastRegionSeen, RateUsSeen, AllClearedSpecialOffers)
+    TRAMVIK_PLAYER_DATA(Level, LastSeenLevel, AllCratesOpenedByKeyCount, AllVehicleUpgradesCount,
+                        AllBuildingUpgradesCount, Xp, HighestUnlockedRegion, LastRegionSeen, RateUsSeen,
+                        AllClearedSpecialOffers)
 };
 
 } // namespace tramvik

@@ -7,17 +7,23 @@ namespace tramvik {
 
 void CPlayerVehicleReward::RefreshValues(EVehicleId vehicle) {
     Vehicle = vehicle;
-    Reliability = vehicle == EVehicleId::None ? 0 : CConfigStatic::Vehicles().RequireVehicle(vehicle).InitialReliability;
+    Reliability =
+        vehicle == EVehicleId::None ? 0 : CConfigStatic::Vehicles().RequireVehicle(vehicle).InitialReliability;
 }
 
 CPlayerQueuedReward::CPlayerQueuedReward(const CPlayerQueuedRewardDto& dto)
-    : CurrencyRewards(dto.CurrencyRewards), DispatchersRewards(dto.DispatchersRewards), CurrencyCompensation(dto.CurrencyCompensation), VehicleReward(dto.Vehicle ? dto.Vehicle->Vehicle : EVehicleId::None), RewardVisual(dto.RewardVisual), Region(dto.Region), ScrewSize(dto.ScrewSize), SourceReward(dto.SourceReward), SourceProduct(dto.SourceProduct), Guid(dto.Guid) {
+    : CurrencyRewards(dto.CurrencyRewards), DispatchersRewards(dto.DispatchersRewards),
+      CurrencyCompensation(dto.CurrencyCompensation),
+      VehicleReward(dto.Vehicle ? dto.Vehicle->Vehicle : EVehicleId::None), RewardVisual(dto.RewardVisual),
+      Region(dto.Region), ScrewSize(dto.ScrewSize), SourceReward(dto.SourceReward), SourceProduct(dto.SourceProduct),
+      Guid(dto.Guid) {
     for (const CPlayerSpecialItemRewardDto& item : dto.SpecialItems) {
         SpecialItems.push_back(CSpecialItem::FromDto(item));
     }
 }
 
-CPlayerMultiSpinReward::CPlayerMultiSpinReward(const CMultiCrateRewardDto& dto) : SourceReward(dto.SourceReward), Region(dto.Region), Currencies(dto.Currencies), SpecialItems(dto.Materials) {
+CPlayerMultiSpinReward::CPlayerMultiSpinReward(const CMultiCrateRewardDto& dto)
+    : SourceReward(dto.SourceReward), Region(dto.Region), Currencies(dto.Currencies), SpecialItems(dto.Materials) {
     for (const CVehicleRewardDto& vehicle : dto.Vehicles) {
         Vehicles.emplace_back(vehicle.Vehicle);
     }

@@ -17,7 +17,8 @@ EStoryProgressionRequirement CStoryProgressionTask::RequirementId() const {
     return RequireStoryTask(Id).Requirement.Requirement;
 }
 
-CPlayerDataStoryProgression::CPlayerDataStoryProgression(const CStoryProgressionDto& dto) : HighestCompletedStoryProgressionTaskId(dto.HighestCompletedStoryProgressionTaskId) {
+CPlayerDataStoryProgression::CPlayerDataStoryProgression(const CStoryProgressionDto& dto)
+    : HighestCompletedStoryProgressionTaskId(dto.HighestCompletedStoryProgressionTaskId) {
     SyncNewData(dto);
 }
 

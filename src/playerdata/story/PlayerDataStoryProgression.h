@@ -18,7 +18,9 @@ struct CStoryProgressionTask {
     EStoryProgressionRequirement RequirementId() const;
     bool IsCompleted() const { return Progress.LocalValue >= TargetProgress(); }
 
-    void UpdateData(const CStoryProgressionTaskDto& dto, EPlayerDataType dataType) { Progress.UpdateValue(dto.Progress, dataType); }
+    void UpdateData(const CStoryProgressionTaskDto& dto, EPlayerDataType dataType) {
+        Progress.UpdateValue(dto.Progress, dataType);
+    }
 
     EStoryProgressionTaskId Id;
     CDataInt Progress;

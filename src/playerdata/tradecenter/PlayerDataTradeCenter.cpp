@@ -6,14 +6,19 @@
 namespace tramvik {
 
 CPlayerDataTradeCenterOffer::CPlayerDataTradeCenterOffer(const CTradeCenterOfferDto& dto)
-    : Guid(dto.Guid), AnalyticsId(dto.AnalyticsId), Tag(dto.Tag), BuyCategory(dto.BuyCategory), TradeCategory(dto.TradeCategory), Price{dto.Price.IsFree, dto.Price.ForAd, dto.Price.CurrencyPrice, dto.Price.MaterialPrice}, Reward{dto.Reward.RewardId, dto.Reward.Currency, dto.Reward.Material}, RemainingPurchasesCount(dto.RemainingPurchasesCount) {}
+    : Guid(dto.Guid), AnalyticsId(dto.AnalyticsId), Tag(dto.Tag), BuyCategory(dto.BuyCategory),
+      TradeCategory(dto.TradeCategory),
+      Price{dto.Price.IsFree, dto.Price.ForAd, dto.Price.CurrencyPrice, dto.Price.MaterialPrice},
+      Reward{dto.Reward.RewardId, dto.Reward.Currency, dto.Reward.Material},
+      RemainingPurchasesCount(dto.RemainingPurchasesCount) {}
 
 void CPlayerDataTradeCenterOffer::UpdateData(const CTradeCenterOfferDto& dto, EPlayerDataType dataType) {
     RemainingPurchasesCount.UpdateValue(dto.RemainingPurchasesCount, dataType);
 }
 
 Nullable<CPlayerDataTradeCenterOffer> CPlayerDataTradeCenter::GetOffer(std::string_view guid, bool isTradeOffer) const {
-    return FindItem((isTradeOffer ? TradeOffers : Offers).Collection, [&](const auto& offer) { return offer.Guid == guid; });
+    return FindItem((isTradeOffer ? TradeOffers : Offers).Collection,
+                    [&](const auto& offer) { return offer.Guid == guid; });
 }
 
 void CPlayerDataTradeCenter::SetData(const CTradeCenterDto& dto) {

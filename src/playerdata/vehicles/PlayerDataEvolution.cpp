@@ -12,7 +12,8 @@ void CEvolutionMergeItem::UpdateData(const CPlayerDataEvolutionItemMergeDto& dto
     EvolutionItem.UpdateValue(dto.MaterialId, dataType);
 }
 
-CPlayerDataEvolution::CPlayerDataEvolution(const CPlayerDataEvolutionMergeDto& dto) : RunningMerges(MakeItems<CEvolutionMergeItem>(dto.RunningMerges)) {}
+CPlayerDataEvolution::CPlayerDataEvolution(const CPlayerDataEvolutionMergeDto& dto)
+    : RunningMerges(MakeItems<CEvolutionMergeItem>(dto.RunningMerges)) {}
 
 void CPlayerDataEvolution::RemoveMerge(int workshopGuid) {
     if (!RemoveFirst(RunningMerges, FindMerge(workshopGuid))) {

@@ -16,8 +16,10 @@ namespace tramvik {
 /// The merge of evolution items that one workshop is running.
 class CEvolutionMergeItem final : public IPlayerData {
 public:
-    explicit CEvolutionMergeItem(const CPlayerDataEvolutionItemMergeDto& dto) : CEvolutionMergeItem(dto.CompletionTime, dto.WorkshopGuid, dto.MaterialId) {}
-    CEvolutionMergeItem(std::int64_t completionTime, int workshopGuid, EMaterialId item) : CompletionTime(completionTime), WorkshopGuid(workshopGuid), EvolutionItem(item) {}
+    explicit CEvolutionMergeItem(const CPlayerDataEvolutionItemMergeDto& dto)
+        : CEvolutionMergeItem(dto.CompletionTime, dto.WorkshopGuid, dto.MaterialId) {}
+    CEvolutionMergeItem(std::int64_t completionTime, int workshopGuid, EMaterialId item)
+        : CompletionTime(completionTime), WorkshopGuid(workshopGuid), EvolutionItem(item) {}
 
     void UpdateData(const CPlayerDataEvolutionItemMergeDto& dto, EPlayerDataType dataType);
 

@@ -6,7 +6,9 @@
 
 namespace tramvik {
 
-CPlayerDataEvolutionMergeDecorator::CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item, CPlayerDataTimer& dataTimer, std::int64_t startTime)
+CPlayerDataEvolutionMergeDecorator::CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item,
+                                                                       CPlayerDataTimer& dataTimer,
+                                                                       std::int64_t startTime)
     : Item(std::move(item)), StartTime(startTime), timer(dataTimer) {
     InitState();
 }
@@ -22,7 +24,8 @@ void CPlayerDataEvolutionMergeDecorator::InitState() {
 
 void CPlayerDataEvolutionMergeDecorator::StartMergeTimer() {
     if (CurrentState == EMergeState::InProgress) {
-        runningMergeTimer = timer->AddTimer(Bind(this, [this] { InvokeChangeState(EMergeState::Collect); }), static_cast<float>(SecondsLeft()), false);
+        runningMergeTimer = timer->AddTimer(Bind(this, [this] { InvokeChangeState(EMergeState::Collect); }),
+                                            static_cast<float>(SecondsLeft()), false);
     }
 }
 

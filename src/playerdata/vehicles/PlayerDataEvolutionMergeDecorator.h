@@ -18,9 +18,12 @@ class CPlayerDataTimer;
 TRAMVIK_ENUM(EMergeState, int, None = 0, InProgress = 1, Collect = 2, Done = 3)
 
 /// A running merge with the timer that tells when it can be collected.
-class CPlayerDataEvolutionMergeDecorator final : public Trackable, public std::enable_shared_from_this<CPlayerDataEvolutionMergeDecorator> {
+class CPlayerDataEvolutionMergeDecorator final
+    : public Trackable,
+      public std::enable_shared_from_this<CPlayerDataEvolutionMergeDecorator> {
 public:
-    CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item, CPlayerDataTimer& dataTimer, std::int64_t startTime);
+    CPlayerDataEvolutionMergeDecorator(std::shared_ptr<CEvolutionMergeItem> item, CPlayerDataTimer& dataTimer,
+                                       std::int64_t startTime);
 
     int WorkshopGuid() const { return Item->WorkshopGuid.LocalValue; }
     EMaterialId ItemToEvolve() const { return Item->EvolutionItem.LocalValue; }

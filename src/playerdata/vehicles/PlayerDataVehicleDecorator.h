@@ -20,9 +20,11 @@ struct CConfigStaticVehicleItem;
 TRAMVIK_FLAGS(EVehicleState, int, None = 0, InProgress = 1, Free = 2, Collect = 4, Any = 7, CargoTerminal = 8)
 
 /// An owned vehicle with its job, its stars' bonuses, and the rules of wear and evolution.
-class CPlayerDataVehicleDecorator final : public Trackable, public std::enable_shared_from_this<CPlayerDataVehicleDecorator> {
+class CPlayerDataVehicleDecorator final : public Trackable,
+                                          public std::enable_shared_from_this<CPlayerDataVehicleDecorator> {
 public:
-    CPlayerDataVehicleDecorator(Ref<CPlayerDataVehiclesManager> manager, std::shared_ptr<CVehicleItem> data, EVehicleState state);
+    CPlayerDataVehicleDecorator(Ref<CPlayerDataVehiclesManager> manager, std::shared_ptr<CVehicleItem> data,
+                                EVehicleState state);
 
     const CConfigStaticVehicleItem& StaticVehicleCfg() const;
     ERegion VehicleRegion() const;
@@ -46,7 +48,8 @@ public:
     void SetStateOnCargoTerminalVehicleProcessed(bool assigned);
 
     void TryIncreaseUseCount(int playerLevel);
-    void TryUpdateVehicleReliability(int playerLevel, bool isGoingForMaterial, EContractType contractType, EPlayerDataType dataType);
+    void TryUpdateVehicleReliability(int playerLevel, bool isGoingForMaterial, EContractType contractType,
+                                     EPlayerDataType dataType);
     /// The wear of one trip, for display.
     double GetDurabilityDecreaseAmount(ERegion region, bool isGoingForMaterial, EContractType contractType) const;
     bool HaveMissingRequirementsToRepair(bool specialItemsOnly) const;

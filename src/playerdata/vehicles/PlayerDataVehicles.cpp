@@ -13,13 +13,15 @@ CVehicleItem::CVehicleItem(const CVehicleItemDto& dto) : CVehicleItem(dto.Id, dt
     UpdateData(dto, EPlayerDataType::All);
 }
 
-CVehicleItem::CVehicleItem(EVehicleId id, int capacity, ERegion region) : Id(id), OverrideRegion(region), CurrentCapacity(capacity) {
+CVehicleItem::CVehicleItem(EVehicleId id, int capacity, ERegion region)
+    : Id(id), OverrideRegion(region), CurrentCapacity(capacity) {
     const CConfigStaticVehicleItem& row = CConfigStatic::Vehicles().RequireVehicle(id);
     Rarity = row.Rarity;
     TransportType = row.Type;
 }
 
-CVehicleItem::CVehicleItem(const CPlayerVehicleReward& reward, int capacity, ERegion region) : CVehicleItem(reward.Vehicle, capacity, region) {
+CVehicleItem::CVehicleItem(const CPlayerVehicleReward& reward, int capacity, ERegion region)
+    : CVehicleItem(reward.Vehicle, capacity, region) {
     Reliability.UpdateValue(reward.Reliability, EPlayerDataType::All);
 }
 
@@ -39,8 +41,10 @@ void CVehicleItem::UpdateData(const CVehicleItemDto& dto, EPlayerDataType dataTy
 }
 
 std::string CVehicleItem::ToString() const {
-    return Format("{0}: {1}, {2}: {3}, {4}: {5}, ", "Id", Id, "OverrideRegion", OverrideRegion, "CurrentCapacity", CurrentCapacity) +
-           Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}", "UseCount", UseCount, "Reliability", Reliability, "IsBroken", IsBroken(), "StarsCount", StarsCount);
+    return Format("{0}: {1}, {2}: {3}, {4}: {5}, ", "Id", Id, "OverrideRegion", OverrideRegion, "CurrentCapacity",
+                  CurrentCapacity) +
+           Format("{0}: {1}, {2}: {3}, {4}: {5}, {6}: {7}", "UseCount", UseCount, "Reliability", Reliability,
+                  "IsBroken", IsBroken(), "StarsCount", StarsCount);
 }
 
 void CVehicleShardItem::UpdateData(const CVehicleShardDataDto& dto, EPlayerDataType dataType) {
@@ -69,7 +73,9 @@ std::shared_ptr<CVehicleItem> CPlayerDataVehicles::AddVehicle(EVehicleId id, int
     return Insert(CVehicleItem(id, initialCapacity, region));
 }
 
-std::shared_ptr<CVehicleItem> CPlayerDataVehicles::AddVehicle(const CPlayerVehicleReward& reward, const CConfigStaticVehicleItem* vehicleCfg, ERegion overrideRegion) {
+std::shared_ptr<CVehicleItem> CPlayerDataVehicles::AddVehicle(const CPlayerVehicleReward& reward,
+                                                              const CConfigStaticVehicleItem* vehicleCfg,
+                                                              ERegion overrideRegion) {
     const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
     const CConfigStaticVehicleItem& row = vehicleCfg ? *vehicleCfg : vehicles.RequireVehicle(reward.Vehicle);
     const ERegion region = overrideRegion != ERegion::None ? overrideRegion : row.Region;

@@ -68,7 +68,8 @@ public:
     /// These leave the server's count alone. A kind that is already owned logs an error and gives the one held.
     std::shared_ptr<CVehicleItem> AddVehicle(const CVehicleItemDto& dto);
     std::shared_ptr<CVehicleItem> AddVehicle(EVehicleId id, int initialCapacity, ERegion region);
-    std::shared_ptr<CVehicleItem> AddVehicle(const CPlayerVehicleReward& reward, const CConfigStaticVehicleItem* vehicleCfg, ERegion overrideRegion);
+    std::shared_ptr<CVehicleItem> AddVehicle(const CPlayerVehicleReward& reward,
+                                             const CConfigStaticVehicleItem* vehicleCfg, ERegion overrideRegion);
 
     void AddShard(const CVehicleShardDataDto& dto);
     void AddShard(EVehicleId id);

@@ -13,9 +13,12 @@ namespace tramvik {
 /// One of the day's waste containers.
 class CWasteContainerItem final : public IPlayerData {
 public:
-    explicit CWasteContainerItem(const CWasteContainerDto& dto) : ClaimTime(dto.ClaimTime), ContainerRewardsId(dto.ContainerRewardsId), FinalRewardId(dto.FinalRewardId) {}
+    explicit CWasteContainerItem(const CWasteContainerDto& dto)
+        : ClaimTime(dto.ClaimTime), ContainerRewardsId(dto.ContainerRewardsId), FinalRewardId(dto.FinalRewardId) {}
 
-    void UpdateData(const CWasteContainerDto& dto, EPlayerDataType dataType) { ClaimTime.UpdateValue(dto.ClaimTime, dataType); }
+    void UpdateData(const CWasteContainerDto& dto, EPlayerDataType dataType) {
+        ClaimTime.UpdateValue(dto.ClaimTime, dataType);
+    }
 
     CDataLong ClaimTime;
     CDataEnum<EWasteContainerReward> ContainerRewardsId;
@@ -30,7 +33,8 @@ public:
     explicit CPlayerDataWasteContainers(const CWasteContainersDto& dto) { SetData(dto); }
 
     void SetData(const CWasteContainersDto& dto);
-    void UpdateData(const CWasteContainerDto& modifiedContainer, const Nullable<CWasteContainerDto>& newContainer, EPlayerDataType dataType);
+    void UpdateData(const CWasteContainerDto& modifiedContainer, const Nullable<CWasteContainerDto>& newContainer,
+                    EPlayerDataType dataType);
 
     CDataCollectionCounted<ItemList<CWasteContainerItem>> ContainerRewards;
 

@@ -24,9 +24,13 @@ struct CWasteDumpReward {
 /// One of the day's waste dumps.
 class CWasteDumpItem final : public IPlayerData {
 public:
-    explicit CWasteDumpItem(const CWasteDumpDto& dto) : Index(dto.Index), ClaimTime(dto.ClaimTime), Reward{dto.Reward.CurrencyId, dto.Reward.Material, dto.Reward.RewardValue} {}
+    explicit CWasteDumpItem(const CWasteDumpDto& dto)
+        : Index(dto.Index), ClaimTime(dto.ClaimTime),
+          Reward{dto.Reward.CurrencyId, dto.Reward.Material, dto.Reward.RewardValue} {}
 
-    void UpdateData(const CWasteDumpDto& dto, EPlayerDataType dataType) { ClaimTime.UpdateValue(dto.ClaimTime, dataType); }
+    void UpdateData(const CWasteDumpDto& dto, EPlayerDataType dataType) {
+        ClaimTime.UpdateValue(dto.ClaimTime, dataType);
+    }
 
     CDataInt Index;
     /// 0 until it is claimed.

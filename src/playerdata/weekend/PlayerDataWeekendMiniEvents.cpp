@@ -5,8 +5,11 @@
 
 namespace tramvik {
 
-CPlayerDataWeekendMiniEvent::CPlayerDataWeekendMiniEvent(EWeekendEventId id, std::int64_t unlockTime, std::int64_t startTime, std::int64_t endTime, const std::vector<EWeekendEventBonus>& bonuses)
-    : Id(id), UnlockTime(unlockTime), StartTime(startTime), EndTime(WrapAdd(endTime, CServerData::SecondsPerDay)), LockTime(endTime) {
+CPlayerDataWeekendMiniEvent::CPlayerDataWeekendMiniEvent(EWeekendEventId id, std::int64_t unlockTime,
+                                                         std::int64_t startTime, std::int64_t endTime,
+                                                         const std::vector<EWeekendEventBonus>& bonuses)
+    : Id(id), UnlockTime(unlockTime), StartTime(startTime), EndTime(WrapAdd(endTime, CServerData::SecondsPerDay)),
+      LockTime(endTime) {
     ActiveBonuses.AddRange(bonuses);
 }
 
@@ -14,7 +17,8 @@ CPlayerDataWeekendMiniEvents::CPlayerDataWeekendMiniEvents(const CWeekendMiniEve
     if (dto.EventId == EWeekendEventId::None) {
         return;
     }
-    ActiveEvent = CPlayerDataWeekendMiniEvent(dto.EventId, dto.UnlockTime, dto.StartTime, dto.EndTime, dto.ActiveBonuses);
+    ActiveEvent =
+        CPlayerDataWeekendMiniEvent(dto.EventId, dto.UnlockTime, dto.StartTime, dto.EndTime, dto.ActiveBonuses);
     LeaderboardEnabled = CDataBool(dto.LeaderboardEnabled);
     LeaderboardPointsPerXp = CDataInt(dto.LeaderboardPointsPerXp);
     InitLeaderboard(dto);
@@ -31,8 +35,8 @@ void CPlayerDataWeekendMiniEvents::InitLeaderboard(const CWeekendMiniEventDto& d
 }
 
 void CPlayerDataWeekendMiniEvents::ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement) {
-    if (complement) {
-        LeaderboardPlayers.Merge(complement->Players);
+    if (complement && complement->Players) {
+        LeaderboardPlayers.Merge(*complement->Players);
     }
 }
 

@@ -17,7 +17,8 @@ namespace tramvik {
 
 /// One weekend's event. Its bonuses hold from `StartTime` to `LockTime`, and it is over a day later.
 struct CPlayerDataWeekendMiniEvent {
-    CPlayerDataWeekendMiniEvent(EWeekendEventId id, std::int64_t unlockTime, std::int64_t startTime, std::int64_t endTime, const std::vector<EWeekendEventBonus>& bonuses);
+    CPlayerDataWeekendMiniEvent(EWeekendEventId id, std::int64_t unlockTime, std::int64_t startTime,
+                                std::int64_t endTime, const std::vector<EWeekendEventBonus>& bonuses);
 
     EWeekendEventId Id;
     std::int64_t UnlockTime;
@@ -33,7 +34,9 @@ public:
     /// A record of the event `None` leaves everything empty.
     explicit CPlayerDataWeekendMiniEvents(const CWeekendMiniEventDto& dto);
 
-    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const { return LeaderboardPlayers.GetPlayer(uid); }
+    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
+        return LeaderboardPlayers.GetPlayer(uid);
+    }
 
     void InitLeaderboard(const CWeekendMiniEventDto& dto);
     void ReplaceLeaderboard(const Nullable<CEventLeaderboardsComplementDto>& complement);
