@@ -1,0 +1,44 @@
+#pragma once
+
+#include "services/ads/AdsManagerBase.h"
+#include "services/ads/RewardedVideoSource.h"
+
+namespace tramvik {
+
+/// The tag on every play of the game.
+struct SCustomAdData final : ICustomAdData {
+    explicit SCustomAdData(ERewardedVideoSource source) : AdSource(source) {}
+
+    ERewardedVideoSource AdSource;
+};
+
+/// The game's ads manager: it reports every ad, and tells the player why one did not count.
+class CAdsManagerZT final : public CAdsManagerBase {
+public:
+    /// Adds the manager and its overlay to `root`.
+    static CAdsManagerZT& Build(GameObject& root);
+
+    void Initialize() override;
+    /// Starts the game's one provider.
+    void InitializeAdProviders(const std::string& userId);
+    using CAdsManagerBase::InitializeAdProviders;
+    void SetActiveAdProcessing(bool state) override;
+    /// In real seconds since the start. It lies in the future while an ad is being processed.
+    float LastAdFinishTime() const;
+
+private:
+    void OnDestroy() override;
+
+    void OnFinished(const SAdFinishData& data);
+    void OnOpened();
+    void OnClosed();
+    void OnClicked(const CustomAdDataPtr& customData, const SAdClickData& click);
+    static void ReportWatched(const SAdFinishData& data, ERewardedVideoSource source);
+    static void ReportFailure(const SAdFinishInfo& result, ERewardedVideoSource source);
+    void SetGameSuspended(bool suspended);
+
+    float lastAdFinishTime = 0;
+    bool isGameSuspended = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,10 @@
+#include "services/outside/Outside.h"
+
+namespace tramvik {
+
+SOutsideServices& Outside() {
+    static SOutsideServices services;
+    return services;
+}
+
+} // namespace tramvik

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "engine/singletons/AssetSingleton.h"
+
+#include <string>
+
+namespace tramvik {
+
+/// The keys and addresses under which the outside services know this build. A release build supplies its own.
+struct CServiceSettings final : CAssetSingleton<CServiceSettings> {
+    std::string AdsAppKeyAndroid;
+    std::string AdsAppKeyIos;
+    std::string OfferwallKeyAndroid;
+    std::string OfferwallKeyIos;
+    std::string AttributionDeveloperKey;
+    std::string StoreAppId;
+    std::string CommunityPageUrl = "https://community.tramvik.example/";
+};
+
+} // namespace tramvik
