@@ -22,8 +22,7 @@ public:
     bool IsAdShowing() const { return playAdCommandWrapper.IsRunning(); }
     bool IsAdProcessingOverlayActive() const;
     virtual void TryPlayAd(EAdUnit unit, Action<const CustomAdDataPtr&> onSuccessfullyFinished,
-                           Action<const SAdFinishInfo&, const CustomAdDataPtr&> onFailed,
-                           CustomAdDataPtr customAdData);
+                           Action<const SAdFinishInfo&, const CustomAdDataPtr&> onFailed, CustomAdDataPtr customAdData);
     virtual void SetActiveAdProcessing(bool state);
 
     /// What is reported during a play is raised only once the play has ended.

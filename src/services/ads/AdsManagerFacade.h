@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
-#include "platform/di/Lifecycle.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/AdType.h"
 #include "services/ads/AdProvider.h"
