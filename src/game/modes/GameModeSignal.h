@@ -4,8 +4,8 @@
 
 namespace tramvik {
 
-class CPlayerDataQueuedDynamicReward;
-class CPlayerQueuedReward;
+struct CPlayerDataQueuedDynamicReward;
+struct CPlayerQueuedReward;
 
 /// A message to the controller of the active mode, told apart by its class.
 class IGameModeSignal {

@@ -1,0 +1,92 @@
+#pragma once
+
+#include <memory>
+#include <optional>
+
+#include "platform/base/Callback.h"
+#include "platform/base/Ref.h"
+#include "platform/di/Lifecycles.h"
+#include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/RewardId.h"
+#include "ui/particles/ParticleSourcePositions.h"
+
+namespace tramvik {
+
+class CGameModeManager;
+class CInputLock;
+class CMainMenu;
+class CMenuStartupQueue;
+class CModifiedDataHandler;
+class CPlayerDataManagerFacade;
+class CPlayerDataPremiumSupportManager;
+class CPlayerDataTimer;
+struct CClaimQueuedRewardResponse;
+struct CHitPurchaseResponseBase;
+struct CPremiumPassDataDto;
+struct CRewardSeenResponse;
+struct CValidatePurchaseResponse;
+
+/// Presents the rewards that the server holds, one after another, and confirms each once it has been seen.
+class CPlayerDataQueuedRewardsManager final : public CPlayerDataManagerBase<CPlayerDataQueuedRewards>,
+                                              public Disposable {
+public:
+    explicit CPlayerDataQueuedRewardsManager(std::shared_ptr<CPlayerDataQueuedRewards> part);
+
+    void Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes, CMainMenu& menu,
+                   CPlayerDataManagerFacade& managers, CPlayerDataPremiumSupportManager& premiumSupport,
+                   CMenuStartupQueue& queue, CPlayerDataTimer& timer);
+    void Initialize() override;
+    void Dispose() override;
+
+    bool IsAnyRewardInQueue() const { return data->QueuedReward != nullptr; }
+    /// The region of its product, if that names one.
+    static ERegion GetRewardRegion(const CPlayerQueuedReward& reward);
+
+    /// Applies the answer to any request that grants a reward.
+    void HandlePurchase(const CHitPurchaseResponseBase& response, bool processNext);
+    /// Presents the next reward, or asks the server for it.
+    void ProcessNext();
+    void ClaimReward(std::shared_ptr<CPlayerQueuedReward> reward,
+                     const std::optional<CParticleSourcePositions>& source = {});
+    void ClaimDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
+    void ClaimMultiSpinReward(const CPlayerMultiSpinReward& reward);
+    void ConfirmReward(CPlayerQueuedReward& reward);
+    void ConfirmReward(const CPlayerMultiSpinReward& reward);
+
+    /// Lets a purchase's own animation play before its reward is shown.
+    void InsertDelay(float seconds);
+    /// Where the next currency gain starts. Adds to what was set before.
+    void SetLastSource(const CParticleSourcePositions& positions);
+
+private:
+    void OnLoadingDone();
+    void RequestNextReward();
+    void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
+    void OnRewardSeenResponse(CRewardSeenResponse& response);
+    void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
+    void ApplyPremiumPass(const CPremiumPassDataDto& pass);
+    void ReportCrate(const CHitPurchaseResponseBase& response) const;
+    void AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source);
+    void UpdateChallenge(ERewardId reward, ERegion region);
+    /// True when `claim` has to wait, and has been put on the timer.
+    bool TryPostpone(Action<> claim);
+    bool IsOpeningCrates() const;
+    void LockInputIfNeeded();
+    void UnlockInput();
+
+    Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CGameModeManager> gameModeManager;
+    Ref<CMainMenu> mainMenu;
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CPlayerDataPremiumSupportManager> premiumSupportManager;
+    Ref<CMenuStartupQueue> startupQueue;
+    Ref<CPlayerDataTimer> globalTimer;
+    std::optional<CParticleSourcePositions> lastSourceTransform;
+    std::shared_ptr<CInputLock> inputLock;
+    /// The game time before which no reward is presented.
+    float delayEnd = 0;
+};
+
+} // namespace tramvik
