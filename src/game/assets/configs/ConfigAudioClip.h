@@ -1,0 +1,10 @@
+#pragma once
+
+#include "art/sounds/AudioSound.h"
+#include "engine/audio/ConfigAudioClipBase.h"
+
+namespace tramvik {
+
+struct CConfigAudioClip final : CConfigAudioClipBase<EAudioSound> {};
+
+} // namespace tramvik

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "engine/bundles/BundleLink.h"
+#include "game/assets/ids/ImageSize.h"
+#include "platform/render/RenderFwd.h"
+
+namespace tramvik {
+
+/// One size of a picture.
+struct CImageData {
+    /// The first of that size; null when there is none.
+    static SpritePtr GetImageFromBundleLink(const std::vector<CImageData>& images, EImageSize size);
+
+    SBundleLink spriteInBundle;
+    EImageSize size = EImageSize::None;
+};
+
+/// The linked sprite, kept in the persistent cache. Null for a link that is not assigned.
+SpritePtr LoadSprite(const SBundleLink& link);
+
+} // namespace tramvik

@@ -1,0 +1,20 @@
+#pragma once
+
+#include "art/sounds/AudioSound.h"
+#include "platform/base/Ref.h"
+#include "platform/di/Lifecycles.h"
+
+namespace tramvik {
+
+/// Chooses the music for this connection, and starts it when a game mode asks.
+class CAudioBackgroundMusic final : public Trackable, public Initializable {
+public:
+    void Initialize() override { SetMusicToPlay(); }
+    void SetMusicToPlay();
+    void TryPlayBackgroundMusic();
+
+private:
+    EAudioSound musicToPlay = EAudioSound::MainMusic;
+};
+
+} // namespace tramvik

@@ -1,0 +1,22 @@
+#pragma once
+
+#include "platform/scene/Component.h"
+
+namespace tramvik {
+
+class CCameraController;
+
+/// Hides the end of the world in fog while a story contract's intro looks towards the horizon.
+class CFogController final : public Component {
+public:
+    void Construct(CCameraController& camera);
+    void UpdateFog(float startDistance, float endDistance);
+    void Release();
+
+private:
+    Ref<CCameraController> cameraController;
+    /// From before the intro.
+    std::optional<float> fogEndDistance;
+};
+
+} // namespace tramvik
