@@ -1,0 +1,64 @@
+#pragma once
+
+#include <cstdint>
+#include <span>
+#include <string>
+
+#include "config/rewards/LeaderboardReward.h"
+#include "engine/events/Event.h"
+#include "playerdata/league/PlayerDataLeaderboardPlayer.h"
+
+namespace tramvik {
+
+class RectTransform;
+
+/// What the leaderboard widgets know of a live event's, a weekend's or a mini-game's leaderboard.
+/// Positions count from 0.
+class ILeaderboardDataProvider {
+public:
+    virtual ~ILeaderboardDataProvider() = default;
+
+    virtual CEvent<>& OnLeaderboardUpdate() = 0;
+    /// Best first; empty until the player has joined.
+    virtual ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const = 0;
+    /// The competition can no longer be joined or scored in.
+    virtual bool IsLocked() const = 0;
+    /// Null for a position that wins nothing. `isLast` tells the last of the bands.
+    const CConfigStaticLeaderboardReward* GetRewardForLeaderboardPosition(int position, bool& isLast) const;
+    virtual bool IsLeaderboardRewardClaimed() const = 0;
+    /// Claims the reward.
+    virtual void OnLeaderboardRewardClaimed() = 0;
+    virtual std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const = 0;
+    /// -1 for a player who is not listed.
+    virtual int GetMyPositionIndexInLeaderboard() const = 0;
+    virtual void SetLeaderboardRewardsSeen() = 0;
+    virtual bool LeaderboardEnded() const = 0;
+};
+
+/// Leaderboards that follow one another through an event.
+class ILeaderboardCountdownProvider {
+public:
+    virtual ~ILeaderboardCountdownProvider() = default;
+
+    /// Of the current one; below 1 when there is none.
+    virtual std::int64_t GetEndTime() const = 0;
+    virtual int GetTotalLeaderboards() const = 0;
+    virtual int GetOrderId() const = 0;
+};
+
+/// What the badge that shows a change of rank knows of a competition.
+class IRankNotificationProvider {
+public:
+    virtual ~IRankNotificationProvider() = default;
+
+    /// Another value means a new competition.
+    virtual std::string Guid() const = 0;
+    virtual CEvent<int, RectTransform*>& OnPointsChanged() = 0;
+    virtual CEvent<>& OnPlayersChanged() = 0;
+    /// The league counts from 1, the others from 0.
+    virtual int PositionInLeaderboard() const = 0;
+    /// Whether the badge may show at all.
+    virtual bool LeaderboardSeen() const = 0;
+};
+
+} // namespace tramvik

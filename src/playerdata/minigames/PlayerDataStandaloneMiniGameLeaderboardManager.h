@@ -1,0 +1,66 @@
+#pragma once
+
+#include "platform/base/Ref.h"
+#include "platform/base/Trackable.h"
+#include "playerdata/league/LeaderboardProviders.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGames.h"
+
+namespace tramvik {
+
+class CPlayerDataManagerFacade;
+
+/// The leaderboards of the standalone mini-game, which rank the tokens earned since each began.
+class CPlayerDataStandaloneMiniGameLeaderboardManager final : public Trackable,
+                                                              public ILeaderboardDataProvider,
+                                                              public ILeaderboardCountdownProvider,
+                                                              public IRankNotificationProvider {
+public:
+    explicit CPlayerDataStandaloneMiniGameLeaderboardManager(std::shared_ptr<CPlayerDataStandaloneMiniGames> season)
+        : data(std::move(season)) {}
+
+    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade);
+    void Initialize();
+    void Dispose();
+
+    const ItemList<CPlayerDataLeaderboardPlayer>& LeaderboardPlayers() const {
+        return data->Leaderboard.Players.Collection;
+    }
+    Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const {
+        return data->Leaderboard.Players.GetPlayer(uid);
+    }
+    /// Dropped while the server has yet to confirm the player's tokens.
+    void Sync(const Nullable<CEventLeaderboardsComplementDto>& complement);
+
+    CEvent<>& OnLeaderboardUpdate() override { return onLeaderboardUpdate; }
+    ItemList<CPlayerDataLeaderboardPlayer> GetLeaderboardPlayers() const override { return LeaderboardPlayers(); }
+    /// By the end of the season, not of the leaderboard.
+    bool IsLocked() const override;
+    bool IsLeaderboardRewardClaimed() const override { return data->Leaderboard.RewardClaimed; }
+    void OnLeaderboardRewardClaimed() override;
+    std::span<const CConfigStaticLeaderboardReward> GetLeaderboardRewards() const override;
+    int GetMyPositionIndexInLeaderboard() const override;
+    void SetLeaderboardRewardsSeen() override;
+    bool LeaderboardEnded() const override;
+
+    std::int64_t GetEndTime() const override { return data->Leaderboard.EndTime; }
+    int GetTotalLeaderboards() const override { return data->Leaderboard.TotalLeaderboardsInEvent; }
+    int GetOrderId() const override { return data->Leaderboard.OrderId; }
+
+    std::string Guid() const override { return std::to_string(ToUnderlying(data->CurrentMiniGameId)); }
+    CEvent<int, RectTransform*>& OnPointsChanged() override { return onPointsChanged; }
+    CEvent<>& OnPlayersChanged() override { return onLeaderboardUpdate; }
+    int PositionInLeaderboard() const override { return GetMyPositionIndexInLeaderboard(); }
+    bool LeaderboardSeen() const override { return true; }
+
+private:
+    bool IsRunning() const { return data->CurrentMiniGameId != EStandAloneMiniGame::None; }
+    void OnTokensChanged();
+    void AnnounceLeaderboard();
+
+    std::shared_ptr<CPlayerDataStandaloneMiniGames> data;
+    Ref<CPlayerDataManagerFacade> facade;
+    CEvent<> onLeaderboardUpdate;
+    CEvent<int, RectTransform*> onPointsChanged;
+};
+
+} // namespace tramvik

@@ -1,0 +1,51 @@
+#pragma once
+
+#include "playerdata/minigames/PlayerDataStandaloneMiniGames.h"
+#include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/passes/PassRewardsAdapterBase.h"
+
+namespace tramvik {
+
+class CPlayerDataStandaloneMiniGamesManager;
+
+/// The pass of the standalone mini-game. While none runs, only its premium flags may be asked for.
+class CPlayerDataStandaloneMiniGamePassManager final : public CPlayerDataManagerBase<CPlayerDataStandaloneMiniGamePass>,
+                                                       public CPassRewardsAdapterBase {
+public:
+    static constexpr ECurrency TokenCurrency = ECurrency::StandaloneMiniGameToken;
+
+    CPlayerDataStandaloneMiniGamePassManager(CPlayerDataStandaloneMiniGamesManager& owner,
+                                             std::shared_ptr<CPlayerDataStandaloneMiniGamePass> part);
+
+    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade);
+    void Initialize() override;
+    void Dispose();
+
+    bool IsPremiumWithBonusEnabled() const { return IsExtraPremiumEnabled(); }
+    const CConfigStaticStandAloneMiniGamePass& GetPassConfig() const;
+
+    ECurrency GetTokensType() const override { return TokenCurrency; }
+    const std::vector<ERewardId>& ExtraRewards() const override;
+    void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
+    void AnalyticsRewardedOrNo(bool doubled) override;
+    void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;
+    void SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) override;
+    void ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble, bool isExtra, bool checkConsistency,
+                     ERegion region, int rewardSeed, Action<> onResponse) override;
+    EProductId GetPremiumProduct() const override;
+    EProductId GetPremiumWithBonusProduct() const override;
+    int PremiumBonusTokens() const override;
+    ERewardedVideoSource AdSource() const override;
+    EAdType AdType() const override { return EAdType::StandaloneMiniGamePassDoubleReward; }
+    EPreviewSource GetPreviewSource() const override;
+
+private:
+    EBattlePassType PassType() const override { return EBattlePassType::StandaloneMiniGamePass; }
+    STrack Track() const override { return STrack::Of(*data); }
+    SPassLadder Ladder() const override { return SPassLadder::OfMiniGamePass(TierCount(), GetPassConfig()); }
+    void OnTransportPassTokensChanged();
+
+    Ref<CPlayerDataStandaloneMiniGamesManager> manager;
+};
+
+} // namespace tramvik

@@ -1,0 +1,103 @@
+#pragma once
+
+#include <span>
+
+#include "config/passes/PassLadder.h"
+#include "engine/events/Event.h"
+#include "platform/base/Ref.h"
+#include "playerdata/passes/TransportPassRewardsAdapter.h"
+#include "protocol/ids/BattlePassType.h"
+
+namespace tramvik {
+
+class CPlayerDataManagerFacade;
+struct CHitPurchaseResponseBase;
+
+/// The rules that all four passes follow. A pass supplies its data, its ladder, its request and its analytics.
+class CPassRewardsAdapterBase : public ITransportPassRewardsAdapter {
+public:
+    /// The local progress along the ladder.
+    virtual int Points() const;
+    virtual bool IsExtraPremiumEnabled() const { return Track().PremiumWithBonusEnabled.LocalValue; }
+    /// The rows and extra tiers that are reached and not claimed.
+    virtual int RewardsReady() const;
+    bool HasRewardReady() const { return RewardsReady() > 0; }
+    bool HasFreeRewardThatCanBeDoubledReady() const;
+    /// Whether a row that can be claimed now holds one of `rewards`.
+    bool CanClaimRewards(std::span<const ERewardId> rewards) const;
+
+    int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
+    int GetClaimedExtraRewards() const override { return Track().ClaimedExtraRewardsCount.LocalValue; }
+    bool HasReachedEnd() const override;
+    void AddClaimed(int index, bool isFree, bool isDouble) override;
+    void AddClaimedExtra() override;
+    void SyncClaimedExtra() override;
+    void OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem) override;
+    int ExtraRewardsCount() const override { return Ladder().ExtraTiers; }
+    int NormalRewardStep() const override { return Ladder().Step; }
+    int ExtraRewardStep() const override { return Ladder().ExtraStep; }
+    const std::vector<ERewardId>& ExtraRewards() const override { return Track().ExtraRewards.Collection; }
+    const PassItems& GetPremiumRewards() const override { return Track().PremiumRewards.Collection; }
+    ERewardId GetMainPremiumReward() const override;
+    const PassItems& GetFreeRewards() const override { return Track().FreeRewards.Collection; }
+    bool IsPremiumEnabled() const override { return Track().PremiumEnabled.LocalValue; }
+    int TierUnlockHardCurrencyPrice() const override { return Ladder().SkipPrice(Points()); }
+    int ExtraTierUnlockHardCurrencyPrice() const override { return TierUnlockHardCurrencyPrice(); }
+    int TokensToNextTier() const override { return Ladder().PointsToNextTier(Points()); }
+    void OnChangeAddListener(const Action<>& callback) override { OnChange.AddListener(callback); }
+    void OnChangeRemoveListener(const Action<>& callback) override { OnChange.RemoveListener(callback); }
+    bool IsCompleted(bool includeExtra) const override;
+    void AnalyticsRewardedOrNo(bool) override {}
+    int PremiumWarehouseSpace() const override;
+    int GetEventNumber() const override { return 0; }
+
+    CEvent<> OnChange;
+
+protected:
+    /// The members that the data of all passes name alike.
+    struct STrack {
+        template <class Pass> static STrack Of(Pass& pass) {
+            return {pass.FreeRewards,    pass.PremiumRewards,          pass.ExtraRewards, pass.ClaimedExtraRewardsCount,
+                    pass.PremiumEnabled, pass.PremiumWithBonusEnabled, pass.Price};
+        }
+
+        CPlayerDataTransportPass::Row& FreeRewards;
+        CPlayerDataTransportPass::Row& PremiumRewards;
+        CDataCollectionCounted<std::vector<ERewardId>>& ExtraRewards;
+        CDataInt& ClaimedExtraRewardsCount;
+        CDataBool& PremiumEnabled;
+        CDataBool& PremiumWithBonusEnabled;
+        std::optional<CPlayerDataTransportPass::CTransportPassPrice>& Price;
+    };
+
+    virtual EBattlePassType PassType() const = 0;
+    virtual STrack Track() const = 0;
+    virtual SPassLadder Ladder() const = 0;
+    /// Runs between the mark of a claim and `OnChange`.
+    virtual void OnClaimMarked() {}
+
+    int TierCount() const { return Track().FreeRewards.Count(); }
+    std::string PriceInfo() const;
+    EProductId BasePriceOr(EProductId fallback) const;
+    EProductId ExtraPriceOr(EProductId fallback) const;
+    /// Writes both flags. True when that changed the local premium flag.
+    bool WritePremium(bool state, EPlayerDataType dataType, bool extra);
+    /// Remembers the current tier, and counts the pass as completed when that is newly its end. True if it moved.
+    bool FollowTierAndCountCompletion();
+
+    /// The success callback of any pass's claim request.
+    auto ClaimHandler(Action<> onResponse) {
+        return Bind(this, [this, onResponse](auto& response) {
+            ApplyClaim(response.ModifiedItem, response);
+            onResponse();
+        });
+    }
+
+    Ref<CPlayerDataManagerFacade> facade;
+    int highestUnlockedTierIndex = 0;
+
+private:
+    void ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem, CHitPurchaseResponseBase& response);
+};
+
+} // namespace tramvik
