@@ -34,7 +34,7 @@ class CSpriteDownloader;
 class CUiLoadingScreen;
 class CUiSimpleTooltip;
 class CWaitingScreen;
-struct CDynamicOfferSetDto;
+struct CPlayerDataDynamicOffersSetDto;
 struct CTransportUserInfoDto;
 
 /// The game root: the services and screens that outlive a connection, and the player data of the current one.
@@ -66,7 +66,7 @@ public:
     void TryInitAppsflyer(const std::string& customerId);
     void FacebookInitialize();
     void TryPermitNotifications();
-    void HandleImagesForDynamicOffers(const std::vector<CDynamicOfferSetDto>& offerSets, bool clearEverythingElse);
+    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets, bool clearEverythingElse);
 
     Ref<CServerHits> ServerHits;
     Ref<CSceneManager> SceneManager;

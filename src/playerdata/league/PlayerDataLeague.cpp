@@ -13,6 +13,7 @@
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
+#include "services/analytics/Analytics.h"
 
 namespace tramvik {
 
@@ -84,7 +85,7 @@ CPlayerDataLeague::CPlayerDataLeague(const CLeagueDto& league, const CPlayerData
     : LeaguePoints(league.LeaguePoints) {
     ReplaceLeague(league);
     ReplaceShop(shop);
-    // TODO(CAnalytics): SetUserPropertyLeague(CurrentLeague).
+    CAnalytics::SetUserPropertyLeague(CurrentLeague);
 }
 
 int CPlayerDataLeague::ComparePlayers(const CLeaguePlayer& a, const CLeaguePlayer& b) {

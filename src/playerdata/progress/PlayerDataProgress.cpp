@@ -2,6 +2,8 @@
 
 #include <memory>
 
+#include "services/analytics/Analytics.h"
+
 namespace tramvik {
 
 CPlayerDataProgress::CPlayerDataProgress(const CPlayerDataProgressDto& dto)
@@ -20,7 +22,8 @@ CPlayerDataProgress::CPlayerDataProgress(const CPlayerDataProgressDto& dto)
     for (const CPlayerRegionDataDto& region : dto.RegionData) {
         AddUnique(RegionData, region.Region, std::make_shared<CPlayerRegionData>(region));
     }
-    // TODO(CAnalytics): SetUserPropertyLevel(LastSeenLevel) and SetUserPropertyRegion(HighestUnlockedRegion).
+    CAnalytics::SetUserPropertyLevel(LastSeenLevel.LocalValue);
+    CAnalytics::SetUserPropertyRegion(HighestUnlockedRegion.LocalValue);
 }
 
 void CPlayerDataProgress::UpdateProgress(const CPlayerDataProgressDto& dto, EPlayerDataType dataType) {

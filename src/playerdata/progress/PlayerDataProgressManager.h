@@ -6,7 +6,6 @@
 #include "engine/events/Event.h"
 #include "platform/base/Enum.h"
 #include "platform/base/OrderedMap.h"
-#include "platform/base/OrderedSet.h"
 #include "platform/base/Ref.h"
 #include "platform/di/Lifecycles.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
@@ -26,14 +25,15 @@
 #include "protocol/ids/TutorialStateVehicleUpgrade.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "protocol/profile/PlayerDataProgressDto.h"
+#include "ui/input/InputLock.h"
 
 namespace tramvik {
 
-class CInputLock;
 class CMainMenu;
 class CMenuManagerGlobal;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
+class CTutorialHighlight;
 class RectTransform;
 struct CHitClaimLevelResponse;
 
@@ -53,7 +53,7 @@ public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
     void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CModifiedDataHandler& handler,
-                   CMenuManagerGlobal& menus);
+                   CMenuManagerGlobal& menus, CTutorialHighlight& highlight);
     void Initialize() override;
     void Dispose() override;
 
@@ -176,7 +176,8 @@ private:
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     Ref<CMainMenu> mainMenu;
-    OrderedSet<const CInputLock*> tutorialProcessingLocks;
+    Ref<CTutorialHighlight> tutorialHighlight;
+    CInputLockHelper tutorialProcessingLocks;
 };
 
 } // namespace tramvik

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "platform/base/Callback.h"
-#include "platform/base/Enum.h"
 #include "platform/base/Ref.h"
 #include "platform/base/Trackable.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
+#include "services/analytics/AnalyticsEnums.h"
 
 namespace tramvik {
 
@@ -13,8 +13,6 @@ class CGameModeManager;
 class CPlayerDataManagerFacade;
 class CRewardConstant;
 class RectTransform;
-
-TRAMVIK_ENUM(ERewardType, int, None = 0, Currency = 1, Vehicle = 2, VehicleBox = 3, Screws = 4, ScrewsBox = 5, CityBuilding = 6)
 
 /// A reward of the table to claim.
 struct CClaimRequest {

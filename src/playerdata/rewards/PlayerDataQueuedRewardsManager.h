@@ -5,17 +5,16 @@
 
 #include "platform/base/Callback.h"
 #include "platform/base/Ref.h"
-#include "platform/di/Lifecycles.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "ui/particles/ParticleSourcePositions.h"
+#include "ui/input/InputLock.h"
 
 namespace tramvik {
 
 class CGameModeManager;
-class CInputLock;
 class CMainMenu;
 class CMenuStartupQueue;
 class CModifiedDataHandler;
@@ -29,16 +28,14 @@ struct CRewardSeenResponse;
 struct CValidatePurchaseResponse;
 
 /// Presents the rewards that the server holds, one after another, and confirms each once it has been seen.
-class CPlayerDataQueuedRewardsManager final : public CPlayerDataManagerBase<CPlayerDataQueuedRewards>,
-                                              public Disposable {
+class CPlayerDataQueuedRewardsManager final : public CPlayerDataManagerBase<CPlayerDataQueuedRewards> {
 public:
-    explicit CPlayerDataQueuedRewardsManager(std::shared_ptr<CPlayerDataQueuedRewards> part);
+    using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
     void Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes, CMainMenu& menu,
                    CPlayerDataManagerFacade& managers, CPlayerDataPremiumSupportManager& premiumSupport,
                    CMenuStartupQueue& queue, CPlayerDataTimer& timer);
     void Initialize() override;
-    void Dispose() override;
 
     bool IsAnyRewardInQueue() const { return data->QueuedReward != nullptr; }
     /// The region of its product, if that names one.
@@ -84,7 +81,7 @@ private:
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CPlayerDataTimer> globalTimer;
     std::optional<CParticleSourcePositions> lastSourceTransform;
-    std::shared_ptr<CInputLock> inputLock;
+    CInputLock inputLock{"QueuedRewardsManager"};
     /// The game time before which no reward is presented.
     float delayEnd = 0;
 };

@@ -1,0 +1,37 @@
+#include "playerdata/account/PlayerDataAdsManager.h"
+
+#include "config/ConfigStatic.h"
+#include "config/bonuses/ConfigStaticAds.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+
+namespace tramvik {
+
+void CPlayerDataAdsManager::Construct(CPlayerDataManagerFacade& managers) {
+    facade = managers;
+}
+
+bool CPlayerDataAdsManager::AnyAdRemains(EAdType adType, bool allowSkip) const {
+    const auto counter = Get(adType);
+    if (!counter) {
+        return false;
+    }
+    const bool hasCooledDown = counter->NextUseTime.LocalValue <= CBaseGameShortcut::EpochTime();
+    return counter->IsUsable() || (allowSkip && hasCooledDown && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1}));
+}
+
+void CPlayerDataAdsManager::SyncAds(const std::vector<CRemainingAdDto>& remainingAds, EPlayerDataType dataType) {
+    data->SyncAds(remainingAds, dataType);
+    OnAdsChange.Invoke();
+}
+
+void CPlayerDataAdsManager::RefreshAdsOnNewDay() {
+    for (const auto& [type, counter] : data->AdsDb.Collection) {
+        if (const CAdConfig* config = CConfigStatic::Ads()[type]) {
+            counter->RemainingUses.UpdateValue(config->maxDailyCount, EPlayerDataType::All);
+        }
+    }
+}
+
+} // namespace tramvik

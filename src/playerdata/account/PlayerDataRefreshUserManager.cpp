@@ -1,0 +1,128 @@
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+
+#include <cstdint>
+#include <optional>
+#include <string>
+
+#include "engine/menus/MenuConfirmDialog.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerHits.h"
+#include "game/requests/ServerTime.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/base/Callback.h"
+#include "platform/scene/Time.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
+#include "playerdata/waste/PlayerDataWasteContainersManager.h"
+#include "playerdata/waste/PlayerDataWasteDumpsManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/account/ConnectHits.h"
+#include "protocol/state/TransportUserInfoComplement.h"
+#include "protocol/values/ServerData.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "ui/dialogs/DialogMenu.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+void CPlayerDataRefreshUserManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAdsManagerFacade& ads, CGameModeManager& gameModes, CMenuManagerGlobal& menus) {
+    facade = managers;
+    modifiedDataHandler = handler;
+    adsManager = ads;
+    gameModeManager = gameModes;
+    menuManagerGlobal = menus;
+}
+
+void CPlayerDataRefreshUserManager::AddCityMenuManager(CMenuManagerCity& menus) {
+    menuManagerCity = menus;
+}
+
+void CPlayerDataRefreshUserManager::Tick() {
+    if (isRefreshingData) {
+        return;
+    }
+    const CServerTime& clock = *CServerHits::Current().ServerTime;
+    if (facade->WeekendMiniEvents->ShouldStartEvent() && CanRefresh()) {
+        PromptRestart("Dialog.WeekendMiniEventStart.Header", "Dialog.WeekendMiniEventStart.Content");
+    } else if (clock.EpochTime >= clock.DayRefreshTime && CanRefresh()) {
+        DoRefresh();
+    }
+}
+
+void CPlayerDataRefreshUserManager::Dispose() {
+    OnNewDataLoadStart.RemoveAllListeners();
+    OnNewDataLoaded.RemoveAllListeners();
+}
+
+bool CPlayerDataRefreshUserManager::CanRefresh() const {
+    const CBaseGame& game = CBaseGame::Instance();
+    const bool isAdShowing = adsManager->LastAdFinishTime() >= Time::Unscaled();
+    const bool isOpeningCrates = gameModeManager->ActiveGameMode() == EGameMode::CrateOpening || game.SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
+    const bool isSpinning = menuManagerGlobal->IsMenuActive(EGlobalMenuId::LuckyWheel);
+    const bool isPlacingBuilding = menuManagerCity && menuManagerCity->IsMenuActive(ECityMenuId::BuildBuilding);
+    return !isAdShowing && !isOpeningCrates && !isSpinning && !game.LoadingScreen->IsActive() && !isPlacingBuilding;
+}
+
+void CPlayerDataRefreshUserManager::DoRefresh() {
+    CServerTime& clock = *CServerHits::Current().ServerTime;
+    const std::optional<std::int64_t> weekendLock = facade->WeekendMiniEvents->EventLockTime();
+    if (facade->WeekendMiniEvents->IsEventActiveInThisSession && weekendLock && clock.EpochTime >= *weekendLock) {
+        PromptRestart("Dialog.WeekendMiniEventEnd.Header", "Dialog.WeekendMiniEventEnd.Content");
+        return;
+    }
+    facade->Ads->RefreshAdsOnNewDay();
+    OnNewDataLoadStart.Invoke();
+    isRefreshingData = true;
+    clock.DayRefreshTime += CServerData::SecondsPerDay;
+    CServerHitsExtensions::SendHit(CHitGetUserInfoComplementRequest(), Bind(this, &CPlayerDataRefreshUserManager::OnRefreshResponse), true);
+}
+
+void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, std::string_view contentKey) {
+    isRefreshingData = true;
+    CBaseGame::Instance().OpenDialog(Bind(this, [header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {
+        dialog.InitAsOneButton([] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); }, content);
+        dialog.SetType(EDialogType::MiniEvent);
+        dialog.SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
+        dialog.SetHeaderText(header);
+    }));
+}
+
+void CPlayerDataRefreshUserManager::OnRefreshResponse(CHitGetUserInfoComplementResponse& response) {
+    Apply(*response.Data);
+    isRefreshingData = false;
+    OnNewDataLoaded.Invoke();
+}
+
+void CPlayerDataRefreshUserManager::Apply(const CTransportUserInfoComplement& day) {
+    CServerHits::Current().ServerTime->DayRefreshTime = day.DayRefreshTime;
+    facade->Challenges->SyncNewData(day.Challenges, day.TransportPassSeasonId);
+    facade->Store->ClearAndReplaceSpecialOffers(day.SpecialOffers, day.DynamicOffers);
+    facade->LuckyWheel->SyncData(day.WheelDataDto);
+    facade->WasteDumps->SyncData(day.WasteDumpsDto);
+    facade->WasteContainers->SyncData(day.ContainersDto);
+    facade->TransportPass->ReplaceData(day.TransportPass, day.TransportPassSeasonId);
+    facade->City->DailyBuildings->ReplaceDailyBuildingOffers(day.DailyBuildings);
+    facade->Contracts->OnDailyRefresh(day.Contracts.Contracts);
+    facade->TradeCenter->SyncData(day.TradeCenter);
+    facade->League->ReplaceShop(day.LeagueShop);
+    facade->League->ReplacePass(day.LeaguePass);
+    modifiedDataHandler->SyncData(day.ModifiedData);
+    CBaseGame::Instance().HandleImagesForDynamicOffers(day.DynamicOffers.OffersSets, false);
+}
+
+} // namespace tramvik

@@ -1,0 +1,145 @@
+#include <utility>
+
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "game/assets/ConfigDebug.h"
+#include "platform/base/OrderedMap.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/StoryContract.h"
+#include "protocol/ids/TransportType.h"
+#include "protocol/ids/TutorialState.h"
+#include "protocol/ids/TutorialStateCargoTerminal.h"
+#include "protocol/ids/TutorialStateCityBuilding.h"
+#include "protocol/ids/TutorialStateLeagues.h"
+#include "protocol/ids/TutorialStateMining.h"
+#include "protocol/ids/TutorialStateSafes.h"
+#include "protocol/ids/TutorialStateVehicleUpgrade.h"
+#include "protocol/ids/WorldBuildingId.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/Funnels.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/input/InputLock.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+template <class State> bool IsTutorialRunning(State state) {
+    return state > State::None && state < State::Done;
+}
+
+} // namespace
+
+void CPlayerDataProgressManager::SetTutorialState(ETutorialState state) {
+    data->TutorialState = state;
+    OnTutorialStateChanged.Invoke(state);
+}
+
+void CPlayerDataProgressManager::SetTutorialStateStateVehicleUpgrade(ETutorialStateVehicleUpgrade state) {
+    data->TutorialStateVehicle = state;
+    OnTutorialStateVehicleUpgradeChanged.Invoke(state);
+}
+
+void CPlayerDataProgressManager::SetTutorialStateCityBuilding(ETutorialStateCityBuilding state) {
+    data->TutorialStateCityBuilding = state;
+    OnTutorialStateCityBuildingUpgradeChanged.Invoke(state);
+}
+
+void CPlayerDataProgressManager::SetTutorialStateSafes(ETutorialStateSafes state) {
+    data->TutorialStateSafes = state;
+    OnTutorialStateSafesChanged.Invoke(state);
+}
+
+void CPlayerDataProgressManager::SetTutorialStateMining(ETutorialStateMining state) {
+    data->TutorialStateMining = state;
+    OnTutorialStateMiningChanged.Invoke(state);
+}
+
+bool CPlayerDataProgressManager::IsInTutorial() const {
+    const bool isFeatureTutorial = IsTutorialRunning(data->TutorialStateCityBuilding) || IsTutorialRunning(data->TutorialStateTransportPass) || IsTutorialRunning(data->TutorialStateVehicle) || IsCargoTerminalTutorialInProgress() || IsLiveEventTutorialInProgress();
+    return tutorialProcessingLocks.IsLocked() || isFeatureTutorial || menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorRight) || menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorLeft) || tutorialHighlight->IsActive();
+}
+
+bool CPlayerDataProgressManager::CanShowPopups() const {
+    return !CConfigDebug::Instance().DontShowPopups && !IsInTutorial();
+}
+
+bool CPlayerDataProgressManager::IsLeagueTutorialAboutToStart() const {
+    return LastSeenLevel() >= CConfigStaticLeagues::UnlockLevel && TutorialStateLeagues() < ETutorialStateLeagues::Started;
+}
+
+bool CPlayerDataProgressManager::IsLeagueTutorialInProgress() const {
+    return IsTutorialRunning(TutorialStateLeagues());
+}
+
+bool CPlayerDataProgressManager::IsCargoTerminalTutorialAboutToStart() const {
+    return LastSeenLevel() >= CConfigStaticCargoTerminal::UnlockLevel && TutorialStateCargoTerminal() <= ETutorialStateCargoTerminal::Started;
+}
+
+bool CPlayerDataProgressManager::IsCargoTerminalTutorialInProgress() const {
+    return IsTutorialRunning(TutorialStateCargoTerminal());
+}
+
+bool CPlayerDataProgressManager::IsLiveEventTutorialAboutToStart() const {
+    const EMiniGame miniGame = facade->LiveEvents->MiniGameMediator.ActiveMiniGame;
+    return (miniGame == EMiniGame::Safes && TutorialStateSafes() == ETutorialStateSafes::None) || (miniGame == EMiniGame::Mining && TutorialStateMining() == ETutorialStateMining::None);
+}
+
+bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
+    return IsTutorialRunning(TutorialStateSafes()) || IsTutorialRunning(TutorialStateMining());
+}
+
+bool CPlayerDataProgressManager::CanOpenMaterialMenuInTutorial() const {
+    return TutorialState() == ETutorialState::Done || facade->Contracts->IsStoryContractFinished(EStoryContract::Region1_BuildingInfrastructure02);
+}
+
+bool CPlayerDataProgressManager::CanOpenDispatchMenuInTutorial(EWorldBuildingId building) const {
+    const bool isTutorialMine = building == EWorldBuildingId::CoalMine || building == EWorldBuildingId::IronOreMine;
+    return TutorialState() < ETutorialState::MaterialClaimed || !isTutorialMine || CanOpenMaterialMenuInTutorial();
+}
+
+bool CPlayerDataProgressManager::CanStartRegion2OpeningTutorial() const {
+    if (HighestUnlockedRegion() != ERegion::Region2) {
+        return false;
+    }
+    const auto& contract = *CConfigStatic::StoryContracts().GetStoryContract(EStoryContract::Region2_CrudeOilField);
+    const ETransportType transport = CConfigStatic::ContractsPositions().GetContractPosition(contract.Position)->AcceptedTransport;
+    return !facade->Vehicles->HaveVehicleWithFlags(ERegion::Region2, contract.Tasks.at(0).RarityOnly, transport);
+}
+
+void CPlayerDataProgressManager::AddTutorialLock(const CInputLock& lock) {
+    tutorialProcessingLocks.Add(lock);
+}
+
+void CPlayerDataProgressManager::RemoveTutorialLock(const CInputLock& lock) {
+    tutorialProcessingLocks.Remove(lock);
+}
+
+void CPlayerDataProgressManager::SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps step) const {
+    using Step = ETutorialVehicleCrateSteps;
+    using Funnel = EFirstTimeGameProgress2;
+    static const OrderedMap<Step, std::pair<Funnel, Funnel>> firstAndSecondRun = {
+        {Step::ShowDevazKeysInfo, {Funnel::ShowDevazKeysInfo, Funnel::ShowDevazKeysInfoTwo}},
+        {Step::ClickOpenTheShop, {Funnel::ClickOpenTheShop, Funnel::ClickOpenTheShopTwo}},
+        {Step::ClickKeyButton, {Funnel::ClickKeyButton, Funnel::ClickKeyButtonTwo}},
+        {Step::ClickOpenCrate, {Funnel::ClickOpenCrate, Funnel::ClickOpenCrateTwo}},
+        {Step::ClickCollect, {Funnel::ClickCollect, Funnel::ClickCollectTwo}},
+    };
+    if (CrateOpeningClaimCrateTutorialState != 0) {
+        const auto [first, second] = firstAndSecondRun.GetOr(step);
+        CAnalytics::FirstTimeGameProgress(CrateOpeningClaimCrateTutorialState == 1 ? first : second);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,61 @@
+#include "playerdata/rewards/PlayerDataERewardsManager.h"
+
+#include <limits>
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/rewards/CurrencyReward.h"
+#include "config/rewards/RewardData.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/logging/Debug.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/base/Exception.h"
+#include "platform/base/Format.h"
+#include "platform/base/Random.h"
+#include "platform/canvas/RectTransform.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+
+namespace tramvik {
+
+void CPlayerDataERewardsManager::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& gameModes) {
+    facade = managers;
+    gameModeManager = gameModes;
+}
+
+void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed onComplete) {
+    if (request.RewardId == ERewardId::None) {
+        CDebug::LogError("Unable to claim empty reward!");
+        return;
+    }
+    const CRewardDataBase& reward = CConfigStatic::Rewards()[request.RewardId];
+    if (reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>()) {
+        // TODO(CGameModeDataCrateOpening): load CrateOpening for the reward in the highest unlocked region, with no
+        // price; once claimed, complete with VehicleBox or ScrewsBox and the region chosen there.
+    } else if (const auto* constant = reward.As<CRewardConstant>()) {
+        ClaimConstant(*constant, request.ParticlesSource.Get(), onComplete);
+    } else {
+        throw Exception(Format("Reward:{0} of type:{1} not implemented", request.RewardId, TypeName(typeid(reward))));
+    }
+}
+
+void CPlayerDataERewardsManager::ClaimConstant(const CRewardConstant& reward, RectTransform* source, const OnClaimed& onComplete) {
+    if (reward.HasCurrencyReward()) {
+        for (const SCurrencyReward& gain : reward.reward) {
+            facade->Currency->AddCurrencyAmount(gain.GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false), source);
+        }
+        const bool isScrews = CConfigStaticVehicle::IsScrew(reward.reward.front().currency);
+        onComplete({.RewardType = isScrews ? ERewardType::Screws : ERewardType::Currency});
+    } else if (reward.HasVehicleReward()) {
+        // TODO(CGameModeDataCrateOpening): load CrateOpening for the first vehicle in the highest unlocked region, with
+        // SetTransportPassVehicleVariableRegion(); once claimed, load the previous mode and complete with Vehicle.
+    } else if (reward.HasBuildingReward()) {
+        const int seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
+        facade->City->AddBuilding(reward.buildings.front().buildingId, seed, source);
+        onComplete({.RewardType = ERewardType::CityBuilding, .BuildingSeed = seed});
+    }
+}
+
+} // namespace tramvik

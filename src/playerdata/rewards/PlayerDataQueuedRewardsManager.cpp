@@ -1,0 +1,328 @@
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+
+#include <string>
+#include <vector>
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/Product.h"
+#include "config/story/StoryProgressionTask.h"
+#include "engine/logging/Debug.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "game/modes/GameModeSignal.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/base/Format.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Numeric.h"
+#include "platform/base/OrderedMap.h"
+#include "platform/scene/Time.h"
+#include "playerdata/account/PlayerDataPremiumSupportManager.h"
+#include "playerdata/account/PlayerDataPurchasesManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
+#include "playerdata/model/PlayerDataType.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/hits/HitResponse.h"
+#include "protocol/passes/PremiumPassDataDto.h"
+#include "protocol/rewards/QueuedRewardHits.h"
+#include "protocol/shop/PlayerPurchasesInfoDto.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/state/ModifiedDataDto.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "services/analytics/SpendConversionTracker.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuStartupQueue.h"
+
+namespace tramvik {
+
+namespace {
+
+EOpenCrateSource CrateSourceOf(const CHitPurchaseResponseBase& response) {
+    static const OrderedMap<EHit, EOpenCrateSource> sources = {
+        {EHit::ValidatePurchaseResponse, EOpenCrateSource::ShopVehicles},
+        {EHit::ClaimStoryProgressionTaskResponse, EOpenCrateSource::StoryProgression},
+        {EHit::ClaimTransportPassRewardResponse, EOpenCrateSource::TransportPass},
+        {EHit::BuyFromLeagueShopResponse, EOpenCrateSource::LeagueShop},
+        {EHit::ClaimEventTransportPassResponse, EOpenCrateSource::EventPass},
+        {EHit::ClaimLeagueTransportPassResponse, EOpenCrateSource::LeaguePass},
+        {EHit::ClaimDailyLoginRewardResponse, EOpenCrateSource::DailyLoginRewards},
+        {EHit::ClaimDynamicRewardResponse, EOpenCrateSource::DynamicReward},
+    };
+    return sources.GetOr(response.Hit, EOpenCrateSource::None);
+}
+
+} // namespace
+
+void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes, CMainMenu& menu, CPlayerDataManagerFacade& managers, CPlayerDataPremiumSupportManager& premiumSupport, CMenuStartupQueue& queue, CPlayerDataTimer& timer) {
+    modifiedDataHandler = handler;
+    gameModeManager = gameModes;
+    mainMenu = menu;
+    facade = managers;
+    premiumSupportManager = premiumSupport;
+    startupQueue = queue;
+    globalTimer = timer;
+}
+
+void CPlayerDataQueuedRewardsManager::Initialize() {
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
+}
+
+void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone.RemoveListener(Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
+    // TODO(CInAppPurchases): hand every validated purchase to HandlePurchase(answer, true) from here on.
+    startupQueue->AddImmediateAction(CStartupAction(EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
+}
+
+ERegion CPlayerDataQueuedRewardsManager::GetRewardRegion(const CPlayerQueuedReward& reward) {
+    const auto product = CConfigStatic::StoreSortiment().Products.GetOr(reward.SourceProduct);
+    const bool overrides = product && product->As<CProductStore>() && product->overrideRegion != ERegion::None;
+    return overrides ? product->overrideRegion : reward.Region;
+}
+
+void CPlayerDataQueuedRewardsManager::HandlePurchase(const CHitPurchaseResponseBase& response, bool processNext) {
+    if (response.QueuedRewards) {
+        data->Sync(*response.QueuedRewards);
+    }
+    if (const auto* purchase = dynamic_cast<const CValidatePurchaseResponse*>(&response)) {
+        ApplyValidatedPurchase(*purchase);
+    }
+    facade->PityGatcha->Sync(response.PityGachaInfo);
+    modifiedDataHandler->SyncData(response.ModifiedData);
+    ReportCrate(response);
+    if (processNext) {
+        ProcessNext();
+    } else {
+        lastSourceTransform.reset();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurchaseResponse& response) {
+    if (response.PurchasesInfo) {
+        facade->Purchases->SetNewData(response.PurchasesInfo->GetApplicationData());
+    }
+    if (response.PremiumPassDataDto) {
+        ApplyPremiumPass(*response.PremiumPassDataDto);
+    }
+    if (response.PremiumSupportEligibility) {
+        premiumSupportManager->RefreshPremiumStatus(*response.PremiumSupportEligibility);
+    }
+    if (const auto& product = response.ProductData) {
+        CSpendConversionTracker::ProcessNewSpendInfo(facade->Purchases->CurrentData().PurchasesTotal);
+        CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(), facade->Progress->Level(), product->ProductId});
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto& pass) {
+    const auto setBought = [&](auto& manager) {
+        manager.SetPremiumBought(pass.TransportPassPremiumEnabled, EPlayerDataType::Remote, pass.TransportPassExtraPremiumEnabled);
+    };
+    if (pass.BattlePassType == EBattlePassType::TransportPass) {
+        setBought(*facade->TransportPass);
+    } else if (pass.BattlePassType == EBattlePassType::EventPass) {
+        setBought(*facade->LiveEvents);
+    } else if (pass.BattlePassType == EBattlePassType::LeaguePass) {
+        setBought(*facade->League);
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase& response) const {
+    const auto& reward = data->QueuedReward;
+    const bool bringsCrate = response.QueuedRewards && response.QueuedRewards->QueuedReward && reward->RewardVisual == ERewardVisualId::Crate;
+    const EOpenCrateSource source = CrateSourceOf(response);
+    if (bringsCrate && source != EOpenCrateSource::None) {
+        CAnalytics::OpenCrate(reward->SourceReward, source, GetRewardRegion(*reward));
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ProcessNext() {
+    if (const auto multiSpin = data->MultiSpinReward) {
+        ClaimMultiSpinReward(*multiSpin);
+        return;
+    }
+    if (!data->QueuedReward && data->DynamicRewards.empty() && data->RewardsInQueue.empty()) {
+        UnlockInput();
+        return;
+    }
+    LockInputIfNeeded();
+    if (data->QueuedReward) {
+        ClaimReward(data->QueuedReward);
+    } else if (!data->DynamicRewards.empty()) {
+        ClaimDynamicReward(data->DynamicRewards.front());
+    } else {
+        RequestNextReward();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::RequestNextReward() {
+    CServerHitsExtensions::SendHit(CClaimQueuedRewardRequest(), Bind(this, &CPlayerDataQueuedRewardsManager::OnNextRewardResponse));
+}
+
+void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardResponse& response) {
+    const std::vector<std::string> before = data->RewardsInQueue;
+    if (response.QueuedRewards) {
+        data->Sync(*response.QueuedRewards);
+    }
+    if (response.QueuedRewards && response.QueuedRewards->QueuedReward) {
+        ClaimReward(data->QueuedReward);
+        return;
+    }
+    const bool isStuck = !before.empty() && data->RewardsInQueue == before && !data->QueuedReward && data->DynamicRewards.empty();
+    if (isStuck) {
+        CDebug::LogError(Format("The server holds {0} rewards but hands none over", CountOf(before)));
+        UnlockInput();
+        return;
+    }
+    ProcessNext();
+}
+
+void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedReward> reward, const std::optional<CParticleSourcePositions>& source) {
+    if (reward->IsConfirmed || TryPostpone(Bind(this, [this, reward, source] { ClaimReward(reward, source); }))) {
+        return;
+    }
+    if (reward->RewardVisual == ERewardVisualId::CurrencyGain) {
+        AddCurrencies(*reward, source ? source : lastSourceTransform);
+        ConfirmReward(*reward);
+    } else if (reward->RewardVisual != ERewardVisualId::Crate) {
+        CDebug::LogError(Format("The reward {0} has the unknown visual {1}", reward->SourceReward, reward->RewardVisual));
+        UnlockInput();
+    } else if (IsOpeningCrates()) {
+        gameModeManager->InvokeSignal(CGameModeSignalQueuedReward(reward));
+    } else {
+        // TODO(CGameModeDataCrateOpening): load CrateOpening for the reward and GetRewardRegion(), and keep the lock.
+        UnlockInput();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ClaimDynamicReward(const CPlayerDataQueuedDynamicReward& reward) {
+    if (TryPostpone(Bind(this, [this, reward] { ClaimDynamicReward(reward); }))) {
+        return;
+    }
+    if (IsOpeningCrates()) {
+        gameModeManager->InvokeSignal(CGameModeSignalQueuedDynamicReward(std::make_shared<CPlayerDataQueuedDynamicReward>(reward)));
+    } else {
+        // TODO(CGameModeDataCrateOpening): load CrateOpening for the dynamic reward, and keep the lock.
+        UnlockInput();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward([[maybe_unused]] const CPlayerMultiSpinReward& reward) {
+    if (!IsOpeningCrates()) {
+        // TODO(CGameModeDataCrateOpening): load CrateOpening for the multi-spin.
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward) {
+    UpdateChallenge(reward.SourceReward, reward.Region);
+    reward.IsConfirmed = true;
+    CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid), Bind(this, &CPlayerDataQueuedRewardsManager::OnRewardSeenResponse));
+    const bool wasLast = data->RewardsInQueue.size() == 1 && data->DynamicRewards.empty();
+    if (wasLast && IsOpeningCrates()) {
+        gameModeManager->InvokeSignal(CGameModeSignalRewardsQueueEmptyCommand());
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::OnRewardSeenResponse(CRewardSeenResponse& response) {
+    if (!response.QueuedRewards) {
+        CDebug::LogError("An answer came without the queue of rewards");
+    }
+    data->SyncAfterSeen(response.QueuedRewards.Ensure());
+    modifiedDataHandler->SyncData(response.ModifiedDataDto);
+    if (response.ModifiedDataDto && response.ModifiedDataDto->Vehicles) {
+        facade->Vehicles->UpdateVehicles(response.ModifiedDataDto->Vehicles->Collection, EPlayerDataType::All);
+    }
+    ProcessNext();
+}
+
+void CPlayerDataQueuedRewardsManager::ConfirmReward(const CPlayerMultiSpinReward& reward) {
+    for (int crate = 0; crate < CConfigStaticStoreSortiment::MultiCrateCratesCount; ++crate) {
+        UpdateChallenge(reward.SourceReward, reward.Region);
+    }
+    const auto onResponse = [this](CHitClaimMultiCrateResponse& response) { modifiedDataHandler->SyncData(response.ModifiedData); };
+    CServerHitsExtensions::SendHit(CHitClaimMultiCrateRequest(), Bind(this, onResponse));
+    data->MultiSpinReward = nullptr;
+}
+
+void CPlayerDataQueuedRewardsManager::InsertDelay(float seconds) {
+    delayEnd = Time::Now() + seconds;
+}
+
+void CPlayerDataQueuedRewardsManager::SetLastSource(const CParticleSourcePositions& positions) {
+    if (lastSourceTransform) {
+        lastSourceTransform->Merge(positions);
+    } else {
+        lastSourceTransform = positions;
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source) {
+    OrderedMap<ECurrency, int> sums;
+    for (const auto* gains : {&reward.CurrencyRewards, &reward.CurrencyCompensation}) {
+        for (const SCurrency& gain : *gains) {
+            sums.Set(gain.Id, WrapAdd(sums.GetOr(gain.Id), gain.Value));
+        }
+    }
+    for (const auto& [currency, sum] : sums) {
+        facade->Currency->AddCurrencyAmount(currency, sum, source ? source->GetSourceForParticle(currency) : nullptr);
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::UpdateChallenge(ERewardId reward, ERegion region) {
+    const CConfigStaticRewards& rewards = CConfigStatic::Rewards();
+    if (rewards.VehicleBoxes.Contains(reward)) {
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenVehicleCrate, 1);
+        if (rewards[reward].rewardVisual == ERewardVisualId::Crate && region != facade->Progress->HighestUnlockedRegion()) {
+            facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::OpenCrateFromPreviousRegion);
+        }
+    }
+    if (rewards.BasicVehicleBoxes.Contains(reward)) {
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenBasicVehicleBox, 1);
+        facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::OpenVehicleBox);
+    }
+    if (rewards.ScrewBoxes.Contains(reward)) {
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenAnyBoxOfScrews, 1);
+    }
+    if (reward == ERewardId::SpecialItemBox) {
+        facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::OpenSpecialItemBox);
+    }
+}
+
+bool CPlayerDataQueuedRewardsManager::TryPostpone(Action<> claim) {
+    if (delayEnd > Time::Now()) {
+        globalTimer->AddTimer(std::move(claim), delayEnd - Time::Now(), false);
+        return true;
+    }
+    delayEnd = 0;
+    return false;
+}
+
+bool CPlayerDataQueuedRewardsManager::IsOpeningCrates() const {
+    return gameModeManager->ActiveGameMode() == EGameMode::CrateOpening;
+}
+
+void CPlayerDataQueuedRewardsManager::LockInputIfNeeded() {
+    if (data->RewardsInQueue.size() > 1 || delayEnd > Time::Now()) {
+        mainMenu->InputBlocker->AddLock(inputLock);
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::UnlockInput() {
+    mainMenu->InputBlocker->RemoveLock(inputLock);
+}
+
+} // namespace tramvik
