@@ -5,8 +5,6 @@
 #include "platform/base/Callback.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/ads/AdHits.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
 
