@@ -1,0 +1,86 @@
+#pragma once
+
+#include "art/theme/Theme.h"
+#include "engine/menus/MenuPart.h"
+#include "protocol/ids/AdType.h"
+
+namespace tramvik {
+
+class GameObject;
+class Image;
+class Label;
+class CAdsManagerFacade;
+class CPlayerDataCurrencyManager;
+class CPlayerDataManagerFacade;
+enum class ERewardedVideoSource : int;
+
+/// Watch a video, or spend a SkipIt token, instead of paying. It counts down to the next use by itself.
+class CAdButton final : public UiComponent, public IMenuPartAutoEnable {
+public:
+    /// Seconds before the end of what the ad would shorten.
+    static constexpr int ThresholdForDeactivation = 60;
+
+    static CAdButton& Build(GameObject& root, float height = theme::ButtonHeight);
+
+    void Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& ads);
+    /// With `markAdUsed`, a success counts one use of the type on this client. Nothing is sent to the server.
+    void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {}, bool markAdUsed = true);
+    void ChangeAdType(EAdType type, ERewardedVideoSource source);
+
+    void SetNextAdFree(bool state) { nextAdIsFree = state; }
+    void SetCompletionTimeToBlockClickBeforeTimeEnds(std::int64_t time) { completionTime = time; }
+    /// For the next accepted click only.
+    void SetDelayedActionBeforeClick(Action<> action, float delay);
+    /// A click for which it answers false does nothing.
+    void SetOnClickCallback(Callback<bool()> callback, bool playButtonSound = true);
+    /// Stays hidden while it has no type.
+    void SetActiveObject(bool state);
+    void SetInteractable(bool state);
+    bool IsAdUsable() const;
+
+private:
+    struct CActionWithDelayBeforeClick {
+        tramvik::Action<> Action;
+        float Delay = 0;
+    };
+
+    void Update() override;
+    void Show(bool inColor, bool asToken, const std::string& caption);
+    void OnButtonClick();
+    void CallAd();
+    void Finish(bool succeeded);
+    void MarkAdUsed();
+    std::int64_t Cooldown() const;
+
+    Ref<CPlayerDataManagerFacade> playerDataFacade;
+    Ref<CAdsManagerFacade> adsManager;
+    EAdType adType = EAdType::None;
+    ERewardedVideoSource rewardedVideoSource{};
+    Action<> onAdSuccess;
+    Action<> onAdFailed;
+    Callback<bool()> onClick;
+    std::optional<CActionWithDelayBeforeClick> actionWithDelayBeforeClick;
+    std::int64_t completionTime = 0;
+    std::optional<bool> showsToken;
+    bool setMarkAdUsed = true;
+    bool onClickButtonSound = true;
+    bool nextAdIsFree = false;
+    bool deactivated = false;
+    bool buttonActionInProgress = false;
+};
+
+/// An icon and a label that say "Ads", or "SkipIts" while the player has a token.
+class CSkipItGraphics final : public UiComponent {
+public:
+    static CSkipItGraphics& Build(GameObject& root, const TextStyle& style);
+
+    void Construct(CPlayerDataCurrencyManager& currencies);
+    void Repaint();
+
+private:
+    Ref<CPlayerDataCurrencyManager> currencyManager;
+    Ref<Image> icon;
+    Ref<Label> label;
+};
+
+} // namespace tramvik

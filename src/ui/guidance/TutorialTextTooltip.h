@@ -1,0 +1,113 @@
+#pragma once
+
+#include "engine/pools/SimplePool.h"
+#include "platform/tween/Tween.h"
+#include "ui/guidance/TutorialVoice.h"
+
+namespace tramvik {
+
+class CGradualTextEffect;
+class CanvasGroup;
+class Image;
+class RectTransform;
+
+/// A caption and an arrow, pinned to an element.
+class CTutorialTextTooltip final : public UiComponent, public ISimplePoolable {
+public:
+    /// Offsets run from the middle of the target. An arrow that is not turned points down.
+    struct STutorialTooltipData {
+        STutorialTooltipData() = default;
+        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt) : textContent(std::move(text)), tooltipOffset(captionAt), isLocalized(isKey) {}
+        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt, Vec2 arrowAt, float rotation, ETutorialVoice voice = ETutorialVoice::None)
+            : textContent(std::move(text)), voiceId(voice), tooltipOffset(captionAt), arrowOffset(arrowAt), arrowRotation(rotation), isLocalized(isKey), useArrow(true) {}
+
+        /// Empty for the arrow alone.
+        std::string textContent;
+        ETutorialVoice voiceId = ETutorialVoice::None;
+        Vec2 tooltipOffset{0};
+        Vec2 arrowOffset{0};
+        float arrowRotation = 0;
+        bool isLocalized = false;
+        bool useArrow = false;
+    };
+
+    static CTutorialTextTooltip& Build(GameObject& root);
+
+    void ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> condition);
+    void Enable() override;
+    void Disable(Action<> onComplete) override { Disable(std::move(onComplete), true); }
+    void Disable(Action<> onComplete, bool doAnimation);
+
+private:
+    void LateUpdate() override;
+    void Reveal();
+
+    Ref<CGradualTextEffect> text;
+    Ref<RectTransform> textHolderGraphics;
+    Ref<RectTransform> arrow;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<RectTransform> targetRect;
+    STutorialTooltipData lastTooltipData;
+    Callback<bool()> shouldBeVisible;
+    RoutineHandle delayRoutine;
+};
+
+class CCameraController;
+
+/// A finger that drags from one point of the scene to another, again and again.
+class CTutorialHand final : public UiComponent {
+public:
+    static constexpr float FadeDuration = 0.4f;
+    static constexpr float AnimationDuration = 2;
+
+    static CTutorialHand& Build(GameObject& root);
+
+    void Construct(CCameraController& camera);
+    void ShowAt(Vec3 origin, Vec3 target, float delay);
+    void Release();
+    bool IsActive() const { return isActive; }
+
+private:
+    void StartMoving(Vec3 origin, Vec3 target);
+    Vec3 ToCanvas(Vec3 scenePoint) const;
+
+    Ref<CCameraController> cameraController;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> finger;
+    Tween movement;
+    bool isActive = false;
+};
+
+/// The tooltips and the hand that the tutorials share.
+class CTutorialTextTooltipsPoolBase : public Component, public Initializable {
+public:
+    void Initialize() override;
+
+    CTutorialTextTooltip& AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> shouldBeVisible = {});
+    void AddHandTooltip(Vec3 origin, Vec3 target, float delay);
+    void ClearTooltip(CTutorialTextTooltip& tooltip, bool doAnimation);
+    void ClearAllTooltips();
+
+    bool IsActive() const;
+    bool IsTutorialHandActive() const { return tutorialHand->IsActive(); }
+    void SetActive(bool state);
+
+protected:
+    void BuildCanvas(GameObject& root);
+
+private:
+    std::optional<CSimplePool<CTutorialTextTooltip>> tutorialTooltips;
+    Ref<CTutorialHand> tutorialHand;
+};
+
+class CTutorialTextTooltipsPool final : public CTutorialTextTooltipsPoolBase {
+public:
+    static CTutorialTextTooltipsPool& Build(GameObject& root);
+};
+
+class CTutorialTextTooltipsPoolForDispatchersButton final : public CTutorialTextTooltipsPoolBase {
+public:
+    static CTutorialTextTooltipsPoolForDispatchersButton& Build(GameObject& root);
+};
+
+} // namespace tramvik

@@ -1,0 +1,62 @@
+#pragma once
+
+#include "engine/input/InputController.h"
+#include "platform/tween/Tween.h"
+
+namespace tramvik {
+
+class CanvasGroup;
+class GameObject;
+class RectTransform;
+
+/// Where an arrow points.
+TRAMVIK_ENUM(EArrowDirection, int, None = 0, Down = 1, DownLeft = 2, Left = 3, UpLeft = 4, Up = 5, UpRight = 6, Right = 7, DownRight = 8)
+
+/// A bouncing arrow that follows its target until it runs out or the player taps.
+class CHintArrow final : public UiComponent {
+public:
+    static CHintArrow& Build(GameObject& root);
+
+    void Init(CHintArrowController& owner, CInputController& input);
+    void PlaceAt(RectTransform& followed);
+    void SetDirection(EArrowDirection direction, float offsetFromCenter);
+    void Run(float duration, float delay, Callback<bool()> condition);
+    bool IsInUse() const { return isInUse; }
+
+private:
+    void LateUpdate() override;
+    Routine Bounce(float duration, float delay);
+    void OnKey(EInputKeyState state);
+    void Cancel();
+    void Release();
+
+    Ref<CHintArrowController> controller;
+    Ref<RectTransform> arrow;
+    Ref<RectTransform> target;
+    Ref<CanvasGroup> canvasGroup;
+    Callback<bool()> cancelCondition;
+    Tween bounceTween;
+    RoutineHandle runRoutine;
+    bool isInUse = false;
+};
+
+/// Shows arrows over what the player should press.
+class CHintArrowController final : public Component, public Initializable {
+public:
+    static CHintArrowController& Build(GameObject& root);
+
+    void Construct(CInputController& input);
+    void Initialize() override { SetCanvasActive(); }
+
+    /// Negative times mean the usual ones.
+    void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1, float startDelay = -1, Callback<bool()> cancelCondition = {});
+    void SetCanvasActive();
+
+private:
+    CHintArrow& GetFromPool();
+
+    Ref<CInputController> inputController;
+    std::vector<Ref<CHintArrow>> pool;
+};
+
+} // namespace tramvik

@@ -1,0 +1,37 @@
+#pragma once
+
+namespace tramvik {
+
+class CGameModeManager;
+class CInputController;
+class CMainMenu;
+class CTutorialTextTooltipsPool;
+
+/// Turns the back key into one decision: a manager closes something, or the player is asked whether to leave.
+class CEscapeController final : public Component {
+public:
+    class IEscapeHandler {
+    public:
+        virtual ~IEscapeHandler() = default;
+        /// True when it took the key.
+        virtual bool ProcessEscape() = 0;
+    };
+
+    void Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes, CTutorialTextTooltipsPool& tooltips);
+
+    /// The latest handler is asked first.
+    void SetActiveEscapeHandler(IEscapeHandler& handler);
+    void RemoveHandler(IEscapeHandler& handler);
+
+private:
+    void Update() override;
+    bool IsKeyIgnored() const;
+
+    std::vector<Ref<IEscapeHandler>> listeners;
+    Ref<CInputController> inputController;
+    Ref<CMainMenu> mainMenu;
+    Ref<CGameModeManager> gameModeManager;
+    Ref<CTutorialTextTooltipsPool> tooltipsPool;
+};
+
+} // namespace tramvik

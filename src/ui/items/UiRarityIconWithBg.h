@@ -1,0 +1,38 @@
+#pragma once
+
+#include "engine/widgets/UiGraphics.h"
+#include "protocol/ids/Rarity.h"
+
+namespace tramvik {
+
+class GameObject;
+class Image;
+
+TRAMVIK_ENUM(EFlagType, int, None = 0, Horizontal = 1, Vertical = 2)
+
+/// A flag in a rarity's colour with a star, which sparkles for a boosted vehicle.
+class CUiRarityIconWithBg final : public UiComponent {
+public:
+    static CUiRarityIconWithBg& Build(GameObject& root, float size);
+
+    /// Hidden for no rarity.
+    void SetRarity(ERarity rarity, EFlagType flagType = EFlagType::Horizontal, bool isBoosted = false);
+    void SetActive(bool state);
+
+private:
+    Ref<Image> bgImage;
+    Ref<Image> iconImage;
+};
+
+/// A region's number on a round badge.
+class CUiRegionIcon final : public UiComponent {
+public:
+    static CUiRegionIcon& Build(GameObject& root, float size);
+
+    void SetRegionNumber(int number) { regionNumber.SetValue(number); }
+
+private:
+    CUiText regionNumber;
+};
+
+} // namespace tramvik

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "platform/tween/Tween.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+class CMainMenu;
+class CanvasGroup;
+
+/// The one dimming layer, which stands right behind the topmost `IUnderlayMenu`.
+class CMenuUnderlay final : public Component, public Disposable {
+public:
+    using IUnderlayMenu = tramvik::IUnderlayMenu;
+    using IUnderlayMenuDark = tramvik::IUnderlayMenuDark;
+
+    static CMenuUnderlay& Build(GameObject& root);
+
+    void Construct(CMainMenu& menu);
+    void Dispose() override;
+
+    void OnMenuOpen(CMenuBase& menu);
+    void OnMenuClose(CMenuBase& menu);
+    bool IsActive() const { return isActive; }
+
+    CEvent<> OnStateChanged;
+
+private:
+    void Push(CMenuBase& menu);
+    bool IsUnderlayMenuBeingOpened() const;
+    void MoveToActiveMenu(bool crossFade);
+    void ShowCrossFade(float alpha);
+    void Enable();
+    void Disable();
+    void PutAway(CanvasGroup& layer);
+
+    /// Both wander among the menus; the second shows only during a cross-fade.
+    Ref<CanvasGroup> canvasGroup;
+    Ref<CanvasGroup> helperOverlay;
+    std::vector<Ref<CMenuBase>> activeMenus;
+    Ref<CMainMenu> mainMenu;
+    Tween fadeSequence;
+    bool isActive = false;
+};
+
+} // namespace tramvik

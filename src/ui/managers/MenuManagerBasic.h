@@ -1,0 +1,18 @@
+#pragma once
+
+#include "engine/menus/MenuManagerBase.h"
+#include "ui/managers/MenuIds.h"
+
+namespace tramvik {
+
+/// The game root's menus, which can be shown before any game mode exists.
+class CMenuManagerBasic final : public CMenuManagerBase {
+public:
+    using EBasicMenuId = tramvik::EBasicMenuId;
+
+    static CMenuManagerBasic& Build(GameObject& root);
+
+    void OpenNewUpdateMenu(std::int64_t serverStartTime, std::int64_t serverCurrentTime);
+};
+
+} // namespace tramvik

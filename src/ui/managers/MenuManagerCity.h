@@ -1,0 +1,58 @@
+#pragma once
+
+#include "game/modes/GameModeData.h"
+#include "protocol/ids/FactoryBuildingId.h"
+#include "ui/managers/MenuManagerTramvik.h"
+#include "ui/managers/MenuTabIds.h"
+
+namespace tramvik {
+
+class CCargoTerminalSlotDecorator;
+struct SCargoMaterialSlot;
+enum class EDailyLoginOpenSource : int;
+
+/// The menus of the city.
+class CMenuManagerCity final : public CMenuManagerTramvik {
+public:
+    CMenuManagerCity() : CMenuManagerTramvik(EMenuSet::City) {}
+    static CMenuManagerCity& Build(GameObject& root);
+
+    void Initialize() override;
+    void Init() override;
+    EGameMode GetParentGameMode() const override { return EGameMode::City; }
+    void OpenPopup(SMenuId popupId, std::optional<int> strategy = {}) override;
+
+    /// The action receives the `CMenuBuildingDetail`.
+    void OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab = false, Action<CMenuBase&> onOpen = {});
+    void OpenCityHallMenu();
+    void OpenHeadquartersMenu();
+    void OpenWorkshopMenu(int buildingUid, bool forceOpenWorkshopTab);
+    void OpenBuildingsMenu(EBuildingsMenuTab tab = EBuildingsMenuTab::None);
+    void OpenBuildBuildingMenu();
+    void OpenBuildRoadsMenu();
+    void OpenBuildingComplete();
+    void OpenBuyLandDialog(int landId);
+
+    void OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenSource openSource);
+    void OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot, bool pulseAnyMaterialsFinishedOrToMake, EFactoryOpenSource openSource);
+    void OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId highlightMaterial, EFactoryOpenSource openSource);
+    void OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource);
+
+    void OpenCargoTerminalMenu();
+    void OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId material);
+    void OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& materialSlotData, std::shared_ptr<CCargoTerminalSlotDecorator> materialSlot, Action<> onAssigned);
+    void OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& sourceMaterialSlot, Action<> onUnassigned);
+    void OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMaterial);
+    void OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId targetMaterial, EVehicleId vehicle);
+
+    void OpenHyperloopMenu();
+    /// Tabs count from 1; 0 keeps the last one.
+    void OpenTradeCenter(int tabId = 0);
+    void OpenDailyRewards(EDailyLoginOpenSource source);
+
+private:
+    void OpenBuildingUpgradeMenuInternal(ECityBuildingId building);
+    bool IsFactoryMenuHeldByTutorial() const;
+};
+
+} // namespace tramvik

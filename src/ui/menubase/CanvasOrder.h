@@ -1,0 +1,28 @@
+#pragma once
+
+namespace tramvik {
+
+/// The sorting orders of the game's canvases, back to front.
+namespace canvasOrder {
+
+inline constexpr int NameTags = 0;
+inline constexpr int MainMenu = 10;
+inline constexpr int ModeMenus = 20;
+inline constexpr int GlobalMenus = 30;
+/// In front of the menus, so that the player sees what they can spend.
+inline constexpr int StatusBar = 40;
+/// For a menu that covers the status bar too.
+inline constexpr int FullScreenMenus = 45;
+inline constexpr int Toasts = 50;
+inline constexpr int Particles = 55;
+inline constexpr int HintBubble = 60;
+inline constexpr int TutorialHighlight = 65;
+inline constexpr int TutorialPointers = 70;
+inline constexpr int GoToTooltip = 75;
+inline constexpr int InputBlocker = 80;
+inline constexpr int BasicMenus = 900;
+inline constexpr int Tooltip = 950;
+
+} // namespace canvasOrder
+
+} // namespace tramvik

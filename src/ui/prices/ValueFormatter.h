@@ -1,0 +1,20 @@
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include "platform/base/Color.h"
+
+namespace tramvik {
+
+/// The one way in which the interface writes amounts.
+class CValueFormatter {
+public:
+    /// 1234567 is "1 234 567".
+    static std::string ToStringIntFormat(std::int64_t value);
+    /// "12 / 30", with the first in the warning colour while it falls short.
+    static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need);
+    /// The colour of an amount that the player lacks.
+    static Color InsufficientColor();
+};
+
+} // namespace tramvik

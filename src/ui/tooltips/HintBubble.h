@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/input/InputController.h"
+#include "platform/tween/Tween.h"
+
+namespace tramvik {
+
+class CanvasGroup;
+class GameObject;
+class Label;
+class RectTransform;
+
+/// A bubble that points at something and explains it, until the next tap anywhere.
+class CHintBubbleBase : public UiComponent, public InjectedBase<CHintBubbleBase>, public Disposable {
+public:
+    void Construct(CInputController& input);
+    virtual void Init();
+    void Dispose() override;
+
+    /// Above the world position by `offset`; with `showPinOnTop` the tail is on its upper side instead.
+    void ShowAt(Vec3 position, float offset, bool showPinOnTop);
+    virtual void Hide();
+
+protected:
+    /// Makes `root` a canvas with an empty `kit::Bubble`, which it returns.
+    GameObject& BuildBubble(GameObject& root);
+    RectTransform& Content() const { return *childContentHolder; }
+
+private:
+    void OnKey(EInputKeyState state);
+    void Appear(Vec3 position, float offset, bool showPinOnTop);
+    Tween FadeOut();
+
+    Ref<CInputController> inputController;
+    Ref<RectTransform> childContentHolder;
+    Ref<CanvasGroup> canvasGroup;
+};
+
+/// The shared bubble for a plain text.
+class CPlainTextHintBubble final : public CHintBubbleBase, public Initializable {
+public:
+    static CPlainTextHintBubble& Build(GameObject& root);
+
+    void Initialize() override { Init(); }
+    void ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop = false, float offset = 25, Action<> onHidden = {});
+    void SetContent(std::string_view text);
+    void Hide() override;
+
+private:
+    Ref<Label> content;
+    Action<> onHide;
+};
+
+/// A round "i" that opens the shared bubble.
+class CSimpleInfoButton final : public UiComponent {
+public:
+    static CSimpleInfoButton& Build(GameObject& root, std::string textKey = {});
+
+    void Construct(CPlainTextHintBubble& bubble);
+    void SetLocalizationData(std::string localizationKey, std::vector<std::string> parameters = {});
+    void SetOptionalLocalizationParameters(std::vector<std::string> parameters);
+    /// Shown untranslated; a backslash and an n break the line.
+    void SetLiteralContent(std::string text);
+
+private:
+    void OnClick();
+
+    Ref<CPlainTextHintBubble> hintBubble;
+    std::string infoContent;
+    std::vector<std::string> optionalLocalizationParameters;
+    bool useLocalization = true;
+};
+
+} // namespace tramvik
