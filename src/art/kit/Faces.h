@@ -1,6 +1,7 @@
 #pragma once
 
 #include "art/kit/Icons.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 
 #include <optional>

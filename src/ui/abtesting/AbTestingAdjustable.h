@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/RemoteConfigKey.h"
 
@@ -14,7 +15,8 @@ std::string AbTestValueOf(ERemoteConfigKey key);
 /// A widget with one variant for each value of an A/B test. `TState` has a text `AbTestValue`.
 template <class TState> class CAbTestingAdjustable : public UiComponent {
 public:
-    CAbTestingAdjustable(ERemoteConfigKey testKey, std::vector<TState> variants) : key(testKey), states(std::move(variants)) {}
+    CAbTestingAdjustable(ERemoteConfigKey testKey, std::vector<TState> variants)
+        : key(testKey), states(std::move(variants)) {}
 
     /// False, with nothing changed, when no variant answers to the value.
     virtual bool TrySetVariant() = 0;

@@ -2,6 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "engine/menus/MenuPart.h"
+#include "platform/canvas/UiComponent.h"
 #include "protocol/ids/AdType.h"
 
 namespace tramvik {
@@ -24,7 +25,8 @@ public:
 
     void Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& ads);
     /// With `markAdUsed`, a success counts one use of the type on this client. Nothing is sent to the server.
-    void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {}, bool markAdUsed = true);
+    void Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed = {},
+              bool markAdUsed = true);
     void ChangeAdType(EAdType type, ERewardedVideoSource source);
 
     void SetNextAdFree(bool state) { nextAdIsFree = state; }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Callback.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/canvas/events/PointerEvent.h"
 
 namespace tramvik {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Callback.h"
+#include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
 
@@ -11,7 +12,8 @@ class Label;
 class CUiCountdown final : public Component {
 public:
     /// Leaves it disabled. Without `toString` it writes "1h 5m"; without `customText`, into its own object's label.
-    void Init(Callback<std::string(std::int64_t)> toString = {}, Action<std::int64_t> tick = {}, Action<> zeroReached = {}, Label* customText = nullptr);
+    void Init(Callback<std::string(std::int64_t)> toString = {}, Action<std::int64_t> tick = {},
+              Action<> zeroReached = {}, Label* customText = nullptr);
     /// Shows the value at once.
     void SetTargetTime(std::int64_t time);
     Label& Text() const { return *text; }

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "art/figures/AdvisorFigure.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {

@@ -1,6 +1,8 @@
 #pragma once
 
+#include "platform/canvas/UiComponent.h"
 #include "platform/canvas/events/PointerEvent.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/scene/Component.h"
 #include "protocol/ids/StoryContract.h"
 #include "protocol/ids/TutorialState.h"
 

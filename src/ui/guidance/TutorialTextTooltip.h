@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/pools/SimplePool.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
 #include "ui/guidance/TutorialVoice.h"
 
@@ -17,9 +19,12 @@ public:
     /// Offsets run from the middle of the target. An arrow that is not turned points down.
     struct STutorialTooltipData {
         STutorialTooltipData() = default;
-        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt) : textContent(std::move(text)), tooltipOffset(captionAt), isLocalized(isKey) {}
-        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt, Vec2 arrowAt, float rotation, ETutorialVoice voice = ETutorialVoice::None)
-            : textContent(std::move(text)), voiceId(voice), tooltipOffset(captionAt), arrowOffset(arrowAt), arrowRotation(rotation), isLocalized(isKey), useArrow(true) {}
+        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt)
+            : textContent(std::move(text)), tooltipOffset(captionAt), isLocalized(isKey) {}
+        STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt, Vec2 arrowAt, float rotation,
+                             ETutorialVoice voice = ETutorialVoice::None)
+            : textContent(std::move(text)), voiceId(voice), tooltipOffset(captionAt), arrowOffset(arrowAt),
+              arrowRotation(rotation), isLocalized(isKey), useArrow(true) {}
 
         /// Empty for the arrow alone.
         std::string textContent;
@@ -83,7 +88,8 @@ class CTutorialTextTooltipsPoolBase : public Component, public Initializable {
 public:
     void Initialize() override;
 
-    CTutorialTextTooltip& AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> shouldBeVisible = {});
+    CTutorialTextTooltip& AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target,
+                                         float delay, Callback<bool()> shouldBeVisible = {});
     void AddHandTooltip(Vec3 origin, Vec3 target, float delay);
     void ClearTooltip(CTutorialTextTooltip& tooltip, bool doAnimation);
     void ClearAllTooltips();

@@ -1,10 +1,13 @@
 #pragma once
 
 #include "engine/input/InputController.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {
 
+class CHintArrowController;
 class CanvasGroup;
 class GameObject;
 class RectTransform;
@@ -49,7 +52,8 @@ public:
     void Initialize() override { SetCanvasActive(); }
 
     /// Negative times mean the usual ones.
-    void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1, float startDelay = -1, Callback<bool()> cancelCondition = {});
+    void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1,
+                float startDelay = -1, Callback<bool()> cancelCondition = {});
     void SetCanvasActive();
 
 private:

@@ -2,6 +2,7 @@
 
 #include "platform/base/Callback.h"
 #include "platform/base/Enum.h"
+#include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
 
@@ -18,7 +19,8 @@ public:
     static CUiMarker& Build(GameObject& root);
 
     void Init(GameObject& home);
-    void Set(Callback<int()> number, EUiMarkerType type, GameObject& holder, EUiMarkerTextType shownAs, bool isMaskable);
+    void Set(Callback<int()> number, EUiMarkerType type, GameObject& holder, EUiMarkerTextType shownAs,
+             bool isMaskable);
     void Refresh();
     void Recycle();
     void ReplaceFunc(Callback<int()> number) { numberFunc = std::move(number); }
@@ -40,9 +42,11 @@ class CUiMarkerManager final : public Component {
 public:
     void Init();
 
-    CUiMarker& GetMarker(Callback<int()> numberFunc, EUiMarkerType type, GameObject& holder, EUiMarkerTextType textType, bool maskable = true);
+    CUiMarker& GetMarker(Callback<int()> numberFunc, EUiMarkerType type, GameObject& holder, EUiMarkerTextType textType,
+                         bool maskable = true);
     /// Takes a marker into `marker`, refreshes it or gives it back, as the value is above zero or not.
-    void SetMarker(const Callback<int()>& valueFunc, Ref<CUiMarker>& marker, GameObject& holder, EUiMarkerType type, EUiMarkerTextType textType, bool maskable = true);
+    void SetMarker(const Callback<int()>& valueFunc, Ref<CUiMarker>& marker, GameObject& holder, EUiMarkerType type,
+                   EUiMarkerTextType textType, bool maskable = true);
     void HideAll(bool state);
 
 private:
@@ -58,7 +62,8 @@ public:
     CUiMarkerWrapper() = default;
     explicit CUiMarkerWrapper(const Ref<GameObject>& holder) : Holder(holder) {}
 
-    void Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, EUiMarkerType type, EUiMarkerTextType textType, GameObject* overrideHolder = nullptr);
+    void Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, EUiMarkerType type,
+             EUiMarkerTextType textType, GameObject* overrideHolder = nullptr);
     void Recycle();
     bool IsActive() const { return static_cast<bool>(marker); }
 
@@ -72,7 +77,8 @@ private:
 class CUiMarkerWrapperPredefined : public CUiMarkerWrapper {
 public:
     CUiMarkerWrapperPredefined() = default;
-    CUiMarkerWrapperPredefined(const Ref<GameObject>& holder, EUiMarkerType type, EUiMarkerTextType textType) : CUiMarkerWrapper(holder), Type(type), TextType(textType) {}
+    CUiMarkerWrapperPredefined(const Ref<GameObject>& holder, EUiMarkerType type, EUiMarkerTextType textType)
+        : CUiMarkerWrapper(holder), Type(type), TextType(textType) {}
 
     void Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, GameObject* overrideHolder = nullptr) {
         CUiMarkerWrapper::Set(manager, valueFunc, Type, TextType, overrideHolder);

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/scene/Component.h"
+
 namespace tramvik {
 
 class CGameModeManager;
@@ -17,7 +19,8 @@ public:
         virtual bool ProcessEscape() = 0;
     };
 
-    void Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes, CTutorialTextTooltipsPool& tooltips);
+    void Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes,
+                   CTutorialTextTooltipsPool& tooltips);
 
     /// The latest handler is asked first.
     void SetActiveEscapeHandler(IEscapeHandler& handler);

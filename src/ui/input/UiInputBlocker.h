@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/scene/Component.h"
 #include "ui/input/InputLock.h"
 
 namespace tramvik {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Callback.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
 

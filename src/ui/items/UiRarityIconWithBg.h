@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/widgets/UiGraphics.h"
+#include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Rarity.h"
 
 namespace tramvik {

@@ -3,6 +3,7 @@
 #include "engine/events/Event.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/Alignment.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/scene/Template.h"
 
 namespace tramvik {
@@ -133,7 +134,9 @@ public:
     }
 
     /// Among the free views, one that it accepts is taken first.
-    void SetPreferenceFunction(Callback<bool(const T&, const CPoolItem&)> function) { isItemPrefered = std::move(function); }
+    void SetPreferenceFunction(Callback<bool(const T&, const CPoolItem&)> function) {
+        isItemPrefered = std::move(function);
+    }
     int TotalItems() const override { return CountOf(Data); }
 
     /// Call `Reload` after changing it.
@@ -143,7 +146,9 @@ private:
     const std::shared_ptr<T>& ItemAt(int index) const { return Data.at(static_cast<size_t>(index)); }
     int TemplateIndexOf(int index) const override { return ItemAt(index)->TemplateTypeIndex; }
     bool Prefers(int index, const CPoolItem& item) const override { return isItemPrefered(*ItemAt(index), item); }
-    void BindView(int index, GameObject& view) override { view.Get<IUiPooledLayoutObject<T>>().Set(std::shared_ptr(ItemAt(index))); }
+    void BindView(int index, GameObject& view) override {
+        view.Get<IUiPooledLayoutObject<T>>().Set(std::shared_ptr(ItemAt(index)));
+    }
 
     Callback<bool(const T&, const CPoolItem&)> isItemPrefered;
 };

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Lists.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/scene/Template.h"
 
 #include <deque>
@@ -128,7 +129,9 @@ public:
 
 private:
     int ItemCount() const override { return CountOf(Data); }
-    std::shared_ptr<CUiSimplePooledScrollRectData> ItemAt(int index) const override { return Data.at(static_cast<size_t>(index)); }
+    std::shared_ptr<CUiSimplePooledScrollRectData> ItemAt(int index) const override {
+        return Data.at(static_cast<size_t>(index));
+    }
 };
 
 } // namespace tramvik

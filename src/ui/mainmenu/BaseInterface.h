@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/Ref.h"
+
 namespace tramvik {
 
 class CAnimaRenderer;

@@ -2,6 +2,8 @@
 
 #include "engine/events/Event.h"
 #include "game/modes/GameMode.h"
+#include "platform/di/Lifecycles.h"
+#include "platform/scene/Component.h"
 #include "ui/mainmenu/MainMenuButton.h"
 #include "ui/mainmenu/MainMenuButtonsLayout.h"
 
@@ -33,7 +35,8 @@ class CMainMenu final : public Component, public Initializable, public Disposabl
 public:
     static CMainMenu& Build(GameObject& root);
 
-    void Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress, CPlayerDataContractsManager& contracts, CMenuManagerGlobal& globalMenus);
+    void Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress,
+                   CPlayerDataContractsManager& contracts, CMenuManagerGlobal& globalMenus);
     void Initialize() override;
     void Dispose() override;
 

@@ -1,15 +1,28 @@
 #pragma once
 
-#include <map>
 #include <functional>
+#include <map>
 
 namespace tramvik {
 
 class GameObject;
 
 /// The buttons of the main menu, in the order in which they are initialised. Its view decides where each stands.
-enum class EMainMenuButton { Dispatchers, Announcements, TransportPass, Buildings, League, LiveEvent, WeekendMiniEvent, StoryProgression,
-    StandaloneMiniGames, Contracts, Vehicles, World, Settings };
+enum class EMainMenuButton {
+    Dispatchers,
+    Announcements,
+    TransportPass,
+    Buildings,
+    League,
+    LiveEvent,
+    WeekendMiniEvent,
+    StoryProgression,
+    StandaloneMiniGames,
+    Contracts,
+    Vehicles,
+    World,
+    Settings
+};
 
 /// A feature's button in the main menu.
 class IMainMenuButton {

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "platform/base/Enum.h"
+#include "platform/base/Vector.h"
+#include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
 #include "ui/input/InputLock.h"
 

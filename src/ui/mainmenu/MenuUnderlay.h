@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
 #include "ui/menubase/MenuTramvikBase.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/modes/GameMode.h"
+#include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
 

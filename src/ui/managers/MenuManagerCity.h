@@ -23,7 +23,8 @@ public:
     void OpenPopup(SMenuId popupId, std::optional<int> strategy = {}) override;
 
     /// The action receives the `CMenuBuildingDetail`.
-    void OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab = false, Action<CMenuBase&> onOpen = {});
+    void OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab = false,
+                                 Action<CMenuBase&> onOpen = {});
     void OpenCityHallMenu();
     void OpenHeadquartersMenu();
     void OpenWorkshopMenu(int buildingUid, bool forceOpenWorkshopTab);
@@ -34,13 +35,16 @@ public:
     void OpenBuyLandDialog(int landId);
 
     void OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenSource openSource);
-    void OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot, bool pulseAnyMaterialsFinishedOrToMake, EFactoryOpenSource openSource);
+    void OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot, bool pulseAnyMaterialsFinishedOrToMake,
+                         EFactoryOpenSource openSource);
     void OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId highlightMaterial, EFactoryOpenSource openSource);
     void OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource);
 
     void OpenCargoTerminalMenu();
     void OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId material);
-    void OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& materialSlotData, std::shared_ptr<CCargoTerminalSlotDecorator> materialSlot, Action<> onAssigned);
+    void OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& materialSlotData,
+                                            std::shared_ptr<CCargoTerminalSlotDecorator> materialSlot,
+                                            Action<> onAssigned);
     void OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& sourceMaterialSlot, Action<> onUnassigned);
     void OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMaterial);
     void OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId targetMaterial, EVehicleId vehicle);

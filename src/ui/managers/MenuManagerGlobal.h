@@ -39,8 +39,8 @@ public:
     /// Fetched, not opened.
     CNewLevelMenu& GetLevelUpMenu(int level);
 
-    void TryOpenHardCurrencyConfirmMenu(Action<> onConfirm, Callback<int()> getPrice, Callback<bool()> isSpeedupAvailable = {},
-                                        std::string localizationKey = {});
+    void TryOpenHardCurrencyConfirmMenu(Action<> onConfirm, Callback<int()> getPrice,
+                                        Callback<bool()> isSpeedupAvailable = {}, std::string localizationKey = {});
     void OpenCurrencyExchangeMenu(ECurrency currency, int totalRequiredAmount);
     void OpenDescriptionMenu(SMenuId descriptionId, bool closeCurrentMenu = false);
     void OpenComingSoon();
@@ -68,7 +68,8 @@ public:
     void OpenWarehouseMenu(bool pulseDestroyButtons = false);
     void OpenWarehouseUpgradeMenu(bool highlightButton = false);
     void CloseWarehouseMenu();
-    void OpenNeedMoreResources(EMaterialId material, int amount, const CGoToSource& goToSource, Action<> onMoveToOtherScene, int totalAmount);
+    void OpenNeedMoreResources(EMaterialId material, int amount, const CGoToSource& goToSource,
+                               Action<> onMoveToOtherScene, int totalAmount);
     void OpenContainerMenu(CWasteContainerObject& container);
 
     // The shop and its offers.
@@ -85,7 +86,8 @@ public:
     void OpenBuyTransportPass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource);
     void OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource);
     void OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource);
-    void OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource);
+    void OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource,
+                                       EShowBuyEventPassOriginSource originSource);
     void OpenWelcomeRewards();
     /// The action receives the `CMenuLuckyWheel`.
     void OpenLuckyWheel(Action<CMenuBase&> onOpen = {});
@@ -96,7 +98,8 @@ public:
     void OpenLeaguePlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data);
     void OpenLiveEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data);
     void OpenWeekendEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data);
-    void OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data);
+    void OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& guid,
+                                                       const CCompetitionPlayerDetailDto& data);
     void OpenWeekendEvent();
     void OpenWeekendEventLeaderboardRewards(RectTransform& scaleTarget);
     void OpenLiveEventMenu(bool fromCityBuilding = false);
@@ -114,7 +117,8 @@ private:
     void DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent,
                     std::optional<int> strategy) override;
     CMenuManagerTramvik* GetOtherMenuManager() const override { return nullptr; }
-    void OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource);
+    void OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource typeSource,
+                        EShowBuyEventPassOriginSource originSource);
     void OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget);
 
     std::vector<Ref<CMenuManagerTramvik>> menuManagers;

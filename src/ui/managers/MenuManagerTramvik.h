@@ -2,6 +2,7 @@
 
 #include "engine/menus/MenuManagerBase.h"
 #include "game/modes/GameMode.h"
+#include "platform/di/Lifecycles.h"
 #include "protocol/ids/Currency.h"
 #include "ui/input/EscapeController.h"
 #include "ui/managers/MenuIds.h"
@@ -19,11 +20,15 @@ class CCameraController;
 
 /// The base of the game's menu managers: it takes its menus from `CMenuRegistration`, injects and preloads them,
 /// answers the back key, moves the underlay, and freezes the scene behind the menus that ask for it.
-class CMenuManagerTramvik : public CMenuManagerBase, public InjectedBase<CMenuManagerTramvik>, public Initializable, public Disposable,
+class CMenuManagerTramvik : public CMenuManagerBase,
+                            public InjectedBase<CMenuManagerTramvik>,
+                            public Initializable,
+                            public Disposable,
                             public CEscapeController::IEscapeHandler {
 public:
-    void Construct(CCameraController& camera, CGameModeManager& modes, Container& container, CMenuStartupQueue& startupQueue,
-                   CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CEscapeController& escape, CMainMenu& menu);
+    void Construct(CCameraController& camera, CGameModeManager& modes, Container& container,
+                   CMenuStartupQueue& startupQueue, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade,
+                   CEscapeController& escape, CMainMenu& menu);
     void Initialize() override;
     void Dispose() override;
     void Init() override;

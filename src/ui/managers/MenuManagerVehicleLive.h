@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuManagerBase.h"
+#include "platform/di/Lifecycles.h"
 
 namespace tramvik {
 
@@ -12,7 +13,7 @@ class CMenuManagerVehicleLive final : public CMenuManagerBase, public Disposable
 public:
     static CMenuManagerVehicleLive& Build(GameObject& root);
 
-    void Construct(CGameModeManager& modes) ;
+    void Construct(CGameModeManager& modes);
     void Init() override;
     void Dispose() override;
 

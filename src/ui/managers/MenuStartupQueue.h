@@ -2,6 +2,8 @@
 
 #include "platform/base/Callback.h"
 #include "platform/base/Enum.h"
+#include "platform/di/Lifecycles.h"
+#include "platform/scene/Component.h"
 
 namespace tramvik {
 

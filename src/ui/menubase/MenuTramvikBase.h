@@ -74,7 +74,10 @@ private:
 };
 
 /// Keeps some components enabled only while its menu is shown.
-class CMenuPartDisabler final : public Component, public IMenuPartInit, public IMenuPartOpenStart, public IMenuPartCloseEnd {
+class CMenuPartDisabler final : public Component,
+                                public IMenuPartInit,
+                                public IMenuPartOpenStart,
+                                public IMenuPartCloseEnd {
 public:
     void InitMenuPart() override { Switch(false); }
     void OnMenuOpenStart() override { Switch(true); }

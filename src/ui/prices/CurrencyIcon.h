@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Currency.h"
 
 namespace tramvik {

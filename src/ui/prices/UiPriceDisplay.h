@@ -2,6 +2,8 @@
 
 #include "art/kit/Faces.h"
 #include "art/kit/Words.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 

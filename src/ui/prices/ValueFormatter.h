@@ -1,8 +1,8 @@
 #pragma once
 
+#include "platform/base/Color.h"
 #include <cstdint>
 #include <string>
-#include "platform/base/Color.h"
 
 namespace tramvik {
 

@@ -90,8 +90,12 @@ public:
     int CurrentActiveTab() const { return currentActiveTab; }
     const std::vector<SMenuTab>& Tabs() const { return tabs; }
     /// Null for another class or an index that is out of range.
-    template <class T> T* GetTabButton(int index) const { return HasTab(index) ? dynamic_cast<T*>(TabAt(index).Button.Get()) : nullptr; }
-    template <class T> T* GetTabContent(int index) const { return HasTab(index) ? dynamic_cast<T*>(TabAt(index).Content.Get()) : nullptr; }
+    template <class T> T* GetTabButton(int index) const {
+        return HasTab(index) ? dynamic_cast<T*>(TabAt(index).Button.Get()) : nullptr;
+    }
+    template <class T> T* GetTabContent(int index) const {
+        return HasTab(index) ? dynamic_cast<T*>(TabAt(index).Content.Get()) : nullptr;
+    }
 
 protected:
     /// For views. Either object gets the plain component unless it has one already; pages lie over one another.

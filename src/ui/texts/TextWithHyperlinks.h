@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Color.h"
+#include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "engine/input/InputController.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {
@@ -42,7 +44,8 @@ public:
     static CPlainTextHintBubble& Build(GameObject& root);
 
     void Initialize() override { Init(); }
-    void ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop = false, float offset = 25, Action<> onHidden = {});
+    void ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop = false, float offset = 25,
+                        Action<> onHidden = {});
     void SetContent(std::string_view text);
     void Hide() override;
 

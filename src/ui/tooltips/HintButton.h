@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CustomPlayerData.h"
 
 namespace tramvik {

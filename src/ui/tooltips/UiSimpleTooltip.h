@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/localisation/Tr.h"
+#include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {
@@ -20,7 +21,9 @@ public:
 
     virtual void Init();
     void Show(std::string_view content);
-    template <class... Args> void ShowLocalized(std::string_view contentLangKey, const Args&... args) { Show(Tr(contentLangKey, args...)); }
+    template <class... Args> void ShowLocalized(std::string_view contentLangKey, const Args&... args) {
+        Show(Tr(contentLangKey, args...));
+    }
     virtual void Kill();
 
 protected:

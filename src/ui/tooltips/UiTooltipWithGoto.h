@@ -16,7 +16,9 @@ public:
     void Init() override;
     /// Keeps the source of an earlier call.
     void Show(GoToDataPtr data, std::string_view content);
-    template <class... Args> void ShowLocalized(GoToDataPtr data, const CGoToSource& source, std::string_view contentLangKey, const Args&... args) {
+    template <class... Args>
+    void ShowLocalized(GoToDataPtr data, const CGoToSource& source, std::string_view contentLangKey,
+                       const Args&... args) {
         goToSource = source;
         Show(std::move(data), Tr(contentLangKey, args...));
     }
