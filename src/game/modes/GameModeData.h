@@ -9,6 +9,7 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
+#include "services/analytics/AnalyticsEnums.h"
 
 #include <memory>
 #include <optional>
@@ -17,8 +18,6 @@
 namespace tramvik {
 
 class CGoToDataBase;
-
-TRAMVIK_ENUM(EFactoryOpenSource, int, None = 0, NameTag = 1, Swipe = 2, BottomPanel = 3, GoTo = 4, Toast = 5)
 
 /// What a mode shows first. Always shared: `std::make_shared<CGameModeDataWorld>()->SetRegion(region)`.
 class CGameModeDataBase : public std::enable_shared_from_this<CGameModeDataBase> {

@@ -5,6 +5,8 @@
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Callback.h"
 #include "protocol/account/AccountHits.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
 

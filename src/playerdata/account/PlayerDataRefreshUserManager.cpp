@@ -33,6 +33,10 @@
 #include "protocol/state/TransportUserInfoComplement.h"
 #include "protocol/values/ServerData.h"
 #include "services/ads/AdsManagerFacade.h"
+#include "ui/dialogs/DialogMenu.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 

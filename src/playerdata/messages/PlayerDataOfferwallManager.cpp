@@ -5,6 +5,8 @@
 #include "platform/base/Callback.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/ads/AdHits.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
 

@@ -33,6 +33,9 @@
 #include "protocol/values/CurrencyAmount.h"
 #include "services/ads/AdsManagerZT.h"
 #include "services/analytics/Analytics.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 

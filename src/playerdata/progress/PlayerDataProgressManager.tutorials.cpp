@@ -26,6 +26,10 @@
 #include "protocol/ids/WorldBuildingId.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/input/InputLock.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 

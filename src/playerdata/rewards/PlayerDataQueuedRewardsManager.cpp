@@ -45,6 +45,9 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/analytics/SpendConversionTracker.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
 
