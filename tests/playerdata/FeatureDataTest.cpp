@@ -39,7 +39,9 @@ TEST(MaterialData, StockNeverGoesBelowZeroAndNewStockAwaitsTheServer) {
 
 TEST(VehicleData, UnknownAndRepeatedVehiclesAreLoggedAndLeftOut) {
     const ExpectedErrors errors{"Duplicate id Petercar351", "987654"};
-    const CPlayerDataVehicles fleet({.Vehicles = {{.Id = EVehicleId::Petercar351, .CurrentCapacity = 4}, {.Id = EVehicleId::Petercar351, .CurrentCapacity = 9}, {.Id = EVehicleId{987654}}}});
+    const CPlayerDataVehicles fleet({.Vehicles = {{.Id = EVehicleId::Petercar351, .CurrentCapacity = 4},
+                                                  {.Id = EVehicleId::Petercar351, .CurrentCapacity = 9},
+                                                  {.Id = EVehicleId{987654}}}});
     ASSERT_EQ(fleet.AllVehicles.Count(), 1);
     EXPECT_EQ(fleet.AllVehicles.Collection.At(EVehicleId::Petercar351)->CurrentCapacity.LocalValue, 4);
     EXPECT_TRUE(fleet.AllVehicles.IsConsistent());
@@ -81,7 +83,9 @@ TEST(HyperloopData, MovesToTheNextTaskThenWaitsForANewerOne) {
 }
 
 TEST(LeaderboardData, RanksByPointsThenTimeThenIdAndMergesInPlace) {
-    const auto player = [](const char* uid, int points, int time) { return CCompetitionPlayerDto{.Points = points, .PointsChangeTime = time, .PublicUid = uid}; };
+    const auto player = [](const char* uid, int points, int time) {
+        return CCompetitionPlayerDto{.Points = points, .PointsChangeTime = time, .PublicUid = uid};
+    };
     CLeaderboardRows rows({player("d", 10, 1), player("c", 120, 5), player("b", 120, 5), player("z", 120, 4)});
     const auto order = [&] {
         std::string uids;
@@ -98,7 +102,9 @@ TEST(LeaderboardData, RanksByPointsThenTimeThenIdAndMergesInPlace) {
 
 TEST(LeagueData, APassOfNoLeagueKeepsTheOldValues) {
     CPlayerDataLeague::CLeaguePass pass;
-    pass.Replace(CLeaguePassDto{.LeaguePoints = 30, .LeagueFromWhichIsGenerated = ELeague::Gold1, .PassData = CTransportPassDataDto{.FreeItems = {{}, {}}}});
+    pass.Replace(CLeaguePassDto{.LeaguePoints = 30,
+                                .LeagueFromWhichIsGenerated = ELeague::Gold1,
+                                .PassData = CTransportPassDataDto{.FreeItems = {{}, {}}}});
     EXPECT_TRUE(pass.Available);
 
     pass.Replace(CLeaguePassDto{.LeaguePoints = 99});
@@ -108,12 +114,14 @@ TEST(LeagueData, APassOfNoLeagueKeepsTheOldValues) {
 }
 
 TEST(ChallengeData, ACompletedChallengeDoesNotComeBack) {
-    CPlayerDataChallenges challenges({.ActiveChallenges = {{.Guid = "done"}, {.Guid = "open", .TargetProgressPoints = 3}}});
+    CPlayerDataChallenges challenges(
+        {.ActiveChallenges = {{.Guid = "done"}, {.Guid = "open", .TargetProgressPoints = 3}}});
     challenges.AddCompletedChallenge("done");
     challenges.RemoveChallenge("done");
     challenges.ActiveChallenges.Collection.At("open")->AddProgressPoints(10);
 
-    const auto added = challenges.Update({{.Guid = "done"}, {.Guid = "open", .ProgressPoints = 3}, {.Guid = "new"}}, EPlayerDataType::Remote);
+    const auto added = challenges.Update({{.Guid = "done"}, {.Guid = "open", .ProgressPoints = 3}, {.Guid = "new"}},
+                                         EPlayerDataType::Remote);
     ASSERT_EQ(added.size(), 1u);
     EXPECT_EQ(added[0]->Guid, "new");
     EXPECT_TRUE(challenges.ActiveChallenges.IsConsistent());

@@ -66,7 +66,8 @@ public:
     void TryInitAppsflyer(const std::string& customerId);
     void FacebookInitialize();
     void TryPermitNotifications();
-    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets, bool clearEverythingElse);
+    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets,
+                                      bool clearEverythingElse);
 
     Ref<CServerHits> ServerHits;
     Ref<CSceneManager> SceneManager;

@@ -18,7 +18,8 @@ bool CPlayerDataAdsManager::AnyAdRemains(EAdType adType, bool allowSkip) const {
         return false;
     }
     const bool hasCooledDown = counter->NextUseTime.LocalValue <= CBaseGameShortcut::EpochTime();
-    return counter->IsUsable() || (allowSkip && hasCooledDown && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1}));
+    return counter->IsUsable() ||
+           (allowSkip && hasCooledDown && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1}));
 }
 
 void CPlayerDataAdsManager::SyncAds(const std::vector<CRemainingAdDto>& remainingAds, EPlayerDataType dataType) {

@@ -35,7 +35,8 @@ void CPlayerDataCustomFlagsManager::SetInt(ECustomPlayerData key, int value) {
 
 void CPlayerDataCustomFlagsManager::Send(ECustomPlayerData key, const CCustomPlayerDataValueDto& value) {
     data->Data.Collection.TryAdd(key, CCustomPlayerDataValue(value));
-    CServerHitsExtensions::SendHit(CHitSetCustomPlayerDataRequest(key, value), Bind(this, &CPlayerDataCustomFlagsManager::OnSetResponse));
+    CServerHitsExtensions::SendHit(CHitSetCustomPlayerDataRequest(key, value),
+                                   Bind(this, &CPlayerDataCustomFlagsManager::OnSetResponse));
 }
 
 void CPlayerDataCustomFlagsManager::OnSetResponse(CHitSetCustomPlayerDataResponse& response) {

@@ -47,7 +47,10 @@ void CPlayerDataPremiumSupportManager::OfferPopup() {
     if (CConfigDebug::Instance().DontShowPopups) {
         return;
     }
-    menuStartupQueue->AddImmediateAction(CStartupAction(EStartupActionType::PremiumSupportActivated, Bind(this, [this] { menuManagerGlobal->OpenPremiumSupportMenu(); }), Bind(this, &CPlayerDataPremiumSupportManager::CanShowPopup), 0));
+    menuStartupQueue->AddImmediateAction(
+        CStartupAction(EStartupActionType::PremiumSupportActivated,
+                       Bind(this, [this] { menuManagerGlobal->OpenPremiumSupportMenu(); }),
+                       Bind(this, &CPlayerDataPremiumSupportManager::CanShowPopup), 0));
 }
 
 } // namespace tramvik

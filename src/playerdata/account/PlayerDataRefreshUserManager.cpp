@@ -40,7 +40,9 @@
 
 namespace tramvik {
 
-void CPlayerDataRefreshUserManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAdsManagerFacade& ads, CGameModeManager& gameModes, CMenuManagerGlobal& menus) {
+void CPlayerDataRefreshUserManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
+                                              CAdsManagerFacade& ads, CGameModeManager& gameModes,
+                                              CMenuManagerGlobal& menus) {
     facade = managers;
     modifiedDataHandler = handler;
     adsManager = ads;
@@ -72,7 +74,8 @@ void CPlayerDataRefreshUserManager::Dispose() {
 bool CPlayerDataRefreshUserManager::CanRefresh() const {
     const CBaseGame& game = CBaseGame::Instance();
     const bool isAdShowing = adsManager->LastAdFinishTime() >= Time::Unscaled();
-    const bool isOpeningCrates = gameModeManager->ActiveGameMode() == EGameMode::CrateOpening || game.SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
+    const bool isOpeningCrates = gameModeManager->ActiveGameMode() == EGameMode::CrateOpening ||
+                                 game.SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
     const bool isSpinning = menuManagerGlobal->IsMenuActive(EGlobalMenuId::LuckyWheel);
     const bool isPlacingBuilding = menuManagerCity && menuManagerCity->IsMenuActive(ECityMenuId::BuildBuilding);
     return !isAdShowing && !isOpeningCrates && !isSpinning && !game.LoadingScreen->IsActive() && !isPlacingBuilding;
@@ -89,17 +92,19 @@ void CPlayerDataRefreshUserManager::DoRefresh() {
     OnNewDataLoadStart.Invoke();
     isRefreshingData = true;
     clock.DayRefreshTime += CServerData::SecondsPerDay;
-    CServerHitsExtensions::SendHit(CHitGetUserInfoComplementRequest(), Bind(this, &CPlayerDataRefreshUserManager::OnRefreshResponse), true);
+    CServerHitsExtensions::SendHit(CHitGetUserInfoComplementRequest(),
+                                   Bind(this, &CPlayerDataRefreshUserManager::OnRefreshResponse), true);
 }
 
 void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, std::string_view contentKey) {
     isRefreshingData = true;
-    CBaseGame::Instance().OpenDialog(Bind(this, [header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {
-        dialog.InitAsOneButton([] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); }, content);
-        dialog.SetType(EDialogType::MiniEvent);
-        dialog.SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
-        dialog.SetHeaderText(header);
-    }));
+    CBaseGame::Instance().OpenDialog(
+        Bind(this, [header = std::string(headerKey), content = std::string(contentKey)](CDialogMenu& dialog) {
+            dialog.InitAsOneButton([] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); }, content);
+            dialog.SetType(EDialogType::MiniEvent);
+            dialog.SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
+            dialog.SetHeaderText(header);
+        }));
 }
 
 void CPlayerDataRefreshUserManager::OnRefreshResponse(CHitGetUserInfoComplementResponse& response) {

@@ -19,8 +19,12 @@
 
 namespace tramvik {
 
-CCargoTerminalSlotDecorator::CCargoTerminalSlotDecorator(const CPlayerDataProgressManager& progress, std::shared_ptr<CCargoTerminalSlot> slot, CCargoTerminalMaterialDecorator& parentMaterial)
-    : ParentMaterial(parentMaterial), Data(std::move(slot)), UnlockPrice(CConfigStatic::Regions().GetModifiedSpendCurrency(ServerCfg().UnlockPrice, progress.LastRegionSeen())) {
+CCargoTerminalSlotDecorator::CCargoTerminalSlotDecorator(const CPlayerDataProgressManager& progress,
+                                                         std::shared_ptr<CCargoTerminalSlot> slot,
+                                                         CCargoTerminalMaterialDecorator& parentMaterial)
+    : ParentMaterial(parentMaterial), Data(std::move(slot)),
+      UnlockPrice(
+          CConfigStatic::Regions().GetModifiedSpendCurrency(ServerCfg().UnlockPrice, progress.LastRegionSeen())) {
     if (!IsVehicleAssigned()) {
         return;
     }
@@ -42,10 +46,13 @@ ItemList<CPlayerDataVehicleDecorator> CCargoTerminalSlotDecorator::AvailableVehi
 
 bool CCargoTerminalSlotDecorator::IsTutorialVehicleOnly() const {
     constexpr auto& tutorial = CConfigStaticCargoTerminal::TutorialVehicleOnly;
-    return VehicleId() == tutorial.Vehicle && ParentMaterial->MaterialId() == tutorial.CargoTerminalMaterialId && ParentMaterial->ServerCfg().MaterialRegion == tutorial.VehicleRegion;
+    return VehicleId() == tutorial.Vehicle && ParentMaterial->MaterialId() == tutorial.CargoTerminalMaterialId &&
+           ParentMaterial->ServerCfg().MaterialRegion == tutorial.VehicleRegion;
 }
 
-CCargoTerminalMaterialDecorator::CCargoTerminalMaterialDecorator(std::shared_ptr<CCargoTerminalMaterial> material, CPlayerDataManagerFacade& managerFacade) : Data(std::move(material)), facade(managerFacade) {}
+CCargoTerminalMaterialDecorator::CCargoTerminalMaterialDecorator(std::shared_ptr<CCargoTerminalMaterial> material,
+                                                                 CPlayerDataManagerFacade& managerFacade)
+    : Data(std::move(material)), facade(managerFacade) {}
 
 void CCargoTerminalMaterialDecorator::CreateSlotDecorators() {
     for (const auto& slot : Data->Slots()) {
@@ -112,7 +119,8 @@ ItemList<CPlayerDataVehicleDecorator> CCargoTerminalMaterialDecorator::GetSlotAv
     ItemList<CPlayerDataVehicleDecorator> vehicles = facade->Vehicles->GetAllVehicles();
     std::erase_if(vehicles, [&](const auto& vehicle) {
         const CVehicleItem& item = *vehicle->Data;
-        const bool suits = vehicle->VehicleRegion() == ServerCfg().MaterialRegion && HasFlag(slot.SuitableVehicleTypes, item.TransportType) && HasFlag(slot.Rarity, item.Rarity);
+        const bool suits = vehicle->VehicleRegion() == ServerCfg().MaterialRegion &&
+                           HasFlag(slot.SuitableVehicleTypes, item.TransportType) && HasFlag(slot.Rarity, item.Rarity);
         return !suits || !vehicle->IsAvailable() || facade->CargoTerminal->IsVehicleAssignedToCargoMaterial(item.Id);
     });
     std::ranges::stable_sort(vehicles, {}, [](const auto& vehicle) {

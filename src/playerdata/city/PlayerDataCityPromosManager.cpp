@@ -15,7 +15,8 @@ bool CPlayerDataCityPromosManager::HasPassTime(const CPlayerDataCityPromo& promo
     return promo.StartTime <= now && now <= promo.EndTime;
 }
 
-bool CPlayerDataCityPromosManager::IsActiveCityPromo(const CPlayerDataCityPromo& promo, EDynamicOfferTrayIcon& icon) const {
+bool CPlayerDataCityPromosManager::IsActiveCityPromo(const CPlayerDataCityPromo& promo,
+                                                     EDynamicOfferTrayIcon& icon) const {
     icon = EDynamicOfferTrayIcon::None;
     if (!HasPassTime(promo)) {
         return false;

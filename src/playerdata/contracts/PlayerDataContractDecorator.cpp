@@ -12,8 +12,10 @@ bool CContractLeaguePremium::CanBeVisible() const {
     return IsUnlocked() || !leagueManager->IsPremiumEnabled();
 }
 
-CPlayerDataContractDecorator::CPlayerDataContractDecorator(std::shared_ptr<CContractItem> item, bool isStoryUnlocked, Ref<CPlayerDataLeagueManager> leagueManager)
-    : Contract(std::move(item)), Story(Contract, isStoryUnlocked), LeaguePremium(Contract, std::move(leagueManager)), IsAllMaterialDispatched(AllMaterialTransported()) {}
+CPlayerDataContractDecorator::CPlayerDataContractDecorator(std::shared_ptr<CContractItem> item, bool isStoryUnlocked,
+                                                           Ref<CPlayerDataLeagueManager> leagueManager)
+    : Contract(std::move(item)), Story(Contract, isStoryUnlocked), LeaguePremium(Contract, std::move(leagueManager)),
+      IsAllMaterialDispatched(AllMaterialTransported()) {}
 
 CContractDataPrototype CPlayerDataContractDecorator::GetPrototype() const {
     return {Id(), Type(), SeenContract(), ContractPosition(), Contract->ContractStoryContext.GetPrototype()};

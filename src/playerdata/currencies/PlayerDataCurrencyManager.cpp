@@ -22,7 +22,8 @@
 
 namespace tramvik {
 
-CPlayerDataCurrencyManager::CPlayerDataCurrencyManager(std::shared_ptr<CPlayerDataCurrencies> part) : CPlayerDataManagerBase(std::move(part)) {
+CPlayerDataCurrencyManager::CPlayerDataCurrencyManager(std::shared_ptr<CPlayerDataCurrencies> part)
+    : CPlayerDataManagerBase(std::move(part)) {
     for (const ECurrency currency : EnumValues<ECurrency>()) {
         if (currency != ECurrency::None) {
             OnChangeSpecific.Add(currency, CEvent<int, RectTransform*>());
@@ -89,7 +90,8 @@ void CPlayerDataCurrencyManager::AddCurrencyAmount(ECurrency currency, int amoun
     OnChange.Invoke();
 }
 
-void CPlayerDataCurrencyManager::SetCurrencyAmount(ECurrency currency, int value, EPlayerDataType dataType, RectTransform* source) {
+void CPlayerDataCurrencyManager::SetCurrencyAmount(ECurrency currency, int value, EPlayerDataType dataType,
+                                                   RectTransform* source) {
     const auto* changed = OnChangeSpecific.Find(currency);
     if (!changed) {
         CDebug::LogError(Format("There is no currency {0}", currency));
@@ -115,11 +117,14 @@ void CPlayerDataCurrencyManager::DoHcToScCurrencyExchange(int softCurrency, Rect
     const ERegion region = facade->Progress->HighestUnlockedRegion();
     SpendCurrency(ECurrency::HardCurrency, CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(softCurrency, region));
     AddCurrencyAmount(ECurrency::SoftCurrency, softCurrency, source);
-    const auto onResponse = [this](CHitCurrencyExchangeResponse& response) { modifiedDataHandler->SyncData(response.ModifiedData); };
+    const auto onResponse = [this](CHitCurrencyExchangeResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedData);
+    };
     CServerHitsExtensions::SendHit(CHitCurrencyExchangeRequest(softCurrency), Bind(this, onResponse));
 }
 
-void CPlayerDataCurrencyManager::SyncCurrencies(const std::vector<SCurrency>& newData, const std::vector<SModifiedCurrency>& analyticsCurrencyData) {
+void CPlayerDataCurrencyManager::SyncCurrencies(const std::vector<SCurrency>& newData,
+                                                const std::vector<SModifiedCurrency>& analyticsCurrencyData) {
     bool hasChanged = false;
     for (const SCurrency& balance : newData) {
         if (balance.Value != GetCurrencyAmount(balance.Id, EPlayerDataType::Remote)) {
@@ -129,7 +134,8 @@ void CPlayerDataCurrencyManager::SyncCurrencies(const std::vector<SCurrency>& ne
     }
     for (const SModifiedCurrency& change : analyticsCurrencyData) {
         const auto [currency, difference] = change.CurrencyDiff;
-        CAnalytics::CurrencyChanged(currency, GetCurrencyAmount(currency, EPlayerDataType::Remote), difference, change.ModificationSource, change.SourceReward);
+        CAnalytics::CurrencyChanged(currency, GetCurrencyAmount(currency, EPlayerDataType::Remote), difference,
+                                    change.ModificationSource, change.SourceReward);
     }
     if (hasChanged) {
         OnChange.Invoke();

@@ -21,11 +21,14 @@
 namespace tramvik {
 
 const std::shared_ptr<CPlayerDataDispatcherDecorator>& CPlayerDataDispatcherDecorator::EmptyDispatcher() {
-    static const auto nobody = std::make_shared<CPlayerDataDispatcherDecorator>(nullptr, std::make_shared<CDispatcherItem>(CDispatcherItemDto()), ENotificationsSettings::None);
+    static const auto nobody = std::make_shared<CPlayerDataDispatcherDecorator>(
+        nullptr, std::make_shared<CDispatcherItem>(CDispatcherItemDto()), ENotificationsSettings::None);
     return nobody;
 }
 
-CPlayerDataDispatcherDecorator::CPlayerDataDispatcherDecorator(Ref<CPlayerDataDispatchersManager> manager, std::shared_ptr<CDispatcherItem> data, ENotificationsSettings notificationsSettings)
+CPlayerDataDispatcherDecorator::CPlayerDataDispatcherDecorator(Ref<CPlayerDataDispatchersManager> manager,
+                                                               std::shared_ptr<CDispatcherItem> data,
+                                                               ENotificationsSettings notificationsSettings)
     : Data(std::move(data)), dispatchersManager(std::move(manager)) {
     if (notificationsSettings == ENotificationsSettings::FirstIdle) {
         SetCompletionNotification();
@@ -39,7 +42,9 @@ Nullable<CPlayerDataVehicleDecorator> CPlayerDataDispatcherDecorator::AssignedVe
     return dispatchersManager->Facade().Vehicles->GetVehicle(VehicleId());
 }
 
-void CPlayerDataDispatcherDecorator::AssignToWork(EDispatcherStatus status, EVehicleId vehicleId, EMaterialId materialId, std::int64_t startTime, const std::optional<std::string>& contractId) {
+void CPlayerDataDispatcherDecorator::AssignToWork(EDispatcherStatus status, EVehicleId vehicleId,
+                                                  EMaterialId materialId, std::int64_t startTime,
+                                                  const std::optional<std::string>& contractId) {
     Data->Status.LocalValue = status;
     Data->Vehicle.LocalValue = vehicleId;
     Data->Material.LocalValue = materialId;
@@ -50,7 +55,8 @@ void CPlayerDataDispatcherDecorator::AssignToWork(EDispatcherStatus status, EVeh
         SetMaterialTransportAmountForContract(materialId, *contractId);
     } else {
         const CPlayerDataProgressManager& progress = *dispatchersManager->Facade().Progress;
-        const int travelTime = CConfigStatic::Vehicles().GetTravelTime(materialId, vehicleId, progress.Level(), progress.TutorialState());
+        const int travelTime =
+            CConfigStatic::Vehicles().GetTravelTime(materialId, vehicleId, progress.Level(), progress.TutorialState());
         Data->CompletionTime.LocalValue = startTime + travelTime;
         Data->TransportedMaterialAmount.LocalValue = AssignedVehicle()->GetCurrentCapacity();
     }
@@ -67,9 +73,11 @@ void CPlayerDataDispatcherDecorator::SetCompletionTimeForContract(const std::str
     Data->CompletionTime.LocalValue = StartTime() + CConfigStatic::Vehicles().GetTravelTime(baseTime, vehicleId);
 }
 
-void CPlayerDataDispatcherDecorator::SetMaterialTransportAmountForContract(EMaterialId materialId, const std::string& contractId) {
+void CPlayerDataDispatcherDecorator::SetMaterialTransportAmountForContract(EMaterialId materialId,
+                                                                           const std::string& contractId) {
     const CPlayerDataManagerFacade& facade = dispatchersManager->Facade();
-    const int available = CMath::Clamp(facade.Materials->GetAmount(materialId), 0, AssignedVehicle()->GetCurrentCapacity());
+    const int available =
+        CMath::Clamp(facade.Materials->GetAmount(materialId), 0, AssignedVehicle()->GetCurrentCapacity());
     if (available == 0) {
         CDebug::LogError("Not enough material for transport");
     }
@@ -84,7 +92,8 @@ void CPlayerDataDispatcherDecorator::SetCompletionNotification() const {
     notifications.CancelDynamicNotificationDevice(id);
     const int delay = WrapToInt(CompletionTime() - CBaseGameShortcut::EpochTime());
     if (delay > 0) {
-        notifications.SetNotificationDeviceLocalized(delay, "Notification.Dynamic.Dispatcher.Title", "Notification.Dynamic.Dispatcher.AtLeastOne.Content", id);
+        notifications.SetNotificationDeviceLocalized(delay, "Notification.Dynamic.Dispatcher.Title",
+                                                     "Notification.Dynamic.Dispatcher.AtLeastOne.Content", id);
     }
 }
 

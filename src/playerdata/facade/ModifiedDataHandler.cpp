@@ -27,7 +27,8 @@
 
 namespace tramvik {
 
-void CModifiedDataHandler::Construct(CPlayerDataToRequestManager& toRequestManager, CPlayerDataManagerFacade& managers) {
+void CModifiedDataHandler::Construct(CPlayerDataToRequestManager& toRequestManager,
+                                     CPlayerDataManagerFacade& managers) {
     playerDataToRequestManager = toRequestManager;
     facade = managers;
 }
@@ -59,15 +60,18 @@ void CModifiedDataHandler::SyncPossessions(const CModifiedDataDto& data) {
     constexpr EPlayerDataType Remote = EPlayerDataType::Remote;
     facade->Ads->SyncAds(data.AdsComplement, Remote);
     if (data.Dispatchers) {
-        facade->Dispatchers->SyncDispatchers(data.Dispatchers->Collection, data.Dispatchers->TotalCollectionLength, Remote);
+        facade->Dispatchers->SyncDispatchers(data.Dispatchers->Collection, data.Dispatchers->TotalCollectionLength,
+                                             Remote);
     }
     facade->Currency->SyncCurrencies(data.NewCurrencyVal, data.AnalyticsCurrencyData);
     if (data.Vehicles) {
-        facade->Vehicles->UpdateVehiclesCounted(data.Vehicles->Collection, data.Vehicles->TotalCollectionLength, Remote);
+        facade->Vehicles->UpdateVehiclesCounted(data.Vehicles->Collection, data.Vehicles->TotalCollectionLength,
+                                                Remote);
     }
     facade->Vehicles->UpdateShardsCounted(data.VehicleShardsData, Remote);
     const std::vector<CMaterialItemDto> none;
-    facade->Materials->UpdateMaterials(data.Materials ? data.Materials->Collection : none, data.ModifiedWorldBuildings, Remote, data.AnalyticsMaterialsData);
+    facade->Materials->UpdateMaterials(data.Materials ? data.Materials->Collection : none, data.ModifiedWorldBuildings,
+                                       Remote, data.AnalyticsMaterialsData);
 }
 
 void CModifiedDataHandler::SyncCompetitions(const CModifiedDataDto& data) {

@@ -14,7 +14,9 @@
 
 namespace tramvik {
 
-CPlayerDataFactoryDecorator::CPlayerDataFactoryDecorator(std::shared_ptr<CFactoryItem> item, CTimer& lineTimer, bool notificationsSettings, CPlayerDataFactoriesManager& manager)
+CPlayerDataFactoryDecorator::CPlayerDataFactoryDecorator(std::shared_ptr<CFactoryItem> item, CTimer& lineTimer,
+                                                         bool notificationsSettings,
+                                                         CPlayerDataFactoriesManager& manager)
     : factory(std::move(item)), timer(lineTimer), factoriesManager(manager) {
     TrySetupTimer();
     if (notificationsSettings) {
@@ -66,7 +68,8 @@ std::int64_t CPlayerDataFactoryDecorator::GetProductionStopTime() const {
 }
 
 bool CPlayerDataFactoryDecorator::IsMaterialReadyToCollect(EMaterialId material) const {
-    return std::ranges::any_of(MaterialsInFinalState(), [&](const auto& unit) { return unit->Id.LocalValue == material; });
+    return std::ranges::any_of(MaterialsInFinalState(),
+                               [&](const auto& unit) { return unit->Id.LocalValue == material; });
 }
 
 bool CPlayerDataFactoryDecorator::CanSpeedUpMaterialByAds() const {
@@ -80,7 +83,8 @@ void CPlayerDataFactoryDecorator::SetQueueSlots(int slots) {
     OnFactoryChanged.Invoke(*this, before);
 }
 
-std::shared_ptr<CFactoryPlayerMaterial> CPlayerDataFactoryDecorator::AddToQueue(EMaterialId material, int materialProductionStartLevel) {
+std::shared_ptr<CFactoryPlayerMaterial> CPlayerDataFactoryDecorator::AddToQueue(EMaterialId material,
+                                                                                int materialProductionStartLevel) {
     const CFactoryDataPrototype before = GetPrototype();
     auto unit = std::make_shared<CFactoryPlayerMaterial>(material, materialProductionStartLevel);
     factory->MaterialsInQueue.push_back(unit);
@@ -127,7 +131,8 @@ void CPlayerDataFactoryDecorator::UpdateServerData(const CFactoryItemDto& modifi
 void CPlayerDataFactoryDecorator::TrySetupTimer() {
     if (IsEnoughSpaceForFinishedMaterials() && CompletionTime() > 0) {
         timer->StopTimer(currentTimerId);
-        currentTimerId = timer->AddTimer(Bind(this, &CPlayerDataFactoryDecorator::OnCompletionTimer), static_cast<float>(RemainingTime() + 1), false);
+        currentTimerId = timer->AddTimer(Bind(this, &CPlayerDataFactoryDecorator::OnCompletionTimer),
+                                         static_cast<float>(RemainingTime() + 1), false);
     }
 }
 
@@ -139,12 +144,15 @@ void CPlayerDataFactoryDecorator::TrySetNotification() const {
     const int delay = WrapToInt(GetProductionStopTime() - ServerTime());
     if (delay > 0) {
         const std::string name = Tr(Format("Factory.{0}.Name", building));
-        notifications.SetNotificationDevice(delay, Tr("Notification.Dynamic.Factory.Title"), Tr("Notification.Dynamic.Factory.Content", name), FirstNotificationId + building);
+        notifications.SetNotificationDevice(delay, Tr("Notification.Dynamic.Factory.Title"),
+                                            Tr("Notification.Dynamic.Factory.Content", name),
+                                            FirstNotificationId + building);
     }
 }
 
 std::int64_t CPlayerDataFactoryDecorator::ProductionTime(const CFactoryPlayerMaterial& unit) const {
-    return factoriesManager->GetMaterialProductionTime(unit.Id.LocalValue, BuildingId(), unit.MaterialProductionStartLevel.LocalValue);
+    return factoriesManager->GetMaterialProductionTime(unit.Id.LocalValue, BuildingId(),
+                                                       unit.MaterialProductionStartLevel.LocalValue);
 }
 
 void CPlayerDataFactoryDecorator::DoCompleteMaterial() {

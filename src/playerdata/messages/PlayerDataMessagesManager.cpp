@@ -33,7 +33,8 @@ int CPlayerDataMessagesManager::GetUnreadMessages() const {
 }
 
 int CPlayerDataMessagesManager::GetUnreadNews() const {
-    return static_cast<int>(std::ranges::count_if(CommunityNews(), [this](const auto& news) { return !IsNewsClaimed(news->Guid); }));
+    return static_cast<int>(
+        std::ranges::count_if(CommunityNews(), [this](const auto& news) { return !IsNewsClaimed(news->Guid); }));
 }
 
 void CPlayerDataMessagesManager::ClaimMessage(const std::string& guid, Action<> onSuccess) {

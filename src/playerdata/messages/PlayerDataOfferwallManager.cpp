@@ -10,7 +10,8 @@
 
 namespace tramvik {
 
-void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CMenuStartupQueue& queue, CMenuManagerGlobal& menus) {
+void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CMenuStartupQueue& queue,
+                                            CMenuManagerGlobal& menus) {
     modifiedDataHandler = handler;
     startupQueue = queue;
     menuManager = menus;
@@ -78,7 +79,9 @@ void CPlayerDataOfferwallManager::PresentNext() {
     if (startupQueue->IsActionOfTypeQueued(EStartupActionType::OfferWall)) {
         return;
     }
-    startupQueue->AddImmediateAction(CStartupAction(EStartupActionType::OfferWall, Bind(this, [this] { menuManager->OpenOfferwallMenu(); }), Bind(this, [this] { return !data->RewardQueue.empty(); }), 1));
+    startupQueue->AddImmediateAction(CStartupAction(EStartupActionType::OfferWall,
+                                                    Bind(this, [this] { menuManager->OpenOfferwallMenu(); }),
+                                                    Bind(this, [this] { return !data->RewardQueue.empty(); }), 1));
 }
 
 } // namespace tramvik

@@ -41,7 +41,8 @@ bool IsVisualLocked(const CConfigStaticIconBase& row, ERegion region, const CPla
     case ECompanyGraphicSource::HighestAchievedLeague:
         return !CConfigStatic::Leagues().IsLeagueHigherOrEqualThan(HighestLeagueOf(facade), row.UnlockLeague);
     case ECompanyGraphicSource::TheCompletionist:
-        return facade.Vehicles->GetRemainingVehiclesInRegion(region) > 0 || !facade.Contracts->RegionCompleteness.IsRegionStoryComplete(region);
+        return facade.Vehicles->GetRemainingVehiclesInRegion(region) > 0 ||
+               !facade.Contracts->RegionCompleteness.IsRegionStoryComplete(region);
     default:
         return false;
     }

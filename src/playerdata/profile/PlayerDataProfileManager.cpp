@@ -37,12 +37,16 @@ template <class T, class Id> auto FindVisual(const VisualDecorators<T>& visuals,
     return FindItem(visuals, [&](const auto& visual) { return visual.PlayerData->Icon == id; });
 }
 
-template <class T> void AddVisual(VisualDecorators<T>& visuals, std::shared_ptr<T> record, const Ref<CPlayerDataManagerFacade>& facade, bool isLocked) {
+template <class T>
+void AddVisual(VisualDecorators<T>& visuals, std::shared_ptr<T> record, const Ref<CPlayerDataManagerFacade>& facade,
+               bool isLocked) {
     visuals.push_back(std::make_shared<CPlayerDataCompanyVisualDecorator<T>>(std::move(record), facade, isLocked));
 }
 
 /// Those that the player owns, then those of the table that can be earned.
-template <class T, class Rows> VisualDecorators<T> DecorateVisuals(const ItemList<T>& owned, const Rows& rows, const Ref<CPlayerDataManagerFacade>& facade) {
+template <class T, class Rows>
+VisualDecorators<T> DecorateVisuals(const ItemList<T>& owned, const Rows& rows,
+                                    const Ref<CPlayerDataManagerFacade>& facade) {
     VisualDecorators<T> visuals;
     for (const std::shared_ptr<T>& record : owned) {
         AddVisual(visuals, record, facade, false);
@@ -60,10 +64,12 @@ template <class T> int CountUnlockedVisuals(const VisualDecorators<T>& visuals) 
 }
 
 template <class T> int CountNewVisuals(const VisualDecorators<T>& visuals) {
-    return static_cast<int>(std::ranges::count_if(visuals, [](const auto& visual) { return !visual->IsSeen() && !visual->IsLocked(); }));
+    return static_cast<int>(
+        std::ranges::count_if(visuals, [](const auto& visual) { return !visual->IsSeen() && !visual->IsLocked(); }));
 }
 
-template <class T, class Id> void SetVisualSeen(const VisualDecorators<T>& visuals, Id id, bool isSeen, EPlayerDataType dataType) {
+template <class T, class Id>
+void SetVisualSeen(const VisualDecorators<T>& visuals, Id id, bool isSeen, EPlayerDataType dataType) {
     if (const auto visual = FindVisual(visuals, id)) {
         visual->PlayerData->IsSeen.UpdateValue(isSeen, dataType);
     }
@@ -100,7 +106,9 @@ void CPlayerDataProfileManager::Dispose() {
 
 void CPlayerDataProfileManager::RequestSetSaveProgressSeenAt() {
     data->SaveProgressSeenAt.LocalValue = facade->Contracts->TotalNumberOfContractsFinished();
-    const auto onResponse = [this](CHitSignInRewardSeenAtResponse& response) { data->SaveProgressSeenAt.ServerValue = response.SaveProgressSeenAt; };
+    const auto onResponse = [this](CHitSignInRewardSeenAtResponse& response) {
+        data->SaveProgressSeenAt.ServerValue = response.SaveProgressSeenAt;
+    };
     CServerHitsExtensions::SendHit(CHitSignInRewardSeenAtRequest(), Bind(this, onResponse));
 }
 
@@ -190,17 +198,21 @@ void CPlayerDataProfileManager::TryRequestChangeCompanyVisuals() {
             CAnalytics::CompanyFrameChange(CompanyIconFrame());
         }
     };
-    CServerHitsExtensions::SendHit(CHitChangeCompanyIconRequest(CompanyIcon(), CompanyIconFrame()), Bind(this, onResponse));
+    CServerHitsExtensions::SendHit(CHitChangeCompanyIconRequest(CompanyIcon(), CompanyIconFrame()),
+                                   Bind(this, onResponse));
 }
 
-void CPlayerDataProfileManager::RequestCompanyVisualsSeen(const std::vector<ECompanyIcon>& seenIcons, const std::vector<ECompanyIconFrame>& seenFrames) {
+void CPlayerDataProfileManager::RequestCompanyVisualsSeen(const std::vector<ECompanyIcon>& seenIcons,
+                                                          const std::vector<ECompanyIconFrame>& seenFrames) {
     for (const ECompanyIcon icon : seenIcons) {
         SetVisualSeen(iconDecorators, icon, true, EPlayerDataType::Local);
     }
     for (const ECompanyIconFrame frame : seenFrames) {
         SetVisualSeen(frameDecorators, frame, true, EPlayerDataType::Local);
     }
-    const auto onResponse = [this](CHitHeadquartersSeenResponse& response) { UpdateHeadquarters(*response.NewData, EPlayerDataType::Remote); };
+    const auto onResponse = [this](CHitHeadquartersSeenResponse& response) {
+        UpdateHeadquarters(*response.NewData, EPlayerDataType::Remote);
+    };
     CServerHitsExtensions::SendHit(CHitHeadquartersSeenRequest(seenIcons, seenFrames), Bind(this, onResponse));
 }
 
@@ -213,7 +225,8 @@ void CPlayerDataProfileManager::UpdateHeadquarters(const CHeadquartersDto& headq
     }
 }
 
-void CPlayerDataProfileManager::SyncData(const std::vector<SCompanyFrameDto>& frames, const std::vector<SCompanyIconDto>& icons) {
+void CPlayerDataProfileManager::SyncData(const std::vector<SCompanyFrameDto>& frames,
+                                         const std::vector<SCompanyIconDto>& icons) {
     for (const SCompanyFrameDto& frame : frames) {
         if (GetFrame(frame.Id)) {
             CDebug::LogError(Format("Trying to add frame:{0} that is already in player data!", frame.Id));
@@ -262,7 +275,8 @@ bool CPlayerDataProfileManager::HasMissingRequirementsToUpgradeWarehouse(bool sp
     if (specialItemsOnly) {
         return false;
     }
-    return facade->City->Population < next->PopulationNeeded || !facade->Currency->HaveCurrency({ECurrency::SoftCurrency, next->Price});
+    return facade->City->Population < next->PopulationNeeded ||
+           !facade->Currency->HaveCurrency({ECurrency::SoftCurrency, next->Price});
 }
 
 bool CPlayerDataProfileManager::WarehouseUpgradeSeenToday() const {

@@ -59,7 +59,9 @@ RectTransform* FindMaterialSource(EMaterialId material, const std::vector<SMater
 
 } // namespace
 
-void CPlayerDataProgressManager::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CModifiedDataHandler& handler, CMenuManagerGlobal& menus, CTutorialHighlight& highlight) {
+void CPlayerDataProgressManager::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu,
+                                           CModifiedDataHandler& handler, CMenuManagerGlobal& menus,
+                                           CTutorialHighlight& highlight) {
     facade = managers;
     tutorialHighlight = highlight;
     mainMenu = menu;
@@ -71,7 +73,8 @@ void CPlayerDataProgressManager::Initialize() {
     if (TutorialState() >= ETutorialState::Done) {
         CAnalytics::MarkTutorialAsCompleted();
     }
-    CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(Bind(this, &CPlayerDataProgressManager::TryInitializeAds));
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(
+        Bind(this, &CPlayerDataProgressManager::TryInitializeAds));
 }
 
 void CPlayerDataProgressManager::Dispose() {
@@ -106,11 +109,15 @@ void CPlayerDataProgressManager::AddXp(int amount, [[maybe_unused]] RectTransfor
     // TODO(CXPBar): AddExp(gained, source) on the bar of mainMenu's status bar.
 }
 
-void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int claimedLevel, const CurrencySources& currencySources, const std::vector<SMaterialSource>& materialSources) {
+void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int claimedLevel,
+                                                   const CurrencySources& currencySources,
+                                                   const std::vector<SMaterialSource>& materialSources) {
     const int seenLevel = ++data->LastSeenLevel.LocalValue;
     CAnalytics::SetUserPropertyLevel(seenLevel);
     const bool opensRegion = CConfigStatic::Regions().GetMaxRegion(seenLevel) != HighestUnlockedRegion();
-    const auto onResponse = [this, opensRegion](CHitClaimLevelResponse& response) { OnClaimLevelResponse(response, opensRegion); };
+    const auto onResponse = [this, opensRegion](CHitClaimLevelResponse& response) {
+        OnClaimLevelResponse(response, opensRegion);
+    };
     CServerHitsExtensions::SendHit(CHitClaimLevelRequest(!opensRegion), Bind(this, onResponse), opensRegion);
     ReportLevelUp();
     TryInitializeAds();
@@ -127,10 +134,12 @@ void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int cl
 void CPlayerDataProgressManager::ReportLevelUp() const {
     const bool ownsKiara = facade->Dispatchers->GetDispatcher(EDispatcher::Kiara) != nullptr;
     CAnalytics::PlayerLevelUp(LastSeenLevel());
-    CAnalytics::PlayerLevelUpKpi(LastSeenLevel(), AllVehicleUpgradesCount(), ownsKiara, AllCratesOpenedByKeyCount(), AllBuildingUpgradesCount());
+    CAnalytics::PlayerLevelUpKpi(LastSeenLevel(), AllVehicleUpgradesCount(), ownsKiara, AllCratesOpenedByKeyCount(),
+                                 AllBuildingUpgradesCount());
 }
 
-void CPlayerDataProgressManager::PayLevelReward(int level, const CurrencySources& currencySources, const std::vector<SMaterialSource>& materialSources) {
+void CPlayerDataProgressManager::PayLevelReward(int level, const CurrencySources& currencySources,
+                                                const std::vector<SMaterialSource>& materialSources) {
     const CConfigStaticLevelReward* reward = CConfigStatic::Profile().GetLevelReward(level);
     if (!reward) {
         return;
@@ -157,7 +166,8 @@ void CPlayerDataProgressManager::OnClaimLevelResponse(const CHitClaimLevelRespon
     game.HandleImagesForDynamicOffers(response.NewNewDynamicOffers, false);
     OnSeenLevelSynced.Invoke(LastSeenLevel());
     if (unlockNewRegion) {
-        game.StartRoutine(CRoutineDelayed::Run(Bind(this, [] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); })));
+        game.StartRoutine(
+            CRoutineDelayed::Run(Bind(this, [] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); })));
     }
 }
 
@@ -177,7 +187,9 @@ CPlayerRegionData& CPlayerDataProgressManager::GetRegionData(ERegion region) {
 
 void CPlayerDataProgressManager::RequestRateUs() {
     data->RateUsSeen.LocalValue = true;
-    const auto onResponse = [this](CHitSetRateUsSeenResponse& response) { data->RateUsSeen.ServerValue = response.RateUsSeen; };
+    const auto onResponse = [this](CHitSetRateUsSeenResponse& response) {
+        data->RateUsSeen.ServerValue = response.RateUsSeen;
+    };
     CServerHitsExtensions::SendHit(CHitSetRateUsSeenRequest(), Bind(this, onResponse));
 }
 

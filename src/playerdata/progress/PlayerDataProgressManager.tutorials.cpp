@@ -67,8 +67,14 @@ void CPlayerDataProgressManager::SetTutorialStateMining(ETutorialStateMining sta
 }
 
 bool CPlayerDataProgressManager::IsInTutorial() const {
-    const bool isFeatureTutorial = IsTutorialRunning(data->TutorialStateCityBuilding) || IsTutorialRunning(data->TutorialStateTransportPass) || IsTutorialRunning(data->TutorialStateVehicle) || IsCargoTerminalTutorialInProgress() || IsLiveEventTutorialInProgress();
-    return tutorialProcessingLocks.IsLocked() || isFeatureTutorial || menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorRight) || menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorLeft) || tutorialHighlight->IsActive();
+    const bool isFeatureTutorial = IsTutorialRunning(data->TutorialStateCityBuilding) ||
+                                   IsTutorialRunning(data->TutorialStateTransportPass) ||
+                                   IsTutorialRunning(data->TutorialStateVehicle) ||
+                                   IsCargoTerminalTutorialInProgress() || IsLiveEventTutorialInProgress();
+    return tutorialProcessingLocks.IsLocked() || isFeatureTutorial ||
+           menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorRight) ||
+           menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::TutorialCommentatorLeft) ||
+           tutorialHighlight->IsActive();
 }
 
 bool CPlayerDataProgressManager::CanShowPopups() const {
@@ -76,7 +82,8 @@ bool CPlayerDataProgressManager::CanShowPopups() const {
 }
 
 bool CPlayerDataProgressManager::IsLeagueTutorialAboutToStart() const {
-    return LastSeenLevel() >= CConfigStaticLeagues::UnlockLevel && TutorialStateLeagues() < ETutorialStateLeagues::Started;
+    return LastSeenLevel() >= CConfigStaticLeagues::UnlockLevel &&
+           TutorialStateLeagues() < ETutorialStateLeagues::Started;
 }
 
 bool CPlayerDataProgressManager::IsLeagueTutorialInProgress() const {
@@ -84,7 +91,8 @@ bool CPlayerDataProgressManager::IsLeagueTutorialInProgress() const {
 }
 
 bool CPlayerDataProgressManager::IsCargoTerminalTutorialAboutToStart() const {
-    return LastSeenLevel() >= CConfigStaticCargoTerminal::UnlockLevel && TutorialStateCargoTerminal() <= ETutorialStateCargoTerminal::Started;
+    return LastSeenLevel() >= CConfigStaticCargoTerminal::UnlockLevel &&
+           TutorialStateCargoTerminal() <= ETutorialStateCargoTerminal::Started;
 }
 
 bool CPlayerDataProgressManager::IsCargoTerminalTutorialInProgress() const {
@@ -93,7 +101,8 @@ bool CPlayerDataProgressManager::IsCargoTerminalTutorialInProgress() const {
 
 bool CPlayerDataProgressManager::IsLiveEventTutorialAboutToStart() const {
     const EMiniGame miniGame = facade->LiveEvents->MiniGameMediator.ActiveMiniGame;
-    return (miniGame == EMiniGame::Safes && TutorialStateSafes() == ETutorialStateSafes::None) || (miniGame == EMiniGame::Mining && TutorialStateMining() == ETutorialStateMining::None);
+    return (miniGame == EMiniGame::Safes && TutorialStateSafes() == ETutorialStateSafes::None) ||
+           (miniGame == EMiniGame::Mining && TutorialStateMining() == ETutorialStateMining::None);
 }
 
 bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
@@ -101,7 +110,8 @@ bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
 }
 
 bool CPlayerDataProgressManager::CanOpenMaterialMenuInTutorial() const {
-    return TutorialState() == ETutorialState::Done || facade->Contracts->IsStoryContractFinished(EStoryContract::Region1_BuildingInfrastructure02);
+    return TutorialState() == ETutorialState::Done ||
+           facade->Contracts->IsStoryContractFinished(EStoryContract::Region1_BuildingInfrastructure02);
 }
 
 bool CPlayerDataProgressManager::CanOpenDispatchMenuInTutorial(EWorldBuildingId building) const {
@@ -114,7 +124,8 @@ bool CPlayerDataProgressManager::CanStartRegion2OpeningTutorial() const {
         return false;
     }
     const auto& contract = *CConfigStatic::StoryContracts().GetStoryContract(EStoryContract::Region2_CrudeOilField);
-    const ETransportType transport = CConfigStatic::ContractsPositions().GetContractPosition(contract.Position)->AcceptedTransport;
+    const ETransportType transport =
+        CConfigStatic::ContractsPositions().GetContractPosition(contract.Position)->AcceptedTransport;
     return !facade->Vehicles->HaveVehicleWithFlags(ERegion::Region2, contract.Tasks.at(0).RarityOnly, transport);
 }
 

@@ -41,10 +41,12 @@ void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed o
     }
 }
 
-void CPlayerDataERewardsManager::ClaimConstant(const CRewardConstant& reward, RectTransform* source, const OnClaimed& onComplete) {
+void CPlayerDataERewardsManager::ClaimConstant(const CRewardConstant& reward, RectTransform* source,
+                                               const OnClaimed& onComplete) {
     if (reward.HasCurrencyReward()) {
         for (const SCurrencyReward& gain : reward.reward) {
-            facade->Currency->AddCurrencyAmount(gain.GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false), source);
+            facade->Currency->AddCurrencyAmount(
+                gain.GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false), source);
         }
         const bool isScrews = CConfigStaticVehicle::IsScrew(reward.reward.front().currency);
         onComplete({.RewardType = isScrews ? ERewardType::Screws : ERewardType::Currency});

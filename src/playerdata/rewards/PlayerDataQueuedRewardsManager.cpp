@@ -69,7 +69,10 @@ EOpenCrateSource CrateSourceOf(const CHitPurchaseResponseBase& response) {
 
 } // namespace
 
-void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes, CMainMenu& menu, CPlayerDataManagerFacade& managers, CPlayerDataPremiumSupportManager& premiumSupport, CMenuStartupQueue& queue, CPlayerDataTimer& timer) {
+void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, CGameModeManager& gameModes,
+                                                CMainMenu& menu, CPlayerDataManagerFacade& managers,
+                                                CPlayerDataPremiumSupportManager& premiumSupport,
+                                                CMenuStartupQueue& queue, CPlayerDataTimer& timer) {
     modifiedDataHandler = handler;
     gameModeManager = gameModes;
     mainMenu = menu;
@@ -80,13 +83,16 @@ void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, C
 }
 
 void CPlayerDataQueuedRewardsManager::Initialize() {
-    CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(
+        Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
 }
 
 void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
-    CBaseGame::Instance().LoadingScreen->OnLoadingDone.RemoveListener(Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone.RemoveListener(
+        Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
     // TODO(CInAppPurchases): hand every validated purchase to HandlePurchase(answer, true) from here on.
-    startupQueue->AddImmediateAction(CStartupAction(EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
+    startupQueue->AddImmediateAction(CStartupAction(
+        EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
 }
 
 ERegion CPlayerDataQueuedRewardsManager::GetRewardRegion(const CPlayerQueuedReward& reward) {
@@ -124,13 +130,15 @@ void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurc
     }
     if (const auto& product = response.ProductData) {
         CSpendConversionTracker::ProcessNewSpendInfo(facade->Purchases->CurrentData().PurchasesTotal);
-        CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(), facade->Progress->Level(), product->ProductId});
+        CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(),
+                                    facade->Progress->Level(), product->ProductId});
     }
 }
 
 void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto& pass) {
     const auto setBought = [&](auto& manager) {
-        manager.SetPremiumBought(pass.TransportPassPremiumEnabled, EPlayerDataType::Remote, pass.TransportPassExtraPremiumEnabled);
+        manager.SetPremiumBought(pass.TransportPassPremiumEnabled, EPlayerDataType::Remote,
+                                 pass.TransportPassExtraPremiumEnabled);
     };
     if (pass.BattlePassType == EBattlePassType::TransportPass) {
         setBought(*facade->TransportPass);
@@ -143,7 +151,8 @@ void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto
 
 void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase& response) const {
     const auto& reward = data->QueuedReward;
-    const bool bringsCrate = response.QueuedRewards && response.QueuedRewards->QueuedReward && reward->RewardVisual == ERewardVisualId::Crate;
+    const bool bringsCrate = response.QueuedRewards && response.QueuedRewards->QueuedReward &&
+                             reward->RewardVisual == ERewardVisualId::Crate;
     const EOpenCrateSource source = CrateSourceOf(response);
     if (bringsCrate && source != EOpenCrateSource::None) {
         CAnalytics::OpenCrate(reward->SourceReward, source, GetRewardRegion(*reward));
@@ -170,7 +179,8 @@ void CPlayerDataQueuedRewardsManager::ProcessNext() {
 }
 
 void CPlayerDataQueuedRewardsManager::RequestNextReward() {
-    CServerHitsExtensions::SendHit(CClaimQueuedRewardRequest(), Bind(this, &CPlayerDataQueuedRewardsManager::OnNextRewardResponse));
+    CServerHitsExtensions::SendHit(CClaimQueuedRewardRequest(),
+                                   Bind(this, &CPlayerDataQueuedRewardsManager::OnNextRewardResponse));
 }
 
 void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardResponse& response) {
@@ -182,7 +192,8 @@ void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardRes
         ClaimReward(data->QueuedReward);
         return;
     }
-    const bool isStuck = !before.empty() && data->RewardsInQueue == before && !data->QueuedReward && data->DynamicRewards.empty();
+    const bool isStuck =
+        !before.empty() && data->RewardsInQueue == before && !data->QueuedReward && data->DynamicRewards.empty();
     if (isStuck) {
         CDebug::LogError(Format("The server holds {0} rewards but hands none over", CountOf(before)));
         UnlockInput();
@@ -191,7 +202,8 @@ void CPlayerDataQueuedRewardsManager::OnNextRewardResponse(CClaimQueuedRewardRes
     ProcessNext();
 }
 
-void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedReward> reward, const std::optional<CParticleSourcePositions>& source) {
+void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedReward> reward,
+                                                  const std::optional<CParticleSourcePositions>& source) {
     if (reward->IsConfirmed || TryPostpone(Bind(this, [this, reward, source] { ClaimReward(reward, source); }))) {
         return;
     }
@@ -199,7 +211,8 @@ void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedR
         AddCurrencies(*reward, source ? source : lastSourceTransform);
         ConfirmReward(*reward);
     } else if (reward->RewardVisual != ERewardVisualId::Crate) {
-        CDebug::LogError(Format("The reward {0} has the unknown visual {1}", reward->SourceReward, reward->RewardVisual));
+        CDebug::LogError(
+            Format("The reward {0} has the unknown visual {1}", reward->SourceReward, reward->RewardVisual));
         UnlockInput();
     } else if (IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalQueuedReward(reward));
@@ -214,7 +227,8 @@ void CPlayerDataQueuedRewardsManager::ClaimDynamicReward(const CPlayerDataQueued
         return;
     }
     if (IsOpeningCrates()) {
-        gameModeManager->InvokeSignal(CGameModeSignalQueuedDynamicReward(std::make_shared<CPlayerDataQueuedDynamicReward>(reward)));
+        gameModeManager->InvokeSignal(
+            CGameModeSignalQueuedDynamicReward(std::make_shared<CPlayerDataQueuedDynamicReward>(reward)));
     } else {
         // TODO(CGameModeDataCrateOpening): load CrateOpening for the dynamic reward, and keep the lock.
         UnlockInput();
@@ -230,7 +244,8 @@ void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward([[maybe_unused]] cons
 void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward) {
     UpdateChallenge(reward.SourceReward, reward.Region);
     reward.IsConfirmed = true;
-    CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid), Bind(this, &CPlayerDataQueuedRewardsManager::OnRewardSeenResponse));
+    CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid),
+                                   Bind(this, &CPlayerDataQueuedRewardsManager::OnRewardSeenResponse));
     const bool wasLast = data->RewardsInQueue.size() == 1 && data->DynamicRewards.empty();
     if (wasLast && IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalRewardsQueueEmptyCommand());
@@ -253,7 +268,9 @@ void CPlayerDataQueuedRewardsManager::ConfirmReward(const CPlayerMultiSpinReward
     for (int crate = 0; crate < CConfigStaticStoreSortiment::MultiCrateCratesCount; ++crate) {
         UpdateChallenge(reward.SourceReward, reward.Region);
     }
-    const auto onResponse = [this](CHitClaimMultiCrateResponse& response) { modifiedDataHandler->SyncData(response.ModifiedData); };
+    const auto onResponse = [this](CHitClaimMultiCrateResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedData);
+    };
     CServerHitsExtensions::SendHit(CHitClaimMultiCrateRequest(), Bind(this, onResponse));
     data->MultiSpinReward = nullptr;
 }
@@ -270,7 +287,8 @@ void CPlayerDataQueuedRewardsManager::SetLastSource(const CParticleSourcePositio
     }
 }
 
-void CPlayerDataQueuedRewardsManager::AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source) {
+void CPlayerDataQueuedRewardsManager::AddCurrencies(const CPlayerQueuedReward& reward,
+                                                    const std::optional<CParticleSourcePositions>& source) {
     OrderedMap<ECurrency, int> sums;
     for (const auto* gains : {&reward.CurrencyRewards, &reward.CurrencyCompensation}) {
         for (const SCurrency& gain : *gains) {
@@ -286,7 +304,8 @@ void CPlayerDataQueuedRewardsManager::UpdateChallenge(ERewardId reward, ERegion 
     const CConfigStaticRewards& rewards = CConfigStatic::Rewards();
     if (rewards.VehicleBoxes.Contains(reward)) {
         facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenVehicleCrate, 1);
-        if (rewards[reward].rewardVisual == ERewardVisualId::Crate && region != facade->Progress->HighestUnlockedRegion()) {
+        if (rewards[reward].rewardVisual == ERewardVisualId::Crate &&
+            region != facade->Progress->HighestUnlockedRegion()) {
             facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::OpenCrateFromPreviousRegion);
         }
     }

@@ -9,8 +9,8 @@
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
-#include "ui/particles/ParticleSourcePositions.h"
 #include "ui/input/InputLock.h"
+#include "ui/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

@@ -34,7 +34,8 @@ bool GivesGeneratedCrate(const CConfigStaticStoryProgressionTask& task) {
 }
 
 bool IsValueToReach(EStoryProgressionRequirement requirement) {
-    return requirement == EStoryProgressionRequirement::ReachPopulation || requirement == EStoryProgressionRequirement::ReachWarehouseCapacity;
+    return requirement == EStoryProgressionRequirement::ReachPopulation ||
+           requirement == EStoryProgressionRequirement::ReachWarehouseCapacity;
 }
 
 } // namespace
@@ -88,7 +89,8 @@ int CPlayerDataStoryProgressionManager::GetRequirementValue(EStoryProgressionTas
     return IsValueToReach(requirement.Requirement) ? requirement.TargetValue : requirement.Count;
 }
 
-void CPlayerDataStoryProgressionManager::IncreaseProgress(EStoryProgressionRequirement requirement, int progressPoints) {
+void CPlayerDataStoryProgressionManager::IncreaseProgress(EStoryProgressionRequirement requirement,
+                                                          int progressPoints) {
     const std::vector<const TaskRow*> tasks = TasksFromCurrent(requirement);
     for (const TaskRow* task : tasks) {
         AddPoints(*task, progressPoints);
@@ -106,16 +108,19 @@ void CPlayerDataStoryProgressionManager::IncreaseProgress(const TaskRow* task) {
 }
 
 void CPlayerDataStoryProgressionManager::UpdateSpecialTasks() {
-    const int capacity = facade->Materials->GetTotalWarehouseBonusCapacity() + facade->Materials->WarehouseMaxCapacityWithoutBonuses();
+    const int capacity =
+        facade->Materials->GetTotalWarehouseBonusCapacity() + facade->Materials->WarehouseMaxCapacityWithoutBonuses();
     const std::vector<const TaskRow*> specialTasks = CConfigStatic::StoryProgression().GetSpecialTasks();
     for (const TaskRow* task : specialTasks | std::views::reverse) {
         const CStoryProgressionRequirement& requirement = task->Requirement;
-        if (requirement.Requirement == EStoryProgressionRequirement::ReachWarehouseCapacity && capacity >= requirement.TargetValue) {
+        if (requirement.Requirement == EStoryProgressionRequirement::ReachWarehouseCapacity &&
+            capacity >= requirement.TargetValue) {
             IncreaseProgress(task);
         }
     }
     for (const TaskRow* task : TasksFromHighestCompleted(EStoryProgressionRequirement::UpgradeVehicleBuilding)) {
-        const int upgraded = facade->City->GetUpgradedBuildingsCount(task->Requirement.BuildingType, task->Requirement.TargetLevel);
+        const int upgraded =
+            facade->City->GetUpgradedBuildingsCount(task->Requirement.BuildingType, task->Requirement.TargetLevel);
         for (int counted = GetTask(task->TaskId).Progress.LocalValue; counted < upgraded; ++counted) {
             IncreaseProgress(task);
         }
@@ -154,16 +159,19 @@ void CPlayerDataStoryProgressionManager::ClaimTask(EStoryProgressionTaskId id, R
     SendClaimHit(id, source, facade->Progress->HighestUnlockedRegion());
 }
 
-void CPlayerDataStoryProgressionManager::SendClaimHit(EStoryProgressionTaskId id, RectTransform* source, ERegion region) {
+void CPlayerDataStoryProgressionManager::SendClaimHit(EStoryProgressionTaskId id, RectTransform* source,
+                                                      ERegion region) {
     const TaskRow& task = RequireStoryTask(id);
     const auto* constant = CConfigStatic::Rewards()[task.Rewards.at(0)].As<CRewardConstant>();
     if (constant && constant->HasCurrencyReward()) {
-        const SCurrency gain = constant->reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false);
+        const SCurrency gain =
+            constant->reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false);
         facade->Currency->AddCurrencyAmount(gain, source);
         CAudioController::Instance().PlayCurrencyGain(gain.Id);
     }
     CAnalytics::StoryProgressionRewardClaim(id, task.Requirement.Requirement, task.Requirement.Count);
-    CServerHitsExtensions::SendHit(CHitClaimStoryProgressionTaskRequest(id, region, !GivesGeneratedCrate(task)), Bind(this, &CPlayerDataStoryProgressionManager::OnClaimResponse));
+    CServerHitsExtensions::SendHit(CHitClaimStoryProgressionTaskRequest(id, region, !GivesGeneratedCrate(task)),
+                                   Bind(this, &CPlayerDataStoryProgressionManager::OnClaimResponse));
     data->HighestCompletedStoryProgressionTaskId.LocalValue = id;
     TasksUpdated.Invoke();
 }
@@ -185,7 +193,8 @@ auto CPlayerDataStoryProgressionManager::CurrentTask() const -> const TaskRow* {
     return CConfigStatic::StoryProgression().GetNextTask(HighestCompletedStoryProgressionTaskId());
 }
 
-auto CPlayerDataStoryProgressionManager::TasksFromCurrent(EStoryProgressionRequirement requirement) const -> std::vector<const TaskRow*> {
+auto CPlayerDataStoryProgressionManager::TasksFromCurrent(EStoryProgressionRequirement requirement) const
+    -> std::vector<const TaskRow*> {
     const TaskRow* current = CurrentTask();
     if (!current) {
         return {};
@@ -193,8 +202,10 @@ auto CPlayerDataStoryProgressionManager::TasksFromCurrent(EStoryProgressionRequi
     return CConfigStatic::StoryProgression().GetCompletableTasksWithRequirement(current->TaskId, requirement);
 }
 
-auto CPlayerDataStoryProgressionManager::TasksFromHighestCompleted(EStoryProgressionRequirement requirement) const -> std::vector<const TaskRow*> {
-    return CConfigStatic::StoryProgression().GetCompletableTasksWithRequirement(HighestCompletedStoryProgressionTaskId(), requirement);
+auto CPlayerDataStoryProgressionManager::TasksFromHighestCompleted(EStoryProgressionRequirement requirement) const
+    -> std::vector<const TaskRow*> {
+    return CConfigStatic::StoryProgression().GetCompletableTasksWithRequirement(
+        HighestCompletedStoryProgressionTaskId(), requirement);
 }
 
 void CPlayerDataStoryProgressionManager::AddPoints(const TaskRow& task, int points) {

@@ -23,8 +23,10 @@ namespace {
 constexpr int WearDecimals = 4;
 }
 
-CPlayerDataVehicleDecorator::CPlayerDataVehicleDecorator(Ref<CPlayerDataVehiclesManager> manager, std::shared_ptr<CVehicleItem> data, EVehicleState state)
-    : Data(std::move(data)), AssignedDispatcher(CPlayerDataDispatcherDecorator::EmptyDispatcher()), State(state), vehiclesManager(std::move(manager)) {
+CPlayerDataVehicleDecorator::CPlayerDataVehicleDecorator(Ref<CPlayerDataVehiclesManager> manager,
+                                                         std::shared_ptr<CVehicleItem> data, EVehicleState state)
+    : Data(std::move(data)), AssignedDispatcher(CPlayerDataDispatcherDecorator::EmptyDispatcher()), State(state),
+      vehiclesManager(std::move(manager)) {
     InitEvolutionState();
 }
 
@@ -38,7 +40,8 @@ ERegion CPlayerDataVehicleDecorator::VehicleRegion() const {
 }
 
 bool CPlayerDataVehicleDecorator::IsAvailable() const {
-    return CanDispatchVehiclesOfThisType && !IsBroken() && AssignedDispatcher == CPlayerDataDispatcherDecorator::EmptyDispatcher();
+    return CanDispatchVehiclesOfThisType && !IsBroken() &&
+           AssignedDispatcher == CPlayerDataDispatcherDecorator::EmptyDispatcher();
 }
 
 int CPlayerDataVehicleDecorator::GetMaxCapacityFromStaticData(bool includeTotalEvolveBonus) const {
@@ -46,7 +49,8 @@ int CPlayerDataVehicleDecorator::GetMaxCapacityFromStaticData(bool includeTotalE
     return CConfigStatic::Vehicles().GetMaxCapacity(Data->Id) + bonus;
 }
 
-void CPlayerDataVehicleDecorator::InitOnDispatcherIsAssigned(std::shared_ptr<CPlayerDataDispatcherDecorator> dispatcher) {
+void CPlayerDataVehicleDecorator::InitOnDispatcherIsAssigned(
+    std::shared_ptr<CPlayerDataDispatcherDecorator> dispatcher) {
     SetAssignedDispatcher(std::move(dispatcher));
     if (State == EVehicleState::Free) {
         State = EVehicleState::InProgress;
@@ -71,17 +75,22 @@ void CPlayerDataVehicleDecorator::TryIncreaseUseCount(int playerLevel) {
     }
 }
 
-void CPlayerDataVehicleDecorator::TryUpdateVehicleReliability(int playerLevel, bool isGoingForMaterial, EContractType contractType, EPlayerDataType dataType) {
+void CPlayerDataVehicleDecorator::TryUpdateVehicleReliability(int playerLevel, bool isGoingForMaterial,
+                                                              EContractType contractType, EPlayerDataType dataType) {
     if (playerLevel < CConfigStaticVehicleReliability::VehicleReliabilityUnlockLevel) {
         return;
     }
-    const double wear = CConfigStatic::VehicleReliability().GetReliabilityDecreaseAmountPerTrip(VehicleRegion(), isGoingForMaterial, contractType);
-    const double worn = CConfigStatic::VehicleEvolution().GetDecreasedReliability(Data->Reliability.LocalValue, StarsCount(), wear);
+    const double wear = CConfigStatic::VehicleReliability().GetReliabilityDecreaseAmountPerTrip(
+        VehicleRegion(), isGoingForMaterial, contractType);
+    const double worn =
+        CConfigStatic::VehicleEvolution().GetDecreasedReliability(Data->Reliability.LocalValue, StarsCount(), wear);
     Data->Reliability.UpdateValue(worn, dataType);
 }
 
-double CPlayerDataVehicleDecorator::GetDurabilityDecreaseAmount(ERegion region, bool isGoingForMaterial, EContractType contractType) const {
-    const double wear = CConfigStatic::VehicleReliability().GetReliabilityDecreaseAmountPerTrip(region, isGoingForMaterial, contractType);
+double CPlayerDataVehicleDecorator::GetDurabilityDecreaseAmount(ERegion region, bool isGoingForMaterial,
+                                                                EContractType contractType) const {
+    const double wear = CConfigStatic::VehicleReliability().GetReliabilityDecreaseAmountPerTrip(
+        region, isGoingForMaterial, contractType);
     return CMath::Round(wear - wear * bonusDurabilityDecrease, WearDecimals);
 }
 
@@ -92,7 +101,8 @@ bool CPlayerDataVehicleDecorator::HaveMissingRequirementsToRepair(bool specialIt
     const CPlayerDataManagerFacade& facade = vehiclesManager->Facade();
     const ERegion region = Data->GetRegion();
     const int repairs = facade.Progress->GetRegionData(region).VehicleRepairsCount.LocalValue;
-    const SVehicleRepairPrice price = CConfigStatic::VehicleReliability().GetRepairPrice(repairs, Data->Id, region, facade.Profile->GlobalSeed());
+    const SVehicleRepairPrice price =
+        CConfigStatic::VehicleReliability().GetRepairPrice(repairs, Data->Id, region, facade.Profile->GlobalSeed());
     for (const auto& [material, count] : price.Materials) {
         const bool counts = !specialItemsOnly || CConfigStatic::Materials().IsMaterialSpecialItemType(material);
         if (counts && !facade.Materials->HaveMaterial(material, count)) {
