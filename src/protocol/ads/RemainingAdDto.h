@@ -13,6 +13,8 @@ struct CRemainingAdDto {
     int RemainingUsesCount = 0;
     std::int64_t NextUseTime = 0;
 
+    bool operator==(const CRemainingAdDto&) const = default;
+
     TRAMVIK_MEMBERS(AdType, RemainingUsesCount, NextUseTime)
 };
 

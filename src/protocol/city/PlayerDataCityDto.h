@@ -21,6 +21,8 @@ struct CBuildingBonusDataDto {
     int CurrentRewardValue = 0;
     double EffectStrength = 0; ///< Times the building's base value, per day.
 
+    bool operator==(const CBuildingBonusDataDto&) const = default;
+
     TRAMVIK_MEMBERS(BoostId, LastChangeTime, LastClaimTime, CurrentRewardValue, EffectStrength)
 };
 
@@ -37,6 +39,8 @@ struct CPlayerDataBuildingDto {
     bool IsInStash = false;
     bool IsConnectedToHighway = false;
     std::vector<CBuildingBonusDataDto> Bonuses;
+
+    bool operator==(const CPlayerDataBuildingDto&) const = default;
 
     TRAMVIK_MEMBERS(Position2D, RotationY, CityBuildingId, CityBuildingVariantId, BuildingId, Level,
                     PlayerLevelWhileBuildingUpgradeBecomesAvailable, UpgradeCompleteTime, IsInStash,

@@ -24,6 +24,8 @@ struct CDispatcherItemDto {
     std::int64_t CompletionTime = 0;
     std::int64_t ExpirationTime = 0; ///< -1 for a dispatcher owned for good.
 
+    bool operator==(const CDispatcherItemDto&) const = default;
+
     TRAMVIK_MEMBERS(Id, Status, Material, Vehicle, TransportedMaterialAmount, ContractId, StartTime, CompletionTime,
                     ExpirationTime)
 };

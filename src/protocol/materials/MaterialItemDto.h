@@ -10,6 +10,8 @@ struct CMaterialItemDto {
     EMaterialId Id{};
     int Amount = 0;
 
+    bool operator==(const CMaterialItemDto&) const = default;
+
     TRAMVIK_MEMBERS(Id, Amount)
 };
 

@@ -12,6 +12,8 @@ struct CStoryProgressionTaskDto {
     EStoryProgressionTaskId Id{};
     int Progress = 0;
 
+    bool operator==(const CStoryProgressionTaskDto&) const = default;
+
     TRAMVIK_MEMBERS(Id, Progress)
 };
 

@@ -19,6 +19,8 @@ struct CVehicleItemDto {
     double Reliability = 0;   ///< 1 is full.
     ERegion OverrideRegion{}; ///< `None` leaves the region of its configuration.
 
+    bool operator==(const CVehicleItemDto&) const = default;
+
     TRAMVIK_MEMBERS(Id, CurrentCapacity, IsOwned, UsesCount, StarsCount, ShardsCount, Reliability, OverrideRegion)
 };
 
@@ -26,6 +28,8 @@ struct CVehicleItemDto {
 struct CVehicleShardDataDto {
     EVehicleId VehicleId{};
     int ShardsCount = 0;
+
+    bool operator==(const CVehicleShardDataDto&) const = default;
 
     TRAMVIK_MEMBERS(VehicleId, ShardsCount)
 };

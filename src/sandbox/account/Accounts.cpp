@@ -1,0 +1,252 @@
+#include "sandbox/account/Accounts.h"
+
+#include "protocol/account/AccountHits.h"
+#include "protocol/account/ConnectHits.h"
+#include "protocol/account/DevelopmentHits.h"
+#include "sandbox/account/DayRefresh.h"
+#include "sandbox/account/NewPlayer.h"
+#include "sandbox/presets/Presets.h"
+#include "sandbox/progress/Tutorials.h"
+#include "sandbox/server/Clock.h"
+#include "sandbox/server/PlayerStore.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+constexpr std::int64_t LargestTimeZoneOffset = 14 * 3600;
+
+/// The sandbox has no sign-in service to ask, so whoever presents a token is its owner.
+std::string LoginKeyOf(const CServiceAuth& auth) {
+    std::string key;
+    if (auth.LoginService == ELoginService::GooglePlay && auth.GoogleData) {
+        key = auth.GoogleData->Token;
+    } else if (auth.LoginService == ELoginService::AppleLogin && auth.AppleData) {
+        key = auth.AppleData->PlayerId;
+    } else if (auth.LoginService == ELoginService::FaceBook && auth.FacebookData) {
+        key = auth.FacebookData->Token;
+    }
+    if (key.empty()) {
+        throw CRefusal(Format("{0} named nobody", auth.LoginService), EErrorState::InvalidServiceValidation);
+    }
+    return key;
+}
+
+/// Seconds until the account goes; 0 when it stays, or has been restored just now.
+std::int64_t TimeToDeletion(SPlayer& player, bool restore, std::int64_t now) {
+    if (restore) {
+        player.account.deletionTime = 0;
+    }
+    return player.account.deletionTime == 0 ? 0 : player.account.deletionTime - now;
+}
+
+} // namespace
+
+CAccounts::Answer CAccounts::AnswerVisitor(const CHitRequestBase& request) {
+    switch (request.Hit) {
+    case CHitConnectRequest::HitType:
+        return Connect(static_cast<const CHitConnectRequest&>(request));
+    case CRefreshTokenRequest::HitType:
+        return RefreshToken(static_cast<const CRefreshTokenRequest&>(request));
+    case CHitPlayerDeleteRequest::HitType:
+        return DeleteByDevice(static_cast<const CHitPlayerDeleteRequest&>(request));
+    case CHitValidateDbRequest::HitType: {
+        RequireDevelopment("checking the database");
+        auto response = std::make_shared<CHitValidateDbResponse>();
+        response->IsSuccess = store.IsIntact();
+        return response;
+    }
+    default:
+        throw CRefusal("nothing handles it", EErrorState::ParseUnkownHitName);
+    }
+}
+
+CAccounts::Answer CAccounts::AnswerPlayer(CTurn& turn, const CHitRequestBase& request) {
+    switch (request.Hit) {
+    case CHitServiceMigrationInfoRequest::HitType:
+        return DescribeLinkedPlayer(turn, static_cast<const CHitServiceMigrationInfoRequest&>(request));
+    case CHitServiceMigrationRequest::HitType:
+        return Migrate(turn, static_cast<const CHitServiceMigrationRequest&>(request));
+    case CHitCreatePresetRequest::HitType:
+        RequireDevelopment("saving a preset");
+        store.SavePreset(static_cast<const CHitCreatePresetRequest&>(request).PresetId, turn.player);
+        return std::make_shared<CHitCreatePresetResponse>();
+    default:
+        throw CRefusal("nothing handles it", EErrorState::ParseUnkownHitName);
+    }
+}
+
+CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
+    const CConnectionDataDto& connection = request.ConnectionData;
+    const bool overridden = !connection.OverrideUid.value_or("").empty();
+    const std::string preset = connection.GetPreset().value_or("");
+    if (overridden || !preset.empty() || connection.LikeABoss || connection.LikeABossAllVehicles) {
+        RequireDevelopment("choosing a player or a preset");
+    }
+    if (connection.DeviceId.empty()) {
+        throw CRefusal("it names no device", EErrorState::InvalidServiceValidation);
+    }
+
+    std::optional<SPlayer> player = overridden ? store.Load(*connection.OverrideUid)
+                                               : FindByLogin(ELoginService::AuthToken, request.AuthToken.value_or(""));
+    if (overridden && !player) {
+        throw CRefusal("there is no such player", EErrorState::PlayerNotFound);
+    }
+    const bool keepsAuthToken = player.has_value();
+    if (!player) {
+        player = FindByLogin(ELoginService::DeviceId, connection.DeviceId);
+    }
+
+    auto response = std::make_shared<CHitConnectResponse>();
+    if (player) {
+        if (player->account.banned) {
+            return std::make_shared<CHitBanResponse>();
+        }
+        response->TimeToDeleteAccount = TimeToDeletion(*player, request.CancelAccountDeletion, clock.Now());
+        if (response->TimeToDeleteAccount > 0) {
+            return response;
+        }
+    }
+    if (!player || (!preset.empty() && preset != player->account.preset)) {
+        player = MakePlayer(connection, player);
+    }
+    PrepareForPlay(*player, connection);
+    store.Save(*player);
+
+    const std::string& id = player->state.Profile.PlayerId;
+    if (!keepsAuthToken) {
+        store.Link(ELoginService::DeviceId, connection.DeviceId, id);
+    }
+    store.CloseSessions(id);
+    response->CommunicationToken = store.OpenSession(id, clock.Now());
+    response->AuthTokenService =
+        CLoggedServicesDto{player->account.services, keepsAuthToken ? request.AuthToken.value_or("")
+                                                                    : store.IssueAuthToken(id, connection.DeviceId)};
+    if (player->account.banned) {
+        return std::make_shared<CHitBanResponse>();
+    }
+    player->state.ServerTimeInMs = clock.NowInMs();
+    response->UserInfo = std::move(player->state);
+    return response;
+}
+
+SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection, const std::optional<SPlayer>& replaced) {
+    SPlayer player = NewPlayer(clock.Now(), rules);
+    const CPlayerDataProfileDto identity = replaced ? replaced->state.Profile : player.state.Profile;
+    const std::string preset = connection.GetPreset().value_or("");
+    if (std::optional<SPlayer> saved = preset.empty() ? std::nullopt : store.LoadPreset(preset)) {
+        player = std::move(*saved);
+    } else {
+        CTurn turn(player, clock.Now(), rules);
+        ApplyPresets(turn, connection);
+    }
+    player.state.Profile.PlayerId = identity.PlayerId;
+    player.state.Profile.PublicUid = identity.PublicUid;
+    player.account = {.preset = preset};
+    if (replaced) {
+        player.account.services = replaced->account.services;
+    }
+    return player;
+}
+
+void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection) {
+    player.account.lastActionTime = clock.Now();
+    player.account.remoteConfig.clear();
+    for (const CRemoteConfigValueDto& record : connection.RemoteConfig.Records) {
+        player.account.remoteConfig[record.Key] = record.Value;
+    }
+    // The first time zone stays, so that changing it gains no extra day.
+    if (player.state.DayRefreshTime == 0) {
+        player.state.Profile.TimeZoneOffset =
+            std::clamp(connection.ClientTimeZoneOffset, -LargestTimeZoneOffset, LargestTimeZoneOffset);
+    }
+
+    CTurn turn(player, clock.Now(), rules);
+    SkipTutorials(turn, connection.SkipTutorial);
+    turn.Raise(&SFeature::onConnect);
+    TurnDayIfDue(turn);
+    for (const auto& change : std::exchange(arrangements, {})) {
+        change(player);
+    }
+}
+
+CAccounts::Answer CAccounts::RefreshToken(const CRefreshTokenRequest& request) {
+    // The old token stays, since the client may send several refreshes before the first is answered.
+    const std::optional<SSession> session = store.FindSession(request.CommunicationToken);
+    if (!session) {
+        throw CRefusal("the token is unknown", EErrorState::InvalidCommunicationToken);
+    }
+    if (store.Load(session->playerId).value().account.banned) {
+        return std::make_shared<CHitBanResponse>();
+    }
+    auto response = std::make_shared<CRefreshTokenResponse>();
+    response->CommunicationToken = store.OpenSession(session->playerId, clock.Now());
+    return response;
+}
+
+CAccounts::Answer CAccounts::DeleteByDevice(const CHitPlayerDeleteRequest& request) {
+    RequireDevelopment("deleting by device id");
+    if (const std::optional<SPlayer> player = FindByLogin(ELoginService::DeviceId, request.DeviceId)) {
+        store.Delete(player->state.Profile.PlayerId);
+    }
+    return std::make_shared<CHitPlayerDeleteResponse>();
+}
+
+CAccounts::Answer CAccounts::DescribeLinkedPlayer(CTurn& turn, const CHitServiceMigrationInfoRequest& request) {
+    auto response = std::make_shared<CHitServiceMigrationInfoResponse>();
+    std::optional<SPlayer> linked = FindByLogin(request.ServiceAuth.LoginService, LoginKeyOf(request.ServiceAuth));
+    if (!linked || linked->state.Profile.PlayerId == turn.state.Profile.PlayerId) {
+        return response;
+    }
+    response->TimeToDeleteAccount = TimeToDeletion(*linked, request.CancelAccountDeletion, turn.now);
+    if (response->TimeToDeleteAccount == 0) {
+        const CTurn other(*linked, turn.now, rules);
+        response->ExistingPlayerLevel = other.Level();
+        response->ExistingPlayerSoftCurrency = other.Balance(ECurrency::SoftCurrency);
+        response->ExistingPlayerHardCurrency = other.Balance(ECurrency::HardCurrency);
+        store.Save(*linked);
+    }
+    return response;
+}
+
+CAccounts::Answer CAccounts::Migrate(CTurn& turn, const CHitServiceMigrationRequest& request) {
+    const ELoginService service = request.ServiceAuth.LoginService;
+    const std::string key = LoginKeyOf(request.ServiceAuth);
+    std::optional<SPlayer> linked = FindByLogin(service, key);
+    const bool isAnother = linked && linked->state.Profile.PlayerId != turn.state.Profile.PlayerId;
+    if (request.UseRemoteAccount && !linked) {
+        throw CRefusal("nobody is linked to the service", EErrorState::PlayerNotFound);
+    }
+
+    if (!request.UseRemoteAccount) {
+        if (isAnother) {
+            std::erase_if(linked->account.services, [&](const auto& each) { return each.Service == service; });
+            linked->state.Profile.SaveProgressDone = !linked->account.services.empty();
+            store.Save(*linked);
+        }
+        FindOrAdd(turn.player.account.services, &CLoggedServiceDto::Service, service).LoginToken = key;
+        turn.state.Profile.SaveProgressDone = true;
+        store.Link(service, key, turn.state.Profile.PlayerId);
+    }
+
+    const SPlayer& kept = request.UseRemoteAccount && isAnother ? *linked : turn.player;
+    const std::string& id = kept.state.Profile.PlayerId;
+    auto response = std::make_shared<CHitServiceMigrationResponse>();
+    response->Services = CLoggedServicesDto{kept.account.services, store.IssueAuthToken(id, request.DeviceId)};
+    return response;
+}
+
+std::optional<SPlayer> CAccounts::FindByLogin(ELoginService service, std::string_view key) {
+    std::optional<SPlayer> player = store.LoadByLogin(service, key);
+    if (player && player->account.deletionTime != 0 && player->account.deletionTime <= clock.Now()) {
+        store.Delete(player->state.Profile.PlayerId);
+        return std::nullopt;
+    }
+    return player;
+}
+
+void CAccounts::RequireDevelopment(std::string_view what) const {
+    Require(rules.develop, "{0} needs development mode", what);
+}
+
+} // namespace tramvik::sandbox

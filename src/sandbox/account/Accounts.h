@@ -1,0 +1,56 @@
+#pragma once
+
+#include "sandbox/server/Turn.h"
+
+#include <optional>
+
+namespace tramvik {
+struct CConnectionDataDto;
+struct CHitConnectRequest;
+struct CHitPlayerDeleteRequest;
+struct CHitServiceMigrationInfoRequest;
+struct CHitServiceMigrationRequest;
+struct CRefreshTokenRequest;
+} // namespace tramvik
+
+namespace tramvik::sandbox {
+
+class CClock;
+class CPlayerStore;
+
+/// The requests that find, make, link or delete players, and so need the whole store.
+class CAccounts {
+public:
+    using Answer = std::shared_ptr<CHitResponseBase>;
+
+    CAccounts(CPlayerStore& store, SServerRules rules, const CClock& clock)
+        : store(store), rules(rules), clock(clock) {}
+
+    /// For a request without a communication token.
+    Answer AnswerVisitor(const CHitRequestBase& request);
+    /// For a signed-in request that no feature handles.
+    Answer AnswerPlayer(CTurn& turn, const CHitRequestBase& request);
+
+    void ArrangeNextPlayer(std::function<void(SPlayer&)> change) { arrangements.push_back(std::move(change)); }
+
+private:
+    Answer Connect(const CHitConnectRequest& request);
+    Answer RefreshToken(const CRefreshTokenRequest& request);
+    Answer DeleteByDevice(const CHitPlayerDeleteRequest& request);
+    Answer DescribeLinkedPlayer(CTurn& turn, const CHitServiceMigrationInfoRequest& request);
+    Answer Migrate(CTurn& turn, const CHitServiceMigrationRequest& request);
+
+    /// Nothing for an account whose deletion is due, which goes now.
+    std::optional<SPlayer> FindByLogin(ELoginService service, std::string_view key);
+    /// A new player, or the preset's, under the id of the one whom they replace.
+    SPlayer MakePlayer(const CConnectionDataDto& connection, const std::optional<SPlayer>& replaced);
+    void PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection);
+    void RequireDevelopment(std::string_view what) const;
+
+    CPlayerStore& store;
+    const SServerRules rules;
+    const CClock& clock;
+    std::vector<std::function<void(SPlayer&)>> arrangements;
+};
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,56 @@
+#include "sandbox/ads/AdAllowances.h"
+
+#include "config/bonuses/ConfigStaticAds.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/player/Weekend.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+constexpr int NoDailyLimit = -1;
+
+CRemainingAdDto& AllowanceOf(CTurn& turn, EAdType placement) {
+    auto& allowances = turn.state.RemainingAds;
+    if (CRemainingAdDto* allowance = FindBy(allowances, &CRemainingAdDto::AdType, placement)) {
+        return *allowance;
+    }
+    return allowances.emplace_back(placement, CConfigStatic::Ads()[placement]->maxDailyCount, 0);
+}
+
+void RefillAllowances(CTurn& turn) {
+    for (const EAdType placement : CConfigStatic::Ads().AllAdTypes()) {
+        AllowanceOf(turn, placement).RemainingUsesCount = CConfigStatic::Ads()[placement]->maxDailyCount;
+    }
+}
+
+const FeatureRegistration adAllowances({.name = "ad allowances", .onNewDay = RefillAllowances});
+
+} // namespace
+
+void PayWithAd(CTurn& turn, EAdType placement) {
+    const CAdConfig* row = CConfigStatic::Ads()[placement];
+    Require(row != nullptr, "no advert {0}", placement);
+    CRemainingAdDto& allowance = AllowanceOf(turn, placement);
+    Require(allowance.RemainingUsesCount != 0 || turn.Balance(ECurrency::SkipItToken) > 0, "advert {0} is used up",
+            placement);
+    Require(turn.Time() + CServerData::TimeValidationToleranceInSecs >= allowance.NextUseTime,
+            "advert {0} is cooling down", placement);
+
+    int cooldown = row->delayBetweenAdsInSecs;
+    if (placement == EAdType::DiscardContract) {
+        cooldown = WeekendBonus<int>(turn, EWeekendEventBonus::FasterDiscard).value_or(cooldown);
+    }
+    allowance.RemainingUsesCount = std::max(NoDailyLimit, allowance.RemainingUsesCount - 1);
+    allowance.NextUseTime = turn.Time() + cooldown;
+    SpendSkipItIfHeld(turn);
+}
+
+void SpendSkipItIfHeld(CTurn& turn) {
+    if (turn.Balance(ECurrency::SkipItToken) > 0) {
+        turn.Spend({ECurrency::SkipItToken, 1}, ESpendCurrencySource::WatchAd);
+        turn.Count(EChallengeId::WatchAd);
+    }
+}
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,137 @@
+#include "sandbox/contracts/ContractBoard.h"
+
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticCasualContract.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "config/contracts/ConfigStaticLeagueContract.h"
+#include "config/contracts/ConfigStaticVipContract.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "protocol/league/LeagueDto.h"
+#include "protocol/passes/TransportPassDataDto.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/contracts/ContractGenerator.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+bool IsInLeague(const CTurn& turn) {
+    return turn.state.League && turn.state.League->CurrentLeague != ELeague::None;
+}
+
+int SlotsOf(const CTurn& turn, EContractType type) {
+    const int level = turn.SeenLevel();
+    if (type == EContractType::League) {
+        return IsInLeague(turn) ? CConfigStatic::LeagueContracts().GetMaxContractsCount(turn.Region(), level) : 0;
+    }
+    if (type == EContractType::Vip) {
+        const bool open = level >= CConfigStaticVipContract::VipContractsUnlockLevel;
+        return open ? CConfigStatic::VipContracts().GetMaxContractsCount(turn.Region()) : 0;
+    }
+    const bool open = level >= CConfigStaticContracts::UnlockLevelCasualContracts;
+    return open ? CConfigStatic::CasualContracts().GetMaxContractsCount(turn.Region()) : 0;
+}
+
+void AddOpenedStories(CTurn& turn) {
+    const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
+    std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
+    for (const auto* story : stories.GetContractsUpToLevel(turn.Level(), turn.Region())) {
+        const auto isStory = [&](const auto& held) { return held.ContractStoryContext.Story == story->StoryContract; };
+        if (!IsStoryFinished(turn, story->StoryContract) && IsStoryOpen(turn, story->StoryContract) &&
+            std::ranges::none_of(board, isStory)) {
+            board.push_back(
+                stories.GenerateStoryContract(CServerData::GetUidShort(), *story, story->GetFirstTask()).ToContract());
+        }
+    }
+}
+
+void FillSlots(CTurn& turn, EContractType type, EContractPosition avoided = EContractPosition::None) {
+    std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
+    auto held = std::ranges::count_if(board, [&](const CContractItemDto& contract) {
+        return contract.Type == type && contract.Tag == EContractTag::None;
+    });
+    for (; held < SlotsOf(turn, type); ++held) {
+        if (std::optional<CContractItemDto> contract = GenerateContract(turn, type, avoided)) {
+            board.push_back(std::move(*contract));
+        }
+    }
+}
+
+void OfferPremiumLeagueContract(CTurn& turn) {
+    std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
+    if (SlotsOf(turn, EContractType::League) > 0 && !turn.player.contracts.premiumLeagueDoneToday &&
+        !FindBy(board, &CContractItemDto::Tag, EContractTag::LeaguePremium)) {
+        board.push_back(GeneratePremiumLeagueContract(turn));
+    }
+}
+
+std::vector<CContractItemDto> AddedSince(const CTurn& turn, int earlierCount) {
+    return {turn.state.Contracts.Contracts.begin() + earlierCount, turn.state.Contracts.Contracts.end()};
+}
+
+void StartContractDay(CTurn& turn) {
+    SContractBook& book = turn.player.contracts;
+    book = {.casualDone = book.casualDone, .vipDone = book.vipDone, .leagueDone = book.leagueDone};
+    OfferPremiumLeagueContract(turn);
+}
+
+const FeatureRegistration contractBoard({.name = "contract board",
+                                         .onConnect = [](CTurn& turn) { FillContractBoard(turn); },
+                                         .onNewDay = StartContractDay,
+                                         .onLevelClaimed = [](CTurn& turn) { FillContractBoard(turn); }});
+
+} // namespace
+
+bool IsStoryFinished(const CTurn& turn, EStoryContract story) {
+    return Contains(turn.state.StoryContracts.CompletedContracts, story);
+}
+
+bool IsStoryOpen(const CTurn& turn, EStoryContract story) {
+    const auto& row = *CConfigStatic::StoryContracts().GetStoryContract(story);
+    return turn.Level() >= row.GetUnlockLevel() &&
+           (row.DependsOnContract == EStoryContract::None || IsStoryFinished(turn, row.DependsOnContract));
+}
+
+bool IsContractOpen(const CTurn& turn, const CContractItemDto& contract) {
+    if (contract.Tag == EContractTag::LeaguePremium) {
+        const Nullable<CLeagueDto>& league = turn.state.League;
+        return league && league->LeaguePass && league->LeaguePass->PassData &&
+               league->LeaguePass->PassData->PremiumWithBonusEnabled;
+    }
+    return turn.Time() >= contract.UnlockTime &&
+           (contract.Type != EContractType::Story || IsStoryOpen(turn, contract.ContractStoryContext.Story));
+}
+
+std::vector<CContractItemDto> FillContractBoard(CTurn& turn) {
+    const int held = CountOf(turn.state.Contracts.Contracts);
+    AddOpenedStories(turn);
+    for (const EContractType type : {EContractType::Casual, EContractType::Vip, EContractType::League}) {
+        FillSlots(turn, type);
+    }
+    OfferPremiumLeagueContract(turn);
+    return AddedSince(turn, held);
+}
+
+std::vector<CContractItemDto> ReplaceContract(CTurn& turn, const std::string& contractId) {
+    std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
+    const CContractItemDto replaced = RequireBy(board, &CContractItemDto::Id, contractId, "contract");
+    std::erase_if(board, [&](const CContractItemDto& contract) { return contract.Id == replaced.Id; });
+    const int held = CountOf(board);
+    if (replaced.Tag == EContractTag::LeaguePremium) {
+        OfferPremiumLeagueContract(turn);
+    } else {
+        FillSlots(turn, replaced.Type, replaced.ContractPosition);
+    }
+    return AddedSince(turn, held);
+}
+
+void RenewLeagueContracts(CTurn& turn) {
+    std::erase_if(turn.state.Contracts.Contracts,
+                  [](const CContractItemDto& contract) { return contract.Type == EContractType::League; });
+    turn.player.contracts.leagueDone.clear();
+    FillSlots(turn, EContractType::League);
+    OfferPremiumLeagueContract(turn);
+}
+
+} // namespace tramvik::sandbox

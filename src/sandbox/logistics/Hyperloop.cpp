@@ -1,0 +1,103 @@
+#include "config/logistics/ConfigStaticHyperloop.h"
+#include "protocol/logistics/HyperloopHits.h"
+#include "sandbox/player/Draws.h"
+#include "sandbox/player/Weekend.h"
+#include "sandbox/progress/StoryTasks.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+CHyperloopRequirementDto DrawHyperloopTask(const CTurn& turn, std::int64_t order) {
+    const CConfigStaticHyperloop& table = CConfigStatic::Hyperloop();
+    const int level = std::max(turn.SeenLevel(), CConfigStaticHyperloop::MinHyperloopLevel);
+    CHyperloopRequirementDto task{.TaskOrder = order};
+    task.Materials = table.GetTask(turn.state.Hyperloop.CompletedTaskCount).GetRequiredMaterials(level);
+    task.Reward.Ensure().Materials = table.GetSpecialItemsReward(level);
+    if (DrawChance(table.BonusReward.ChanceToGenerate)) {
+        for (const SCurrencyReward& bonus : table.BonusReward.Rewards) {
+            task.Reward->Currencies.push_back(bonus.GetModifiedCurrency(turn.Region(), false));
+        }
+    }
+    task.DebugData.Ensure();
+    return task;
+}
+
+/// The client wants both tasks in every record, even while the hyperloop is locked.
+void DrawFirstHyperloopTasks(CTurn& turn) {
+    CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    if (!hyperloop.CurrentRequirement) {
+        hyperloop.CurrentRequirement = DrawHyperloopTask(turn, 0);
+        hyperloop.NextRequirement = DrawHyperloopTask(turn, 1);
+    }
+}
+
+void MoveToNextTask(CTurn& turn) {
+    CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    hyperloop.CurrentRequirement = hyperloop.NextRequirement;
+    hyperloop.NextRequirement = DrawHyperloopTask(turn, hyperloop.CurrentRequirement->TaskOrder + 1);
+}
+
+void ActivateHyperloop(CTurn& turn, const CHitActivateHyperloopRequest& request,
+                       CHitActivateHyperloopResponse& response) {
+    turn.RequireLevel(CConfigStaticHyperloop::MinHyperloopLevel);
+    CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    Require(turn.Time() >= hyperloop.ExpirationTime, "the hyperloop is in the city");
+    const std::int64_t wait = hyperloop.NextAvailableTime - turn.Time();
+    if (request.IsSpeedUpped) {
+        turn.SpendHard(CConfigStatic::Hyperloop().GetSpeedupPrice(wait), ESpendCurrencySource::Hyperloop);
+    } else {
+        Require(wait <= 0, "the hyperloop comes in {0} s", wait);
+    }
+    // A task that ran out is lost. One that was dispatched or skipped has made way already.
+    if (hyperloop.ExpirationTime > 0) {
+        MoveToNextTask(turn);
+    }
+    hyperloop.ExpirationTime = turn.Time() + CConfigStaticHyperloop::HyperloopDurationInSecs;
+    hyperloop.NextAvailableTime = hyperloop.ExpirationTime + WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop)
+                                                                 .value_or(CConfigStaticHyperloop::HyperloopCooldownInSecs);
+    response.Data = hyperloop;
+    response.ModifiedDataDto = turn.Changes();
+}
+
+void DeliverHyperloopTask(CTurn& turn, const CHyperloopRequirementDto& task) {
+    for (const SMaterial& material : task.Materials) {
+        turn.Spend(material, ESpendMaterialSource::HyperloopRequirement);
+    }
+    for (const SMaterial& material : task.Reward->Materials) {
+        turn.Give(material, ESpendMaterialSource::HyperloopReward);
+    }
+    for (const SCurrency& currency : task.Reward->Currencies) {
+        turn.Give(currency, ESpendCurrencySource::HyperloopReward);
+    }
+    ++turn.state.Hyperloop.CompletedTaskCount;
+    AdvanceStory(turn, EStoryProgressionRequirement::DispatchHyperloop);
+    turn.Count(EChallengeId::DispatchHyperloop);
+}
+
+void ClaimHyperloop(CTurn& turn, const CHitClaimHyperloopRequest& request, CHitClaimHyperloopResponse& response) {
+    CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    Require(turn.Time() <= hyperloop.ExpirationTime, "the hyperloop is not in the city");
+    if (!request.SkipHyperloop) {
+        DeliverHyperloopTask(turn, *hyperloop.CurrentRequirement);
+    }
+    const auto reduced = WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop);
+    hyperloop.NextAvailableTime =
+        reduced ? turn.Time() + *reduced : hyperloop.ExpirationTime + CConfigStaticHyperloop::HyperloopCooldownInSecs;
+    hyperloop.ExpirationTime = 0;
+    MoveToNextTask(turn);
+    response.HyperloopData = hyperloop;
+    response.ModifiedData = turn.Changes();
+}
+
+void ServeHyperloop(CRouter& router) {
+    router.On(ActivateHyperloop);
+    router.On(ClaimHyperloop);
+}
+
+const FeatureRegistration hyperloopFeature(
+    {.name = "hyperloop", .serve = ServeHyperloop, .onConnect = DrawFirstHyperloopTasks});
+
+} // namespace
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,64 @@
+#pragma once
+
+#include "platform/json/Members.h"
+#include "protocol/account/ServiceAuth.h"
+#include "protocol/ids/RemoteConfigKey.h"
+#include "protocol/state/TransportUserInfoDto.h"
+
+#include <map>
+#include <string>
+#include <vector>
+
+namespace tramvik::sandbox {
+
+/// What the server knows about an account and never shows.
+struct SAccountBook {
+    std::string preset; ///< The one that the player was made from, if any.
+    std::vector<CLoggedServiceDto> services;
+    std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
+    std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
+    std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
+    bool banned = false;
+
+    TRAMVIK_MEMBERS(preset, services, remoteConfig, deletionTime, lastActionTime, banned)
+};
+
+/// The counters that make generated contracts grow and their rewards shrink.
+struct SContractBook {
+    std::map<EContractPosition, int> casualDone;
+    std::map<EContractPosition, int> vipDone;
+    std::map<EContractPosition, int> leagueDone; ///< In the current league period.
+    int casualToday = 0;
+    int leagueToday = 0;
+    int tokensToday = 0;
+    int evolutionItemsToday = 0;
+    bool premiumLeagueDoneToday = false;
+
+    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, casualToday, leagueToday, tokensToday, evolutionItemsToday,
+                    premiumLeagueDoneToday)
+};
+
+/// The reward queue behind its head, and what earlier rewards mean for later ones.
+struct SRewardBook {
+    /// Not drawn yet, in queue order.
+    std::vector<CPlayerQueuedRewardDynamicDto> waiting;
+    /// Drawn, but pushed back by a reward that had to come first. The last is the next.
+    std::vector<CPlayerQueuedRewardDto> setAside;
+    std::map<ERegion, int> vehicleCratesOpened;
+    bool signInRewardClaimed = false;
+
+    TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, signInRewardClaimed)
+};
+
+/// All that is stored of one player. A member that is added later reads as its default in older saves.
+/// Copies share their `Nullable` records.
+struct SPlayer {
+    CTransportUserInfoDto state; ///< What a connect sends.
+    SAccountBook account;
+    SContractBook contracts;
+    SRewardBook rewards;
+
+    TRAMVIK_MEMBERS(state, account, contracts, rewards)
+};
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,41 @@
+#pragma once
+
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/SpendCurrencySource.h"
+#include "protocol/ids/VehicleId.h"
+
+namespace tramvik {
+struct CHitPurchaseResponseBase;
+} // namespace tramvik
+
+namespace tramvik::sandbox {
+
+class CTurn;
+
+/// A row of the reward table on its way to the player.
+struct SGrant {
+    ERewardId reward{};
+    ESpendCurrencySource source{};
+    ERegion region{};   ///< `None` for the player's highest.
+    EProductId product{};
+    int buildingSeed = -1; ///< The client's seed for a building's id; below 0 the server chooses the id.
+    bool topScrews = false; ///< Scales screws by the region's top multiplier.
+};
+
+/// Grants a row at once if it is claimed automatically, and queues it otherwise.
+void Grant(CTurn& turn, const SGrant& grant);
+/// For a bundle that the client adds by itself. A crate is queued all the same.
+void GrantAtOnce(CTurn& turn, const SGrant& grant);
+/// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen.
+void Queue(CTurn& turn, const SGrant& grant);
+/// Queues a crate that is drawn when the player opens it, in a region that they choose then.
+void QueueDynamic(CTurn& turn, const SGrant& grant);
+/// Puts one vehicle at the head of the queue, with compensation if the player owns it.
+void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region);
+
+/// Fills in the queue, the pity counters and the partial update. Call it last.
+void AnswerPurchase(CTurn& turn, CHitPurchaseResponseBase& response);
+
+} // namespace tramvik::sandbox

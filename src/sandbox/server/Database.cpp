@@ -1,0 +1,81 @@
+#include "sandbox/server/Database.h"
+
+#include "platform/base/Exception.h"
+#include "platform/base/Format.h"
+
+#include <memory>
+#include <sqlite3.h>
+
+namespace tramvik::sandbox {
+
+namespace {
+
+constexpr int LockTimeoutInMs = 5000;
+
+} // namespace
+
+CDatabase::CTransaction::CTransaction(CDatabase& database) : database(database) {
+    database.Run("BEGIN IMMEDIATE");
+}
+
+CDatabase::CTransaction::~CTransaction() {
+    if (!sqlite3_get_autocommit(database.handle)) {
+        sqlite3_exec(database.handle, "ROLLBACK", nullptr, nullptr, nullptr);
+    }
+}
+
+void CDatabase::CTransaction::Commit() {
+    database.Run("COMMIT");
+}
+
+CDatabase::CDatabase(const std::filesystem::path& file, bool waitForDisk) {
+    try {
+        Check(sqlite3_open(file.c_str(), &handle));
+        // The journal files copy these permissions.
+        std::filesystem::permissions(file, std::filesystem::perms::owner_read | std::filesystem::perms::owner_write);
+        Check(sqlite3_busy_timeout(handle, LockTimeoutInMs));
+        Run(waitForDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
+        Run("PRAGMA journal_mode = WAL");
+        Run("PRAGMA foreign_keys = ON");
+    } catch (const std::exception& error) {
+        sqlite3_close(handle);
+        throw Exception(Format("Cannot open {0}: {1}", file.string(), error.what()));
+    }
+}
+
+CDatabase::~CDatabase() {
+    sqlite3_close(handle);
+}
+
+CDatabase::Row CDatabase::Run(std::string_view sql, std::initializer_list<Value> values) {
+    sqlite3_stmt* statement = nullptr;
+    Check(sqlite3_prepare_v2(handle, sql.data(), static_cast<int>(sql.size()), &statement, nullptr));
+    const std::unique_ptr<sqlite3_stmt, decltype(&sqlite3_finalize)> owner(statement, sqlite3_finalize);
+
+    int place = 0;
+    for (const Value& value : values) {
+        if (const auto* text = std::get_if<std::string_view>(&value)) {
+            const char* bytes = text->empty() ? "" : text->data();
+            Check(sqlite3_bind_text64(statement, ++place, bytes, text->size(), SQLITE_STATIC, SQLITE_UTF8));
+        } else {
+            Check(sqlite3_bind_int64(statement, ++place, std::get<std::int64_t>(value)));
+        }
+    }
+
+    Row row;
+    const int result = sqlite3_step(statement);
+    Check(result);
+    for (int column = 0; result == SQLITE_ROW && column < sqlite3_column_count(statement); ++column) {
+        const auto* text = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+        row.emplace_back(text ? text : "", static_cast<std::size_t>(sqlite3_column_bytes(statement, column)));
+    }
+    return row;
+}
+
+void CDatabase::Check(int result) const {
+    if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE) {
+        throw Exception(sqlite3_errmsg(handle));
+    }
+}
+
+} // namespace tramvik::sandbox

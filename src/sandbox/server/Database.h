@@ -1,0 +1,47 @@
+#pragma once
+
+#include <cstdint>
+#include <filesystem>
+#include <initializer_list>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+struct sqlite3;
+
+namespace tramvik::sandbox {
+
+/// An SQLite file. Every failure throws. One thread at a time.
+class CDatabase {
+public:
+    using Value = std::variant<std::int64_t, std::string_view>;
+    using Row = std::vector<std::string>;
+
+    /// Rolls back unless it was committed.
+    class CTransaction {
+    public:
+        explicit CTransaction(CDatabase& database);
+        ~CTransaction();
+        CTransaction(const CTransaction&) = delete;
+
+        void Commit();
+
+    private:
+        CDatabase& database;
+    };
+
+    CDatabase(const std::filesystem::path& file, bool waitForDisk);
+    ~CDatabase();
+    CDatabase(const CDatabase&) = delete;
+
+    /// Runs one statement, with a value for each `?`, and gives its first row; empty when there is none.
+    Row Run(std::string_view sql, std::initializer_list<Value> values = {});
+
+private:
+    void Check(int result) const;
+
+    sqlite3* handle = nullptr;
+};
+
+} // namespace tramvik::sandbox

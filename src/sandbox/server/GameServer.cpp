@@ -1,0 +1,76 @@
+#include "sandbox/server/GameServer.h"
+
+#include "platform/base/Exception.h"
+#include "protocol/account/ConnectHits.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/server/Clock.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+constexpr int SessionTimeout =
+    CServerData::PlayerTimeoutTimeMinutes * 60 + CServerData::TimeValidationToleranceInSecs;
+
+} // namespace
+
+CGameServer::CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock)
+    : rules(rules), clock(clock), store(folder, waitForDisk), accounts(store, rules, clock) {
+    for (const SFeature& feature : Features()) {
+        if (feature.serve) {
+            feature.serve(router);
+        }
+    }
+}
+
+std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& request) {
+    const std::scoped_lock lock(mutex);
+    auto transaction = store.Begin();
+    const auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
+    auto response = signedIn ? AnswerSignedIn(*signedIn) : accounts.AnswerVisitor(request);
+    transaction.Commit();
+    return response;
+}
+
+std::shared_ptr<CHitResponseBase> CGameServer::AnswerSignedIn(const CHitRequestTokenBased& request) {
+    const std::int64_t now = clock.Now();
+    const std::optional<SSession> session = store.FindSession(request.CommunicationToken);
+    // By the request's own time, since it may have waited while the game was paused.
+    if (!session || request.ClientTime > session->lastUse + SessionTimeout) {
+        throw CRefusal(session ? "the token has expired" : "the token is unknown",
+                       EErrorState::InvalidCommunicationToken);
+    }
+    SPlayer player = store.Load(session->playerId).value();
+    if (player.account.banned) {
+        return std::make_shared<CHitBanResponse>();
+    }
+
+    CTurn turn(player, now, rules);
+    turn.At(request.ClientTime);
+    const CRouter::Handler* handler = router.Find(request.Hit);
+    auto response = handler ? (*handler)(turn, request) : accounts.AnswerPlayer(turn, request);
+    store.Save(player);
+    store.TouchSession(request.CommunicationToken, now);
+    return response;
+}
+
+void CGameServer::Arrange(std::function<void(SPlayer&)> change) {
+    const std::scoped_lock lock(mutex);
+    if (std::optional<SPlayer> player = store.Load(store.LatestPlayerId())) {
+        change(*player);
+        store.Save(*player);
+    } else {
+        accounts.ArrangeNextPlayer(std::move(change));
+    }
+}
+
+SPlayer CGameServer::LatestPlayer() {
+    const std::scoped_lock lock(mutex);
+    std::optional<SPlayer> player = store.Load(store.LatestPlayerId());
+    if (!player) {
+        throw Exception("Nobody has connected to the sandbox");
+    }
+    return std::move(*player);
+}
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,35 @@
+#pragma once
+
+#include "sandbox/account/Accounts.h"
+#include "sandbox/server/PlayerStore.h"
+#include "sandbox/server/Turn.h"
+
+#include <mutex>
+
+namespace tramvik::sandbox {
+
+class CClock;
+
+/// Answers requests one at a time, each in a transaction that is committed before the answer leaves. Safe on any thread.
+class CGameServer {
+public:
+    CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock);
+
+    /// Throws a `CRefusal` for a request that it turns down.
+    std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
+
+    void Arrange(std::function<void(SPlayer&)> change);
+    SPlayer LatestPlayer();
+
+private:
+    std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
+
+    const SServerRules rules;
+    const CClock& clock;
+    std::mutex mutex;
+    CPlayerStore store;
+    CAccounts accounts;
+    CRouter router;
+};
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,52 @@
+#pragma once
+
+#include "protocol/ids/LoginService.h"
+#include "sandbox/server/Database.h"
+
+#include <optional>
+
+namespace tramvik::sandbox {
+
+struct SPlayer;
+
+/// Whom a communication token stands for.
+struct SSession {
+    std::string playerId;
+    std::int64_t lastUse = 0;
+};
+
+/// The players, and the logins and sessions that lead to them. Logins and tokens are kept only as digests.
+class CPlayerStore {
+public:
+    CPlayerStore(const std::filesystem::path& folder, bool waitForDisk);
+
+    CDatabase::CTransaction Begin() { return CDatabase::CTransaction(database); }
+    bool IsIntact();
+
+    std::optional<SPlayer> Load(std::string_view playerId);
+    void Save(const SPlayer& player);
+    /// With their logins and sessions.
+    void Delete(std::string_view playerId);
+
+    std::optional<SPlayer> LoadByLogin(ELoginService service, std::string_view key);
+    /// Takes the login from whoever had it. The player must be saved.
+    void Link(ELoginService service, std::string_view key, std::string_view playerId);
+    /// Gives a new authorisation token, and revokes the player's earlier one from the same device.
+    std::string IssueAuthToken(std::string_view playerId, std::string_view deviceId);
+
+    /// Gives a new communication token.
+    std::string OpenSession(std::string_view playerId, std::int64_t now);
+    std::optional<SSession> FindSession(std::string_view token);
+    void TouchSession(std::string_view token, std::int64_t now);
+    void CloseSessions(std::string_view playerId);
+    /// Of the latest session; empty when there is none.
+    std::string LatestPlayerId();
+
+    std::optional<SPlayer> LoadPreset(std::string_view name);
+    void SavePreset(std::string_view name, const SPlayer& player);
+
+private:
+    CDatabase database;
+};
+
+} // namespace tramvik::sandbox
