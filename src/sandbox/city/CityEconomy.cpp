@@ -51,7 +51,8 @@ double PollutionOf(const CPlayerDataCityDto& city) {
     for (const CPlayerDataBuildingDto& building : city.Buildings) {
         if (IsWorking(building)) {
             const bool pollutes = CConfigStatic::Pollution().IsGeneratingPollution(building.CityBuildingId);
-            pollution += (pollutes ? Rules::GeneratedPollution : 0) - EffectOf(building, EBuildingReward::PollutionDecrease);
+            pollution +=
+                (pollutes ? Rules::GeneratedPollution : 0) - EffectOf(building, EBuildingReward::PollutionDecrease);
         }
     }
     return std::max(0.0, pollution);
@@ -123,7 +124,8 @@ void AddBuilding(CTurn& turn, const CPlayerDataBuildingDto& building) {
 }
 
 void GiveBuilding(CTurn& turn, ECityBuildingId id, int seed) {
-    AddBuilding(turn, MakeBuilding(turn, id, CServerData::GetNewGuidInt(seed < 0 ? std::nullopt : std::optional(seed))));
+    AddBuilding(turn,
+                MakeBuilding(turn, id, CServerData::GetNewGuidInt(seed < 0 ? std::nullopt : std::optional(seed))));
 }
 
 void Accrue(CBuildingBonusDataDto& bonus, int basePerDay, std::int64_t time) {
@@ -166,7 +168,8 @@ void RefreshBoostsAround(CTurn& turn, CPlayerDataBuildingDto& building, const CP
         const SFootprint earlierArea = BoostAreaOf(building, earlier.IsInStash ? building : earlier);
         for (CPlayerDataBuildingDto& other : turn.state.City.Buildings) {
             const SFootprint footprint = SFootprint::Of(other);
-            if (!other.IsInStash && ((!building.IsInStash && area.Overlaps(footprint)) || earlierArea.Overlaps(footprint))) {
+            if (!other.IsInStash &&
+                ((!building.IsInStash && area.Overlaps(footprint)) || earlierArea.Overlaps(footprint))) {
                 RefreshBoosts(turn, other);
             }
         }

@@ -89,7 +89,7 @@ CCellSet BuildableCells(std::span<const ELandForSale> plots) {
     const auto whole = [](Vec2 point) { return SInt2{static_cast<int>(point.x), static_cast<int>(point.y)}; };
     const CConfigStaticCity& city = CConfigStatic::City();
     CCellSet buildable;
-    for (const Vec2 corner : corners) {
+    for (const Vec2& corner : corners) {
         for (const SInt2 cell : SFootprint{whole(corner), whole(Lands::LandSize)}.Cells()) {
             // The table takes the row first.
             buildable.Set(cell, city.IsPossibleToBuildOnPosition(cell.y, cell.x));

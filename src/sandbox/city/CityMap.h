@@ -7,7 +7,6 @@
 #include <optional>
 #include <span>
 
-
 namespace tramvik::sandbox {
 
 /// A rectangle of cells, by its lowest corner.

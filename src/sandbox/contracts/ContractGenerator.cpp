@@ -77,9 +77,11 @@ const Position* DrawPosition(const CTurn& turn, EContractType type, EContractPos
         const Position* position = CConfigStatic::ContractsPositions().GetContractPosition(id);
         const auto* share = FindBy(shares, &CChanceToGenerateInRegion::Region, position->Region);
         if (share && IsPositionOpen(turn, *position)) {
-            const auto crowd = std::ranges::count(turn.state.Contracts.Contracts, id, &CContractItemDto::ContractPosition) +
-                               (id == avoided) + !HasVehicleFor(turn, *position, ERarity::None);
-            candidates.emplace_back(position, share->Chance * std::pow(CrowdedPositionWeight, static_cast<float>(crowd)));
+            const auto crowd =
+                std::ranges::count(turn.state.Contracts.Contracts, id, &CContractItemDto::ContractPosition) +
+                (id == avoided) + !HasVehicleFor(turn, *position, ERarity::None);
+            candidates.emplace_back(position,
+                                    share->Chance * std::pow(CrowdedPositionWeight, static_cast<float>(crowd)));
         }
     }
     return candidates.empty() ? nullptr : DrawWeighted(candidates, &decltype(candidates)::value_type::second).first;

@@ -9,7 +9,8 @@ namespace tramvik::sandbox {
 class CTurn;
 
 /// A casual, VIP or league contract at one of the open positions, preferably not at `avoided`. It asks for a material
-/// that the player can obtain, and for a rarity only if they have such a vehicle there. Nothing when no position is open.
+/// that the player can obtain, and for a rarity only if they have such a vehicle there. Nothing when no position is
+/// open.
 std::optional<CContractItemDto> GenerateContract(CTurn& turn, EContractType type, EContractPosition avoided);
 /// The day's league contract for holders of the best league pass.
 CContractItemDto GeneratePremiumLeagueContract(CTurn& turn);

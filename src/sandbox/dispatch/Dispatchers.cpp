@@ -18,7 +18,8 @@ bool HasExpired(const CDispatcherItemDto& dispatcher, std::int64_t time) {
 void HireDispatcher(CTurn& turn, EDispatcher id, std::int64_t seconds) {
     CDispatcherItemDto* held = FindBy(turn.state.Dispatchers, &CDispatcherItemDto::Id, id);
     if (!held) {
-        turn.state.Dispatchers.push_back({.Id = id, .ExpirationTime = seconds == ForGood ? ForGood : turn.Time() + seconds});
+        turn.state.Dispatchers.push_back(
+            {.Id = id, .ExpirationTime = seconds == ForGood ? ForGood : turn.Time() + seconds});
     } else if (seconds == ForGood || CConfigStatic::Dispatchers()[id]->type != EDispatcherType::TimeLimited) {
         held->ExpirationTime = ForGood;
     } else if (held->ExpirationTime != ForGood) {

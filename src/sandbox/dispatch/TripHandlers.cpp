@@ -26,7 +26,8 @@ CDispatcherItemDto& RequireDispatcher(CTurn& turn, EDispatcher id) {
 
 void RequireRoomAtHub(const CTurn& turn, ETransportType type) {
     const auto away = std::ranges::count_if(turn.state.Dispatchers, [&](const CDispatcherItemDto& dispatcher) {
-        return IsOnTrip(dispatcher, turn.Time()) && CConfigStatic::Vehicles().GetTransportType(dispatcher.Vehicle) == type;
+        return IsOnTrip(dispatcher, turn.Time()) &&
+               CConfigStatic::Vehicles().GetTransportType(dispatcher.Vehicle) == type;
     });
     const auto& hub = RequireBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
                                 CConfigStaticCityBuildings::GetBuildingId(type), "hub");
@@ -85,12 +86,13 @@ ESpendMaterialSource DeliverySource(EContractType type) {
 void GoForContract(CTurn& turn, const CHitGoForContractRequest& request, CHitGoForContractResponse& response) {
     for (const CGoForContractRecord& record : request.GoForContractRecords) {
         turn.At(record.SendTime);
-        auto& contract = RequireBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, record.ContractId, "contract");
+        auto& contract =
+            RequireBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, record.ContractId, "contract");
         Require(IsContractOpen(turn, contract), "contract {0} is locked", contract.Id);
         const auto& position = *CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition);
         CVehicleItemDto& vehicle = RequireVehicle(turn, record.VehicleId);
-        Require(CanServe(vehicle, position.Region, position.AcceptedTransport, contract.Rarity),
-                "{0} cannot go to {1}", vehicle.Id, position.Position);
+        Require(CanServe(vehicle, position.Region, position.AcceptedTransport, contract.Rarity), "{0} cannot go to {1}",
+                vehicle.Id, position.Position);
         const int load =
             std::min({contract.RemainingMaterialAmount, turn.Stock(contract.MaterialToTransport), CapacityOf(vehicle)});
         Require(load > 0, "there is no {0} to deliver", contract.MaterialToTransport);
@@ -100,8 +102,8 @@ void GoForContract(CTurn& turn, const CHitGoForContractRequest& request, CHitGoF
         trip.Material = contract.MaterialToTransport;
         trip.TransportedMaterialAmount = load;
         trip.ContractId = contract.Id;
-        trip.CompletionTime =
-            turn.Time() + CConfigStatic::Vehicles().GetTravelTime(fasterTime ? *fasterTime : contract.TravelTime, vehicle.Id);
+        trip.CompletionTime = turn.Time() + CConfigStatic::Vehicles().GetTravelTime(
+                                                fasterTime ? *fasterTime : contract.TravelTime, vehicle.Id);
         turn.Spend({trip.Material, load}, DeliverySource(contract.Type));
         contract.RemainingMaterialAmount -= load;
         response.GoForContractItems.push_back({trip, contract.RemainingMaterialAmount});

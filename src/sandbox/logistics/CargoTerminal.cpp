@@ -18,7 +18,9 @@ struct SCargoBay {
     const CConfigStaticCargoTerminalMaterial& rules;
     CCargoTerminalMaterialDto& state;
 
-    CCargoTerminalSlotDto* FindSlot(int index) const { return FindBy(state.Slots, &CCargoTerminalSlotDto::Index, index); }
+    CCargoTerminalSlotDto* FindSlot(int index) const {
+        return FindBy(state.Slots, &CCargoTerminalSlotDto::Index, index);
+    }
     std::int64_t ReadyTime() const { return state.LastReloadStartTime + rules.CooldownInSecs; }
 };
 
@@ -26,7 +28,8 @@ SCargoBay OpenBay(CTurn& turn, EMaterialId material) {
     const auto& rules = RequireBy(CConfigStatic::CargoTerminal().Materials(),
                                   &CConfigStaticCargoTerminalMaterial::MaterialId, material, "cargo");
     turn.RequireLevel(std::max(CConfigStaticCargoTerminal::UnlockLevel, rules.UnlockLevel));
-    const SCargoBay bay{rules, FindOrAdd(turn.state.CargoTerminal.Materials, &CCargoTerminalMaterialDto::MaterialId, material)};
+    const SCargoBay bay{
+        rules, FindOrAdd(turn.state.CargoTerminal.Materials, &CCargoTerminalMaterialDto::MaterialId, material)};
     for (int index = 0; index < rules.MaxSlots(); ++index) {
         if (rules.GetSlot(index).UnlockPrice.Id == ECurrency::None) {
             FindOrAdd(bay.state.Slots, &CCargoTerminalSlotDto::Index, index);
@@ -86,9 +89,10 @@ void SpeedUpCargo(CTurn& turn, const CHitSpeedupCargoMaterialRequest& request,
                   CHitSpeedupCargoMaterialResponse& response) {
     const SCargoBay bay = OpenBay(turn, request.MaterialId);
     const auto empty = std::ranges::count(bay.state.Slots, EVehicleId::None, &CCargoTerminalSlotDto::VehicleId);
-    turn.Spend(CConfigStaticCargoTerminal::GetMaterialSpeedupPrice(std::max<std::int64_t>(0, bay.ReadyTime() - turn.Time()),
-                                                                   CountOf(bay.state.Slots) - static_cast<int>(empty)),
-               ESpendCurrencySource::CargoTerminalSpeedup);
+    turn.Spend(
+        CConfigStaticCargoTerminal::GetMaterialSpeedupPrice(std::max<std::int64_t>(0, bay.ReadyTime() - turn.Time()),
+                                                            CountOf(bay.state.Slots) - static_cast<int>(empty)),
+        ESpendCurrencySource::CargoTerminalSpeedup);
     bay.state.LastReloadStartTime = 0;
     response.ModifiedData = turn.Changes();
 }
@@ -115,12 +119,14 @@ void ParkTutorialVehicle(CTurn& turn) {
     if (FindVehicle(turn, tutorial.Vehicle)) {
         return;
     }
-    turn.state.Vehicles.Vehicles.push_back({.Id = tutorial.Vehicle,
-                                            .CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(tutorial.Vehicle),
-                                            .IsOwned = true,
-                                            .Reliability = 1,
-                                            .OverrideRegion = tutorial.VehicleRegion});
-    OpenBay(turn, tutorial.CargoTerminalMaterialId).FindSlot(tutorial.CargoTerminalSlotIndex)->VehicleId = tutorial.Vehicle;
+    turn.state.Vehicles.Vehicles.push_back(
+        {.Id = tutorial.Vehicle,
+         .CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(tutorial.Vehicle),
+         .IsOwned = true,
+         .Reliability = 1,
+         .OverrideRegion = tutorial.VehicleRegion});
+    OpenBay(turn, tutorial.CargoTerminalMaterialId).FindSlot(tutorial.CargoTerminalSlotIndex)->VehicleId =
+        tutorial.Vehicle;
 }
 
 } // namespace tramvik::sandbox

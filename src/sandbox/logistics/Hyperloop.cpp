@@ -54,8 +54,9 @@ void ActivateHyperloop(CTurn& turn, const CHitActivateHyperloopRequest& request,
         MoveToNextTask(turn);
     }
     hyperloop.ExpirationTime = turn.Time() + CConfigStaticHyperloop::HyperloopDurationInSecs;
-    hyperloop.NextAvailableTime = hyperloop.ExpirationTime + WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop)
-                                                                 .value_or(CConfigStaticHyperloop::HyperloopCooldownInSecs);
+    hyperloop.NextAvailableTime =
+        hyperloop.ExpirationTime + WeekendBonus<int>(turn, EWeekendEventBonus::ReducedHyperloop)
+                                       .value_or(CConfigStaticHyperloop::HyperloopCooldownInSecs);
     response.Data = hyperloop;
     response.ModifiedDataDto = turn.Changes();
 }
@@ -95,8 +96,8 @@ void ServeHyperloop(CRouter& router) {
     router.On(ClaimHyperloop);
 }
 
-const FeatureRegistration hyperloopFeature(
-    {.name = "hyperloop", .serve = ServeHyperloop, .onConnect = DrawFirstHyperloopTasks});
+const FeatureRegistration
+    hyperloopFeature({.name = "hyperloop", .serve = ServeHyperloop, .onConnect = DrawFirstHyperloopTasks});
 
 } // namespace
 

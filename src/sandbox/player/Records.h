@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Lists.h"
 #include "sandbox/server/Refusal.h"
 
 #include <algorithm>

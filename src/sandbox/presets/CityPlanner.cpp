@@ -54,7 +54,8 @@ auto BuildingOrderOf(const SFrontage& frontage) {
     const ELandForSale plot = PlotOf(cell);
     int plotDistance = 0;
     if (plot != ELandForSale::None) {
-        const Vec2 middle = CConfigStatic::LandForSale().GetLand(plot)->position + CConfigStaticLandForSale::LandSize / 2.0f;
+        const Vec2 middle =
+            CConfigStatic::LandForSale().GetLand(plot)->position + CConfigStaticLandForSale::LandSize / 2.0f;
         plotDistance = DistanceSquared(Downtown, {static_cast<int>(middle.x), static_cast<int>(middle.y)});
     }
     return std::tuple(plotDistance, plot, std::abs(cell.y - Downtown.y), cell.y, cell.x);
@@ -150,18 +151,24 @@ std::vector<CPlayerDataBuildingDto> CCityPlanner::ChooseBuildings() {
     for (int i = CountOf(chosen) - 1; i > 0; --i) {
         std::swap(chosen[i], chosen[random.Next(i + 1)]);
     }
-    // Deep buildings need the few deep lots.
-    std::ranges::stable_partition(chosen, [](const auto& building) { return KindOf(building).Size.y > 3; });
+    // Landmarks go downtown. The deep service buildings would break up the rows, so they go to the outskirts.
+    std::ranges::stable_sort(chosen, {}, [](const CPlayerDataBuildingDto& building) {
+        const CConfigStaticCityBuildingItem& kind = KindOf(building);
+        return kind.Type == ECityBuildingType::Basic ? 2 : kind.IsPremium ? 0 : 1;
+    });
     return chosen;
 }
 
 /// Never the top level, so that an upgrade is always left, and never one that the player's level forbids.
 int CCityPlanner::LevelReached(const CConfigStaticCityBuildingItem& kind, int levelsOwned) {
-    const int levelsPerUpgrade = kind.Type == ECityBuildingType::Economy ? 3 : kind.Type == ECityBuildingType::Support ? 5 : 12;
+    const int levelsPerUpgrade = kind.Type == ECityBuildingType::Economy   ? 2
+                                 : kind.Type == ECityBuildingType::Support ? 4
+                                                                           : 10;
     const int wanted = std::min(1 + levelsOwned / levelsPerUpgrade, kind.MaxLevel() - 1 - random.Next(3));
     int level = 1;
-    while (level < wanted && std::ranges::none_of(kind.GetUpgradeConfigForLevel(level + 1)->Requirements.levels,
-                                                  [&](const auto& gate) { return gate.RequiredValue > turn.Level(); })) {
+    while (level < wanted && std::ranges::none_of(
+                                 kind.GetUpgradeConfigForLevel(level + 1)->Requirements.levels,
+                                 [&](const auto& gate) { return gate.RequiredValue > turn.Level(); })) {
         ++level;
     }
     return level;

@@ -1,7 +1,10 @@
 #include "sandbox/presets/Presets.h"
 
 #include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticContracts.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/contracts/ConfigStaticVipContract.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
@@ -15,6 +18,7 @@
 #include "engine/math/Math.h"
 #include "protocol/account/ConnectionDataDto.h"
 #include "sandbox/city/CityEconomy.h"
+#include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/presets/CityPlanner.h"
 #include "sandbox/progress/Tutorials.h"
@@ -30,9 +34,10 @@ namespace {
 
 constexpr int BossBalance = 1'000'000;
 constexpr int CityTutorialLevel = 12;
+constexpr int LevelsPerContractAtAPosition = 3;
 /// The share of a region's vehicles that a player owns on entering it, and on leaving it.
-constexpr float FirstFleetShare = 0.35f;
-constexpr float LastFleetShare = 0.9f;
+constexpr float FirstFleetShare = 0.05f;
+constexpr float LastFleetShare = 0.7f;
 /// The share of the warehouse that goods fill.
 constexpr float StockShare = 0.4f;
 
@@ -49,20 +54,53 @@ int LevelOfPreset(std::string_view name) {
     return level;
 }
 
-/// The stories that opened at the player's own level are left to play, or else the region's last to have opened.
-void FinishStories(CTurn& turn) {
-    const auto stories = CConfigStatic::StoryContracts().GetContractsUpToLevel(turn.Level(), turn.Region());
-    int latest = 0;
-    for (const auto* story : stories) {
-        latest = std::max(latest, story->GetUnlockLevel());
+void FinishStory(CTurn& turn, const CConfigStaticStoryContractItem& story) {
+    turn.state.StoryContracts.CompletedContracts.push_back(story.StoryContract);
+    turn.state.Contracts.CompletedContractsCount += story.GetLastTask();
+    const EVehicleId gift = story.FinalReward ? story.FinalReward->VehicleId : EVehicleId::None;
+    if (gift != EVehicleId::None && !FindVehicle(turn, gift)) {
+        AddVehicle(turn, gift, story.Region);
     }
-    for (const auto* story : stories) {
-        if (story->GetUnlockLevel() < latest) {
-            turn.state.StoryContracts.CompletedContracts.push_back(story->StoryContract);
-            turn.state.Contracts.CompletedContractsCount += story->GetLastTask();
-            const EVehicleId gift = story->FinalReward ? story->FinalReward->VehicleId : EVehicleId::None;
-            if (gift != EVehicleId::None && !FindVehicle(turn, gift)) {
-                AddVehicle(turn, gift, story->Region);
+}
+
+/// Plays every story but those that opened last. Of these it plays as many as the levels since then take, and leaves
+/// one.
+void FinishStories(CTurn& turn) {
+    auto stories = CConfigStatic::StoryContracts().GetContractsUpToLevel(turn.Level(), turn.Region());
+    const int latest = std::ranges::max(stories, {}, &CConfigStaticStoryContractItem::GetUnlockLevel)->GetUnlockLevel();
+    std::erase_if(stories, [&](const auto* story) {
+        const bool earlier = story->GetUnlockLevel() < latest;
+        if (earlier) {
+            FinishStory(turn, *story);
+        }
+        return earlier;
+    });
+
+    int xp = 0;
+    for (int level = latest; level < turn.Level(); ++level) {
+        xp += CConfigStatic::Profile().GetXpNeededForNextLevel(level);
+    }
+    while (xp > 0 && stories.size() > 1) {
+        const auto next =
+            std::ranges::find_if(stories, [&](const auto* story) { return IsStoryOpen(turn, story->StoryContract); });
+        FinishStory(turn, **next);
+        for (const CConfigStaticStoryContractTaskItem& task : (*next)->Tasks) {
+            xp -= task.Reward.Xp;
+        }
+        stories.erase(next);
+    }
+}
+
+/// Gives each position a history, so that its contracts are as large as the player's.
+void AgeContractPositions(CTurn& turn) {
+    for (const auto& region : CConfigStatic::Regions().GetRegionUpToRegion(turn.Region())) {
+        const int done = (turn.Level() - region.RequiredPlayerLevel) / LevelsPerContractAtAPosition;
+        for (const auto* position : CConfigStatic::ContractsPositions().GetAllContractPositions(region.Region)) {
+            const EContractPosition id = position->Position;
+            if (CConfigStatic::CasualContracts().PositionConfigs.Contains(id)) {
+                turn.player.contracts.casualDone[id] = done;
+            } else if (CConfigStatic::VipContracts().PositionConfigs.Contains(id)) {
+                turn.player.contracts.vipDone[id] = done;
             }
         }
     }
@@ -74,7 +112,8 @@ void FinishStoryTasks(CTurn& turn) {
     story = {};
     for (const auto* task = chain.GetNextTask(EStoryProgressionTaskId::None); task;) {
         const auto* next = chain.GetTask(task->NextTaskTaskId);
-        if (!next || task->OpenLevel >= turn.Level() || next->OpenLevel > turn.Level() || next->Region > turn.Region()) {
+        if (!next || task->OpenLevel >= turn.Level() || next->OpenLevel > turn.Level() ||
+            next->Region > turn.Region()) {
             break;
         }
         story.HighestCompletedStoryProgressionTaskId = task->TaskId;
@@ -97,7 +136,8 @@ void CollectVehicles(CTurn& turn, ERegion region, float passed) {
         std::erase_if(models, [&](EVehicleId id) { return IsUnwonStoryGift(turn, id); });
         std::ranges::stable_sort(models, {}, [&](EVehicleId id) { return table.RequireVehicle(id).Rarity; });
         for (int i = 0; i < CountOf(models); ++i) {
-            const bool rarest = i == CountOf(models) - 1 && turn.Level() >= CConfigStaticContracts::UnlockLevelCasualContracts;
+            const bool rarest =
+                i == CountOf(models) - 1 && turn.Level() >= CConfigStaticContracts::UnlockLevelCasualContracts;
             if ((rarest || static_cast<float>(i) < share * static_cast<float>(models.size() - 1)) &&
                 !FindVehicle(turn, models[i])) {
                 AddVehicle(turn, models[i], region);
@@ -135,7 +175,8 @@ void GrowWarehouse(CTurn& turn) {
     const int population = Population(turn.state.City);
     int& level = turn.state.Profile.WarehouseLevel;
     while (level < turn.Level() / 2 && level + 2 < profile.WarehouseLevels() &&
-           profile.GetWarehouseLevelInfo(level + 2) && profile.GetWarehouseLevelInfo(level + 2)->PopulationNeeded <= population) {
+           profile.GetWarehouseLevelInfo(level + 2) &&
+           profile.GetWarehouseLevelInfo(level + 2)->PopulationNeeded <= population) {
         ++level;
     }
 }
@@ -148,7 +189,8 @@ void StockUp(CTurn& turn) {
         goods.push_back(EMaterialId::Mail);
     }
     for (const EMaterialId material : goods) {
-        const float amount = static_cast<float>(WarehouseCapacity(turn)) * StockShare / static_cast<float>(goods.size());
+        const float amount =
+            static_cast<float>(WarehouseCapacity(turn)) * StockShare / static_cast<float>(goods.size());
         turn.state.Materials.push_back({material, std::max(1, CMath::FloorToInt(amount))});
     }
     for (const EMaterialId item : CConfigStatic::Materials().GetSpecialItems()) {
@@ -201,6 +243,7 @@ void GrowToLevel(CTurn& turn, int level) {
         return;
     }
     FinishStories(turn);
+    AgeContractPositions(turn);
     GrowFleet(turn);
     HireStaff(turn);
     PlanCity(turn);

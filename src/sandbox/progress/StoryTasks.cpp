@@ -31,7 +31,8 @@ template <class Filter> void AdvanceTasks(CTurn& turn, EStoryProgressionRequirem
     if (!current) {
         return;
     }
-    for (const auto* task : CConfigStatic::StoryProgression().GetCompletableTasksWithRequirement(current->TaskId, kind)) {
+    for (const auto* task :
+         CConfigStatic::StoryProgression().GetCompletableTasksWithRequirement(current->TaskId, kind)) {
         if (counts(task->Requirement) && ProgressOf(turn, *task) < task->Requirement.Count) {
             ProgressOf(turn, *task) += points;
         }
@@ -108,7 +109,8 @@ void AdvanceStory(CTurn& turn, EStoryProgressionRequirement requirement, EFactor
 void ReviewStoryTasks(CTurn& turn) {
     const StoryTask* current = CurrentTask(turn);
     const int population = Population(turn.state.City);
-    for (const StoryTask* task = current; task; task = CConfigStatic::StoryProgression().GetTask(task->NextTaskTaskId)) {
+    for (const StoryTask* task = current; task;
+         task = CConfigStatic::StoryProgression().GetTask(task->NextTaskTaskId)) {
         const int reached = std::min(ProgressByState(turn, task->Requirement, population), task->Requirement.Count);
         if (reached > 0 || task == current) {
             int& progress = ProgressOf(turn, *task);

@@ -43,7 +43,8 @@ void ServeTutorials(CRouter& router) {
     router.On(SetTutorialState<CHitSetLeagueTutorialStateRequest, &States::TutorialStateLeagues>);
     router.On(SetTutorialState<CHitSetLiveEventMiniGameSafesTutorialStateRequest, &States::TutorialStateSafes>);
     router.On(SetTutorialState<CHitSetLiveEventMiniGameMiningTutorialStateRequest, &States::TutorialStateMining>);
-    router.On(SetTutorialState<CHitSetDeliveryNegotiationTutorialStateRequest, &States::TutorialStateDeliveryNegotiation>);
+    router.On(
+        SetTutorialState<CHitSetDeliveryNegotiationTutorialStateRequest, &States::TutorialStateDeliveryNegotiation>);
     router.On(SetCargoTerminalTutorial);
 }
 

@@ -49,7 +49,8 @@ const CConfigStaticVehicleItem& ModelOf(EVehicleId id) {
 std::vector<EVehicleId> VehiclesOnWheel(const CTurn& turn, const CRewardGeneratedVehicle& crate, ERegion region) {
     if (crate.EventId != ELiveEvent::None) {
         const auto& event = turn.state.LiveEvents.Vehicles;
-        return event && !event->Vehicles.empty() ? event->Vehicles : CConfigStatic::Vehicles().GetVehicles(crate.EventId);
+        return event && !event->Vehicles.empty() ? event->Vehicles
+                                                 : CConfigStatic::Vehicles().GetVehicles(crate.EventId);
     }
     std::vector<EVehicleId> vehicles = CConfigStatic::Vehicles().GetVehicles(region, false);
     Prefer(vehicles, [&](EVehicleId id) {
@@ -102,8 +103,9 @@ void DrawScrews(CPlayerQueuedRewardDto& contents, const CRewardGeneratedScrew& c
     const int base = table.GetBaseNumberOfScrewsForRewards(
         slot.Rarity, contents.Region, big ? EScrewMultiplier::ShopBigScrewsBox : EScrewMultiplier::ShopScrewsBox);
     contents.ScrewSize = slot.Size;
-    contents.CurrencyRewards = {{CConfigStaticScrew::GetScrewCurrency(slot.Rarity),
-                                 CMath::FloorToInt(table.GetScrewSizeToMultiplier(slot.Size) * static_cast<float>(base))}};
+    contents.CurrencyRewards = {
+        {CConfigStaticScrew::GetScrewCurrency(slot.Rarity),
+         CMath::FloorToInt(table.GetScrewSizeToMultiplier(slot.Size) * static_cast<float>(base))}};
 }
 
 void DrawSpecialItems(CPlayerQueuedRewardDto& contents, const CRewardGeneratedSpecialItem& crate) {

@@ -183,12 +183,14 @@ void AddToMultiCrate(CMultiCrateRewardDto& total, const CPlayerQueuedRewardDto& 
 }
 
 void BuyMultiCrate(CTurn& turn, const CHitBuyMultiCrateRequest& request, CHitBuyMultiCrateResponse& response) {
-    Require(CConfigStaticStoreSortiment::IsMultiVehicleProduct(request.ProductId), "{0} is sold singly", request.ProductId);
+    Require(CConfigStaticStoreSortiment::IsMultiVehicleProduct(request.ProductId), "{0} is sold singly",
+            request.ProductId);
     Require(!turn.state.QueuedReward.MultiCrateReward, "ten crates are waiting");
     const auto& product = *CConfigStatic::StoreSortiment().GetProduct(request.ProductId)->As<CProductInternalStore>();
     turn.Spend({product.price.Id, product.price.Value * CratesAtOnce}, product.spendCurrencySource);
 
-    CMultiCrateRewardDto total{.SourceReward = product.rewards.front(), .Region = turn.ChosenRegion(request.OverrideRegion)};
+    CMultiCrateRewardDto total{.SourceReward = product.rewards.front(),
+                               .Region = turn.ChosenRegion(request.OverrideRegion)};
     for (int i = 0; i < CratesAtOnce; ++i) {
         AddToMultiCrate(total, DrawCrate(turn, total.SourceReward, total.Region, total.Vehicles));
     }

@@ -18,9 +18,9 @@ class CTurn;
 struct SGrant {
     ERewardId reward{};
     ESpendCurrencySource source{};
-    ERegion region{};   ///< `None` for the player's highest.
+    ERegion region{}; ///< `None` for the player's highest.
     EProductId product{};
-    int buildingSeed = -1; ///< The client's seed for a building's id; below 0 the server chooses the id.
+    int buildingSeed = -1;  ///< The client's seed for a building's id; below 0 the server chooses the id.
     bool topScrews = false; ///< Scales screws by the region's top multiplier.
 };
 

@@ -9,8 +9,7 @@ namespace tramvik::sandbox {
 
 namespace {
 
-constexpr int SessionTimeout =
-    CServerData::PlayerTimeoutTimeMinutes * 60 + CServerData::TimeValidationToleranceInSecs;
+constexpr int SessionTimeout = CServerData::PlayerTimeoutTimeMinutes * 60 + CServerData::TimeValidationToleranceInSecs;
 
 } // namespace
 

@@ -10,7 +10,8 @@ namespace tramvik::sandbox {
 
 class CClock;
 
-/// Answers requests one at a time, each in a transaction that is committed before the answer leaves. Safe on any thread.
+/// Answers requests one at a time, each in a transaction that is committed before the answer leaves. Safe on any
+/// thread.
 class CGameServer {
 public:
     CGameServer(const std::filesystem::path& folder, bool waitForDisk, SServerRules rules, const CClock& clock);

@@ -25,8 +25,7 @@ std::vector<Record> ChangedRecords(const std::vector<Record>& earlier, const std
     return changed;
 }
 
-template <class Record>
-std::vector<Record> NewRecords(const std::vector<Record>& earlier, std::vector<Record> later) {
+template <class Record> std::vector<Record> NewRecords(const std::vector<Record>& earlier, std::vector<Record> later) {
     std::erase_if(later, [&](const Record& record) { return FindBy(earlier, &Record::Id, record.Id) != nullptr; });
     return later;
 }
@@ -38,9 +37,14 @@ int CappedSum(int held, int added) {
 } // namespace
 
 CTurn::CTurn(SPlayer& player, std::int64_t now, SServerRules rules)
-    : player(player), state(player.state), now(now), rules(rules),
-      before{state.Currencies, state.Materials, state.Vehicles, state.Dispatchers, state.City.Buildings,
-             state.RemainingAds, state.StoryProgression.ActiveTasks, state.Headquarters},
+    : player(player), state(player.state), now(now), rules(rules), before{state.Currencies,
+                                                                          state.Materials,
+                                                                          state.Vehicles,
+                                                                          state.Dispatchers,
+                                                                          state.City.Buildings,
+                                                                          state.RemainingAds,
+                                                                          state.StoryProgression.ActiveTasks,
+                                                                          state.Headquarters},
       earliestTime(std::min(player.account.lastActionTime, now) - CServerData::TimeValidationToleranceInSecs),
       time(now) {}
 
@@ -140,8 +144,8 @@ CModifiedDataDto CTurn::Changes() {
     CModifiedDataDto changes = update;
     changes.NewCurrencyVal = ChangedRecords(before.currencies, state.Currencies);
     changes.Materials = CModifiedMaterials{CountOf(state.Materials), ChangedRecords(before.materials, state.Materials)};
-    changes.Vehicles = CModifiedVehicles{
-        CountOf(state.Vehicles.Vehicles), ChangedRecords(before.vehicles.Vehicles, state.Vehicles.Vehicles)};
+    changes.Vehicles = CModifiedVehicles{CountOf(state.Vehicles.Vehicles),
+                                         ChangedRecords(before.vehicles.Vehicles, state.Vehicles.Vehicles)};
     changes.VehicleShardsData = ChangedRecords(before.vehicles.VehicleShards, state.Vehicles.VehicleShards);
     changes.Dispatchers = CModifiedDispatchers{CountOf(state.Dispatchers), ChangedDispatchers()};
     for (CPlayerDataBuildingDto& building : ChangedRecords(before.buildings, state.City.Buildings)) {

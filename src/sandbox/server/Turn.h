@@ -50,7 +50,7 @@ public:
     void Count(EChallengeId action, int amount = 1);
     /// Calls one hook of every feature.
     template <class... Parameters, class... Args>
-    void Raise(void (*SFeature::* hook)(CTurn&, Parameters...), Args&&... args) {
+    void Raise(void (*SFeature::*hook)(CTurn&, Parameters...), Args&&... args) {
         for (const SFeature& feature : Features()) {
             if (feature.*hook) {
                 (feature.*hook)(*this, args...);

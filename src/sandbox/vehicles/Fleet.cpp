@@ -49,7 +49,8 @@ ERegion RegionOf(const CVehicleItemDto& vehicle) {
 
 int CapacityOf(const CVehicleItemDto& vehicle) {
     const int stars = vehicle.StarsCount;
-    return vehicle.CurrentCapacity + (stars > 0 ? CConfigStatic::VehicleEvolution().GetCapacityBonusRange(1, stars) : 0);
+    return vehicle.CurrentCapacity +
+           (stars > 0 ? CConfigStatic::VehicleEvolution().GetCapacityBonusRange(1, stars) : 0);
 }
 
 bool IsBroken(const CVehicleItemDto& vehicle) {

@@ -27,7 +27,8 @@ bool CanMake(const CTurn& turn, EMaterialId material) {
         const auto& recipes = factories.GetFactory(factory)->FactoryMaterials;
         if (const auto* recipe = FindBy(recipes, &CConfigStaticFactoryMaterial::Id, material)) {
             return recipe->UnlockLevel() <= turn.SeenLevel() &&
-                   std::ranges::all_of(recipe->RequiredMaterials, [&](const auto& part) { return CanObtain(turn, part.Id); });
+                   std::ranges::all_of(recipe->RequiredMaterials,
+                                       [&](const auto& part) { return CanObtain(turn, part.Id); });
         }
     }
     return false;

@@ -21,7 +21,9 @@ constexpr int NotFound = 404;
 constexpr int Unavailable = 503;
 
 const char* ContentTypeOf(const std::string& path) {
-    return path.ends_with(".json") ? "application/json" : path.ends_with(".png") ? "image/png" : "application/octet-stream";
+    return path.ends_with(".json")  ? "application/json"
+           : path.ends_with(".png") ? "image/png"
+                                    : "application/octet-stream";
 }
 
 } // namespace
@@ -43,7 +45,8 @@ struct CWebHost::SParts {
 
 void CWebHost::SParts::Serve(const std::string& path, httplib::Response& response) {
     std::unique_lock lock(mutex);
-    const bool fails = std::ranges::any_of(failing, [&](const std::string& prefix) { return path.starts_with(prefix); });
+    const bool fails =
+        std::ranges::any_of(failing, [&](const std::string& prefix) { return path.starts_with(prefix); });
     lock.unlock();
     if (fails) {
         response.status = Unavailable;
