@@ -2,13 +2,14 @@
 
 #include "platform/base/OrderedMap.h"
 
-#include <cstdint>
 #include <string>
 #include <variant>
 
 namespace tramvik {
 
-using CAnalyticsEventData = OrderedMap<std::string, std::variant<std::int64_t, double, std::string>>;
+/// The first alternative is a parameter that is present without a value.
+using CAnalyticsValue = std::variant<std::monostate, int, double, std::string>;
+using CAnalyticsEventData = OrderedMap<std::string, CAnalyticsValue>;
 
 /// How the engine reaches the game's analytics bridge.
 class IAnalyticsSink {
