@@ -27,8 +27,6 @@ public:
     float LastAdFinishTime() const;
 
 private:
-    void OnDestroy() override;
-
     void OnFinished(const SAdFinishData& data);
     void OnOpened();
     void OnClosed();

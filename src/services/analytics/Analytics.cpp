@@ -23,7 +23,7 @@
 #include "services/outside/Outside.h"
 #include "services/remoteconfig/FirebaseTramvik.h"
 
-#include <cmath>
+#include <utility>
 
 namespace tramvik {
 
@@ -37,7 +37,7 @@ std::unique_ptr<SAnalyticsRun> currentRun;
 const ResetHook resetAnalytics(&CAnalytics::Shutdown);
 
 int Tenths(float level) {
-    return static_cast<int>(std::nearbyint(level * 10));
+    return RoundHalfEvenToInt(level * 10);
 }
 
 } // namespace
@@ -157,7 +157,7 @@ void CAnalytics::FirstStart() {
 }
 
 void CAnalytics::LogSceneLoadingTime(float seconds, ESceneId scene) {
-    CAnalyticsEvent::ToService("LogSceneLoadingTime", {{"LoadingTime", FloorToInt(seconds)}, {"Data_LoadingTime", seconds}, {"SceneId", scene}});
+    CAnalyticsEvent::ToService("LogSceneLoadingTime", {{"LoadingTime", ToInt(seconds)}, {"Data_LoadingTime", seconds}, {"SceneId", scene}});
 }
 
 void CAnalytics::LogLoadingTime(float scenesSeconds, float bundlesSeconds, Text scenesToLoad) {
@@ -165,7 +165,7 @@ void CAnalytics::LogLoadingTime(float scenesSeconds, float bundlesSeconds, Text 
 }
 
 void CAnalytics::LogCompleteLoadingTime(float secondsSinceStart, Text scenesToLoad) {
-    CAnalyticsEvent::ToService("LogCompleteLoadingTime", {{"LoadingTime", FloorToInt(secondsSinceStart)}, {"Data_LoadingTime", secondsSinceStart}, {"ScenesToLoad", scenesToLoad}});
+    CAnalyticsEvent::ToService("LogCompleteLoadingTime", {{"LoadingTime", ToInt(secondsSinceStart)}, {"Data_LoadingTime", secondsSinceStart}, {"ScenesToLoad", scenesToLoad}});
 }
 
 void CAnalytics::LogDisplayBrightness() {
@@ -188,7 +188,7 @@ void CAnalytics::SendATTrackingStatus(Text status) {
 }
 
 void CAnalytics::ServerHitLatency(EHit hit, double milliseconds) {
-    CAnalyticsEvent::ToService("ServerLatency", {{"Latency", FloorToInt(milliseconds)}, {"HitId", hit}});
+    CAnalyticsEvent::ToService("ServerLatency", {{"Latency", ToInt(milliseconds)}, {"HitId", hit}});
 }
 
 void CAnalytics::LogLowMemory() {

@@ -7,7 +7,7 @@
 
 namespace tramvik {
 
-class CContractDecorator;
+class CPlayerDataContractDecorator;
 class CPlayerDataMaterialsManager;
 
 /// Reports the step of the first tutorial that an action on a story contract stands for.
@@ -15,7 +15,7 @@ class CTutorialContractEventsAnalyticsBase {
 public:
     virtual ~CTutorialContractEventsAnalyticsBase() = default;
 
-    virtual void ProcessContract(const CContractDecorator* contract);
+    virtual void ProcessContract(const CPlayerDataContractDecorator* contract);
 
 protected:
     using Steps = OrderedMap<EStoryContract, EFirstTimeGameProgress2>;
@@ -31,7 +31,7 @@ class CTutorialContractClickAnalytics final : public CTutorialContractEventsAnal
 public:
     explicit CTutorialContractClickAnalytics(CPlayerDataMaterialsManager& materialsManager);
 
-    void ProcessContract(const CContractDecorator* contract) override;
+    void ProcessContract(const CPlayerDataContractDecorator* contract) override;
 
 private:
     Ref<CPlayerDataMaterialsManager> materials;

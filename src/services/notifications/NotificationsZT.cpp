@@ -39,9 +39,8 @@ void CNotificationsZT::HandleAppOpenedThruNotification() {
 void CNotificationsZT::ServerHitsOnUserInfoReceived(const CTransportUserInfoDto& userInfo) {
     SetTransportPassNewSeasonNotification(userInfo.TransportPass.SeasonEndTime);
     RefreshWeekendLeaderboardNotification(userInfo);
-    if (const auto& next = userInfo.LiveEvents.NextLiveEvent) {
-        SetEventNotification(next->EventId, next->StartTime, next->EndTime, CBaseGameShortcut::EpochTime());
-    }
+    const auto& next = userInfo.LiveEvents.NextLiveEvent;
+    SetEventNotification(next.EventId, next.StartTime, next.EndTime, CBaseGameShortcut::EpochTime());
 }
 
 void CNotificationsZT::SetNotificationDevice(int triggerInSeconds, std::string title, std::string body, SNotificationId id, ENotificationIcon icon) {
@@ -110,11 +109,11 @@ void CNotificationsZT::SetEventNotification(ELiveEvent liveEvent, std::int64_t s
 
 void CNotificationsZT::RefreshWeekendLeaderboardNotification(const CTransportUserInfoDto& userInfo) {
     const auto& weekend = userInfo.WeekendMiniEvent;
-    if (!weekend) {
+    if (weekend.EventId == EWeekendEventId::None) {
         return;
     }
-    const std::string name = Tr(Format("EWeekendEventId.{0}.Name", weekend->EventId));
-    SetNotificationDevice(static_cast<int>(weekend->EndTime - CBaseGameShortcut::EpochTime()), Tr("Notification.WeekendEventEnded.Title", name), "", ENotificationType::WeekendEventEnded);
+    const std::string name = Tr(Format("EWeekendEventId.{0}.Name", weekend.EventId));
+    SetNotificationDevice(static_cast<int>(weekend.EndTime - CBaseGameShortcut::EpochTime()), Tr("Notification.WeekendEventEnded.Title", name), "", ENotificationType::WeekendEventEnded);
 }
 
 std::string CNotificationsZT::GetImageName(ENotificationIcon icon) {

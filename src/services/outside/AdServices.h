@@ -33,7 +33,7 @@ struct SAdUnitListeners {
     Action<const std::string&, const SAdInfo&> OnShowFailed;
 };
 
-/// Everything that the mediation service reports, on any thread.
+/// Everything that the mediation service reports. An impression goes straight to analytics, so on the main thread.
 struct SAdMediationListeners {
     Action<> OnInitialized;
     SAdUnitListeners Rewarded;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "platform/json/Nullable.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Routine.h"
 
@@ -28,7 +29,7 @@ private:
     Routine UpdateImmediately(Action<bool> onComplete, Action<> onStart, Action<> onEnd);
     Routine UpdateFlexibly(Action<bool> onComplete, Action<> onStart, Action<> onEnd);
 
-    std::shared_ptr<IAppUpdateService> appUpdateManager;
+    Nullable<IAppUpdateService> appUpdateManager;
 };
 
 } // namespace tramvik

@@ -1,0 +1,78 @@
+#include "services/ads/AdsManagerFacade.h"
+
+#include "game/root/BaseGame.h"
+#include "platform/base/Format.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "services/ads/AdsManagerZT.h"
+#include "services/crash/FirebaseCrashlytics.h"
+
+namespace tramvik {
+
+void CAdsManagerFacade::Construct(CPlayerDataManagerFacade& facade) {
+    dataManagerFacade = facade;
+}
+
+void CAdsManagerFacade::Initialize() {
+    AdsManager().OnAdReady += Bind(this, &CAdsManagerFacade::RaiseAdReady);
+    AdsManager().OnAdFinish += Bind(this, &CAdsManagerFacade::OnAdFinish);
+}
+
+void CAdsManagerFacade::Dispose() {
+    OnAdReady.RemoveAllListeners();
+    if (!CBaseGame::IsNull()) {
+        AdsManager().OnAdReady -= Bind(this, &CAdsManagerFacade::RaiseAdReady);
+        AdsManager().OnAdFinish -= Bind(this, &CAdsManagerFacade::OnAdFinish);
+    }
+}
+
+void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished, Action<> onFailed, ERewardedVideoSource adSource, RectTransform* skipItParticleSource) {
+    const SCurrency token{ECurrency::SkipItToken, 1};
+    if (dataManagerFacade->Currency->HaveCurrency(token)) {
+        dataManagerFacade->Currency->SpendCurrency(token, skipItParticleSource);
+        CountTowardsChallenge();
+        onSuccessfullyFinished();
+        return;
+    }
+    CFirebaseCrashlytics::Log(Format("Try play ad - {0}", adSource));
+    AdsManager().TryPlayAd(unit, Unowned(std::move(onSuccessfullyFinished)), Unowned(std::move(onFailed)), std::make_shared<SCustomAdData>(adSource));
+}
+
+ERewardedVideoSource CAdsManagerFacade::GetRewardedVideoSourceFromAdType(EAdType adType) {
+    switch (adType) {
+    case EAdType::BuySpecialItemCityExpansions:
+        return ERewardedVideoSource::BuySpecialItemCityExpansions;
+    case EAdType::BuySpecialItemVehicleRepair:
+        return ERewardedVideoSource::BuySpecialItemCityVehicleRepair;
+    case EAdType::BuySpecialItemWarehouseIncrease:
+        return ERewardedVideoSource::BuySpecialItemCityWarehouseIncrease;
+    case EAdType::BuySpecialItemBuildingsUpgrade:
+        return ERewardedVideoSource::BuySpecialItemBuildingsUpgrade;
+    default:
+        return ERewardedVideoSource::None;
+    }
+}
+
+CAdsManagerZT& CAdsManagerFacade::AdsManager() const {
+    return *CBaseGame::Instance().AdsManager;
+}
+
+float CAdsManagerFacade::LastAdFinishTime() const {
+    return AdsManager().LastAdFinishTime();
+}
+
+void CAdsManagerFacade::RaiseAdReady(const SAdReadyData& data) {
+    OnAdReady.Invoke(data);
+}
+
+void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
+    if (data.Result.Result == EAdPlayResult::Success && data.Unit == EAdUnit::Rewarded) {
+        CountTowardsChallenge();
+    }
+}
+
+void CAdsManagerFacade::CountTowardsChallenge() {
+    // TODO(CPlayerDataChallengesManager): add 1 to the challenge WatchAd.
+}
+
+} // namespace tramvik
