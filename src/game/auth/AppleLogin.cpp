@@ -14,7 +14,7 @@ void CAppleLogin::Init() {
 }
 
 EStoreId CAppleLogin::StoreId() const {
-    return @APPLE@;
+    return EStoreId::Apple;
 }
 
 std::shared_ptr<CServiceOperationResult> CAppleLogin::Login() {

@@ -8,7 +8,7 @@ namespace tramvik {
 CGooglePlay::CGooglePlay() : CProviderLogin(Outside().gamesSignIn) {}
 
 EStoreId CGooglePlay::StoreId() const {
-    return @ANDROID@;
+    return EStoreId::Google;
 }
 
 std::string CGooglePlay::NickName() const {

@@ -2,6 +2,7 @@
 
 #include "game/root/BaseGame.h"
 #include "platform/base/Format.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "services/ads/AdsManagerZT.h"
@@ -72,7 +73,7 @@ void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
 }
 
 void CAdsManagerFacade::CountTowardsChallenge() {
-    // TODO(CPlayerDataChallengesManager): add 1 to the challenge WatchAd.
+    dataManagerFacade->Challenges->IncreaseChallengeProgress(EChallengeId::WatchAd);
 }
 
 } // namespace tramvik

@@ -20,7 +20,7 @@ constexpr int NewSeasonDelay = 600;
 constexpr int FactoryIdCount = 100;
 
 bool AreNotificationsOn() {
-    return CBaseGameShortcut::SettingsNotifications().notificationsEnabled;
+    return CBaseGameShortcut::SettingsNotifications().NotificationsEnabled();
 }
 
 } // namespace
