@@ -3,7 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/story/StoryProgressionTask.h"
-#include "config/vehicles/ConfigStaticVehicles.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "protocol/ids/ChallengeId.h"
 #include "protocol/ids/ChallengeType.h"
 #include "protocol/ids/CityBuildingId.h"

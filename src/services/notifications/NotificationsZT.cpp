@@ -39,8 +39,9 @@ void CNotificationsZT::HandleAppOpenedThruNotification() {
 void CNotificationsZT::ServerHitsOnUserInfoReceived(const CTransportUserInfoDto& userInfo) {
     SetTransportPassNewSeasonNotification(userInfo.TransportPass.SeasonEndTime);
     RefreshWeekendLeaderboardNotification(userInfo);
-    const auto& next = userInfo.LiveEvents.NextLiveEvent;
-    SetEventNotification(next.EventId, next.StartTime, next.EndTime, CBaseGameShortcut::EpochTime());
+    if (const auto& next = userInfo.LiveEvents.NextLiveEvent) {
+        SetEventNotification(next->EventId, next->StartTime, next->EndTime, CBaseGameShortcut::EpochTime());
+    }
 }
 
 void CNotificationsZT::SetNotificationDevice(int triggerInSeconds, std::string title, std::string body, SNotificationId id, ENotificationIcon icon) {

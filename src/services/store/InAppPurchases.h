@@ -1,0 +1,45 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "protocol/ids/InAppPrice.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/Region.h"
+#include "services/outside/StoreServices.h"
+
+namespace tramvik {
+
+class CInAppPricer;
+struct CValidatePurchaseResponse;
+
+/// What is being bought for real money: a product of the shop's table, or a dynamic offer.
+struct SRealMoneyOrder {
+    static SRealMoneyOrder OfProduct(EProductId product, EInAppPrice price);
+    static SRealMoneyOrder OfOffer(std::string offerGuid, EInAppPrice price, ERegion overrideRegion = ERegion::None, int rewardSeed = -1);
+
+    EInAppPrice Price{};
+    EProductId ProductId{};
+    EProductId InternalProductId{};
+    std::optional<std::string> OfferGuid;
+    ERegion OverrideRegion{};
+    int RewardSeed = -1;
+};
+
+/// The real-money path: the store takes the payment, then the game server grants what was bought.
+class CInAppPurchases {
+public:
+    static bool IsInitialized();
+    /// The local price of a tier; nothing while the store cannot say.
+    static std::optional<SStoreProduct> FindProduct(const CInAppPricer& pricer, EInAppPrice price);
+
+    /// `onSuccess` comes after `OnPurchaseValidated`, so the answer has been applied by then. `onFailed` comes when
+    /// the player backs out, or the store or the server refuses.
+    static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
+
+    /// Raised for every purchase that was granted, even if whoever began it has gone.
+    static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();
+
+private:
+    static void Validate(const SRealMoneyOrder& order, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed);
+};
+
+} // namespace tramvik
