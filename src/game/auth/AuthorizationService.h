@@ -2,12 +2,13 @@
 
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/LoginService.h"
-#include "protocol/ids/StoreId.h"
 
 #include <memory>
 #include <string>
 
 namespace tramvik {
+
+TRAMVIK_ENUM(EStoreId, int, None = 0, Google = 1, Apple = 2)
 
 /// The outcome of a sign-in: `co_await WaitFor(result)`.
 class CServiceOperationResult {

@@ -15,6 +15,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"

@@ -1,6 +1,5 @@
 #include "services/ads/AdsManagerZT.h"
 
-#include "engine/localisation/Tr.h"
 #include "game/audio/AudioController.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
@@ -11,6 +10,7 @@
 #include "services/crash/FirebaseCrashlytics.h"
 #include "services/outside/ServiceSettings.h"
 #include "services/social/Facebook.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
 
 #include <utility>
 
@@ -102,7 +102,7 @@ void CAdsManagerZT::ReportWatched(const SAdFinishData& data, ERewardedVideoSourc
 void CAdsManagerZT::ReportFailure(const SAdFinishInfo& result, ERewardedVideoSource source) {
     const SAdFailureKeys keys = FailureKeysOf(result.Result);
     if (!keys.tooltip.empty()) {
-        // TODO(CUiSimpleTooltip): show Tr(keys.tooltip) on the game root's tooltip.
+        CUiSimpleTooltip::Shared().ShowLocalized(keys.tooltip);
     }
     CAnalytics::AdsFailInfo(keys.analytics, source, result.Info, result.AdNetwork, result.InstanceName);
 }

@@ -3,14 +3,13 @@
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
 #include "services/ads/EditorAdsBehaviour.h"
+#include "ui/menubase/CanvasOrder.h"
 
 namespace tramvik {
 
 CAdsManagerZT& CAdsManagerZT::Build(GameObject& root) {
-    constexpr int AboveAllMenus = 30'000;
-
     auto& manager = root.Add<CAdsManagerZT>();
-    const kit::Node screen = Canvas::Create("AdsCanvas", &root, AboveAllMenus).Object();
+    const kit::Node screen = Canvas::Create("AdsCanvas", &root, canvasOrder::Ads).Object();
     const auto overlay = kit::Scrim(screen, "AdProcessing");
     overlay.Icon("Icon", theme::IconHuge, "🎬").At(anchor::Center);
     manager.adProcessingOverlay = overlay.Hidden();

@@ -1,12 +1,21 @@
 #include "services/attribution/AttCommand.h"
 
+#include "engine/app/Platform.h"
+#include "game/root/BaseGame.h"
 #include "services/analytics/Analytics.h"
+#include "services/attribution/MenuAttPreprompt.h"
+#include "ui/managers/MenuManagerBasic.h"
 
 namespace tramvik {
 
 void CAttCommand::Run(Action<> onComplete) {
-    // TODO(CMenuManagerBasic): on iOS, while the status is undetermined, open the pre-prompt first.
-    onComplete();
+    if (!CPlatform::IsIosDevice || CATTRequest::Status() != CATTRequest::AuthorizationTrackingStatus::NOT_DETERMINED) {
+        onComplete();
+        return;
+    }
+    CBaseGame::Instance().BasicMenuManager->OpenMenu<CMenuAttPreprompt>(EBasicMenuId::AttPreprompt, Unowned([onComplete](CMenuAttPreprompt& menu) {
+        menu.SetActionOnConfirm(Unowned([onComplete] { ShowAtt(onComplete); }));
+    }));
 }
 
 void CAttCommand::ShowAtt(Action<> onComplete) {

@@ -5,8 +5,6 @@
 
 namespace tramvik {
 
-class CRunOnMainThread;
-
 /// The platform's request for permission to track. Only iOS has one; elsewhere the status is never determined.
 class CATTRequest {
 public:

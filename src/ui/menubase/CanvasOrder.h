@@ -20,6 +20,7 @@ inline constexpr int TutorialHighlight = 65;
 inline constexpr int TutorialPointers = 70;
 inline constexpr int GoToTooltip = 75;
 inline constexpr int InputBlocker = 80;
+inline constexpr int Ads = 850;
 inline constexpr int BasicMenus = 900;
 inline constexpr int Tooltip = 950;
 

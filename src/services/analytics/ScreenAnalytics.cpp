@@ -1,0 +1,49 @@
+#include "services/analytics/ScreenAnalytics.h"
+
+#include "engine/menus/MenuBase.h"
+#include "platform/base/Lists.h"
+#include "platform/scene/Scenes.h"
+#include "services/analytics/Analytics.h"
+#include "ui/mainmenu/MainMenu.h"
+
+#include <utility>
+
+namespace tramvik {
+
+void CScreenAnalytics::Construct(CMainMenu& mainMenu) {
+    mainMenu.OnMenuOpenStart += Bind(this, &CScreenAnalytics::OnMenuOpenStart);
+    mainMenu.OnMenuCloseEnd += Bind(this, &CScreenAnalytics::OnMenuCloseEnd);
+}
+
+void CScreenAnalytics::OnMenuOpenStart(CMenuBase& menu) {
+    openedMenus.emplace_back(menu);
+    needsRefresh = true;
+}
+
+void CScreenAnalytics::OnMenuCloseEnd(CMenuBase& menu) {
+    RemoveFirst(openedMenus, Ref<CMenuBase>(menu));
+    needsRefresh = true;
+}
+
+void CScreenAnalytics::Update() {
+    if (std::exchange(needsRefresh, false) || sceneName != Scenes::Active().Name()) {
+        DoRefreshScreen();
+    }
+}
+
+std::string CScreenAnalytics::GetScreenName() const {
+    return openedMenus.empty() ? sceneName : sceneName + "_" + openedMenus.back()->GetMenuName();
+}
+
+void CScreenAnalytics::DoRefreshScreen() {
+    // A menu that is unloaded with its scene never reports that it has closed.
+    std::erase_if(openedMenus, [](const Ref<CMenuBase>& menu) { return !menu; });
+    sceneName = Scenes::Active().Name();
+    const std::string screenName = GetScreenName();
+    if (std::exchange(currentScreenName, screenName) != screenName) {
+        CAnalytics::ScreenView(screenName);
+        CAnalytics::SetUserProperty("ScreenView", screenName);
+    }
+}
+
+} // namespace tramvik
