@@ -7,8 +7,6 @@ namespace tramvik {
 
 struct CRemoteConfigDto;
 
-extern template class CFirebaseRemoteConfigBase<ERemoteConfigKey>;
-
 /// The game's A/B switches and tuning numbers: `GetValue(ERemoteConfigKey::RateUsAB)->IntValue`.
 class CRemoteConfigTramvik final : public CFirebaseRemoteConfigBase<ERemoteConfigKey> {
 public:
