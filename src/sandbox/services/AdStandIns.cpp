@@ -36,18 +36,25 @@ void CAdsStandIn::Show(SAdUnitListeners SAdMediationListeners::* unit) {
         return;
     }
     CPlaceholderScreen::PlayVideo(videoSeconds, Bind(this, [this, unit](bool watched) {
-        if (watched) {
-            (listeners.*unit).OnCompleted(AdInfo());
-        }
-        (listeners.*unit).OnClosed(AdInfo());
-        if (hasAds && unit == &SAdMediationListeners::Rewarded) {
-            listeners.Rewarded.OnReady();
-        }
-    }));
+                                      if (watched) {
+                                          (listeners.*unit).OnCompleted(AdInfo());
+                                      }
+                                      (listeners.*unit).OnClosed(AdInfo());
+                                      if (hasAds && unit == &SAdMediationListeners::Rewarded) {
+                                          listeners.Rewarded.OnReady();
+                                      }
+                                  }));
 }
 
 SAdInfo CAdsStandIn::AdInfo() const {
-    return {.AdNetwork = "SandboxNetwork", .AdUnit = "placeholder_video", .InstanceName = "Default", .Revenue = revenue, .Precision = "Estimate", .Country = "US", .Ab = "A", .EncryptedCpm = ""};
+    return {.AdNetwork = "SandboxNetwork",
+            .AdUnit = "placeholder_video",
+            .InstanceName = "Default",
+            .Revenue = revenue,
+            .Precision = "Estimate",
+            .Country = "US",
+            .Ab = "A",
+            .EncryptedCpm = ""};
 }
 
 void CConsentStandIn::Update(bool, Answer onDone) {
@@ -70,7 +77,8 @@ void CConsentStandIn::ShowFormIfRequired(Answer onDismissed) {
     });
 }
 
-void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>& flags, Action<bool> onDone) {
+void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>& flags,
+                                Action<bool> onDone) {
     userId = flags.GetOr("TJC_OPTION_USER_ID");
     Later([this, onDone] { onDone(!fails); });
 }
@@ -81,13 +89,18 @@ void COfferwallStandIn::RequestContent(const std::string& placement) {
 
 void COfferwallStandIn::ShowContent(const std::string&, Action<> onDismissed) {
     readyPlacement.reset();
-    const SPlaceholderQuestion offer{.name = "SandboxOfferwall", .title = "Sandbox.Offerwall.Title", .emoji = "📋", .content = "Sandbox.Offerwall.Content", .detail = Tr("Sandbox.Offerwall.Reward", OfferReward), .confirm = "Sandbox.Offerwall.Confirm"};
+    const SPlaceholderQuestion offer{.name = "SandboxOfferwall",
+                                     .title = "Sandbox.Offerwall.Title",
+                                     .emoji = "📋",
+                                     .content = "Sandbox.Offerwall.Content",
+                                     .detail = Tr("Sandbox.Offerwall.Reward", OfferReward),
+                                     .confirm = "Sandbox.Offerwall.Confirm"};
     CPlaceholderScreen::Ask(offer, Bind(this, [this, onDismissed](bool completed) {
-        if (completed) {
-            onOfferCompleted(userId, OfferReward);
-        }
-        onDismissed();
-    }));
+                                if (completed) {
+                                    onOfferCompleted(userId, OfferReward);
+                                }
+                                onDismissed();
+                            }));
 }
 
 } // namespace tramvik::sandbox

@@ -62,7 +62,8 @@ public:
     static constexpr int OfferReward = 25;
 
     void SetPrivacy(const SOfferwallPrivacy& given) override { privacy = given; }
-    void Connect(const std::string& sdkKey, const OrderedMap<std::string, std::string>& flags, Action<bool> onDone) override;
+    void Connect(const std::string& sdkKey, const OrderedMap<std::string, std::string>& flags,
+                 Action<bool> onDone) override;
     void RequestContent(const std::string& placement) override;
     bool IsContentReady(const std::string& placement) const override { return readyPlacement == placement; }
     void ShowContent(const std::string& placement, Action<> onDismissed) override;

@@ -19,7 +19,9 @@ void CWebStandIn::Get(const std::string& path, std::function<void(const std::opt
     const auto answer = [this, response, onDone] {
         onDone(response->Succeeded() && !fails ? std::optional(response->body) : std::nullopt);
     };
-    ThreadPool::Run([response, url = baseUrl + path] { *response = HttpFetch(url, {.timeoutSeconds = TimeoutSeconds}); }, Bind(this, [this, answer] { Later(answer); }));
+    ThreadPool::Run(
+        [response, url = baseUrl + path] { *response = HttpFetch(url, {.timeoutSeconds = TimeoutSeconds}); },
+        Bind(this, [this, answer] { Later(answer); }));
 }
 
 void CRemoteConfigStandIn::Fetch(TimeSpan, Action<> onDone) {

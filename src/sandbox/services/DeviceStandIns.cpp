@@ -20,7 +20,8 @@ void CDeviceStandIn::RequestAdvertisingId(Action<const std::string&, bool> onDon
 }
 
 CNotificationsStandIn::CNotificationsStandIn()
-    : permission(CPlayerPrefsX::GetBool(NotificationPermissionKey) ? ENotificationPermission::Allowed : ENotificationPermission::NotRequested) {}
+    : permission(CPlayerPrefsX::GetBool(NotificationPermissionKey) ? ENotificationPermission::Allowed
+                                                                   : ENotificationPermission::NotRequested) {}
 
 void CNotificationsStandIn::RequestPermission() {
     permission = ENotificationPermission::RequestPending;

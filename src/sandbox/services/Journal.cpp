@@ -11,7 +11,8 @@
 namespace tramvik::sandbox {
 
 CJournal::CJournal(const std::string& name, std::size_t capBytes)
-    : path(Paths::Data("reports/" + name + ".jsonl")), oldPath(Paths::Data("reports/" + name + ".old.jsonl")), cap(capBytes) {}
+    : path(Paths::Data("reports/" + name + ".jsonl")), oldPath(Paths::Data("reports/" + name + ".old.jsonl")),
+      cap(capBytes) {}
 
 void CJournal::Append(JsonValue entry) {
     entry.Set("time", DeviceClock::UtcNow().UnixSeconds());

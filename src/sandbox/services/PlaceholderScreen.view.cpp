@@ -35,7 +35,8 @@ void CPlaceholderScreen::PlayVideo(float seconds, Action<bool> onDone) {
     const auto close = kit::CloseButton(backdrop).At(anchor::TopRight, {-theme::GapHuge, -theme::GapHuge});
     close.Get<Button>().OnClick.AddListener(Bind(&screen, &CPlaceholderScreen::Cancel));
 
-    const auto content = backdrop.Column("Content", theme::GapLarge).Align(anchor::Center).Width(ContentWidth).At(anchor::Center);
+    const auto content =
+        backdrop.Column("Content", theme::GapLarge).Align(anchor::Center).Width(ContentWidth).At(anchor::Center);
     content.Icon("Icon", 2 * theme::IconHuge, "📺");
     content.Label("Title", theme::OnColor(theme::Title), "Sandbox.Ad.Title");
     content.Label("Hint", theme::Body.Colored(theme::Track), "Sandbox.Ad.Content");

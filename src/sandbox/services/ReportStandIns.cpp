@@ -7,13 +7,15 @@ namespace {
 constexpr std::size_t BreadcrumbsKept = 32;
 
 JsonValue JsonOfParameter(const CAnalyticsValue& value) {
-    return std::visit([]<class T>(const T& held) {
-        if constexpr (std::is_same_v<T, std::monostate>) {
-            return JsonValue();
-        } else {
-            return JsonValue(held);
-        }
-    }, value);
+    return std::visit(
+        []<class T>(const T& held) {
+            if constexpr (std::is_same_v<T, std::monostate>) {
+                return JsonValue();
+            } else {
+                return JsonValue(held);
+            }
+        },
+        value);
 }
 
 } // namespace
@@ -90,10 +92,12 @@ void CAttributionStandIn::Start(const std::string&, const std::string&, SAttribu
 }
 
 void CAttributionStandIn::SendEvent(const std::string& name, const Values& values) {
-    journal.Append(JsonValue::Object({{"event", name}, {"parameters", CJournal::ObjectOf(values)}, {"user", customerId}}));
+    journal.Append(
+        JsonValue::Object({{"event", name}, {"parameters", CJournal::ObjectOf(values)}, {"user", customerId}}));
 }
 
-void CAttributionStandIn::LogAdRevenue(const std::string& monetizationNetwork, const std::string& mediationNetwork, double revenue, const std::string& currency, const Values& values) {
+void CAttributionStandIn::LogAdRevenue(const std::string& monetizationNetwork, const std::string& mediationNetwork,
+                                       double revenue, const std::string& currency, const Values& values) {
     journal.Append(JsonValue::Object({
         {"adRevenue", revenue},
         {"currency", currency},
@@ -111,8 +115,10 @@ void CSocialStandIn::Init(Action<> onDone) {
     });
 }
 
-void CSocialStandIn::LogAppEvent(const std::string& name, float valueToSum, const OrderedMap<std::string, std::string>& parameters) {
-    journal.Append(JsonValue::Object({{"event", name}, {"value", double{valueToSum}}, {"parameters", CJournal::ObjectOf(parameters)}}));
+void CSocialStandIn::LogAppEvent(const std::string& name, float valueToSum,
+                                 const OrderedMap<std::string, std::string>& parameters) {
+    journal.Append(JsonValue::Object(
+        {{"event", name}, {"value", double{valueToSum}}, {"parameters", CJournal::ObjectOf(parameters)}}));
 }
 
 } // namespace tramvik::sandbox

@@ -71,7 +71,8 @@ public:
     void Init(Action<> onDone) override;
     bool IsInitialized() const override { return isInitialized; }
     void ActivateApp() override { LogAppEvent("ActivateApp", 0, {}); }
-    void LogAppEvent(const std::string& name, float valueToSum, const OrderedMap<std::string, std::string>& parameters) override;
+    void LogAppEvent(const std::string& name, float valueToSum,
+                     const OrderedMap<std::string, std::string>& parameters) override;
 
     CJournal journal{"social"};
 

@@ -26,10 +26,16 @@ void CStoreStandIn::Purchase(const std::string& storeId, Action<EPaymentResult> 
         Later([onDone] { onDone(EPaymentResult::Failed); });
         return;
     }
-    const SPlaceholderQuestion payment{.name = "SandboxStore", .title = "Sandbox.Store.Title", .emoji = "🛍️", .content = "Sandbox.Store.Content", .detail = Tr("Sandbox.Store.Price", product->IsoCurrencyCode, product->Price), .confirm = "Sandbox.Store.Confirm"};
-    CPlaceholderScreen::Ask(payment, Bind(this, [this, onDone](bool confirmed) {
-        Later([onDone, confirmed] { onDone(confirmed ? EPaymentResult::Paid : EPaymentResult::Cancelled); });
-    }));
+    const SPlaceholderQuestion payment{.name = "SandboxStore",
+                                       .title = "Sandbox.Store.Title",
+                                       .emoji = "🛍️",
+                                       .content = "Sandbox.Store.Content",
+                                       .detail = Tr("Sandbox.Store.Price", product->IsoCurrencyCode, product->Price),
+                                       .confirm = "Sandbox.Store.Confirm"};
+    CPlaceholderScreen::Ask(
+        payment, Bind(this, [this, onDone](bool confirmed) {
+            Later([onDone, confirmed] { onDone(confirmed ? EPaymentResult::Paid : EPaymentResult::Cancelled); });
+        }));
 }
 
 void CAppUpdateStandIn::GetAppUpdateInfo(Action<const SAppUpdateAnswer&> onDone) {
@@ -54,7 +60,9 @@ void CReviewStandIn::RequestReviewFlow(Action<EReviewErrorCode, const std::strin
 void CReviewStandIn::LaunchReviewFlow(const std::string& ticket, Action<EReviewErrorCode> onDone) {
     const bool isLaunched = !fails && ticket == ReviewTicket;
     launches += isLaunched ? 1 : 0;
-    Later([onDone, isLaunched] { onDone(isLaunched ? EReviewErrorCode::NoError : EReviewErrorCode::ErrorLaunchingFlow); });
+    Later([onDone, isLaunched] {
+        onDone(isLaunched ? EReviewErrorCode::NoError : EReviewErrorCode::ErrorLaunchingFlow);
+    });
 }
 
 } // namespace tramvik::sandbox

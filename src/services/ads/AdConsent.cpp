@@ -35,14 +35,14 @@ void CAdConsent::Ask(Action<bool> onAnswer) {
         return;
     }
     service.Update(false, Unowned([&service, onAnswer](const std::optional<SConsentError>& error) {
-        if (LogConsentError(error)) {
-            onAnswer(false);
-        } else if (service.Status() == EConsentStatus::Required) {
-            ShowConsentForm(service, onAnswer);
-        } else {
-            onAnswer(IsConsentGiven(service.Status()));
-        }
-    }));
+                       if (LogConsentError(error)) {
+                           onAnswer(false);
+                       } else if (service.Status() == EConsentStatus::Required) {
+                           ShowConsentForm(service, onAnswer);
+                       } else {
+                           onAnswer(IsConsentGiven(service.Status()));
+                       }
+                   }));
 }
 
 } // namespace tramvik

@@ -47,7 +47,8 @@ bool LacksWarehouseItem(CPlayerDataManagerFacade& player) {
 }
 
 bool HasTradeOfferForAd(CPlayerDataManagerFacade& player) {
-    return player.TradeCenter->IsUnlocked() && player.TradeCenter->IsAnyOfferAvailable([](const auto& offer) { return offer.Price.ForAd; });
+    return player.TradeCenter->IsUnlocked() &&
+           player.TradeCenter->IsAnyOfferAvailable([](const auto& offer) { return offer.Price.ForAd; });
 }
 
 bool HasProductionToSpeedUp(CPlayerDataManagerFacade& player) {
@@ -73,8 +74,10 @@ void CAdsAccessibilityManager::Initialize() {
         {FactorySpeedup, &HasProductionToSpeedUp},
         {CrateOpening, [](auto& player) { return player.Store->ScrewBoxAvailable(); }},
         {LuckyWheel, [](auto& player) { return !player.LuckyWheel->AllDailySpinsExecuted(); }},
-        {TransportPassDoubleReward, [](auto& player) { return player.TransportPass->HasFreeRewardThatCanBeDoubledReady(); }},
-        {LiveEventPassDoubleReward, [](auto& player) { return player.LiveEvents->HasFreeRewardThatCanBeDoubledReady(); }},
+        {TransportPassDoubleReward,
+         [](auto& player) { return player.TransportPass->HasFreeRewardThatCanBeDoubledReady(); }},
+        {LiveEventPassDoubleReward,
+         [](auto& player) { return player.LiveEvents->HasFreeRewardThatCanBeDoubledReady(); }},
         {LeaguePassDoubleReward, [](auto& player) { return player.League->HasFreeRewardThatCanBeDoubledReady(); }},
         {ContainerReward, [](auto& player) { return player.WasteContainers->ContainersActive > 0; }},
         {DispatcherJacob, [](auto& player) { return player.Dispatchers->IsFreeDispatcherAvailable(); }},

@@ -62,8 +62,11 @@ bool CAdsManagerBase::IsAdProcessingOverlayActive() const {
     return adProcessingOverlay && adProcessingOverlay->IsActiveSelf();
 }
 
-void CAdsManagerBase::TryPlayAd(EAdUnit unit, Action<const CustomAdDataPtr&> onSuccessfullyFinished, Action<const SAdFinishInfo&, const CustomAdDataPtr&> onFailed, CustomAdDataPtr customAdData) {
-    const auto command = std::make_shared<const CPlayAdCommand>(CPlayAdCommand{std::move(onSuccessfullyFinished), std::move(onFailed), std::move(customAdData), unit, DeviceClock::UtcNow()});
+void CAdsManagerBase::TryPlayAd(EAdUnit unit, Action<const CustomAdDataPtr&> onSuccessfullyFinished,
+                                Action<const SAdFinishInfo&, const CustomAdDataPtr&> onFailed,
+                                CustomAdDataPtr customAdData) {
+    const auto command = std::make_shared<const CPlayAdCommand>(CPlayAdCommand{
+        std::move(onSuccessfullyFinished), std::move(onFailed), std::move(customAdData), unit, DeviceClock::UtcNow()});
     if (!IsAdReady(unit)) {
         Refuse(*command, {EAdPlayResult::NotReady});
         return;
@@ -109,7 +112,8 @@ void CAdsManagerBase::CallOnAdDidFinish(const SAdFinishInfo& result) {
 }
 
 void CAdsManagerBase::CallOnAdReadyCallback(EAdUnit unit) {
-    mainThreadActions.AddAction([this, unit] { OnAdReady.Invoke({unit, ToInt((DeviceClock::UtcNow() - lastAdStartTime).TotalSeconds())}); });
+    mainThreadActions.AddAction(
+        [this, unit] { OnAdReady.Invoke({unit, ToInt((DeviceClock::UtcNow() - lastAdStartTime).TotalSeconds())}); });
 }
 
 void CAdsManagerBase::CallOnAdClickedCallback(const SAdClickData& click) {

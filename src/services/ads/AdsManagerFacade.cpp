@@ -27,7 +27,8 @@ void CAdsManagerFacade::Dispose() {
     }
 }
 
-void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished, Action<> onFailed, ERewardedVideoSource adSource, RectTransform* skipItParticleSource) {
+void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished, Action<> onFailed,
+                                  ERewardedVideoSource adSource, RectTransform* skipItParticleSource) {
     const SCurrency token{ECurrency::SkipItToken, 1};
     if (dataManagerFacade->Currency->HaveCurrency(token)) {
         dataManagerFacade->Currency->SpendCurrency(token, skipItParticleSource);
@@ -36,7 +37,8 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
         return;
     }
     CFirebaseCrashlytics::Log(Format("Try play ad - {0}", adSource));
-    AdsManager().TryPlayAd(unit, Unowned(std::move(onSuccessfullyFinished)), Unowned(std::move(onFailed)), std::make_shared<SCustomAdData>(adSource));
+    AdsManager().TryPlayAd(unit, Unowned(std::move(onSuccessfullyFinished)), Unowned(std::move(onFailed)),
+                           std::make_shared<SCustomAdData>(adSource));
 }
 
 ERewardedVideoSource CAdsManagerFacade::GetRewardedVideoSourceFromAdType(EAdType adType) {

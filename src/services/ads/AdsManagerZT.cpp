@@ -63,7 +63,8 @@ void CAdsManagerZT::Initialize() {
 
 void CAdsManagerZT::InitializeAdProviders(const std::string& userId) {
     const CServiceSettings& settings = CServiceSettings::Instance();
-    InitializeAdProviders(userId, {std::make_shared<CIronSourceAdsBehaviourZT>(settings.AdsAppKeyAndroid, settings.AdsAppKeyIos)});
+    InitializeAdProviders(
+        userId, {std::make_shared<CIronSourceAdsBehaviourZT>(settings.AdsAppKeyAndroid, settings.AdsAppKeyIos)});
 }
 
 void CAdsManagerZT::SetActiveAdProcessing(bool state) {

@@ -12,7 +12,8 @@ namespace tramvik {
 namespace {
 
 constexpr const char* AdRevenueCurrency = "USD";
-constexpr const char* ImpressionEvents[] = {"ad_impression", "custom_ad_impression", "custom_ad_impression_ag1", "custom_ad_impression_ag2"};
+constexpr const char* ImpressionEvents[] = {"ad_impression", "custom_ad_impression", "custom_ad_impression_ag1",
+                                            "custom_ad_impression_ag2"};
 
 } // namespace
 
@@ -45,7 +46,8 @@ SAdUnitListeners CIronSourceAdsBehaviour::CommonListeners(EAdUnit unit) {
         manager.OnAdOpened();
     });
     listeners.OnClicked = Bind(this, [this, unit] { manager.OnAdClicked({unit, lastImpressionRevenue.value_or(-1)}); });
-    listeners.OnShowFailed = Bind(this, [this](const std::string& error, const SAdInfo& ad) { Report(EAdPlayResult::Failed, ad, error); });
+    listeners.OnShowFailed =
+        Bind(this, [this](const std::string& error, const SAdInfo& ad) { Report(EAdPlayResult::Failed, ad, error); });
     return listeners;
 }
 
@@ -138,7 +140,8 @@ void CIronSourceAdsBehaviour::OnImpression(const SAdInfo& ad) {
 CIronSourceAdsBehaviourZT::CIronSourceAdsBehaviourZT(std::string googleId, std::string iosId)
     : CIronSourceAdsBehaviour(std::move(googleId), std::move(iosId), false) {}
 
-void CIronSourceAdsBehaviourZT::Init(const SAdCallbacks& callbacks, const std::string& userId, bool usePersonalizedAds) {
+void CIronSourceAdsBehaviourZT::Init(const SAdCallbacks& callbacks, const std::string& userId,
+                                     bool usePersonalizedAds) {
     CIronSourceAdsBehaviour::Init(callbacks, userId, usePersonalizedAds);
     if (!CPlatform::IsEditor) {
         mediation->StartAdQuality(AppKey(), userId);

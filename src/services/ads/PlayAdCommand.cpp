@@ -25,7 +25,8 @@ void CPlayAdCommandWrapper::FinalizeCommand(const SAdFinishInfo& result, PostPro
         command = std::exchange(activeCommand, nullptr);
     }
     if (command) {
-        runOnMainThread.AddAction([this, command, result, onPostProcess] { onPostProcess(*command, Settle(*command, result)); });
+        runOnMainThread.AddAction(
+            [this, command, result, onPostProcess] { onPostProcess(*command, Settle(*command, result)); });
     }
 }
 
@@ -46,7 +47,8 @@ SAdFinishInfo CPlayAdCommandWrapper::Settle(const CPlayAdCommand& command, SAdFi
         }
     });
     if (countsAnyway) {
-        (reported == EAdPlayResult::Closed ? OnClosedAdCommandMarkedAsSuccess : OnFailedAdCommandMarkedAsSuccess).Invoke();
+        (reported == EAdPlayResult::Closed ? OnClosedAdCommandMarkedAsSuccess : OnFailedAdCommandMarkedAsSuccess)
+            .Invoke();
     }
     return result;
 }

@@ -7,7 +7,8 @@
 
 namespace tramvik {
 
-void CSpeedUpAccessibilityManager::Construct(CPlayerDataCityManager& city, CPlayerDataFactoriesManager& factories, CPlayerDataDispatchersManager& dispatchers) {
+void CSpeedUpAccessibilityManager::Construct(CPlayerDataCityManager& city, CPlayerDataFactoriesManager& factories,
+                                             CPlayerDataDispatchersManager& dispatchers) {
     cityManager = city;
     factoriesManager = factories;
     dispatchersManager = dispatchers;

@@ -14,7 +14,8 @@ TRAMVIK_ENUM(ESpeedupType, int, None = 0, FactoryMaterial = 1, CityBuilding = 2,
 /// Knows whether there is anything of some kind to speed up now.
 class CSpeedUpAccessibilityManager final : public Trackable {
 public:
-    void Construct(CPlayerDataCityManager& city, CPlayerDataFactoriesManager& factories, CPlayerDataDispatchersManager& dispatchers);
+    void Construct(CPlayerDataCityManager& city, CPlayerDataFactoriesManager& factories,
+                   CPlayerDataDispatchersManager& dispatchers);
 
     bool IsAccessible(ESpeedupType speedUpType) const;
 

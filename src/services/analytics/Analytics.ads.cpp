@@ -15,8 +15,16 @@ std::optional<std::string> ClampUnlessNull(const std::optional<std::string>& tex
 } // namespace
 
 void CAnalytics::AdImpression(Text adPlatform, const SAdInfo& ad, Text currencyCode) {
-    CAnalyticsEvent::ToAll("AdImpression", {{"AdPlatform", adPlatform}, {"AdSource", ad.AdNetwork}, {"AdUnitName", ad.AdUnit}, {"AdFormat", ad.InstanceName}, {"AdCurrency", currencyCode}, {"AdValue", ad.Revenue}, {"Ab", ad.Ab}, {"Precision", ad.Precision}});
-    CAppsFlyerZT::LogAdImpression(ad.AdNetwork, std::string(adPlatform), ad.Revenue.value_or(0), std::string(currencyCode), ad.Country, ad.AdUnit, ad.EncryptedCpm);
+    CAnalyticsEvent::ToAll("AdImpression", {{"AdPlatform", adPlatform},
+                                            {"AdSource", ad.AdNetwork},
+                                            {"AdUnitName", ad.AdUnit},
+                                            {"AdFormat", ad.InstanceName},
+                                            {"AdCurrency", currencyCode},
+                                            {"AdValue", ad.Revenue},
+                                            {"Ab", ad.Ab},
+                                            {"Precision", ad.Precision}});
+    CAppsFlyerZT::LogAdImpression(ad.AdNetwork, std::string(adPlatform), ad.Revenue.value_or(0),
+                                  std::string(currencyCode), ad.Country, ad.AdUnit, ad.EncryptedCpm);
 }
 
 void CAnalytics::FinishRewardedVideo(ERewardedVideoSource source) {
@@ -33,8 +41,14 @@ void CAnalytics::AdClicked(ERewardedVideoSource source, double revenue) {
     CAnalyticsEvent::ToAll("AdClicked", {{"InfoValue", source}, {"InfoValue2", revenue}});
 }
 
-void CAnalytics::AdsFailInfo(Text key, ERewardedVideoSource source, const std::optional<std::string>& errorData, const std::optional<std::string>& adNetwork, const std::optional<std::string>& instanceName) {
-    CAnalyticsEvent::ToAll("AdsFailInfo", {{"InfoValue", key}, {"InfoValue2", source}, {"ad_source", adNetwork}, {"ad_format", instanceName}, {"ErrorData", ClampUnlessNull(errorData)}});
+void CAnalytics::AdsFailInfo(Text key, ERewardedVideoSource source, const std::optional<std::string>& errorData,
+                             const std::optional<std::string>& adNetwork,
+                             const std::optional<std::string>& instanceName) {
+    CAnalyticsEvent::ToAll("AdsFailInfo", {{"InfoValue", key},
+                                           {"InfoValue2", source},
+                                           {"ad_source", adNetwork},
+                                           {"ad_format", instanceName},
+                                           {"ErrorData", ClampUnlessNull(errorData)}});
 }
 
 void CAnalytics::SetActiveAdProcessing(bool state) {
@@ -50,7 +64,14 @@ void CAnalytics::OnFailedAdCommandMarkedAsSuccess() {
 }
 
 void CAnalytics::AppsFlyerConversion(const SConversionData& data) {
-    CAnalyticsEvent::ToAll("AppsFlyerConversion", {{"Status", data.Status}, {"Campaign", ClampUnlessNull(data.Campaign)}, {"CampaignIid", data.CampaignId}, {"TrafficAdset", data.TrafficAdset}, {"TrafficAdsetId", data.TrafficAdsetId}, {"InstallTime", data.InstallTime}, {"Channel", data.Channel}, {"MediaSource", data.MediaSource}});
+    CAnalyticsEvent::ToAll("AppsFlyerConversion", {{"Status", data.Status},
+                                                   {"Campaign", ClampUnlessNull(data.Campaign)},
+                                                   {"CampaignIid", data.CampaignId},
+                                                   {"TrafficAdset", data.TrafficAdset},
+                                                   {"TrafficAdsetId", data.TrafficAdsetId},
+                                                   {"InstallTime", data.InstallTime},
+                                                   {"Channel", data.Channel},
+                                                   {"MediaSource", data.MediaSource}});
 }
 
 void CAnalytics::AppsFlyerConversionFail(Text error) {

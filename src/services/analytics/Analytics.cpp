@@ -157,15 +157,20 @@ void CAnalytics::FirstStart() {
 }
 
 void CAnalytics::LogSceneLoadingTime(float seconds, ESceneId scene) {
-    CAnalyticsEvent::ToService("LogSceneLoadingTime", {{"LoadingTime", ToInt(seconds)}, {"Data_LoadingTime", seconds}, {"SceneId", scene}});
+    CAnalyticsEvent::ToService("LogSceneLoadingTime",
+                               {{"LoadingTime", ToInt(seconds)}, {"Data_LoadingTime", seconds}, {"SceneId", scene}});
 }
 
 void CAnalytics::LogLoadingTime(float scenesSeconds, float bundlesSeconds, Text scenesToLoad) {
-    CAnalyticsEvent::ToService("LogLoadingTime", {{"Data_ScenesLoadingTime", scenesSeconds}, {"Data_BundlesLoadingTime", bundlesSeconds}, {"ScenesToLoad", scenesToLoad}});
+    CAnalyticsEvent::ToService("LogLoadingTime", {{"Data_ScenesLoadingTime", scenesSeconds},
+                                                  {"Data_BundlesLoadingTime", bundlesSeconds},
+                                                  {"ScenesToLoad", scenesToLoad}});
 }
 
 void CAnalytics::LogCompleteLoadingTime(float secondsSinceStart, Text scenesToLoad) {
-    CAnalyticsEvent::ToService("LogCompleteLoadingTime", {{"LoadingTime", ToInt(secondsSinceStart)}, {"Data_LoadingTime", secondsSinceStart}, {"ScenesToLoad", scenesToLoad}});
+    CAnalyticsEvent::ToService("LogCompleteLoadingTime", {{"LoadingTime", ToInt(secondsSinceStart)},
+                                                          {"Data_LoadingTime", secondsSinceStart},
+                                                          {"ScenesToLoad", scenesToLoad}});
 }
 
 void CAnalytics::LogDisplayBrightness() {
@@ -177,7 +182,10 @@ void CAnalytics::LogDisplayBrightness() {
 }
 
 void CAnalytics::LogFinalVolume(float systemVolume, float gameVolume, float finalVolume) {
-    CAnalyticsEvent::ToService("LogFinalVolume", {{"Value", Tenths(finalVolume)}, {"Data_SystemVolume", Tenths(systemVolume)}, {"Data_GameVolume", Tenths(gameVolume)}, {"Data_FinalVolume", Tenths(finalVolume)}});
+    CAnalyticsEvent::ToService("LogFinalVolume", {{"Value", Tenths(finalVolume)},
+                                                  {"Data_SystemVolume", Tenths(systemVolume)},
+                                                  {"Data_GameVolume", Tenths(gameVolume)},
+                                                  {"Data_FinalVolume", Tenths(finalVolume)}});
 }
 
 void CAnalytics::SendATTrackingStatus(Text status) {
@@ -212,7 +220,9 @@ void CAnalytics::AuthTokenCleared(EErrorState state) {
 }
 
 void CAnalytics::ServiceLogin(ELoginService service, bool status, int previousAttemptsCount) {
-    CAnalyticsEvent::ToAll("ServiceLogin", {{"Data_Service", service}, {"Data_Status", status}, {"Data_PreviousAttempsCount", previousAttemptsCount}});
+    CAnalyticsEvent::ToAll(
+        "ServiceLogin",
+        {{"Data_Service", service}, {"Data_Status", status}, {"Data_PreviousAttempsCount", previousAttemptsCount}});
 }
 
 void CAnalytics::RemoteConfigFetchStatus(ELastFetchStatus status, std::int64_t milliseconds) {
@@ -240,7 +250,8 @@ void CAnalytics::ImmediateInAppUpdateComplete() {
 }
 
 void CAnalytics::FlexibleInAppUpdateDialogDecision(bool installNow) {
-    CAnalyticsEvent::ToService("FlexibleInAppUpdateDialogDecision", {{"InfoValue", Text(installNow ? "now" : "later")}});
+    CAnalyticsEvent::ToService("FlexibleInAppUpdateDialogDecision",
+                               {{"InfoValue", Text(installNow ? "now" : "later")}});
 }
 
 void CAnalytics::AppUpdateRequest() {

@@ -24,7 +24,10 @@ namespace tramvik {
 namespace {
 
 CAnalyticsEvent::Parameters PricedOffer(const char* idName, std::string_view analyticsId, const SProductPrice& price) {
-    return {{idName, analyticsId}, {"ProductId", price.ProductId}, {"ProductPrice", price.Price}, {"ProductCurrencyCode", price.CurrencyCode}};
+    return {{idName, analyticsId},
+            {"ProductId", price.ProductId},
+            {"ProductPrice", price.Price},
+            {"ProductCurrencyCode", price.CurrencyCode}};
 }
 
 CAnalyticsEvent::Parameters PricedOffer(std::string_view analyticsId, const SProductPrice& price) {
@@ -81,7 +84,8 @@ void CAnalytics::ShowOfferMiniGame(Text analyticsId, float price, Text currencyC
     }
 }
 
-void CAnalytics::ShowDeliveryNegotiationBoosterOffer(Text offerGuid, Text analyticsId, const SProductPrice& price, bool ignoreLastSeenTime) {
+void CAnalytics::ShowDeliveryNegotiationBoosterOffer(Text offerGuid, Text analyticsId, const SProductPrice& price,
+                                                     bool ignoreLastSeenTime) {
     if (RecordOfferView(offerGuid, ignoreLastSeenTime)) {
         CAnalyticsEvent::ToAll("ShowDeliveryNegotiationBoosterOffer", PricedOffer("AnalyticsId", analyticsId, price));
     }
@@ -103,7 +107,8 @@ void CAnalytics::BuyOfferTradeCenter(Text analyticsId, ETradeOfferTabId tab, Tex
     CAnalyticsEvent::ToAll("BuyOfferTradeCenter", parameters);
 }
 
-void CAnalytics::TreasureJourneyClaim(EDynamicOfferType dealType, Text analyticsId, int step, float productPrice, Text currencyCode) {
+void CAnalytics::TreasureJourneyClaim(EDynamicOfferType dealType, Text analyticsId, int step, float productPrice,
+                                      Text currencyCode) {
     const Text name = StepClaimEventName(dealType);
     if (name.empty()) {
         CDebug::LogError(Format("Unknown offer type {0}", dealType));
@@ -117,12 +122,19 @@ void CAnalytics::TreasureJourneyClaim(EDynamicOfferType dealType, Text analytics
     CAnalyticsEvent::ToAll(name, parameters);
 }
 
-void CAnalytics::BuyDispatcher(EDispatcher dispatcher, EDispatcherType type, std::int64_t duration, EDispatcherPaymentType payment, int hardCurrencyPrice) {
-    CAnalyticsEvent::ToAll("BuyDispatcher", {{"Dispatcher", dispatcher}, {"Type", type}, {"Duration", duration}, {"PaymentType", payment}, {"HCPrice", ToString(hardCurrencyPrice)}});
+void CAnalytics::BuyDispatcher(EDispatcher dispatcher, EDispatcherType type, std::int64_t duration,
+                               EDispatcherPaymentType payment, int hardCurrencyPrice) {
+    CAnalyticsEvent::ToAll("BuyDispatcher", {{"Dispatcher", dispatcher},
+                                             {"Type", type},
+                                             {"Duration", duration},
+                                             {"PaymentType", payment},
+                                             {"HCPrice", ToString(hardCurrencyPrice)}});
     TutorialFollowUp("GetDispatcherJacob");
 }
 
-void CAnalytics::LeagueShopPurchase(int price, std::span<const SCurrency> currencies, std::span<const SMaterial> materials, std::span<const ERewardId> crates, std::span<const SCurrency> compensation) {
+void CAnalytics::LeagueShopPurchase(int price, std::span<const SCurrency> currencies,
+                                    std::span<const SMaterial> materials, std::span<const ERewardId> crates,
+                                    std::span<const SCurrency> compensation) {
     CAnalyticsEvent::Parameters parameters{{"ProductPrice", price}};
     if (!currencies.empty()) {
         parameters.emplace_back("Currency", currencies.front());
@@ -139,16 +151,26 @@ void CAnalytics::LeagueShopPurchase(int price, std::span<const SCurrency> curren
     CAnalyticsEvent::ToAll("LeagueShopPurchase", parameters);
 }
 
-void CAnalytics::CurrencyChanged(ECurrency currency, int total, int change, ESpendCurrencySource source, ERewardId sourceReward) {
-    CAnalyticsEvent::ToAll("CurrencyChanged", {{"Currency", currency}, {"ValueChange", change}, {"TotalValue", total}, {"Source", source}, {"SourceReward", sourceReward}});
+void CAnalytics::CurrencyChanged(ECurrency currency, int total, int change, ESpendCurrencySource source,
+                                 ERewardId sourceReward) {
+    CAnalyticsEvent::ToAll("CurrencyChanged", {{"Currency", currency},
+                                               {"ValueChange", change},
+                                               {"TotalValue", total},
+                                               {"Source", source},
+                                               {"SourceReward", sourceReward}});
 }
 
 void CAnalytics::MaterialChanged(EMaterialId material, int total, int change, ESpendMaterialSource source) {
-    CAnalyticsEvent::ToAll("MaterialChanged", {{"Material", material}, {"ValueChange", change}, {"TotalValue", total}, {"Source", source}});
+    CAnalyticsEvent::ToAll(
+        "MaterialChanged",
+        {{"Material", material}, {"ValueChange", change}, {"TotalValue", total}, {"Source", source}});
 }
 
 void CAnalytics::SpendRealMoney(const SPurchaseData& purchase) {
-    CAnalyticsEvent::ToAll("SpendRealMoney", {{"StoreId", purchase.ProductId}, {"PlayerLevel", ToString(purchase.PlayerLevel)}, {"Region", purchase.Region}, {"Source", purchase.SpendMoneySource}});
+    CAnalyticsEvent::ToAll("SpendRealMoney", {{"StoreId", purchase.ProductId},
+                                              {"PlayerLevel", ToString(purchase.PlayerLevel)},
+                                              {"Region", purchase.Region},
+                                              {"Source", purchase.SpendMoneySource}});
 }
 
 void CAnalytics::ShowNewPopupOffer(Text analyticsId, const SProductPrice& price) {
@@ -184,7 +206,8 @@ void CAnalytics::ClickthroughNewPopUpOffer(Text analyticsId) {
 }
 
 void CAnalytics::BuyHammerBoostersOffer(Text analyticsId, float price, Text currencyCode) {
-    CAnalyticsEvent::ToAll("BuyHammerBoostersOffer", PricedOffer(analyticsId, {.Price = price, .CurrencyCode = std::string(currencyCode)}));
+    CAnalyticsEvent::ToAll("BuyHammerBoostersOffer",
+                           PricedOffer(analyticsId, {.Price = price, .CurrencyCode = std::string(currencyCode)}));
 }
 
 void CAnalytics::BuyDeliveryNegotiationBooster(Text analyticsId, ECurrency currency, int amount) {
@@ -200,7 +223,12 @@ void CAnalytics::ConversionViewOffer(int seconds, Text tabName) {
 }
 
 void CAnalytics::BuyShopVehiclesCrate(ERewardId crate, EShopVehiclePaymentType payment, ERegion region, int price) {
-    CAnalyticsEvent::ToAll("BuyShopVehiclesCrate", {{"Crate", crate}, {"PaymentType", payment}, {"Region", region}, {"InfoValue", Format("{0}_{1}", crate, payment)}, {"InfoValue2", Format("{0}_{1}", crate, region)}, {"ProductPrice", price}});
+    CAnalyticsEvent::ToAll("BuyShopVehiclesCrate", {{"Crate", crate},
+                                                    {"PaymentType", payment},
+                                                    {"Region", region},
+                                                    {"InfoValue", Format("{0}_{1}", crate, payment)},
+                                                    {"InfoValue2", Format("{0}_{1}", crate, region)},
+                                                    {"ProductPrice", price}});
 }
 
 void CAnalytics::OpenCrate(ERewardId crate, EOpenCrateSource source, ERegion region) {
@@ -208,15 +236,19 @@ void CAnalytics::OpenCrate(ERewardId crate, EOpenCrateSource source, ERegion reg
 }
 
 void CAnalytics::MultiSpinCrate(ERewardId crate, ERegion region, int spins, ECurrency currency, int amount) {
-    CAnalyticsEvent::ToAll("MultiSpinCrate", {{"Crate", crate}, {"Region", region}, {"Spins", spins}, {"Currency", currency}, {"Value", ToString(amount)}});
+    CAnalyticsEvent::ToAll(
+        "MultiSpinCrate",
+        {{"Crate", crate}, {"Region", region}, {"Spins", spins}, {"Currency", currency}, {"Value", ToString(amount)}});
 }
 
 void CAnalytics::ShowPremiumBuilding(ECityBuildingId building, int hardCurrencyPrice, ECityBuildingType type) {
-    CAnalyticsEvent::ToAll("ShowPremiumBuilding", {{"InfoValue", building}, {"Value", hardCurrencyPrice}, {"Type", type}});
+    CAnalyticsEvent::ToAll("ShowPremiumBuilding",
+                           {{"InfoValue", building}, {"Value", hardCurrencyPrice}, {"Type", type}});
 }
 
 void CAnalytics::BuyDailyBuildingPremiumOffer(ECityBuildingId building, int hardCurrencyPrice, ECityBuildingType type) {
-    CAnalyticsEvent::ToAll("BuyDailyBuildingPremiumOffer", {{"InfoValue", building}, {"Value", hardCurrencyPrice}, {"Type", type}});
+    CAnalyticsEvent::ToAll("BuyDailyBuildingPremiumOffer",
+                           {{"InfoValue", building}, {"Value", hardCurrencyPrice}, {"Type", type}});
 }
 
 void CAnalytics::WelcomeBackPackGenerated(Text day, std::int64_t secondsOfInactivity) {

@@ -112,7 +112,8 @@ void CAnalytics::PlayerLevelUp(int level) {
 void CAnalytics::PlayerLevelUpKpi(int level, int vehicleUpgrades, bool ownsKiara, int cratesOpenedByKey,
                                   int buildingUpgrades) {
     const auto send = [level](Text subject, bool reached) {
-        CAnalyticsEvent::ToService("NewKpi", {{"InfoValue", Format("Kpi_Level{0}_{1}{2}", level, subject, Text(reached ? "Yes" : "No"))}});
+        CAnalyticsEvent::ToService(
+            "NewKpi", {{"InfoValue", Format("Kpi_Level{0}_{1}{2}", level, subject, Text(reached ? "Yes" : "No"))}});
     };
     if (level == 6 || level == 9 || level == 16) {
         send("Kaira", ownsKiara);

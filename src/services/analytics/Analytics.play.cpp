@@ -35,7 +35,8 @@ std::string SlotNumber(int slotIndex) {
 
 void CAnalytics::FollowVehicle(EVehicleId vehicle) {
     const bool isPremium = CConfigStatic::Vehicles().RequireVehicle(vehicle).IsPremium;
-    CAnalyticsEvent::ToService("FollowVehicle", {{"InfoValue", vehicle}, {"InfoValue2", Text(isPremium ? "Premium" : "Normal")}});
+    CAnalyticsEvent::ToService("FollowVehicle",
+                               {{"InfoValue", vehicle}, {"InfoValue2", Text(isPremium ? "Premium" : "Normal")}});
 }
 
 void CAnalytics::MovePlayerTo(Text source, Text target, Text moreInfo) {
@@ -65,8 +66,11 @@ void CAnalytics::GetBuilding(ECityBuildingType type, ECityBuildingId building) {
     CAnalyticsEvent::ToAll("GetBuilding", {{"Type", type}, {"Building", building}});
 }
 
-void CAnalytics::UpgradeBuilding(ECityBuildingType type, std::span<const SMaterial> cost, int finalLevel, ECityBuildingId building) {
-    CAnalyticsEvent::ToAll("UpgradeBuilding", {{"Type", type}, {"Cost", Join(", ", cost)}, {"FinalLevel", finalLevel}, {"Building", building}});
+void CAnalytics::UpgradeBuilding(ECityBuildingType type, std::span<const SMaterial> cost, int finalLevel,
+                                 ECityBuildingId building) {
+    CAnalyticsEvent::ToAll(
+        "UpgradeBuilding",
+        {{"Type", type}, {"Cost", Join(", ", cost)}, {"FinalLevel", finalLevel}, {"Building", building}});
 }
 
 void CAnalytics::WarehouseUpgrade(int level) {
@@ -74,7 +78,8 @@ void CAnalytics::WarehouseUpgrade(int level) {
 }
 
 void CAnalytics::ClaimCityHallReward(bool withRewardVideo) {
-    CAnalyticsEvent::ToAll("ClaimCityHallReward", {{"InfoValue", Text(withRewardVideo ? "ClaimCityHallReward" : " ClaimCityHallNormal")}});
+    CAnalyticsEvent::ToAll("ClaimCityHallReward",
+                           {{"InfoValue", Text(withRewardVideo ? "ClaimCityHallReward" : " ClaimCityHallNormal")}});
 }
 
 void CAnalytics::ClaimAllMail() {
@@ -114,7 +119,8 @@ void CAnalytics::YellowContainerClick() {
 }
 
 void CAnalytics::YellowContainerClaimRewardedPreset(EWasteContainerReward reward, int position) {
-    CAnalyticsEvent::ToService("YellowContainerClaimRewardedPreset", {{"InfoValue", reward}, {"InfoValue2", ToString(position)}});
+    CAnalyticsEvent::ToService("YellowContainerClaimRewardedPreset",
+                               {{"InfoValue", reward}, {"InfoValue2", ToString(position)}});
 }
 
 void CAnalytics::WastDumpRemoveStart() {
@@ -125,12 +131,18 @@ void CAnalytics::WastDumpRewardClaim() {
     CAnalyticsEvent::ToService("WastDumpRewardClaim");
 }
 
-void CAnalytics::StoryProgressionRewardClaim(EStoryProgressionTaskId task, EStoryProgressionRequirement requirement, int quantity) {
-    CAnalyticsEvent::ToAll("StoryProgressionRewardClaim", {{"Value", task}, {"Requirement", requirement}, {"Quantity", quantity}});
+void CAnalytics::StoryProgressionRewardClaim(EStoryProgressionTaskId task, EStoryProgressionRequirement requirement,
+                                             int quantity) {
+    CAnalyticsEvent::ToAll("StoryProgressionRewardClaim",
+                           {{"Value", task}, {"Requirement", requirement}, {"Quantity", quantity}});
 }
 
 void CAnalytics::GetNewVehicle(EVehicleId vehicle, ERegion region, ERarity rarity, ETransportType type, int owned) {
-    CAnalyticsEvent::ToAll("GetVehicle", {{"Vehicle", vehicle}, {"Region", region}, {"Rarity", rarity}, {"Type", type}, {"VehiclesOwned", ToString(owned)}});
+    CAnalyticsEvent::ToAll("GetVehicle", {{"Vehicle", vehicle},
+                                          {"Region", region},
+                                          {"Rarity", rarity},
+                                          {"Type", type},
+                                          {"VehiclesOwned", ToString(owned)}});
 }
 
 void CAnalytics::VehicleUpgrade(EVehicleId vehicle, ERegion region) {
@@ -154,7 +166,8 @@ void CAnalytics::SkipVehicleShowcase(bool stoppedByPlayer) {
 }
 
 void CAnalytics::StoryContractTaskFinish(EStoryContract contract, int task, std::int64_t secondsToClaim) {
-    CAnalyticsEvent::ToService("StoryContractTaskFinish", {{"Contract", Format("{0}_{1}", contract, task)}, {"TimeToClaim", secondsToClaim}});
+    CAnalyticsEvent::ToService("StoryContractTaskFinish",
+                               {{"Contract", Format("{0}_{1}", contract, task)}, {"TimeToClaim", secondsToClaim}});
 }
 
 void CAnalytics::StoryContractFinish(EStoryContract contract) {
@@ -177,12 +190,23 @@ void CAnalytics::DiscardContract(EContractType type) {
     CAnalyticsEvent::ToAll("DiscardContract", {{"Value", type}});
 }
 
-void CAnalytics::ClientDiscardContract(EContractType type, ERarity rarity, ERegion region, Text reward, EMaterialId material, int initialMaterialAmount) {
-    CAnalyticsEvent::ToAll("ClientDiscardContract", {{"Type", type}, {"Rarity", rarity}, {"Region", region}, {"Reward", reward}, {"Material", material}, {"InitialMaterialAmount", initialMaterialAmount}});
+void CAnalytics::ClientDiscardContract(EContractType type, ERarity rarity, ERegion region, Text reward,
+                                       EMaterialId material, int initialMaterialAmount) {
+    CAnalyticsEvent::ToAll("ClientDiscardContract", {{"Type", type},
+                                                     {"Rarity", rarity},
+                                                     {"Region", region},
+                                                     {"Reward", reward},
+                                                     {"Material", material},
+                                                     {"InitialMaterialAmount", initialMaterialAmount}});
 }
 
-void CAnalytics::SpeedUpContract(EContractType type, int price, std::int64_t minutesLeft, int dispatcherCount, Text source) {
-    CAnalyticsEvent::ToAll("SpeedUpContract", {{"Type", type == EContractType::None ? "Material" : ToString(type)}, {"SpeedupPrice", ToString(price)}, {"TimeLeft", minutesLeft}, {"DispatcherCount", ToString(dispatcherCount)}, {"Source", source}});
+void CAnalytics::SpeedUpContract(EContractType type, int price, std::int64_t minutesLeft, int dispatcherCount,
+                                 Text source) {
+    CAnalyticsEvent::ToAll("SpeedUpContract", {{"Type", type == EContractType::None ? "Material" : ToString(type)},
+                                               {"SpeedupPrice", ToString(price)},
+                                               {"TimeLeft", minutesLeft},
+                                               {"DispatcherCount", ToString(dispatcherCount)},
+                                               {"Source", source}});
 }
 
 void CAnalytics::DiscardChallenge(EChallengeId challenge, bool isDiscardForAd) {
@@ -218,11 +242,13 @@ void CAnalytics::GetMoreOpenMenu(EMaterialId material, int amount) {
 }
 
 void CAnalytics::CargoTerminalVehicleAssign(EMaterialId material, int slotIndex, EVehicleId vehicle) {
-    CAnalyticsEvent::ToAll("CargoTerminalVehicleAssign", {{"Material", material}, {"Slot", SlotNumber(slotIndex)}, {"Vehicle", vehicle}});
+    CAnalyticsEvent::ToAll("CargoTerminalVehicleAssign",
+                           {{"Material", material}, {"Slot", SlotNumber(slotIndex)}, {"Vehicle", vehicle}});
 }
 
 void CAnalytics::CargoTerminalVehicleUnassign(EMaterialId material, int slotIndex, EVehicleId vehicle) {
-    CAnalyticsEvent::ToAll("CargoTerminalVehicleUnassign", {{"Material", material}, {"Slot", SlotNumber(slotIndex)}, {"Vehicle", vehicle}});
+    CAnalyticsEvent::ToAll("CargoTerminalVehicleUnassign",
+                           {{"Material", material}, {"Slot", SlotNumber(slotIndex)}, {"Vehicle", vehicle}});
 }
 
 void CAnalytics::CargoTerminalUnlockSlot(EMaterialId material, int slotIndex) {
@@ -230,7 +256,8 @@ void CAnalytics::CargoTerminalUnlockSlot(EMaterialId material, int slotIndex) {
 }
 
 void CAnalytics::CargoTerminalCollect(EMaterialId material, int capacity, int assignedVehicles) {
-    CAnalyticsEvent::ToAll("CargoTerminalCollect", {{"Material", material}, {"Capacity", capacity}, {"AssignedVehicles", assignedVehicles}});
+    CAnalyticsEvent::ToAll("CargoTerminalCollect",
+                           {{"Material", material}, {"Capacity", capacity}, {"AssignedVehicles", assignedVehicles}});
 }
 
 void CAnalytics::ClaimMessage(Text messageId) {

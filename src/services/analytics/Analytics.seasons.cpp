@@ -70,7 +70,8 @@ void CAnalytics::LeaguePassGenerated(int seasonId) {
 }
 
 void CAnalytics::EventPassGenerated(ELiveEvent liveEvent, ELiveEventOrderIndex orderIndex) {
-    SendPassGenerated("epsi", ToUnderlying(liveEvent), {{"Type", "Event"}, {"Event", LiveEventText(liveEvent, orderIndex)}});
+    SendPassGenerated("epsi", ToUnderlying(liveEvent),
+                      {{"Type", "Event"}, {"Event", LiveEventText(liveEvent, orderIndex)}});
 }
 
 void CAnalytics::SendOpenWeekendEventLeaderboard(EWeekendEventId weekendEvent) {
@@ -109,40 +110,78 @@ void CAnalytics::ReachLeague(ELeague league) {
     CAnalyticsEvent::ToAll("ReachLeague", {{"League", league}});
 }
 
-void CAnalytics::BuyTransportPass(int seasonNumber, int tier, float price, Text currencyCode, bool extra, ETransportPassPreset preset, ETransportPassFirstPremiumRewardId firstPremiumReward, Text priceInfo) {
-    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)}, {"InfoValue", ToString(seasonNumber)}, {"ProductPrice", PassPrice(price, currencyCode)}, {"PriceInfo", priceInfo}, {"Type", PassKind(extra)}, {"Preset", preset}, {"FirstPremiumReward", firstPremiumReward}});
+void CAnalytics::BuyTransportPass(int seasonNumber, int tier, float price, Text currencyCode, bool extra,
+                                  ETransportPassPreset preset, ETransportPassFirstPremiumRewardId firstPremiumReward,
+                                  Text priceInfo) {
+    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)},
+                                                {"InfoValue", ToString(seasonNumber)},
+                                                {"ProductPrice", PassPrice(price, currencyCode)},
+                                                {"PriceInfo", priceInfo},
+                                                {"Type", PassKind(extra)},
+                                                {"Preset", preset},
+                                                {"FirstPremiumReward", firstPremiumReward}});
 }
 
-void CAnalytics::BuyEventPass(ELiveEvent liveEvent, int tier, float price, Text currencyCode, bool extra, ELiveEventOrderIndex orderIndex, Text priceInfo) {
-    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)}, {"Event", LiveEventText(liveEvent, orderIndex)}, {"ProductPrice", PassPrice(price, currencyCode)}, {"PriceInfo", priceInfo}, {"Type", PassKind(extra)}});
+void CAnalytics::BuyEventPass(ELiveEvent liveEvent, int tier, float price, Text currencyCode, bool extra,
+                              ELiveEventOrderIndex orderIndex, Text priceInfo) {
+    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)},
+                                                {"Event", LiveEventText(liveEvent, orderIndex)},
+                                                {"ProductPrice", PassPrice(price, currencyCode)},
+                                                {"PriceInfo", priceInfo},
+                                                {"Type", PassKind(extra)}});
 }
 
-void CAnalytics::BuyLeaguePass(ELeague league, int seasonId, int tier, float price, Text currencyCode, bool extra, Text priceInfo) {
-    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)}, {"League", league}, {"SeasonId", seasonId}, {"ProductPrice", PassPrice(price, currencyCode)}, {"PriceInfo", priceInfo}, {"Type", PassKind(extra)}});
+void CAnalytics::BuyLeaguePass(ELeague league, int seasonId, int tier, float price, Text currencyCode, bool extra,
+                               Text priceInfo) {
+    CAnalyticsEvent::ToAll("BuyTransportPass", {{"Tier", ToString(tier)},
+                                                {"League", league},
+                                                {"SeasonId", seasonId},
+                                                {"ProductPrice", PassPrice(price, currencyCode)},
+                                                {"PriceInfo", priceInfo},
+                                                {"Type", PassKind(extra)}});
 }
 
-void CAnalytics::BuyStandaloneMiniGamePass(EStandAloneMiniGame miniGame, int tier, float price, Text currencyCode, bool extra, Text priceInfo) {
-    CAnalyticsEvent::ToAll("BuyStandaloneMiniGamePass", {{"MiniGame", miniGame}, {"Tier", ToString(tier)}, {"ProductPrice", PassPrice(price, currencyCode)}, {"PriceInfo", priceInfo}, {"Type", PassKind(extra)}});
+void CAnalytics::BuyStandaloneMiniGamePass(EStandAloneMiniGame miniGame, int tier, float price, Text currencyCode,
+                                           bool extra, Text priceInfo) {
+    CAnalyticsEvent::ToAll("BuyStandaloneMiniGamePass", {{"MiniGame", miniGame},
+                                                         {"Tier", ToString(tier)},
+                                                         {"ProductPrice", PassPrice(price, currencyCode)},
+                                                         {"PriceInfo", priceInfo},
+                                                         {"Type", PassKind(extra)}});
 }
 
-void CAnalytics::TransportPassClaimReward(ERewardId reward, int tier, bool free, int seasonId, ETransportPassPreset preset, ETransportPassFirstPremiumRewardId firstPremiumReward) {
-    CAnalyticsEvent::ToAll(free ? "TransportPassClaimRewardFree" : "TransportPassClaimRewardPremium", {{"Reward", reward}, {"Season", seasonId}, {"Tier", ToString(tier)}, {"Preset", preset}, {"FirstPremiumReward", firstPremiumReward}});
+void CAnalytics::TransportPassClaimReward(ERewardId reward, int tier, bool free, int seasonId,
+                                          ETransportPassPreset preset,
+                                          ETransportPassFirstPremiumRewardId firstPremiumReward) {
+    CAnalyticsEvent::ToAll(free ? "TransportPassClaimRewardFree" : "TransportPassClaimRewardPremium",
+                           {{"Reward", reward},
+                            {"Season", seasonId},
+                            {"Tier", ToString(tier)},
+                            {"Preset", preset},
+                            {"FirstPremiumReward", firstPremiumReward}});
 }
 
-void CAnalytics::TransportPassActivate(bool free, int seasonId, ETransportPassPreset preset, ETransportPassFirstPremiumRewardId firstPremiumReward) {
-    CAnalyticsEvent::ToAll(free ? "TransportPassActivateFree" : "TransportPassActivatePremium", {{"Season", seasonId}, {"Preset", preset}, {"FirstPremiumReward", firstPremiumReward}});
+void CAnalytics::TransportPassActivate(bool free, int seasonId, ETransportPassPreset preset,
+                                       ETransportPassFirstPremiumRewardId firstPremiumReward) {
+    CAnalyticsEvent::ToAll(free ? "TransportPassActivateFree" : "TransportPassActivatePremium",
+                           {{"Season", seasonId}, {"Preset", preset}, {"FirstPremiumReward", firstPremiumReward}});
 }
 
-void CAnalytics::EventPassClaimReward(ERewardId reward, int tier, bool free, ELiveEvent liveEvent, ELiveEventOrderIndex orderIndex) {
-    CAnalyticsEvent::ToAll(free ? "EventPassClaimRewardFree" : "EventPassClaimRewardPremium", {{"Reward", reward}, {"Event", LiveEventText(liveEvent, orderIndex)}, {"Tier", ToString(tier)}});
+void CAnalytics::EventPassClaimReward(ERewardId reward, int tier, bool free, ELiveEvent liveEvent,
+                                      ELiveEventOrderIndex orderIndex) {
+    CAnalyticsEvent::ToAll(
+        free ? "EventPassClaimRewardFree" : "EventPassClaimRewardPremium",
+        {{"Reward", reward}, {"Event", LiveEventText(liveEvent, orderIndex)}, {"Tier", ToString(tier)}});
 }
 
 void CAnalytics::LeaguePassClaimReward(ERewardId reward, int tier, bool free, ELeague league, int seasonId) {
-    CAnalyticsEvent::ToAll(free ? "LeaguePassClaimRewardFree" : "LeaguePassClaimRewardPremium", {{"Reward", reward}, {"League", league}, {"SeasonId", seasonId}, {"Tier", ToString(tier)}});
+    CAnalyticsEvent::ToAll(free ? "LeaguePassClaimRewardFree" : "LeaguePassClaimRewardPremium",
+                           {{"Reward", reward}, {"League", league}, {"SeasonId", seasonId}, {"Tier", ToString(tier)}});
 }
 
 void CAnalytics::MiniGamePassClaimReward(EStandAloneMiniGame miniGame, ERewardId reward, int tier, bool free) {
-    CAnalyticsEvent::ToAll(free ? "MiniGamePassClaimRewardFree" : "MiniGamePassClaimRewardPremium", {{"MiniGame", miniGame}, {"RewardId", reward}, {"Tier", tier}});
+    CAnalyticsEvent::ToAll(free ? "MiniGamePassClaimRewardFree" : "MiniGamePassClaimRewardPremium",
+                           {{"MiniGame", miniGame}, {"RewardId", reward}, {"Tier", tier}});
 }
 
 void CAnalytics::StandaloneMiniGamePassActivate(bool free) {
@@ -150,11 +189,14 @@ void CAnalytics::StandaloneMiniGamePassActivate(bool free) {
 }
 
 void CAnalytics::ClaimTransportPassRewardedOrNo(bool withRewardVideo) {
-    CAnalyticsEvent::ToService("ClaimTransportPassRewardedOrNo", {{"InfoValue", Text(withRewardVideo ? "TransportPassReward" : "TransportPassNormal")}});
+    CAnalyticsEvent::ToService("ClaimTransportPassRewardedOrNo",
+                               {{"InfoValue", Text(withRewardVideo ? "TransportPassReward" : "TransportPassNormal")}});
 }
 
 void CAnalytics::ClaimStandalonePassRewardedOrNo(bool withRewardVideo) {
-    CAnalyticsEvent::ToService("ClaimStandalonePassRewardedOrNo", {{"InfoValue", Text(withRewardVideo ? "StandaloneMiniGamePassReward" : "StandaloneMiniGamePassNormal")}});
+    CAnalyticsEvent::ToService(
+        "ClaimStandalonePassRewardedOrNo",
+        {{"InfoValue", Text(withRewardVideo ? "StandaloneMiniGamePassReward" : "StandaloneMiniGamePassNormal")}});
 }
 
 void CAnalytics::ShowLeaguePass(ELeague league) {
@@ -170,7 +212,8 @@ void CAnalytics::MiniGameSafesFirstBoxDestroy(int safeTier) {
 }
 
 void CAnalytics::MiniGameSafesRewardReady(int safeTier, int hammersUsed) {
-    CAnalyticsEvent::ToAll("MiniGameSafesRewardReady", {{"SafeTier", ToString(safeTier)}, {"HammersCount", ToString(hammersUsed)}});
+    CAnalyticsEvent::ToAll("MiniGameSafesRewardReady",
+                           {{"SafeTier", ToString(safeTier)}, {"HammersCount", ToString(hammersUsed)}});
 }
 
 void CAnalytics::MiniGameSafesRewardClaim(int safeTier) {
@@ -178,7 +221,8 @@ void CAnalytics::MiniGameSafesRewardClaim(int safeTier) {
 }
 
 void CAnalytics::MiniGameSafesHitSpecialBox(int safeTier, EMiniGameSafeBoxType box, EMiniGameSafeBoxDurability state) {
-    CAnalyticsEvent::ToAll("MiniGameSafesHitSpecialBox", {{"SafeTier", ToString(safeTier)}, {"BoxType", box}, {"BoxState", state}});
+    CAnalyticsEvent::ToAll("MiniGameSafesHitSpecialBox",
+                           {{"SafeTier", ToString(safeTier)}, {"BoxType", box}, {"BoxState", state}});
 }
 
 void CAnalytics::MiniGameSafesBoosterUse(int safeTier, ECurrency booster) {
@@ -218,7 +262,9 @@ void CAnalytics::DeliveryNegotiationMiniGameAttemptMaterialOnWrongPlatform(int a
 }
 
 void CAnalytics::DeliveryNegotiationMiniGameDeliveryFinished(int materials, int attempts, int spentPoints) {
-    CAnalyticsEvent::ToAll("MiniGameDeliveryFinished", {{"CountMaterials", materials}, {"CountAttempts", attempts}, {"CountSpentPoints", spentPoints}});
+    CAnalyticsEvent::ToAll(
+        "MiniGameDeliveryFinished",
+        {{"CountMaterials", materials}, {"CountAttempts", attempts}, {"CountSpentPoints", spentPoints}});
 }
 
 } // namespace tramvik

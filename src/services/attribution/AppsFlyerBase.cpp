@@ -15,7 +15,8 @@ void CAppsFlyerBase::Init(CRunOnMainThread& runner, const std::string& customerI
     Init(runner, settings.AttributionDeveloperKey, settings.StoreAppId, customerId);
 }
 
-void CAppsFlyerBase::Init(CRunOnMainThread& runner, const std::string& developerKey, const std::string& appId, const std::string& customerId) {
+void CAppsFlyerBase::Init(CRunOnMainThread& runner, const std::string& developerKey, const std::string& appId,
+                          const std::string& customerId) {
     if (isInitialized) {
         return;
     }
@@ -24,10 +25,16 @@ void CAppsFlyerBase::Init(CRunOnMainThread& runner, const std::string& developer
     startedFor = customerId;
 
     SAttributionListeners listeners;
-    listeners.OnConversionData = OnMainThread("onConversionDataSuccess", Bind(this, [this](const std::string& json) { OnConversionDataSuccess(JsonValue::Parse(json)); }));
-    listeners.OnConversionFailed = OnMainThread("onConversionDataFail", Bind(this, &CAppsFlyerBase::OnConversionDataFail));
-    listeners.OnAppOpen = OnMainThread("onAppOpenAttribution", Bind(this, [this](const std::string& json) { OnAppOpenAttribution(JsonValue::Parse(json)); }));
-    listeners.OnAppOpenFailed = OnMainThread("onAppOpenAttributionFailure", Bind(this, &CAppsFlyerBase::OnAppOpenAttributionFailure));
+    listeners.OnConversionData =
+        OnMainThread("onConversionDataSuccess",
+                     Bind(this, [this](const std::string& json) { OnConversionDataSuccess(JsonValue::Parse(json)); }));
+    listeners.OnConversionFailed =
+        OnMainThread("onConversionDataFail", Bind(this, &CAppsFlyerBase::OnConversionDataFail));
+    listeners.OnAppOpen =
+        OnMainThread("onAppOpenAttribution",
+                     Bind(this, [this](const std::string& json) { OnAppOpenAttribution(JsonValue::Parse(json)); }));
+    listeners.OnAppOpenFailed =
+        OnMainThread("onAppOpenAttributionFailure", Bind(this, &CAppsFlyerBase::OnAppOpenAttributionFailure));
 
     Outside().attribution->SetCustomerUserId(customerId);
     Outside().attribution->Start(developerKey, appId, std::move(listeners));

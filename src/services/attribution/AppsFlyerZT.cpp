@@ -48,9 +48,12 @@ void CAppsFlyerZT::OnAppOpenAttributionFailure(const std::string& error) {
     CAnalytics::AppsFlyerAttributionFail(error);
 }
 
-void CAppsFlyerZT::LogAdImpression(const std::string& monetizationNetwork, const std::string& mediationNetwork, double revenue, const std::string& currency, const std::string& country, const std::string& adUnit, const std::string& encryptedCpm) {
+void CAppsFlyerZT::LogAdImpression(const std::string& monetizationNetwork, const std::string& mediationNetwork,
+                                   double revenue, const std::string& currency, const std::string& country,
+                                   const std::string& adUnit, const std::string& encryptedCpm) {
     if (const auto& service = Outside().attribution) {
-        service->LogAdRevenue(monetizationNetwork, mediationNetwork, revenue, currency, {{"country", country}, {"ad_unit", adUnit}, {"ecpm_payload", encryptedCpm}});
+        service->LogAdRevenue(monetizationNetwork, mediationNetwork, revenue, currency,
+                              {{"country", country}, {"ad_unit", adUnit}, {"ecpm_payload", encryptedCpm}});
     }
 }
 

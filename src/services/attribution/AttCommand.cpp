@@ -13,9 +13,10 @@ void CAttCommand::Run(Action<> onComplete) {
         onComplete();
         return;
     }
-    CBaseGame::Instance().BasicMenuManager->OpenMenu<CMenuAttPreprompt>(EBasicMenuId::AttPreprompt, Unowned([onComplete](CMenuAttPreprompt& menu) {
-        menu.SetActionOnConfirm(Unowned([onComplete] { ShowAtt(onComplete); }));
-    }));
+    CBaseGame::Instance().BasicMenuManager->OpenMenu<CMenuAttPreprompt>(
+        EBasicMenuId::AttPreprompt, Unowned([onComplete](CMenuAttPreprompt& menu) {
+            menu.SetActionOnConfirm(Unowned([onComplete] { ShowAtt(onComplete); }));
+        }));
 }
 
 void CAttCommand::ShowAtt(Action<> onComplete) {

@@ -7,7 +7,8 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration attPrepromptMenu(EBasicMenuId::AttPreprompt, Template<CMenuAttPreprompt>("AttPreprompt", &CMenuAttPreprompt::Build));
+const CMenuRegistration attPrepromptMenu(EBasicMenuId::AttPreprompt,
+                                         Template<CMenuAttPreprompt>("AttPreprompt", &CMenuAttPreprompt::Build));
 
 } // namespace
 

@@ -15,16 +15,27 @@ constexpr const char* NotificationChannelId = "channel_id";
 } // namespace
 
 CAndroidDeviceNotificationDispatcher::CAndroidDeviceNotificationDispatcher(Color color) : notificationColor(color) {
-    Outside().notifications->RegisterChannel({.Id = NotificationChannelId, .Name = "Default Channel", .Description = "Generic notifications", .CanShowBadge = true, .EnableVibration = true});
+    Outside().notifications->RegisterChannel({.Id = NotificationChannelId,
+                                              .Name = "Default Channel",
+                                              .Description = "Generic notifications",
+                                              .CanShowBadge = true,
+                                              .EnableVibration = true});
 }
 
 bool CAndroidDeviceNotificationDispatcher::NotificationsPermitted() const {
     return Outside().notifications->Permission() == ENotificationPermission::Allowed;
 }
 
-void CAndroidDeviceNotificationDispatcher::Dispatch(const CDetailedNotificationDataDevice& notification, std::int64_t currentTime) {
+void CAndroidDeviceNotificationDispatcher::Dispatch(const CDetailedNotificationDataDevice& notification,
+                                                    std::int64_t currentTime) {
     const double delay = static_cast<double>(notification.TriggerEpochTime - currentTime);
-    const SSystemNotification posted{.Id = notification.Id, .Title = notification.Title, .Text = notification.Body, .SmallIcon = notification.SmallIconName, .LargeIcon = notification.LargeIconName, .Tint = notificationColor, .FireTime = DeviceClock::LocalNow().AddSeconds(delay)};
+    const SSystemNotification posted{.Id = notification.Id,
+                                     .Title = notification.Title,
+                                     .Text = notification.Body,
+                                     .SmallIcon = notification.SmallIconName,
+                                     .LargeIcon = notification.LargeIconName,
+                                     .Tint = notificationColor,
+                                     .FireTime = DeviceClock::LocalNow().AddSeconds(delay)};
     Outside().notifications->Send(posted, NotificationChannelId);
 }
 

@@ -5,7 +5,8 @@
 namespace tramvik {
 
 std::string CNotificationDataDevice::ToString() const {
-    return Format("Id: {0}, Title: {1}, Body: {2}, SmallIconName: {3}, LargeIconName: {4}", Id, Title, Body, SmallIconName, LargeIconName);
+    return Format("Id: {0}, Title: {1}, Body: {2}, SmallIconName: {3}, LargeIconName: {4}", Id, Title, Body,
+                  SmallIconName, LargeIconName);
 }
 
 std::string CDetailedNotificationDataDevice::ToString() const {

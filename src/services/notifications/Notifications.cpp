@@ -46,7 +46,8 @@ Routine CNotifications::RequestPermission() {
     }
 }
 
-void CNotifications::SetNotificationAt(const std::type_info& type, const CNotificationDataDevice& data, int triggerInSeconds) {
+void CNotifications::SetNotificationAt(const std::type_info& type, const CNotificationDataDevice& data,
+                                       int triggerInSeconds) {
     if (CNotificationProvider* provider = FindProvider(type)) {
         provider->SetNotification(data, triggerInSeconds);
     } else {

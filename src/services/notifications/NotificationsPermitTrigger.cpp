@@ -23,8 +23,11 @@ void CNotificationsPermitTrigger::Dispose() {
 }
 
 void CNotificationsPermitTrigger::OnContractFinished(CPlayerDataContractDecorator& contract) {
-    if (contract.Story.Task() == 1 && CConfigStatic::MenuTriggers().IsReadyToTrigger(contract.Story.Id(), EMenuTriggers::PermitNotifications)) {
-        startupQueue->AddDelayedAction({EStartupActionType::PermitNotifications, Bind(&CBaseGame::Instance(), &CBaseGame::TryPermitNotifications), {}});
+    if (contract.Story.Task() == 1 &&
+        CConfigStatic::MenuTriggers().IsReadyToTrigger(contract.Story.Id(), EMenuTriggers::PermitNotifications)) {
+        startupQueue->AddDelayedAction({EStartupActionType::PermitNotifications,
+                                        Bind(&CBaseGame::Instance(), &CBaseGame::TryPermitNotifications),
+                                        {}});
     }
 }
 

@@ -10,7 +10,10 @@ class CMenuStartupQueue;
 class CPlayerDataContractsManager;
 
 /// Has the game ask for permission to post notifications, at the point of the story that is set for it.
-class CNotificationsPermitTrigger final : public Component, public Initializable, public Disposable, public IContractFinished {
+class CNotificationsPermitTrigger final : public Component,
+                                          public Initializable,
+                                          public Disposable,
+                                          public IContractFinished {
 public:
     void Construct(CPlayerDataContractsManager& contracts, CMenuStartupQueue& queue);
     void Initialize() override;

@@ -44,13 +44,17 @@ void CNotificationsZT::ServerHitsOnUserInfoReceived(const CTransportUserInfoDto&
     }
 }
 
-void CNotificationsZT::SetNotificationDevice(int triggerInSeconds, std::string title, std::string body, SNotificationId id, ENotificationIcon icon) {
+void CNotificationsZT::SetNotificationDevice(int triggerInSeconds, std::string title, std::string body,
+                                             SNotificationId id, ENotificationIcon icon) {
     if (AreNotificationsOn()) {
-        SetNotification<CNotificationProviderDevice>({id.value, std::move(title), std::move(body), "icon_small", GetImageName(icon)}, triggerInSeconds);
+        SetNotification<CNotificationProviderDevice>(
+            {id.value, std::move(title), std::move(body), "icon_small", GetImageName(icon)}, triggerInSeconds);
     }
 }
 
-void CNotificationsZT::SetNotificationDeviceLocalized(int triggerInSeconds, std::string_view titleKey, std::string_view bodyKey, SNotificationId id, ENotificationIcon icon) {
+void CNotificationsZT::SetNotificationDeviceLocalized(int triggerInSeconds, std::string_view titleKey,
+                                                      std::string_view bodyKey, SNotificationId id,
+                                                      ENotificationIcon icon) {
     if (AreNotificationsOn()) {
         SetNotificationDevice(triggerInSeconds, Tr(titleKey), Tr(bodyKey), id, icon);
     }
@@ -61,9 +65,12 @@ void CNotificationsZT::CancelDynamicNotificationDevice(SNotificationId id) {
 }
 
 void CNotificationsZT::SetSaviorNotification() {
-    SetNotificationDeviceLocalized(2 * NotificationDay, "Notification.TwoDayRemind.Title", "Notification.TwoDayRemind.Content", ENotificationType::TwoDayRemind);
-    SetNotificationDeviceLocalized(4 * NotificationDay, "Notification.FourDaysRemind.Title", "Notification.FourDaysRemind.Content", ENotificationType::FourDaysRemind);
-    SetNotificationDeviceLocalized(8 * NotificationDay, "Notification.EightDaysRemind.Title", "Notification.EightDaysRemind.Content", ENotificationType::EightDaysRemind);
+    SetNotificationDeviceLocalized(2 * NotificationDay, "Notification.TwoDayRemind.Title",
+                                   "Notification.TwoDayRemind.Content", ENotificationType::TwoDayRemind);
+    SetNotificationDeviceLocalized(4 * NotificationDay, "Notification.FourDaysRemind.Title",
+                                   "Notification.FourDaysRemind.Content", ENotificationType::FourDaysRemind);
+    SetNotificationDeviceLocalized(8 * NotificationDay, "Notification.EightDaysRemind.Title",
+                                   "Notification.EightDaysRemind.Content", ENotificationType::EightDaysRemind);
 }
 
 void CNotificationsZT::ResetNotifications() {
@@ -75,36 +82,47 @@ void CNotificationsZT::RefreshHyperloopNotifications(int arrivalInSeconds, int l
     CancelDynamicNotificationDevice(ENotificationType::HyperloopLeave);
     CancelDynamicNotificationDevice(ENotificationType::HyperloopArrived);
     if (arrivalInSeconds > 0) {
-        SetNotificationDeviceLocalized(arrivalInSeconds, "Notification.Hyperloop.Arrive.Title", "Notification.Hyperloop.Arrive.Content", ENotificationType::HyperloopArrived);
+        SetNotificationDeviceLocalized(arrivalInSeconds, "Notification.Hyperloop.Arrive.Title",
+                                       "Notification.Hyperloop.Arrive.Content", ENotificationType::HyperloopArrived);
     }
     if (leaveInSeconds > 0) {
-        SetNotificationDeviceLocalized(leaveInSeconds - NotificationHour, "Notification.Hyperloop.Leave.Title", "Notification.Hyperloop.Leave.Content", ENotificationType::HyperloopLeave);
+        SetNotificationDeviceLocalized(leaveInSeconds - NotificationHour, "Notification.Hyperloop.Leave.Title",
+                                       "Notification.Hyperloop.Leave.Content", ENotificationType::HyperloopLeave);
     }
 }
 
 void CNotificationsZT::SetWelcomeRewardNotification2(int triggerInSeconds) {
-    SetNotificationDeviceLocalized(triggerInSeconds, "Notification.WelcomeRewards.Title", "Notification.WelcomeRewards.Content", ENotificationType::WelcomeRewards, ENotificationIcon::Gift);
+    SetNotificationDeviceLocalized(triggerInSeconds, "Notification.WelcomeRewards.Title",
+                                   "Notification.WelcomeRewards.Content", ENotificationType::WelcomeRewards,
+                                   ENotificationIcon::Gift);
 }
 
 void CNotificationsZT::SetStandaloneMiniGameCurrencyFull(int triggerInSeconds) {
-    SetNotificationDeviceLocalized(triggerInSeconds, "Notification.StandaloneMiniGame.PatiencePoints.Title", "Notification.StandaloneMiniGame.PatiencePoints.Full", ENotificationType::StandaloneMiniGamePatiencePointsFull);
+    SetNotificationDeviceLocalized(triggerInSeconds, "Notification.StandaloneMiniGame.PatiencePoints.Title",
+                                   "Notification.StandaloneMiniGame.PatiencePoints.Full",
+                                   ENotificationType::StandaloneMiniGamePatiencePointsFull);
 }
 
 void CNotificationsZT::SetTransportPassNewSeasonNotification(std::int64_t seasonEndTime) {
     const int delay = static_cast<int>(seasonEndTime - CBaseGameShortcut::EpochTime() + NewSeasonDelay);
-    SetNotificationDeviceLocalized(delay, "Notification.TransportPassNewSeason.Title", "Notification.TransportPassNewSeason.Content", ENotificationType::TransportPassNewSeason);
+    SetNotificationDeviceLocalized(delay, "Notification.TransportPassNewSeason.Title",
+                                   "Notification.TransportPassNewSeason.Content",
+                                   ENotificationType::TransportPassNewSeason);
 }
 
-void CNotificationsZT::SetEventNotification(ELiveEvent liveEvent, std::int64_t startTime, std::int64_t endTime, std::int64_t clientTime) {
+void CNotificationsZT::SetEventNotification(ELiveEvent liveEvent, std::int64_t startTime, std::int64_t endTime,
+                                            std::int64_t clientTime) {
     if (liveEvent == ELiveEvent::None) {
         return;
     }
     const std::string name = Tr(Format("LiveEvent.{0}.Name", liveEvent));
     if (const int delay = static_cast<int>(startTime - clientTime); delay > 0) {
-        SetNotificationDevice(delay, Tr("Notification.EventStart.Title", name), Tr("Notification.EventStart.Content"), ENotificationType::EventPassStart);
+        SetNotificationDevice(delay, Tr("Notification.EventStart.Title", name), Tr("Notification.EventStart.Content"),
+                              ENotificationType::EventPassStart);
     }
     if (const int delay = static_cast<int>(endTime - clientTime - NotificationDay); delay > 0) {
-        SetNotificationDevice(delay, Tr("Notification.EventEnd.Title", name), Tr("Notification.EventEnd.Content"), ENotificationType::EventPassEnd);
+        SetNotificationDevice(delay, Tr("Notification.EventEnd.Title", name), Tr("Notification.EventEnd.Content"),
+                              ENotificationType::EventPassEnd);
     }
 }
 
@@ -114,7 +132,8 @@ void CNotificationsZT::RefreshWeekendLeaderboardNotification(const CTransportUse
         return;
     }
     const std::string name = Tr(Format("EWeekendEventId.{0}.Name", weekend.EventId));
-    SetNotificationDevice(static_cast<int>(weekend.EndTime - CBaseGameShortcut::EpochTime()), Tr("Notification.WeekendEventEnded.Title", name), "", ENotificationType::WeekendEventEnded);
+    SetNotificationDevice(static_cast<int>(weekend.EndTime - CBaseGameShortcut::EpochTime()),
+                          Tr("Notification.WeekendEventEnded.Title", name), "", ENotificationType::WeekendEventEnded);
 }
 
 std::string CNotificationsZT::GetImageName(ENotificationIcon icon) {

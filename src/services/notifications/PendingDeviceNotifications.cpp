@@ -6,7 +6,8 @@ namespace tramvik {
 
 void CPendingDeviceNotifications::Add(CDetailedNotificationDataDevice notification) {
     Remove(notification.Id);
-    const auto later = std::ranges::upper_bound(pendingNotifications, notification.TriggerEpochTime, {}, &CDetailedNotificationDataDevice::TriggerEpochTime);
+    const auto later = std::ranges::upper_bound(pendingNotifications, notification.TriggerEpochTime, {},
+                                                &CDetailedNotificationDataDevice::TriggerEpochTime);
     pendingNotifications.insert(later, std::move(notification));
 }
 
@@ -15,7 +16,8 @@ void CPendingDeviceNotifications::Remove(int id) {
 }
 
 void CPendingDeviceNotifications::ClearInvalidNotifications(std::int64_t currentTime) {
-    std::erase_if(pendingNotifications, [currentTime](const auto& pending) { return pending.TriggerEpochTime < currentTime; });
+    std::erase_if(pendingNotifications,
+                  [currentTime](const auto& pending) { return pending.TriggerEpochTime < currentTime; });
 }
 
 } // namespace tramvik

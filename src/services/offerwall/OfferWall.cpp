@@ -26,7 +26,8 @@ void COfferWall::Init(const std::string& playerId) {
 
 void COfferWall::Connect() {
     const CServiceSettings& settings = CServiceSettings::Instance();
-    Outside().offerwall->Connect(CPlatform::IsIosPlatform ? settings.OfferwallKeyIos : settings.OfferwallKeyAndroid, {{"TJC_OPTION_USER_ID", userId}}, Bind(this, &COfferWall::OnConnectAnswered));
+    Outside().offerwall->Connect(CPlatform::IsIosPlatform ? settings.OfferwallKeyIos : settings.OfferwallKeyAndroid,
+                                 {{"TJC_OPTION_USER_ID", userId}}, Bind(this, &COfferWall::OnConnectAnswered));
 }
 
 void COfferWall::OnConnectAnswered(bool succeeded) {

@@ -1,7 +1,7 @@
 #include "services/offerwall/OfferwallClaimMenu.h"
 
 #include "art/kit/Kit.h"
-#include "game/assets/Looks.h"
+#include "art/pictures/Pictures.h"
 #include "protocol/ids/Currency.h"
 #include "ui/managers/MenuRegistration.h"
 
@@ -9,7 +9,9 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration offerwallClaimMenu(EGlobalMenuId::OfferwallClaim, Template<COfferwallClaimMenu>("OfferwallClaim", &COfferwallClaimMenu::Build));
+const CMenuRegistration offerwallClaimMenu(EGlobalMenuId::OfferwallClaim,
+                                           Template<COfferwallClaimMenu>("OfferwallClaim",
+                                                                         &COfferwallClaimMenu::Build));
 
 } // namespace
 
@@ -22,7 +24,7 @@ COfferwallClaimMenu& COfferwallClaimMenu::Build(GameObject& root) {
     const auto card = kit::Card(dialog.body).Align(anchor::Center);
     card.Label("Content", theme::Paragraph, "Offerwall.Claim.Content");
     const auto prize = card.Row("Prize", theme::GapLarge).Align(anchor::Center);
-    menu.particleStart = prize.Icon("Icon", theme::IconHuge, SpriteOf(ECurrency::HardCurrency));
+    menu.particleStart = prize.Icon("Icon", theme::IconHuge, Pictures::Of(ECurrency::HardCurrency));
     menu.amount = prize.Label("Amount", theme::Display);
     const auto badge = kit::Badge(prize, "Multiplier", theme::Spend);
     menu.multiplierBadge = badge;

@@ -51,7 +51,8 @@ template <class TKey> Routine CFirebaseRemoteConfigBase<TKey>::TryFetch() {
 
 template <class TKey> void CFirebaseRemoteConfigBase<TKey>::Fetch(Action<ELastFetchStatus> onDone) {
     try {
-        Outside().remoteConfig->Fetch(TimeSpan::FromHours(FetchCacheHours), Bind(this, [this, onDone] { onDone(ConcludeFetch()); }));
+        Outside().remoteConfig->Fetch(TimeSpan::FromHours(FetchCacheHours),
+                                      Bind(this, [this, onDone] { onDone(ConcludeFetch()); }));
     } catch (const std::exception& error) {
         onDone(FailFetch(error));
     }
@@ -75,7 +76,8 @@ template <class TKey> ELastFetchStatus CFirebaseRemoteConfigBase<TKey>::Conclude
 template <class TKey> ELastFetchStatus CFirebaseRemoteConfigBase<TKey>::FailFetch(const std::exception& error) {
     try {
         const EFetchFailureReason reason = Outside().remoteConfig->Info().LastFetchFailureReason;
-        CDebug::LogError(Format("Custom handled exception - {0} - {1} | {2}", reason, error.what(), typeid(error).name()));
+        CDebug::LogError(
+            Format("Custom handled exception - {0} - {1} | {2}", reason, error.what(), typeid(error).name()));
     } catch (const std::exception& inner) {
         CDebug::LogError(Format("Custom inner exception {0} | {1}", typeid(inner).name(), inner.what()));
     }

@@ -7,7 +7,8 @@
 namespace tramvik {
 
 template <class TRemoteConfig, class TRemoteConfigKey>
-CFirebase<TRemoteConfig, TRemoteConfigKey>::CFirebase(std::shared_ptr<TRemoteConfig> remoteConfig, bool enableCrashlyticsLogs)
+CFirebase<TRemoteConfig, TRemoteConfigKey>::CFirebase(std::shared_ptr<TRemoteConfig> remoteConfig,
+                                                      bool enableCrashlyticsLogs)
     : RemoteConfig(std::move(remoteConfig)) {
     if (enableCrashlyticsLogs) {
         Crashlytics.EnableLogs();
@@ -19,7 +20,8 @@ template <class TRemoteConfig, class TRemoteConfigKey> Routine CFirebase<TRemote
         co_return;
     }
     DependencyStatus.reset();
-    Outside().cloud->CheckAndFixDependencies(Bind(this, [this](EDependencyStatus status) { DependencyStatus = status; }));
+    Outside().cloud->CheckAndFixDependencies(
+        Bind(this, [this](EDependencyStatus status) { DependencyStatus = status; }));
     co_await WaitUntil([this] { return DependencyStatus.has_value(); });
 
     if (IsInited()) {

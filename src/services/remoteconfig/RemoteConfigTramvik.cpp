@@ -11,14 +11,10 @@ namespace tramvik {
 namespace {
 
 constexpr ERemoteConfigKey KeysToSendToServer[] = {
-    ERemoteConfigKey::PredictionChurn,
-    ERemoteConfigKey::DispatcherSpeedUpPrice,
-    ERemoteConfigKey::TransportPassExtraTokens,
-    ERemoteConfigKey::RepairItemsRewardedAdsTimeAB,
-    ERemoteConfigKey::EventBuildingPriceAB,
-    ERemoteConfigKey::ShopSkipitsBoostAB,
-    ERemoteConfigKey::BuyMaterialItemAb,
-    ERemoteConfigKey::BuySpecialMaterialItemAb,
+    ERemoteConfigKey::PredictionChurn,          ERemoteConfigKey::DispatcherSpeedUpPrice,
+    ERemoteConfigKey::TransportPassExtraTokens, ERemoteConfigKey::RepairItemsRewardedAdsTimeAB,
+    ERemoteConfigKey::EventBuildingPriceAB,     ERemoteConfigKey::ShopSkipitsBoostAB,
+    ERemoteConfigKey::BuyMaterialItemAb,        ERemoteConfigKey::BuySpecialMaterialItemAb,
 };
 
 std::int64_t MillisecondsSince(TimeSpan uptime) {

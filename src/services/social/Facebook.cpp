@@ -41,7 +41,8 @@ void CFacebook::FinishInitialization() {
 
 void CFacebook::LogAdImpressionEvent(const SAdFinishData& data) const {
     if (IsInitialized) {
-        Outside().social->LogAppEvent("AdImpression", static_cast<float>(data.Result.Revenue), {{"fb_currency", "USD"}, {"fb_ad_type", EnumName(data.Unit)}});
+        Outside().social->LogAppEvent("AdImpression", static_cast<float>(data.Result.Revenue),
+                                      {{"fb_currency", "USD"}, {"fb_ad_type", EnumName(data.Unit)}});
     }
 }
 

@@ -12,8 +12,13 @@ SRealMoneyOrder SRealMoneyOrder::OfProduct(EProductId product, EInAppPrice price
     return {.Price = price, .ProductId = product, .InternalProductId = product};
 }
 
-SRealMoneyOrder SRealMoneyOrder::OfOffer(std::string offerGuid, EInAppPrice price, ERegion overrideRegion, int rewardSeed) {
-    return {.Price = price, .InternalProductId = EProductId::PopupOffers, .OfferGuid = std::move(offerGuid), .OverrideRegion = overrideRegion, .RewardSeed = rewardSeed};
+SRealMoneyOrder SRealMoneyOrder::OfOffer(std::string offerGuid, EInAppPrice price, ERegion overrideRegion,
+                                         int rewardSeed) {
+    return {.Price = price,
+            .InternalProductId = EProductId::PopupOffers,
+            .OfferGuid = std::move(offerGuid),
+            .OverrideRegion = overrideRegion,
+            .RewardSeed = rewardSeed};
 }
 
 bool CInAppPurchases::IsInitialized() {
@@ -25,22 +30,24 @@ std::optional<SStoreProduct> CInAppPurchases::FindProduct(const CInAppPricer& pr
     return storeId ? Outside().store->FindProduct(*storeId) : std::nullopt;
 }
 
-void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed) {
+void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer,
+                          Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed) {
     const std::optional<SStoreProduct> product = FindProduct(pricer, order.Price);
     if (!product) {
         onFailed();
         return;
     }
     Outside().store->Purchase(product->StoreId, Unowned([order, onSuccess, onFailed](EPaymentResult payment) {
-        if (payment == EPaymentResult::Paid) {
-            Validate(order, onSuccess, onFailed);
-        } else {
-            onFailed();
-        }
-    }));
+                                  if (payment == EPaymentResult::Paid) {
+                                      Validate(order, onSuccess, onFailed);
+                                  } else {
+                                      onFailed();
+                                  }
+                              }));
 }
 
-void CInAppPurchases::Validate(const SRealMoneyOrder& order, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed) {
+void CInAppPurchases::Validate(const SRealMoneyOrder& order, Action<CValidatePurchaseResponse&> onSuccess,
+                               Action<> onFailed) {
     const auto granted = [onSuccess](CValidatePurchaseResponse& answer) {
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);

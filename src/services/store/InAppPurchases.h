@@ -14,7 +14,8 @@ struct CValidatePurchaseResponse;
 /// What is being bought for real money: a product of the shop's table, or a dynamic offer.
 struct SRealMoneyOrder {
     static SRealMoneyOrder OfProduct(EProductId product, EInAppPrice price);
-    static SRealMoneyOrder OfOffer(std::string offerGuid, EInAppPrice price, ERegion overrideRegion = ERegion::None, int rewardSeed = -1);
+    static SRealMoneyOrder OfOffer(std::string offerGuid, EInAppPrice price, ERegion overrideRegion = ERegion::None,
+                                   int rewardSeed = -1);
 
     EInAppPrice Price{};
     EProductId ProductId{};
@@ -33,7 +34,8 @@ public:
 
     /// `onSuccess` comes after `OnPurchaseValidated`, so the answer has been applied by then. `onFailed` comes when
     /// the player backs out, or the store or the server refuses.
-    static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
+    static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer,
+                    Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
 
     /// Raised for every purchase that was granted, even if whoever began it has gone.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();

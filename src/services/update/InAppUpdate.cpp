@@ -60,7 +60,8 @@ Routine CInAppUpdate::UpdateImmediately(Action<bool> onComplete, Action<> onStar
         CDebug::LogError(Format("App update failed {0}", isSuccessful));
     } else if (!info) {
         CDebug::LogError("App update failed appUpdateInfoResult is null");
-    } else if (info->Availability == EUpdateAvailability::UpdateAvailable || info->Availability == EUpdateAvailability::DeveloperTriggeredUpdateInProgress) {
+    } else if (info->Availability == EUpdateAvailability::UpdateAvailable ||
+               info->Availability == EUpdateAvailability::DeveloperTriggeredUpdateInProgress) {
         const auto update = RequestUpdate(*appUpdateManager, EAppUpdateType::Immediate);
         onEnd();
         co_await WaitForAnswer(update);

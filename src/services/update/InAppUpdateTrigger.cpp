@@ -21,18 +21,22 @@ void CInAppUpdateTrigger::Initialize() {
 
 void CInAppUpdateTrigger::Dispose() {
     if (!CBaseGame::IsNull()) {
-        CBaseGame::Instance().InAppUpdate->OnFlexibleUpdateReadyToInstall -= Bind(this, &CInAppUpdateTrigger::OnUpdateReady);
+        CBaseGame::Instance().InAppUpdate->OnFlexibleUpdateReadyToInstall -=
+            Bind(this, &CInAppUpdateTrigger::OnUpdateReady);
     }
 }
 
 void CInAppUpdateTrigger::OnUpdateReady() {
     if (playerDataProgressManager->TutorialState() >= ETutorialState::Done) {
-        menuStartupQueue->AddDelayedAction({EStartupActionType::InstallFlexibleUpdate, Bind(this, &CInAppUpdateTrigger::OfferInstall), Bind(this, &CInAppUpdateTrigger::CanOfferInstall)});
+        menuStartupQueue->AddDelayedAction({EStartupActionType::InstallFlexibleUpdate,
+                                            Bind(this, &CInAppUpdateTrigger::OfferInstall),
+                                            Bind(this, &CInAppUpdateTrigger::CanOfferInstall)});
     }
 }
 
 bool CInAppUpdateTrigger::CanOfferInstall() const {
-    return !playerDataProgressManager->IsInTutorial() && playerDataProgressManager->TutorialState() == ETutorialState::Done;
+    return !playerDataProgressManager->IsInTutorial() &&
+           playerDataProgressManager->TutorialState() == ETutorialState::Done;
 }
 
 void CInAppUpdateTrigger::OfferInstall() {
