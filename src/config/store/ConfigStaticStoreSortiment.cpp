@@ -3,6 +3,7 @@
 #include "config/ConfigLog.h"
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "engine/math/Math.h"
 #include "platform/base/Random.h"
 
@@ -40,6 +41,19 @@ const CProductBase* CConfigStaticStoreSortiment::GetProduct(EProductId id) const
 const CProductInternalStore* CConfigStaticStoreSortiment::GetInternalProduct(EProductId id) const {
     const CProductBase* product = GetProduct(id);
     return product ? product->As<CProductInternalStore>() : nullptr;
+}
+
+std::vector<const CProductBase*> CConfigStaticStoreSortiment::DispatcherToProduct(EDispatcher dispatcher) const {
+    std::vector<const CProductBase*> granting;
+    for (const auto& [id, product] : Products) {
+        const auto* first =
+            product->rewards.empty() ? nullptr : CConfigStatic::Rewards().Find(product->rewards.front());
+        const auto* bundle = first ? first->As<CRewardConstant>() : nullptr;
+        if (bundle && std::ranges::count(bundle->dispatchers, dispatcher, &CDispatcherReward::dispatcherId) > 0) {
+            granting.push_back(product.get());
+        }
+    }
+    return granting;
 }
 
 bool CConfigStaticStoreSortiment::IsMultiVehicleProduct(EProductId id) {

@@ -22,6 +22,11 @@ bool CPlayerDataAdsManager::AnyAdRemains(EAdType adType, bool allowSkip) const {
            (allowSkip && hasCooledDown && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1}));
 }
 
+void CPlayerDataAdsManager::MarkUsed(EAdType adType) {
+    const CAdConfig* limits = CConfigStatic::Ads()[adType];
+    Get(adType)->MarkUsed(limits ? limits->delayBetweenAdsInSecs : 0);
+}
+
 void CPlayerDataAdsManager::SyncAds(const std::vector<CRemainingAdDto>& remainingAds, EPlayerDataType dataType) {
     data->SyncAds(remainingAds, dataType);
     OnAdsChange.Invoke();

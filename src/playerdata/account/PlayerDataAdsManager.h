@@ -28,6 +28,8 @@ public:
     /// With `allowSkip`, a skip token stands in for an advert beyond the day's limit.
     bool AnyAdRemains(EAdType adType, bool allowSkip) const;
 
+    /// Counts one advert locally, and starts the pause that the table sets for its kind.
+    void MarkUsed(EAdType adType);
     void SyncAds(const std::vector<CRemainingAdDto>& remainingAds, EPlayerDataType dataType);
     void RefreshAdsOnNewDay();
 

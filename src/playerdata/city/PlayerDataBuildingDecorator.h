@@ -46,7 +46,7 @@ public:
     int ActiveLevelOnFrontend() const;
     Vec3 CenteredPos() const;
 
-    /// Below one second the upgrade ends at once, and the caller raises `LevelToClaim`.
+    /// Below one second the upgrade ends at once.
     void StartUpgrade(int durationInSecs);
     void DoLevelUp();
     void Dispose();

@@ -24,7 +24,6 @@ class CPlayerDataCity;
 class CPlayerDataCityPromosManager;
 class CPlayerDataManagerFacade;
 class RectTransform;
-struct CHitClaimPostalPackagesRecord;
 struct CModifiedDataDto;
 
 /// The city: its buildings and roads, their upgrades, and the population and mail that they yield.

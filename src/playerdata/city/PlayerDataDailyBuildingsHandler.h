@@ -11,8 +11,8 @@
 namespace tramvik {
 
 class CPlayerDataCity;
-class CPlayerDataCityDailyBuilding;
 class CPlayerDataManagerFacade;
+struct CPlayerDataCityDailyBuilding;
 
 /// The day's offers of premium buildings. The city scene sends their requests.
 class CPlayerDataDailyBuildingsHandler {

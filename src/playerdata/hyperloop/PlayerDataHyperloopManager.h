@@ -11,11 +11,11 @@ namespace tramvik {
 
 class CModifiedDataHandler;
 class CPlayerDataHyperloop;
-class CPlayerDataHyperloopRequirements;
 class CPlayerDataManagerFacade;
 class CPlayerDataTimer;
 class RectTransform;
 struct CHyperloopDto;
+struct CPlayerDataHyperloopRequirements;
 struct SHyperloopCooldown;
 
 TRAMVIK_ENUM(EHyperloopState, int, None = 0, LockedBehindLevel = 1, Waiting = 2, ReadyToActivate = 3, CanBeLoaded = 4, CanBeDispatched = 5)

@@ -136,13 +136,15 @@ public:
 
 private:
     const Vehicle& Owned(EVehicleId id, const Vehicle* known) const { return known ? *known : *GetVehicle(id); }
-    Vehicle& AddDecorator(const std::shared_ptr<CVehicleItem>& item);
+    /// False for a vehicle that is unknown or already has one.
+    bool AddDecorator(const std::shared_ptr<CVehicleItem>& item);
+    void AddAndAnnounce(const std::shared_ptr<CVehicleItem>& item);
+    int CountVehicles(FunctionRef<bool(const Vehicle&)> matches) const;
     void OnVehicleSent(const std::shared_ptr<CPlayerDataDispatcherDecorator>& dispatcher);
     void ChangeState(Vehicle& vehicle, EVehicleState state);
     void UpdateSentVehicle(const Vehicle& vehicle);
     void UpdateVehiclesAvailability(ETransportType type);
     void OnBuildingLevelUpClaim(CPlayerDataBuildingDecorator& building);
-    void SendTutorialAnalytics(EVehicleId id, EMaterialId material, const std::string& contractId) const;
     int CountUsableVehicles(ERegion region, ETransportType acceptedTransport, ERarity rarity,
                             bool includeBusyVehicles) const;
     void OnUpgradeResponse(const CHitVehicleUpgradeResponse& response);

@@ -14,6 +14,7 @@ class Component;
 class CPlayerDataManagerFacade;
 class CPlayerDataWasteDumpDecorator;
 class CPlayerDataWasteDumps;
+class CPulseController;
 class RectTransform;
 struct CWasteDumpsDto;
 enum class EGameMode : int;
@@ -23,7 +24,7 @@ class CPlayerDataWasteDumpsManager final : public CPlayerDataManagerBase<CPlayer
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CPulseController& pulses);
     void Initialize() override;
 
     int GeneratedWasteDumps() const;
@@ -56,6 +57,7 @@ private:
     std::vector<std::int64_t> generationTimes;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CPulseController> pulseController;
     OrderedSet<Ref<Component>> cityWasteDumpsFirstTimeClicked;
     OrderedSet<Ref<Component>> worldWasteDumpsFirstTimeClicked;
 };

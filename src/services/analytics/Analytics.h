@@ -311,7 +311,7 @@ public:
     static void WelcomeRewardClaim(ERewardId reward);
     static void LuckyWheelSpin(int spinsExecuted);
     static void YellowContainerClick();
-    static void YellowContainerClaimRewardedPreset(EWasteContainerReward reward, int position);
+    static void YellowContainerClaimRewardedPreset(EWasteContainerReward reward, Text position);
     static void WastDumpRemoveStart();
     static void WastDumpRewardClaim();
     static void StoryProgressionRewardClaim(EStoryProgressionTaskId task, EStoryProgressionRequirement requirement,

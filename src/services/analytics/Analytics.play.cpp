@@ -118,9 +118,8 @@ void CAnalytics::YellowContainerClick() {
     CAnalyticsEvent::ToService("YellowContainerClick");
 }
 
-void CAnalytics::YellowContainerClaimRewardedPreset(EWasteContainerReward reward, int position) {
-    CAnalyticsEvent::ToService("YellowContainerClaimRewardedPreset",
-                               {{"InfoValue", reward}, {"InfoValue2", ToString(position)}});
+void CAnalytics::YellowContainerClaimRewardedPreset(EWasteContainerReward reward, Text position) {
+    CAnalyticsEvent::ToService("YellowContainerClaimRewardedPreset", {{"InfoValue", reward}, {"InfoValue2", position}});
 }
 
 void CAnalytics::WastDumpRemoveStart() {

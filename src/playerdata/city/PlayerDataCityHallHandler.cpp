@@ -1,0 +1,84 @@
+#include "playerdata/city/PlayerDataCityHallHandler.h"
+
+#include "config/ConfigStatic.h"
+#include "config/city/ConfigStaticCityHall.h"
+#include "game/audio/AudioController.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCity.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/city/CityRewardHits.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "services/analytics/Analytics.h"
+
+namespace tramvik {
+
+CPlayerDataCityHallHandler::CPlayerDataCityHallHandler(std::shared_ptr<CPlayerDataCity> city,
+                                                       CPlayerDataManagerFacade& managers,
+                                                       CModifiedDataHandler& handler)
+    : data(std::move(city)), facade(managers), modifiedDataHandler(handler) {}
+
+int CPlayerDataCityHallHandler::LastReward() const {
+    return data->CityHall.LastReward.LocalValue;
+}
+
+bool CPlayerDataCityHallHandler::SeriesAd() const {
+    return data->CityHall.SeriesAd.LocalValue;
+}
+
+std::int64_t CPlayerDataCityHallHandler::LastClaimTime() const {
+    return data->CityHall.LastClaimTime.LocalValue;
+}
+
+int CPlayerDataCityHallHandler::GetCityHallMaxReward() const {
+    const CPlayerDataCityManager& city = *facade->City;
+    return CConfigStatic::CityHall().ComputeCityHallReward(
+        city.GetTaxRate(), city.Population, facade->Progress->Level(),
+        facade->Vehicles->GetVehicleCountWithMaxCapacity(), facade->TransportPass->IsPremiumEnabled(), city.Pollution,
+        facade->League->CurrentLeague());
+}
+
+int CPlayerDataCityHallHandler::GetCityHallRewardApproximation() const {
+    return data->CityHall.GetRewardApproximation(CBaseGameShortcut::EpochTime(), GetCityHallMaxReward());
+}
+
+void CPlayerDataCityHallHandler::RefreshCityHall(std::int64_t time) {
+    data->CityHall.Refresh(time, GetCityHallMaxReward());
+}
+
+void CPlayerDataCityHallHandler::ClaimCityHallCoins(bool adSeen, RectTransform* source) {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const int reward = data->CityHall.GetReward(now, GetCityHallMaxReward(), adSeen);
+    CAudioController::Instance().PlayCurrencyGain(ECurrency::SoftCurrency);
+    facade->Currency->AddCurrencyAmount(ECurrency::SoftCurrency, reward, source);
+    data->CityHall.Claim(now, reward);
+    data->CityHall.UpdateSeries(!adSeen);
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClaimCityHallCoinsReward, 1);
+
+    const auto onClaimed = [this, adSeen](CHitCityHallClaimResponse& response) {
+        modifiedDataHandler->SyncData(response.Currencies);
+        UpdateData(*response.CityHallDto, EPlayerDataType::Remote);
+        CAnalytics::ClaimCityHallReward(adSeen);
+    };
+    CServerHitsExtensions::SendHit(CHitCityHallClaimRequest(facade->City->Population, reward, now, adSeen),
+                                   Bind(this, onClaimed));
+}
+
+void CPlayerDataCityHallHandler::UpdateCityHallCoinState(bool state) {
+    CoinState = state;
+    OnCoinStateChange.Invoke(state);
+}
+
+void CPlayerDataCityHallHandler::UpdateData(const CCityHallDto& dto, EPlayerDataType type) {
+    data->CityHall.UpdateData(dto, type);
+}
+
+} // namespace tramvik

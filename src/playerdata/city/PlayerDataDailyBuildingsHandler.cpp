@@ -1,0 +1,61 @@
+#include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
+
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "platform/base/Lists.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCity.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+
+namespace tramvik {
+
+CPlayerDataDailyBuildingsHandler::CPlayerDataDailyBuildingsHandler(std::shared_ptr<CPlayerDataCity> city,
+                                                                   CPlayerDataManagerFacade& managers)
+    : data(std::move(city)), facade(managers) {}
+
+const ItemList<CPlayerDataCityDailyBuilding>& CPlayerDataDailyBuildingsHandler::GetDailyBuildingOffers() const {
+    return data->DailyBuildings.Collection;
+}
+
+Nullable<CPlayerDataCityDailyBuilding>
+CPlayerDataDailyBuildingsHandler::GetDailyBuilding(const std::string& guid) const {
+    return FindItem(GetDailyBuildingOffers(), [&](const auto& offer) { return offer.Guid == guid; });
+}
+
+bool CPlayerDataDailyBuildingsHandler::IsAnyBuildingOfferNotRevealed(ECityBuildingType& type) const {
+    const ECityBuildingId hidden = AllDailyBuildingsRevealed();
+    const bool isAnyHidden = hidden != ECityBuildingId::None;
+    type = isAnyHidden ? CConfigStatic::CityBuildings().RequireBuilding(hidden).Type : ECityBuildingType::None;
+    return isAnyHidden;
+}
+
+ECityBuildingId CPlayerDataDailyBuildingsHandler::AllDailyBuildingsRevealed() const {
+    const auto hidden = FindItem(GetDailyBuildingOffers(), [](const auto& offer) { return !offer.Revealed; });
+    return hidden ? hidden->Id : ECityBuildingId::None;
+}
+
+void CPlayerDataDailyBuildingsHandler::ClaimDailyBuilding(const std::string& guid) {
+    if (const auto offer = GetDailyBuilding(guid)) {
+        --offer->RemainingCount;
+    }
+}
+
+void CPlayerDataDailyBuildingsHandler::RevealDailyBuildingOffer(const std::string& guid) {
+    if (const auto offer = GetDailyBuilding(guid)) {
+        offer->Revealed = true;
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer, 1);
+    }
+}
+
+void CPlayerDataDailyBuildingsHandler::ReplaceDailyBuildingOffer(const CDailyBuildingDto& offer) {
+    if (const auto held = GetDailyBuilding(offer.Guid)) {
+        held->ReplaceData(offer.BuildingId, offer.RemainingCount);
+    }
+}
+
+void CPlayerDataDailyBuildingsHandler::ReplaceDailyBuildingOffers(const CDailyBuildingsDto& offers) {
+    data->DailyBuildings.Collection = MakeItems<CPlayerDataCityDailyBuilding>(offers.DailyBuildings);
+    data->DailyBuildings.ServerItemsCount = CountOf(offers.DailyBuildings);
+}
+
+} // namespace tramvik

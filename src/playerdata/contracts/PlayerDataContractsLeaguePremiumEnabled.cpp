@@ -1,0 +1,55 @@
+#include "playerdata/contracts/PlayerDataContractsLeaguePremiumEnabled.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+
+namespace tramvik {
+
+CPlayerDataContractsLeaguePremiumEnabled::CPlayerDataContractsLeaguePremiumEnabled(CPlayerDataManagerFacade& managers)
+    : facade(managers) {}
+
+void CPlayerDataContractsLeaguePremiumEnabled::SubscribeToEvents() {
+    using Self = CPlayerDataContractsLeaguePremiumEnabled;
+    facade->League->OnPremiumPassEnabledChange.AddListener(Bind(this, &Self::OnPremiumLeaguePassEnabled));
+    facade->RefreshUser->OnNewDataLoadStart.AddListener(Bind(this, &Self::CachePremiumLeagueContracts));
+    facade->RefreshUser->OnNewDataLoaded.AddListener(Bind(this, &Self::NotifyPremiumLeagueContracts));
+}
+
+CPlayerDataContractsLeaguePremiumEnabled::Contracts
+CPlayerDataContractsLeaguePremiumEnabled::GetPremiumLeagueContracts() const {
+    Contracts premium = facade->Contracts->GetContractsByType(EContractType::League);
+    std::erase_if(premium, [](const auto& contract) { return !contract->LeaguePremium.IsLeaguePremium(); });
+    return premium;
+}
+
+void CPlayerDataContractsLeaguePremiumEnabled::OnPremiumLeaguePassEnabled(bool isEnabled, bool isExtra) {
+    if (!isEnabled) {
+        return;
+    }
+    for (const auto& contract : GetPremiumLeagueContracts()) {
+        if (isExtra) {
+            facade->Contracts->NotifyContractIsAvailable(*contract);
+        } else {
+            facade->Contracts->OnPremiumLeagueContractChange.Invoke(
+                *contract, EPremiumContractChangeState::BuyNonExtraPremiumPass);
+        }
+    }
+}
+
+void CPlayerDataContractsLeaguePremiumEnabled::CachePremiumLeagueContracts() {
+    std::ranges::copy(GetPremiumLeagueContracts(), std::back_inserter(leagueContractsWithPremiumEnabled));
+}
+
+void CPlayerDataContractsLeaguePremiumEnabled::NotifyPremiumLeagueContracts() {
+    for (const auto& contract : std::exchange(leagueContractsWithPremiumEnabled, {})) {
+        facade->Contracts->OnPremiumLeagueContractChange.Invoke(*contract, EPremiumContractChangeState::UserRefresh);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,608 @@
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "config/story/StoryProgressionTask.h"
+#include "engine/logging/Debug.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Format.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/contracts/ContractItem.h"
+#include "playerdata/contracts/ContractsAnalyticsManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContracts.h"
+#include "playerdata/contracts/PlayerDataContractsGenerator.h"
+#include "playerdata/contracts/PlayerDataContractsLeaguePremiumEnabled.h"
+#include "playerdata/contracts/PlayerDataContractsUnlockStoryController.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/contracts/ContractHits.h"
+#include "services/analytics/Analytics.h"
+
+namespace tramvik {
+
+namespace {
+
+void LogContractError(std::string_view message) {
+    CDebug::LogError(Format("[ContractManager] {0}", message));
+}
+
+} // namespace
+
+void CPlayerDataContractsManager::CRewardsParticleSource::AddXpParticleSource(RectTransform* source) {
+    XpParticleSource = source;
+}
+
+void CPlayerDataContractsManager::CRewardsParticleSource::AddLpParticleSource(RectTransform* source) {
+    LpParticleSource = source;
+}
+
+void CPlayerDataContractsManager::CRewardsParticleSource::AddGachaItemParticleSource(RectTransform* source) {
+    GachaItemParticleSource = source;
+}
+
+void CPlayerDataContractsManager::CRewardsParticleSource::AddCurrencyParticleSource(ECurrency id,
+                                                                                    RectTransform* source) {
+    CurrencyParticleSources.Add(id, source);
+}
+
+void CPlayerDataContractsManager::CRewardsParticleSource::AddMaterialParticleSource(EMaterialId id,
+                                                                                    RectTransform* source) {
+    MaterialParticleSources.Add(id, source);
+}
+
+CPlayerDataContractsManager::CPlayerDataContractsManager(std::shared_ptr<CPlayerDataContracts> part)
+    : CPlayerDataManagerBase(std::move(part)), contractsByType{{EContractType::Story, {}},
+                                                               {EContractType::Casual, {}},
+                                                               {EContractType::Vip, {}},
+                                                               {EContractType::League, {}}} {}
+
+CPlayerDataContractsManager::~CPlayerDataContractsManager() = default;
+
+void CPlayerDataContractsManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
+                                            CGameModeManager& gameModes) {
+    facade = managers;
+    modifiedDataHandler = handler;
+    gameModeManager = gameModes;
+}
+
+void CPlayerDataContractsManager::Initialize() {
+    unlockStoryContractController =
+        std::make_unique<CPlayerDataContractsUnlockStoryController>(*this, *facade->Progress);
+    leaguePremiumEnabled = std::make_unique<CPlayerDataContractsLeaguePremiumEnabled>(*facade);
+    MiniEvents = CPlayerDataContractMiniEventsHelper(facade->WeekendMiniEvents);
+    RegionCompleteness = CPlayerDataContractsRegionCompleteness(*this);
+    analyticsManager = std::make_unique<CContractsAnalyticsManager>(*this);
+
+    for (const auto& [id, item] : data->AllContracts.Collection) {
+        if (contractsByType.Contains(item->Type)) {
+            HandleNewDecorator(item);
+        } else {
+            LogContractError("Unknown contract type, not implemented!");
+        }
+    }
+    facade->Progress->OnTutorialStateChanged.AddListener(
+        Bind(this, &CPlayerDataContractsManager::OnTutorialStateChanged));
+    leaguePremiumEnabled->SubscribeToEvents();
+}
+
+void CPlayerDataContractsManager::Dispose() {
+    // The helpers' listeners end with them.
+    unlockStoryContractController.reset();
+    leaguePremiumEnabled.reset();
+    analyticsManager.reset();
+    OnContractChanged.RemoveAllListeners();
+    OnLeagueContractsRemoved.RemoveAllListeners();
+    OnPremiumLeagueContractChange.RemoveAllListeners();
+    facade->Progress->OnTutorialStateChanged.RemoveListener(
+        Bind(this, &CPlayerDataContractsManager::OnTutorialStateChanged));
+}
+
+Nullable<CPlayerDataContractDecorator> CPlayerDataContractsManager::GetContract(const std::string& contractId,
+                                                                                bool ignoreMissing) const {
+    std::shared_ptr<Contract> contract = contracts.GetOr(contractId);
+    if (!contract && !ignoreMissing) {
+        LogContractError(Format(
+            "There was an attempt to get player contract with Id '{0}' that player no longer posses", contractId));
+    }
+    return contract;
+}
+
+CPlayerDataContractsManager::Contracts CPlayerDataContractsManager::GetContractsByType(EContractType type) const {
+    if (!contractsByType.Contains(type)) {
+        LogContractError(Format("Contracts of type {0} are not initialized", type));
+    }
+    return contractsByType.GetOr(type);
+}
+
+int CPlayerDataContractsManager::GetContractsByTypeCount(EContractType type) const {
+    const Contracts* held = contractsByType.Find(type);
+    return held ? CountOf(*held) : 0;
+}
+
+int CPlayerDataContractsManager::GetIndexOfContract(EContractType type, const std::string& contractId) const {
+    const int index = IndexOf(GetContractsByType(type), contracts.GetOr(contractId));
+    if (index < 0) {
+        LogContractError("Index of contract not found");
+        return 0;
+    }
+    return index;
+}
+
+bool CPlayerDataContractsManager::IsContractAvailable(const std::string& contractId) const {
+    const auto contract = contracts.GetOr(contractId);
+    return contract && CBaseGameShortcut::EpochTime() >= contract->UnlockTime() &&
+           contract->LeaguePremium.IsUnlocked() &&
+           facade->Progress->TutorialState() >= contract->Story.WaitsForTutorialState;
+}
+
+bool CPlayerDataContractsManager::IsContractAvailable(EStoryContract story) const {
+    return IsAnyContract([&](const Contract& contract) { return contract.Story.Id() == story; });
+}
+
+bool CPlayerDataContractsManager::IsContractOfTypeByRegionAvailable(EContractType type, ERegion region) const {
+    return IsAnyContract(type, [&](const Contract& contract) { return contract.Region() == region; });
+}
+
+bool CPlayerDataContractsManager::IsAnyContract(FunctionRef<bool(const Contract&)> predicate) const {
+    return FindItem(GetAllContracts(), predicate) != nullptr;
+}
+
+bool CPlayerDataContractsManager::IsAnyContract(EContractType type,
+                                                FunctionRef<bool(const Contract&)> predicate) const {
+    return FindItem(GetContractsByType(type), predicate) != nullptr;
+}
+
+bool CPlayerDataContractsManager::IsAnyContractOfTypeReadyToBeDiscarded(EContractType type) const {
+    return IsAnyContract(type, [&](const Contract& contract) {
+        return !contract.IsAllMaterialDispatched && !facade->Dispatchers->GetDispatcherAssignedTo(contract.Id());
+    });
+}
+
+bool CPlayerDataContractsManager::IsNextDiscardFree() const {
+    return GetRemainingTimeUntilFreeDiscard() == 0;
+}
+
+std::int64_t CPlayerDataContractsManager::GetRemainingTimeUntilFreeDiscard() const {
+    return std::max<std::int64_t>(0, data->NextFreeDiscardTime.LocalValue - CBaseGameShortcut::EpochTime());
+}
+
+bool CPlayerDataContractsManager::IsContractFullyTransported(const std::string& contractId) const {
+    const auto contract = GetContract(contractId);
+    return contract && IsContractFullyTransported(*contract);
+}
+
+bool CPlayerDataContractsManager::IsContractFullyTransported(const Contract& contract) const {
+    return contract.Story.IsUnlocked && contract.AllMaterialTransported() &&
+           !facade->Dispatchers->GetDispatcherAssignedTo(contract.Id());
+}
+
+bool CPlayerDataContractsManager::IsContractFullyTransported(EStoryContract story) const {
+    const auto contract = GetStoryContract(story);
+    return IsStoryContractFinished(story) || (contract && IsContractFullyTransported(*contract));
+}
+
+int CPlayerDataContractsManager::GetMaterialMissingForContract(const std::string& contractId,
+                                                               const Contract* contract) const {
+    const Contract* held = contract ? contract : GetContract(contractId).get();
+    return held ? held->RemainingMaterialAmount() : 0;
+}
+
+Nullable<CPlayerDataDispatcherDecorator>
+CPlayerDataContractsManager::GetLongestActiveDispatcherForContract(const std::string& contractId) const {
+    Nullable<CPlayerDataDispatcherDecorator> longest;
+    for (const auto& dispatcher : facade->Dispatchers->GetDispatchersAssignedTo(contractId)) {
+        if (!longest || dispatcher->CompletionTime() > longest->CompletionTime()) {
+            longest = dispatcher;
+        }
+    }
+    return longest;
+}
+
+int CPlayerDataContractsManager::TotalNumberOfContractsFinished() const {
+    return data->TotalFinishedContractsCount.LocalValue;
+}
+
+std::shared_ptr<CPlayerDataContractDecorator>
+CPlayerDataContractsManager::MakeDecorator(const std::shared_ptr<CContractItem>& item) const {
+    if (int boostedXp = 0; MiniEvents.TryAddBonusXp(item->Rewards.Xp, boostedXp)) {
+        item->Rewards.SetXp(boostedXp);
+    }
+    const bool isStory = item->Type == EContractType::Story;
+    const auto& [story, task] = item->ContractStoryContext;
+    auto contract = std::make_shared<Contract>(item, !isStory || ShouldBeUnlocked(story), facade->League);
+    if (isStory) {
+        const ETutorialState showsAt = CConfigStatic::StoryContracts().GetTutorialStateShowingStoryTask(story, task);
+        if (showsAt != ETutorialState::None && facade->Progress->TutorialState() < showsAt) {
+            contract->Story.SetIsWaitingForTutorialState(showsAt);
+        }
+    }
+    return contract;
+}
+
+std::shared_ptr<CPlayerDataContractDecorator>
+CPlayerDataContractsManager::HandleNewDecorator(const std::shared_ptr<CContractItem>& item) {
+    const std::shared_ptr<Contract> contract = MakeDecorator(item);
+    contracts.Add(item->Id, contract);
+    contractsByType.At(item->Type).push_back(contract);
+    if (contract->LeaguePremium.IsLeaguePremium()) {
+        LeaguePremiumContractActive = true;
+    }
+    ScheduleActivation(*contract);
+    return contract;
+}
+
+void CPlayerDataContractsManager::ScheduleActivation(const Contract& contract) {
+    const std::int64_t delay = contract.UnlockTime() - CBaseGameShortcut::EpochTime();
+    if (delay <= 0) {
+        return;
+    }
+    const auto activate = Bind(this, [this, id = contract.Id()] {
+        contractsScheduledForActivation.Remove(id);
+        NotifyContractIsAvailable(*GetContract(id));
+    });
+    contractsScheduledForActivation.Set(contract.Id(),
+                                        facade->PlayerDataTimer->AddTimer(activate, static_cast<float>(delay), false));
+}
+
+void CPlayerDataContractsManager::CancelActivation(const std::string& contractId) {
+    facade->PlayerDataTimer->StopTimer(contractsScheduledForActivation.GetOr(contractId));
+    contractsScheduledForActivation.Remove(contractId);
+}
+
+void CPlayerDataContractsManager::AddNewContracts(const CContractItemsDto& newContracts,
+                                                  const std::string& previouslyCompletedContract) {
+    std::string replacedId = previouslyCompletedContract;
+    for (const CContractItemDto& record : newContracts.Collection) {
+        if (IsNewContract(record) && AddNewContract(record, replacedId)) {
+            replacedId.clear();
+        }
+    }
+    data->AllContracts.ServerItemsCount = newContracts.TotalCollectionLength;
+}
+
+bool CPlayerDataContractsManager::IsNewContract(const CContractItemDto& record) const {
+    if (record.Type != EContractType::Story) {
+        return !HasContract(record.Id);
+    }
+    const EStoryContract story = record.ContractStoryContext.Story;
+    return !IsContractAvailable(story) && !IsStoryContractFinished(story);
+}
+
+void CPlayerDataContractsManager::AddNewContractsAfterDiscard(const CModifiedContracts& newContracts,
+                                                              const std::string& discardedContractId) {
+    if (discardedContractId.empty() && !newContracts.Item.empty()) {
+        LogContractError(Format("New contract:{0} after discard has no associated discarded contract ID!",
+                                newContracts.Item.front().Id));
+    }
+    std::string replacedId = discardedContractId;
+    for (const CContractItemDto& record : newContracts.Item) {
+        if (AddNewContract(record, replacedId)) {
+            replacedId.clear();
+        }
+    }
+    data->AllContracts.ServerItemsCount = newContracts.TotalCollectionLength;
+}
+
+bool CPlayerDataContractsManager::AddNewContract(const CContractItemDto& newContract,
+                                                 const std::string& removedContractId) {
+    if (HasContract(newContract.Id)) {
+        LogContractError(Format("Contract '{0}' still exists, therefore will be not added", newContract.Id));
+        return false;
+    }
+    if (!contractsByType.Contains(newContract.Type)) {
+        LogContractError("Unknown contract type, not implemented!");
+        return false;
+    }
+    const auto item = std::make_shared<CContractItem>(newContract);
+    data->AllContracts.Collection.Set(item->Id, item);
+    const std::shared_ptr<Contract> contract = HandleNewDecorator(item);
+    onContractsChangeObservers.Notify(&IContractAdded::OnContractAdded, contract->Id(), removedContractId);
+    OnContractChanged.Invoke(*contract, contract->GetPrototype());
+    return true;
+}
+
+void CPlayerDataContractsManager::RemoveContract(const std::string& contractId, EContractRemovalState removeState) {
+    if (const auto contract = contracts.GetOr(contractId)) {
+        RemoveContract(contract, removeState);
+    } else {
+        LogContractError(
+            Format("Unable to remove player contract with Id '{0}' that player doesn't posses", contractId));
+    }
+}
+
+void CPlayerDataContractsManager::RemoveContract(std::shared_ptr<Contract> contract,
+                                                 EContractRemovalState removeState) {
+    CancelActivation(contract->Id());
+    data->AllContracts.Collection.Remove(contract->Id());
+    contracts.Remove(contract->Id());
+    RemoveFirst(contractsByType.At(contract->Type()), contract);
+
+    const bool isFinished = removeState == EContractRemovalState::Finish;
+    if (isFinished) {
+        ++data->TotalFinishedContractsCount.LocalValue;
+        if (contract->Type() == EContractType::Story && IsLastStoryTask(*contract)) {
+            RegionCompleteness.SetContractFinished(contract->Region());
+            data->FinishedStoryContracts.Collection.push_back(contract->Story.Id());
+        }
+        analyticsManager->Tutorial.ProcessContract(contract.get());
+        contract->SetContractFinished();
+    }
+
+    OnContractChanged.Invoke(*contract, contract->GetPrototype());
+    onContractsChangeObservers.Notify(&IContractRemoved::OnContractRemoved, *contract);
+    if (isFinished) {
+        onContractsChangeObservers.Notify(&IContractFinished::OnContractFinished, *contract);
+    }
+}
+
+bool CPlayerDataContractsManager::RequestCollectContractRewards(std::string contractId,
+                                                                const CRewardsParticleSource& rewardsParticleSource) {
+    const std::shared_ptr<Contract> contract = contracts.GetOr(contractId);
+    if (!contract) {
+        LogContractError("Attempt to collect rewards from contract that player doesn't own");
+        return false;
+    }
+    if (!contract->AllMaterialTransported()) {
+        LogContractError(Format("Contract is not finished yet: {0}", contract->Contract->ToString()));
+        return false;
+    }
+    facade->Dispatchers->OnCollectContract();
+
+    EVehicleId finalVehicle = EVehicleId::None;
+    const bool isStory = contract->Type() == EContractType::Story;
+    const bool givesVehicle =
+        isStory && IsLastStoryTask(*contract) && HasStoryFinalVehicleReward(*contract, finalVehicle);
+
+    RemoveContract(contract, EContractRemovalState::Finish);
+    GrantRewards(*contract, rewardsParticleSource);
+    const std::optional<std::string> nextTaskId = isStory ? AddNextStoryTask(*contract) : std::nullopt;
+
+    const auto onCollected = [this, contract, givesVehicle, finalVehicle](CHitCollectContractResponse& response) {
+        ApplyCollectResponse(response, *contract);
+        if (givesVehicle) {
+            PresentFinalVehicle(finalVehicle, response);
+        }
+    };
+    CServerHitsExtensions::SendHit(CHitCollectContractRequest(contractId, nextTaskId), Bind(this, onCollected),
+                                   givesVehicle);
+    return true;
+}
+
+void CPlayerDataContractsManager::GrantRewards(const Contract& contract, const CRewardsParticleSource& sources) {
+    const CContractRewardsItem& rewards = contract.Contract->Rewards;
+    if (rewards.Xp > 0) {
+        facade->Progress->AddXp(rewards.Xp, sources.XpParticleSource.Get());
+    }
+    facade->WeekendMiniEvents->TryAddLeaderboardPoints(EWeekendEventId::LeveUpEvent, sources.XpParticleSource.Get(),
+                                                       rewards.Xp);
+    if (rewards.LeaguePoints > 0) {
+        facade->League->AddPoints(rewards.LeaguePoints, sources.LpParticleSource.Get(), false);
+    }
+    for (const SCurrency& currency : rewards.RewardCurrency) {
+        facade->Currency->AddCurrencyAmount(currency, sources.CurrencyParticleSources.GetOr(currency.Id).Get());
+    }
+    for (const SMaterial& material : rewards.RewardMaterials) {
+        facade->Materials->AddMaterial(
+            material.Id, material.Value + MiniEvents.GetBonusMaterial(contract.Type()),
+            sources.MaterialParticleSources.GetOr(material.Id, sources.GachaItemParticleSource).Get());
+    }
+    if (contract.Type() == EContractType::Story && IsStoryContractFinished(contract.Story.Id())) {
+        const auto* finalReward = CConfigStatic::StoryContracts().GetFinalReward(contract.Story.Id());
+        if (finalReward && finalReward->WorldBuilding != EWorldBuildingId::None) {
+            facade->Materials->UnlockWorldBuilding(finalReward->WorldBuilding);
+        }
+    }
+}
+
+std::optional<std::string> CPlayerDataContractsManager::AddNextStoryTask(const Contract& collected) {
+    const std::optional<CContractItemDto> next =
+        CPlayerDataContractsGenerator::TryGenerateNextStoryContractTask(collected.Story.Id(), collected.Story.Task());
+    if (!next) {
+        return std::nullopt;
+    }
+    AddNewContracts({.TotalCollectionLength = data->AllContracts.ServerItemsCount, .Collection = {*next}},
+                    collected.Id());
+    return next->Id;
+}
+
+void CPlayerDataContractsManager::ApplyCollectResponse(const CHitCollectContractResponse& response,
+                                                       const Contract& collected) {
+    facade->Progress->UpdatePlayerProgress(*response.PlayerProgress, EPlayerDataType::Remote);
+    facade->PityGatcha->Sync(response.PityGachaInfo);
+    modifiedDataHandler->SyncData(response.ModifiedData);
+    data->FinishedStoryContracts.ServerItemsCount = response.CompletedStoryContractsCount;
+    data->TotalFinishedContractsCount.ServerValue = response.CompletedContractsCount;
+    AddNewContracts(response.NewContracts, response.ModifiedContractId);
+    analyticsManager->ContractFinish(collected);
+}
+
+void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId, const CHitCollectContractResponse& response) {
+    // TODO(CGameModeDataCrateOpening): show the vehicle first, and confirm on its claim.
+    CPlayerQueuedReward reward(*response.QueuedRewards->QueuedReward);
+    facade->QueuedRewards->ConfirmReward(reward);
+}
+
+void CPlayerDataContractsManager::RequestContractSkip(std::string contractId, bool adUsed, bool hcUsed,
+                                                      RectTransform* hcParticleExplosionSource) {
+    if (!GetContract(contractId)) {
+        return;
+    }
+    CHitDiscardContractRequest request(contractId, adUsed, hcUsed);
+    if (hcUsed) {
+        constexpr SCurrency price{ECurrency::HardCurrency, CConfigStaticContracts::DiscardContractPrice};
+        if (!facade->Currency->HaveCurrency(price)) {
+            return;
+        }
+        facade->Currency->SpendCurrency(price, hcParticleExplosionSource);
+    }
+    if (hcUsed || adUsed) {
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::UseAnySpeedup, 1);
+    } else {
+        data->NextFreeDiscardTime.LocalValue = request.ClientTime + MiniEvents.GetDiscardTime();
+    }
+
+    analyticsManager->TrySendClientDiscardContract(contractId);
+    RemoveContract(contractId, EContractRemovalState::Skip);
+    facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::DiscardContract, 1);
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::DiscardContract, 1);
+    CServerHitsExtensions::SendHit(std::move(request), Bind(this, &CPlayerDataContractsManager::ApplyDiscardResponse));
+}
+
+void CPlayerDataContractsManager::ApplyDiscardResponse(const CHitDiscardContractResponse& response) {
+    AddNewContractsAfterDiscard(response.NewContracts, response.DiscardedContractId);
+    data->NextFreeDiscardTime.ServerValue = response.NextDiscardTime;
+    modifiedDataHandler->SyncData(response.ModifiedDataDto);
+    CAnalytics::DiscardContract(response.SkippedContractType);
+}
+
+void CPlayerDataContractsManager::RequestSetContractAsSeen(std::vector<std::string>& contractIds) {
+    std::vector<std::pair<std::shared_ptr<Contract>, CContractDataPrototype>> changes;
+    std::vector<std::string> newlySeen;
+    for (const std::string& id : contractIds) {
+        if (const auto contract = contracts.GetOr(id); contract && !contract->SeenContract()) {
+            changes.emplace_back(contract, contract->GetPrototype());
+            contract->Contract->SeenContract.LocalValue = true;
+            newlySeen.push_back(id);
+        }
+    }
+    contractIds = newlySeen;
+    if (newlySeen.empty()) {
+        return;
+    }
+
+    const auto onSeen = [this](CHitContractsSeenResponse& response) {
+        for (const std::string& id : response.Contracts) {
+            if (const auto contract = contracts.GetOr(id)) {
+                contract->Contract->SeenContract.ServerValue = true;
+            }
+        }
+    };
+    CServerHitsExtensions::SendHit(CHitContractsSeenRequest(std::move(newlySeen)), Bind(this, onSeen));
+    for (const auto& [contract, before] : changes) {
+        OnContractChanged.Invoke(*contract, before);
+    }
+}
+
+void CPlayerDataContractsManager::SetContractIntroAsSeen(const std::string& contractId, EPlayerDataType dataType) {
+    const auto contract = contracts.GetOr(contractId);
+    if (!contract) {
+        return;
+    }
+    const CContractDataPrototype before = contract->GetPrototype();
+    contract->Contract->SeenIntro.UpdateValue(true, dataType);
+    if (dataType != EPlayerDataType::Local) {
+        return;
+    }
+
+    OnContractChanged.Invoke(*contract, before);
+    const auto onSeen = [this](CHitContractsSeenIntroResponse& response) {
+        for (const std::string& id : response.Contracts) {
+            SetContractIntroAsSeen(id, EPlayerDataType::Remote);
+        }
+    };
+    CServerHitsExtensions::SendHit(CHitContractsSeenIntroRequest(std::vector{before.Id}), Bind(this, onSeen));
+}
+
+void CPlayerDataContractsManager::AddMaterialBeingTransportedForContract(const std::string& contractId, int amount) {
+    const auto contract = GetContract(contractId);
+    if (!contract) {
+        return;
+    }
+    const CContractDataPrototype before = contract->GetPrototype();
+    contract->Contract->RemainingMaterialAmount.LocalValue -= amount;
+    onContractsChangeObservers.Notify(&IContractMaterialChanged::OnContractMaterialChanged, contract->Id(),
+                                      contract->InitialMaterialAmount() - contract->RemainingMaterialAmount());
+    OnContractChanged.Invoke(*contract, before);
+}
+
+void CPlayerDataContractsManager::UpdateContractRemainingMaterialAmount(const std::string& contractId, int remaining,
+                                                                        EPlayerDataType dataType) {
+    if (const auto contract = contracts.GetOr(contractId)) {
+        contract->Contract->RemainingMaterialAmount.UpdateValue(remaining, dataType);
+    }
+}
+
+void CPlayerDataContractsManager::NotifyContractIsFullyTransported(const std::string& contractId) {
+    // A league claim may have taken the contract away while the vehicle was on its way.
+    const auto contract = contracts.GetOr(contractId);
+    if (!contract || !IsContractFullyTransported(*contract)) {
+        return;
+    }
+    onContractsChangeObservers.Notify(&IContractFullyTransported::OnContractFullyTransported, contract->Id());
+    contract->SetFullyTransported();
+    OnContractChanged.Invoke(*contract, contract->GetPrototype());
+}
+
+void CPlayerDataContractsManager::NotifyContractIsAvailable(Contract& contract) {
+    const auto held = contract.shared_from_this();
+    onContractsChangeObservers.Notify(&IContractIsAvailable::OnContractIsAvailable, contract.Id());
+    OnContractChanged.Invoke(contract, contract.GetPrototype());
+}
+
+void CPlayerDataContractsManager::UnlockStoryContract(Contract& contract) {
+    const auto held = contract.shared_from_this();
+    const CContractDataPrototype before = contract.GetPrototype();
+    contract.Story.SetUnlocked();
+    onContractsChangeObservers.Notify(&IContractUnlocked::OnContractUnlocked, contract.Id());
+    OnContractChanged.Invoke(contract, before);
+}
+
+void CPlayerDataContractsManager::OnTutorialStateChanged(ETutorialState state) {
+    Contracts waiting = GetAllContracts();
+    std::erase_if(waiting, [&](const auto& contract) { return contract->Story.WaitsForTutorialState != state; });
+    for (const auto& contract : waiting) {
+        const CContractDataPrototype before = contract->GetPrototype();
+        contract->Story.SetIsWaitingForTutorialState(ETutorialState::None);
+        OnContractChanged.Invoke(*contract, before);
+        NotifyContractIsAvailable(*contract);
+    }
+}
+
+void CPlayerDataContractsManager::OnLeagueClaim(const CContractsDto& dto) {
+    const Contracts removed = GetContractsByType(EContractType::League);
+    for (const auto& contract : removed) {
+        RemoveContract(contract, EContractRemovalState::LeagueRefresh);
+        --data->AllContracts.ServerItemsCount;
+    }
+    OnLeagueContractsRemoved.Invoke(removed);
+
+    for (const CContractItemDto& record : dto.Contracts) {
+        if (record.Type == EContractType::League && AddNewContract(record, {})) {
+            ++data->AllContracts.ServerItemsCount;
+        }
+    }
+    data->TotalFinishedContractsCount.UpdateValue(dto.CompletedContractsCount, EPlayerDataType::All);
+}
+
+void CPlayerDataContractsManager::OnDailyRefresh(const std::vector<CContractItemDto>& records) {
+    for (const CContractItemDto& record : records) {
+        if (record.Type == EContractType::League && record.Tag == EContractTag::LeaguePremium &&
+            !HasContract(record.Id)) {
+            AddNewContract(record, {});
+        }
+    }
+    data->AllContracts.ServerItemsCount = CountOf(records);
+}
+
+} // namespace tramvik
