@@ -2,8 +2,10 @@
 #include "art/figures/AdvisorFigure.h"
 #include "art/kit/Kit.h"
 #include "art/pictures/IconLooks.h"
+#include "art/sites/SiteModels.h"
 #include "art/vehicles/VehicleModels.h"
 #include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "engine/localisation/Tr.h"
 #include "platform/render/Camera.h"
@@ -152,6 +154,27 @@ TEST(Catalogue, EveryBuildingHasItsPictureAndName) {
         }
     }
     sheet.Show("buildings", {11, 6});
+}
+
+TEST(Catalogue, EveryContractHasASiteAndAStoryGrowsTaskByTask) {
+    ContactSheet sheet;
+    const auto add = [&](const BuildingModel& model, const std::string& name) {
+        sheet.Add(Pictures::OfModel(*model.mesh, 168, 144), name.substr(name.find('_') + 1));
+    };
+    for (int tasksDone = 0; tasksDone < 4; ++tasksDone) {
+        add(SiteModels::Of(EStoryContract::Region1_SteelFactory, tasksDone, 4), Format("Task {0}", tasksDone));
+    }
+    for (const EStoryContract story : RealIds<EStoryContract>()) {
+        add(SiteModels::Of(story, 4, 4), EnumName(story));
+        EXPECT_LT(SiteModels::Of(story, 1, 4).height, SiteModels::Of(story, 2, 4).height) << EnumName(story);
+    }
+    for (const EContractPosition position : RealIds<EContractPosition>()) {
+        const auto* row = CConfigStatic::ContractsPositions().GetContractPosition(position);
+        if (row && row->ContractType != EContractType::Story) {
+            add(SiteModels::Of(position), EnumName(position));
+        }
+    }
+    sheet.Show("sites", {11, 6});
 }
 
 TEST(Catalogue, AdvisorsGestureOnlyWhileTalking) {

@@ -1,0 +1,442 @@
+#include "art/sites/SiteFamilies.h"
+#include "art/buildings/BuildingLot.h"
+#include "art/vehicles/VehicleModels.h"
+#include "platform/base/Numeric.h"
+
+namespace tramvik::buildings {
+
+using namespace palette;
+
+namespace {
+
+/// Green banks with a river along z between them.
+void AddRiver(BuildingLot& lot, float width) {
+    lot.Pave(Grass);
+    lot.mesh.Patch({0, 0.07f, 0}, {width + 0.5f, lot.depth - 0.1f}, Sand);
+    lot.mesh.Patch({0, 0.09f, 0}, {width, lot.depth - 0.1f}, Water);
+    lot.mesh.Around(2, [&] {
+        props::Tree(lot.mesh, {2.8f, 0, 2.2f}, 1.3f);
+        props::Pine(lot.mesh, {-2.9f, 0, 2.1f}, 1.5f);
+    });
+}
+
+/// A way along x at height `y`, with a ramp at each end. Rails if the accent is brown, else asphalt.
+void AddBridgeDeck(BuildingLot& lot, float y) {
+    const Color surface = lot.accent == Brown ? Soil : Asphalt;
+    lot.mesh.Box({0, y - 0.15f, 0}, {4.8f, 0.15f, 1.3f}, Concrete);
+    lot.mesh.Patch({0, y + 0.01f, 0}, {4.8f, 1.1f}, surface);
+    lot.mesh.Mirrored([&] { lot.mesh.Taper({2.95f, 0, 0}, {1.1f, y, 1.2f}, {0, 1.2f}, surface, {-0.55f, 0}); });
+    if (lot.accent == Brown) {
+        lot.mesh.Around(2, [&] { lot.mesh.Box({0, y, 0.22f}, {4.8f, 0.06f, 0.06f}, Charcoal); });
+    } else {
+        lot.mesh.Row(6, {-2, y + 0.02f, 0}, {2, y + 0.02f, 0}, [&] { lot.mesh.Patch({}, {0.35f, 0.06f}, White); });
+    }
+}
+
+void AddVehicle(BuildingLot& lot, const VehicleLook& look, Vec3 at, float yaw, float scale) {
+    const auto place = lot.mesh.At(at, yaw, scale);
+    lot.mesh.Append(*VehicleModels::Generate(look, 1).whole);
+}
+
+void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck) {
+    const auto frame = mesh.At(at, at.x * 97, size);
+    mesh.Box({0, 0.35f, 0}, {0.4f, 0.38f, 0.8f}, coat);
+    mesh.Around(2,
+                [&] { mesh.Mirrored([&] { mesh.Box({0.13f, 0, 0.3f}, {0.12f, 0.36f, 0.12f}, coat.Shaded(0.7f)); }); });
+    mesh.Rod({0, 0.6f, 0.3f}, {0, 0.7f + neck, 0.5f}, 0.11f, coat);
+    mesh.Box({0, 0.6f + neck, 0.58f}, {0.24f, 0.22f, 0.34f}, coat);
+}
+
+} // namespace
+
+void SuspensionBridge(BuildingLot& lot) {
+    AddRiver(lot, 3.6f);
+    AddBridgeDeck(lot, 0.75f);
+    lot.mesh.Mirrored([&] {
+        lot.mesh.Box({1.5f, 2.5f, 0}, {0.16f, 0.2f, 1.4f}, lot.wall);
+        lot.mesh.Row(2, {0, 0, -0.7f}, {0, 0, 0.7f}, [&] {
+            lot.mesh.Box({1.5f, 0, 0}, {0.2f, 2.9f, 0.2f}, lot.wall);
+            for (const float anchor : {0.1f, 0.8f, 2.2f, 3.0f}) {
+                lot.mesh.Rod({1.5f, 2.8f, 0}, {anchor, 0.65f, 0}, 0.03f, White);
+            }
+        });
+    });
+}
+
+void TrussBridge(BuildingLot& lot) {
+    AddRiver(lot, 3.2f);
+    AddBridgeDeck(lot, 0.6f);
+    lot.mesh.Mirrored([&] { lot.mesh.Box({1.9f, 0, 0}, {0.4f, 0.5f, 1.5f}, Stone); });
+    lot.mesh.Row(2, {0, 0.6f, -0.65f}, {0, 0.6f, 0.65f}, [&] {
+        lot.mesh.Rod({-1.65f, 1, 0}, {1.65f, 1, 0}, 0.08f, lot.wall);
+        lot.mesh.Row(4, {-1.65f, 0, 0}, {1.65f, 0, 0},
+                     [&] { lot.mesh.Mirrored([&] { lot.mesh.Rod({0.55f, 0, 0}, {0, 1, 0}, 0.07f, lot.wall); }); });
+    });
+}
+
+void Viaduct(BuildingLot& lot) {
+    AddRiver(lot, 2);
+    lot.mesh.Row(6, {-3.1f, 0, 0}, {3.1f, 0, 0}, [&] {
+        lot.mesh.Box({}, {0.35f, 1.4f, 0.9f}, lot.wall);
+        lot.mesh.Taper({0, 1.3f, 0}, {0.35f, 0.5f, 0.9f}, {0.75f, 0.9f}, lot.wall);
+    });
+    lot.mesh.Box({0, 1.8f, 0}, {6.9f, 0.35f, 1}, lot.wall.Shaded(1.06f));
+    lot.mesh.Patch({0, 2.16f, 0}, {6.9f, 0.6f}, lot.accent);
+}
+
+void Tunnel(BuildingLot& lot) {
+    lot.Pave(Grass);
+    lot.mesh.Taper({0, 0, 1.1f}, {6.6f, 2.1f, 3.6f}, {3.6f, 1.8f}, Rock);
+    props::Rock(lot.mesh, {-0.5f, 2, 1.1f}, 1.1f);
+    lot.mesh.Box({0, 0, -0.3f}, {2.2f, 1.5f, 1.2f}, lot.wall);
+    lot.mesh.Rod({0, 0.4f, -0.93f}, {0, 0.4f, 0}, 0.78f, Charcoal, 12);
+    lot.mesh.Patch({0, 0.08f, -1.9f}, {1.4f, 2.1f}, lot.accent == Brown ? Soil : Asphalt);
+    lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {2.3f, 0, -1.7f}, 1.5f); });
+}
+
+void RoadWorks(BuildingLot& lot) {
+    lot.Pave(Grass);
+    lot.mesh.Around(2, [&] {
+        lot.mesh.Patch({2.2f, 0.08f, 0}, {2.5f, 1.2f}, Asphalt);
+        lot.mesh.Patch({0, 0.08f, 2}, {1.2f, 1.9f}, Asphalt);
+        props::Lamp(lot.mesh, {1.6f, 0, 1.3f}, 1.1f);
+        props::Tree(lot.mesh, {-2.5f, 0, 2}, 1.3f);
+    });
+    lot.mesh.Cylinder({}, 1.7f, 0.1f, Asphalt, 16);
+    lot.mesh.Cylinder({}, 0.8f, 0.16f, Grass, 12);
+    props::Fountain(lot.mesh, {0, 0.16f, 0}, 0.55f);
+    AddVehicle(lot, {.family = VehicleFamily::CabOver, .color = lot.accent, .load = Load::Tipper}, {2.4f, 0.08f, -0.2f},
+               -90, 0.2f);
+}
+
+void Dam(BuildingLot& lot) {
+    AddRiver(lot, 2.2f);
+    lot.mesh.Mirrored([&] { lot.mesh.Taper({2.6f, 0, 1.1f}, {1.7f, 2, 3.7f}, {1.1f, 3.2f}, Rock); });
+    lot.mesh.Box({0, 0, 1.5f}, {4.4f, 1.5f, 2.8f}, Water);
+    lot.mesh.Taper({0, 0, -0.3f}, {4.6f, 1.75f, 1.3f}, {4.6f, 0.4f}, lot.wall, {0, 0.4f});
+    lot.mesh.Row(3, {-0.7f, 0, 0}, {0.7f, 0, 0},
+                 [&] { lot.mesh.Rod({0, 1.4f, -0.25f}, {0, 0.1f, -1.05f}, 0.16f, Sky); });
+}
+
+void LaunchPad(BuildingLot& lot) {
+    lot.Pave(Concrete);
+    lot.mesh.Cylinder({}, 1.7f, 0.3f, Slate, 12);
+    props::Lattice(lot.mesh, {1.1f, 0.3f, 0.3f}, 0.7f, 0.7f, 4.4f, lot.accent);
+    lot.mesh.Row(2, {-2.6f, 0, 1.8f}, {-2.6f, 0, 0.4f}, [&] { props::Tank(lot.mesh, {}, 0.55f, 1, lot.accent); });
+    const auto standing = lot.mesh.Turned({-0.2f, 2.85f, 0.6f}, {1, 0, 0}, -90);
+    AddLoad(lot.mesh, Load::Rocket, {}, {1.2f, 1.2f, 5}, lot.wall);
+}
+
+void Telescope(BuildingLot& lot) {
+    lot.Garden();
+    lot.FlatRoof(lot.Block({2, 0, -1.3f}, {1.6f, 1.1f}, 2, Facade::Bands), {1.6f, 1.1f});
+    lot.mesh.Lathe({-0.5f, 0, 0.5f}, {{0.9f, 0}, {0.4f, 1.9f}}, lot.wall, 8);
+    const auto aimed = lot.mesh.Turned({-0.5f, 1.9f, 0.5f}, {1, 0, -0.4f}, -35);
+    lot.mesh.Lathe({}, {{0.3f, 0}, {1.3f, 0.3f}, {2, 0.8f}, {1.2f, 0.42f}, {0, 0.22f}}, White, 14);
+    lot.mesh.Around(3, [&] { lot.mesh.Rod({0, 0.6f, 1.6f}, {0, 1.9f, 0}, 0.04f, lot.accent); });
+}
+
+void Statue(BuildingLot& lot) {
+    lot.Garden();
+    lot.mesh.Lathe({}, {{1.7f, 0}, {1.6f, 0.35f}, {0.95f, 0.36f}, {0.75f, 1.4f}}, Stone, 8);
+    lot.mesh.Lathe({0, 1.4f, 0}, {{0.6f, 0}, {0.42f, 1.3f}, {0.55f, 1.9f}, {0.15f, 2.15f}}, lot.wall, 8);
+    lot.mesh.Ball({0, 3.8f, 0}, 0.33f, lot.wall);
+    lot.mesh.Rod({0.42f, 3.2f, 0}, {0.8f, 4.3f, -0.1f}, 0.14f, lot.wall, 6);
+    lot.mesh.Rod({-0.45f, 3.2f, 0}, {-0.55f, 2.4f, -0.35f}, 0.14f, lot.wall, 6);
+    lot.mesh.Ball({0.84f, 4.45f, -0.1f}, 0.22f, Paint::Glow(lot.accent), 6);
+}
+
+void Atom(BuildingLot& lot) {
+    lot.Garden();
+    const Vec3 centre(0, 2.3f, 0);
+    const auto node = [&](Vec3 at) {
+        lot.mesh.Rod(centre, at, 0.09f, lot.accent, 6);
+        lot.mesh.Ball(at, 0.45f, lot.wall, 10);
+    };
+    lot.mesh.Ball(centre, 0.5f, lot.wall, 10);
+    node({0, 0.45f, 0});
+    node({0, 4.2f, 0});
+    lot.mesh.Around(3, [&] {
+        node({0, 1.6f, 1.7f});
+        node({0, 3, -1.7f});
+    });
+}
+
+void Centrifuge(BuildingLot& lot) {
+    lot.Pave(Concrete);
+    lot.mesh.Around(20, [&] { lot.mesh.Rod({-0.4f, 0.4f, 2.3f}, {0.4f, 0.4f, 2.3f}, 0.32f, lot.wall, 8); });
+    lot.mesh.Dome(lot.RoundTower({}, 0.8f, 0.8f, 3, 10), 0.8f, 0.5f, White);
+    lot.mesh.Around(4, [&] { lot.mesh.Rod({0, 0.9f, 0}, {0, 0.6f, 2.3f}, 0.14f, lot.accent); });
+}
+
+void PowerStation(BuildingLot& lot) {
+    lot.Pave(Concrete);
+    for (const float x : {-1.9f, 0.5f}) {
+        lot.mesh.Lathe({x, 0, 1.3f},
+                       {{1.15f, 0}, {0.75f, 1.6f}, {0.7f, 2.2f}, {0.82f, 2.9f}, {0.7f, 2.9f}, {0.6f, 2.3f}}, White, 14);
+        lot.smoke.push_back({x, 2.9f, 1.3f});
+    }
+    lot.FlatRoof(lot.Block({-0.9f, 0, -1.5f}, {3.6f, 1.5f}, 2, Facade::Bands), {3.6f, 1.5f});
+    lot.mesh.Cylinder({2.2f, 0, -1.2f}, 0.85f, 1, lot.accent, 12);
+    lot.mesh.Dome({2.2f, 1, -1.2f}, 0.85f, 0.7f, White, 12);
+    props::Lattice(lot.mesh, {2.7f, 0, 1.9f}, 0.7f, 0.15f, 2.4f, Grey);
+}
+
+void SolarField(BuildingLot& lot) {
+    lot.Pave(Sand);
+    lot.mesh.Row(4, {0, 0, -2.1f}, {0, 0, 1.1f}, [&] {
+        lot.mesh.Row(5, {-2.6f, 0.15f, 0}, {2.6f, 0.15f, 0},
+                     [&] { lot.mesh.Taper({}, {1.15f, 0.4f, 0.75f}, {1.15f, 0.05f}, lot.accent, {0, 0.35f}); });
+    });
+    lot.Spire(lot.Block({0, 0, 2.3f}, Vec2(0.8f), 5, Facade::Bands), 0.7f);
+}
+
+void OilRig(BuildingLot& lot) {
+    lot.Pave(Water);
+    lot.mesh.Around(4, [&] { lot.mesh.Cylinder({1.6f, 0, 1.6f}, 0.32f, 1.3f, lot.accent); });
+    lot.mesh.Box({0, 1.3f, 0}, {4.4f, 0.3f, 4.2f}, Slate);
+    lot.FlatRoof(lot.Block({-1.1f, 1.6f, -1}, {1.7f, 1.5f}, 2, Facade::Windows), {1.7f, 1.5f});
+    props::Lattice(lot.mesh, {0.3f, 1.6f, 0.9f}, 1.2f, 0.25f, 3, Red);
+    props::Crane(lot.mesh, {1.5f, 1.6f, -1.3f}, 1.8f, 1.4f);
+    lot.smoke.push_back({0.3f, 4.6f, 0.9f});
+}
+
+void Lighthouse(BuildingLot& lot) {
+    lot.Pave(Water);
+    lot.mesh.Lathe({}, {{2.7f, 0}, {2.3f, 0.5f}}, Rock, 7);
+    lot.mesh.Cylinder({0, 0.5f, 0}, 2.2f, 0.04f, Grass, 7);
+    for (int band = 0; band < 5; ++band) {
+        const float radius = 0.7f - 0.06f * static_cast<float>(band);
+        lot.mesh.Lathe({-0.6f, 0.5f + 0.65f * static_cast<float>(band), 0.3f}, {{radius, 0}, {radius - 0.06f, 0.65f}},
+                       band % 2 == 0 ? lot.wall : lot.accent);
+    }
+    lot.mesh.Cylinder({-0.6f, 3.75f, 0.3f}, 0.32f, 0.45f, Paint::Glow(Lamp));
+    lot.mesh.Cone({-0.6f, 4.2f, 0.3f}, 0.55f, 0.5f, lot.accent);
+    lot.HipRoof(lot.Block({0.9f, 0.5f, -0.3f}, {1.3f, 1}, 2, Facade::Windows), {1.3f, 1}, 0.5f);
+}
+
+void Shipyard(BuildingLot& lot) {
+    lot.Pave(Concrete);
+    lot.mesh.Patch({0, 0.08f, -0.9f}, {6.4f, 2.6f}, Water);
+    AddVehicle(lot, {.family = VehicleFamily::Freighter, .color = lot.accent}, {0, 0.1f, -0.9f}, 90, 0.26f);
+    lot.mesh.Gable(lot.Block({-1.2f, 0, 1.9f}, {3.8f, 1.5f}, 2, Facade::Bands), {4, 0.5f, 1.7f}, Slate);
+    props::Crane(lot.mesh, {1.6f, 0, 1.3f}, 3.6f, 1.6f);
+}
+
+void Lagoon(BuildingLot& lot) {
+    lot.Pave(Sand);
+    props::Pond(lot.mesh, {0.3f, 0, 0}, 2.5f);
+    lot.mesh.Row(2, {-2.8f, 0, -2}, {-2.8f, 0, 2.1f}, [&] { props::Palm(lot.mesh, {}, 1.7f); });
+    const auto leaping = lot.mesh.Turned({0.3f, 0.75f, 0}, {0.5f, 2, 0.6f}, 70);
+    lot.mesh.Tube(
+        {{-1.5f, -0.2f, 0.08f, 0.08f}, {-0.3f, 0, 0.42f, 0.45f}, {0.7f, 0, 0.42f, 0.42f}, {1.3f, -0.1f, 0.12f, 0.12f}},
+        lot.wall);
+    lot.mesh.Tube({{-0.4f, -0.2f, 0.3f, 0.28f}, {1.1f, -0.2f, 0.28f, 0.2f}}, White);
+    lot.mesh.Profile({{0.3f, 0.4f}, {-0.3f, 1.05f}, {-0.3f, 0.4f}}, 0.1f, lot.wall);
+    lot.mesh.Slab({{0, -1.3f}, {0.6f, -1.85f}, {-0.6f, -1.85f}}, -0.22f, 0.07f, lot.wall);
+}
+
+void Lake(BuildingLot& lot) {
+    lot.Garden();
+    props::Pond(lot.mesh, {0.5f, 0, 0.2f}, 2.1f);
+    lot.mesh.Box({-1.3f, 0.25f, 0}, {1.6f, 0.08f, 0.5f}, Wood);
+    lot.HipRoof(lot.Block({-2.4f, 0, 0}, {1.1f, 1.4f}, 2, Facade::Windows), {1.1f, 1.4f}, 0.5f);
+    AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.8f, 0.3f, 0.2f}, 130, 0.11f);
+}
+
+void Beach(BuildingLot& lot) {
+    lot.Pave(Sand);
+    lot.mesh.Patch({0, 0.08f, -2}, {6.7f, 1.7f}, Water);
+    lot.mesh.Row(4, {-2.4f, 0, -0.2f}, {2.4f, 0, 0.1f}, [&] {
+        lot.mesh.Cylinder({}, 0.03f, 0.7f, White, 4);
+        lot.mesh.Cone({0, 0.62f, 0}, 0.55f, 0.25f, lot.accent);
+        props::Palm(lot.mesh, {0.5f, 0, 2.3f}, 1.7f);
+        lot.HipRoof(lot.Block({-0.2f, 0, 1.4f}, Vec2(0.7f), 1, Facade::Windows), Vec2(0.7f), 0.4f);
+    });
+}
+
+void Zoo(BuildingLot& lot) {
+    lot.Garden();
+    lot.mesh.Around(2, [&] {
+        props::Fence(lot.mesh, {-2.7f, 0, 2.2f}, {2.7f, 0, 2.2f}, 0.4f, Wood);
+        props::Fence(lot.mesh, {2.7f, 0, -2.2f}, {2.7f, 0, 2.2f}, 0.4f, Wood);
+    });
+    props::Pond(lot.mesh, {1.4f, 0, -1}, 0.8f);
+    props::Tree(lot.mesh, {0.2f, 0, 1.3f}, 2);
+    AddAnimal(lot.mesh, {-1.5f, 0, 0.8f}, 1.1f, lot.accent, lot.accent == Gold ? 0.9f : 0.1f);
+    AddAnimal(lot.mesh, {-1, 0, -1}, 0.9f, lot.wall, 0.1f);
+    AddAnimal(lot.mesh, {1.6f, 0, 0.9f}, 0.7f, lot.accent, 0.2f);
+}
+
+void Racetrack(BuildingLot& lot) {
+    lot.Pave(Grass);
+    lot.mesh.Taper({0, 0, 2.35f}, {4, 0.8f, 0.9f}, {4, 0.2f}, lot.wall, {0, 0.35f});
+    lot.mesh.Box({0, 1.2f, 2.4f}, {4.2f, 0.08f, 1}, Red);
+    lot.mesh.Mirrored([&] { props::Flag(lot.mesh, {2.05f, 0, 2.7f}, 1.9f, Yellow); });
+    props::Car(lot.mesh, {-2.65f, 0.1f, -0.5f}, 0.7f, Red);
+    props::Car(lot.mesh, {2.7f, 0.1f, -0.3f}, 0.7f, Yellow);
+    const auto oval = lot.mesh.Stretched({0, 0, -0.5f}, {1.45f, 1, 1});
+    lot.mesh.Cylinder({}, 2.25f, 0.1f, lot.accent, 20);
+    lot.mesh.Cylinder({}, 1.45f, 0.12f, White, 20);
+    lot.mesh.Cylinder({}, 1.38f, 0.14f, Grass, 20);
+}
+
+void Pyramid(BuildingLot& lot) {
+    lot.Pave(Sand);
+    lot.mesh.Pyramid({0, 0, 0.3f}, {4.6f, 3.4f, 4.6f}, lot.wall);
+    lot.mesh.Box({0, 0, -1.8f}, {0.9f, 0.8f, 1}, lot.accent);
+    lot.mesh.Mirrored([&] { props::Palm(lot.mesh, {2.8f, 0, -2.3f}, 1.5f); });
+}
+
+void Windmill(BuildingLot& lot) {
+    lot.Garden();
+    lot.mesh.Lathe({}, {{1.1f, 0}, {0.7f, 2.4f}}, lot.wall, 8);
+    lot.mesh.Dome({0, 2.4f, 0}, 0.8f, 0.7f, lot.accent, 8);
+    lot.Door({0, 0, -1});
+    const auto sails = lot.mesh.Turned({0, 2.5f, -1}, {1, 0, 0}, -90);
+    const auto turned = lot.mesh.At({}, 35);
+    lot.mesh.Around(4, [&] {
+        lot.mesh.Box({0, 0, 1}, {0.08f, 0.1f, 2}, Brown);
+        lot.mesh.Box({0.24f, 0, 1.2f}, {0.42f, 0.04f, 1.5f}, White);
+    });
+}
+
+void Circus(BuildingLot& lot) {
+    lot.Garden();
+    bool isStriped = false;
+    lot.mesh.Around(14, [&] {
+        isStriped = !isStriped;
+        const Color color = isStriped ? lot.accent : lot.wall;
+        lot.mesh.Box({0, 0, 1.9f}, {0.9f, 0.9f, 0.1f}, color);
+        lot.mesh.Taper({0, 0.9f, 1.05f}, {0.96f, 1.5f, 2.1f}, {}, color, {0, -1.05f});
+    });
+    props::Flag(lot.mesh, {0, 2.3f, 0}, 1, Yellow);
+}
+
+void Market(BuildingLot& lot) {
+    lot.Plaza();
+    constexpr std::array colors{Red, Yellow, Green, Blue, Orange};
+    std::size_t stall = 0;
+    lot.mesh.Row(2, {0, 0, -1.4f}, {0, 0, 0.1f}, [&] {
+        lot.mesh.Row(4, {-2.3f, 0, 0}, {2.3f, 0, 0}, [&] {
+            lot.mesh.Box({}, {1, 0.3f, 0.6f}, Wood);
+            lot.mesh.Box({0, 0, 0.25f}, {1, 0.7f, 0.06f}, White);
+            lot.mesh.Gable({0, 0.7f, 0}, {1.2f, 0.28f, 0.95f}, colors[stall++ % colors.size()]);
+        });
+    });
+    lot.HipRoof(lot.Block({0, 0, 1.9f}, {5.4f, 1.4f}, 3, Facade::Windows), {5.4f, 1.4f}, 0.6f);
+}
+
+void Huts(BuildingLot& lot) {
+    lot.Garden();
+    for (const Vec3& at : {Vec3(-1.9f, 0, -1.1f), Vec3(0.2f, 0, 1.4f), Vec3(1.8f, 0, -0.9f), Vec3(-1.8f, 0, 1.3f)}) {
+        const auto hut = lot.mesh.At(at, at.x * 25);
+        lot.mesh.Gable(lot.Block({}, {1.3f, 1.1f}, 2, Facade::Windows), {1.55f, 0.95f, 1.5f}, lot.accent);
+        lot.Door({0, 0, -0.55f});
+    }
+}
+
+void Palace(BuildingLot& lot) {
+    lot.Garden();
+    lot.mesh.Patch({0, 0.09f, -1.8f}, {0.8f, 1.8f}, Water);
+    const auto onion = [&](Vec3 at, float size) {
+        const auto sized = lot.mesh.At(at, 0, size);
+        lot.mesh.Lathe({}, {{0.7f, 0}, {0.7f, 0.3f}, {1, 0.75f}, {0.8f, 1.3f}, {0.15f, 1.8f}, {0, 2.4f}}, lot.accent,
+                       10);
+    };
+    const Vec3 roof = lot.Block({0, 0, 0.8f}, {3.2f, 2.4f}, 3, Facade::Windows);
+    onion(roof, 0.95f);
+    lot.Door({0, 0, -0.4f}, 0.6f);
+    lot.mesh.Mirrored([&] {
+        onion(roof + Vec3(1.2f, 0, -0.8f), 0.36f);
+        lot.mesh.Row(2, {2.3f, 0, -0.9f}, {2.3f, 0, 2}, [&] {
+            lot.mesh.Lathe({}, {{0.26f, 0}, {0.18f, 2.3f}}, lot.wall, 8);
+            onion({0, 2.3f, 0}, 0.3f);
+        });
+    });
+}
+
+void EasternHall(BuildingLot& lot) {
+    lot.Garden();
+    lot.mesh.Taper({0, 0, 0.4f}, {5.4f, 0.5f, 3.8f}, {5, 3.4f}, Stone);
+    Vec3 top(0, 0.5f, 0.4f);
+    for (Vec2 size(4, 2.4f); size.y > 1; size -= Vec2(0.9f, 0.55f)) {
+        top = lot.Block(top, size, size.x == 4 ? 2 : 1, Facade::Windows);
+        lot.mesh.Taper(top, {size.x + 0.9f, 0.42f, size.y + 0.9f}, size - Vec2(0.9f, 0.55f), lot.accent);
+        top.y += 0.42f;
+    }
+    lot.mesh.Gable(top, {1.5f, 0.4f, 0.8f}, lot.accent);
+}
+
+void Shrine(BuildingLot& lot) {
+    lot.Garden();
+    lot.HipRoof(lot.Block({0, 0, 1.9f}, {2.2f, 1.2f}, 2, Facade::Windows, White), {2.8f, 1.6f}, 0.7f);
+    lot.mesh.Mirrored([&] { props::Tree(lot.mesh, {2.1f, 0, 0}, 2, Pink); });
+    lot.mesh.Row(4, {0, 0, -2.2f}, {0, 0, 0.4f}, [&] {
+        lot.mesh.Mirrored([&] { lot.mesh.Cylinder({0.55f, 0, 0}, 0.09f, 1.4f, lot.wall, 6); });
+        lot.mesh.Box({0, 1.05f, 0}, {1.5f, 0.1f, 0.12f}, lot.wall);
+        lot.mesh.Taper({0, 1.38f, 0}, {1.6f, 0.15f, 0.2f}, {1.95f, 0.2f}, lot.accent);
+    });
+}
+
+void LongWall(BuildingLot& lot) {
+    lot.Pave(Grass);
+    props::Rock(lot.mesh, {0.3f, 0, 1.3f}, 1.4f, Leaf);
+    lot.mesh.Box({}, {6.9f, 1.1f, 0.8f}, lot.wall);
+    lot.mesh.Around(2, [&] {
+        lot.mesh.Row(14, {-3.3f, 1.1f, 0.34f}, {3.3f, 1.1f, 0.34f},
+                     [&] { lot.mesh.Box({}, {0.26f, 0.2f, 0.12f}, lot.wall); });
+        lot.HipRoof(lot.Block({2, 0, 0}, Vec2(1.2f), 5, Facade::Windows), Vec2(1.4f), 0.55f);
+    });
+}
+
+void Terraces(BuildingLot& lot) {
+    lot.Pave(Grass);
+    Vec3 top{};
+    for (float radius = 2.8f; radius > 0.7f; radius -= 0.48f, top += Vec3(0.08f, 0.3f, 0.1f)) {
+        lot.mesh.Lathe(top, {{radius, 0}, {radius - 0.08f, 0.28f}}, Soil, 12);
+        lot.mesh.Cylinder(top + Vec3(0, 0.26f, 0), radius - 0.1f, 0.04f, lot.accent.Shaded(0.85f + radius * 0.07f), 12);
+    }
+    lot.mesh.Pyramid(lot.Block(top, Vec2(0.7f), 1, Facade::Windows), {1, 0.45f, 1}, Terracotta);
+}
+
+void Mountain(BuildingLot& lot) {
+    lot.Pave(lot.wall == Snow ? Snow : Grass);
+    lot.mesh.Lathe({0.6f, 0, 0.6f}, {{2.4f, 0}, {0.9f, 2.5f}}, Rock, 7);
+    lot.mesh.Cone({0.6f, 2.5f, 0.6f}, 0.9f, 1.2f, Snow, 7);
+    const Vec3 valley(-2.3f, 1.2f, -1.8f);
+    const Vec3 summit(0.3f, 3.3f, 0);
+    lot.mesh.Gable(lot.Block({valley.x, 0, valley.z}, {1.4f, 1.1f}, 2, Facade::Windows, Wood), {1.6f, 0.5f, 1.4f},
+                   lot.accent);
+    lot.mesh.Rod(valley, summit, 0.025f, Charcoal);
+    lot.mesh.Row(2, glm::mix(valley, summit, 0.3f), glm::mix(valley, summit, 0.65f),
+                 [&] { lot.mesh.Box({0, -0.4f, 0}, Vec3(0.32f), lot.accent); });
+    lot.mesh.Row(3, {1, 0, -2.4f}, {2.9f, 0, -1.7f}, [&] { props::Pine(lot.mesh, {}, 1.3f); });
+}
+
+void Snowman(BuildingLot& lot) {
+    lot.Pave(Snow);
+    lot.mesh.Ball({0, 1, 0}, 1.3f, White, 12);
+    lot.mesh.Ball({0, 2.6f, 0}, 0.9f, White, 12);
+    lot.mesh.Cylinder({0, 1.9f, 0}, 0.85f, 0.22f, lot.accent);
+    lot.mesh.Lathe({0, 3.3f, 0}, {{0.8f, 0}, {0.8f, 0.08f}, {0.5f, 0.09f}, {0.5f, 0.8f}}, Charcoal);
+    lot.mesh.Rod({0, 2.6f, -0.7f}, {0, 2.55f, -1.4f}, 0.1f, Orange, 6);
+    lot.mesh.Mirrored([&] {
+        lot.mesh.Ball({0.3f, 2.9f, -0.74f}, 0.1f, Charcoal);
+        lot.mesh.Rod({1, 1.5f, 0}, {2, 2.3f, 0}, 0.07f, Brown);
+        props::Pine(lot.mesh, {2.7f, 0, 2}, 1.8f);
+    });
+}
+
+void Kraken(BuildingLot& lot) {
+    lot.Pave(Snow);
+    props::Pond(lot.mesh, {}, 2.6f);
+    lot.mesh.Lathe({}, {{0.7f, 0}, {1, 1.3f}, {0.8f, 2.1f}, {0, 2.6f}}, lot.wall);
+    lot.mesh.Mirrored([&] { lot.mesh.Ball({0.38f, 1.2f, -0.85f}, 0.2f, lot.accent); });
+    lot.mesh.Around(7, [&] {
+        lot.mesh.Rod({0, 0.2f, 1.4f}, {0, 1, 1.9f}, 0.2f, lot.wall, 6);
+        lot.mesh.Rod({0, 0.95f, 1.9f}, {0, 1.6f, 1.65f}, 0.12f, lot.wall, 6);
+    });
+}
+
+} // namespace tramvik::buildings

@@ -1,0 +1,43 @@
+#pragma once
+
+#include "art/buildings/BuildingFamilies.h"
+
+/// More builders for a `BuildingLook`, all drawn for `SiteModels::Footprint`.
+namespace tramvik::buildings {
+
+void SuspensionBridge(BuildingLot& lot);
+void TrussBridge(BuildingLot& lot);
+void Viaduct(BuildingLot& lot);
+void Tunnel(BuildingLot& lot);
+void RoadWorks(BuildingLot& lot);
+void Dam(BuildingLot& lot);
+void LaunchPad(BuildingLot& lot);
+void Telescope(BuildingLot& lot);
+void Statue(BuildingLot& lot);
+void Atom(BuildingLot& lot);
+void Centrifuge(BuildingLot& lot);
+void PowerStation(BuildingLot& lot);
+void SolarField(BuildingLot& lot);
+void OilRig(BuildingLot& lot);
+void Lighthouse(BuildingLot& lot);
+void Shipyard(BuildingLot& lot);
+void Lagoon(BuildingLot& lot);
+void Lake(BuildingLot& lot);
+void Beach(BuildingLot& lot);
+void Zoo(BuildingLot& lot);
+void Racetrack(BuildingLot& lot);
+void Pyramid(BuildingLot& lot);
+void Windmill(BuildingLot& lot);
+void Circus(BuildingLot& lot);
+void Market(BuildingLot& lot);
+void Huts(BuildingLot& lot);
+void Palace(BuildingLot& lot);
+void EasternHall(BuildingLot& lot);
+void Shrine(BuildingLot& lot);
+void LongWall(BuildingLot& lot);
+void Terraces(BuildingLot& lot);
+void Mountain(BuildingLot& lot);
+void Snowman(BuildingLot& lot);
+void Kraken(BuildingLot& lot);
+
+} // namespace tramvik::buildings
