@@ -45,6 +45,7 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/analytics/SpendConversionTracker.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuStartupQueue.h"
@@ -90,7 +91,8 @@ void CPlayerDataQueuedRewardsManager::Initialize() {
 void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
     CBaseGame::Instance().LoadingScreen->OnLoadingDone.RemoveListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
-    // TODO(CInAppPurchases): hand every validated purchase to HandlePurchase(answer, true) from here on.
+    CInAppPurchases::OnPurchaseValidated().AddListener(
+        Bind(this, [this](CValidatePurchaseResponse& response) { HandlePurchase(response, true); }));
     startupQueue->AddImmediateAction(CStartupAction(
         EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
 }
