@@ -26,7 +26,9 @@ protected:
         ASSERT_TRUE(StepUntil([this] { return ads->IsAdReady(EAdUnit::Rewarded); }));
     }
 
-    void Play() { ads->TryPlayAd(EAdUnit::Rewarded, Unowned([this] { ++rewards; }), Unowned([this] { ++failures; }), nullptr); }
+    void Play() {
+        ads->TryPlayAd(EAdUnit::Rewarded, Unowned([this] { ++rewards; }), Unowned([this] { ++failures; }), nullptr);
+    }
 
     Ref<CAdsManagerBase> ads;
     Texts finishes;
@@ -99,7 +101,10 @@ TEST_F(AdsManagerTest, ProvidersStartOnlyAfterTheConsentAnswer) {
         bool isRequired, agrees, fails, consent;
     };
     const ExpectedErrors expected{"GDRP consent error"};
-    for (const Case& each : {Case{false, false, false, true}, {true, true, false, true}, {true, false, false, false}, {true, true, true, false}}) {
+    for (const Case& each : {Case{false, false, false, true},
+                             {true, true, false, true},
+                             {true, false, false, false},
+                             {true, true, true, false}}) {
         NewRun();
         services->consent->isRequired = each.isRequired;
         services->consent->playerAgrees = each.agrees;

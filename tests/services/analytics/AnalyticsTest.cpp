@@ -1,3 +1,4 @@
+#include "services/analytics/Analytics.h"
 #include "config/buildings/CityBuildingType.h"
 #include "engine/timers/RunOnMainThread.h"
 #include "protocol/ids/CityBuildingId.h"
@@ -11,7 +12,6 @@
 #include "protocol/ids/VehicleId.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
-#include "services/analytics/Analytics.h"
 #include "services/analytics/SpendConversionTracker.h"
 #include "services/attribution/AppsFlyerZT.h"
 #include "services/crash/FirebaseCrashlytics.h"
@@ -26,21 +26,32 @@ TEST_F(AnalyticsTest, EventsCarryTheirNamesAndParameters) {
     static const SMaterial cost[] = {{EMaterialId::Coal, 5}, {EMaterialId::IronOre, 2}};
     static const SCurrency coins[] = {{ECurrency::SoftCurrency, 70}};
     const std::pair<void (*)(), std::string> cases[] = {
-        {[] { A::CurrencyChanged(ECurrency::HardCurrency, 90, -10, {}, {}); }, R"(CurrencyChanged {"Currency":"HardCurrency","ValueChange":-10,"TotalValue":90,"Source":"None","SourceReward":"None"})"},
-        {[] { A::ShowNewPopupOffer("pack", {.Price = 4.99f, .CurrencyCode = "USD"}); }, R"(ShowNewPopupOffer {"OfferAnalyticsId":"pack","ProductId":"None","ProductPrice":"4.99","ProductCurrencyCode":"USD"})"},
-        {[] { A::BuyOfferTradeCenter("deal", ETradeOfferTabId::Trade); }, R"(BuyOfferTradeCenter {"AnalyticsId":"deal","OfferTab":"Trade"})"},
-        {[] { A::TreasureJourneyClaim(EDynamicOfferType::ChainDeal, "chain", 2); }, R"(ChainDealClaim {"Step":2,"ID":"chain"})"},
-        {[] { A::LeagueShopPurchase(30, {}, cost, {}, coins); }, R"(LeagueShopPurchase {"ProductPrice":30,"Item":"Coal 5","CrateCompensation":"SoftCurrency 70, "})"},
-        {[] { A::BuyLeaguePass({}, 7, 3, 9.5f, "EUR", true, "x"); }, R"(BuyTransportPass {"Tier":"3","League":"None","SeasonId":7,"ProductPrice":"9.5 EUR","PriceInfo":"x","Type":"Extra"})"},
-        {[] { A::UpgradeBuilding({}, cost, 2, {}); }, R"(UpgradeBuilding {"Type":"None","Cost":"Coal 5, IronOre 2","FinalLevel":2,"Building":"None"})"},
-        {[] { A::SpeedUpContract(EContractType::None, 4, 12, 1, "DispatchMenu"); }, R"(SpeedUpContract {"Type":"Material","SpeedupPrice":"4","TimeLeft":"12","DispatcherCount":"1","Source":"DispatchMenu"})"},
-        {[] { A::CargoTerminalUnlockSlot(EMaterialId::Coal, 0); }, R"(CargoTerminalUnlockSlot {"Material":"Coal","Slot":"1"})"},
+        {[] { A::CurrencyChanged(ECurrency::HardCurrency, 90, -10, {}, {}); },
+         R"(CurrencyChanged {"Currency":"HardCurrency","ValueChange":-10,"TotalValue":90,"Source":"None","SourceReward":"None"})"},
+        {[] { A::ShowNewPopupOffer("pack", {.Price = 4.99f, .CurrencyCode = "USD"}); },
+         R"(ShowNewPopupOffer {"OfferAnalyticsId":"pack","ProductId":"None","ProductPrice":"4.99","ProductCurrencyCode":"USD"})"},
+        {[] { A::BuyOfferTradeCenter("deal", ETradeOfferTabId::Trade); },
+         R"(BuyOfferTradeCenter {"AnalyticsId":"deal","OfferTab":"Trade"})"},
+        {[] { A::TreasureJourneyClaim(EDynamicOfferType::ChainDeal, "chain", 2); },
+         R"(ChainDealClaim {"Step":2,"ID":"chain"})"},
+        {[] { A::LeagueShopPurchase(30, {}, cost, {}, coins); },
+         R"(LeagueShopPurchase {"ProductPrice":30,"Item":"Coal 5","CrateCompensation":"SoftCurrency 70, "})"},
+        {[] { A::BuyLeaguePass({}, 7, 3, 9.5f, "EUR", true, "x"); },
+         R"(BuyTransportPass {"Tier":"3","League":"None","SeasonId":7,"ProductPrice":"9.5 EUR","PriceInfo":"x","Type":"Extra"})"},
+        {[] { A::UpgradeBuilding({}, cost, 2, {}); },
+         R"(UpgradeBuilding {"Type":"None","Cost":"Coal 5, IronOre 2","FinalLevel":2,"Building":"None"})"},
+        {[] { A::SpeedUpContract(EContractType::None, 4, 12, 1, "DispatchMenu"); },
+         R"(SpeedUpContract {"Type":"Material","SpeedupPrice":"4","TimeLeft":"12","DispatcherCount":"1","Source":"DispatchMenu"})"},
+        {[] { A::CargoTerminalUnlockSlot(EMaterialId::Coal, 0); },
+         R"(CargoTerminalUnlockSlot {"Material":"Coal","Slot":"1"})"},
         {[] { A::ClaimCityHallReward(false); }, R"(ClaimCityHallReward {"InfoValue":" ClaimCityHallNormal"})"},
         {[] { A::SetActiveAdProcessing(true); }, R"(SetActiveAdProcessing {"State":"True"})"},
         {[] { A::MovePlayerTo("GetMore"); }, R"(MovePlayerTo {"Source":"GetMore"})"},
         {[] { A::OpenPreview(EPreviewSource::MiniGame, {}, {}, {}); }, R"(OpenPreview {"Source":"MiniGame"})"},
-        {[] { A::AdsFailInfo("Ads.Closed", ERewardedVideoSource::LuckyWheel, {}, "net", {}); }, R"(AdsFailInfo {"InfoValue":"Ads.Closed","InfoValue2":"LuckyWheel","ad_source":"net","ad_format":null,"ErrorData":null})"},
-        {[] { A::AppsFlyerConversionFail(std::string(100, 'e')); }, R"(AppsFlyerConversionFail {"InfoValue":")" + std::string(99, 'e') + "\"}"},
+        {[] { A::AdsFailInfo("Ads.Closed", ERewardedVideoSource::LuckyWheel, {}, "net", {}); },
+         R"(AdsFailInfo {"InfoValue":"Ads.Closed","InfoValue2":"LuckyWheel","ad_source":"net","ad_format":null,"ErrorData":null})"},
+        {[] { A::AppsFlyerConversionFail(std::string(100, 'e')); },
+         R"(AppsFlyerConversionFail {"InfoValue":")" + std::string(99, 'e') + "\"}"},
     };
     StartAnalytics();
     for (const auto& [send, expected] : cases) {
@@ -110,16 +121,16 @@ TEST_F(AnalyticsTest, MilestonesAndSeasonsAreSentOnce) {
     CAnalytics::PlayerLevelUpKpi(9, 18, false, 3, 0);
 
     EXPECT_EQ(AllEvents(), (Texts{
-        "F_Spend5USD {}",
-        "F_Spend10USD {}",
-        R"(PassGenerated {"Type":"Transport","SeasonId":4})",
-        R"(LevelUp {"Level":"40"})",
-        R"(LevelUp {"Level":"50"})",
-        "F_PlayerLevel50 {}",
-        R"(NewKpi {"InfoValue":"Kpi_Level9_KairaNo"})",
-        R"(NewKpi {"InfoValue":"Kpi_Level9_VehicleUpgradesYes"})",
-        R"(NewKpi {"InfoValue":"Kpi_Level9_OpenCrateByKeyNo"})",
-    }));
+                               "F_Spend5USD {}",
+                               "F_Spend10USD {}",
+                               R"(PassGenerated {"Type":"Transport","SeasonId":4})",
+                               R"(LevelUp {"Level":"40"})",
+                               R"(LevelUp {"Level":"50"})",
+                               "F_PlayerLevel50 {}",
+                               R"(NewKpi {"InfoValue":"Kpi_Level9_KairaNo"})",
+                               R"(NewKpi {"InfoValue":"Kpi_Level9_VehicleUpgradesYes"})",
+                               R"(NewKpi {"InfoValue":"Kpi_Level9_OpenCrateByKeyNo"})",
+                           }));
     EXPECT_EQ(services->attribution->journal.Entries().size(), 3u);
 
     const auto& liveEvents = EnumValues<ELiveEvent>();
@@ -139,7 +150,10 @@ TEST_F(AnalyticsTest, AttributionKeepsMissingAndNullApart) {
     Settle();
 
     EXPECT_EQ(attribution.CustomerId(), "first");
-    EXPECT_EQ(Events("AppsFlyerConversion"), Texts{R"({"Status":"Paid","Campaign":"","CampaignIid":"7","TrafficAdset":"","TrafficAdsetId":"","InstallTime":"","Channel":"","MediaSource":null})"});
+    EXPECT_EQ(
+        Events("AppsFlyerConversion"),
+        Texts{
+            R"({"Status":"Paid","Campaign":"","CampaignIid":"7","TrafficAdset":"","TrafficAdsetId":"","InstallTime":"","Channel":"","MediaSource":null})"});
 }
 
 TEST_F(AnalyticsTest, WarningsBecomeCrashReportsWithKeysAndBreadcrumbs) {

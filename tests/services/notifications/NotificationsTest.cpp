@@ -58,7 +58,9 @@ TEST_F(NotificationsTest, TheyAreSavedEvenWithoutPermission) {
     services->notifications->permission = ENotificationPermission::NotRequested;
     Set(7, 60);
     EXPECT_EQ(ScheduledOnLeaving(), Ids());
-    EXPECT_EQ(Files::Read(CDeviceNotificationSerializer::FilePath()), R"({"notifications":[{"Id":7,"Title":"Title","Body":"Body","SmallIconName":"small","LargeIconName":"large","TriggerEpochTime":1748736060}]})");
+    EXPECT_EQ(
+        Files::Read(CDeviceNotificationSerializer::FilePath()),
+        R"({"notifications":[{"Id":7,"Title":"Title","Body":"Body","SmallIconName":"small","LargeIconName":"large","TriggerEpochTime":1748736060}]})");
 
     Launch();
     Spawn<RoutineHost>().StartRoutine(provider->RequestPermission());
@@ -81,7 +83,8 @@ TEST_F(NotificationsTest, ADamagedScheduleGivesAnEmptyOne) {
 
 TEST(NotificationIds, RangesMapToTheirType) {
     using enum ENotificationType;
-    const std::pair<int, ENotificationType> cases[] = {{2, TwoDayRemind}, {14, None}, {1999, DispatcherIds}, {2005, FactoryIds}, {2100, None}, {100002, HyperloopArrived}};
+    const std::pair<int, ENotificationType> cases[] = {{2, TwoDayRemind},  {14, None},   {1999, DispatcherIds},
+                                                       {2005, FactoryIds}, {2100, None}, {100002, HyperloopArrived}};
     for (const auto& [id, type] : cases) {
         EXPECT_EQ(CNotificationsZT::GetNotificationEnum(id), type) << id;
     }

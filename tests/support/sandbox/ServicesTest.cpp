@@ -1,7 +1,7 @@
+#include "support/sandbox/ServicesTest.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/os/ThreadPool.h"
 #include "services/analytics/Analytics.h"
-#include "support/sandbox/ServicesTest.h"
 
 namespace tramvik {
 
