@@ -13,7 +13,6 @@ namespace tramvik {
 class CAssetsPool;
 class CGameModeControllerBase;
 class CLoadingProgressData;
-class CPlayerDataManagerFacade;
 class IGameModeSignal;
 
 /// Loads game modes behind the loading screen, and switches their controllers.
@@ -27,7 +26,7 @@ public:
     static constexpr std::array MainGameModes{EGameMode::City, EGameMode::World};
     static constexpr std::array SideGameModes{EGameMode::CrateOpening, EGameMode::VehicleLive, EGameMode::BuildingLive};
 
-    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CAssetsPool& pool);
+    void Construct(CAssetsPool& pool);
     void Initialize() override;
     void Dispose() override;
 
@@ -36,6 +35,8 @@ public:
     void LoadPreviousGameMode(GameModeDataPtr data = nullptr);
     void InvokeSignal(const IGameModeSignal& signal);
 
+    /// From a request until its switch.
+    bool IsLoading() const { return runningLoad || waitingLoad; }
     EGameMode ActiveGameMode() const { return activeGameMode; }
     EGameMode LastGameMode() const { return lastGameMode; }
     const GameModeDataPtr& GameModeData() const { return activeGameModeData; }
@@ -57,9 +58,10 @@ private:
     CGameModeControllerBase* FindController(EGameMode gameMode) const;
     std::vector<Ref<CGameModeControllerBase>> Controllers() const;
 
+    static bool NeedsSameScenes(const CLoadingRequestData& a, const CLoadingRequestData& b);
     void StartWaitingLoad();
     void OnScreenCovered();
-    std::shared_ptr<CLoadingProgressData> LoadScenes(const CLoadingRequestData& request) const;
+    std::shared_ptr<CLoadingProgressData> LoadScenes(CLoadingRequestData request) const;
     void OnLoadingDone(EGameMode gameMode, EContinent continent);
     void SwitchTo(const CLoadingRequestData& request);
     void OnSceneUnload(ESceneId sceneId);
@@ -75,7 +77,6 @@ private:
     std::optional<CLoadingRequestData> runningLoad;
     std::optional<CLoadingRequestData> waitingLoad;
     bool areScenesLoading = false;
-    Ref<CPlayerDataManagerFacade> facade;
     Ref<CAssetsPool> assetsPool;
 };
 

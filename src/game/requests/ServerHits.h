@@ -27,6 +27,7 @@ public:
     /// The game root's, and its request client.
     static CServerHits& Current();
     static CServerClient& Client();
+    static bool Exists();
 
     /// Sends nothing until `Go`. `lockScreen` shows the waiting screen until the answer is there.
     template <std::derived_from<CHitRequestBase> TRequest>
@@ -42,6 +43,8 @@ public:
     void AddHitBase(CQueuedRequest request);
     /// Lets the request that is collecting others leave now.
     void TryExecuteMultiHit();
+    /// Sends what is still waiting, and blocks for a few seconds at most until it has arrived.
+    void SendBeforeExit();
 
     void Init();
     IAuthorizationService& InitAuthService();
@@ -55,21 +58,24 @@ public:
     void DeletePlayer(const std::string& playerId, Action<> onDeleted);
 
     Ref<CServerTime> ServerTime;
-    /// Null until `Init`, and once the application has quit.
+    /// Null until `Init`.
     std::unique_ptr<CServerClient> ServerClient;
     std::shared_ptr<IAuthorizationService> AuthService;
     CEvent<const CTransportUserInfoDto&> OnUserInfoReceived;
 
 private:
+    void Awake() override;
     void Update() override;
     void OnAppPause(bool paused) override;
     void OnAppQuit() override;
 
     bool IsTokenStale() const;
     void Enqueue(CQueuedRequest request);
+    void EnqueueAfterRefresh(CQueuedRequest request);
     void AcceptConnection(const CHitConnectResponse& answer);
 
-    std::vector<Action<>> actionsOnMainThread;
+    /// The requests behind the token refresh that is under way; they go when it is dropped.
+    std::weak_ptr<std::vector<CQueuedRequest>> awaitingToken;
     std::optional<DateTime> lastCommunicationTime;
     bool playerDeleted = false;
 };

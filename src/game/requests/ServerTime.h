@@ -20,7 +20,7 @@ public:
     std::int64_t DayRefreshTime = 0;
 
 private:
-    void Refresh();
+    void Update() override;
 
     DateTime appStartupTime;
     std::int64_t lastServerTimestampInMs = 0;

@@ -21,6 +21,8 @@ struct CLocalSavePair {
 class CMiscLocalSave final : public Trackable {
 public:
     void Init(CUiLoadingScreen& loadingScreen);
+    /// Needed again whenever the loading screen has dropped its listeners.
+    void SaveOnEveryLoad(CUiLoadingScreen& loadingScreen);
     void Load();
     void RegularSave() const;
     void Dispose() const;

@@ -1,6 +1,7 @@
 #pragma once
 
 #include <memory>
+#include <string>
 #include <vector>
 
 namespace tramvik {
@@ -24,6 +25,8 @@ private:
 class CLoadingProgressData {
 public:
     float SizeToDownloadInMb() const;
+    /// Such as "12.5/40.0mb".
+    std::string DownloadText() const;
     bool BundleDownloadProcessing() const;
     /// Each from 0 to 1.
     float BundleDownloadProgress() const;

@@ -75,7 +75,7 @@ private:
     void ReportLoadingTime(const SLoad& load, float bundleSeconds, float sceneSeconds);
     void SetActiveGameMode(EGameMode mode, EContinent continent, bool state);
     void SetActiveScene(ESceneId id, bool state);
-    void LoadBlankScene(Action<> onLoaded);
+    Routine LoadBlankScene(Action<> onLoaded);
     static void UnloadUnusedAssets();
 
     OrderedMap<ESceneId, CLoadedScene> loadedScenes;

@@ -1,0 +1,38 @@
+#include "game/installers/ComponentInstaller.h"
+
+#include "game/scenes/GraphicRaycasterActivityHandler.h"
+#include "game/scenes/RootCanvas.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/RectTransform.h"
+#include "services/firebase/FirebaseTramvik.h"
+
+namespace tramvik {
+
+void CInitializationLogger::Initialize() {
+    CFirebaseTramvik::Log("Installer " + moduleName + " installed");
+}
+
+void CComponentInstaller::InstallBindings(Container& container) {
+    bindings = container;
+    BindAll();
+}
+
+GameObject& CComponentInstaller::CanvasAt(ECanvasOrder order) {
+    Ref<GameObject>& canvas = canvases[order];
+    if (!canvas) {
+        canvas = Canvas::Create(EnumName(order) + "Canvas", &Object(), ToUnderlying(order)).Object();
+        canvas->Add<CRootCanvas>();
+        canvas->Add<CGraphicRaycasterActivityHandler>();
+    }
+    return *canvas;
+}
+
+GameObject& CComponentInstaller::NewObject(GameObject& parent, std::string name) {
+    GameObject& object = parent.CreateChild(std::move(name));
+    if (auto* rect = object.Find<RectTransform>()) {
+        rect->Stretch();
+    }
+    return object;
+}
+
+} // namespace tramvik

@@ -1,0 +1,46 @@
+#include "game/modes/GameModeControllerBase.h"
+
+#include "engine/batching/StaticBatcher.h"
+#include "game/audio/AudioBackgroundMusic.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "services/firebase/FirebaseTramvik.h"
+
+namespace tramvik {
+
+void CGameModeControllerBase::Construct(CGameModeManager& manager, CAudioBackgroundMusic& music) {
+    GameModeManager = manager;
+    backgroundMusic = music;
+}
+
+void CGameModeControllerBase::Initialize() {
+    GameModeManager->ConnectController(*this);
+    CBaseGame::Instance().SceneManager->OnLoadingDone += Bind(this, &CGameModeControllerBase::OnFirstLoadingDone);
+}
+
+void CGameModeControllerBase::OnFirstLoadingDone() {
+    CBaseGame::Instance().SceneManager->OnLoadingDone -= Bind(this, &CGameModeControllerBase::OnFirstLoadingDone);
+    Object().GetOrAdd<CStaticBatcherScene>().Init();
+}
+
+void CGameModeControllerBase::Release() {
+    if (GameModeManager) {
+        GameModeManager->ReleaseController(this);
+    }
+}
+
+void CGameModeControllerBase::OnGameModeEnabled(const GameModeDataPtr&) {
+    isActive = true;
+    backgroundMusic->TryPlayBackgroundMusic();
+}
+
+void CGameModeControllerBase::OnGameModeDisabled() {
+    isActive = false;
+}
+
+void CGameModeControllerBase::LogInitialization(std::string_view step) const {
+    CFirebaseTramvik::Log(Format("[GameModeController] {0} - {1}", GameMode(), step));
+}
+
+} // namespace tramvik

@@ -1,0 +1,26 @@
+#include "game/scenes/GraphicRaycasterActivityHandler.h"
+
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/canvas/Canvas.h"
+
+namespace tramvik {
+
+void CGraphicRaycasterActivityHandler::Start() {
+    if (!CBaseGame::IsNull()) {
+        CUiLoadingScreen& screen = *CBaseGame::Instance().LoadingScreen;
+        screen.OnLoadingStart += Bind(this, &CGraphicRaycasterActivityHandler::OnLoadingStart);
+        screen.OnLoadingDone += Bind(this, &CGraphicRaycasterActivityHandler::OnLoadingDone);
+    }
+}
+
+void CGraphicRaycasterActivityHandler::OnLoadingStart() {
+    Object().Get<GraphicRaycaster>().SetEnabled(false);
+}
+
+void CGraphicRaycasterActivityHandler::OnLoadingDone() {
+    Object().Get<GraphicRaycaster>().SetEnabled(!HasAnyFlag(gameModesWithDisabledRaycaster, gameModeManager->ActiveGameMode()));
+}
+
+} // namespace tramvik
