@@ -71,6 +71,11 @@ std::int64_t CPlayerPrefsX::GetLong(std::string_view key, std::int64_t defaultVa
     return static_cast<std::int64_t>(high << 32 | low);
 }
 
+void CPlayerPrefsX::DeleteLong(std::string_view key) {
+    DeleteKey(std::string(key) + "_lowBits");
+    DeleteKey(std::string(key) + "_highBits");
+}
+
 bool CPlayerPrefsX::HasKey(std::string_view key) {
     return Preferences::HasKey(key);
 }

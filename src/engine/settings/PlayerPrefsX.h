@@ -21,6 +21,8 @@ public:
     static void SetLong(std::string_view key, std::int64_t value);
     static std::int64_t GetLong(std::string_view key, std::int64_t defaultValue = 0);
 
+    static void DeleteLong(std::string_view key);
+
     static bool HasKey(std::string_view key);
     static void DeleteKey(std::string_view key);
     static void DeleteAll();

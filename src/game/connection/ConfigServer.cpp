@@ -4,7 +4,7 @@
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Strings.h"
 #include "platform/os/Device.h"
-#include "services/firebase/RemoteConfigTramvik.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
 
 namespace tramvik {
 

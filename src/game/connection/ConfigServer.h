@@ -38,9 +38,6 @@ struct CConfigServer final : CAssetSingleton<CConfigServer> {
     std::optional<SChannelKeys> channelKeys;
     /// A page that answers whenever the device is online. With none, a network interface that is up is enough.
     std::string networkAuthorityUrl;
-    /// How the application came on the device, for the server and for crash reports.
-    std::string installerName = "source";
-    std::string installMode = "DeveloperBuild";
 };
 
 } // namespace tramvik

@@ -3,7 +3,7 @@
 #include "platform/base/Strings.h"
 #include "platform/json/Json.h"
 #include "platform/scene/Component.h"
-#include "services/firebase/FirebaseRealtimeDatabase.h"
+#include "services/remoteconfig/FirebaseRealtimeDatabase.h"
 
 #include <algorithm>
 
@@ -27,6 +27,17 @@ bool IsIpAddress(std::string_view text) {
                const int number = ParseInt(part).value_or(-1);
                return number >= 0 && number <= 255;
            });
+}
+
+Routine ReadServerStatus(Action<CKalvexServer::EServerStatusResponse> onResponse) {
+    using enum CKalvexServer::EServerStatusResponse;
+    const CFirebaseRealtimeDatabase::Fetch read({"ServerStatus"});
+    co_await WaitFor(&read);
+    if (!read.IsSuccess()) {
+        onResponse(UnknownError);
+    } else {
+        onResponse(ParseInt(read.Response()) == 1 ? ServerOk : ServerOffline);
+    }
 }
 
 } // namespace
@@ -53,13 +64,14 @@ CKalvexServer::CServerIpConfigFetch::CServerIpConfigFetch(const CDesiredServerCo
         ServerConfig = {desired.DefaultIpDevelop, desired.DefaultPortDevelop, EServerDb::Develop, EServerSubType::Main};
     } else {
         isDone = false;
-        host.StartRoutine(CFirebaseRealtimeDatabase::Fetch({"ServerConfig", Replace(desired.GameVersion, ".", "_")},
-                                                           Bind(this, &CServerIpConfigFetch::OnNodeRead)));
+        host.StartRoutine(ReadNode(Replace(desired.GameVersion, ".", "_")));
     }
 }
 
-void CKalvexServer::CServerIpConfigFetch::OnNodeRead(bool isSuccess, const std::string& value) {
-    if (const auto node = isSuccess ? SServerIpConfig::Init(value) : std::nullopt) {
+Routine CKalvexServer::CServerIpConfigFetch::ReadNode(std::string version) {
+    const CFirebaseRealtimeDatabase::Fetch read({"ServerConfig", version});
+    co_await WaitFor(&read);
+    if (const auto node = SServerIpConfig::Init(read.Response())) {
         ServerConfig = {node->Ip, node->Port, node->IsApproval ? EServerDb::MasterApproval : EServerDb::Master,
                         node->IsApproval ? EServerSubType::Approval : EServerSubType::Main};
     }
@@ -67,14 +79,7 @@ void CKalvexServer::CServerIpConfigFetch::OnNodeRead(bool isSuccess, const std::
 }
 
 void CKalvexServer::GetServerStatus(Action<EServerStatusResponse> onResponse, Component& host) {
-    const auto onRead = [onResponse](bool isSuccess, const std::string& value) {
-        if (!isSuccess) {
-            onResponse(EServerStatusResponse::UnknownError);
-        } else {
-            onResponse(ParseInt(value) == 1 ? EServerStatusResponse::ServerOk : EServerStatusResponse::ServerOffline);
-        }
-    };
-    host.StartRoutine(CFirebaseRealtimeDatabase::Fetch({"ServerStatus"}, Unowned(onRead)));
+    host.StartRoutine(ReadServerStatus(std::move(onResponse)));
 }
 
 } // namespace tramvik

@@ -45,7 +45,7 @@ public:
         std::optional<CServerConfig> ServerConfig;
 
     private:
-        void OnNodeRead(bool isSuccess, const std::string& value);
+        Routine ReadNode(std::string version);
 
         bool isDone = true;
     };

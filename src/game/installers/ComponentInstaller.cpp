@@ -4,12 +4,12 @@
 #include "game/scenes/RootCanvas.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/RectTransform.h"
-#include "services/firebase/FirebaseTramvik.h"
+#include "services/crash/FirebaseCrashlytics.h"
 
 namespace tramvik {
 
 void CInitializationLogger::Initialize() {
-    CFirebaseTramvik::Log("Installer " + moduleName + " installed");
+    CFirebaseCrashlytics::Log("Installer " + moduleName + " installed");
 }
 
 void CComponentInstaller::InstallBindings(Container& container) {

@@ -5,7 +5,7 @@
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGame.h"
 #include "game/scenes/SceneManager.h"
-#include "services/firebase/FirebaseTramvik.h"
+#include "services/crash/FirebaseCrashlytics.h"
 
 namespace tramvik {
 
@@ -40,7 +40,7 @@ void CGameModeControllerBase::OnGameModeDisabled() {
 }
 
 void CGameModeControllerBase::LogInitialization(std::string_view step) const {
-    CFirebaseTramvik::Log(Format("[GameModeController] {0} - {1}", GameMode(), step));
+    CFirebaseCrashlytics::Log(Format("[GameModeController] {0} - {1}", GameMode(), step));
 }
 
 } // namespace tramvik

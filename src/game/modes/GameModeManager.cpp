@@ -17,8 +17,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr float UnusedAssetSeconds = 300;
-
 ETransportType TransportTypeOf(const GameModeDataPtr& data) {
     const auto* vehicle = dynamic_cast<const CGameModeDataVehicleLive*>(data.get());
     return vehicle ? CConfigStatic::Vehicles().GetTransportType(vehicle->VehicleId) : ETransportType::None;
@@ -126,7 +124,7 @@ void CGameModeManager::OnScreenCovered() {
         progress->LoadProcessFailed = true;
     }
     CBaseGame::Instance().LoadingScreen->SetData(progress);
-    assetsPool->TryClearOldAssets(UnusedAssetSeconds);
+    assetsPool->TryClearOldAssets();
 }
 
 std::shared_ptr<CLoadingProgressData> CGameModeManager::LoadScenes(CLoadingRequestData request) const {

@@ -10,7 +10,7 @@
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Time.h"
-#include "playerdata/model/PlayerData.h"
+#include "playerdata/PlayerData.h"
 #include "playerdata/model/PlayerDataProperties.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/codec/Crypt.h"
@@ -248,7 +248,7 @@ void CServerClient::ValidatePlayer() {
         return;
     }
     if (const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal()) {
-        CPlayerDataProperties::ValidateObject(*playerData, false, true);
+        CPlayerDataProperties::ValidateObject(playerData.get(), false, true);
     }
 }
 

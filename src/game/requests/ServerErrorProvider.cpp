@@ -35,7 +35,7 @@ void CServerErrorProvider::OnLogMessageReceived(const LogEntry& entry) {
         return;
     }
     const std::scoped_lock guard(lock);
-    if (logs.emplace(entry.message, entry.trace.Hash()).second) {
+    if (logs.emplace(entry.message).second) {
         auto& records = entry.level == LogLevel::Error ? ordererErrors : ordererWarnings;
         records.push_back({std::string(entry.message), CServerData::UnixTimestamp(), entry.trace});
     }

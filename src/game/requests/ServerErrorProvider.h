@@ -25,8 +25,8 @@ private:
     static std::vector<CErrorMessage> TakeOldest(std::deque<CErrorRecord>& records);
 
     std::mutex lock;
-    /// Every distinct message so far, with a hash of where it came from.
-    std::set<std::pair<std::string, std::size_t>> logs;
+    /// Every distinct message so far.
+    std::set<std::string> logs;
     std::deque<CErrorRecord> ordererErrors;
     std::deque<CErrorRecord> ordererWarnings;
     LogHook hook{[this](const LogEntry& entry) { OnLogMessageReceived(entry); }};

@@ -15,7 +15,10 @@
 #include "protocol/account/DevelopmentHits.h"
 #include "protocol/state/TransportUserInfoDto.h"
 #include "services/analytics/Analytics.h"
-#include "services/firebase/FirebaseTramvik.h"
+#include "services/crash/FirebaseCrashlytics.h"
+#include "services/outside/DeviceServices.h"
+#include "services/outside/Outside.h"
+#include "services/remoteconfig/FirebaseTramvik.h"
 
 namespace tramvik {
 
@@ -117,7 +120,7 @@ std::string CServerHits::GetDeviceId() {
 
 void CServerHits::AddHitBase(CQueuedRequest request) {
     const CHitRequestBase& hit = *request.Data;
-    CFirebaseTramvik::Log(Format("Send hit - {0}", TypeName(typeid(hit))));
+    CFirebaseCrashlytics::Log(Format("Send hit - {0}", TypeName(typeid(hit))));
     if (dynamic_cast<const CHitRequestTokenBased*>(&hit) && IsTokenStale()) {
         EnqueueAfterRefresh(std::move(request));
     } else {
@@ -181,7 +184,7 @@ void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EE
 
     CConnectionDataDto data = config.ConnectionData.GetTransportData();
     data.DeviceId = GetDeviceId();
-    data.ClientTimeZoneOffset = DeviceClock::BaseUtcOffset().TotalMilliseconds() / 1000;
+    data.ClientTimeZoneOffset = Device::StandardUtcOffsetSeconds();
 
     const auto onAnswer = [=, this](CHitConnectResponse& answer) {
         if (answer.TimeToDeleteAccount >= 1) {
@@ -196,7 +199,7 @@ void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EE
         AcceptConnection(answer);
         onConnected(answer);
     };
-    Hit(CHitConnectRequest(std::move(data), config.installerName, UnlessEmpty(GetAuthToken()), restoreAccount))
+    Hit(CHitConnectRequest(std::move(data), Outside().device->InstallerName(), UnlessEmpty(GetAuthToken()), restoreAccount))
         .SuccessCallback(Bind(this, onAnswer))
         .ErrorCallback(onError)
         .Go();
@@ -209,7 +212,7 @@ void CServerHits::AcceptConnection(const CHitConnectResponse& answer) {
     ServerTime->DayRefreshTime = user.DayRefreshTime;
     CBaseRequestData::SetToken(answer.CommunicationToken);
     if (user.Profile.IsTestPlayer) {
-        CAnalytics::MarkAsTester();
+        CAnalytics::MarkPlayerAsTester();
     }
     CBaseGame::Instance().TryInitAppsflyer(user.Profile.PublicUid);
     OnUserInfoReceived.Invoke(user);

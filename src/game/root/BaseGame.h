@@ -9,10 +9,9 @@ namespace tramvik {
 
 class CAdsManagerZT;
 class CAppleLogin;
-class CAppsFlyer;
+class CAppsFlyerZT;
 class CAudioController;
 class CBundleManager;
-class CCloudDiagnostics;
 class CConnectionScreen;
 class CDialogMenu;
 class CFacebook;
@@ -27,7 +26,6 @@ class CPlayerData;
 class CResources;
 class CRunOnMainThread;
 class CSceneManager;
-class CScreenshotModeController;
 class CServerHits;
 class CSettingsData;
 class CSpriteDownloader;
@@ -66,8 +64,7 @@ public:
     void TryInitAppsflyer(const std::string& customerId);
     void FacebookInitialize();
     void TryPermitNotifications();
-    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets,
-                                      bool clearEverythingElse);
+    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets, bool clearEverythingElse);
 
     Ref<CServerHits> ServerHits;
     Ref<CSceneManager> SceneManager;
@@ -75,7 +72,6 @@ public:
     Ref<CAudioController> AudioController;
     Ref<CSpriteDownloader> SpriteDownloader;
     Ref<CRunOnMainThread> RunOnMainThread;
-    Ref<CScreenshotModeController> ScreenshotModeController;
 
     Ref<CMenuManagerBasic> BasicMenuManager;
     Ref<CUiSimpleTooltip> SimpleTooltip;
@@ -85,14 +81,13 @@ public:
 
     Ref<CAdsManagerZT> AdsManager;
     Ref<CInAppUpdate> InAppUpdate;
-    Ref<CAppsFlyer> AppsFlyer;
+    Ref<CAppsFlyerZT> AppsFlyer;
     Ref<CAppleLogin> AppleAuth;
     Ref<COfferWall> OfferWall;
 
     CBaseGameErrorManager ErrorManager;
     CMiscLocalSave MiscLocalSave;
     std::shared_ptr<CFirebaseTramvik> Firebase;
-    std::shared_ptr<CCloudDiagnostics> CloudDiagnostics;
     std::shared_ptr<CFacebook> Facebook;
     std::shared_ptr<CSettingsData> Settings;
     std::shared_ptr<CNotificationsZT> Notifications;

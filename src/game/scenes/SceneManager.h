@@ -1,6 +1,5 @@
 #pragma once
 
-#include "config/ids/BundleId.h"
 #include "engine/events/Event.h"
 #include "game/modes/GameModeData.h"
 #include "platform/base/OrderedMap.h"
@@ -62,14 +61,15 @@ private:
 
     struct SLoad {
         EGameMode mode;
-        EContinent continent;
+        EContinent continent = EContinent::None;
         std::vector<ESceneId> scenes;
-        std::vector<EBundleId> bundles;
+        std::vector<int> bundles;
     };
 
+    static SLoad PlanLoad(EGameMode mode, std::vector<ESceneId> scenes, const std::vector<int>& contentBundles = {});
     Progress StartLoad(SLoad load);
     Routine HandleLoad(SLoad load, Progress progress);
-    Routine LoadBundles(std::vector<EBundleId> bundles, Progress progress);
+    Routine LoadBundles(std::vector<int> bundles, Progress progress);
     Routine SwapScenes(SLoad load, Progress progress);
     Routine LoadScene(ESceneId id, Progress progress, size_t step);
     void ReportLoadingTime(const SLoad& load, float bundleSeconds, float sceneSeconds);

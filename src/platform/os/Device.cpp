@@ -2,6 +2,7 @@
 
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/base/ProcessState.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
@@ -87,6 +88,14 @@ std::string Device::Locale() {
 std::string Device::LanguageCode() {
     const std::string locale = Locale();
     return locale.substr(0, locale.find('_'));
+}
+
+int64_t Device::StandardUtcOffsetSeconds() {
+    if (DeviceClock::IsFrozen()) {
+        return DeviceClock::UtcOffset().TotalMilliseconds() / 1000;
+    }
+    tzset();
+    return -timezone;
 }
 
 int64_t Device::FreeDiskBytes() {

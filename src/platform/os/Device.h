@@ -28,6 +28,9 @@ public:
     /// Such as "pt".
     static std::string LanguageCode();
 
+    /// How far the time zone is ahead of UTC, leaving summer time aside.
+    static int64_t StandardUtcOffsetSeconds();
+
     /// What the application may still write on the disk of its data folder.
     static int64_t FreeDiskBytes();
     /// Whether a network interface is up. Loopback counts, since a server may run on this machine.

@@ -1,0 +1,22 @@
+#include "game/activity/PlayerStateMonitor.h"
+
+#include "game/camera/CameraEffectController.h"
+#include "platform/scene/Time.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+void CPlayerStateMonitor::Construct(CAdsManagerFacade& ads, CCameraEffectController& cameraEffects, CMainMenu& menu) {
+    adsManager = ads;
+    cameraEffectController = cameraEffects;
+    mainMenu = menu;
+}
+
+bool CPlayerStateMonitor::IsPlayerFree() const {
+    const bool isAdShowing = adsManager->LastAdFinishTime() > Time::Unscaled();
+    return !isAdShowing && !cameraEffectController->IsActive() && !mainMenu->InputBlocker->InputIsLocked();
+}
+
+} // namespace tramvik

@@ -1,0 +1,14 @@
+#pragma once
+
+#include "art/kit/Node.h"
+
+namespace tramvik {
+
+/// Fills `screen` with the sky that start-up and every load are shown against.
+void BuildTitleSky(kit::Node screen);
+/// The game's name over a small island of everything that it is about.
+kit::Node BuildTitlePicture(kit::Node screen);
+/// A "Status" line over a "Progress" bar, at the foot of the screen.
+kit::Node BuildTitleFooter(kit::Node screen);
+
+} // namespace tramvik
