@@ -16,6 +16,8 @@
 #include "protocol/state/TransportUserInfoDto.h"
 #include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"
+#include "ui/dialogs/GdprConsentMenu.h"
+#include "ui/managers/MenuManagerBasic.h"
 
 namespace tramvik {
 
@@ -95,8 +97,9 @@ Routine CConnectToServer::WaitForPrivacyConsent() {
         CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest());
         consent = EPrivacyConsentStatus::Accepted;
     });
-    // TODO(CGdprConsentMenu): open it as the basic menu GdprConsent with `accept` as its confirm action, then wait until
-    // `consent` is Accepted.
+    CBaseGame::Instance().BasicMenuManager->OpenMenu<CGdprConsentMenu>(
+        EBasicMenuId::GdprConsent, Unowned([accept](CGdprConsentMenu& menu) { menu.SetActionOnConfirm(accept); }));
+    co_await WaitUntil([this] { return consent == EPrivacyConsentStatus::Accepted; });
 }
 
 } // namespace tramvik

@@ -11,6 +11,7 @@
 #include "game/assets/Resources.h"
 #include "game/connection/ConfigServer.h"
 #include "game/connection/ConnectToServer.h"
+#include "game/installers/GameScenes.h"
 #include "game/root/BaseGame.h"
 #include "game/scenes/ConfigScene.h"
 #include "game/scenes/EventSystem.h"
@@ -43,6 +44,7 @@ constexpr int FontBundleAttempts = 2;
 struct SEarlierStarts {
     bool baseDataInited = false;
     bool playerPrefsDeleted = false;
+    bool coreBundleFailed = false;
     int loadsCounter = 0;
 };
 
@@ -64,7 +66,12 @@ int FontBundleOf(ELanguage language) {
 } // namespace
 
 void CGameStarter::Launch() {
+    RegisterGameScenes();
     Scenes::Load(CConfigScene::Get(ESceneId::ConnectionScreen).sceneName, LoadMode::Single);
+}
+
+bool CGameStarter::HasFailed() {
+    return earlierStarts.coreBundleFailed;
 }
 
 void CGameStarter::Awake() {
@@ -96,6 +103,7 @@ Routine CGameStarter::PreprocessStart() {
     if (CBaseGame::IsNull()) {
         // Without the root there is no dialog to say so in.
         CDebug::LogError("The game's core bundle could not be loaded");
+        earlierStarts.coreBundleFailed = true;
         Application::RequestQuit();
         co_return;
     }

@@ -11,6 +11,8 @@ class CGameStarter final : public Component {
 public:
     /// Loads the scene that holds the starter. Everything else follows from it.
     static void Launch();
+    /// Start-up asked the application to quit, because not even the game root could be made.
+    static bool HasFailed();
 
     /// From the beginning, whatever was under way.
     void StartLoading();

@@ -55,6 +55,9 @@ protected:
         return Bindings().BindInstance(Build<T>(CanvasAt(canvas), std::move(name), std::forward<Arguments>(arguments)...));
     }
 
+    /// A component that was built elsewhere.
+    template <class T> T& BindInstance(const Ref<T>& component) { return Bindings().BindInstance(*component); }
+
     /// Binds a component that an earlier line has built as a part of something else.
     template <class T> T& BindPart() {
         return Bindings().BindInstance(*Ref<T>(Object().FindInChildren<T>(Inactive::Include)));

@@ -1,3 +1,5 @@
+#include "game/installers/GameScenes.h"
+
 #include "game/connection/GameStarter.h"
 #include "game/installers/Installers.h"
 
@@ -44,7 +46,7 @@ void BuildGameScene(Scene& scene, const CConfigScene& config) {
     }
 }
 
-const std::list<SceneRegistration> gameScenes = [] {
+std::list<SceneRegistration> MakeSceneRegistrations() {
     std::list<SceneRegistration> registrations;
     for (const CConfigScene& config : CConfigScene::All()) {
         // The blank scene is the engine's.
@@ -53,8 +55,12 @@ const std::list<SceneRegistration> gameScenes = [] {
         }
     }
     return registrations;
-}();
+}
 
 } // namespace
+
+void RegisterGameScenes() {
+    static const std::list<SceneRegistration> scenes = MakeSceneRegistrations();
+}
 
 } // namespace tramvik

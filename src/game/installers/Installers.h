@@ -5,11 +5,13 @@
 
 namespace tramvik {
 
+class CPlayerData;
+
 /// Everything that lives for one connection, whatever the game mode.
 class CInstallerBase final : public CComponentInstaller {
     void BindAll() override;
 
-    void BindPlayerData();
+    void BindPlayerData(const CPlayerData& player);
     void BindSceneServices();
 };
 

@@ -48,8 +48,8 @@ std::optional<std::string> UnlessEmpty(std::string text) {
 }
 
 void ReportConnection(const CTransportUserInfoDto& user) {
-    if (user.LiveEvents.EventId != ELiveEvent::None) {
-        CAnalytics::EventPassGenerated(user.LiveEvents.EventId, user.LiveEvents.EventOrderId);
+    if (user.LiveEvents.LiveEventId != ELiveEvent::None) {
+        CAnalytics::EventPassGenerated(user.LiveEvents.LiveEventId, user.LiveEvents.EventOrderId);
     }
     if (user.League) {
         CAnalytics::LeaguePassGenerated(user.League->LeaguePass.SeasonId);

@@ -173,7 +173,7 @@ void CBaseGame::ResetObject() {
     if (ServerHits->ServerClient) {
         ServerHits->ServerClient->Reset();
     }
-    SimpleTooltip->EndTooltip();
+    SimpleTooltip->Kill();
     AudioController->ResetAudio();
     playerData.reset();
     WaitingScreen->HideInstant();

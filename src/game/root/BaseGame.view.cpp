@@ -16,9 +16,7 @@
 #include "game/screens/GameInfo.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "game/screens/WaitingScreen.h"
-#include "platform/assets/AssetCatalog.h"
 #include "platform/canvas/Canvas.h"
-#include "platform/scene/Template.h"
 #include "services/ads/AdsManagerZT.h"
 #include "services/attribution/AppsFlyerZT.h"
 #include "services/offerwall/OfferWall.h"
@@ -29,10 +27,6 @@
 namespace tramvik {
 
 namespace {
-
-const AssetProvider gameRootAssets([](AssetCatalog& catalog) {
-    catalog.Add(EnumName(EBundleId::CoreSingleton), Template<CBaseGame>(std::string(CBaseGame::Attribute.bundledName), &CBaseGame::Build));
-});
 
 template <class TScreen> TScreen& BuildRootScreen(GameObject& root, const std::string& name, ECanvasOrder order) {
     GameObject& screen = Canvas::Create(name + "Canvas", &root, ToUnderlying(order)).Object().CreateChild(name);

@@ -39,7 +39,7 @@ struct SSystemNotice {
 void ShowNotice(const SSystemNotice& notice) {
     CBaseGame::Instance().OpenDialog(Unowned([notice](CDialogMenu& dialog) {
         dialog.InitAsOneButton(notice.action, "Server.Dialog.Content.Plain", notice.content);
-        dialog.SetHeaderText(notice.header).SetDialogType(notice.type).SetCanBeCloseByEscape(false);
+        dialog.SetHeaderText(notice.header).SetType(notice.type).SetCanBeCloseByEscape(false);
         if (!notice.button.empty()) {
             dialog.SetButtonText(EConfirmDialogButtonId::Confirm, notice.button);
         }
@@ -95,7 +95,7 @@ void CBaseGameErrorManager::ShowAccountDeletionDialog(Action<> onRestore, Action
             .SetAction(EConfirmDialogButtonId::Negative, onCancel)
             .SetCanBeCloseByEscape(false);
         if (!showBackground) {
-            dialog.SetBackgroundOverlayAlpha(0);
+            dialog.SetBgOverlayAlpha(0);
         }
     }));
 }
@@ -124,7 +124,7 @@ void CBaseGameErrorManager::ShowFlexibleUpdateDialog() {
     CBaseGame::Instance().OpenDialog(Unowned([install](CDialogMenu& dialog) {
         dialog.InitAsTwoButtons(install, "Dialog.FlexibleUpdate.Content")
             .SetHeaderText("Dialog.FlexibleUpdate.Header")
-            .SetDialogType(EDialogType::Info)
+            .SetType(EDialogType::Info)
             .SetButtonText(EConfirmDialogButtonId::Positive, "Dialog.FlexibleUpdate.Button.Positive")
             .SetButtonText(EConfirmDialogButtonId::Negative, "Dialog.FlexibleUpdate.Button.Negative")
             .SetAction(EConfirmDialogButtonId::Negative, [] { CAnalytics::FlexibleInAppUpdateDialogDecision(false); });

@@ -58,7 +58,16 @@ void AddIslandGround(MeshBuilder& mesh) {
 MeshPtr BuildIsland() {
     MeshBuilder mesh;
     AddIslandGround(mesh);
-    // BUILDINGS
+    AddTitleBuilding(mesh, {-10.5f, 5}, {buildings::Works, palette::Brick, palette::Slate}, {7, 6}, 4);
+    AddTitleBuilding(mesh, {-4.4f, 6}, {buildings::Apartments, palette::Cream, palette::Teal}, {4, 4}, 4);
+    AddTitleBuilding(mesh, {0.2f, 6}, {buildings::Skyscraper, palette::White, palette::Blue}, {4, 4}, 2);
+    AddTitleBuilding(mesh, {4.8f, 6}, {buildings::RoundTower, palette::White, palette::Teal}, {4, 4}, 1);
+    AddTitleBuilding(mesh, {9.6f, 6}, {buildings::Hotel, palette::Sand, palette::Red}, {4, 4}, 2);
+    AddTitleBuilding(mesh, {-9.6f, -0.3f}, {buildings::Yard, palette::Concrete, palette::Orange}, {5, 3}, 3);
+    AddTitleBuilding(mesh, {-4.4f, 0.4f}, {buildings::Shop, palette::Yellow, palette::Red}, {4, 4}, 2);
+    AddTitleBuilding(mesh, {0.2f, 0.4f}, {buildings::Park, palette::White, palette::Pink}, {4, 4}, 4);
+    AddTitleBuilding(mesh, {4.8f, 0.4f}, {buildings::House, palette::Cream, palette::Red}, {4, 4}, 3);
+    AddTitleBuilding(mesh, {9.6f, 0.4f}, {buildings::Villa, palette::White, palette::Navy}, {4, 4}, 3);
 
     AddTitleVehicle(mesh, {8, 0.14f, -7}, 90, VehicleFamily::Steam, palette::Red);
     for (int wagon = 1; wagon <= 3; ++wagon) {

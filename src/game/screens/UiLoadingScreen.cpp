@@ -41,7 +41,8 @@ void CUiLoadingScreen::Initialize() {
 }
 
 void CUiLoadingScreen::ConstructAfterBaseGameInitialized(Container& container) {
-    container.Inject(*promoGraphics);
+    // Once the container has been filled, and has constructed its own.
+    AddActionToOneTimeExecuteOnLoadingDone(Bind(&container, [this, &container] { container.Inject(*promoGraphics); }));
 }
 
 void CUiLoadingScreen::ResetObject() {

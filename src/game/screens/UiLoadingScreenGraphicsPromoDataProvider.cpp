@@ -35,7 +35,7 @@ std::vector<CUiLoadingScreenPromotionInfo> FindPromotions(const CPlayerData& pla
         }
     }
     addIfEnding({.Content = Content::TransportPass}, playerData.TransportPass->SeasonEndTime.LocalValue);
-    addIfEnding({.Content = Content::LeaguePass}, playerData.League->LeaguePass.ExpirationTime);
+    addIfEnding({.Content = Content::LeaguePass}, playerData.League->Pass.ExpirationTime);
 
     std::ranges::stable_sort(due, {}, &CUiLoadingScreenPromotionInfo::RemainingTime);
     return due;

@@ -23,6 +23,8 @@ struct DisplayOptions {
     /// When false, frames are only simulated until `Capture` asks for one; textures that are rendered on demand are
     /// still drawn.
     bool drawEveryFrame = true;
+    /// A window then covers the desktop.
+    bool fullscreen = false;
 };
 
 /// Where frames go. Until one is opened the game runs headless.

@@ -1,0 +1,211 @@
+#include "config/store/InAppPricer.h"
+#include "engine/input/InputController.h"
+#include "engine/input/SwipeController.h"
+#include "game/activity/PlayerActivityChecker.h"
+#include "game/activity/PlayerStateMonitor.h"
+#include "game/assets/AssetsPool.h"
+#include "game/audio/AudioBackgroundMusic.h"
+#include "game/audio/IntroAmbientSound.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/CameraEffectController.h"
+#include "game/connection/NetworkReachability.h"
+#include "game/graphics/FogController.h"
+#include "game/installers/ComponentInstaller.h"
+#include "game/installers/Installers.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/PlayerDataToRequestManager.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/RootCanvas.h"
+#include "game/screens/NetworkStatusGraphics.h"
+#include "game/screens/UiCameraEffectNarrowScreen.h"
+#include "game/screens/UiIntroScreen.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "game/settings/TextValidationTramvik.h"
+#include "playerdata/PlayerData.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/account/PlayerDataPremiumSupportManager.h"
+#include "playerdata/account/PlayerDataPurchasesManager.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/messages/PlayerDataMessagesManager.h"
+#include "playerdata/messages/PlayerDataOfferwallManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataERewardsManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
+#include "playerdata/vehicles/PlayerDataEvolutionManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/waste/PlayerDataWasteContainersManager.h"
+#include "playerdata/waste/PlayerDataWasteDumpsManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/state/TransportUserInfoDto.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "ui/mainmenu/BaseInterface.h"
+
+namespace tramvik {
+
+void CInstallerBase::BindAll() {
+    const CPlayerData& player = *CBaseGame::Instance().GetPlayerDataInternal();
+    Create<CAssetsPool>();
+    Create<CModifiedDataHandler>();
+    Create<CPlayerDataManagerFacade>();
+    Create<CPlayerDataRefreshUserManager>();
+
+    // TODO(CSpeedUpAccessibilityManager): create
+
+    Create<CPlayerStateMonitor>();
+    Create<CRootCanvasses>();
+    Create<CInAppPricer>().AddPrices(player.OriginalUserInfo->InAppProducts.Products);
+    BindPlayerData(player);
+    BindSceneServices();
+    Create<CPlayerDataQueuedRewardsManager>(player.QueuedRewards);
+    Create<CPlayerDataOfferwallManager>(player.Offerwall);
+    Create<CInitializationLogger>("Base");
+
+    CBaseGame::Instance().LoadingScreen->ConstructAfterBaseGameInitialized(Bindings());
+}
+
+void CInstallerBase::BindPlayerData(const CPlayerData& player) {
+    Create<CPlayerDataProgressManager>(player.Progress);
+    Create<CPlayerDataStoreManager>(player.StoreSortiment);
+    Create<CPlayerDataProfileManager>(player.Profile);
+    Create<CPlayerDataCustomFlagsManager>(player.CustomData);
+    Create<CPlayerDataChallengesManager>(player.Challenges);
+    Create<CPlayerDataTransportPassManager>(player.TransportPass);
+    Create<CPlayerDataAdsManager>(player.Ads);
+    Create<CPlayerDataContractsManager>(player.Contracts);
+    Create<CPlayerDataWeekendMiniEventManager>(player.WeekendMiniEvents);
+    Create<CPlayerDataOwnedLandForSaleManager>(player.OwnedLandForSale);
+    Create<CPlayerDataCityManager>(player.City);
+    Create<CPlayerDataVehiclesManager>(player.Vehicles);
+    Create<CPlayerDataDispatchersManager>(player.Dispatchers);
+    Create<CPlayerDataFactoriesManager>(player.Factories);
+    Create<CPlayerDataCurrencyManager>(player.Currencies);
+    Create<CPlayerDataMaterialsManager>(player.Materials);
+    Create<CPlayerDataWelcomeRewardsManager>(player.WelcomeRewards);
+    Create<CPlayerDataLuckyWheelManager>(player.LuckyWheel);
+    Create<CPlayerDataWasteDumpsManager>(player.WasteDumps);
+    Create<CPlayerDataStoryProgressionManager>(player.StoryProgression);
+    Create<CPlayerDataMessagesManager>(player.Messages);
+    Create<CPlayerDataWasteContainersManager>(player.WasteContainers);
+    Create<CPlayerDataHyperloopManager>(player.Hyperloop);
+    Create<CPlayerDataEvolutionManager>(player.Evolution);
+    Create<CPlayerDataLiveEventsManager>(player.LiveEvents);
+    Create<CPlayerDataStandaloneMiniGamesManager>(player.StandaloneMiniGames);
+    Create<CPlayerDataPremiumSupportManager>(player.PremiumSupport);
+
+    // TODO(CInAppUpdateTrigger): create
+
+    Create<CPlayerDataToRequestManager>();
+    Create<CPlayerDataPurchasesManager>(player.OriginalUserInfo->PurchasesInfo.GetApplicationData());
+    Create<CPlayerDataPityGatchaManager>(player.PityGatcha);
+    Create<CPlayerDataLeagueManager>(player.League);
+    Create<CPlayerDataDailyRewardsManager>(player.DailyRewards);
+    Create<CPlayerDataTradeCenterManager>(player.TradeCenter);
+    Create<CPlayerDataCargoTerminalManager>(player.CargoTerminal);
+    Create<CPlayerDataERewardsManager>();
+}
+
+void CInstallerBase::BindSceneServices() {
+    const SBaseInterface ui = SBaseInterface::Build(Object().GetScene());
+
+    // TODO(CTapJoy): create
+
+    BindInstance(CBaseGame::Instance().LoadingScreen);
+    Create<CAudioBackgroundMusic>();
+    BindInstance(ui.menuStartupQueue);
+    Place<CAdsManagerFacade>("Ads");
+
+    // TODO(CAdsAccessibilityManager): place
+
+    BindInstance(ui.menuManagerGlobal);
+    Place<CInputController>("Input");
+    Place<CSwipeController>("Swipe");
+    BindInstance(ui.animaRenderer);
+    BindInstance(ui.escapeController);
+    Place<CGameModeManager>("GameModes");
+    Place<CCameraController>("Camera");
+    BindInstance(ui.mainMenu);
+    BindInstance(ui.tutorialHighlight);
+    BindInstance(ui.hintBubble);
+    BindInstance(ui.tooltipsPool);
+    Place<CCameraEffectController>("CameraEffects");
+    Place<CUiIntroScreen>(ECanvasOrder::Cinematic, "Intro");
+    BindInstance(ui.pulseController);
+
+    // TODO(CUiToastManager): place
+
+    // TODO(CUiFloatingTextManager): place
+
+    // TODO(CWelcomeRewardsTrigger): place
+
+    // TODO(CRateUsTrigger): place
+
+    // TODO(CSaveProgressTrigger): place
+
+    // TODO(CWeekendMiniEventTrigger): place
+
+    // TODO(CGoToController): place
+
+    // TODO(CWasteSpawnerControllerMain): place
+
+    Place<CPlayerActivityChecker>("ActivityChecker");
+
+    // TODO(CTrafficManager): place
+
+    BindInstance(ui.tooltipsPoolForDispatchersButton);
+
+    // TODO(CUiNameTagManagerGlobal): place
+
+    // TODO(CNativeRateUsTrigger): place
+
+    // TODO(CNotificationsPermitTrigger): place
+
+    // TODO(CAccountMigration): place
+
+    Place<CPlayerDataTimer>("PlayerDataTimer");
+    Place<CTextValidationTramvik>("TextValidation");
+    BindInstance(ui.hintArrowController);
+    Place<CFogController>("Fog");
+    BindInstance(ui.menuUnderlay);
+
+    // TODO(CCurrenciesSidebar): place
+
+    // TODO(CTutorialControllerLeagues): place
+
+    Place<CUiCameraEffectNarrowScreen>(ECanvasOrder::Cinematic, "Letterbox");
+    Place<CNetworkReachability>("NetworkReachability");
+
+    // TODO(CTutorialControllerLiveEvent): place
+
+    // TODO(CTutorialControllerStandaloneMiniGame): place
+
+    Build<CNetworkStatusGraphics>(CanvasAt(ECanvasOrder::Cinematic), "NetworkStatus");
+    Build<CIntroAmbientSound>(Object(), "IntroAmbient");
+}
+
+} // namespace tramvik

@@ -1,0 +1,38 @@
+#pragma once
+
+#include "game/modes/GameModeControllerBase.h"
+
+namespace tramvik {
+
+class CCameraController;
+class CMenuManagerCity;
+class CMovement;
+class CMovementContinentData;
+class Container;
+class IAudioSourceHandler;
+
+/// Runs the city while it is the active mode.
+class CGameModeControllerCity final : public CGameModeControllerBase {
+public:
+    void Construct(Container& container);
+    void Initialize() override;
+
+    EGameMode GameMode() const override { return EGameMode::City; }
+    void OnGameModeEnabled(const GameModeDataPtr& data) override;
+    void OnGameModeEnabledLate(const GameModeDataPtr& data) override;
+    void OnGameModeDisabled() override;
+
+    Ref<CMenuManagerCity> MenuManagerCity;
+    Ref<CMovement> CameraMovement;
+
+private:
+    void HandleModeData(const CGameModeDataCity& data);
+    void MoveCameraToFactory(EMaterialId material);
+    void StartAmbient();
+
+    Ref<CCameraController> cameraController;
+    Ref<CMovementContinentData> continentData;
+    Ref<IAudioSourceHandler> cityAmbient;
+};
+
+} // namespace tramvik

@@ -1,0 +1,65 @@
+#include "game/modes/VehicleLiveSceneController.h"
+
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/audio/AudioSourceHandler.h"
+#include "engine/batching/StaticBatcher.h"
+#include "game/audio/AudioController.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/CameraMovementLive.h"
+#include "game/modes/GameModeControllerVehicleLive.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/scene/GameObject.h"
+
+namespace tramvik {
+
+void CVehicleLiveSceneController::Construct(CCameraMovementLive& movement, CCameraController& camera, CEscapeController& escape,
+                                            CGameModeManager& modes, CGameModeControllerVehicleLive& controller) {
+    cameraMovement = movement;
+    cameraController = camera;
+    escapeController = escape;
+    gameModeManager = modes;
+    modeController = controller;
+}
+
+void CVehicleLiveSceneController::Initialize() {
+    modeController->RegisterVehicleLiveSceneController(sceneId, *this);
+    Object().GetOrAdd<CStaticBatcherScene>().Init();
+}
+
+void CVehicleLiveSceneController::OnSceneActivated(const CConfigStaticVehicleItem& vehicle) {
+    Object().SetActive(true);
+    const CCameraMovementLive::SRig rig = cameraMovement->ResetCameraMovement();
+    cameraController->SetCameraForVehicleLive(rig.holder);
+
+    // TODO(CVehicleLiveModelManager): spawn the vehicle's model here, and dispose of it in OnSceneDeactivated.
+
+    audioSourceWrapper = CAudioController::Instance().PlayClipOnVehicleLive(vehicle.Type, rig.root);
+    escapeController->SetActive(*this);
+}
+
+void CVehicleLiveSceneController::OnSceneDeactivated() {
+    DisableCameraMovement();
+    cameraController->ResetCameraFromVehicleLive();
+    if (const auto sound = std::exchange(audioSourceWrapper, nullptr)) {
+        sound->Stop();
+    }
+    Object().SetActive(false);
+}
+
+void CVehicleLiveSceneController::DisableCameraMovement() {
+    cameraMovement->DisableMovement();
+}
+
+void CVehicleLiveSceneController::BackToPreviousScene() {
+    gameModeManager->LoadPreviousGameMode();
+}
+
+bool CVehicleLiveSceneController::ProcessEscape() {
+    const bool isShown = gameModeManager->ActiveGameMode() == EGameMode::VehicleLive;
+    if (isShown) {
+        BackToPreviousScene();
+    }
+    return isShown;
+}
+
+} // namespace tramvik

@@ -1,0 +1,134 @@
+#include "support/app/GameStage.h"
+
+#include "game/activity/PlayerActivityChecker.h"
+#include "game/assets/ConfigDebug.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerClient.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/ConfigScene.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "game/screens/WaitingScreen.h"
+#include "platform/base/DeviceClock.h"
+#include "platform/base/ProcessState.h"
+#include "platform/di/Container.h"
+#include "platform/os/Device.h"
+#include "platform/os/UrlOpener.h"
+#include "platform/render/Display.h"
+#include "platform/render/Screen.h"
+#include "platform/scene/Application.h"
+#include "ui/managers/MenuManagerBasic.h"
+
+#include <iostream>
+
+namespace tramvik {
+
+namespace {
+
+template <class T> T* FindInBaseScene() {
+    const Scene* base = Scenes::Find(CConfigScene::Get(ESceneId::Base).sceneName);
+    Container* container = base ? Container::Of(*base) : nullptr;
+    return container ? container->TryResolve<T>() : nullptr;
+}
+
+void SwitchOffInactivityReload() {
+    if (auto* checker = FindInBaseScene<CPlayerActivityChecker>()) {
+        checker->SetEnabled(false);
+    }
+}
+
+bool IsSystemDialogOpen() {
+    return !CBaseGame::IsNull() && !CBaseGame::Instance().BasicMenuManager->OpenedMenus().empty();
+}
+
+ESkipTutorial AllTutorials() {
+    ESkipTutorial all{};
+    for (const ESkipTutorial tutorial : EnumValues<ESkipTutorial>()) {
+        all |= tutorial;
+    }
+    return all;
+}
+
+/// As a new process would find it: nothing of the last run is left in memory, but the device is the same.
+void ForgetLastRun() {
+    const DateTime now = DeviceClock::UtcNow();
+    const TimeSpan zone = DeviceClock::UtcOffset();
+    const DeviceOverrides device = Device::Overrides();
+    const DisplayOptions display{.mode = Display::Mode(), .size = Screen::Size(), .drawEveryFrame = false};
+
+    ResetProcessState();
+
+    DeviceClock::Freeze(now, zone);
+    Device::Overrides() = device;
+    if (display.mode != DisplayMode::Headless) {
+        Display::Open(display);
+    }
+    Screen::SetSize(display.size);
+}
+
+} // namespace
+
+GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyOptions)) {
+    DeviceClock::Freeze(options.date);
+    host.emplace(SLaunchOptions{.preset = options.preset,
+                                .skipTutorial = options.tutorials ? ESkipTutorial::None : AllTutorials(),
+                                .event = options.event,
+                                .waitForDisk = false});
+    if (options.arrange) {
+        host->Sandbox().Arrange(options.arrange);
+    }
+}
+
+GameStage::~GameStage() {
+    // A start-up that failed has left the game standing.
+    if (!Application::IsQuitting()) {
+        Application::Quit();
+    }
+    for (const std::string& refusal : host->Sandbox().Refusals()) {
+        std::cout << "The server refused " << refusal << std::endl;
+    }
+    UrlOpener::Redirect([] {});
+}
+
+void GameStage::Start() {
+    if (std::exchange(hasRun, true)) {
+        ForgetLastRun();
+    }
+    UrlOpener::Redirect(Unowned([&urls = openedUrls](std::string_view url) { urls.emplace_back(url); }));
+    CConfigDebug::Instance().DontShowPopups = !options.popups;
+    if (!options.inactivityReload) {
+        Scenes::AddLoadedListener(&SwitchOffInactivityReload);
+    }
+    host->Launch();
+    if (options.beforeStart) {
+        options.beforeStart(*host);
+    }
+}
+
+void GameStage::Stop() {
+    host->EndRun();
+}
+
+bool GameStage::IsInGame() {
+    const auto* modes = FindInBaseScene<CGameModeManager>();
+    return modes && modes->ActiveGameModeController() && !modes->IsLoading() && !CBaseGame::Instance().LoadingScreen->IsActive();
+}
+
+bool GameStage::IsReady() const {
+    return IsInGame() || IsSystemDialogOpen();
+}
+
+bool GameStage::IsWaitingForOutside() const {
+    CServerClient* client = CServerHits::Exists() ? CServerHits::Current().ServerClient.get() : nullptr;
+    return client && !client->WaitUntilIdle(std::chrono::milliseconds(100));
+}
+
+bool GameStage::IsInputLocked() const {
+    if (CBaseGame::IsNull() || IsSystemDialogOpen()) {
+        return false;
+    }
+    const CBaseGame& game = CBaseGame::Instance();
+    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active();
+}
+
+} // namespace tramvik
