@@ -4,6 +4,7 @@
 #include "platform/base/Format.h"
 #include "platform/base/Strings.h"
 #include "platform/json/Json.h"
+#include "platform/net/Tcp.h"
 #include "platform/os/Files.h"
 
 #include <CLI/CLI.hpp>
@@ -49,7 +50,12 @@ CServerConfig ParseServerAddress(const std::string& text) {
     if (colon == 0 || port < 1 || port > HighestServerPort) {
         throw Exception(Format("--server takes HOST:PORT, not \"{0}\".", text));
     }
-    return {text.substr(0, colon), port, EServerDb::Master, EServerSubType::Main};
+    const std::string host = text.substr(0, colon);
+    const std::string address = ResolveHost(host);
+    if (address.empty()) {
+        throw Exception(Format("The host \"{0}\" cannot be found.", host));
+    }
+    return {address, port, EServerDb::Master, EServerSubType::Main};
 }
 
 SChannelKeys ReadKeysFile(const std::string& path) {

@@ -40,6 +40,8 @@ public:
     void Init(const Font& defaultFont, CBundleManagerBase& bundleManager);
     bool IsInitialized() const { return isInitialized; }
 
+    /// 0 for a font that is in no bundle.
+    int FontBundleId() const { return fontLink.BundleId; }
     /// Null before `Init`.
     const Font* FontAsset() const { return fontAsset; }
     /// Null for one that the language lacks.

@@ -10,6 +10,10 @@
 
 namespace tramvik {
 
+void CPlayerActivityChecker::Construct(CAdsManagerFacade& ads) {
+    adsManager = ads;
+}
+
 void CPlayerActivityChecker::Tick() {
     if (!Input::Touches().empty()) {
         UpdateCurrentActivityTime();

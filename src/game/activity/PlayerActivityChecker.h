@@ -12,7 +12,7 @@ class CPlayerActivityChecker final : public Component, public Initializable, pub
 public:
     static constexpr float MaxAllowedInactivityInSecs = 900;
 
-    void Construct(CAdsManagerFacade& ads) { adsManager = ads; }
+    void Construct(CAdsManagerFacade& ads);
     void Initialize() override { UpdateCurrentActivityTime(); }
     void Tick() override;
 

@@ -10,7 +10,6 @@
 #include "game/assets/configs/ConfigPeople.h"
 #include "game/assets/configs/ConfigRegion.h"
 #include "game/assets/configs/ConfigVehicle.h"
-#include "game/scenes/ConfigScene.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {
@@ -29,7 +28,6 @@ public:
     CFontAssetMappings& FontAssetMappings() const { return *fontAssetMappings; }
 
     CResourceManagerBase<CConfigAudioClip> AudioClips;
-    CResourceManagerBase<CConfigScene> Scenes;
     CResourceManagerBase<CConfigCityBuilding> CityBuildings;
     CResourceManagerBase<CConfigMaterial> Materials;
     CResourceManagerBase<CConfigNameTagBuildingState> NameTagBuildingStates;

@@ -60,7 +60,7 @@ ELanguage SystemLanguage() {
 }
 
 int FontBundleOf(ELanguage language) {
-    return static_cast<int>(CResources::Instance().FontAssetMappings().GetMapping(language, false).Font_BundleId());
+    return CResources::Instance().FontAssetMappings().GetMapping(language, false).FontBundleId();
 }
 
 } // namespace

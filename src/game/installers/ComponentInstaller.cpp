@@ -2,6 +2,7 @@
 
 #include "game/scenes/GraphicRaycasterActivityHandler.h"
 #include "game/scenes/RootCanvas.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/RectTransform.h"
 #include "services/crash/FirebaseCrashlytics.h"
@@ -17,10 +18,10 @@ void CComponentInstaller::InstallBindings(Container& container) {
     BindAll();
 }
 
-GameObject& CComponentInstaller::CanvasAt(ECanvasOrder order) {
+GameObject& CComponentInstaller::CanvasAt(int order) {
     Ref<GameObject>& canvas = canvases[order];
     if (!canvas) {
-        canvas = Canvas::Create(EnumName(order) + "Canvas", &Object(), ToUnderlying(order)).Object();
+        canvas = Canvas::Create(Format("Canvas{0}", order), &Object(), order).Object();
         canvas->Add<CRootCanvas>();
         canvas->Add<CGraphicRaycasterActivityHandler>();
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/scenes/CanvasOrder.h"
+#include "ui/menubase/CanvasOrder.h"
 #include "platform/di/Container.h"
 #include "platform/di/Installer.h"
 #include "platform/scene/GameObject.h"
@@ -51,7 +51,7 @@ protected:
     }
 
     /// The same on one of the scene's canvases, covering it.
-    template <class T, class... Arguments> T& Place(ECanvasOrder canvas, std::string name, Arguments&&... arguments) {
+    template <class T, class... Arguments> T& Place(int canvas, std::string name, Arguments&&... arguments) {
         return Bindings().BindInstance(Build<T>(CanvasAt(canvas), std::move(name), std::forward<Arguments>(arguments)...));
     }
 
@@ -64,14 +64,14 @@ protected:
     }
 
     /// Made on first use. It is hidden until the first load is done, and takes no input during loads.
-    GameObject& CanvasAt(ECanvasOrder order);
+    GameObject& CanvasAt(int order);
     Container& Bindings() const { return *bindings; }
 
 private:
     static GameObject& NewObject(GameObject& parent, std::string name);
 
     Ref<Container> bindings;
-    std::map<ECanvasOrder, Ref<GameObject>> canvases;
+    std::map<int, Ref<GameObject>> canvases;
 };
 
 } // namespace tramvik

@@ -1,3 +1,5 @@
+#include "game/installers/Installers.h"
+
 #include "config/store/InAppPricer.h"
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
@@ -11,7 +13,6 @@
 #include "game/connection/NetworkReachability.h"
 #include "game/graphics/FogController.h"
 #include "game/installers/ComponentInstaller.h"
-#include "game/installers/Installers.h"
 #include "game/modes/GameModeManager.h"
 #include "game/requests/PlayerDataToRequestManager.h"
 #include "game/root/BaseGame.h"
@@ -64,7 +65,18 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/state/TransportUserInfoDto.h"
 #include "services/ads/AdsManagerFacade.h"
+#include "ui/effects/AnimaRenderer.h"
+#include "ui/effects/PulseController.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/input/EscapeController.h"
 #include "ui/mainmenu/BaseInterface.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MenuUnderlay.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
+#include "ui/tooltips/HintBubble.h"
 
 namespace tramvik {
 
@@ -154,7 +166,7 @@ void CInstallerBase::BindSceneServices() {
     BindInstance(ui.hintBubble);
     BindInstance(ui.tooltipsPool);
     Place<CCameraEffectController>("CameraEffects");
-    Place<CUiIntroScreen>(ECanvasOrder::Cinematic, "Intro");
+    Place<CUiIntroScreen>(canvasOrder::Cinematic, "Intro");
     BindInstance(ui.pulseController);
 
     // TODO(CUiToastManager): place
@@ -197,14 +209,14 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CTutorialControllerLeagues): place
 
-    Place<CUiCameraEffectNarrowScreen>(ECanvasOrder::Cinematic, "Letterbox");
+    Place<CUiCameraEffectNarrowScreen>(canvasOrder::Cinematic, "Letterbox");
     Place<CNetworkReachability>("NetworkReachability");
 
     // TODO(CTutorialControllerLiveEvent): place
 
     // TODO(CTutorialControllerStandaloneMiniGame): place
 
-    Build<CNetworkStatusGraphics>(CanvasAt(ECanvasOrder::Cinematic), "NetworkStatus");
+    Build<CNetworkStatusGraphics>(CanvasAt(canvasOrder::Cinematic), "NetworkStatus");
     Build<CIntroAmbientSound>(Object(), "IntroAmbient");
 }
 

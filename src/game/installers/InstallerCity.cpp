@@ -1,8 +1,10 @@
+#include "game/installers/Installers.h"
+
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/installers/ComponentInstaller.h"
-#include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerCity.h"
+#include "ui/managers/MenuManagerCity.h"
 
 namespace tramvik {
 

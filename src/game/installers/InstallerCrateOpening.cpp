@@ -1,6 +1,8 @@
-#include "game/installers/ComponentInstaller.h"
 #include "game/installers/Installers.h"
+
+#include "game/installers/ComponentInstaller.h"
 #include "game/modes/GameModeControllerCrateOpening.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 

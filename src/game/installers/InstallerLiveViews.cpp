@@ -1,9 +1,12 @@
+#include "game/installers/Installers.h"
+
 #include "game/camera/CameraMovementLive.h"
 #include "game/installers/ComponentInstaller.h"
-#include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerBuildingLive.h"
 #include "game/modes/GameModeControllerVehicleLive.h"
 #include "game/modes/VehicleLiveSceneController.h"
+#include "ui/managers/MenuManagerBuildingLive.h"
+#include "ui/managers/MenuManagerVehicleLive.h"
 
 namespace tramvik {
 

@@ -1,9 +1,11 @@
+#include "game/installers/Installers.h"
+
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/graphics/MaterialAnimator.h"
 #include "game/installers/ComponentInstaller.h"
-#include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerWorld.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 namespace tramvik {
 
@@ -55,7 +57,7 @@ void CInstallerWorld::BindAll() {
 
     // TODO(CFirstTutorialIntro): place
 
-    Place<CMaterialAnimator>(ECanvasOrder::NameTags, "FlyingMaterials");
+    Place<CMaterialAnimator>(canvasOrder::NameTags, "FlyingMaterials");
     Create<CInitializationLogger>("World");
 
     // TODO(CSmartArrowWorldContracts): place

@@ -4,6 +4,10 @@
 
 namespace tramvik {
 
+void CGameModeControllerBuildingLive::Construct(CMenuManagerBuildingLive& menus) {
+    menuManager = menus;
+}
+
 void CGameModeControllerBuildingLive::Initialize() {
     LogInitialization("Init Start");
     CGameModeControllerBase::Initialize();

@@ -9,7 +9,7 @@ class CMenuManagerBuildingLive;
 /// Runs the live view of one building.
 class CGameModeControllerBuildingLive final : public CGameModeControllerBase {
 public:
-    void Construct(CMenuManagerBuildingLive& menus) { menuManager = menus; }
+    void Construct(CMenuManagerBuildingLive& menus);
     void Initialize() override;
 
     EGameMode GameMode() const override { return EGameMode::BuildingLive; }

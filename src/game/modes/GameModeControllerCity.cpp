@@ -79,7 +79,7 @@ void CGameModeControllerCity::OnGameModeDisabled() {
     CGameModeControllerBase::OnGameModeDisabled();
     continentData->CacheMovement(*CameraMovement);
     if (const auto ambient = std::exchange(cityAmbient, nullptr)) {
-        ambient->Stop();
+        ambient->StopPlaying();
     }
 
     // TODO(CCityBuildingManager): release the name tags; OnCityGameModeDisabled of the factory name tags, the vehicle

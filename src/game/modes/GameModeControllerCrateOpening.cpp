@@ -44,7 +44,7 @@ void CGameModeControllerCrateOpening::OnGameModeDisabled() {
 
     mainMenu->HideButtonsAnim(false);
     if (const auto ambient = std::exchange(audioAmbient, nullptr)) {
-        ambient->Stop();
+        ambient->StopPlaying();
     }
 }
 

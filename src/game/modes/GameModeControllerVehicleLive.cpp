@@ -11,6 +11,10 @@
 
 namespace tramvik {
 
+void CGameModeControllerVehicleLive::Construct(CMenuManagerVehicleLive& menus) {
+    menuManager = menus;
+}
+
 void CGameModeControllerVehicleLive::Initialize() {
     LogInitialization("Init Start");
     menuManager->Init();

@@ -13,7 +13,7 @@ struct CConfigStaticVehicleItem;
 /// Runs the live view of one vehicle, in the scene of its transport type.
 class CGameModeControllerVehicleLive final : public CGameModeControllerBase {
 public:
-    void Construct(CMenuManagerVehicleLive& menus) { menuManager = menus; }
+    void Construct(CMenuManagerVehicleLive& menus);
     void Initialize() override;
 
     EGameMode GameMode() const override { return EGameMode::VehicleLive; }

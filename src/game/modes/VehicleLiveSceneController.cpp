@@ -34,14 +34,14 @@ void CVehicleLiveSceneController::OnSceneActivated(const CConfigStaticVehicleIte
     // TODO(CVehicleLiveModelManager): spawn the vehicle's model here, and dispose of it in OnSceneDeactivated.
 
     audioSourceWrapper = CAudioController::Instance().PlayClipOnVehicleLive(vehicle.Type, rig.root);
-    escapeController->SetActive(*this);
+    escapeController->SetActiveEscapeHandler(*this);
 }
 
 void CVehicleLiveSceneController::OnSceneDeactivated() {
     DisableCameraMovement();
     cameraController->ResetCameraFromVehicleLive();
     if (const auto sound = std::exchange(audioSourceWrapper, nullptr)) {
-        sound->Stop();
+        sound->StopPlaying();
     }
     Object().SetActive(false);
 }

@@ -3,7 +3,7 @@
 #include "game/scenes/SceneId.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
-#include "ui/managers/EscapeController.h"
+#include "ui/input/EscapeController.h"
 
 namespace tramvik {
 
@@ -15,7 +15,7 @@ class IAudioSourceHandler;
 struct CConfigStaticVehicleItem;
 
 /// Shows a vehicle in one of the four live scenes, with the camera circling it.
-class CVehicleLiveSceneController final : public Component, public Initializable, public IEscapable {
+class CVehicleLiveSceneController final : public Component, public Initializable, public CEscapeController::IEscapeHandler {
 public:
     explicit CVehicleLiveSceneController(ESceneId sceneId) : sceneId(sceneId) {}
 

@@ -51,8 +51,8 @@ void ReportConnection(const CTransportUserInfoDto& user) {
     if (user.LiveEvents.LiveEventId != ELiveEvent::None) {
         CAnalytics::EventPassGenerated(user.LiveEvents.LiveEventId, user.LiveEvents.EventOrderId);
     }
-    if (user.League) {
-        CAnalytics::LeaguePassGenerated(user.League->LeaguePass.SeasonId);
+    if (user.League && user.League->LeaguePass) {
+        CAnalytics::LeaguePassGenerated(user.League->LeaguePass->SeasonId);
     }
     CAnalytics::TransportPassGenerated(user.TransportPass.SeasonId);
     CAnalytics::SetUserId(user.Profile.PublicUid);

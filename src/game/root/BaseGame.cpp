@@ -2,7 +2,6 @@
 
 #include "engine/app/ExitAppBehaviour.h"
 #include "engine/app/Platform.h"
-#include "engine/rendering/Screen.h"
 #include "engine/timers/RunOnMainThread.h"
 #include "game/assets/BundleManager.h"
 #include "game/assets/ConfigDebug.h"
@@ -43,7 +42,6 @@ void CBaseGame::Init() {
     Facebook = std::make_shared<CFacebook>();
     Firebase = std::make_shared<CFirebaseTramvik>(std::make_shared<CRemoteConfigTramvik>());
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::BgInitStart);
-    CScreen::Init();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ComponentsCached);
     Resources->Init();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ResourcesInited);

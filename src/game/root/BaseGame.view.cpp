@@ -9,7 +9,7 @@
 #include "game/audio/AudioController.h"
 #include "game/requests/ServerHits.h"
 #include "game/requests/ServerTime.h"
-#include "game/scenes/CanvasOrder.h"
+#include "ui/menubase/CanvasOrder.h"
 #include "game/scenes/SceneManager.h"
 #include "game/screens/ConnectionScreen.h"
 #include "game/screens/DebugConsole.h"
@@ -28,8 +28,8 @@ namespace tramvik {
 
 namespace {
 
-template <class TScreen> TScreen& BuildRootScreen(GameObject& root, const std::string& name, ECanvasOrder order) {
-    GameObject& screen = Canvas::Create(name + "Canvas", &root, ToUnderlying(order)).Object().CreateChild(name);
+template <class TScreen> TScreen& BuildRootScreen(GameObject& root, const std::string& name, int order) {
+    GameObject& screen = Canvas::Create(name + "Canvas", &root, order).Object().CreateChild(name);
     RectOf(screen).Stretch();
     return TScreen::Build(screen);
 }
@@ -59,13 +59,13 @@ CBaseGame& CBaseGame::Build(GameObject& root) {
     game.AdsManager = CAdsManagerZT::Build(root.CreateChild("Ads"));
 
     game.SimpleTooltip = CUiSimpleTooltip::Build(root.CreateChild("SimpleTooltip"));
-    game.ConnectionScreen = BuildRootScreen<CConnectionScreen>(root, "ConnectionScreen", ECanvasOrder::Loading);
-    game.LoadingScreen = BuildRootScreen<CUiLoadingScreen>(root, "LoadingScreen", ECanvasOrder::Loading);
-    game.WaitingScreen = BuildRootScreen<CWaitingScreen>(root, "WaitingScreen", ECanvasOrder::Waiting);
+    game.ConnectionScreen = BuildRootScreen<CConnectionScreen>(root, "ConnectionScreen", canvasOrder::Loading);
+    game.LoadingScreen = BuildRootScreen<CUiLoadingScreen>(root, "LoadingScreen", canvasOrder::Loading);
+    game.WaitingScreen = BuildRootScreen<CWaitingScreen>(root, "WaitingScreen", canvasOrder::Waiting);
     game.BasicMenuManager = CMenuManagerBasic::Build(root.CreateChild("BasicMenus"));
-    game.gameInfo = BuildRootScreen<CGameInfo>(root, "GameInfo", ECanvasOrder::GameInfo);
+    game.gameInfo = BuildRootScreen<CGameInfo>(root, "GameInfo", canvasOrder::GameInfo);
     if (CConfigDebug::Instance().EnableDebugConsole) {
-        BuildRootScreen<CDebugConsole>(root, "DebugConsole", ECanvasOrder::GameInfo);
+        BuildRootScreen<CDebugConsole>(root, "DebugConsole", canvasOrder::GameInfo);
     }
     return game;
 }

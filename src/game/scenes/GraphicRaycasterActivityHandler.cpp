@@ -7,6 +7,10 @@
 
 namespace tramvik {
 
+void CGraphicRaycasterActivityHandler::Construct(CGameModeManager& manager) {
+    gameModeManager = manager;
+}
+
 void CGraphicRaycasterActivityHandler::Start() {
     if (!CBaseGame::IsNull()) {
         CUiLoadingScreen& screen = *CBaseGame::Instance().LoadingScreen;

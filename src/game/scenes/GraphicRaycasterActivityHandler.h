@@ -10,7 +10,7 @@ class CGameModeManager;
 /// Keeps the pointer off its canvas during loads, and in some game modes.
 class CGraphicRaycasterActivityHandler final : public Component {
 public:
-    void Construct(CGameModeManager& manager) { gameModeManager = manager; }
+    void Construct(CGameModeManager& manager);
 
     EGameMode gameModesWithDisabledRaycaster = EGameMode::None;
 

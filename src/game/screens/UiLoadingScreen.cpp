@@ -41,8 +41,7 @@ void CUiLoadingScreen::Initialize() {
 }
 
 void CUiLoadingScreen::ConstructAfterBaseGameInitialized(Container& container) {
-    // Once the container has been filled, and has constructed its own.
-    AddActionToOneTimeExecuteOnLoadingDone(Bind(&container, [this, &container] { container.Inject(*promoGraphics); }));
+    container.Inject(*promoGraphics);
 }
 
 void CUiLoadingScreen::ResetObject() {

@@ -171,4 +171,18 @@ void TcpListener::Abort() {
     });
 }
 
+std::string ResolveHost(const std::string& host) {
+    asio::io_context context;
+    boost::system::error_code error;
+    std::string found;
+    for (const auto& entry : AsioTcp::resolver(context).resolve(host, "", error)) {
+        const auto address = entry.endpoint().address();
+        if (address.is_v4()) {
+            return address.to_string();
+        }
+        found = address.to_string();
+    }
+    return found;
+}
+
 } // namespace tramvik

@@ -63,6 +63,9 @@ private:
     std::unique_ptr<State> state;
 };
 
+/// The numeric address of a host name, IPv4 for preference; empty when it has none. It blocks.
+std::string ResolveHost(const std::string& host);
+
 /// A port that accepts TCP connections.
 class TcpListener {
 public:

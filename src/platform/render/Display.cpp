@@ -81,6 +81,9 @@ void Display::Open(const DisplayOptions& options) {
     if (options.mode != DisplayMode::Headless) {
         gl::OpenContext(inWindow, options.size, options.title);
     }
+    if (inWindow && options.fullscreen) {
+        SDL_SetWindowFullscreen(gl::ContextWindow(), SDL_WINDOW_FULLSCREEN_DESKTOP);
+    }
     displayState = {.mode = options.mode, .drawEveryFrame = options.drawEveryFrame};
     Screen::SetSize(inWindow ? WindowPixelSize() : options.size);
 }

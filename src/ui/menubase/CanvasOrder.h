@@ -20,9 +20,13 @@ inline constexpr int TutorialHighlight = 65;
 inline constexpr int TutorialPointers = 70;
 inline constexpr int GoToTooltip = 75;
 inline constexpr int InputBlocker = 80;
+inline constexpr int Cinematic = 85;
+inline constexpr int Loading = 800;
+inline constexpr int Waiting = 820;
 inline constexpr int Ads = 850;
 inline constexpr int BasicMenus = 900;
 inline constexpr int Tooltip = 950;
+inline constexpr int GameInfo = 960;
 
 } // namespace canvasOrder
 

@@ -57,7 +57,7 @@ int Journey::Stock(EMaterialId material) const {
 }
 
 int Journey::Balance(ECurrency currency) const {
-    return Managers().Currency->GetCurrency(currency);
+    return Managers().Currency->GetCurrencyAmount(currency);
 }
 
 CPlayerDataManagerFacade& Journey::Managers() const {
