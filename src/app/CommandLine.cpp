@@ -38,8 +38,10 @@ template <class E> E ParseNamed(const std::string& name, std::string_view what, 
 Int2 ParseWindowSize(const std::string& text) {
     const std::vector<std::string> sides = Split(text, 'x');
     const Int2 size(ParseInt(sides.front()).value_or(0), ParseInt(sides.back()).value_or(0));
-    if (sides.size() != 2 || std::min(size.x, size.y) < SmallestWindowSide || std::max(size.x, size.y) > LargestWindowSide) {
-        throw Exception(Format("--size takes WxH, each from {0} to {1}, not \"{2}\".", SmallestWindowSide, LargestWindowSide, text));
+    if (sides.size() != 2 || std::min(size.x, size.y) < SmallestWindowSide ||
+        std::max(size.x, size.y) > LargestWindowSide) {
+        throw Exception(Format("--size takes WxH, each from {0} to {1}, not \"{2}\".", SmallestWindowSide,
+                               LargestWindowSide, text));
     }
     return size;
 }
@@ -94,12 +96,16 @@ SCommandLine SCommandLine::Parse(std::span<const char* const> arguments) {
 
     CLI::App options("Tramvik: build a city and move the world's goods.", "./play");
     options.add_option("--data", line.dataFolder, "Keeps the player and the settings in this folder")->type_name("DIR");
-    options.add_option("--preset", preset, "Starts a new player from a prepared state, such as PlayerLevel19")->type_name("NAME");
+    options.add_option("--preset", preset, "Starts a new player from a prepared state, such as PlayerLevel19")
+        ->type_name("NAME");
     auto* eventOption = options.add_option("--event", event, "Runs this live event today")->type_name("NAME");
     options.add_option("--size", size, "The window in pixels")->type_name("WxH");
     options.add_flag("--fullscreen", line.fullscreen, "Covers the desktop");
     auto* keysOption = options.add_option("--keys", keys, "The cipher keys of that server")->type_name("FILE");
-    keysOption->needs(options.add_option("--server", server, "Plays on a server elsewhere")->type_name("HOST:PORT")->needs(keysOption)->excludes(eventOption));
+    keysOption->needs(options.add_option("--server", server, "Plays on a server elsewhere")
+                          ->type_name("HOST:PORT")
+                          ->needs(keysOption)
+                          ->excludes(eventOption));
     try {
         options.parse(static_cast<int>(arguments.size()), arguments.data());
     } catch (const CLI::CallForHelp&) {

@@ -21,7 +21,8 @@ sandbox::SSandboxOptions SandboxOptionsFor(const SLaunchOptions& options) {
 
 } // namespace
 
-CGameHost::CGameHost(SLaunchOptions launchOptions) : options(std::move(launchOptions)), server(SandboxOptionsFor(options)) {
+CGameHost::CGameHost(SLaunchOptions launchOptions)
+    : options(std::move(launchOptions)), server(SandboxOptionsFor(options)) {
     server.Web().Mount("/bundles/", &CBundleDescriptions::ContentOf);
 }
 

@@ -65,7 +65,9 @@ int main(int argc, char** argv) {
     DriveOptions chosen;
 
     CLI::App options("Plays Tramvik without a window. Exits with 1 on whatever would fail a journey.", "./dev drive");
-    options.add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel19; Kit shows the UI kit")->type_name("NAME");
+    options
+        .add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel19; Kit shows the UI kit")
+        ->type_name("NAME");
     options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
     options.add_flag("--tutorials", chosen.tutorials, "Keeps the tutorials, which a preset otherwise skips");
     options.add_flag("--popups", chosen.popups, "Keeps the automatic pop-ups, which a preset otherwise suppresses");

@@ -6,7 +6,10 @@
 namespace tramvik {
 
 /// Reports how long the player looks at an offer: once for each of the given numbers of seconds.
-class CDetectConversionInMenu : public Component, public IMenuPartInit, public IMenuPartOpenStart, public IMenuPartCloseStart {
+class CDetectConversionInMenu : public Component,
+                                public IMenuPartInit,
+                                public IMenuPartOpenStart,
+                                public IMenuPartCloseStart {
 public:
     explicit CDetectConversionInMenu(std::string tabName, std::vector<int> ascendingSeconds = {5, 15, 30})
         : tabName(std::move(tabName)), timesToTrack(std::move(ascendingSeconds)) {}

@@ -35,9 +35,12 @@ struct CLoginTokens {
     }
 
     bool Confirms(const CLoggedServiceDto& offered) const {
-        const bool needsNoProof = offered.Service == ELoginService::DeviceId || offered.Service == ELoginService::FaceBook;
+        const bool needsNoProof =
+            offered.Service == ELoginService::DeviceId || offered.Service == ELoginService::FaceBook;
         const bool isLegacy = CPlayerPrefsX::GetInt(LegacyServiceKey) == ToUnderlying(ELoginService::GooglePlay);
-        const auto matches = [&](const SToken& held) { return !held.Token.empty() && held.Token == offered.LoginToken; };
+        const auto matches = [&](const SToken& held) {
+            return !held.Token.empty() && held.Token == offered.LoginToken;
+        };
         return needsNoProof || isLegacy || std::ranges::any_of(Tokens, matches);
     }
 
@@ -90,7 +93,8 @@ void CAuthToken::ClearAuthToken() {
 }
 
 bool CAuthToken::IsLoggedByService(ELoginService service) {
-    return std::ranges::any_of(CLoginTokens::Load().Tokens, [&](const SToken& token) { return token.ServiceId == service; });
+    return std::ranges::any_of(CLoginTokens::Load().Tokens,
+                               [&](const SToken& token) { return token.ServiceId == service; });
 }
 
 bool CAuthToken::IsAuthorizedByAnyService() const {

@@ -33,7 +33,8 @@ Routine CConnectToServer::Connect(Ref<Component> host) {
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::AuthInited);
 
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ConnectHitSend);
-    CServerHits::Current().ConnectHit(Bind(this, &CConnectToServer::OnConnected), Bind(this, &CConnectToServer::OnFailed), false);
+    CServerHits::Current().ConnectHit(Bind(this, &CConnectToServer::OnConnected),
+                                      Bind(this, &CConnectToServer::OnFailed), false);
     co_await WaitUntil([this] { return isAnswered; });
     if (isSuccess) {
         co_await WaitForPrivacyConsent();
@@ -56,7 +57,8 @@ Routine CConnectToServer::FindServer(Ref<Component> host) {
         co_await WaitFor(&fetch);
         found = fetch.ServerConfig;
     }
-    const CServerConfig fallback{CServerData::MasterHostName(), desired.DefaultPortMaster, EServerDb::Master, EServerSubType::Main};
+    const CServerConfig fallback{CServerData::MasterHostName(), desired.DefaultPortMaster, EServerDb::Master,
+                                 EServerSubType::Main};
     CServerHits::Client().BuildSettings->SetServersConfig(found.value_or(fallback));
 }
 

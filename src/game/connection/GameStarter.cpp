@@ -166,8 +166,8 @@ Routine CGameStarter::ProcessLoad() {
     CFirebaseTramvik::SetCrashlyticsKey("LoadsProcessed", ToString(++earlierStarts.loadsCounter));
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::LoadProcessStarted);
 
-    const auto preload = CBundleManager::Instance().LoadBundles(
-        CBundleManager::GetBundleIds({EBundleId::Scene_CoreContext, EBundleId::CoreContext, EBundleId::WorldRegion1Core}));
+    const auto preload = CBundleManager::Instance().LoadBundles(CBundleManager::GetBundleIds(
+        {EBundleId::Scene_CoreContext, EBundleId::CoreContext, EBundleId::WorldRegion1Core}));
     co_await game.Firebase->RemoteConfig->TryFetch();
     co_await WaitFrame();
     co_await WaitForAttRequest();
@@ -250,7 +250,8 @@ Routine CGameStarter::EnterGame() {
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::AllDoneGoLoadScene);
 
     // It stays under the loading screen while that fades in, so that nothing flashes in between.
-    game.LoadingScreen->OnLoadingFullyCoveredScreen += Bind(this, [] { CBaseGame::Instance().ConnectionScreen->SetActive(false); });
+    game.LoadingScreen->OnLoadingFullyCoveredScreen +=
+        Bind(this, [] { CBaseGame::Instance().ConnectionScreen->SetActive(false); });
     game.SceneManager->LoadBaseScene();
 }
 

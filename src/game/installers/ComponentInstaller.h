@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ui/menubase/CanvasOrder.h"
 #include "platform/di/Container.h"
 #include "platform/di/Installer.h"
 #include "platform/scene/GameObject.h"
+#include "ui/menubase/CanvasOrder.h"
 
 #include <map>
 
@@ -52,7 +52,8 @@ protected:
 
     /// The same on one of the scene's canvases, covering it.
     template <class T, class... Arguments> T& Place(int canvas, std::string name, Arguments&&... arguments) {
-        return Bindings().BindInstance(Build<T>(CanvasAt(canvas), std::move(name), std::forward<Arguments>(arguments)...));
+        return Bindings().BindInstance(
+            Build<T>(CanvasAt(canvas), std::move(name), std::forward<Arguments>(arguments)...));
     }
 
     /// A component that was built elsewhere.

@@ -64,7 +64,12 @@
 #include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/state/TransportUserInfoDto.h"
+#include "services/ads/AdsAccessibilityManager.h"
 #include "services/ads/AdsManagerFacade.h"
+#include "services/ads/SpeedUpAccessibilityManager.h"
+#include "services/notifications/NotificationsPermitTrigger.h"
+#include "services/offerwall/TapJoy.h"
+#include "services/update/InAppUpdateTrigger.h"
 #include "ui/effects/AnimaRenderer.h"
 #include "ui/effects/PulseController.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -86,9 +91,7 @@ void CInstallerBase::BindAll() {
     Create<CModifiedDataHandler>();
     Create<CPlayerDataManagerFacade>();
     Create<CPlayerDataRefreshUserManager>();
-
-    // TODO(CSpeedUpAccessibilityManager): create
-
+    Create<CSpeedUpAccessibilityManager>();
     Create<CPlayerStateMonitor>();
     Create<CRootCanvasses>();
     Create<CInAppPricer>().AddPrices(player.OriginalUserInfo->InAppProducts.Products);
@@ -129,9 +132,7 @@ void CInstallerBase::BindPlayerData(const CPlayerData& player) {
     Create<CPlayerDataLiveEventsManager>(player.LiveEvents);
     Create<CPlayerDataStandaloneMiniGamesManager>(player.StandaloneMiniGames);
     Create<CPlayerDataPremiumSupportManager>(player.PremiumSupport);
-
-    // TODO(CInAppUpdateTrigger): create
-
+    Create<CInAppUpdateTrigger>();
     Create<CPlayerDataToRequestManager>();
     Create<CPlayerDataPurchasesManager>(player.OriginalUserInfo->PurchasesInfo.GetApplicationData());
     Create<CPlayerDataPityGatchaManager>(player.PityGatcha);
@@ -145,15 +146,12 @@ void CInstallerBase::BindPlayerData(const CPlayerData& player) {
 void CInstallerBase::BindSceneServices() {
     const SBaseInterface ui = SBaseInterface::Build(Object().GetScene());
 
-    // TODO(CTapJoy): create
-
+    Create<CTapJoy>();
     BindInstance(CBaseGame::Instance().LoadingScreen);
     Create<CAudioBackgroundMusic>();
     BindInstance(ui.menuStartupQueue);
     Place<CAdsManagerFacade>("Ads");
-
-    // TODO(CAdsAccessibilityManager): place
-
+    Place<CAdsAccessibilityManager>("AdsAccessibilityManager");
     BindInstance(ui.menuManagerGlobal);
     Place<CInputController>("Input");
     Place<CSwipeController>("Swipe");
@@ -195,7 +193,7 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CNativeRateUsTrigger): place
 
-    // TODO(CNotificationsPermitTrigger): place
+    Place<CNotificationsPermitTrigger>("NotificationsPermitTrigger");
 
     // TODO(CAccountMigration): place
 

@@ -48,10 +48,11 @@ void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
     CUiLoadingScreen& loadingScreen = *CBaseGame::Instance().LoadingScreen;
     if (data.FactoryMaterial != EMaterialId::None) {
         MoveCameraToFactory(data.FactoryMaterial);
-        loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(Bind(this, [this, material = data.FactoryMaterial, source = data.Source] {
-            MoveCameraToFactory(material);
-            MenuManagerCity->OpenFactoryMenuByMaterial(material, source);
-        }));
+        loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
+            Bind(this, [this, material = data.FactoryMaterial, source = data.Source] {
+                MoveCameraToFactory(material);
+                MenuManagerCity->OpenFactoryMenuByMaterial(material, source);
+            }));
     } else if (data.GoToData) {
         // TODO(CGoToController): DoAction(data.GoToData) once the loading screen is done.
     }
@@ -64,7 +65,8 @@ void CGameModeControllerCity::MoveCameraToFactory(EMaterialId /*material*/) {
 void CGameModeControllerCity::StartAmbient() {
     constexpr float fullVolumeDistance = 5;
     constexpr float silentDistance = 60;
-    cityAmbient = CAudioController::Instance().PlayClip3D(EAudioSound::CityLoop, *cameraController->rootTransform, true);
+    cityAmbient =
+        CAudioController::Instance().PlayClip3D(EAudioSound::CityLoop, *cameraController->rootTransform, true);
     if (const auto source = cityAmbient.As<CAudioSourceWrapper>()) {
         source->SetMinDistance(fullVolumeDistance).SetMaxDistance(silentDistance);
     }

@@ -22,7 +22,8 @@ void CGameModeControllerVehicleLive::Initialize() {
     LogInitialization("Init End");
 }
 
-void CGameModeControllerVehicleLive::RegisterVehicleLiveSceneController(ESceneId sceneId, CVehicleLiveSceneController& controller) {
+void CGameModeControllerVehicleLive::RegisterVehicleLiveSceneController(ESceneId sceneId,
+                                                                        CVehicleLiveSceneController& controller) {
     vehicleLiveSceneControllers[sceneId] = controller;
 }
 
@@ -35,7 +36,8 @@ void CGameModeControllerVehicleLive::OnGameModeEnabled(const GameModeDataPtr& da
     }
     activeVehicleCfg = &CConfigStatic::Vehicles().RequireVehicle(vehicle->VehicleId);
     CAudioController::Instance().StopAll(true);
-    activeVehicleLiveSceneController = vehicleLiveSceneControllers.at(CSceneManager::GetVehicleLiveScene(activeVehicleCfg->Type));
+    activeVehicleLiveSceneController =
+        vehicleLiveSceneControllers.at(CSceneManager::GetVehicleLiveScene(activeVehicleCfg->Type));
     activeVehicleLiveSceneController->OnSceneActivated(*activeVehicleCfg);
     CAnalytics::OpenVehicleLive(vehicle->VehicleId, activeVehicleCfg->Type);
 }

@@ -64,7 +64,8 @@ std::shared_ptr<CGameModeDataWorld> CGameModeDataWorld::SetMaterial(EMaterialId 
     return SetContinent(CConfigStatic::Continent().GetContinent(material));
 }
 
-std::shared_ptr<CGameModeDataVehicleLive> CGameModeDataVehicleLive::SetVehicleId(EVehicleId vehicleId, ESceneId sceneId) {
+std::shared_ptr<CGameModeDataVehicleLive> CGameModeDataVehicleLive::SetVehicleId(EVehicleId vehicleId,
+                                                                                 ESceneId sceneId) {
     VehicleId = vehicleId;
     SceneId = sceneId;
     return Share(this);

@@ -149,7 +149,8 @@ std::shared_ptr<CLoadingProgressData> CGameModeManager::LoadScenes(CLoadingReque
 void CGameModeManager::OnLoadingDone(EGameMode gameMode, EContinent continent) {
     // The first load of a connection is not one of ours.
     CLoadingRequestData request = runningLoad.value_or(CLoadingRequestData{
-        gameMode, gameMode == EGameMode::World ? std::make_shared<CGameModeDataWorld>()->SetContinent(continent) : nullptr});
+        gameMode,
+        gameMode == EGameMode::World ? std::make_shared<CGameModeDataWorld>()->SetContinent(continent) : nullptr});
     if (waitingLoad && NeedsSameScenes(*waitingLoad, request)) {
         request = *std::exchange(waitingLoad, std::nullopt);
     }

@@ -12,8 +12,9 @@
 
 namespace tramvik {
 
-void CVehicleLiveSceneController::Construct(CCameraMovementLive& movement, CCameraController& camera, CEscapeController& escape,
-                                            CGameModeManager& modes, CGameModeControllerVehicleLive& controller) {
+void CVehicleLiveSceneController::Construct(CCameraMovementLive& movement, CCameraController& camera,
+                                            CEscapeController& escape, CGameModeManager& modes,
+                                            CGameModeControllerVehicleLive& controller) {
     cameraMovement = movement;
     cameraController = camera;
     escapeController = escape;

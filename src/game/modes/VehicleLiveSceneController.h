@@ -15,12 +15,14 @@ class IAudioSourceHandler;
 struct CConfigStaticVehicleItem;
 
 /// Shows a vehicle in one of the four live scenes, with the camera circling it.
-class CVehicleLiveSceneController final : public Component, public Initializable, public CEscapeController::IEscapeHandler {
+class CVehicleLiveSceneController final : public Component,
+                                          public Initializable,
+                                          public CEscapeController::IEscapeHandler {
 public:
     explicit CVehicleLiveSceneController(ESceneId sceneId) : sceneId(sceneId) {}
 
-    void Construct(CCameraMovementLive& movement, CCameraController& camera, CEscapeController& escape, CGameModeManager& modes,
-                   CGameModeControllerVehicleLive& controller);
+    void Construct(CCameraMovementLive& movement, CCameraController& camera, CEscapeController& escape,
+                   CGameModeManager& modes, CGameModeControllerVehicleLive& controller);
     void Initialize() override;
 
     void OnSceneActivated(const CConfigStaticVehicleItem& vehicle);

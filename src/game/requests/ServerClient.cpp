@@ -55,7 +55,8 @@ EErrorState ExplainRejection(CKalvexServer::EServerStatusResponse status) {
 CServerClient::CServerClient(bool doCrypt, EServerType serverType)
     : BuildSettings(std::make_shared<CBuildSettings>(doCrypt, serverType != EServerType::Master, serverType,
                                                      CConfigServer::Instance().localServer)),
-      clientSocket(std::make_unique<CClientSocket>(BuildSettings, MaxServerConnections, MakeChannelCipher(), GetTimeoutTime())) {}
+      clientSocket(std::make_unique<CClientSocket>(BuildSettings, MaxServerConnections, MakeChannelCipher(),
+                                                   GetTimeoutTime())) {}
 
 CServerClient::~CServerClient() {
     Reset();
@@ -182,7 +183,8 @@ void CServerClient::HandleAnswer(const CQueuedRequest& request, CHitResponseBase
         request.OnSuccess(answer);
     } else {
         AddValidationBlock(&errorStatusLock);
-        CDebug::LogError(Format("Unable to cast {0} to {1}", TypeName(typeid(answer)), TypeName(*request.ResponseType)));
+        CDebug::LogError(
+            Format("Unable to cast {0} to {1}", TypeName(typeid(answer)), TypeName(*request.ResponseType)));
         TryPreprocessError(EErrorState::InternalHitError, request);
     }
 }
@@ -285,7 +287,8 @@ bool CServerClient::IsBusy() const {
 
 bool CServerClient::IsAnyHitProcessing(std::span<const EHit> types) const {
     const std::scoped_lock guard(lock);
-    return requestsQueue.AreHitsInQueue(types) || (activeMultiHit && Contains(types, activeMultiHit->Request.Data->Hit));
+    return requestsQueue.AreHitsInQueue(types) ||
+           (activeMultiHit && Contains(types, activeMultiHit->Request.Data->Hit));
 }
 
 int CServerClient::ProcessingHits() const {

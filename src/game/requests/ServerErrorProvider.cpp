@@ -45,9 +45,10 @@ std::vector<CErrorMessage> CServerErrorProvider::TakeOldest(std::deque<CErrorRec
     std::vector<CErrorMessage> messages;
     for (; !records.empty() && messages.size() < MessagesPerRequest; records.pop_front()) {
         const CErrorRecord& record = records.front();
-        const bool isTraced =
-            std::ranges::any_of(TracedPrefixes, [&](std::string_view prefix) { return record.error.starts_with(prefix); });
-        messages.push_back({isTraced ? record.error + " | " + record.stackTrace.ToString() : record.error, record.clientTime});
+        const bool isTraced = std::ranges::any_of(
+            TracedPrefixes, [&](std::string_view prefix) { return record.error.starts_with(prefix); });
+        messages.push_back(
+            {isTraced ? record.error + " | " + record.stackTrace.ToString() : record.error, record.clientTime});
     }
     return messages;
 }

@@ -158,7 +158,8 @@ void CServerHits::EnqueueAfterRefresh(CQueuedRequest request) {
 
 void CServerHits::RefreshTokenHit(Action<> continuation) {
     auto request = CQueuedRequest::Of(
-        std::make_shared<CRefreshTokenRequest>(UnlessEmpty(GetAuthToken()), GetDeviceId(), CBaseRequestData::Token()), true);
+        std::make_shared<CRefreshTokenRequest>(UnlessEmpty(GetAuthToken()), GetDeviceId(), CBaseRequestData::Token()),
+        true);
     request.OnSuccess = Unowned([continuation](CHitResponseBase& answer) {
         CBaseRequestData::SetToken(static_cast<CRefreshTokenResponse&>(answer).CommunicationToken);
         continuation();
@@ -172,7 +173,8 @@ void CServerHits::TryExecuteMultiHit() {
     }
 }
 
-void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EErrorState> onError, bool restoreAccount) {
+void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EErrorState> onError,
+                             bool restoreAccount) {
     const auto connectAgain = [=, this](bool restore) {
         return Bind(this, [=, this] { ConnectHit(onConnected, onError, restore); });
     };
@@ -199,7 +201,8 @@ void CServerHits::ConnectHit(Action<CHitConnectResponse&> onConnected, Action<EE
         AcceptConnection(answer);
         onConnected(answer);
     };
-    Hit(CHitConnectRequest(std::move(data), Outside().device->InstallerName(), UnlessEmpty(GetAuthToken()), restoreAccount))
+    Hit(CHitConnectRequest(std::move(data), Outside().device->InstallerName(), UnlessEmpty(GetAuthToken()),
+                           restoreAccount))
         .SuccessCallback(Bind(this, onAnswer))
         .ErrorCallback(onError)
         .Go();
@@ -220,13 +223,13 @@ void CServerHits::AcceptConnection(const CHitConnectResponse& answer) {
 
 void CServerHits::DeletePlayer(const std::string& playerId, Action<> onDeleted) {
     CServerHitsExtensions::SendHit(CHitPlayerDeleteRequest(playerId), Bind(this, [this, onDeleted] {
-        playerDeleted = true;
-        CPlayerPrefsX::DeleteAll();
-        CAuthToken::ClearAuthToken();
-        CBaseRequestData::SetToken({});
-        InitAuthService();
-        onDeleted();
-    }));
+                                       playerDeleted = true;
+                                       CPlayerPrefsX::DeleteAll();
+                                       CAuthToken::ClearAuthToken();
+                                       CBaseRequestData::SetToken({});
+                                       InitAuthService();
+                                       onDeleted();
+                                   }));
 }
 
 void CServerHits::Update() {

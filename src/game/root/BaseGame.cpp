@@ -9,6 +9,7 @@
 #include "game/assets/Resources.h"
 #include "game/assets/SpriteDownloader.h"
 #include "game/audio/AudioController.h"
+#include "game/auth/AppleLogin.h"
 #include "game/connection/ConfigServer.h"
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
@@ -76,6 +77,7 @@ void CBaseGame::InitScreens() {
     SimpleTooltip->Init();
     WaitingScreen->Init();
     ConnectionScreen->SetActive(false);
+    AppleAuth->Init();
     LoadingScreen->Initialize();
     InAppUpdate->Init();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::UiElementsInited);
@@ -124,9 +126,11 @@ void CBaseGame::StartInAppUpdate(bool flexible, Action<bool> onComplete) {
     if (!CPlatform::IsAndroidDevice) {
         onComplete(false);
     } else if (flexible) {
-        InAppUpdate->StartFlexibleUpdate(onComplete, &CAnalytics::FlexibleInAppUpdateStart, &CAnalytics::FlexibleInAppUpdateComplete);
+        InAppUpdate->StartFlexibleUpdate(onComplete, &CAnalytics::FlexibleInAppUpdateStart,
+                                         &CAnalytics::FlexibleInAppUpdateComplete);
     } else {
-        InAppUpdate->ForceDownloadNewVersion(onComplete, &CAnalytics::ImmediateInAppUpdateStart, &CAnalytics::ImmediateInAppUpdateComplete);
+        InAppUpdate->ForceDownloadNewVersion(onComplete, &CAnalytics::ImmediateInAppUpdateStart,
+                                             &CAnalytics::ImmediateInAppUpdateComplete);
     }
 }
 
@@ -149,7 +153,8 @@ Routine CBaseGame::AskForNotifications() {
     Notifications->SetSaviorNotification();
 }
 
-void CBaseGame::HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets, bool clearEverythingElse) {
+void CBaseGame::HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets,
+                                             bool clearEverythingElse) {
     std::vector<std::string> wanted;
     for (const CPlayerDataDynamicOffersSetDto& set : offerSets) {
         for (const CPlayerDataDynamicOfferDto& offer : set.Offers) {

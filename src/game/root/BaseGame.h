@@ -64,7 +64,8 @@ public:
     void TryInitAppsflyer(const std::string& customerId);
     void FacebookInitialize();
     void TryPermitNotifications();
-    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets, bool clearEverythingElse);
+    void HandleImagesForDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& offerSets,
+                                      bool clearEverythingElse);
 
     Ref<CServerHits> ServerHits;
     Ref<CSceneManager> SceneManager;

@@ -7,9 +7,9 @@
 #include "game/assets/Resources.h"
 #include "game/assets/SpriteDownloader.h"
 #include "game/audio/AudioController.h"
+#include "game/auth/AppleLogin.h"
 #include "game/requests/ServerHits.h"
 #include "game/requests/ServerTime.h"
-#include "ui/menubase/CanvasOrder.h"
 #include "game/scenes/SceneManager.h"
 #include "game/screens/ConnectionScreen.h"
 #include "game/screens/DebugConsole.h"
@@ -22,6 +22,7 @@
 #include "services/offerwall/OfferWall.h"
 #include "services/update/InAppUpdate.h"
 #include "ui/managers/MenuManagerBasic.h"
+#include "ui/menubase/CanvasOrder.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -55,7 +56,7 @@ CBaseGame& CBaseGame::Build(GameObject& root) {
     game.InAppUpdate = services.Add<CInAppUpdate>();
     game.AppsFlyer = services.Add<CAppsFlyerZT>();
     game.OfferWall = services.Add<COfferWall>();
-    // TODO(CAppleLogin): game.AppleAuth = services.Add<CAppleLogin>();
+    game.AppleAuth = services.Add<CAppleLogin>();
     game.AdsManager = CAdsManagerZT::Build(root.CreateChild("Ads"));
 
     game.SimpleTooltip = CUiSimpleTooltip::Build(root.CreateChild("SimpleTooltip"));

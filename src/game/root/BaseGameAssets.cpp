@@ -7,7 +7,8 @@ namespace tramvik {
 namespace {
 
 const AssetProvider gameRootAssets([](AssetCatalog& catalog) {
-    catalog.Add(EnumName(EBundleId::CoreSingleton), Template<CBaseGame>(std::string(CBaseGame::Attribute.bundledName), &CBaseGame::Build));
+    catalog.Add(EnumName(EBundleId::CoreSingleton),
+                Template<CBaseGame>(std::string(CBaseGame::Attribute.bundledName), &CBaseGame::Build));
 });
 
 } // namespace

@@ -19,12 +19,13 @@ namespace {
 constexpr int MaxRawErrorLength = 450;
 
 /// The network's doing, not ours.
-constexpr EErrorState ErrorsWithDisabledLogs[] = {EErrorState::None, EErrorState::ConnectionRejected, EErrorState::ConnectionTimeout,
-                                                  EErrorState::ConnectionResetByPeer, EErrorState::UnexpectedEndOfReadStream};
+constexpr EErrorState ErrorsWithDisabledLogs[] = {EErrorState::None, EErrorState::ConnectionRejected,
+                                                  EErrorState::ConnectionTimeout, EErrorState::ConnectionResetByPeer,
+                                                  EErrorState::UnexpectedEndOfReadStream};
 
-constexpr EErrorState OfflineErrors[] = {EErrorState::ConnectionRejected, EErrorState::DataTransferError,
-                                         EErrorState::UnexpectedEndOfReadStream, EErrorState::WriteMessageFailed,
-                                         EErrorState::InvalidPrefix, EErrorState::ClientOffline};
+constexpr EErrorState OfflineErrors[] = {
+    EErrorState::ConnectionRejected, EErrorState::DataTransferError, EErrorState::UnexpectedEndOfReadStream,
+    EErrorState::WriteMessageFailed, EErrorState::InvalidPrefix,     EErrorState::ClientOffline};
 
 /// A dialog with one button. Its texts are keys, but for the content.
 struct SSystemNotice {
@@ -48,15 +49,18 @@ void ShowNotice(const SSystemNotice& notice) {
 
 SSystemNotice NoticeFor(EErrorState state, const Action<>& ownAction) {
     if (state == EErrorState::InvalidCommunicationToken) {
-        return {.content = Tr("Server.Dialog.InvalidCommunicationToken.Content"), .button = "Server.Dialog.InvalidCommunicationToken.Button"};
+        return {.content = Tr("Server.Dialog.InvalidCommunicationToken.Content"),
+                .button = "Server.Dialog.InvalidCommunicationToken.Button"};
     }
     if (state == EErrorState::PlannedMaintenance) {
-        return {"Server.Dialog.PlannedMaintenance.Title", Tr("Server.Dialog.PlannedMaintenance.Content"), "Server.Dialog.Button.TryAgain"};
+        return {"Server.Dialog.PlannedMaintenance.Title", Tr("Server.Dialog.PlannedMaintenance.Content"),
+                "Server.Dialog.Button.TryAgain"};
     }
 
     SSystemNotice notice{"Server.Dialog.UnkownError.Title", Tr("Server.Dialog.UnkownError.Content", state)};
     if (Contains(OfflineErrors, state)) {
-        notice = {"Server.Dialog.ClientOffline.Title", Tr("Server.Dialog.ClientOffline.Content", static_cast<int>(state)), "Server.Dialog.Button.TryAgain"};
+        notice = {"Server.Dialog.ClientOffline.Title",
+                  Tr("Server.Dialog.ClientOffline.Content", static_cast<int>(state)), "Server.Dialog.Button.TryAgain"};
     }
     if (ownAction) {
         notice.action = ownAction;
@@ -86,7 +90,8 @@ void CBaseGameErrorManager::ShowLoadGameError() {
     ShowErrorLocalized("Server.Dialog.Content.ErrorLoading");
 }
 
-void CBaseGameErrorManager::ShowAccountDeletionDialog(Action<> onRestore, Action<> onCancel, std::int64_t secondsLeft, bool showBackground) {
+void CBaseGameErrorManager::ShowAccountDeletionDialog(Action<> onRestore, Action<> onCancel, std::int64_t secondsLeft,
+                                                      bool showBackground) {
     CBaseGame::Instance().OpenDialog(Unowned([=](CDialogMenu& dialog) {
         dialog.InitAsTwoButtons(onRestore, "Dialog.AccountDeletion.Content", SKalvexTimeSpan(secondsLeft).GetTime())
             .SetHeaderText("Dialog.AccountDeletion.Header")
@@ -106,10 +111,11 @@ void CBaseGameErrorManager::ShowBanDialog() {
 
 void CBaseGameErrorManager::ShowBadGameVersionDialog(std::int64_t serverStartTime, std::int64_t serverCurrentTime) {
     CBaseGame::Instance().StartInAppUpdate(false, Unowned([=](bool started) {
-        if (!started) {
-            CBaseGame::Instance().BasicMenuManager->OpenNewUpdateMenu(serverStartTime, serverCurrentTime);
-        }
-    }));
+                                               if (!started) {
+                                                   CBaseGame::Instance().BasicMenuManager->OpenNewUpdateMenu(
+                                                       serverStartTime, serverCurrentTime);
+                                               }
+                                           }));
 }
 
 void CBaseGameErrorManager::ShowInactivityDialog() {
@@ -132,7 +138,8 @@ void CBaseGameErrorManager::ShowFlexibleUpdateDialog() {
 }
 
 void CBaseGameErrorManager::ShowLowDiskSpaceDialog(int missingMegabytes, Action<> onRetry) {
-    ShowNotice({"Dialog.LowDiskSpace.Header", Tr("Dialog.LowDiskSpace.Content", missingMegabytes), "", std::move(onRetry)});
+    ShowNotice(
+        {"Dialog.LowDiskSpace.Header", Tr("Dialog.LowDiskSpace.Content", missingMegabytes), "", std::move(onRetry)});
 }
 
 void CBaseGameErrorManager::RestartGame() {

@@ -24,7 +24,8 @@ void CGraphicRaycasterActivityHandler::OnLoadingStart() {
 }
 
 void CGraphicRaycasterActivityHandler::OnLoadingDone() {
-    Object().Get<GraphicRaycaster>().SetEnabled(!HasAnyFlag(gameModesWithDisabledRaycaster, gameModeManager->ActiveGameMode()));
+    Object().Get<GraphicRaycaster>().SetEnabled(
+        !HasAnyFlag(gameModesWithDisabledRaycaster, gameModeManager->ActiveGameMode()));
 }
 
 } // namespace tramvik

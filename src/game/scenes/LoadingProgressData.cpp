@@ -42,7 +42,8 @@ float CLoadingProgressData::SceneLoadProgress() const {
     for (const CSceneLoadProgress& operation : SceneLoadOperations) {
         sum += operation.Progress();
     }
-    return SceneLoadOperations.empty() ? 0 : std::clamp(sum / static_cast<float>(SceneLoadOperations.size()), 0.0f, 1.0f);
+    return SceneLoadOperations.empty() ? 0
+                                       : std::clamp(sum / static_cast<float>(SceneLoadOperations.size()), 0.0f, 1.0f);
 }
 
 std::string CLoadingProgressData::DownloadText() const {

@@ -7,7 +7,8 @@
 namespace tramvik {
 
 void CRootCanvasses::Initialize() {
-    CBaseGame::Instance().LoadingScreen->AddActionToOneTimeExecuteOnLoadingDone(Bind(this, [this] { SetActiveCanvasses(true); }));
+    CBaseGame::Instance().LoadingScreen->AddActionToOneTimeExecuteOnLoadingDone(
+        Bind(this, [this] { SetActiveCanvasses(true); }));
 }
 
 void CRootCanvasses::AddCanvas(Canvas& canvas) {

@@ -58,8 +58,10 @@ SSceneContent GetFirstLoadContent(const CPlayerData& playerData) {
 
 } // namespace
 
-std::vector<ELiveEvent> CLiveEventsRequirementsBasedLocator::GetLiveEventsNeededForPlayer(
-    const std::vector<EVehicleId>& vehicles, const std::vector<ECityBuildingId>& buildings, ELiveEvent currentActiveEvent) {
+std::vector<ELiveEvent>
+CLiveEventsRequirementsBasedLocator::GetLiveEventsNeededForPlayer(const std::vector<EVehicleId>& vehicles,
+                                                                  const std::vector<ECityBuildingId>& buildings,
+                                                                  ELiveEvent currentActiveEvent) {
     OrderedSet<ELiveEvent> events;
     for (const EVehicleId id : vehicles) {
         events.Add(CConfigStatic::Vehicles().RequireVehicle(id).LiveEvent);
@@ -86,11 +88,13 @@ SSceneContent CSceneLoaderInitial::GetPlayerContent(const CPlayerData& playerDat
                 playerData.LiveEvents->ActiveLiveEvent.LocalValue)};
 }
 
-CSceneManager::Progress CSceneLoaderInitial::LoadSceneAndReturnData(CSceneManager& sceneManager, const CPlayerData& playerData) {
+CSceneManager::Progress CSceneLoaderInitial::LoadSceneAndReturnData(CSceneManager& sceneManager,
+                                                                    const CPlayerData& playerData) {
     const SSceneContent content = GetFirstLoadContent(playerData);
     const ERegion region = playerData.Progress->HighestUnlockedRegion.LocalValue;
     const bool isRegionNew = region != playerData.Progress->LastRegionSeen.LocalValue;
-    if (isRegionNew || ShouldLoadWorld(playerData) || CConfigDebug::Instance().StartupGameMode == EGameModeStartupOverride::World) {
+    if (isRegionNew || ShouldLoadWorld(playerData) ||
+        CConfigDebug::Instance().StartupGameMode == EGameModeStartupOverride::World) {
         return sceneManager.LoadContinent(CConfigStatic::Continent().GetContinent(region), content);
     }
     return sceneManager.LoadCity(content);
@@ -100,7 +104,8 @@ bool CSceneLoaderInitial::ShouldLoadWorld(const CPlayerData& playerData) {
     const CPlayerDataProgress& progress = *playerData.Progress;
     const int tutorial = ToUnderlying(progress.TutorialState);
     const bool isReadyForCity = tutorial >= FirstTutorialStateWithCity && tutorial <= LastTutorialStateWithCity &&
-                                IsCityUnlocked(*playerData.Contracts) && progress.Level.LocalValue == progress.LastSeenLevel.LocalValue;
+                                IsCityUnlocked(*playerData.Contracts) &&
+                                progress.Level.LocalValue == progress.LastSeenLevel.LocalValue;
     return progress.LastSeenLevel.LocalValue < LevelThatAlwaysOpensCity && !isReadyForCity;
 }
 

@@ -50,7 +50,8 @@ CSceneManager::Progress CSceneManager::LoadCity(const SSceneContent& content) {
 }
 
 CSceneManager::Progress CSceneManager::LoadContinent(EContinent continent, const SSceneContent& content) {
-    const std::vector<ERegion> regions = CConfigStatic::Regions().GetPlayerAvailableRegions(content.PlayerLevel, continent);
+    const std::vector<ERegion> regions =
+        CConfigStatic::Regions().GetPlayerAvailableRegions(content.PlayerLevel, continent);
     std::vector<ESceneId> scenes{ESceneId::Base, ESceneId::World, CConfigScene::OfContinent(continent)};
     for (const ERegion region : regions) {
         scenes.push_back(CConfigScene::OfRegion(region));
@@ -95,7 +96,8 @@ bool CSceneManager::IsRegionLoaded(ERegion region) const {
     return IsSceneLoaded(CConfigScene::OfRegion(region));
 }
 
-CSceneManager::SLoad CSceneManager::PlanLoad(EGameMode mode, std::vector<ESceneId> scenes, const std::vector<int>& contentBundles) {
+CSceneManager::SLoad CSceneManager::PlanLoad(EGameMode mode, std::vector<ESceneId> scenes,
+                                             const std::vector<int>& contentBundles) {
     OrderedSet<int> bundles;
     bundles.AddRange(CBundleManager::BaseBundles);
     for (const ESceneId id : scenes) {
@@ -196,7 +198,8 @@ Routine CSceneManager::SwapScenes(SLoad load, Progress progress) {
 Routine CSceneManager::LoadScene(ESceneId id, Progress progress, size_t step) {
     const TimeSpan start = DeviceClock::Uptime();
     const CConfigScene& config = CConfigScene::Get(id);
-    const auto operation = progress->SceneLoadOperations[step].LoadOperation = Scenes::Load(config.sceneName, config.loadSceneMode);
+    const auto operation = progress->SceneLoadOperations[step].LoadOperation =
+        Scenes::Load(config.sceneName, config.loadSceneMode);
     co_await WaitFor(operation);
     if (!operation || operation->failed) {
         progress->LoadProcessFailed = true;

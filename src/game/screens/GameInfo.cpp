@@ -22,7 +22,8 @@ void CFpsCounter::Update() {
     constexpr float smallestChange = 0.5f;
 
     deltaTime += (Time::UnscaledDelta() - deltaTime) * smoothing;
-    if (Time::FrameCount() % framesBetweenRepaints == 0 && deltaTime > 0 && std::abs(1 / deltaTime - currentValue) >= smallestChange) {
+    if (Time::FrameCount() % framesBetweenRepaints == 0 && deltaTime > 0 &&
+        std::abs(1 / deltaTime - currentValue) >= smallestChange) {
         currentValue = 1 / deltaTime;
         fpsCounter->SetText(Format("{0:0.}/{1} fps", currentValue, Application::TargetFrameRate()));
     }
@@ -45,7 +46,8 @@ void CGameInfo::Init() {
 
 void CGameInfo::Repaint() {
     const auto& service = CServerHits::Current().AuthService;
-    gameVersion->SetText(Format("{0} {1} {2}", Version(), CUserId::LastKnownUserId(), service ? service->GetServiceShortName() : ""));
+    gameVersion->SetText(
+        Format("{0} {1} {2}", Version(), CUserId::LastKnownUserId(), service ? service->GetServiceShortName() : ""));
 }
 
 void CGameInfo::SetActive(bool state) {

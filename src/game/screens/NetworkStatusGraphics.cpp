@@ -15,7 +15,9 @@ void CNetworkStatusGraphics::OnStatusChanged(bool online) {
     constexpr float fadeSeconds = 0.15f;
     tweens::Kill(*sign);
     sign->Object().SetActive(true);
-    tweens::Fade(*sign, online ? 0 : 1, fadeSeconds).OnComplete(Bind(this, [this, online] { sign->Object().SetActive(!online); }));
+    tweens::Fade(*sign, online ? 0 : 1, fadeSeconds).OnComplete(Bind(this, [this, online] {
+        sign->Object().SetActive(!online);
+    }));
 }
 
 } // namespace tramvik

@@ -9,7 +9,13 @@ namespace tramvik {
 
 CNetworkStatusGraphics& CNetworkStatusGraphics::Build(GameObject& root) {
     auto& graphics = root.Add<CNetworkStatusGraphics>();
-    const auto sign = kit::Node(root).Row("Offline", theme::Gap).Pad(theme::GapLarge, theme::GapSmall).Hug().At(anchor::Top, {0, -128}).Paint(theme::Danger, theme::Round).Hidden();
+    const auto sign = kit::Node(root)
+                          .Row("Offline", theme::Gap)
+                          .Pad(theme::GapLarge, theme::GapSmall)
+                          .Hug()
+                          .At(anchor::Top, {0, -128})
+                          .Paint(theme::Danger, theme::Round)
+                          .Hidden();
     sign.Icon("Icon", theme::IconMedium, "📡").Add<CTweener>(tweenAssets::Pulse());
     sign.Label("Text", theme::OnColor(theme::Strong), "Network.Offline");
     graphics.sign = sign.Add<CanvasGroup>();

@@ -50,7 +50,8 @@ void AddIslandGround(MeshBuilder& mesh) {
         props::Pine(mesh, {x + 1.2f, 0, 9.2f}, 2.4f);
         props::Bush(mesh, {x, 0, -5.6f}, 0.45f);
     }
-    for (const Vec2& at : {Vec2(13.6f, -1), Vec2(13.2f, 1.6f), Vec2(13.8f, 4.2f), Vec2(13.4f, 7), Vec2(-13.8f, -1.2f)}) {
+    for (const Vec2& at :
+         {Vec2(13.6f, -1), Vec2(13.2f, 1.6f), Vec2(13.8f, 4.2f), Vec2(13.4f, 7), Vec2(-13.8f, -1.2f)}) {
         props::Tree(mesh, {at.x, 0, at.y}, 2.2f);
     }
 }
@@ -83,7 +84,8 @@ MeshPtr BuildIsland() {
 
 MeshPtr BuildClouds() {
     MeshBuilder mesh;
-    for (const Vec3& cloud : {Vec3(-44, 17, 4.5f), Vec3(-27, 22, 2.6f), Vec3(41, 19, 5), Vec3(46, -3, 3), Vec3(-42, -12, 3.4f), Vec3(36, -20, 2.6f)}) {
+    for (const Vec3& cloud : {Vec3(-44, 17, 4.5f), Vec3(-27, 22, 2.6f), Vec3(41, 19, 5), Vec3(46, -3, 3),
+                              Vec3(-42, -12, 3.4f), Vec3(36, -20, 2.6f)}) {
         props::Cloud(mesh, {cloud.x, cloud.y, 0}, cloud.z);
     }
     return mesh.Build();
@@ -101,7 +103,11 @@ bool IsTitleSeen() {
 } // namespace
 
 void BuildTitleSky(kit::Node screen) {
-    const auto sky = screen.Box("Sky").Fill().Paint(Shape{.top = theme::Lighter(theme::Navigate, 0.15f), .bottom = theme::Lighter(theme::Sky, 0.45f)}).Solid();
+    const auto sky =
+        screen.Box("Sky")
+            .Fill()
+            .Paint(Shape{.top = theme::Lighter(theme::Navigate, 0.15f), .bottom = theme::Lighter(theme::Sky, 0.45f)})
+            .Solid();
     if (IsTitleSeen()) {
         static const SpritePtr clouds = PaintTitleSprite(*BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
         sky.Icon("Clouds", 0, clouds).At(anchor::Center).Add<CUiScaleImageToFullscreen>();

@@ -48,7 +48,8 @@ void CUiLoadingScreen::ResetObject() {
     StopRoutine(loadingCoroutine);
     canvasTween.Kill();
     promoGraphics->ResetObject();
-    for (CEvent<>* event : {&OnLoadingStart, &OnLoadingFullyCoveredScreen, &OnLoadingDoneBeforeAnimation, &OnLoadingDone}) {
+    for (CEvent<>* event :
+         {&OnLoadingStart, &OnLoadingFullyCoveredScreen, &OnLoadingDoneBeforeAnimation, &OnLoadingDone}) {
         event->RemoveAllListeners();
     }
     actionsToExecuteOnLoadingDone.clear();
@@ -122,7 +123,8 @@ void CUiLoadingScreen::StopLoadingScreen() {
         return;
     }
     tweens::Scale(canvasGroup->GetTransform(), LoadingZoomScale, LoadingZoomSeconds);
-    canvasTween = tweens::Fade(*canvasGroup, 0, LoadingFadeSeconds).OnComplete(Bind(this, &CUiLoadingScreen::OnFadedOut));
+    canvasTween =
+        tweens::Fade(*canvasGroup, 0, LoadingFadeSeconds).OnComplete(Bind(this, &CUiLoadingScreen::OnFadedOut));
 }
 
 void CUiLoadingScreen::OnFadedOut() {

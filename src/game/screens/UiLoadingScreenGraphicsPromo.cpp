@@ -18,7 +18,8 @@ namespace tramvik {
 
 void CUiLoadingScreenGraphicsPromo::Construct(CPlayerDataRefreshUserManager& refreshUser, CGameModeManager& modes) {
     gameModeManager = modes;
-    refreshUser.OnNewDataLoaded += Bind(&provider.emplace(), &CUiLoadingScreenGraphicsPromoDataProvider::RestartRotation);
+    refreshUser.OnNewDataLoaded +=
+        Bind(&provider.emplace(), &CUiLoadingScreenGraphicsPromoDataProvider::RestartRotation);
 }
 
 void CUiLoadingScreenGraphicsPromo::ResetObject() {
@@ -50,7 +51,8 @@ void CUiLoadingScreenGraphicsPromo::Repaint(const CUiLoadingScreenPromotionInfo&
     const bool isStarting = info.Phase == ELoadingScreenPromotionPhase::StartingSoon;
     title->SetText(Tr(isStarting ? "LoadingScreen.Promo.StartingSoon" : "LoadingScreen.Promo.EndingSoon"));
     titleBackground->SetColor(isStarting ? theme::Confirm : theme::Danger);
-    duration->SetText(Tr(isStarting ? "LoadingScreen.Promo.Starts" : "LoadingScreen.Promo.Remaining", SKalvexTimeSpan(info.RemainingTime).GetTime()));
+    duration->SetText(Tr(isStarting ? "LoadingScreen.Promo.Starts" : "LoadingScreen.Promo.Remaining",
+                         SKalvexTimeSpan(info.RemainingTime).GetTime()));
 
     const CResources& resources = CResources::Instance();
     const bool isLeague = info.Content == ELoadingScreenPromotionContent::LeaguePass;
@@ -60,8 +62,10 @@ void CUiLoadingScreenGraphicsPromo::Repaint(const CUiLoadingScreenPromotionInfo&
         secondaryTitle->SetText(event.Name());
         mainImage->SetSprite(event.BigEventBanner(info.LiveEventOrderIndex));
     } else {
-        secondaryTitle->SetText(Tr(isLeague ? "ContractsMenu.Item.Locked.LeaguePass" : "ShopMenu.SpecialOffers.SeasonPassPromo.SeasonPass"));
-        mainImage->SetSprite(resources.Passes[isLeague ? EPassType::League : EPassType::Transport].GetBackgroundImage());
+        secondaryTitle->SetText(Tr(isLeague ? "ContractsMenu.Item.Locked.LeaguePass"
+                                            : "ShopMenu.SpecialOffers.SeasonPassPromo.SeasonPass"));
+        mainImage->SetSprite(
+            resources.Passes[isLeague ? EPassType::League : EPassType::Transport].GetBackgroundImage());
     }
 }
 

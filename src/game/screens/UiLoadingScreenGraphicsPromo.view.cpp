@@ -19,7 +19,11 @@ CUiLoadingScreenGraphicsPromo& CUiLoadingScreenGraphicsPromo::Build(GameObject& 
     picture.Add<CUiScaleImageToFullscreen>();
     promo.mainImage = picture;
 
-    const auto ribbon = art.Row("Phase", 0).Pad(theme::GapHuge, theme::GapSmall).Hug().At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge}).Paint(theme::White, theme::Round);
+    const auto ribbon = art.Row("Phase", 0)
+                            .Pad(theme::GapHuge, theme::GapSmall)
+                            .Hug()
+                            .At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge})
+                            .Paint(theme::White, theme::Round);
     promo.titleBackground = ribbon;
     promo.title = ribbon.Label("Text", theme::OnColor(theme::Heading));
 

@@ -24,10 +24,11 @@ std::vector<CUiLoadingScreenPromotionInfo> FindPromotions(const CPlayerData& pla
         }
     };
 
-    if (const CPlayerDataLiveEvents& event = *playerData.LiveEvents; event.ActiveLiveEvent.LocalValue != ELiveEvent::None) {
-        const CUiLoadingScreenPromotionInfo starting{ELoadingScreenPromotionPhase::StartingSoon, Content::LiveEvent,
-                                                     event.EventUnlockTime.LocalValue - now, event.ActiveLiveEvent.LocalValue,
-                                                     event.EventOrderIndex.LocalValue};
+    if (const CPlayerDataLiveEvents& event = *playerData.LiveEvents;
+        event.ActiveLiveEvent.LocalValue != ELiveEvent::None) {
+        const CUiLoadingScreenPromotionInfo starting{
+            ELoadingScreenPromotionPhase::StartingSoon, Content::LiveEvent, event.EventUnlockTime.LocalValue - now,
+            event.ActiveLiveEvent.LocalValue, event.EventOrderIndex.LocalValue};
         if (starting.RemainingTime > 0) {
             due.push_back(starting);
         } else {
@@ -43,7 +44,8 @@ std::vector<CUiLoadingScreenPromotionInfo> FindPromotions(const CPlayerData& pla
 
 } // namespace
 
-CUiLoadingScreenPromotionInfo CUiLoadingScreenGraphicsPromoDataProvider::GetData(const CPlayerData& playerData, std::int64_t now) {
+CUiLoadingScreenPromotionInfo CUiLoadingScreenGraphicsPromoDataProvider::GetData(const CPlayerData& playerData,
+                                                                                 std::int64_t now) {
     const std::vector<CUiLoadingScreenPromotionInfo> due = FindPromotions(playerData, now);
     if (due.empty()) {
         return {};

@@ -25,7 +25,10 @@ void CWaitingScreen::Show() {
     fadeTween.Kill();
     CAnalytics::ShowServerWaitingScreen();
     if (!spinTween.IsActive()) {
-        spinTween = tweens::LocalRotate(*propeller, {0, 0, -360}, PropellerTurnSeconds).SetRelative().SetEase(Ease::Linear).SetLoops(Tween::Forever);
+        spinTween = tweens::LocalRotate(*propeller, {0, 0, -360}, PropellerTurnSeconds)
+                        .SetRelative()
+                        .SetEase(Ease::Linear)
+                        .SetLoops(Tween::Forever);
     }
     canvasGroup->SetBlocksRaycasts(true);
     fadeTween = tweens::Fade(*canvasGroup, 1, WaitingFadeSeconds);
@@ -34,7 +37,8 @@ void CWaitingScreen::Show() {
 void CWaitingScreen::Hide() {
     if (std::exchange(active, false)) {
         fadeTween.Kill();
-        fadeTween = tweens::Fade(*canvasGroup, 0, WaitingFadeSeconds).OnComplete(Bind(this, &CWaitingScreen::ApplyHiddenState));
+        fadeTween =
+            tweens::Fade(*canvasGroup, 0, WaitingFadeSeconds).OnComplete(Bind(this, &CWaitingScreen::ApplyHiddenState));
     }
 }
 

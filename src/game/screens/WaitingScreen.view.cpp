@@ -15,7 +15,8 @@ CWaitingScreen& CWaitingScreen::Build(GameObject& root) {
     const auto disc = kit::Node(root).Box("Disc").Size(208, 208).At(anchor::Center).Paint(theme::Panel, theme::Round);
     const auto propeller = disc.Box("Propeller").Size(bladeSize).At(anchor::Center);
     for (int i = 0; i < blades; ++i) {
-        const auto blade = propeller.Box("Blade").Size(bladeSize).At(anchor::Center).Paint(theme::Navigate, theme::Round);
+        const auto blade =
+            propeller.Box("Blade").Size(bladeSize).At(anchor::Center).Paint(theme::Navigate, theme::Round);
         blade.GetRectTransform().SetPivot({0.5f, -0.08f});
         blade.GetRectTransform().SetLocalRotation(Euler({0, 0, 360.0f * static_cast<float>(i) / blades}));
     }

@@ -1,8 +1,8 @@
 #include "platform/os/Device.h"
 
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
-#include "platform/base/DeviceClock.h"
 #include "platform/base/ProcessState.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"

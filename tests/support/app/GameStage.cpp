@@ -111,7 +111,8 @@ void GameStage::Stop() {
 
 bool GameStage::IsInGame() {
     const auto* modes = FindInBaseScene<CGameModeManager>();
-    return modes && modes->ActiveGameModeController() && !modes->IsLoading() && !CBaseGame::Instance().LoadingScreen->IsActive();
+    return modes && modes->ActiveGameModeController() && !modes->IsLoading() &&
+           !CBaseGame::Instance().LoadingScreen->IsActive();
 }
 
 bool GameStage::IsReady() const {
