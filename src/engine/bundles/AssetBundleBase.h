@@ -39,6 +39,8 @@ public:
     BundleVersion Version() const { return {Filename, Hash128, Crc}; }
     std::string StreamingAssetsPath() const;
     std::string DownloadPath() const;
+    /// The bytes of a local copy that the program makes itself, in place of the file at `StreamingAssetsPath`.
+    virtual std::optional<std::string> BuiltInCopy() const { return {}; }
 
     EBundleType AndroidDeliveryType = EBundleType::Local;
     EBundleType IosDeliveryType = EBundleType::Local;

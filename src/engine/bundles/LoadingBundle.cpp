@@ -61,7 +61,8 @@ void CLoadingBundleWeb::Abort() {
 }
 
 CLoadingBundleLocal::CLoadingBundleLocal(std::shared_ptr<CBundleInfo> info) : CLoadingBundleBase(std::move(info)) {
-    if (const std::string path = KalvexBundle().StreamingAssetsPath(); !Files::Exists(path)) {
+    const std::string path = KalvexBundle().StreamingAssetsPath();
+    if (!KalvexBundle().BuiltInCopy() && !Files::Exists(path)) {
         Log::Warning("FileDontExist " + path);
         SetResult(EBundleLoadResult::FileDontExist);
     }
@@ -75,7 +76,10 @@ Routine CLoadingBundleLocal::UpdateDownload() {
 Routine CLoadingBundleLocal::UnpackBundle() {
     SetResult(EBundleLoadResult::Running);
     if (!IsBundleLoaded()) {
-        request = BundleLoad::FromFile(KalvexBundle().StreamingAssetsPath(), KalvexBundle().Crc);
+        const CAssetBundleBase& bundle = KalvexBundle();
+        std::optional<std::string> builtIn = bundle.BuiltInCopy();
+        request = builtIn ? BundleLoad::FromMemory(std::move(*builtIn), bundle.Crc)
+                          : BundleLoad::FromFile(bundle.StreamingAssetsPath(), bundle.Crc);
         co_await WaitFor(request);
     }
     // Asked again, because another request may have brought the bundle in meanwhile.

@@ -37,9 +37,9 @@ void CPostProcessController::Render() {
     camera->Render();
 }
 
-void CPostProcessController::CustomRender(LayerMask layersToRender, const RenderTexturePtr& inputTex) {
+void CPostProcessController::CustomRender(LayerMask layersToRender, const RenderTexturePtr& inputTex, Color ground) {
     const LayerMask cullingMask = std::exchange(camera->cullingMask, layersToRender);
-    const Color background = std::exchange(camera->backgroundColor, Color::Black);
+    const Color background = std::exchange(camera->backgroundColor, ground);
     RenderTexturePtr target = std::exchange(camera->targetTexture, inputTex);
 
     customRenderEnabled = true;

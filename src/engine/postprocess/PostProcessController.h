@@ -21,8 +21,8 @@ public:
     Camera& GetCamera() const { return *camera; }
     void SetCameraActive(bool state);
     void Render();
-    /// Renders some layers into a texture, over black, with no post-processing and no canvases.
-    void CustomRender(LayerMask layersToRender, const RenderTexturePtr& inputTex);
+    /// Renders some layers into a texture, over a plain ground, with no post-processing and no canvases.
+    void CustomRender(LayerMask layersToRender, const RenderTexturePtr& inputTex, Color ground = Color::Black);
 
     std::shared_ptr<CPostProcessStack> defaultPostProcessStack;
 

@@ -37,7 +37,8 @@ std::string NameOf(ELiveEvent id);
 
 // Each adds a child named "Model" that draws the thing, standing on its parent's origin.
 
-GameObject& AddModel(GameObject& parent, EVehicleId id);
+/// With a `length`, it is scaled so that its longest side measures that.
+GameObject& AddModel(GameObject& parent, EVehicleId id, std::optional<float> length = {});
 /// As it looks at that level.
 GameObject& AddModel(GameObject& parent, ECityBuildingId id, int level = 1,
                      ECityBuildingVariant variant = ECityBuildingVariant::A);

@@ -28,6 +28,7 @@ public:
     CFontAssetMappings& FontAssetMappings() const { return *fontAssetMappings; }
 
     CResourceManagerBase<CConfigAudioClip> AudioClips;
+    CResourceManagerBase<CConfigSceneCamera> SceneCameras;
     CResourceManagerBase<CConfigCityBuilding> CityBuildings;
     CResourceManagerBase<CConfigMaterial> Materials;
     CResourceManagerBase<CConfigNameTagBuildingState> NameTagBuildingStates;

@@ -21,6 +21,7 @@ public:
     /// After the resources. It makes its own standby listener.
     void Init() override;
     const CConfigAudioClip* GetAudioClip(EAudioSound soundId) override;
+    float GetSystemVolume() const override;
     void RegisterAudioListener(AudioListener& listener);
     /// Stops everything but persistent sounds that end by themselves.
     void ResetAudio();

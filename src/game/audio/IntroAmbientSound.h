@@ -16,7 +16,7 @@ private:
     void Start() override;
     void OnLoadingStart();
     void OnLoadingDone();
-    void Forget();
+    void StopSound();
 
     Ref<CGameModeManager> gameModeManager;
     Ref<IAudioSourceHandler> introGameModeSound;

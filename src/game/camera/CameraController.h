@@ -17,7 +17,7 @@ class CPostProcessControllerTramvik;
 class RectTransform;
 
 /// Owns the camera rig, and says what the pointer is over and where a point of the scene lies on a canvas.
-class CCameraController final : public Component, public Initializable, public Disposable {
+class CCameraController final : public Component, public Initializable {
 public:
     static constexpr float DefaultShadowDistance = 300;
     static constexpr float SkyBoxDistance = 10000;
@@ -28,7 +28,6 @@ public:
 
     void Construct(CInputController& input);
     void Initialize() override;
-    void Dispose() override;
 
     // The interface is asked once a frame. While the loading screen shows, everything counts as interface.
     bool IsPointerOverUi() { return ProcessPointerPosition().ui; }
@@ -67,7 +66,6 @@ public:
     /// The child of that, whose local position is the zoom.
     Ref<Transform> holderTransform;
     Ref<Transform> CameraTransform;
-    /// It is never enabled, and so never `Camera::Main`: the empty camera has it render.
     Ref<Camera> gameCamera;
     Ref<Camera> uiCamera;
     Ref<CPostProcessControllerTramvik> postProcessController;
@@ -90,7 +88,6 @@ private:
     void SwitchCamerasOn() { SetActiveCamera(true); }
     void SwitchCamerasOff() { SetActiveCamera(false); }
 
-    Ref<Camera> emptyCamera;
     Ref<CInputController> inputController;
     SPointerOver pointerOver;
     int pointerFrameCount = -1;

@@ -30,8 +30,8 @@ public:
     float zoomSpeedMobile = 0.05f;
     float zoomEaseSpeed = 4;
     /// Distances from the pivot.
-    float minZoomRange = 24;
-    float maxZoomRange = 70;
+    float minZoomRange = 13;
+    float maxZoomRange = 28;
     bool disableLowerHemisphereRotation = true;
     float rotationSpeedModifier = 4;
     /// The friction, in turns a frame each second.

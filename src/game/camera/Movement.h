@@ -11,6 +11,7 @@ class CCameraController;
 class CGameModeManager;
 class CInputController;
 class CInputLock;
+class CMenuManagerGlobal;
 class CMovementContinentData;
 class CPlayerDataProgressManager;
 enum class EGameMode : int;
@@ -20,7 +21,7 @@ TRAMVIK_ENUM(EMovementState, int, None = 0, Standard = 1, Building = 2)
 
 /// Pans, zooms and turns the camera over the city or the world. Fingers and callers set targets, which the rig
 /// eases towards.
-class CMovement final : public Component, public Initializable, public Disposable {
+class CMovement final : public Component, public Initializable {
 public:
     /// Both are shares of the allowed range of heights.
     static constexpr float ZoomPercentageInWorld = 0.6f;
@@ -31,9 +32,8 @@ public:
     explicit CMovement(EGameMode servedMode) : gameMode(servedMode) {}
 
     void Construct(CCameraController& camera, CInputController& input, CGameModeManager& modes,
-                   CPlayerDataProgressManager& progress);
+                   CPlayerDataProgressManager& progress, CMenuManagerGlobal& globalMenus);
     void Initialize() override;
-    void Dispose() override;
 
     void SetContinentData(const CMovementContinentData& data);
     /// Puts the rig on its targets at once.
@@ -116,6 +116,7 @@ private:
     Ref<CInputController> inputController;
     Ref<CGameModeManager> gameModeManager;
     Ref<CPlayerDataProgressManager> progressManager;
+    Ref<CMenuManagerGlobal> menuManagerGlobal;
 
     EMovementState state = EMovementState::None;
     std::vector<Ref<const CInputLock>> inputLocks;

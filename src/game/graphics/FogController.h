@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/render/RenderSettings.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {
@@ -15,8 +16,8 @@ public:
 
 private:
     Ref<CCameraController> cameraController;
-    /// From before the intro.
-    std::optional<float> fogEndDistance;
+    /// The scene's own, while an intro runs.
+    std::optional<Fog> fogBefore;
 };
 
 } // namespace tramvik

@@ -2,6 +2,7 @@
 
 #include "config/game/Continent.h"
 #include "platform/base/Color.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/di/Lifecycles.h"
 #include "platform/scene/Template.h"
 #include "protocol/ids/MaterialId.h"
 
@@ -9,19 +8,14 @@
 namespace tramvik {
 
 class Canvas;
-class CanvasGroup;
 class CCameraController;
 class Image;
-class ParticleSystem;
 
 /// Something that flies in a burst of materials.
 class CMaterialItem : public Component {
 public:
     virtual void Set(Vec3 position, float scale);
-    virtual void SetState(bool shown);
-
-protected:
-    Ref<CanvasGroup> canvasGroup;
+    void SetState(bool shown);
 };
 
 /// A flying icon.
@@ -31,11 +25,9 @@ public:
 
     using CMaterialItem::Set;
     void Set(EMaterialId type);
-    void SetState(bool shown) override;
 
 private:
     Ref<Image> icon;
-    Ref<ParticleSystem> sparks;
 };
 
 /// One dot of an icon's trail.
@@ -47,12 +39,11 @@ public:
 };
 
 /// Throws icons of a material in an arc from one point of the scene to another. It lives under a canvas.
-class CMaterialAnimator final : public Component, public Initializable {
+class CMaterialAnimator final : public Component {
 public:
     static CMaterialAnimator& Build(GameObject& root);
 
     void Construct(CCameraController& camera);
-    void Initialize() override;
     void Spawn(EMaterialId type, Vec3 origin, Vec3 target);
 
 private:
@@ -66,13 +57,11 @@ private:
 
     void LateUpdate() override { ProcessAnimations(); }
     void ProcessAnimations();
-    /// False once it has landed.
-    bool Advance(CMaterialAnimation& animation);
+    /// Empties its item once it has landed.
+    void Advance(CMaterialAnimation& animation, const Canvas& canvas);
     void Recycle(CMaterialItem& item);
-    void TopUpPools(int icons, int glows);
 
     Ref<CCameraController> cameraController;
-    Ref<Canvas> parentCanvas;
     Ref<GameObject> glowHolder;
     Ref<GameObject> iconHolder;
     std::deque<Ref<CMaterialGraphics>> materialPool;

@@ -26,7 +26,6 @@ private:
     void OnPostRender() override;
     void OnGameModeChange(EGameMode mode);
 
-    Ref<CGameModeManager> gameModeManager;
     CPostProcessFreezedRenderer freezedRenderer;
 };
 

@@ -15,12 +15,10 @@ enum class EGameMode : int;
 /// Tells the lens flare of one live-view scene where that scene's sun is.
 class CPostProcessFlareProviderTramvik final : public Component,
                                                public IPostProcessFlareProvider,
-                                               public Initializable,
-                                               public Disposable {
+                                               public Initializable {
 public:
     void Construct(CCameraController& camera, CGameModeManager& modes);
     void Initialize() override;
-    void Dispose() override;
 
     Vec3 GetSunPosition() const override;
     Camera* GetRenderingCamera() const override;

@@ -23,7 +23,7 @@ public:
     /// For the city and the world, which have no time to spare.
     static std::shared_ptr<CPostProcessStack> Plain();
     static std::shared_ptr<CPostProcessStack> WithBloom();
-    static std::shared_ptr<CPostProcessStack> WithFlare();
+    static std::shared_ptr<CPostProcessStack> WithFlare(float fieldOfView);
 };
 
 } // namespace tramvik

@@ -23,10 +23,14 @@ struct BundleLoad::Job {
         }
     }
 
+    void Unpack(std::string_view bytes, std::uint32_t crc) {
+        contents = UnpackBundle(bytes, crc);
+        result = BundleLoadResult::Success;
+    }
+
     void ReadFile(const std::string& path, std::uint32_t crc) {
         if (const auto bytes = Files::Read(path)) {
-            contents = UnpackBundle(*bytes, crc);
-            result = BundleLoadResult::Success;
+            Unpack(*bytes, crc);
         } else {
             Fail(BundleLoadResult::ConnectionError, "Cannot read " + path);
         }
@@ -38,8 +42,7 @@ struct BundleLoad::Job {
             return false;
         }
         try {
-            contents = UnpackBundle(*bytes, crc);
-            result = BundleLoadResult::Success;
+            Unpack(*bytes, crc);
             return true;
         } catch (const BundleError& damage) {
             Log::Warning(Format("Dropping the cached bundle {0}: {1}", path, damage.what()));
@@ -79,6 +82,12 @@ BundleLoad::~BundleLoad() {
 std::unique_ptr<BundleLoad> BundleLoad::FromFile(std::string path, std::uint32_t crc) {
     std::unique_ptr<BundleLoad> load(new BundleLoad);
     ThreadPool::Run([job = load->job, path = std::move(path), crc] { job->Run([&] { job->ReadFile(path, crc); }); });
+    return load;
+}
+
+std::unique_ptr<BundleLoad> BundleLoad::FromMemory(std::string bytes, std::uint32_t crc) {
+    std::unique_ptr<BundleLoad> load(new BundleLoad);
+    ThreadPool::Run([job = load->job, bytes = std::move(bytes), crc] { job->Run([&] { job->Unpack(bytes, crc); }); });
     return load;
 }
 

@@ -22,6 +22,7 @@ public:
     static constexpr float DefaultStallSeconds = 30;
 
     static std::unique_ptr<BundleLoad> FromFile(std::string path, std::uint32_t crc);
+    static std::unique_ptr<BundleLoad> FromMemory(std::string bytes, std::uint32_t crc);
     /// From the cache when a sound copy is there, else downloaded, and cached once it has passed its checks.
     static std::unique_ptr<BundleLoad> FromWeb(std::string url, BundleVersion version,
                                                float stallSeconds = DefaultStallSeconds);

@@ -10,7 +10,17 @@
 
 namespace tramvik {
 
+class CPostProcessStack;
 struct CConfigScene;
+
+/// How the camera looks at a scene. How the scene is loaded is in its `CConfigScene`.
+struct CConfigSceneCamera final : CConfig<ESceneId> {
+    /// Both are 0 for the default.
+    int overrideCameraFov = 0;
+    int overrideShadowDistance = 0;
+    /// Null for the default.
+    std::shared_ptr<CPostProcessStack> overriderPostProcessStack;
+};
 
 /// A region's pictures, colours, scene and bundles.
 struct CConfigRegion final : CConfig<ERegion>, IIHaveBundleLinks {

@@ -18,4 +18,8 @@ struct CImageData {
 /// The linked sprite, kept in the persistent cache. Null for a link that is not assigned.
 SpritePtr LoadSprite(const SBundleLink& link);
 
+// For `GetBundleLinks`.
+void AddAssignedLinks(std::vector<SBundleLink>& links, const std::vector<SBundleLink>& candidates);
+void AddImageLinks(std::vector<SBundleLink>& links, const std::vector<CImageData>& images);
+
 } // namespace tramvik
