@@ -97,6 +97,9 @@ struct CVector3 {
     static constexpr Vec3 forward{0, 0, 1};
     static constexpr Vec3 half{0.5f, 0.5f, 0.5f};
 
+    /// Zero for a vector that is too short to have a direction.
+    static Vec3 Normalized(Vec3 vector) { return glm::length(vector) > 1e-5f ? glm::normalize(vector) : Vec3(0); }
+
     static float Distance2D(Vec3 a, Vec3 b);
     /// In degrees, 0 to 180.
     static float Angle2D(Vec3 a, Vec3 b);

@@ -38,7 +38,8 @@ std::vector<EBundleId> DependenciesOf(EBundleId id) {
     using enum EBundleId;
     if (IsBundleBetween(id, Scene_WorldRegion1, Scene_WorldRegion9)) {
         const int region = ToUnderlying(id) - ToUnderlying(Scene_WorldRegion1);
-        return {EBundleId(ToUnderlying(WorldRegion1Core) + region), EBundleId(ToUnderlying(WorldRegion1Enviroment) + region)};
+        return {EBundleId(ToUnderlying(WorldRegion1Core) + region),
+                EBundleId(ToUnderlying(WorldRegion1Enviroment) + region)};
     }
     if (id == Scene_VehicleLive || IsBundleBetween(id, Scene_VehicleLiveAir, Scene_VehicleLiveSea)) {
         return {VehicleLiveCore};

@@ -8,6 +8,7 @@
 #include "game/assets/AssetBundle.h"
 #include "game/assets/Resources.h"
 #include "game/scenes/ConfigScene.h"
+#include "platform/base/Lists.h"
 
 namespace tramvik {
 
@@ -69,7 +70,8 @@ std::vector<int> CBundleManager::GetAssociatedBundleIds(const std::vector<ERegio
     }
     for (const EVehicleId id : additionalVehiclesToLoad) {
         if (const auto* vehicle = CConfigStatic::Vehicles().GetVehicle(id)) {
-            add(vehicle->OverrideBundle != EBundleId::None ? vehicle->OverrideBundle : BundleOfEvent(vehicle->LiveEvent));
+            add(vehicle->OverrideBundle != EBundleId::None ? vehicle->OverrideBundle
+                                                           : BundleOfEvent(vehicle->LiveEvent));
         }
     }
     for (const ECityBuildingId id : additionalBuildingsToLoad) {

@@ -134,7 +134,7 @@ GameObject& AddModel(GameObject& parent, EVehicleId id, std::optional<float> len
     const MeshPtr& mesh = VehicleModels::Of(id).whole;
     GameObject& model = AddModel(parent, mesh);
     if (length) {
-        const Vec3 size = mesh->GetBounds().Size();
+        const Vec3 size = mesh->LocalBounds().Size();
         model.GetTransform().SetLocalScale(*length / std::max({size.x, size.y, size.z}));
     }
     return model;

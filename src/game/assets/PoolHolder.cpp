@@ -2,13 +2,15 @@
 
 #include "engine/config/ConfigKalvex.h"
 #include "game/assets/BundleManager.h"
+#include "platform/base/Lists.h"
 
 namespace tramvik {
 
 std::vector<Template<CPoolIdBase>> CPoolHolderBase::GetPoolIdsFromBundle(const std::vector<SBundleLink>& links) {
     std::vector<Template<CPoolIdBase>> templates;
     for (const SBundleLink& link : links) {
-        if (auto loaded = CBundleLinkExtensions::LoadItemFromBundleManager<CPoolIdBase>(link, EBundleCacheType::TemporaryCache)) {
+        if (auto loaded =
+                CBundleLinkExtensions::LoadItemFromBundleManager<CPoolIdBase>(link, EBundleCacheType::TemporaryCache)) {
             templates.push_back(std::move(loaded));
         }
     }

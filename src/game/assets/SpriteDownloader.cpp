@@ -19,7 +19,8 @@ void CSpriteDownloader::Init(CPersistentSpriteCache& cache) {
 }
 
 void CSpriteDownloader::LoadTexture(const std::string& address, const std::string& offerAnalyticsId) {
-    if (!spriteCache->GetSprite(CPersistentSpriteCache::SpriteNameOf(address)) && runningDownloads.insert(address).second) {
+    if (!spriteCache->GetSprite(CPersistentSpriteCache::SpriteNameOf(address)) &&
+        runningDownloads.insert(address).second) {
         StartRoutine(Download(address, offerAnalyticsId));
     }
 }
@@ -35,7 +36,8 @@ Routine CSpriteDownloader::Download(std::string address, std::string offerAnalyt
             continue;
         }
         try {
-            result = CPersistentSpriteCache::DecodeSprite(request.Response().body, CPersistentSpriteCache::SpriteNameOf(address));
+            result = CPersistentSpriteCache::DecodeSprite(request.Response().body,
+                                                          CPersistentSpriteCache::SpriteNameOf(address));
         } catch (const Exception& failure) {
             error = failure.what();
         }

@@ -11,7 +11,7 @@ void CAudioBackgroundMusic::Construct(CPlayerDataLiveEventsManager& liveEvents) 
 }
 
 void CAudioBackgroundMusic::SetMusicToPlay() {
-    const bool isChristmas = CBaseGameShortcut::EpochTime() >= liveEventsManager->UnlockTime() &&
+    const bool isChristmas = CBaseGameShortcut::EpochTime() >= liveEventsManager->EventUnlockTime() &&
                              liveEventsManager->ActiveLiveEvent() == ELiveEvent::Christmas;
     musicToPlay = isChristmas ? EAudioSound::MainMusicChristmas : EAudioSound::MainMusic;
 }

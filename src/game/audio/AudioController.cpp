@@ -202,7 +202,7 @@ IAudioSourceHandler& CAudioController::PlayClipFanfareShow() {
 
 void CAudioController::RestoreMusic() {
     for (const auto& [music, soundId] : MusicPlayingAudioSourcesDb) {
-        music->FadeIn(FanfareFadeSeconds, GetAudioClip(static_cast<EAudioSound>(soundId))->Volume.GetRandom());
+        music->FadeIn(FanfareFadeSeconds, GetAudioClip(static_cast<EAudioSound>(soundId))->Volume.Value());
     }
 }
 

@@ -29,7 +29,8 @@ void CAudioWorldAmbient::OnLoadingDone() {
     if (gameModeManager->ActiveGameMode() != EGameMode::World || worldAmbientHandler) {
         return;
     }
-    worldAmbientHandler = CAudioController::Instance().PlayClip3D(EAudioSound::WorldLoop, *cameraController->rootTransform, true);
+    worldAmbientHandler =
+        CAudioController::Instance().PlayClip3D(EAudioSound::WorldLoop, *cameraController->rootTransform, true);
     worldAmbientHandler->OnStoppedPlaying += Bind(this, [this] { worldAmbientHandler.Reset(); });
     if (const auto source = worldAmbientHandler.As<CAudioSourceWrapper>()) {
         source->SetRolloff(Rolloff::Linear).SetMinDistance(0).SetMaxDistance(HeardUpTo);

@@ -110,7 +110,7 @@ Vec3 CCameraController::GetCameraForwardIntersection() const {
 }
 
 Vec3 CCameraController::GetPointForwardIntersection(Vec3 point, Vec3 direction) {
-    return GroundPointOf(point, Normalized(direction));
+    return GroundPointOf(point, CVector3::Normalized(direction));
 }
 
 Vec3 CCameraController::ConvertWorldToScreenLocal(Vec3 worldPosition, const Canvas& canvas) const {

@@ -21,8 +21,7 @@ namespace {
 constexpr float MapFieldOfView = 25;
 
 AnimationClip OpeningFlight(std::string_view name, float distance, float seconds) {
-    return AnimationClip(std::string(name))
-        .Position("Flight", Axes::Z, {{0, -distance}, {seconds, 0, Ease::OutCubic}});
+    return AnimationClip(std::string(name)).Position("Flight", Axes::Z, {{0, -distance}, {seconds, 0, Ease::OutCubic}});
 }
 
 Camera& AddOverlaidCamera(GameObject& root, std::string name, float depth, LayerMask layers) {
@@ -67,7 +66,8 @@ CCameraController& CCameraController::Build(GameObject& root) {
     ear.Add<AudioListener>();
     lens.Add<CAudioListenerPositionHandler>().listenerHolder = ear.GetTransform();
 
-    controller.uiCamera = AddOverlaidCamera(root, "UiCamera", 10, CLayerMask::Ui | CLayerMask::NameTags | CLayerMask::BlockSwipe);
+    controller.uiCamera =
+        AddOverlaidCamera(root, "UiCamera", 10, CLayerMask::Ui | CLayerMask::NameTags | CLayerMask::BlockSwipe);
     return controller;
 }
 

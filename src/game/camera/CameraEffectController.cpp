@@ -15,8 +15,8 @@ void CCameraEffectController::Construct(CCameraController& camera, CUiIntroScree
     narrowScreen = letterbox;
 }
 
-void CCameraEffectController::PlayEffect(Transform& origin, ECameraEffect effect, float effectDuration, float effectSpeed,
-                                         std::string_view titleKey, bool isLastConsecutiveEffect) {
+void CCameraEffectController::PlayEffect(Transform& origin, ECameraEffect effect, float effectDuration,
+                                         float effectSpeed, std::string_view titleKey, bool isLastConsecutiveEffect) {
     Release(false);
     activeTransform = cameraController->CameraTransform;
     cameraParent = activeTransform->Object().Parent();

@@ -80,7 +80,8 @@ void CCameraMovementLive::Drag(const Touch& touch) {
         const bool turnsBack = drag.x * dragDistance.x < 0;
         dragDistance = turnsBack ? Vec2(0) : drag;
         const Vec2 cap{horizontalRotationVelocityCap, verticalRotationVelocityCap};
-        rotationVelocity = glm::clamp(rotationVelocity + dragDistance * cappedDeltaTime * rotationSpeedModifier, -cap, cap);
+        rotationVelocity =
+            glm::clamp(rotationVelocity + dragDistance * cappedDeltaTime * rotationSpeedModifier, -cap, cap);
     } else if (touch.phase == TouchPhase::Ended) {
         dragDistance = Vec2(0);
     }

@@ -12,7 +12,6 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/input/InputLock.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -161,20 +160,11 @@ void CMovement::SetZoomHeight(float height) {
     }
 }
 
-void CMovement::AddInputLock(const CInputLock& lock) {
-    if (!Contains(inputLocks, Ref<const CInputLock>(lock))) {
-        inputLocks.emplace_back(lock);
-    }
-}
-
 void CMovement::RemoveInputLock(const CInputLock& lock) {
-    if (RemoveFirst(inputLocks, Ref<const CInputLock>(lock))) {
+    if (inputLocks.Has(lock)) {
+        inputLocks.Remove(lock);
         UpdatePointerOverUi(true);
     }
-}
-
-bool CMovement::IsInputLocked() const {
-    return std::ranges::any_of(inputLocks, [](const auto& lock) { return static_cast<bool>(lock); });
 }
 
 void CMovement::UpdatePointerOverUi(bool isOver) {
@@ -184,7 +174,7 @@ void CMovement::UpdatePointerOverUi(bool isOver) {
 }
 
 void CMovement::Update() {
-    if (!isMovementEnabled || IsInputLocked() || CBaseGame::Instance().LoadingScreen->IsActive()) {
+    if (!isMovementEnabled || inputLocks.IsLocked() || CBaseGame::Instance().LoadingScreen->IsActive()) {
         return;
     }
     if (IsFollowing() && inputController->IsInputKeyDown(EInputKey::LeftMouseButton) &&
@@ -241,7 +231,7 @@ void CMovement::PinchAndTwist(const Touch& first, const Touch& second) {
 
 void CMovement::UpdateZoomDeltaInternal(float delta, float speed) {
     if (!targetZoomOverride) {
-        const float height = targetZoom.y - Normalized(targetZoom).y * delta * speed;
+        const float height = targetZoom.y - CVector3::Normalized(targetZoom).y * delta * speed;
         SetZoomHeight(std::clamp(height, movementBounds.Min().y, movementBounds.Max().y));
     }
 }
@@ -295,7 +285,8 @@ void CMovement::UpdateZoomRotation() {
     const Transform& holder = *cameraController->holderTransform;
     const float height = CMath::InverseLerp(movementBounds.Min().y, movementBounds.Max().y, holder.LocalPosition().y);
     const float reach = state == EMovementState::Building ? 1 : zoomMovementOffset;
-    const Vec3 towardsCamera = Normalized(OnGround(holder.Position() - cameraController->rootTransform->Position()));
+    const Vec3 towardsCamera =
+        CVector3::Normalized(OnGround(holder.Position() - cameraController->rootTransform->Position()));
     cameraController->rootSecondary->SetLocalPosition(towardsCamera * zoomRotation * reach * (1 - height * height));
 }
 
@@ -310,7 +301,8 @@ void CMovement::EasePosition(float seconds) {
 }
 
 void CMovement::PlayOpeningAnimation() {
-    const bool isBackFromShow = HasAnyFlag(gameModeManager->LastGameMode(), EGameMode::VehicleLive | EGameMode::CrateOpening);
+    const bool isBackFromShow =
+        HasAnyFlag(gameModeManager->LastGameMode(), EGameMode::VehicleLive | EGameMode::CrateOpening);
     if (gameModeManager->ActiveGameMode() != gameMode || isBackFromShow || WasOpenedForSomething()) {
         return;
     }

@@ -4,13 +4,13 @@
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Geometry.h"
+#include "ui/input/InputLock.h"
 
 namespace tramvik {
 
 class CCameraController;
 class CGameModeManager;
 class CInputController;
-class CInputLock;
 class CMenuManagerGlobal;
 class CMovementContinentData;
 class CPlayerDataProgressManager;
@@ -66,7 +66,7 @@ public:
     void SetZoomTargetOverrideFromGround(std::optional<float> height);
 
     /// Fingers are ignored while any lock is held.
-    void AddInputLock(const CInputLock& lock);
+    void AddInputLock(const CInputLock& lock) { inputLocks.Add(lock); }
     void RemoveInputLock(const CInputLock& lock);
     /// Only a frame's first call counts.
     void UpdatePointerOverUi(bool isOver);
@@ -98,7 +98,6 @@ private:
     void Update() override;
     void LateUpdate() override;
 
-    bool IsInputLocked() const;
     void Pan();
     void PinchAndTwist(const Touch& first, const Touch& second);
     void UpdateZoomDeltaInternal(float delta, float speed);
@@ -119,7 +118,7 @@ private:
     Ref<CMenuManagerGlobal> menuManagerGlobal;
 
     EMovementState state = EMovementState::None;
-    std::vector<Ref<const CInputLock>> inputLocks;
+    CInputLockHelper inputLocks;
     bool isMovementEnabled = false;
     bool doubleTouchState = false;
     /// Whether the current gesture began over the interface.

@@ -2,6 +2,7 @@
 
 #include "game/assets/Looks.h"
 #include "game/camera/CameraController.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/Time.h"
@@ -57,12 +58,12 @@ template <class Item> Item& TakeFrom(std::deque<Ref<Item>>& pool) {
 
 } // namespace
 
-void CMaterialItem::Set(Vec3 position, float scale) {
+void CFlyingItem::Set(Vec3 position, float scale) {
     GetTransform().SetLocalPosition(position);
     GetTransform().SetLocalScale(scale);
 }
 
-void CMaterialItem::SetState(bool shown) {
+void CFlyingItem::SetState(bool shown) {
     Object().SetActive(shown);
 }
 
@@ -72,7 +73,7 @@ void CMaterialGraphics::Set(EMaterialId type) {
 }
 
 void CMaterialGlow::Set(Vec3 position, float scale) {
-    CMaterialItem::Set(position, std::clamp(3 * scale, 0.3f, 0.6f));
+    CFlyingItem::Set(position, std::clamp(3 * scale, 0.3f, 0.6f));
 }
 
 void CMaterialAnimator::Construct(CCameraController& camera) {
@@ -88,7 +89,8 @@ void CMaterialAnimator::Spawn(EMaterialId type, Vec3 origin, Vec3 target) {
         icon.Set(type);
         activeAnimations.push_back({icon, origin, target, delay});
         for (int j = 0; j < GlowsInTrail; ++j) {
-            activeAnimations.push_back({TakeFrom(glowPool), origin, target, delay + SecondsBetweenGlows * static_cast<float>(j)});
+            activeAnimations.push_back(
+                {TakeFrom(glowPool), origin, target, delay + SecondsBetweenGlows * static_cast<float>(j)});
         }
     }
 }
@@ -117,10 +119,11 @@ void CMaterialAnimator::Advance(CMaterialAnimation& animation, const Canvas& can
     }
     const float progress = elapsed / arc.Seconds();
     animation.Item->SetState(true);
-    animation.Item->Set(cameraController->ConvertWorldToScreenLocal(arc.PointAt(progress), canvas), 4 * progress * (1 - progress));
+    animation.Item->Set(cameraController->ConvertWorldToScreenLocal(arc.PointAt(progress), canvas),
+                        4 * progress * (1 - progress));
 }
 
-void CMaterialAnimator::Recycle(CMaterialItem& item) {
+void CMaterialAnimator::Recycle(CFlyingItem& item) {
     item.SetState(false);
     if (auto* icon = dynamic_cast<CMaterialGraphics*>(&item)) {
         materialPool.emplace_back(icon);

@@ -12,18 +12,18 @@ class CCameraController;
 class Image;
 
 /// Something that flies in a burst of materials.
-class CMaterialItem : public Component {
+class CFlyingItem : public Component {
 public:
     virtual void Set(Vec3 position, float scale);
     void SetState(bool shown);
 };
 
 /// A flying icon.
-class CMaterialGraphics final : public CMaterialItem {
+class CMaterialGraphics final : public CFlyingItem {
 public:
     static CMaterialGraphics& Build(GameObject& root);
 
-    using CMaterialItem::Set;
+    using CFlyingItem::Set;
     void Set(EMaterialId type);
 
 private:
@@ -31,7 +31,7 @@ private:
 };
 
 /// One dot of an icon's trail.
-class CMaterialGlow final : public CMaterialItem {
+class CMaterialGlow final : public CFlyingItem {
 public:
     static CMaterialGlow& Build(GameObject& root);
 
@@ -48,7 +48,7 @@ public:
 
 private:
     struct CMaterialAnimation {
-        Ref<CMaterialItem> Item;
+        Ref<CFlyingItem> Item;
         Vec3 Origin;
         Vec3 Target;
         float Delay = 0;
@@ -59,7 +59,7 @@ private:
     void ProcessAnimations();
     /// Empties its item once it has landed.
     void Advance(CMaterialAnimation& animation, const Canvas& canvas);
-    void Recycle(CMaterialItem& item);
+    void Recycle(CFlyingItem& item);
 
     Ref<CCameraController> cameraController;
     Ref<GameObject> glowHolder;

@@ -29,7 +29,8 @@ CMaterialGraphics& CMaterialGraphics::Build(GameObject& root) {
 CMaterialGlow& CMaterialGlow::Build(GameObject& root) {
     auto& item = root.Add<CMaterialGlow>();
     const Color light = theme::Sand.WithAlpha(0.5f);
-    root.Add<Image>(Shape{.corners = Corners::Round, .top = light, .bottom = light, .softness = 24}).raycastTarget = false;
+    root.Add<Image>(Shape{.corners = Corners::Round, .top = light, .bottom = light, .softness = 24}).raycastTarget =
+        false;
     RectOf(root).SetSize(Vec2(theme::IconMedium));
     return item;
 }

@@ -27,7 +27,7 @@ Mat4 ReflectionMatrix(Vec3 normal, float distance) {
 }
 
 Vec4 PlaneInCameraSpace(const Mat4& view, Vec3 point, Vec3 normal) {
-    const Vec3 seenNormal = Normalized(Vec3(view * Vec4(normal, 0)));
+    const Vec3 seenNormal = glm::normalize(Vec3(view * Vec4(normal, 0)));
     return {seenNormal, -glm::dot(Vec3(view * Vec4(point, 1)), seenNormal)};
 }
 
@@ -50,7 +50,8 @@ void CPlanarReflections::OnDestroy() {
 }
 
 void CPlanarReflections::UpdateAcivity(EQualitySettings quality) {
-    settings.resolutionMultiplier = quality < EQualitySettings::VeryHigh ? ResolutionMulltiplier::Half : ResolutionMulltiplier::Full;
+    settings.resolutionMultiplier =
+        quality < EQualitySettings::VeryHigh ? ResolutionMulltiplier::Half : ResolutionMulltiplier::Full;
 }
 
 void CPlanarReflections::SetActivePlanarReflection(bool state) {
@@ -95,7 +96,8 @@ void CPlanarReflections::UpdateReflectionCamera(Camera& source) {
     const Vec3 normal = target ? target->GetTransform().Up() : axis::Up;
     const float lift = reflectionPoint ? reflectionPoint->Position().y : 0;
     const Vec3 point = (target ? target->GetTransform().Position() : Vec3(0)) + axis::Up * lift;
-    const Mat4 view = source.ViewMatrix() * ReflectionMatrix(normal, -glm::dot(normal, point) - settings.clipPlaneOffset);
+    const Mat4 view =
+        source.ViewMatrix() * ReflectionMatrix(normal, -glm::dot(normal, point) - settings.clipPlaneOffset);
     const Vec3 clipPoint = point - axis::Up * ClipPlaneDrop + normal * settings.clipPlaneOffset;
 
     reflectionCamera->CopyFrom(source);

@@ -114,6 +114,18 @@ bool Font::HasCharacter(char32_t character) const {
     return Face(FontWeight::Medium).Has(character);
 }
 
+std::vector<char32_t> Font::Characters() const {
+    constexpr char32_t EndOfBasicPlane = 0x10000;
+    const FontFace& face = Face(FontWeight::Medium);
+    std::vector<char32_t> characters;
+    for (char32_t character = ' '; character < EndOfBasicPlane; ++character) {
+        if (face.Has(character)) {
+            characters.push_back(character);
+        }
+    }
+    return characters;
+}
+
 bool Font::CanDraw(char32_t character) const {
     return FaceFor(character, FontWeight::Medium).Has(character);
 }

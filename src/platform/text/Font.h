@@ -28,6 +28,8 @@ public:
 
     /// Whether the family itself draws the character.
     bool HasCharacter(char32_t character) const;
+    /// All those of the basic plane that it draws.
+    std::vector<char32_t> Characters() const;
     /// Whether the family or any fallback draws it.
     bool CanDraw(char32_t character) const;
 

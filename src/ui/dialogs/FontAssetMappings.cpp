@@ -15,7 +15,8 @@ constexpr std::pair<ELanguage, std::string_view> BundledFontFamilies[] = {
 
 const AssetProvider extendedFonts([](AssetCatalog& catalog) {
     for (const auto& [language, family] : BundledFontFamilies) {
-        catalog.Add(EnumName(EBundleId::ExtendedFonts), std::string(family), [family] { return FontAssetNamed(family); });
+        catalog.Add(EnumName(EBundleId::ExtendedFonts), std::string(family),
+                    [family] { return FontAssetNamed(family); });
     }
 });
 

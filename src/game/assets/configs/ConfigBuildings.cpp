@@ -21,7 +21,8 @@ ECityBuildingVariant CConfigCityBuilding::MaxBuildingVariant() const {
 std::vector<SBundleLink> CConfigCityBuilding::GetBundleLinks() const {
     std::vector<SBundleLink> links;
     AddImageLinks(links, buildingImages);
-    AddAssignedLinks(links, {popUpOfferImageLink, upgradeBuildingImageLink, upgradeRequirementIconLink, finalBuildingUpgradeLink});
+    AddAssignedLinks(
+        links, {popUpOfferImageLink, upgradeBuildingImageLink, upgradeRequirementIconLink, finalBuildingUpgradeLink});
     return links;
 }
 

@@ -81,7 +81,8 @@ std::vector<SBundleLink> CConfigLiveEvent::GetBundleLinks() const {
 }
 
 SpritePtr CConfigDailyReward::RewardBackgroundImage() const {
-    return CBundleLinkExtensions::LoadItemFromBundleManager<Sprite>(rewardBackgroundImage, EBundleCacheType::TemporaryCache);
+    return CBundleLinkExtensions::LoadItemFromBundleManager<Sprite>(rewardBackgroundImage,
+                                                                    EBundleCacheType::TemporaryCache);
 }
 
 std::vector<SBundleLink> CConfigStandaloneMiniGame::GetBundleLinks() const {

@@ -19,7 +19,8 @@ std::string CConfigStoryProgressionTask::GetTitleText(std::span<const FormatArg>
 }
 
 std::string CConfigStoryProgressionTask::GetContentText(std::span<const FormatArg> args) const {
-    return CTranslation::Instance().GetTextList(Format("StoryProgressionMenu.Task.{0}.Content", ToUnderlying(Id)), args);
+    return CTranslation::Instance().GetTextList(Format("StoryProgressionMenu.Task.{0}.Content", ToUnderlying(Id)),
+                                                args);
 }
 
 std::vector<SBundleLink> CConfigMenuDescription::GetBundleLinks() const {

@@ -92,7 +92,8 @@ std::vector<CImageData> CConfigAuthor::Images(const std::string& name, const Pai
 }
 
 SBundleLink CConfigAuthor::Icon(std::string_view emoji, EImageSize size, std::string_view badge) {
-    return Image(Format("Icon_{0}{1}", emoji, badge), size, [=] { return IconSprite({.emoji = emoji, .badge = badge}); });
+    return Image(Format("Icon_{0}{1}", emoji, badge), size,
+                 [=] { return IconSprite({.emoji = emoji, .badge = badge}); });
 }
 
 SBundleLink CConfigAuthor::Backdrop(Color color, Int2 size, std::string_view emoji) {

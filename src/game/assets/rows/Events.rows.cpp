@@ -7,6 +7,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "game/assets/Looks.h"
 #include "game/assets/rows/ConfigAuthor.h"
+#include "platform/base/Lists.h"
 #include "platform/scene/GameObject.h"
 #include "services/analytics/AnalyticsEnums.h"
 

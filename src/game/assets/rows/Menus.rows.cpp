@@ -6,6 +6,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "game/assets/Resources.h"
 #include "game/assets/rows/ConfigAuthor.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/Shape.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
@@ -116,11 +117,13 @@ void CConfigAuthor::WritePeople() {
     }
     for (const EDispatcher id : IdsOf<EDispatcher>()) {
         auto& dispatcher = Add<CConfigDispatcher>(id);
-        dispatcher.spriteLink = Image("Dispatcher_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::Of(id); });
+        dispatcher.spriteLink =
+            Image("Dispatcher_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::Of(id); });
         dispatcher.Name = PersonName(id);
     }
     for (const ECompanyIcon id : IdsOf<ECompanyIcon>()) {
-        Add<CConfigPlayerIcon>(id).icon = Image("Logo_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::Of(id); });
+        Add<CConfigPlayerIcon>(id).icon =
+            Image("Logo_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::Of(id); });
     }
     const SBundleLink disc = Link("FrameMask", [] { return MakeSprite({.corners = Corners::Round}); });
     for (const ECompanyIconFrame id : IdsOf<ECompanyIconFrame>()) {
@@ -141,8 +144,10 @@ void CConfigAuthor::WriteSpecialOffers() {
         const CConfigStaticVehicleItem& vehicle = CConfigStatic::Vehicles().RequireVehicle(vehicleId);
         auto& offer = Add<CConfigSpecialOffer>(id);
         offer.vehicleId = vehicleId;
-        offer.logo = {Image("Transport_" + EnumName(vehicle.Type), EImageSize::Xs, [&vehicle] { return Pictures::Of(vehicle.Type); })};
-        offer.vehicle = {Image("Vehicle_" + EnumName(vehicleId), EImageSize::L_or_Xl, [vehicleId] { return Pictures::Of(vehicleId); })};
+        offer.logo = {Image("Transport_" + EnumName(vehicle.Type), EImageSize::Xs,
+                            [&vehicle] { return Pictures::Of(vehicle.Type); })};
+        offer.vehicle = {Image("Vehicle_" + EnumName(vehicleId), EImageSize::L_or_Xl,
+                               [vehicleId] { return Pictures::Of(vehicleId); })};
         offer.background = Backdrop(theme::RarityColor(vehicle.Rarity));
         offer.fgParticles = Model("OfferGlitter", [](GameObject& root) { BuildOfferGlitter(root, 14); });
         offer.bgParticles = Model("OfferGlow", [](GameObject& root) { BuildOfferGlitter(root, 48); });
@@ -180,7 +185,8 @@ void CConfigAuthor::WriteDescriptions() {
             item.SizeDelta = PictureSize;
             item.LocalizationKey = Format("MenuDescription.{0}.{1}", id, item.Order);
             if (!picture.extra.empty()) {
-                item.AnimatedPart = {.Sprite = Icon(picture.extra), .AnchoredPosition = ExtraPosition, .Scale = Vec3(0.8f)};
+                item.AnimatedPart = {
+                    .Sprite = Icon(picture.extra), .AnchoredPosition = ExtraPosition, .Scale = Vec3(0.8f)};
             }
         }
     }

@@ -83,7 +83,8 @@ void CConfigAuthor::WriteTasks() {
     }
     for (const EStoryProgressionTaskId id : IdsOf<EStoryProgressionTaskId>()) {
         const auto* task = CConfigStatic::StoryProgression().GetTask(id);
-        const auto requirement = task ? task->Requirement.Requirement : EStoryProgressionRequirement::CompleteStoryContract;
+        const auto requirement =
+            task ? task->Requirement.Requirement : EStoryProgressionRequirement::CompleteStoryContract;
         Add<CConfigStoryProgressionTask>(id).backgroundImage = pictures.at(requirement);
     }
 }

@@ -115,7 +115,8 @@ void CConfigAuthor::WriteTraffic() {
         auto& ambient = Add<CConfigTrafficEnviro>(id);
         ambient.trafficType = ETrafficVehicleType::Truck;
         ambient.density = density;
-        ambient.vehicle = Model("Ambient_" + EnumName(id), [id](GameObject& root) { AddModel(root, AmbientVehicleMesh(id)); });
+        ambient.vehicle =
+            Model("Ambient_" + EnumName(id), [id](GameObject& root) { AddModel(root, AmbientVehicleMesh(id)); });
     }
 }
 
