@@ -81,9 +81,17 @@ constexpr std::pair<EMenuDescriptionId, std::array<SDescriptionPicture, 3>> Desc
 };
 // clang-format on
 
-/// `None` for a product that holds no vehicle.
-EVehicleId VehicleSoldBy(const CProductBase& product) {
-    for (const ERewardId rewardId : product.rewards) {
+/// `None` for a product that holds no vehicle. An offer that only the server describes is named after its vehicle.
+EVehicleId VehicleSoldBy(EProductId id) {
+    constexpr std::string_view OfferPrefix = "SpecialOffer_";
+    const auto product = CConfigStatic::StoreSortiment().Products.GetOr(id);
+    if (!product) {
+        const std::string name = EnumName(id);
+        const auto named =
+            name.starts_with(OfferPrefix) ? ParseEnum<EVehicleId>(name.substr(OfferPrefix.size())) : std::nullopt;
+        return named.value_or(EVehicleId::None);
+    }
+    for (const ERewardId rewardId : product->rewards) {
         const CRewardDataBase* reward = CConfigStatic::Rewards().Find(rewardId);
         const auto* bundle = reward ? reward->As<CRewardConstant>() : nullptr;
         if (bundle && bundle->HasVehicleReward()) {
@@ -136,8 +144,7 @@ void CConfigAuthor::WritePeople() {
 
 void CConfigAuthor::WriteSpecialOffers() {
     for (const EProductId id : IdsOf<EProductId>()) {
-        const CProductBase* product = CConfigStatic::StoreSortiment().GetProduct(id);
-        const EVehicleId vehicleId = product ? VehicleSoldBy(*product) : EVehicleId::None;
+        const EVehicleId vehicleId = VehicleSoldBy(id);
         if (vehicleId == EVehicleId::None) {
             continue;
         }
