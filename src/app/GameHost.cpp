@@ -4,6 +4,8 @@
 #include "game/assets/AssetBundle.h"
 #include "game/connection/GameStarter.h"
 #include "platform/os/Paths.h"
+#include "sandbox/ads/Offerwall.h"
+#include "sandbox/services/AdStandIns.h"
 #include "sandbox/web/WebHost.h"
 
 namespace tramvik {
@@ -28,6 +30,9 @@ CGameHost::CGameHost(SLaunchOptions launchOptions)
 
 void CGameHost::Launch() {
     services.emplace(server.WebUrl());
+    services->offerwall->onOfferCompleted = Unowned([&gameServer = server](int reward) {
+        gameServer.Arrange([reward](sandbox::SPlayer& player) { sandbox::AddOfferwallReward(player, reward); });
+    });
     CBundleDescriptions::UseContentHost(server.WebUrl() + "/bundles");
 
     CConfigServer& config = CConfigServer::Instance();

@@ -67,6 +67,7 @@
 #include "services/ads/AdsAccessibilityManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/SpeedUpAccessibilityManager.h"
+#include "services/analytics/ScreenAnalytics.h"
 #include "services/notifications/NotificationsPermitTrigger.h"
 #include "services/offerwall/TapJoy.h"
 #include "services/update/InAppUpdateTrigger.h"
@@ -216,6 +217,7 @@ void CInstallerBase::BindSceneServices() {
 
     Build<CNetworkStatusGraphics>(CanvasAt(canvasOrder::Cinematic), "NetworkStatus");
     Build<CIntroAmbientSound>(Object(), "IntroAmbient");
+    Build<CScreenAnalytics>(Object(), "ScreenAnalytics");
 }
 
 } // namespace tramvik

@@ -19,6 +19,7 @@
 #include "platform/canvas/Canvas.h"
 #include "services/ads/AdsManagerZT.h"
 #include "services/attribution/AppsFlyerZT.h"
+#include "services/crash/TimeCrashilitcsLogger.h"
 #include "services/offerwall/OfferWall.h"
 #include "services/update/InAppUpdate.h"
 #include "ui/managers/MenuManagerBasic.h"
@@ -57,6 +58,7 @@ CBaseGame& CBaseGame::Build(GameObject& root) {
     game.AppsFlyer = services.Add<CAppsFlyerZT>();
     game.OfferWall = services.Add<COfferWall>();
     game.AppleAuth = services.Add<CAppleLogin>();
+    services.Add<CTimeCrashilitcsLogger>();
     game.AdsManager = CAdsManagerZT::Build(root.CreateChild("Ads"));
 
     game.SimpleTooltip = CUiSimpleTooltip::Build(root.CreateChild("SimpleTooltip"));

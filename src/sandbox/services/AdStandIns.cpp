@@ -77,9 +77,8 @@ void CConsentStandIn::ShowFormIfRequired(Answer onDismissed) {
     });
 }
 
-void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>& flags,
+void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>&,
                                 Action<bool> onDone) {
-    userId = flags.GetOr("TJC_OPTION_USER_ID");
     Later([this, onDone] { onDone(!fails); });
 }
 
@@ -97,7 +96,7 @@ void COfferwallStandIn::ShowContent(const std::string&, Action<> onDismissed) {
                                      .confirm = "Sandbox.Offerwall.Confirm"};
     CPlaceholderScreen::Ask(offer, Bind(this, [this, onDismissed](bool completed) {
                                 if (completed) {
-                                    onOfferCompleted(userId, OfferReward);
+                                    onOfferCompleted(OfferReward);
                                 }
                                 onDismissed();
                             }));

@@ -70,13 +70,12 @@ public:
     void ClearUserTags() override { tags.clear(); }
     void AddUserTag(const std::string& tag) override { tags.push_back(tag); }
 
-    /// Stands for the advertiser's call to the game server, with the player's public id and the reward.
-    Action<const std::string&, int> onOfferCompleted;
+    /// Stands for the advertiser's call to the game server, with the reward.
+    Action<int> onOfferCompleted;
     SOfferwallPrivacy privacy;
     std::vector<std::string> tags;
 
 private:
-    std::string userId;
     std::optional<std::string> readyPlacement;
 };
 

@@ -1,0 +1,174 @@
+#include "app/GameHost.h"
+#include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/InAppPricer.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "game/settings/SettingsData.h"
+#include "platform/base/Lists.h"
+#include "platform/os/Files.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/Time.h"
+#include "protocol/ads/AdHits.h"
+#include "sandbox/player/Player.h"
+#include "sandbox/services/AdStandIns.h"
+#include "sandbox/services/CloudStandIns.h"
+#include "sandbox/services/DeviceStandIns.h"
+#include "sandbox/services/ReportStandIns.h"
+#include "sandbox/services/StoreStandIns.h"
+#include "sandbox/web/WebHost.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "services/ads/AdsManagerZT.h"
+#include "services/analytics/Funnels.h"
+#include "services/notifications/DeviceNotificationSerializer.h"
+#include "services/notifications/NotificationsZT.h"
+#include "services/offerwall/OfferWall.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "services/store/InAppPurchases.h"
+#include "support/app/Journey.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr ELikeABossPreset AdWatcher = ELikeABossPreset::PlayerLevel19;
+
+/// A feature that offers a reward for an ad.
+struct SAdOffer : Trackable {
+    void Take(Journey& game) {
+        game.Get<CAdsManagerFacade>().TryPlayAd(EAdUnit::Rewarded, Bind(this, [this] { ++rewards; }), Bind(this, [this] { ++failures; }), ERewardedVideoSource::LuckyWheel);
+    }
+
+    int rewards = 0;
+    int failures = 0;
+};
+
+void SetSkipIts(sandbox::SPlayer& player, int count) {
+    for (SCurrency& currency : player.state.Currencies.Currencies) {
+        if (currency.Id == ECurrency::SkipItToken) {
+            currency.Value = count;
+        }
+    }
+}
+
+JourneyOptions WithSkipIts(int count) {
+    return {.preset = AdWatcher, .arrange = [count](sandbox::SPlayer& player) { SetSkipIts(player, count); }};
+}
+
+int RemoteTokens() {
+    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::TransportPassExtraTokens)->IntValue;
+}
+
+} // namespace
+
+TEST(ServicesJourney, StartUpIsReportedAndTheInstallOnlyOnce) {
+    Journey game(AdWatcher);
+    game.Restart();
+
+    const auto& analytics = *game.Services().analytics;
+    EXPECT_EQ(analytics.Events("SessionStart").size(), 2u);
+    EXPECT_EQ(analytics.Events("FirstStart").size(), 1u);
+    EXPECT_EQ(analytics.Events("FirstTechnicalFlow").size(), EnumValues<EFirstTechnicalFlow>().size() - 1);
+    EXPECT_FALSE(analytics.Events("screen_view").empty());
+    EXPECT_EQ(analytics.userProperties.At("profile_level"), "19");
+    EXPECT_FALSE(analytics.userId.empty());
+}
+
+TEST(ServicesJourney, ARemoteValueHoldsUntilTheServiceDies) {
+    bool isDead = false;
+    Journey game({.preset = AdWatcher, .beforeStart = [&](CGameHost& host) {
+        host.Sandbox().Web().SetRemoteValue("abtest_battlepassextra_tokens", "2500");
+        host.Services().remoteConfig->SetStalled(isDead);
+    }});
+    EXPECT_EQ(RemoteTokens(), 2500);
+
+    isDead = true;
+    game.Restart();
+    EXPECT_EQ(RemoteTokens(), 2000);
+}
+
+TEST(ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
+    Journey game(WithSkipIts(0));
+    SAdOffer offer;
+    offer.Take(game);
+    game.Tap("SandboxAd/Close");
+    game.WaitFor("Watch the video to its end to get the reward.");
+    game.Shot("ad-closed-early");
+    EXPECT_EQ(offer.failures, 1);
+    EXPECT_EQ(offer.rewards, 0);
+
+    offer.Take(game);
+    game.Wait(6);
+    game.Settle();
+    EXPECT_EQ(offer.rewards, 1);
+    EXPECT_EQ(CountOf(game.Server().Received(), EHit::AdSeenRequest), 1);
+    EXPECT_EQ(game.Services().analytics->Events("FinishRewardedVideo"), std::vector<std::string>{R"({"Placement":"LuckyWheel"})"});
+    EXPECT_EQ(Time::Scale(), 1);
+}
+
+TEST(ServicesJourney, ASkipItTokenReplacesTheAd) {
+    Journey game(WithSkipIts(1));
+    SAdOffer offer;
+    offer.Take(game);
+    EXPECT_EQ(offer.rewards, 1);
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 0);
+    EXPECT_FALSE(game.Sees("SandboxAd"));
+
+    // The server learns of the token from the feature's own request, and this offer sends none.
+    game.Reconnect();
+}
+
+TEST(ServicesJourney, AnAdThatNeverClosesLeavesTheGameRunning) {
+    Journey game(WithSkipIts(0));
+    SAdOffer offer;
+    const auto expectRunning = [&](int failures) {
+        game.Wait(3);
+        EXPECT_EQ(offer.failures, failures);
+        EXPECT_EQ(Time::Scale(), 1);
+        EXPECT_GT(CAudioController::Instance().GetGlobalVolume(), 0.9f);
+        EXPECT_FALSE(CBaseGame::Instance().AdsManager->IsAdProcessingOverlayActive());
+    };
+
+    game.Services().ads->hangs = true;
+    offer.Take(game);
+    Application::Suspend();
+    Application::Resume();
+    expectRunning(1);
+
+    game.Services().ads->fails = true;
+    offer.Take(game);
+    expectRunning(2);
+}
+
+TEST(ServicesJourney, LosingFocusSchedulesAndSavesTheNotifications) {
+    Journey game(AdWatcher);
+    CBaseGameShortcut::SettingsNotifications().SetNotificationsEnabled(true);
+    CBaseGame::Instance().TryPermitNotifications();
+    game.Wait(0.5f);
+
+    const auto& scheduled = game.Services().notifications->scheduled;
+    Application::SetFocused(false);
+    EXPECT_EQ(scheduled.At(ToUnderlying(ENotificationType::TwoDayRemind)).Title, "Your city misses you");
+    EXPECT_EQ(CDeviceNotificationSerializer::Deserialize().size(), scheduled.size());
+
+    Application::SetFocused(true);
+    EXPECT_TRUE(scheduled.empty());
+}
+
+TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
+    Journey game({.preset = AdWatcher, .popups = true});
+    const int before = game.Balance(ECurrency::HardCurrency);
+    CBaseGame::Instance().OfferWall->ShowOfferwall();
+    game.Tap("SandboxOfferwall/Confirm");
+    game.Reconnect();
+
+    game.WaitFor("OfferwallClaim/Claim");
+    game.Shot("offerwall-claim");
+    game.Tap("OfferwallClaim/Claim");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + sandbox::COfferwallStandIn::OfferReward);
+    EXPECT_TRUE(game.Server().Player().state.OfferWall.Rewards.empty());
+}
+
+} // namespace tramvik
