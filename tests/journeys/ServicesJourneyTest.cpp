@@ -45,7 +45,7 @@ struct SAdOffer : Trackable {
 };
 
 void SetSkipIts(sandbox::SPlayer& player, int count) {
-    for (SCurrency& currency : player.state.Currencies.Currencies) {
+    for (SCurrency& currency : player.state.Currencies) {
         if (currency.Id == ECurrency::SkipItToken) {
             currency.Value = count;
         }
