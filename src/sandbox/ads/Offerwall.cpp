@@ -40,7 +40,8 @@ void ServeAdvertising(CRouter& router) {
     router.On(CountWatchedAd);
 }
 
-const FeatureRegistration offerwallFeature({.name = "offerwall", .serve = ServeAdvertising, .onConnect = EnableOfferwall});
+const FeatureRegistration
+    offerwallFeature({.name = "offerwall", .serve = ServeAdvertising, .onConnect = EnableOfferwall});
 
 } // namespace
 

@@ -77,8 +77,7 @@ void CConsentStandIn::ShowFormIfRequired(Answer onDismissed) {
     });
 }
 
-void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>&,
-                                Action<bool> onDone) {
+void COfferwallStandIn::Connect(const std::string&, const OrderedMap<std::string, std::string>&, Action<bool> onDone) {
     Later([this, onDone] { onDone(!fails); });
 }
 
