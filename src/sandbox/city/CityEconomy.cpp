@@ -72,6 +72,10 @@ int DailyCoins(const CTurn& turn) {
 
 } // namespace
 
+CPlayerDataBuildingDto& RequireBuilding(CTurn& turn, int uid) {
+    return RequireBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::BuildingId, uid, "building");
+}
+
 const CConfigStaticCityBuildingItem& KindOf(const CPlayerDataBuildingDto& building) {
     return CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId);
 }

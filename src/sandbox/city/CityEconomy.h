@@ -13,6 +13,7 @@ class CTurn;
 /// The `UpgradeCompleteTime` of a building at rest.
 constexpr std::int64_t NoUpgrade = -1;
 
+CPlayerDataBuildingDto& RequireBuilding(CTurn& turn, int uid);
 const CConfigStaticCityBuildingItem& KindOf(const CPlayerDataBuildingDto& building);
 /// An effect of the building at its level; 0 when it has none of the kind.
 int EffectOf(const CPlayerDataBuildingDto& building, EBuildingReward effect);

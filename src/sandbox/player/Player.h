@@ -18,9 +18,10 @@ struct SAccountBook {
     std::map<ERemoteConfigKey, std::string> remoteConfig; ///< As the client had it when it last connected.
     std::int64_t deletionTime = 0;                        ///< 0 unless the account awaits deletion.
     std::int64_t lastActionTime = 0;                      ///< No later request may be dated before it.
+    int lettersDeliveredUpToLevel = 0;
     bool banned = false;
 
-    TRAMVIK_MEMBERS(preset, services, remoteConfig, deletionTime, lastActionTime, banned)
+    TRAMVIK_MEMBERS(preset, services, remoteConfig, deletionTime, lastActionTime, lettersDeliveredUpToLevel, banned)
 };
 
 /// The counters that make generated contracts grow and their rewards shrink.

@@ -1,0 +1,101 @@
+#include "config/game/ConfigStaticGame.h"
+#include "protocol/inbox/MessageHits.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+/// A message that every player gets once, on reaching its level.
+struct SLetter {
+    int level;
+    EMessageType type;
+    const char* header;
+    const char* content;
+    SCurrency gift{};
+};
+
+constexpr SLetter Letters[] = {
+    {1, EMessageType::News, "Welcome to Tramvik!",
+     "The roads are waiting. Here is a little something to get your first vehicles rolling.", {ECurrency::SoftCurrency, 100}},
+    {1, EMessageType::Information, "Your game lives on this computer",
+     "This game talks to a local server. Nothing leaves your machine, and the shop takes no real money."},
+    {15, EMessageType::News, "A new region has opened",
+     "Vehicles serve the region that they come from, so open a few crates there. These keys are on us.", {ECurrency::SoftKey, 100}},
+    {50, EMessageType::News, "Fifty levels on the road",
+     "Thank you for keeping the continent moving. Please accept a token of our gratitude.", {ECurrency::HardCurrency, 50}},
+};
+
+struct SArticle {
+    const char* header;
+    const char* content;
+};
+
+constexpr SArticle Articles[] = {
+    {"Dispatcher's tip: keep everybody busy",
+     "Send vehicles on the long deliveries before you leave, and fetch raw materials while you are around."},
+    {"Planner's tip: parks pay",
+     "A support building boosts every house within its range. Put it in the middle of a block, and connect it to the highway."},
+};
+
+void DeliverLetters(CTurn& turn) {
+    int& deliveredUpTo = turn.player.account.lettersDeliveredUpToLevel;
+    std::vector<CMessageDto>& messages = turn.state.MessagesData.Messages;
+    for (const SLetter& letter : Letters) {
+        if (letter.level > deliveredUpTo && letter.level <= turn.SeenLevel()) {
+            CMessageDto& message = messages.emplace_back(CMessageDto{.Type = letter.type,
+                                                                     .Guid = CServerData::GetUid(),
+                                                                     .Header = letter.header,
+                                                                     .Content = letter.content,
+                                                                     .CreationDate = turn.now});
+            if (letter.gift.Value > 0) {
+                message.Reward.Rewards = {letter.gift};
+            }
+            turn.update.MessagesComplement.Ensure().Messages.push_back(message);
+        }
+    }
+    deliveredUpTo = turn.SeenLevel();
+}
+
+void OpenInbox(CTurn& turn) {
+    CMessagesData& inbox = turn.state.MessagesData;
+    std::erase_if(inbox.Messages, [&](const CMessageDto& message) {
+        return turn.now - message.CreationDate > CConfigStaticGame::MaxMessageAgeInSecs;
+    });
+    DeliverLetters(turn);
+    for (const SArticle& article : Articles) {
+        if (!FindBy(inbox.News, &CCommunityNewsDto::Header, article.header)) {
+            inbox.News.push_back(
+                {ECommunityMessageType::Article, CServerData::GetUid(), article.header, article.content, turn.now});
+        }
+    }
+}
+
+void ClaimMessage(CTurn& turn, const CHitClaimMessagesRequest& request, CHitClaimMessagesResponse& response) {
+    CMessageDto& message = RequireBy(turn.state.MessagesData.Messages, &CMessageDto::Guid, request.MessageId, "message");
+    if (!std::exchange(message.IsClaimed, true)) {
+        for (const SCurrency& gift : message.Reward.Rewards) {
+            turn.Give(gift, ESpendCurrencySource::Messages);
+        }
+    }
+    response.ReadedMessages = {message.Guid};
+    response.ModifiedData = turn.Changes();
+}
+
+void ReadNews(CTurn& turn, const CHitClaimCommunityNewsRequest& request, CHitClaimCommunityNewsResponse& response) {
+    RequireBy(turn.state.MessagesData.News, &CCommunityNewsDto::Guid, request.ArticleId, "article").IsClaimed = true;
+    response.RedNews = {request.ArticleId};
+}
+
+void ServeInbox(CRouter& router) {
+    router.On(ClaimMessage);
+    router.On(ReadNews);
+}
+
+const FeatureRegistration inboxFeature(
+    {.name = "inbox", .serve = ServeInbox, .onConnect = OpenInbox, .onLevelClaimed = DeliverLetters});
+
+} // namespace
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,82 @@
+#include "config/ConfigStatic.h"
+#include "config/logistics/ConfigStaticDispatchers.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "protocol/shop/ShopHits.h"
+#include "sandbox/ads/AdAllowances.h"
+#include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+void RequireOnSale(const CTurn& turn, ERewardId reward) {
+    using Shop = CConfigStaticStoreSortiment;
+    constexpr std::pair<ERewardId, int> CrateLevels[] = {
+        {ERewardId::AdvancedScrewBox, Shop::SCREWS_UNLOCK_LEVEL},
+        {ERewardId::AdvancedVehicleBox, Shop::ADVANCED_VEHICLE_BOX_UNLOCK_LEVEL},
+        {ERewardId::PremiumVehicleBox, Shop::PREMIUM_VEHICLE_BOX_UNLOCK_LEVEL},
+    };
+    if (const auto* crate = FindBy(CrateLevels, &std::pair<ERewardId, int>::first, reward)) {
+        turn.RequireLevel(crate->second);
+    }
+    if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
+        for (const CDispatcherReward& hired : bundle->dispatchers) {
+            turn.RequireLevel(CConfigStatic::Dispatchers()[hired.dispatcherId]->unlockLevel);
+            Require(hired.durationInMinutes != CDispatcherReward::Permanent || !OwnsDispatcher(turn, hired.dispatcherId),
+                    "{0} is hired", hired.dispatcherId);
+        }
+    }
+}
+
+/// A product that is paid with a game currency or an advert.
+void BuyInternalProduct(CTurn& turn, const CProductInternalStore& product, const CValidatePurchaseRequest& request) {
+    Require(product.price.Value > 0 || product.adPrice != EAdType::None, "{0} is not for sale", product.id);
+    if (product.adPrice != EAdType::None) {
+        PayWithAd(turn, product.adPrice);
+    }
+    turn.Spend(product.price, product.spendCurrencySource);
+    if (product.price.Id == ECurrency::SoftKey || product.price.Id == ECurrency::HardKey) {
+        ++turn.state.Progress.AllCratesOpenedByKeyCount;
+    }
+    for (const ERewardId reward : product.rewards) {
+        RequireOnSale(turn, reward);
+        Grant(turn, {reward, product.spendCurrencySource, request.OverrideRegion, product.id, request.RewardGenerationSeed});
+    }
+}
+
+void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+    const auto* row = CConfigStatic::StoreSortiment().Products.Find(request.AppPurchaseData.ProductId);
+    const auto* internal = row ? (*row)->As<CProductInternalStore>() : nullptr;
+    // TODO(CProductStore): products for real money, passes and dynamic offers.
+    if (!internal || request.AppPurchaseData.DynamicOfferId) {
+        throw CRefusal("there is no such product", EErrorState::InvalidPurchaseValidation);
+    }
+    BuyInternalProduct(turn, *internal, request);
+
+    response.AllCratesOpenedByKeyCount = turn.state.Progress.AllCratesOpenedByKeyCount;
+    response.PurchasesInfo = turn.state.PurchasesInfo;
+    response.PremiumSupportEligibility = turn.state.Profile.PremiumSupport;
+    AnswerPurchase(turn, response);
+}
+
+void ExchangeCurrency(CTurn& turn, const CHitCurrencyExchangeRequest& request, CHitCurrencyExchangeResponse& response) {
+    Require(request.Amount > 0, "{0} is no amount", request.Amount);
+    turn.SpendHard(CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(request.Amount, turn.Region()),
+                   ESpendCurrencySource::CurrencyExchange);
+    turn.Give({ECurrency::SoftCurrency, request.Amount}, ESpendCurrencySource::CurrencyExchange);
+    response.ModifiedData = turn.Changes();
+}
+
+void ServePurchases(CRouter& router) {
+    router.On(Purchase);
+    router.On(ExchangeCurrency);
+}
+
+const FeatureRegistration purchases({.name = "purchases", .serve = ServePurchases});
+
+} // namespace
+
+} // namespace tramvik::sandbox
