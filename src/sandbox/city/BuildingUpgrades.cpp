@@ -23,7 +23,8 @@ int Builders(const CTurn& turn) {
            WeekendBonus<int>(turn, EWeekendEventBonus::HigherBuildingsInConstructionLimit).value_or(0);
 }
 
-void MeetRequirements(CTurn& turn, const CPlayerDataBuildingDto& building, const CConfigStaticCityBuildingUpgradeItem& next) {
+void MeetRequirements(CTurn& turn, const CPlayerDataBuildingDto& building,
+                      const CConfigStaticCityBuildingUpgradeItem& next) {
     const CCityBuildingRequirements& needs = next.Requirements;
     for (const auto& level : needs.levels) {
         turn.RequireLevel(level.RequiredValue);
@@ -31,22 +32,24 @@ void MeetRequirements(CTurn& turn, const CPlayerDataBuildingDto& building, const
     for (const auto& other : needs.buildings) {
         Require(std::ranges::any_of(turn.state.City.Buildings,
                                     [&](const CPlayerDataBuildingDto& each) {
-                                        return each.CityBuildingId == other.RequiredBuilding && each.Level >= other.RequiredValue;
+                                        return each.CityBuildingId == other.RequiredBuilding &&
+                                               each.Level >= other.RequiredValue;
                                     }),
                 "it takes {0} at level {1}", other.RequiredBuilding, other.RequiredValue);
     }
     for (const auto& currency : needs.currencies) {
         turn.Spend({currency.Id, currency.RequiredValue}, ESpendCurrencySource::UpgradeBuilding);
     }
-    for (const SMaterial& material :
-         needs.DrawMaterials({building.BuildingId, building.PlayerLevelWhileBuildingUpgradeBecomesAvailable, next.Level})) {
+    for (const SMaterial& material : needs.DrawMaterials(
+             {building.BuildingId, building.PlayerLevelWhileBuildingUpgradeBecomesAvailable, next.Level})) {
         turn.Spend(material, ESpendMaterialSource::BuildingUpgrade);
     }
 }
 
 void FinishEarly(CTurn& turn, CPlayerDataBuildingDto& building) {
-    turn.SpendHard(CConfigStaticCityBuildings::SpeedupPrice(static_cast<int>(building.UpgradeCompleteTime - turn.Time())),
-                   ESpendCurrencySource::SpeedupBuilding);
+    turn.SpendHard(
+        CConfigStaticCityBuildings::SpeedupPrice(static_cast<int>(building.UpgradeCompleteTime - turn.Time())),
+        ESpendCurrencySource::SpeedupBuilding);
     building.UpgradeCompleteTime = turn.Time();
     turn.Count(EChallengeId::UseAnySpeedup);
 }
@@ -69,7 +72,8 @@ void StartUpgrade(CTurn& turn, const CUpgradeBuildingRequest& request, CUpgradeB
     response.ModifiedData = turn.Changes();
 }
 
-void SpeedUpUpgrade(CTurn& turn, const CSpeedupUpgradeBuildingRequest& request, CSpeedupUpgradeBuildingResponse& response) {
+void SpeedUpUpgrade(CTurn& turn, const CSpeedupUpgradeBuildingRequest& request,
+                    CSpeedupUpgradeBuildingResponse& response) {
     turn.At(request.ClintTime);
     CPlayerDataBuildingDto& building = RequireBuilding(turn, request.BuildingGuid);
     Require(IsUpgrading(building), "building {0} is not being upgraded", building.BuildingId);
@@ -78,10 +82,11 @@ void SpeedUpUpgrade(CTurn& turn, const CSpeedupUpgradeBuildingRequest& request, 
     response.ModifiedData = turn.Changes();
 }
 
-void ClaimUpgrade(CTurn& turn, const CHitClaimBuildingUpgradeRequest& request, CHitClaimBuildingUpgradeResponse& response) {
+void ClaimUpgrade(CTurn& turn, const CHitClaimBuildingUpgradeRequest& request,
+                  CHitClaimBuildingUpgradeResponse& response) {
     CPlayerDataBuildingDto& building = RequireBuilding(turn, request.BuildingGuid);
-    Require(IsUpgrading(building) && building.UpgradeCompleteTime <= turn.Time(), "building {0} has no finished upgrade",
-            building.BuildingId);
+    Require(IsUpgrading(building) && building.UpgradeCompleteTime <= turn.Time(),
+            "building {0} has no finished upgrade", building.BuildingId);
     RefreshCityHall(turn);
     const int population = Population(turn.state.City);
     ++building.Level;

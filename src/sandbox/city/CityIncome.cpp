@@ -40,11 +40,13 @@ void ClaimCoins(CTurn& turn, const CHitCityHallClaimRequest& request, CHitCityHa
     response.Currencies = turn.Changes();
 }
 
-void ClaimPackages(CTurn& turn, const CHitClaimPostalPackagesRequest& request, CHitClaimPostalPackagesResponse& response) {
+void ClaimPackages(CTurn& turn, const CHitClaimPostalPackagesRequest& request,
+                   CHitClaimPostalPackagesResponse& response) {
     for (const CHitClaimPostalPackagesRecord& record : request.Records) {
         turn.At(record.ClientTime);
         CPlayerDataBuildingDto& building = RequireBuilding(turn, record.BuildingUid);
-        auto& mail = RequireBy(building.Bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::PostalPackage, "bonus");
+        auto& mail =
+            RequireBy(building.Bonuses, &CBuildingBonusDataDto::BoostId, EBuildingReward::PostalPackage, "bonus");
         const int perDay = EffectOf(building, EBuildingReward::PostalPackage);
         const double days = static_cast<double>(turn.Time() - mail.LastChangeTime) / CServerData::SecondsPerDay;
         const double accrued = std::min<double>(mail.CurrentRewardValue + mail.EffectStrength * perDay * days,
@@ -67,7 +69,8 @@ void ClaimPackages(CTurn& turn, const CHitClaimPostalPackagesRequest& request, C
 void ClaimBonusMail(CTurn& turn, const CHitClaimBonusMailRequest&, CHitClaimBonusMailResponse& response) {
     turn.RequireLevel(CConfigStaticCityHall::ClaimMailFeatureLevelUnlock);
     PayWithAd(turn, EAdType::CityHallClaimMail);
-    turn.Give({EMaterialId::Mail, CConfigStaticCityHall::GetBonusMailAmount(turn.Region())}, ESpendMaterialSource::ClaimPost);
+    turn.Give({EMaterialId::Mail, CConfigStaticCityHall::GetBonusMailAmount(turn.Region())},
+              ESpendMaterialSource::ClaimPost);
     response.ModifiedData = turn.Changes();
 }
 

@@ -13,7 +13,8 @@ namespace tramvik::sandbox {
 namespace {
 
 int CopiesLeft(const CTurn& turn, const CConfigStaticDailyBuilding& row) {
-    const auto owned = std::ranges::count(turn.state.City.Buildings, row.BuildingId, &CPlayerDataBuildingDto::CityBuildingId);
+    const auto owned =
+        std::ranges::count(turn.state.City.Buildings, row.BuildingId, &CPlayerDataBuildingDto::CityBuildingId);
     return row.MaxCountThatPlayerCanOwn - static_cast<int>(owned);
 }
 
@@ -49,7 +50,8 @@ CDailyBuildingDto& RequireBuildingOffer(CTurn& turn, const std::string& guid) {
     return RequireBy(turn.state.DailyBuildings.DailyBuildings, &CDailyBuildingDto::Guid, guid, "offer");
 }
 
-void RevealBuilding(CTurn& turn, const CHitRevealDailyBuildingRequest& request, CHitRevealDailyBuildingResponse& response) {
+void RevealBuilding(CTurn& turn, const CHitRevealDailyBuildingRequest& request,
+                    CHitRevealDailyBuildingResponse& response) {
     CDailyBuildingDto& offer = RequireBuildingOffer(turn, request.DealGuid);
     Require(!std::exchange(offer.DealRevealed, true), "the offer is revealed");
     int& revealed = turn.state.Progress.AllClearedSpecialOffers;
@@ -61,7 +63,8 @@ void RevealBuilding(CTurn& turn, const CHitRevealDailyBuildingRequest& request, 
     response.ModifiedDataDto = turn.Changes();
 }
 
-void BuyOfferedBuilding(CTurn& turn, const CHitClaimDailyBuildingRequest& request, CHitClaimDailyBuildingResponse& response) {
+void BuyOfferedBuilding(CTurn& turn, const CHitClaimDailyBuildingRequest& request,
+                        CHitClaimDailyBuildingResponse& response) {
     CDailyBuildingDto& offer = RequireBuildingOffer(turn, request.DealGuid);
     Require(offer.BuildingId == request.Id && offer.RemainingCount > 0, "{0} is not on offer", request.Id);
     --offer.RemainingCount;
@@ -74,8 +77,8 @@ void ServeDailyBuildings(CRouter& router) {
     router.On(BuyOfferedBuilding);
 }
 
-const FeatureRegistration dailyBuildings(
-    {.name = "daily buildings", .serve = ServeDailyBuildings, .onNewDay = DrawDailyBuildings});
+const FeatureRegistration
+    dailyBuildings({.name = "daily buildings", .serve = ServeDailyBuildings, .onNewDay = DrawDailyBuildings});
 
 } // namespace
 

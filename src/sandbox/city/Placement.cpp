@@ -18,7 +18,8 @@ namespace tramvik::sandbox {
 namespace {
 
 const CConfigStaticCityBuildingItem& RequireKind(ECityBuildingId id) {
-    return RequireBy(CConfigStatic::CityBuildings().GetAllBuildings(), &CConfigStaticCityBuildingItem::Id, id, "building");
+    return RequireBy(CConfigStatic::CityBuildings().GetAllBuildings(), &CConfigStaticCityBuildingItem::Id, id,
+                     "building");
 }
 
 CCellSet RoadsOf(const CPlayerDataCityDto& city) {
@@ -59,7 +60,8 @@ CModifiedDataDto Relocate(CTurn& turn, int uid, bool fromStash, auto move) {
 void Build(CTurn& turn, const CBuildBuildingRequest& request, CBuildBuildingResponse& response) {
     const CConfigStaticCityBuildingItem& kind = RequireKind(request.Id);
     const auto owned = std::ranges::count(turn.state.City.Buildings, kind.Id, &CPlayerDataBuildingDto::CityBuildingId);
-    Require(kind.Price != SPrice() && !CConfigStatic::DailyBuildings().GetBuilding(kind.Id), "{0} is not for sale", kind.Id);
+    Require(kind.Price != SPrice() && !CConfigStatic::DailyBuildings().GetBuilding(kind.Id), "{0} is not for sale",
+            kind.Id);
     Require(owned < CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(kind.Id, turn.Level()),
             "level {0} allows no more of {1}", turn.Level(), kind.Id);
     PlaceNewBuilding(turn, request, response);
@@ -81,7 +83,8 @@ void MoveToStash(CTurn& turn, const CMoveBuildingToStashRequest& request, CMoveB
     });
 }
 
-void MoveFromStash(CTurn& turn, const CMoveBuildingFromStashRequest& request, CMoveBuildingFromStashResponse& response) {
+void MoveFromStash(CTurn& turn, const CMoveBuildingFromStashRequest& request,
+                   CMoveBuildingFromStashResponse& response) {
     response.ModifiedDataDto = Relocate(turn, request.Guid, true, [&](CPlayerDataBuildingDto& building) {
         Stand(turn, building, request.Position, request.Rotation);
         for (CBuildingBonusDataDto& bonus : building.Bonuses) {
@@ -135,8 +138,8 @@ void SeeBuildingKind(CTurn& turn, const CSetBuildingTypeSeenRequest& request, CS
 void BuyLand(CTurn& turn, const CHitBuyFreeLandRequest& request, CHitBuyFreeLandResponse& response) {
     const CConfigStaticLandForSale& lands = CConfigStatic::LandForSale();
     std::vector<ELandForSale>& owned = turn.state.OwnedLandForSale;
-    Require(FindBy(lands.GetAll(), &CConfigStaticLandForSaleItem::Id, request.LandId) && !Contains(owned, request.LandId) &&
-                CountOf(owned) < lands.LandPricesCount(),
+    Require(FindBy(lands.GetAll(), &CConfigStaticLandForSaleItem::Id, request.LandId) &&
+                !Contains(owned, request.LandId) && CountOf(owned) < lands.LandPricesCount(),
             "{0} is not for sale", request.LandId);
     const CConfigStaticLandForSalePrice& price = *lands.GetPrice(CountOf(owned));
     turn.Spend({ECurrency::SoftCurrency, price.SoftCurrency}, ESpendCurrencySource::BuyFreeLand);

@@ -55,8 +55,9 @@ void PayContract(CTurn& turn, const CContractItemDto& contract) {
     for (const SCurrency& currency : contract.Rewards.Rewards) {
         turn.Give(currency, kind.currencySource);
     }
-    const int extraItems =
-        contract.Type == EContractType::Vip ? WeekendBonus<int>(turn, EWeekendEventBonus::BonusMailRewards).value_or(0) : 0;
+    const int extraItems = contract.Type == EContractType::Vip
+                               ? WeekendBonus<int>(turn, EWeekendEventBonus::BonusMailRewards).value_or(0)
+                               : 0;
     for (const SMaterial& material : contract.Rewards.Materials) {
         turn.Give({material.Id, material.Value + extraItems}, kind.materialSource);
     }

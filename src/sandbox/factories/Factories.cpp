@@ -19,10 +19,11 @@ CFactoryItemDto& OpenFactory(CTurn& turn, EFactoryBuildingId id) {
     if (CFactoryItemDto* factory = FindBy(turn.state.Factories, &CFactoryItemDto::Factory, id)) {
         return *factory;
     }
-    return turn.state.Factories.emplace_back(CFactoryItemDto{.Factory = id,
-                                                             .QueueSlots = CConfigStaticFactories::FactoryBaseQueueSlotCount,
-                                                             .StartTime = Standing,
-                                                             .CompletionTime = Standing});
+    return turn.state.Factories.emplace_back(
+        CFactoryItemDto{.Factory = id,
+                        .QueueSlots = CConfigStaticFactories::FactoryBaseQueueSlotCount,
+                        .StartTime = Standing,
+                        .CompletionTime = Standing});
 }
 
 const CConfigStaticFactoryMaterial& RecipeOf(const CFactoryItemDto& factory, EMaterialId material) {
@@ -128,17 +129,20 @@ void BuySlots(CTurn& turn, CFactoryItemDto& factory, const CFactoryUpgradeRecord
                 record.NumberOfUpgrades <= CConfigStaticFactories::FactoryMaxQueueSlotCount - factory.QueueSlots,
             "{0} cannot get {1} more slots", factory.Factory, record.NumberOfUpgrades);
     for (int i = 0; i < record.NumberOfUpgrades; ++i) {
-        turn.SpendHard(CConfigStaticFactories::FactoryUpgradePrice(factory.QueueSlots++), ESpendCurrencySource::FactoryUpgrade);
+        turn.SpendHard(CConfigStaticFactories::FactoryUpgradePrice(factory.QueueSlots++),
+                       ESpendCurrencySource::FactoryUpgrade);
         AdvanceStory(turn, EStoryProgressionRequirement::UpgradeFactory);
     }
 }
 
-void MakeMaterial(CTurn& turn, const CHitFactoryMakeMaterialRequest& request, CHitFactoryMakeMaterialResponse& response) {
+void MakeMaterial(CTurn& turn, const CHitFactoryMakeMaterialRequest& request,
+                  CHitFactoryMakeMaterialResponse& response) {
     ApplyRecords(turn, request.MakeMaterialRecords, &CFactoryMakeMaterialRecord::StartTime, QueueUnit, response);
 }
 
 void SpeedUpFactory(CTurn& turn, const CHitFactorySpeedupRequest& request, CHitFactorySpeedupResponse& response) {
-    ApplyRecords(turn, request.FactorySpeedupRecords, &CHitFactorySpeedupRecord::SpeedupClickTime, SpeedUpUnit, response);
+    ApplyRecords(turn, request.FactorySpeedupRecords, &CHitFactorySpeedupRecord::SpeedupClickTime, SpeedUpUnit,
+                 response);
     response.RemainingAdsComplement = response.ModifiedData->AdsComplement;
 }
 

@@ -17,14 +17,23 @@ struct SLetter {
 };
 
 constexpr SLetter Letters[] = {
-    {1, EMessageType::News, "Welcome to Tramvik!",
-     "The roads are waiting. Here is a little something to get your first vehicles rolling.", {ECurrency::SoftCurrency, 100}},
+    {1,
+     EMessageType::News,
+     "Welcome to Tramvik!",
+     "The roads are waiting. Here is a little something to get your first vehicles rolling.",
+     {ECurrency::SoftCurrency, 100}},
     {1, EMessageType::Information, "Your game lives on this computer",
      "This game talks to a local server. Nothing leaves your machine, and the shop takes no real money."},
-    {15, EMessageType::News, "A new region has opened",
-     "Vehicles serve the region that they come from, so open a few crates there. These keys are on us.", {ECurrency::SoftKey, 100}},
-    {50, EMessageType::News, "Fifty levels on the road",
-     "Thank you for keeping the continent moving. Please accept a token of our gratitude.", {ECurrency::HardCurrency, 50}},
+    {15,
+     EMessageType::News,
+     "A new region has opened",
+     "Vehicles serve the region that they come from, so open a few crates there. These keys are on us.",
+     {ECurrency::SoftKey, 100}},
+    {50,
+     EMessageType::News,
+     "Fifty levels on the road",
+     "Thank you for keeping the continent moving. Please accept a token of our gratitude.",
+     {ECurrency::HardCurrency, 50}},
 };
 
 struct SArticle {
@@ -35,8 +44,8 @@ struct SArticle {
 constexpr SArticle Articles[] = {
     {"Dispatcher's tip: keep everybody busy",
      "Send vehicles on the long deliveries before you leave, and fetch raw materials while you are around."},
-    {"Planner's tip: parks pay",
-     "A support building boosts every house within its range. Put it in the middle of a block, and connect it to the highway."},
+    {"Planner's tip: parks pay", "A support building boosts every house within its range. Put it in the middle of a "
+                                 "block, and connect it to the highway."},
 };
 
 void DeliverLetters(CTurn& turn) {
@@ -73,7 +82,8 @@ void OpenInbox(CTurn& turn) {
 }
 
 void ClaimMessage(CTurn& turn, const CHitClaimMessagesRequest& request, CHitClaimMessagesResponse& response) {
-    CMessageDto& message = RequireBy(turn.state.MessagesData.Messages, &CMessageDto::Guid, request.MessageId, "message");
+    CMessageDto& message =
+        RequireBy(turn.state.MessagesData.Messages, &CMessageDto::Guid, request.MessageId, "message");
     if (!std::exchange(message.IsClaimed, true)) {
         for (const SCurrency& gift : message.Reward.Rewards) {
             turn.Give(gift, ESpendCurrencySource::Messages);
@@ -93,8 +103,8 @@ void ServeInbox(CRouter& router) {
     router.On(ReadNews);
 }
 
-const FeatureRegistration inboxFeature(
-    {.name = "inbox", .serve = ServeInbox, .onConnect = OpenInbox, .onLevelClaimed = DeliverLetters});
+const FeatureRegistration
+    inboxFeature({.name = "inbox", .serve = ServeInbox, .onConnect = OpenInbox, .onLevelClaimed = DeliverLetters});
 
 } // namespace
 

@@ -80,8 +80,9 @@ std::vector<Offer> DrawShopOffers() {
     const SCurrency gift{ECurrency::SoftCurrency, 100};
     add(DailyOffer, MakeOffer("DailyFree", {.Currency = gift}, {.IsFree = true}, 1));
     add(DailyOffer, MakeOffer("DailyAd", {.Currency = gift}, {.ForAd = true}, AdPurchasesPerDay));
-    const auto itemType = DrawOne(std::array{ESpecialItemType::WarehouseIncreaseItem, ESpecialItemType::CityExpansionsItem,
-                                             ESpecialItemType::VehicleRepairItem, ESpecialItemType::BuildingUpgrade});
+    const auto itemType =
+        DrawOne(std::array{ESpecialItemType::WarehouseIncreaseItem, ESpecialItemType::CityExpansionsItem,
+                           ESpecialItemType::VehicleRepairItem, ESpecialItemType::BuildingUpgrade});
     const EMaterialId item = DrawOne(CConfigStatic::Materials().GetMaterialsBySpecialItemType(itemType))->MaterialId;
     add(DailyOffer, MakeOffer(Format("{0}{1}", SpecialOfferPrefix, item), {.Material = {item, 1}},
                               {.CurrencyPrice = TradeCoins(12)}, 3))
@@ -92,8 +93,9 @@ std::vector<Offer> DrawShopOffers() {
         add(Screws, MakeOffer(Format("Buy_{0}", rate.screws.Id), {.Currency = rate.screws},
                               {.CurrencyPrice = TradeCoins(rate.buyingPrice)}, 3));
     }
-    for (const auto& [box, price] : {std::pair(ERewardId::ScrewBox, 20), std::pair(ERewardId::AdvancedScrewBox, 40),
-                                     std::pair(ERewardId::VehicleBox, 60), std::pair(ERewardId::AdvancedVehicleBox, 120)}) {
+    for (const auto& [box, price] :
+         {std::pair(ERewardId::ScrewBox, 20), std::pair(ERewardId::AdvancedScrewBox, 40),
+          std::pair(ERewardId::VehicleBox, 60), std::pair(ERewardId::AdvancedVehicleBox, 120)}) {
         add(Boxes, MakeOffer(Format("Buy_{0}", box), {.RewardId = box}, {.CurrencyPrice = TradeCoins(price)}, 1));
     }
     return offers;
@@ -103,7 +105,8 @@ std::vector<Offer> DrawShopOffers() {
 std::vector<Offer> DrawTradeOffers(const CTurn& turn) {
     using enum ETradeCenterTradeCategory;
     std::vector<Offer> offers;
-    const auto add = [&](ETradeCenterTradeCategory category, std::string id, int coins, CTradeCenterPriceDto price, int purchases) {
+    const auto add = [&](ETradeCenterTradeCategory category, std::string id, int coins, CTradeCenterPriceDto price,
+                         int purchases) {
         offers.push_back(MakeOffer(std::move(id), {.Currency = TradeCoins(coins)}, price, purchases));
         offers.back().TradeCategory = category;
     };
@@ -131,12 +134,13 @@ void DrawTradeCenter(CTurn& turn) {
     turn.state.TradeCenter = {.Offers = DrawShopOffers(), .TradeOffers = DrawTradeOffers(turn)};
 }
 
-void PayForOffer(CTurn& turn, const CTradeCenterPriceDto& price, bool isTradeOffer) {
+void PayForOffer(CTurn& turn, const CTradeCenterPriceDto& price) {
     if (price.ForAd) {
-        isTradeOffer ? PayWithAd(turn, EAdType::TradeCenter) : SpendSkipItIfHeld(turn);
+        PayWithAd(turn, EAdType::TradeCenter);
     } else if (!price.IsFree) {
-        turn.Spend(CConfigStatic::Regions().GetModifiedSpendCurrency(price.CurrencyPrice, turn.state.Progress.LastRegionSeen),
-                   ESpendCurrencySource::TradeCenter);
+        turn.Spend(
+            CConfigStatic::Regions().GetModifiedSpendCurrency(price.CurrencyPrice, turn.state.Progress.LastRegionSeen),
+            ESpendCurrencySource::TradeCenter);
         turn.Spend(price.MaterialPrice, ESpendMaterialSource::TradeCenter);
     }
 }
@@ -144,12 +148,14 @@ void PayForOffer(CTurn& turn, const CTradeCenterPriceDto& price, bool isTradeOff
 void BuyOffer(CTurn& turn, const CHitBuyFromTradeCenterRequest& request, CHitBuyFromTradeCenterResponse& response) {
     turn.RequireLevel(CConfigStaticTradeCenter::UnlockLevel);
     CTradeCenterDto& center = turn.state.TradeCenter;
-    Offer& offer = RequireBy(request.IsTradeOffer ? center.TradeOffers : center.Offers, &Offer::Guid, request.Guid, "offer");
+    Offer& offer =
+        RequireBy(request.IsTradeOffer ? center.TradeOffers : center.Offers, &Offer::Guid, request.Guid, "offer");
     Require(offer.RemainingPurchasesCount-- > 0, "{0} is sold out", offer.AnalyticsId);
-    PayForOffer(turn, offer.Price, request.IsTradeOffer);
+    PayForOffer(turn, offer.Price);
 
-    turn.Give(CConfigStatic::Regions().GetModifiedCurrency(offer.Reward.Currency, turn.state.Progress.LastRegionSeen, false),
-              ESpendCurrencySource::TradeCenter);
+    turn.Give(
+        CConfigStatic::Regions().GetModifiedCurrency(offer.Reward.Currency, turn.state.Progress.LastRegionSeen, false),
+        ESpendCurrencySource::TradeCenter);
     turn.Give(offer.Reward.Material, ESpendMaterialSource::TradeCenter);
     if (offer.Reward.RewardId != ERewardId::None) {
         Queue(turn, {offer.Reward.RewardId, ESpendCurrencySource::TradeCenter, request.OverrideRegion});

@@ -25,7 +25,8 @@ void RequireOnSale(const CTurn& turn, ERewardId reward) {
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
         for (const CDispatcherReward& hired : bundle->dispatchers) {
             turn.RequireLevel(CConfigStatic::Dispatchers()[hired.dispatcherId]->unlockLevel);
-            Require(hired.durationInMinutes != CDispatcherReward::Permanent || !OwnsDispatcher(turn, hired.dispatcherId),
+            Require(hired.durationInMinutes != CDispatcherReward::Permanent ||
+                        !OwnsDispatcher(turn, hired.dispatcherId),
                     "{0} is hired", hired.dispatcherId);
         }
     }
@@ -43,7 +44,8 @@ void BuyInternalProduct(CTurn& turn, const CProductInternalStore& product, const
     }
     for (const ERewardId reward : product.rewards) {
         RequireOnSale(turn, reward);
-        Grant(turn, {reward, product.spendCurrencySource, request.OverrideRegion, product.id, request.RewardGenerationSeed});
+        Grant(turn,
+              {reward, product.spendCurrencySource, request.OverrideRegion, product.id, request.RewardGenerationSeed});
     }
 }
 

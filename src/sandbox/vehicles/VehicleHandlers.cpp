@@ -17,7 +17,8 @@ void UpgradeOnce(CTurn& turn, CVehicleItemDto& vehicle) {
     Require(!IsFullyUpgraded(vehicle), "{0} is fully upgraded", vehicle.Id);
     const auto price = CConfigStatic::VehicleUpgrades().GetVehicleUpgrade(
         CConfigStatic::Vehicles().RequireVehicle(vehicle.Id).Rarity, ++vehicle.CurrentCapacity, RegionOf(vehicle));
-    for (const SCurrency& part : {{ECurrency::SoftCurrency, price.SoftCurrency}, price.BasicScrews, price.SecondaryScrew}) {
+    for (const SCurrency& part :
+         {{ECurrency::SoftCurrency, price.SoftCurrency}, price.BasicScrews, price.SecondaryScrew}) {
         turn.Spend(part, ESpendCurrencySource::VehicleUpgrade);
     }
     ++turn.state.Progress.AllVehicleUpgradesCount;

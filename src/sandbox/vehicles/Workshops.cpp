@@ -26,7 +26,8 @@ void StartMerge(CTurn& turn, const CHitStartEvolutionItemMergeRequest& request,
         RequireBy(table.Materials(), &CConfigStaticEvolutionMaterial::MaterialId, request.MaterialToMerge, "item");
     const int stars = product.StarsCount - 1;
     Require(stars > 0, "{0} is not merged from anything", product.MaterialId);
-    turn.Spend({ECurrency::SoftCurrency, table.GetRequiredSoftCurrency(stars)}, ESpendCurrencySource::EvolutionItemMerge);
+    turn.Spend({ECurrency::SoftCurrency, table.GetRequiredSoftCurrency(stars)},
+               ESpendCurrencySource::EvolutionItemMerge);
     turn.Spend({table.GetEvolutionItemOneTierLower(product.MaterialId), CConfigStaticMerging::ItemsRequiredToMerge},
                ESpendMaterialSource::EvolutionItemMerge);
 
@@ -48,7 +49,8 @@ void ClaimMerge(CTurn& turn, const CHitClaimEvolutionItemMergeRequest& request,
         Require(secondsLeft <= 0, "the merge takes {0} s more", secondsLeft);
     }
     std::erase_if(merges, [&](const Merge& each) { return each.WorkshopGuid == merge.WorkshopGuid; });
-    turn.Give({merge.MaterialId, CConfigStaticMerging::FinalAmountOfItemsAfterMerge}, ESpendMaterialSource::EvolutionItemMerge);
+    turn.Give({merge.MaterialId, CConfigStaticMerging::FinalAmountOfItemsAfterMerge},
+              ESpendMaterialSource::EvolutionItemMerge);
     turn.Count(EChallengeId::MergeEvolutionItem);
     AdvanceStory(turn, EStoryProgressionRequirement::MergeEvolutionItem);
     response.RunningMerges = turn.state.EvolutionMerge;

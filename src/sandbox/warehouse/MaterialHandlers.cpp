@@ -35,8 +35,8 @@ void BuyMaterials(CTurn& turn, const CHitBuyMaterialRequest& request, CHitBuyMat
         if (record.AdType != EAdType::None) {
             PayForMaterialWithAd(turn, material, record.AdType);
         } else {
-            const int variant =
-                turn.RemoteValue(special ? ERemoteConfigKey::BuySpecialMaterialItemAb : ERemoteConfigKey::BuyMaterialItemAb);
+            const int variant = turn.RemoteValue(special ? ERemoteConfigKey::BuySpecialMaterialItemAb
+                                                         : ERemoteConfigKey::BuyMaterialItemAb);
             turn.SpendHard(CConfigStatic::Materials().MissingMaterialPrice(record.Material, record.BuyAmount, variant,
                                                                            record.IsDirectPurchase),
                            special ? ESpendCurrencySource::BuySpecialItem : ESpendCurrencySource::BuyMaterial);
@@ -72,7 +72,8 @@ void UpgradeWarehouse(CTurn& turn, const CHitWarehouseUpgradeRequest& request, C
     for (int i = 0; i < request.UpgradeCounts; ++i) {
         const CConfigStaticWarehouseLevelInfo* next = CConfigStatic::Profile().GetWarehouseLevelInfo(++level);
         Require(next != nullptr, "the warehouse is at its top level");
-        Require(Population(turn.state.City) >= next->PopulationNeeded, "it takes {0} inhabitants", next->PopulationNeeded);
+        Require(Population(turn.state.City) >= next->PopulationNeeded, "it takes {0} inhabitants",
+                next->PopulationNeeded);
         turn.Spend({ECurrency::SoftCurrency, next->Price}, ESpendCurrencySource::WarehouseUpgrade);
         for (const SMaterial& material : next->MaterialsNeeded) {
             turn.Spend(material, ESpendMaterialSource::UpgradeWarehouse);

@@ -29,8 +29,8 @@ void DrawDumps(CTurn& turn) {
         const bool isMaterial = reward.CurrencyId == ECurrency::None;
         if (!isMaterial || !materials[reward.Material].empty()) {
             const EMaterialId material = isMaterial ? DrawOne(materials[reward.Material]) : EMaterialId::None;
-            dumps.push_back(
-                {.Index = CountOf(dumps), .Reward = {reward.CurrencyId, material, reward.GetRewardValue(turn.Region())}});
+            dumps.push_back({.Index = CountOf(dumps),
+                             .Reward = {reward.CurrencyId, material, reward.GetRewardValue(turn.Region())}});
         }
     }
 }
@@ -69,7 +69,8 @@ void ClearDump(CTurn& turn, const CHitClaimWasteDumpRequest& request, CHitClaimW
     response.ModifiedDataDto = turn.Changes();
 }
 
-void ClaimContainer(CTurn& turn, const CHitClaimWasteContainerRequest& request, CHitClaimWasteContainerResponse& response) {
+void ClaimContainer(CTurn& turn, const CHitClaimWasteContainerRequest& request,
+                    CHitClaimWasteContainerResponse& response) {
     turn.RequireLevel(CConfigStaticWasteContainer::RequiredPlayerLevel);
     std::vector<CWasteContainerDto>& containers = turn.state.WasteContainers.Containers;
     CWasteContainerDto* container = FindBy(containers, &CWasteContainerDto::ClaimTime, 0);
@@ -77,8 +78,9 @@ void ClaimContainer(CTurn& turn, const CHitClaimWasteContainerRequest& request, 
             request.ContainerIndex);
     if (!request.IsSkipped) {
         PayWithAd(turn, EAdType::ContainerReward);
-        const auto& reward =
-            *CConfigStatic::WasteContainer().GetReward(container->ContainerRewardsId)->GetReward(container->FinalRewardId);
+        const auto& reward = *CConfigStatic::WasteContainer()
+                                  .GetReward(container->ContainerRewardsId)
+                                  ->GetReward(container->FinalRewardId);
         const int amount = reward.GetRewardValue(turn.Region());
         turn.Give({reward.Material.Id, amount}, ESpendMaterialSource::ClaimWasteContainer);
         turn.Give({reward.Currency.Id, amount}, ESpendCurrencySource::WasteContainer);
