@@ -25,10 +25,12 @@
 #include "playerdata/materials/PlayerDataMaterials.h"
 #include "playerdata/messages/PlayerDataMessages.h"
 #include "playerdata/messages/PlayerDataOfferwall.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGames.h"
 #include "playerdata/passes/PlayerDataTransportPass.h"
 #include "playerdata/profile/PlayerDataProfile.h"
 #include "playerdata/progress/PlayerDataProgress.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/store/PlayerDataStoreSortiment.h"
 #include "playerdata/story/PlayerDataStoryProgression.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/vehicles/PlayerDataEvolution.h"
@@ -55,7 +57,7 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
     Materials = std::make_shared<CPlayerDataMaterials>(userInfo.Materials);
     City = std::make_shared<CPlayerDataCity>(userInfo.City, userInfo.DailyBuildings, promo.City.get());
     CustomData = std::make_shared<CPlayerDataCustomFlags>(userInfo.CustomPlayerData);
-    // TODO(CPlayerDataStoreSortiment): make StoreSortiment from userInfo.StoreSortiment, userInfo.DynamicOffers.
+    StoreSortiment = std::make_shared<CPlayerDataStoreSortiment>(userInfo.StoreSortiment, userInfo.DynamicOffers);
     TransportPass = std::make_shared<CPlayerDataTransportPass>(userInfo.TransportPass);
     OwnedLandForSale = std::make_shared<CPlayerDataOwnedLandForSale>(userInfo.OwnedLandForSale);
     Contracts = std::make_shared<CPlayerDataContracts>(userInfo.Contracts, userInfo.StoryContracts);
@@ -65,7 +67,7 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
     Currencies = std::make_shared<CPlayerDataCurrencies>(userInfo.Currencies);
     QueuedRewards = std::make_shared<CPlayerDataQueuedRewards>(userInfo.QueuedReward);
     WelcomeRewards = std::make_shared<CPlayerDataWelcomeRewards>(userInfo.DailyRewards);
-    // TODO(CPlayerDataStandaloneMiniGames): make StandaloneMiniGames from userInfo.StandaloneMiniGames.
+    StandaloneMiniGames = std::make_shared<CPlayerDataStandaloneMiniGames>(userInfo.StandaloneMiniGames);
     LuckyWheel = std::make_shared<CPlayerDataLuckyWheel>(userInfo.LuckyWheel);
     WasteDumps = std::make_shared<CPlayerDataWasteDumps>(userInfo.WasteDumps);
     StoryProgression = std::make_shared<CPlayerDataStoryProgression>(userInfo.StoryProgression);
@@ -86,13 +88,12 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
 }
 
 bool CPlayerData::ValidateMembers(bool debug, bool logErrors) const {
-    // TODO(CPlayerDataStoreSortiment): visit StoreSortiment after TransportPass.
     const std::initializer_list<SPlayerDataMember> parts = {
-        Progress,    Profile,         Contracts,      Currencies,       Vehicles,   Materials,
-        Dispatchers, Factories,       CustomData,     OwnedLandForSale, City,       Ads,
-        Challenges,  TransportPass,   WelcomeRewards, LuckyWheel,       WasteDumps, StoryProgression,
-        Messages,    WasteContainers, Hyperloop,      Evolution,        Offerwall,  PityGatcha,
-        League,      LiveEvents,      PremiumSupport, DailyRewards,     TradeCenter};
+        Progress,         Profile,       Contracts,       Currencies,       Vehicles,     Materials,
+        Dispatchers,      Factories,     CustomData,      OwnedLandForSale, City,         Ads,
+        Challenges,       TransportPass, StoreSortiment,  WelcomeRewards,   LuckyWheel,   WasteDumps,
+        StoryProgression, Messages,      WasteContainers, Hyperloop,        Evolution,    Offerwall,
+        PityGatcha,       League,        LiveEvents,      PremiumSupport,   DailyRewards, TradeCenter};
     return std::ranges::all_of(parts, [&](const SPlayerDataMember& part) {
         return CPlayerDataProperties::ValidateObject(part.object, debug, logErrors);
     });

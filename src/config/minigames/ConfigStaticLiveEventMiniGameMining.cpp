@@ -42,4 +42,18 @@ int CConfigStaticLiveEventMiniGameMining::MaxDurability(EMiningCellType cellType
     return RequireRow(CellDurabilities, &SCellDurability::Type, cellType).Hits;
 }
 
+int CConfigStaticLiveEventMiniGameMining::LastTier() const {
+    return Tiers.GetMaxTier() + static_cast<int>(Rewards.InfinityRewards.size());
+}
+
+int CConfigStaticLiveEventMiniGameMining::GetGoldCapacity(int tier) const {
+    const int listed = Tiers.GetCapacityForTier(tier);
+    return listed == -1 && !Rewards.InfinityRewards.empty() ? CConfigStaticMiningTiers::InfinityGoldCapacity : listed;
+}
+
+ERewardId CConfigStaticLiveEventMiniGameMining::GetTierReward(ELiveEventOrderIndex run, int tier) const {
+    const int regular = Rewards.RewardCount();
+    return tier <= regular ? Rewards.GetReward(run, tier - 1) : Rewards.InfinityRewards.at(tier - 1 - regular);
+}
+
 } // namespace tramvik

@@ -26,6 +26,12 @@ public:
     /// The hits that break a fresh cell. Throws for `None`.
     static int MaxDurability(EMiningCellType cellType);
 
+    /// The track, with the infinity rewards after it. Tiers count from 1.
+    int LastTier() const;
+    /// -1 for a tier that is not listed, unless there are infinity rewards.
+    int GetGoldCapacity(int tier) const;
+    ERewardId GetTierReward(ELiveEventOrderIndex run, int tier) const;
+
     CConfigStaticMiningVideoRewardsWrapper VideoRewardsWrapper;
     CConfigStaticMiningRandomCellRewards RandomCellRewards;
     CConfigStaticMiningBiomesWrapper BiomesWrapper;

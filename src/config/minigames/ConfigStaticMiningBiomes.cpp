@@ -71,4 +71,12 @@ const CConfigStaticMiningBiome& CConfigStaticMiningBiomesWrapper::GetBiome(int i
     return infinityItems[(index - CountOf(staticItems)) % CountOf(infinityItems)];
 }
 
+int CConfigStaticMiningBiomesWrapper::CountFloorsAbove(int index) const {
+    int floors = 0;
+    for (int above = 0; above < index; ++above) {
+        floors += GetBiome(above).Size.y;
+    }
+    return floors;
+}
+
 } // namespace tramvik

@@ -34,6 +34,8 @@ public:
 
     /// From the top of the shaft, counting from 0.
     const CConfigStaticMiningBiome& GetBiome(int index) const;
+    /// Of all the biomes before that one.
+    int CountFloorsAbove(int index) const;
 
 private:
     std::vector<CConfigStaticMiningBiome> staticItems;

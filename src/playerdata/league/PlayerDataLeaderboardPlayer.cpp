@@ -5,6 +5,7 @@
 #include <tuple>
 
 #include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 
 namespace tramvik {
@@ -37,6 +38,10 @@ CLeaderboardRows::CLeaderboardRows(const std::vector<CCompetitionPlayerDto>& pla
 
 Nullable<CPlayerDataLeaderboardPlayer> CLeaderboardRows::GetPlayer(std::string_view uid) const {
     return FindLastItem(Collection, [&](const auto& row) { return row.PublicUID == uid; });
+}
+
+int CLeaderboardRows::PositionOf(std::string_view uid) const {
+    return IndexOf(Collection, GetPlayer(uid));
 }
 
 void CLeaderboardRows::Merge(const std::vector<CCompetitionPlayerDto>& players) {

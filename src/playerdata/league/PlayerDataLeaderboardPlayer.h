@@ -40,6 +40,8 @@ public:
     explicit CLeaderboardRows(const std::vector<CCompetitionPlayerDto>& players);
 
     Nullable<CPlayerDataLeaderboardPlayer> GetPlayer(std::string_view uid) const;
+    /// From 0; -1 for a player who is not listed.
+    int PositionOf(std::string_view uid) const;
     /// Updates the players it has, adds the others and sorts. The server's count stays.
     void Merge(const std::vector<CCompetitionPlayerDto>& players);
     void SortRows();

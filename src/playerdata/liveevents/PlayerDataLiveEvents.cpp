@@ -1,5 +1,6 @@
 #include "playerdata/liveevents/PlayerDataLiveEvents.h"
 
+#include "playerdata/liveevents/PlayerDataLiveEventsMiniGame.h"
 #include "protocol/events/PlayerDataLiveEventsDto.h"
 
 namespace tramvik {
@@ -8,7 +9,7 @@ CPlayerDataLiveEvents::CPlayerDataLiveEvents(const CPlayerDataLiveEventsDto& dto
     : ActiveLiveEvent(dto.LiveEventId), EventOrderIndex(dto.EventOrderId), EventEndTime(dto.EventEndTime),
       EventLockTime(dto.EventLockTime), EventUnlockTime(dto.EventUnlockTime),
       NextAvailableChallengeDiscardTime(dto.NextAvailableChallengeDiscardTime) {
-    // TODO(CPlayerDataLiveEventsMiniGame): make MiniGame from dto.SafesMiniGame and dto.MiningMiniGame.
+    MiniGame = std::make_shared<CPlayerDataLiveEventsMiniGame>(dto.SafesMiniGame, dto.MiningMiniGame);
     ReplacePassTrack(*this, dto.TransportPassData);
     if (dto.Leaderboard) {
         InitLeaderboard(*dto.Leaderboard);

@@ -7,7 +7,7 @@
 
 namespace tramvik {
 
-class CPlayerDataDeliveryNegotiationMiniGame;
+struct CDeliveryNegotiationDto;
 struct CStandaloneMiniGameDto;
 
 /// The pass of the mini-game's season; empty when none runs.
@@ -52,8 +52,8 @@ class CPlayerDataStandaloneMiniGames {
 public:
     explicit CPlayerDataStandaloneMiniGames(const CStandaloneMiniGameDto& dto);
 
-    /// Null unless that game runs.
-    std::shared_ptr<CPlayerDataDeliveryNegotiationMiniGame> DeliveryNegotiationMiniGame;
+    /// What the running game starts from; null unless that is the one.
+    Nullable<CDeliveryNegotiationDto> DeliveryNegotiationMiniGame;
     std::shared_ptr<CPlayerDataStandaloneMiniGamePass> Pass;
     CPlayerDataStandaloneMiniGameLeaderboard Leaderboard;
     EStandAloneMiniGame CurrentMiniGameId;

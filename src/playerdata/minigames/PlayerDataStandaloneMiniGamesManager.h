@@ -7,6 +7,7 @@
 namespace tramvik {
 
 class Container;
+class CPlayerDataStandaloneDeliveryNegotiationMiniGame;
 
 /// The season of the standalone mini-game. Owns the running game, its pass and its leaderboard.
 class CPlayerDataStandaloneMiniGamesManager final : public CPlayerDataManagerBase<CPlayerDataStandaloneMiniGames>,
@@ -25,6 +26,8 @@ public:
     bool HasTimeLeft() const;
     /// Whether the pass can still be claimed.
     bool PassAfterDayTime() const;
+    /// Null unless that is the running game.
+    CPlayerDataStandaloneDeliveryNegotiationMiniGame* DeliveryNegotiation() const;
 
     CPlayerDataStandaloneMiniGamePassManager Pass;
     CPlayerDataStandaloneMiniGameLeaderboardManager Leaderboard;

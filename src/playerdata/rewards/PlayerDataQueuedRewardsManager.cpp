@@ -29,6 +29,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/model/PlayerDataTimer.h"
 #include "playerdata/model/PlayerDataType.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
@@ -148,6 +149,8 @@ void CPlayerDataQueuedRewardsManager::ApplyPremiumPass(const CPremiumPassDataDto
         setBought(*facade->LiveEvents);
     } else if (pass.BattlePassType == EBattlePassType::LeaguePass) {
         setBought(*facade->League);
+    } else if (pass.BattlePassType == EBattlePassType::StandaloneMiniGamePass) {
+        setBought(facade->StandaloneMiniGames->Pass);
     }
 }
 

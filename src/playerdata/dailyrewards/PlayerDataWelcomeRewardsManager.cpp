@@ -1,0 +1,122 @@
+#include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
+
+#include <limits>
+
+#include "config/ConfigStatic.h"
+#include "config/daily/ConfigStaticDailyRewards.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "engine/logging/Debug.h"
+#include "engine/math/ThreadSafeRandom.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/rewards/PeriodicRewardHits.h"
+#include "protocol/values/ServerData.h"
+#include "services/analytics/Analytics.h"
+#include "services/notifications/NotificationsZT.h"
+
+namespace tramvik {
+
+void CPlayerDataWelcomeRewardsManager::Construct(CModifiedDataHandler& modifiedData,
+                                                 CPlayerDataManagerFacade& playerDataManagerFacade,
+                                                 CGameModeManager& gameModes) {
+    modifiedDataHandler = modifiedData;
+    facade = playerDataManagerFacade;
+    gameModeManager = gameModes;
+}
+
+bool CPlayerDataWelcomeRewardsManager::AllRewardsClaimed() const {
+    return ClaimedDayIndex() + 1 >= CConfigStatic::DailyRewards().GetRewardsCount();
+}
+
+EDailyRewardState CPlayerDataWelcomeRewardsManager::ClaimReward(RectTransform* source) {
+    const ERewardId rewardId = CConfigStatic::DailyRewards().GetDailyReward(ClaimedDayIndex() + 1);
+    const auto* reward = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
+    const int seed = CThreadSafeRandom::Next(std::numeric_limits<int>::max());
+    if (reward && reward->HasVehicleReward()) {
+        return ShowVehicle(rewardId, reward->vehicles.front().vehicleId, seed);
+    }
+
+    CClaimDailyRewardRequest request(seed, ERegion::None);
+    const EDailyRewardState state = reward ? Grant(*reward, seed, source) : EDailyRewardState::RewardClaimed;
+    data->SetNextRewardClaimed(request.ClientTime, facade->Profile->TimeZoneOffset());
+    UpdateNotifications(rewardId, request.ClientTime);
+    const auto onAnswer = [this, rewardId](CClaimDailyRewardResponse& response) {
+        OnClaimResponse(rewardId, response);
+    };
+    CServerHitsExtensions::SendHit(std::move(request), Bind(this, onAnswer));
+    return state;
+}
+
+EDailyRewardState CPlayerDataWelcomeRewardsManager::ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed) {
+    if (facade->Vehicles->ContainsVehicle(vehicle)) {
+        CDebug::LogError(Format("Welcome reward is not added, player already owns vehicle:{0}", vehicle));
+        return EDailyRewardState::RewardAlreadyObtained;
+    }
+    const auto claim = Bind(this, [this, rewardId, seed](ERegion region) { ClaimVehicle(rewardId, seed, region); });
+    gameModeManager->LoadGameMode(EGameMode::CrateOpening,
+                                  std::make_shared<CGameModeDataCrateOpening>(
+                                      vehicle, facade->Vehicles->GetVehicleRegion(vehicle), claim, false));
+    return EDailyRewardState::WaitingForPlayerAction;
+}
+
+void CPlayerDataWelcomeRewardsManager::ClaimVehicle(ERewardId rewardId, int seed, ERegion region) {
+    CClaimDailyRewardRequest request(seed, region);
+    data->SetNextRewardClaimed(request.ClientTime, facade->Profile->TimeZoneOffset());
+    const auto onAnswer = [this, rewardId](CClaimDailyRewardResponse& response) {
+        OnClaimResponse(rewardId, response);
+        if (response.QueuedRewards && response.QueuedRewards->QueuedReward) {
+            CPlayerQueuedReward seen(*response.QueuedRewards->QueuedReward);
+            facade->QueuedRewards->ConfirmReward(seen);
+        }
+    };
+    CServerHitsExtensions::SendHit(std::move(request), Bind(this, onAnswer));
+    gameModeManager->LoadPreviousGameMode();
+}
+
+EDailyRewardState CPlayerDataWelcomeRewardsManager::Grant(const CRewardConstant& reward, int seed,
+                                                          RectTransform* source) {
+    if (reward.HasCurrencyReward()) {
+        facade->Currency->AddCurrencyAmount(
+            reward.reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false), source);
+        return EDailyRewardState::RewardClaimed;
+    }
+    for (const CRewardBuilding& building : reward.buildings) {
+        if (facade->City->HaveBuilding(building.buildingId)) {
+            CDebug::LogError(
+                Format("Welcome reward is not added, player already owns building:{0}", building.buildingId));
+            return EDailyRewardState::RewardAlreadyObtained;
+        }
+        facade->City->AddBuilding(building.buildingId, seed, source);
+    }
+    return EDailyRewardState::RewardClaimed;
+}
+
+void CPlayerDataWelcomeRewardsManager::OnClaimResponse(ERewardId rewardId, const CClaimDailyRewardResponse& response) {
+    data->UpdateData(*response.DailyRewardsData, EPlayerDataType::Remote);
+    facade->PityGatcha->Sync(response.PityGachaInfo);
+    modifiedDataHandler->SyncData(response.ModifiedData);
+    CAnalytics::WelcomeRewardClaim(rewardId);
+}
+
+void CPlayerDataWelcomeRewardsManager::UpdateNotifications(ERewardId rewardId, std::int64_t clientTime) const {
+    if (rewardId != ERewardId::DailyRewardsDay1) {
+        return;
+    }
+    const std::int64_t offset = facade->Profile->TimeZoneOffset();
+    const std::int64_t tomorrow =
+        CServerData::UnixTimestampFromEpochDays(CServerData::EpochDays(clientTime, offset) + 1) - offset;
+    CBaseGame::Instance().Notifications->SetWelcomeRewardNotification2(static_cast<int>(tomorrow - clientTime));
+}
+
+} // namespace tramvik

@@ -1,0 +1,325 @@
+#include "playerdata/league/PlayerDataLeagueManager.h"
+
+#include <algorithm>
+
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/contracts/ContractsDto.h"
+#include "protocol/league/LeagueHits.h"
+#include "protocol/passes/PassHits.h"
+#include "protocol/state/ModifiedDataDto.h"
+#include "protocol/values/ServerData.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "services/analytics/Analytics.h"
+#include "services/notifications/NotificationsZT.h"
+
+namespace tramvik {
+
+CPlayerDataLeagueManager::CPlayerDataLeagueManager(std::shared_ptr<CPlayerDataLeague> part)
+    : CPlayerDataManagerBase(std::move(part)) {
+    LockPeriodOver = IsLeagueExpired();
+}
+
+void CPlayerDataLeagueManager::Construct(CModifiedDataHandler& modifiedData,
+                                         CPlayerDataManagerFacade& playerDataFacade) {
+    modifiedDataHandler = modifiedData;
+    facade = playerDataFacade;
+}
+
+void CPlayerDataLeagueManager::Initialize() {
+    highestUnlockedTierIndex = GetCurrentTierIndex();
+    TryLogFirstLeague();
+    RefreshNotifications();
+    SetTimerForLeagueLock();
+}
+
+void CPlayerDataLeagueManager::Dispose() {
+    for (CEventBase* event : std::initializer_list<CEventBase*>{
+             &OnLeagueChanged, &OnLeaguePointsChanged, &OnLeagueEndTimeChanged, &onPlayersChanged, &OnNewDataReceived,
+             &OnLeagueLocks, &OnFreeRewardChange, &OnPassChange, &OnPremiumPassEnabledChange}) {
+        event->RemoveAllListeners();
+    }
+}
+
+bool CPlayerDataLeagueManager::IsLeagueExpired() const {
+    return CBaseGameShortcut::EpochTime() > LeagueEndTime();
+}
+
+bool CPlayerDataLeagueManager::IsLeagueLocked() const {
+    return CBaseGameShortcut::EpochTime() >= LeagueLockTime();
+}
+
+void CPlayerDataLeagueManager::AddPoints(int amount, RectTransform* source, bool passOnly) {
+    if (amount == 0 || IsLeagueLocked()) {
+        return;
+    }
+    data->Pass.LeaguePassPoints.LocalValue += amount;
+    if (!passOnly) {
+        data->LeaguePoints.LocalValue += amount;
+    }
+    highestUnlockedTierIndex = std::max(highestUnlockedTierIndex, GetCurrentTierIndex());
+    OnLeaguePointsChanged.Invoke(amount, source);
+}
+
+void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueComplementDto>& complement) {
+    if (!complement) {
+        return;
+    }
+    SyncCurrentLeague(complement->CurrentLeague, complement->LeagueGuid);
+    SyncHighestAchievedLeague(complement->HighestAchievedLeague);
+    SyncLeaguePoints(*complement, EPlayerDataType::Remote);
+    SyncPassLeaguePoints(complement->LeaguePassPoints, EPlayerDataType::Remote);
+    SyncLeagueEndTime(complement->LeagueEndTime, complement->LeagueLockTime);
+    ModifyExistingPlayers(complement->ModifiedPlayers);
+    RefreshNotifications();
+}
+
+void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nullable<CPlayerDataLeagueShopDto>& shop,
+                                    bool) {
+    WaitForData = false;
+    if (league) {
+        data->ReplaceLeague(*league);
+        SetTimerForLeagueLock();
+        // Until a player joins, the empty season counts as ended.
+        LockPeriodOver = LockPeriodOver && IsLeagueExpired();
+        OnFreeRewardChange.Invoke();
+    }
+    if (shop) {
+        ReplaceShop(*shop);
+    }
+}
+
+void CPlayerDataLeagueManager::SyncCurrentLeague(ELeague newLeague, const std::string& guid) {
+    data->LeagueGuid = guid;
+    if (std::exchange(data->CurrentLeague, newLeague) != newLeague) {
+        OnLeagueChanged.Invoke();
+        CAnalytics::SetUserPropertyLeague(newLeague);
+    }
+}
+
+void CPlayerDataLeagueManager::SyncLeaguePoints(const CLeagueComplementDto& complement, EPlayerDataType dataType) {
+    data->LeaguePoints.UpdateValue(complement.LeaguePoints, dataType);
+}
+
+void CPlayerDataLeagueManager::SyncPassLeaguePoints(int points, EPlayerDataType dataType) {
+    data->Pass.LeaguePassPoints.UpdateValue(points, dataType);
+}
+
+void CPlayerDataLeagueManager::SyncLeagueEndTime(std::int64_t endTime, std::int64_t lockTime) {
+    const bool endChanged = std::exchange(data->LeagueEndTime, endTime) != endTime;
+    const bool lockChanged = std::exchange(data->LeagueLockTime, lockTime) != lockTime;
+    if (endChanged || lockChanged) {
+        OnLeagueEndTimeChanged.Invoke();
+    }
+    if (lockChanged) {
+        SetTimerForLeagueLock();
+    }
+}
+
+int CPlayerDataLeagueManager::PositionInLeague() const {
+    const auto me = std::ranges::find(Players(), facade->Profile->PublicUid(), &Player::PublicUid);
+    return static_cast<int>(me - Players().begin()) + (me != Players().end() ? 1 : 0);
+}
+
+void CPlayerDataLeagueManager::UpdatePlayer(std::string_view publicUid, const CCompetitionPlayerDetailDto& detail) {
+    if (const auto player = GetPlayer(publicUid)) {
+        player->Online = detail.OnlineStatus;
+    }
+}
+
+void CPlayerDataLeagueManager::SyncPlayers(const std::vector<CCompetitionPlayerDto>& players) {
+    // A group always holds the player, so an empty list is one that was not sent.
+    if (!players.empty()) {
+        data->ReplacePlayers(players);
+    }
+    onPlayersChanged.Invoke();
+}
+
+void CPlayerDataLeagueManager::ModifyExistingPlayers(const std::vector<CCompetitionPlayerDto>& players) {
+    data->ModifyPlayers(players);
+    onPlayersChanged.Invoke();
+}
+
+void CPlayerDataLeagueManager::LeagueSeen() {
+    if (!LeaderboardSeen()) {
+        facade->CustomFlags->SetBool(ECustomPlayerData::LeagueSeen, true);
+        OnLeagueChanged.Invoke();
+    }
+}
+
+bool CPlayerDataLeagueManager::LeaderboardSeen() const {
+    return facade->CustomFlags->GetValueBool(ECustomPlayerData::LeagueSeen);
+}
+
+void CPlayerDataLeagueManager::RequestLeagueResults(Action<CHitGetLeagueResultsResponse&> onComplete) {
+    const auto onAnswer = [this, onComplete](CHitGetLeagueResultsResponse& response) {
+        OnResults(response);
+        onComplete(response);
+    };
+    CServerHitsExtensions::SendHit(CHitGetLeagueResultsRequest(), Bind(this, onAnswer), true);
+}
+
+void CPlayerDataLeagueManager::OnResults(const CHitGetLeagueResultsResponse& response) {
+    SyncPlayers(response.FinalStandings);
+    if (PositionInLeague() == 1) {
+        facade->Progress->IncrementFirstPlaceLeaguePlacements();
+    }
+}
+
+void CPlayerDataLeagueManager::RequestNewData(Action<CHitClaimLeagueRewardResponse&> onComplete,
+                                              bool stayInLeagueBought) {
+    const auto onAnswer = [this, onComplete](CHitClaimLeagueRewardResponse& response) {
+        OnNewData(response);
+        onComplete(response);
+    };
+    CServerHitsExtensions::SendHit(CHitClaimLeagueRewardRequest(stayInLeagueBought), Bind(this, onAnswer), true);
+}
+
+void CPlayerDataLeagueManager::OnNewData(const CHitClaimLeagueRewardResponse& response) {
+    const CLeagueComplementDto& newGroup = *response.ModifiedData->UnseenLeagueData;
+    SyncLeaguePoints(newGroup, EPlayerDataType::All);
+    SyncPlayers(newGroup.ModifiedPlayers);
+    modifiedDataHandler->SyncData(response.ModifiedData);
+    facade->Contracts->OnLeagueClaim(*response.ContractsData);
+    LockPeriodOver = false;
+    ResultsSeen = false;
+    CAnalytics::ReachLeague(CurrentLeague());
+    OnNewDataReceived.Invoke();
+}
+
+auto CPlayerDataLeagueManager::GetShopItem(EMaterialId item, bool canBeBought) const -> Nullable<ShopItem> {
+    return FindItem(ShopWares(),
+                    [&](const ShopItem& ware) { return ware.ContainsSpecialItem(item, canBeBought ? 1 : 0); });
+}
+
+void CPlayerDataLeagueManager::SyncShopItem(const CPlayerDataLeagueShopItemDto& item) {
+    if (--shopItemsOutOfSync > 0) {
+        return;
+    }
+    if (const auto held = FindItem(ShopWares(), [&](const ShopItem& ware) { return ware.Guid == item.Guid; })) {
+        held->Replace(item);
+    } else {
+        data->ShopItems.push_back(std::make_shared<ShopItem>(item));
+    }
+}
+
+bool CPlayerDataLeagueManager::FreeRewardAvailable() const {
+    return CBaseGameShortcut::EpochTime() >= FreeRewards().NextClaimTime;
+}
+
+void CPlayerDataLeagueManager::ClaimFreeReward() {
+    data->FreeRewards.OnClaim();
+    OnFreeRewardChange.Invoke();
+}
+
+void CPlayerDataLeagueManager::ReplaceFreeReward(const Nullable<CFreeLeagueRewardsDto>& rewards) {
+    data->FreeRewards.Replace(rewards);
+    OnFreeRewardChange.Invoke();
+}
+
+void CPlayerDataLeagueManager::ReplacePass(const Nullable<CLeaguePassDto>& pass) {
+    data->Pass.Replace(pass);
+    highestUnlockedTierIndex = GetCurrentTierIndex();
+    OnPassChange.Invoke();
+}
+
+int CPlayerDataLeagueManager::RewardsReady() const {
+    return Pass().Available ? CPassRewardsAdapterBase::RewardsReady() : 0;
+}
+
+int CPlayerDataLeagueManager::GetCurrentTierIndex(bool ignoreExtraRewardTiers) const {
+    return Pass().Available ? CPassRewardsAdapterBase::GetCurrentTierIndex(ignoreExtraRewardTiers) : 0;
+}
+
+SPassLadder CPlayerDataLeagueManager::Ladder() const {
+    return SPassLadder::OfLeaguePass(TierCount(), Pass().LeagueForGeneration);
+}
+
+void CPlayerDataLeagueManager::AnalyticsClaimReward(ERewardId reward, int tier, bool free) {
+    CAnalytics::LeaguePassClaimReward(reward, tier, free, Pass().LeagueForGeneration, Pass().SeasonId);
+}
+
+void CPlayerDataLeagueManager::AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) {
+    CAnalytics::BuyLeaguePass(Pass().LeagueForGeneration, Pass().SeasonId, tier, price, currency, extra, PriceInfo());
+}
+
+void CPlayerDataLeagueManager::SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) {
+    if (!WritePremium(state, dataType, extra)) {
+        return;
+    }
+    OnPremiumPassEnabledChange.Invoke(state, extra);
+    OnPassChange.Invoke();
+    if (extra) {
+        facade->Materials->NotifyWarehouseCapacityChange();
+    }
+}
+
+void CPlayerDataLeagueManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble, bool isExtra,
+                                           bool checkConsistency, ERegion region, int rewardSeed, Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CHitClaimLeagueTransportPassRequest(std::move(guid), isFree, isDouble, isExtra,
+                                                                       checkConsistency, region, rewardSeed),
+                                   ClaimHandler(onResponse));
+}
+
+EProductId CPlayerDataLeagueManager::GetPremiumProduct() const {
+    return BasePriceOr(EProductId::LeaguePassPremium);
+}
+
+EProductId CPlayerDataLeagueManager::GetPremiumWithBonusProduct() const {
+    return ExtraPriceOr(EProductId::LeaguePassPremiumWithBonus);
+}
+
+ERewardedVideoSource CPlayerDataLeagueManager::AdSource() const {
+    return ERewardedVideoSource::LeaguePassDoubleReward;
+}
+
+EPreviewSource CPlayerDataLeagueManager::GetPreviewSource() const {
+    return EPreviewSource::LeaguePassReward;
+}
+
+void CPlayerDataLeagueManager::RefreshNotifications() {
+    if (CurrentLeague() == ELeague::None) {
+        return;
+    }
+    CNotificationsZT& notifications = *CBaseGame::Instance().Notifications;
+    const std::int64_t timeLeft = LeagueEndTime() - CBaseGameShortcut::EpochTime();
+    if (timeLeft > 0) {
+        notifications.SetNotificationDeviceLocalized(static_cast<int>(timeLeft), "Notification.LeagueEnd.Title",
+                                                     "Notification.LeagueEnd.Content", ENotificationType::LeagueEnd);
+    }
+    if (timeLeft > CServerData::SecondsPerDay) {
+        notifications.SetNotificationDeviceLocalized(
+            static_cast<int>(timeLeft - CServerData::SecondsPerDay), "Notification.LeagueEndSoon.Title",
+            "Notification.LeagueEndSoon.Content", ENotificationType::LeagueEndSoon);
+    }
+}
+
+void CPlayerDataLeagueManager::TryLogFirstLeague() {
+    if (facade->Progress->HasReached(CConfigStaticLeagues::UnlockLevel) &&
+        !facade->CustomFlags->GetValueBool(ECustomPlayerData::FirstLeagueLogged)) {
+        CAnalytics::ReachLeague(CurrentLeague());
+        facade->CustomFlags->SetBool(ECustomPlayerData::FirstLeagueLogged, true);
+    }
+}
+
+void CPlayerDataLeagueManager::SetTimerForLeagueLock() {
+    const std::int64_t timeLeft = LeagueLockTime() - CBaseGameShortcut::EpochTime();
+    if (timeLeft < 0) {
+        return;
+    }
+    facade->PlayerDataTimer->StopTimer(lockLeagueTimer);
+    lockLeagueTimer = facade->PlayerDataTimer->AddTimer(Bind(this, [this] { OnLeagueLocks.Invoke(); }),
+                                                        static_cast<float>(timeLeft), false);
+}
+
+} // namespace tramvik

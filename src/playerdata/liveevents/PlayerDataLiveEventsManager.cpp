@@ -1,0 +1,247 @@
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/competition/LeaderboardHits.h"
+#include "protocol/passes/PassHits.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "services/analytics/Analytics.h"
+
+namespace tramvik {
+
+CPlayerDataLiveEventsManager::CPlayerDataLiveEventsManager(std::shared_ptr<CPlayerDataLiveEvents> part)
+    : CPlayerDataManagerBase(std::move(part)), MiniGameMediator(data->MiniGame, ActiveLiveEvent()) {}
+
+void CPlayerDataLiveEventsManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade,
+                                             CPlayerDataERewardsManager& rewardsManager,
+                                             CModifiedDataHandler& modifiedData) {
+    facade = playerDataManagerFacade;
+    modifiedDataHandler = modifiedData;
+    MiniGameMediator.SetReferences(playerDataManagerFacade, rewardsManager, modifiedData);
+}
+
+void CPlayerDataLiveEventsManager::Initialize() {
+    MiniGameMediator.InitOnLiveEventActive();
+    highestUnlockedTierIndex = GetCurrentTierIndex();
+    if (IsEventActive()) {
+        facade->Currency->OnChangeSpecific[ECurrency::EventToken] +=
+            Bind(this, &CPlayerDataLiveEventsManager::OnEventPassTokensChanged);
+    }
+}
+
+void CPlayerDataLiveEventsManager::Dispose() {
+    OnChange.RemoveAllListeners();
+    onLeaderboardUpdate.RemoveAllListeners();
+    OnPremiumEnabledChanged.RemoveAllListeners();
+    MiniGameMediator.Dispose();
+    facade->Currency->OnChangeSpecific[ECurrency::EventToken] -=
+        Bind(this, &CPlayerDataLiveEventsManager::OnEventPassTokensChanged);
+}
+
+const CConfigStaticLiveEvent* CPlayerDataLiveEventsManager::CurrentEventConfig() const {
+    return IsEventActive() ? CConfigStatic::LiveEvents().GetEventConfig(ActiveLiveEvent()) : nullptr;
+}
+
+bool CPlayerDataLiveEventsManager::HasMiniGame() const {
+    return CurrentEventConfig() && CurrentEventConfig()->HasMiniGame();
+}
+
+bool CPlayerDataLiveEventsManager::IsPendingUnlock() const {
+    return CBaseGameShortcut::EpochTime() < EventUnlockTime();
+}
+
+bool CPlayerDataLiveEventsManager::EventStartedAndIsUnlocked() const {
+    return IsEventActive() && EventUnlockTime() < CBaseGameShortcut::EpochTime();
+}
+
+bool CPlayerDataLiveEventsManager::IsEventRunningAndUnlocked() const {
+    return IsEventActive() && !IsPendingUnlock() && !IsLocked();
+}
+
+bool CPlayerDataLiveEventsManager::IsLocked() const {
+    return CBaseGameShortcut::EpochTime() >= EventLockTime();
+}
+
+bool CPlayerDataLiveEventsManager::IsExpired() const {
+    return CBaseGameShortcut::EpochTime() >= EventEndTime();
+}
+
+bool CPlayerDataLiveEventsManager::IsBonusCapacityActive() const {
+    return IsExtraPremiumEnabled() && !IsExpired() && !IsLocked();
+}
+
+void CPlayerDataLiveEventsManager::EventChallengeDiscarded() {
+    data->NextAvailableChallengeDiscardTime.LocalValue =
+        CBaseGameShortcut::EpochTime() + CConfigStaticLiveEvents::CooldownOfEventChallengeDiscard;
+}
+
+void CPlayerDataLiveEventsManager::SyncNextDiscardTime(std::int64_t newServerVal) {
+    data->NextAvailableChallengeDiscardTime.ServerValue = newServerVal;
+}
+
+SPassLadder CPlayerDataLiveEventsManager::Ladder() const {
+    const CConfigStaticLiveEvent* event = CurrentEventConfig();
+    return SPassLadder::OfEventPass(TierCount(), event ? event->PassData.ExtraRewardsCount() : 0);
+}
+
+void CPlayerDataLiveEventsManager::RequestSkipTier(RectTransform* particlesSource) {
+    const int missing = TokensToNextTier();
+    facade->Currency->SpendCurrency(ECurrency::HardCurrency, TierUnlockHardCurrencyPrice(), particlesSource);
+    facade->Currency->AddCurrencyAmount(GetTokensType(), missing, particlesSource);
+    const auto onAnswer = [this](CHitEventPassUnlockTierResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedData);
+    };
+    CServerHitsExtensions::SendHit(CHitEventPassUnlockTierRequest(), Bind(this, onAnswer));
+}
+
+void CPlayerDataLiveEventsManager::AnalyticsClaimReward(ERewardId reward, int tier, bool free) {
+    CAnalytics::EventPassClaimReward(reward, tier, free, ActiveLiveEvent(), EventOrderIndex());
+}
+
+void CPlayerDataLiveEventsManager::AnalyticsPremiumBought(int tier, float price, std::string_view currency,
+                                                          bool extra) {
+    CAnalytics::BuyEventPass(ActiveLiveEvent(), tier, price, currency, extra, EventOrderIndex(), PriceInfo());
+}
+
+void CPlayerDataLiveEventsManager::SetPremiumBought(bool state, EPlayerDataType dataType, bool extra) {
+    const bool isLocalChange = WritePremium(state, dataType, extra);
+    if (extra) {
+        facade->Materials->OnWarehouseCapacityChange.Invoke();
+    }
+    OnPremiumEnabledChanged.Invoke(state);
+    if (isLocalChange) {
+        OnChange.Invoke();
+    }
+}
+
+void CPlayerDataLiveEventsManager::ClaimReward(std::optional<std::string> guid, bool isFree, bool isDouble,
+                                               bool isExtra, bool checkConsistency, ERegion region, int rewardSeed,
+                                               Action<> onResponse) {
+    CServerHitsExtensions::SendHit(CHitClaimEventTransportPassRequest(ActiveLiveEvent(), std::move(guid), isFree,
+                                                                      isDouble, isExtra, checkConsistency, region,
+                                                                      rewardSeed),
+                                   ClaimHandler(onResponse));
+}
+
+EProductId CPlayerDataLiveEventsManager::GetPremiumProduct() const {
+    return BasePriceOr(EProductId::EventPassPremium);
+}
+
+EProductId CPlayerDataLiveEventsManager::GetPremiumWithBonusProduct() const {
+    return ExtraPriceOr(EProductId::EventPassPremiumWithBonus);
+}
+
+int CPlayerDataLiveEventsManager::PremiumBonusTokens() const {
+    return CConfigStaticLiveEvents::PremiumExtraTokens;
+}
+
+ERewardedVideoSource CPlayerDataLiveEventsManager::AdSource() const {
+    return ERewardedVideoSource::EventPassDoubleReward;
+}
+
+EPreviewSource CPlayerDataLiveEventsManager::GetPreviewSource() const {
+    return EPreviewSource::LiveEventPassReward;
+}
+
+std::optional<std::int64_t> CPlayerDataLiveEventsManager::LeaderboardEndTime() const {
+    return data->LeaderboardEndTime ? std::optional(data->LeaderboardEndTime->LocalValue) : std::nullopt;
+}
+
+bool CPlayerDataLiveEventsManager::LeaderboardEnded() const {
+    return LeaderboardEndTime() && CBaseGameShortcut::EpochTime() >= *LeaderboardEndTime();
+}
+
+int CPlayerDataLiveEventsManager::LeaderboardRewardMarkerValue() const {
+    return LeaderboardEnded() && !IsLeaderboardRewardClaimed() && !LeaderboardPlayers().empty() && LeaderboardEnabled()
+               ? 1
+               : 0;
+}
+
+bool CPlayerDataLiveEventsManager::AreTokensInSyncWithServer() const {
+    const auto [local, server] = facade->Currency->GetCurrency(ECurrency::EventToken);
+    return local == server;
+}
+
+void CPlayerDataLiveEventsManager::Sync(const Nullable<CEventLeaderboardsComplementDto>& complement) {
+    if (AreTokensInSyncWithServer()) {
+        data->ReplaceLeaderboard(complement);
+        onLeaderboardUpdate.Invoke();
+    }
+    TrySendLeaderboardEnterAnalytics();
+}
+
+void CPlayerDataLiveEventsManager::ClearLeaderboard() {
+    data->ClearLeaderboard();
+    onLeaderboardUpdate.Invoke();
+}
+
+void CPlayerDataLiveEventsManager::OnLeaderboardRewardClaimed() {
+    data->LeaderboardRewardClaimed = true;
+    TrySetFirstPlacement();
+    OnChange.Invoke();
+    ClearLeaderboard();
+    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
+        facade->QueuedRewards->HandlePurchase(response, true);
+        OnChange.Invoke();
+    };
+    CServerHitsExtensions::SendHit(CHitClaimEventLeaderboardRewardRequest(), Bind(this, onAnswer));
+    CAnalytics::SendClaimRewardLeaderboardEvent(ActiveLiveEvent(), EventOrderIndex());
+}
+
+std::span<const CConfigStaticLeaderboardReward> CPlayerDataLiveEventsManager::GetLeaderboardRewards() const {
+    if (const CConfigStaticLiveEvent* event = CurrentEventConfig()) {
+        return event->LeaderboardRewards;
+    }
+    return {};
+}
+
+int CPlayerDataLiveEventsManager::GetMyPositionIndexInLeaderboard() const {
+    return data->LeaderboardPlayers.PositionOf(facade->Profile->PublicUid());
+}
+
+void CPlayerDataLiveEventsManager::SetLeaderboardRewardsSeen() {
+    constexpr auto Flag = ECustomPlayerData::LastEventWithSeenLeaderboardRewards;
+    if (facade->CustomFlags->GetValueInt(Flag) != GetEventNumber()) {
+        facade->CustomFlags->SetInt(Flag, GetEventNumber());
+    }
+}
+
+void CPlayerDataLiveEventsManager::OnEventPassTokensChanged() {
+    highestUnlockedTierIndex = std::max(highestUnlockedTierIndex, GetCurrentTierIndex());
+    SyncLeaderboardWithTokens(Points());
+}
+
+void CPlayerDataLiveEventsManager::SyncLeaderboardWithTokens(int myTokens) {
+    const auto me = GetPlayer(facade->Profile->PublicUid());
+    if (me && !LeaderboardEnded()) {
+        me->UpdateTokens(myTokens - data->LeaderboardInitialPoints);
+        data->LeaderboardPlayers.SortRows();
+        onLeaderboardUpdate.Invoke();
+    }
+}
+
+void CPlayerDataLiveEventsManager::TrySendLeaderboardEnterAnalytics() const {
+    if (GetMyPositionIndexInLeaderboard() >= 0) {
+        CAnalytics::SendStartLeaderboardEvent(ActiveLiveEvent(), EventOrderIndex());
+    }
+}
+
+void CPlayerDataLiveEventsManager::TrySetFirstPlacement() {
+    if (GetMyPositionIndexInLeaderboard() == 0) {
+        facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,99 @@
+#include "playerdata/minigames/PlayerDataStandaloneMiniGameLeaderboardManager.h"
+
+#include "config/ConfigStatic.h"
+#include "config/minigames/ConfigStaticStandaloneMiniGames.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/competition/LeaderboardHits.h"
+#include "services/analytics/Analytics.h"
+
+namespace tramvik {
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade) {
+    facade = playerDataManagerFacade;
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::Initialize() {
+    facade->Currency->OnChangeSpecific[ECurrency::StandaloneMiniGameToken] +=
+        Bind(this, &CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged);
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::Dispose() {
+    onLeaderboardUpdate.RemoveAllListeners();
+    onPointsChanged.RemoveAllListeners();
+    facade->Currency->OnChangeSpecific[ECurrency::StandaloneMiniGameToken] -=
+        Bind(this, &CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged);
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::Sync(
+    const Nullable<CEventLeaderboardsComplementDto>& complement) {
+    const auto [local, server] = facade->Currency->GetCurrency(ECurrency::StandaloneMiniGameToken);
+    if (!IsRunning() || local != server) {
+        return;
+    }
+    if (LeaderboardPlayers().empty() && complement && complement->Players && !complement->Players->empty()) {
+        CAnalytics::SendStartStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
+    }
+    data->Leaderboard.ReplaceLeaderboard(complement);
+    AnnounceLeaderboard();
+}
+
+bool CPlayerDataStandaloneMiniGameLeaderboardManager::IsLocked() const {
+    return CBaseGameShortcut::EpochTime() >= data->EndTime;
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::OnLeaderboardRewardClaimed() {
+    if (GetMyPositionIndexInLeaderboard() == 0) {
+        facade->Progress->IncrementFirstPlaceLiveEventLeaderBoard();
+    }
+    data->Leaderboard.ClearLeaderboard();
+    const auto onAnswer = [this](CHitPurchaseResponseBase& response) {
+        facade->QueuedRewards->HandlePurchase(response, true);
+        CAnalytics::SendClaimRewardStandaloneMiniGameLeaderboard(data->CurrentMiniGameId);
+    };
+    CServerHitsExtensions::SendHit(CHitClaimStandaloneMiniGameLeaderboardRewardRequest(), Bind(this, onAnswer));
+    AnnounceLeaderboard();
+}
+
+std::span<const CConfigStaticLeaderboardReward>
+CPlayerDataStandaloneMiniGameLeaderboardManager::GetLeaderboardRewards() const {
+    return CConfigStatic::StandaloneMiniGames().GetLeaderboardRewards(data->CurrentMiniGameId);
+}
+
+int CPlayerDataStandaloneMiniGameLeaderboardManager::GetMyPositionIndexInLeaderboard() const {
+    return data->Leaderboard.Players.PositionOf(facade->Profile->PublicUid());
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::SetLeaderboardRewardsSeen() {
+    constexpr auto Flag = ECustomPlayerData::LastStandaloneMiniGameWithSeenLeaderboardRewards;
+    if (facade->CustomFlags->GetValueInt(Flag) != ToUnderlying(data->CurrentMiniGameId)) {
+        facade->CustomFlags->SetInt(Flag, ToUnderlying(data->CurrentMiniGameId));
+    }
+}
+
+bool CPlayerDataStandaloneMiniGameLeaderboardManager::LeaderboardEnded() const {
+    return CBaseGameShortcut::EpochTime() >= GetEndTime();
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::OnTokensChanged() {
+    const auto me = GetPlayer(facade->Profile->PublicUid());
+    if (me && !LeaderboardEnded()) {
+        me->UpdateTokens(facade->Currency->GetCurrencyAmount(ECurrency::StandaloneMiniGameToken) -
+                         data->Leaderboard.InitialPoints);
+        data->Leaderboard.Players.SortRows();
+        onLeaderboardUpdate.Invoke();
+    }
+}
+
+void CPlayerDataStandaloneMiniGameLeaderboardManager::AnnounceLeaderboard() {
+    onLeaderboardUpdate.Invoke();
+    onPointsChanged.Invoke(0, nullptr);
+}
+
+} // namespace tramvik

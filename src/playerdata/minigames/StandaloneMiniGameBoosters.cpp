@@ -1,0 +1,41 @@
+#include "playerdata/minigames/StandaloneMiniGameBoosters.h"
+
+#include <algorithm>
+
+#include "engine/logging/Debug.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Format.h"
+
+namespace tramvik {
+
+bool CPlayerDataStandaloneMiniGameBoosterBase::IsActive() const {
+    return CBaseGameShortcut::EpochTime() < finishTime;
+}
+
+void CPlayerDataStandaloneMiniGameBoosterBase::AddDuration(int seconds) {
+    finishTime = std::max(finishTime, CBaseGameShortcut::EpochTime()) + seconds;
+}
+
+auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CStandaloneMiniGameActiveBoosterDto& activeBooster)
+    -> Booster {
+    switch (activeBooster.Id) {
+    case EStandaloneMiniGameBooster::Capacity:
+        return std::make_shared<CPlayerDataStandaloneMiniGameBonusCapacityBooster>(activeBooster.FinishTime,
+                                                                                   activeBooster.BonusValue);
+    case EStandaloneMiniGameBooster::Recharge:
+        return std::make_shared<CPlayerDataStandaloneMiniGameFasterRechargeBooster>(activeBooster.FinishTime,
+                                                                                    activeBooster.OverrideValue);
+    default:
+        CDebug::LogError(Format("Cannot create booster instance for id: {0}", activeBooster.Id));
+        return nullptr;
+    }
+}
+
+auto CPlayerDataStandaloneMiniGameBoosterFactory::Create(const CPlayerDataStandaloneMiniGameShopBoosterOffer& offer)
+    -> Booster {
+    return Create(CStandaloneMiniGameActiveBoosterDto{offer.Id(),
+                                                      CBaseGameShortcut::EpochTime() + offer.DurationInSeconds(),
+                                                      offer.BonusValue(), offer.OverrideValue()});
+}
+
+} // namespace tramvik

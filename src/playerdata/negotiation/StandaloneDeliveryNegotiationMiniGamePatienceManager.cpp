@@ -1,0 +1,101 @@
+#include "playerdata/negotiation/StandaloneDeliveryNegotiationMiniGamePatienceManager.h"
+
+#include <algorithm>
+
+#include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+using PatienceManager = CStandaloneDeliveryNegotiationMiniGamePatienceManager;
+
+PatienceManager::CStandaloneDeliveryNegotiationMiniGamePatienceManager(CBaseStandaloneMiniGame& game,
+                                                                       std::int64_t lastRegenerationTime)
+    : LastPatienceRegenerationTime(lastRegenerationTime), parentManager(game) {
+    game.OnBoosterActive += Bind(this, &PatienceManager::OnBoosterActivated);
+}
+
+void PatienceManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CMainMenu& menu) {
+    facade = playerDataManagerFacade;
+    mainMenu = menu;
+}
+
+void PatienceManager::Dispose() {
+    parentManager->OnBoosterActive -= Bind(this, &PatienceManager::OnBoosterActivated);
+}
+
+int PatienceManager::GetCount() const {
+    return facade->Currency->GetCurrencyAmount(CurrencyType);
+}
+
+int PatienceManager::GetMaxCapacity() const {
+    int capacity = CConfigStaticMiniGameDeliveryNegotiation::Patience.MaxPoints;
+    const auto booster = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameBonusCapacityBooster>(
+        EStandaloneMiniGameBooster::Capacity);
+    if (booster && booster->IsActive()) {
+        capacity += booster->CapacityBonus;
+    }
+    const CPlayerDataStandaloneMiniGamePassManager& pass = facade->StandaloneMiniGames->Pass;
+    return capacity + (pass.IsPremiumWithBonusEnabled() ? pass.GetPassConfig().PremiumExtraPatiencePoints : 0);
+}
+
+std::int64_t PatienceManager::GetRegenerationTime() const {
+    const auto booster = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameFasterRechargeBooster>(
+        EStandaloneMiniGameBooster::Recharge);
+    return booster && booster->IsActive() ? booster->OverrideRechargeTimeInSeconds
+                                          : CConfigStaticMiniGameDeliveryNegotiation::Patience.RegenerationTimeInSecs;
+}
+
+std::int64_t PatienceManager::GetRemainingTimeToGenerateNext() const {
+    return NextTargetTimeGeneration() - CBaseGameShortcut::EpochTime();
+}
+
+void PatienceManager::TryGenerateNew() {
+    const std::int64_t period = GetRegenerationTime();
+    if (!facade->StandaloneMiniGames->HasTimeLeft() || IsFull() || period == 0) {
+        return;
+    }
+    const std::int64_t periods = (CBaseGameShortcut::EpochTime() - LastPatienceRegenerationTime) / period;
+    LastPatienceRegenerationTime += periods * period;
+    if (periods > 0) {
+        const int room = GetMaxCapacity() - GetCount();
+        facade->Currency->AddCurrencyAmount(CurrencyType, static_cast<int>(std::min<std::int64_t>(room, periods)));
+        OnNewGenerated.Invoke();
+    }
+}
+
+void PatienceManager::SpendPatience() {
+    if (IsFull()) {
+        ResetRegenerationTime();
+    }
+    facade->Currency->SpendCurrency(CurrencyType, 1);
+}
+
+void PatienceManager::ResetRegenerationTime() {
+    LastPatienceRegenerationTime = CBaseGameShortcut::EpochTime();
+}
+
+void PatienceManager::OpenBoostersMenu() {
+    mainMenu->MenuManagerGlobal->OpenStandaloneMiniGameBoostersMenu();
+}
+
+CEvent<>& PatienceManager::OnCurrencyChanged() const {
+    return facade->Currency->OnChange;
+}
+
+void PatienceManager::OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster) {
+    if (booster.Type != EStandaloneMiniGameBooster::Capacity) {
+        return;
+    }
+    if (IsFull()) {
+        ResetRegenerationTime();
+    }
+    OnCapacityBoosterActivated.Invoke();
+}
+
+} // namespace tramvik

@@ -1,0 +1,58 @@
+#pragma once
+
+#include <cstdint>
+
+#include "engine/events/Event.h"
+#include "platform/base/Ref.h"
+#include "platform/base/Trackable.h"
+#include "protocol/ids/Currency.h"
+
+namespace tramvik {
+
+class CBaseStandaloneMiniGame;
+class CMainMenu;
+class CPlayerDataManagerFacade;
+class CPlayerDataStandaloneMiniGameBoosterBase;
+
+/// Patience: each placement costs a point, and points come back one by one up to a capacity.
+class CStandaloneDeliveryNegotiationMiniGamePatienceManager final : public Trackable {
+public:
+    static constexpr ECurrency CurrencyType = ECurrency::DeliveryNegotiationPatience;
+
+    CStandaloneDeliveryNegotiationMiniGamePatienceManager(CBaseStandaloneMiniGame& game,
+                                                          std::int64_t lastRegenerationTime);
+
+    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CMainMenu& menu);
+    void Dispose();
+
+    int GetCount() const;
+    int GetMaxCapacity() const;
+    bool IsFull() const { return GetCount() >= GetMaxCapacity(); }
+    /// For one point, in seconds.
+    std::int64_t GetRegenerationTime() const;
+    std::int64_t NextTargetTimeGeneration() const { return LastPatienceRegenerationTime + GetRegenerationTime(); }
+    std::int64_t GetRemainingTimeToGenerateNext() const;
+
+    /// Points come back only here: whatever shows them calls it every frame.
+    void TryGenerateNew();
+    void SpendPatience();
+    void ResetRegenerationTime();
+    void OpenBoostersMenu();
+
+    /// Raised for any currency.
+    CEvent<>& OnCurrencyChanged() const;
+
+    /// The next point is counted from then.
+    std::int64_t LastPatienceRegenerationTime;
+    CEvent<> OnCapacityBoosterActivated;
+    CEvent<> OnNewGenerated;
+
+private:
+    void OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster);
+
+    Ref<CBaseStandaloneMiniGame> parentManager;
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMainMenu> mainMenu;
+};
+
+} // namespace tramvik

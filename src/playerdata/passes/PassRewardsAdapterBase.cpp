@@ -1,0 +1,155 @@
+#include "playerdata/passes/PassRewardsAdapterBase.h"
+
+#include <algorithm>
+
+#include "config/passes/ConfigStaticBattlePassBonus.h"
+#include "engine/logging/Debug.h"
+#include "platform/base/Lists.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/hits/HitResponse.h"
+
+namespace tramvik {
+
+namespace {
+
+using PassItem = CPlayerDataTransportPass::CTransportPassItem;
+
+/// Whether an unclaimed row up to and including `lastTier` matches.
+bool AnyOpenRow(const PassItems& rows, int lastTier, FunctionRef<bool(const PassItem&)> matches) {
+    const auto reached = std::span(rows).first(std::min(lastTier + 1, CountOf(rows)));
+    return std::ranges::any_of(
+        reached, [&](const auto& row) { return !row->IsClaimedFree && !row->IsClaimedAd && matches(*row); });
+}
+
+} // namespace
+
+int CPassRewardsAdapterBase::Points() const {
+    return facade->Currency->GetCurrencyAmount(GetTokensType());
+}
+
+int CPassRewardsAdapterBase::RewardsReady() const {
+    const int reached = GetCurrentTierIndex() + 1;
+    const auto countOpen = [&](const PassItems& rows) {
+        const auto open = std::ranges::count(std::span(rows).first(std::min(reached, CountOf(rows))), false,
+                                             &PassItem::IsClaimedFree);
+        return static_cast<int>(open);
+    };
+    const int extras = TierCount() == 0 ? 0 : std::max(reached - TierCount() - GetClaimedExtraRewards(), 0);
+    return countOpen(GetFreeRewards()) + (IsPremiumEnabled() ? countOpen(GetPremiumRewards()) : 0) + extras;
+}
+
+bool CPassRewardsAdapterBase::HasFreeRewardThatCanBeDoubledReady() const {
+    return AnyOpenRow(GetFreeRewards(), GetCurrentTierIndex(true),
+                      [](const PassItem& row) { return row.CanBeDoubled; });
+}
+
+bool CPassRewardsAdapterBase::CanClaimRewards(std::span<const ERewardId> rewards) const {
+    const int tier = GetCurrentTierIndex(true);
+    const auto holdsOne = [&](const PassItem& row) {
+        return std::ranges::any_of(rewards, [&](ERewardId reward) { return Contains(row.Rewards, reward); });
+    };
+    return AnyOpenRow(GetFreeRewards(), tier, holdsOne) ||
+           (IsPremiumEnabled() && AnyOpenRow(GetPremiumRewards(), tier, holdsOne));
+}
+
+int CPassRewardsAdapterBase::GetCurrentTierIndex(bool ignoreExtraRewardTiers) const {
+    return Ladder().TierIndex(Points(), ignoreExtraRewardTiers);
+}
+
+bool CPassRewardsAdapterBase::HasReachedEnd() const {
+    return TierCount() > 0 && highestUnlockedTierIndex >= TierCount() - 1;
+}
+
+void CPassRewardsAdapterBase::AddClaimed(int index, bool isFree, bool isDouble) {
+    (isFree ? GetFreeRewards() : GetPremiumRewards()).at(index)->SetClaimed(isDouble);
+    OnClaimMarked();
+    OnChange.Invoke();
+}
+
+void CPassRewardsAdapterBase::AddClaimedExtra() {
+    ++Track().ClaimedExtraRewardsCount.LocalValue;
+    OnClaimMarked();
+    OnChange.Invoke();
+}
+
+void CPassRewardsAdapterBase::SyncClaimedExtra() {
+    Track().ClaimedExtraRewardsCount.UpdateValue(GetClaimedExtraRewards(), EPlayerDataType::Remote);
+}
+
+void CPassRewardsAdapterBase::OnClaimResponse(const Nullable<CTransportPassItemDto>& modifiedItem) {
+    if (!modifiedItem) {
+        return;
+    }
+    for (const PassItems* rows : {&GetFreeRewards(), &GetPremiumRewards()}) {
+        if (const auto row = FindItem(*rows, [&](const PassItem& item) { return item.Guid == modifiedItem->Guid; })) {
+            row->Replace(*modifiedItem);
+            return;
+        }
+    }
+    const bool isEventPass = PassType() == EBattlePassType::EventPass || PassType() == EBattlePassType::LeaguePass;
+    CDebug::LogError((isEventPass ? "Event pass item with GUID " : "Transport pass item with GUID ") +
+                     modifiedItem->Guid + " not found");
+}
+
+ERewardId CPassRewardsAdapterBase::GetMainPremiumReward() const {
+    const auto featured = FindLastItem(GetPremiumRewards(), [](const PassItem& row) { return row.ShowInCarousel; });
+    return (featured ? *featured : *GetPremiumRewards().at(0)).Rewards.at(0);
+}
+
+bool CPassRewardsAdapterBase::IsCompleted(bool includeExtra) const {
+    return std::ranges::all_of(GetFreeRewards(), &PassItem::IsClaimedFree) &&
+           std::ranges::all_of(GetPremiumRewards(), &PassItem::IsClaimedFree) &&
+           (!includeExtra || GetClaimedExtraRewards() == ExtraRewardsCount());
+}
+
+int CPassRewardsAdapterBase::PremiumWarehouseSpace() const {
+    return CConfigStaticBattlePassBonus::GetBonus(PassType());
+}
+
+std::string CPassRewardsAdapterBase::PriceInfo() const {
+    return Track().Price ? Track().Price->AnalyticsId : "None";
+}
+
+EProductId CPassRewardsAdapterBase::BasePriceOr(EProductId fallback) const {
+    return Track().Price ? Track().Price->BasePrice : fallback;
+}
+
+EProductId CPassRewardsAdapterBase::ExtraPriceOr(EProductId fallback) const {
+    return Track().Price ? Track().Price->ExtraPrice : fallback;
+}
+
+bool CPassRewardsAdapterBase::WritePremium(bool state, EPlayerDataType dataType, bool extra) {
+    const bool isLocalChange = dataType == EPlayerDataType::Local && IsPremiumEnabled() != state;
+    Track().PremiumEnabled.UpdateValue(state, dataType);
+    Track().PremiumWithBonusEnabled.UpdateValue(extra, dataType);
+    return isLocalChange;
+}
+
+bool CPassRewardsAdapterBase::FollowTierAndCountCompletion() {
+    const int tier = GetCurrentTierIndex();
+    if (tier == highestUnlockedTierIndex) {
+        return false;
+    }
+    const bool hadReachedEnd = HasReachedEnd();
+    highestUnlockedTierIndex = tier;
+    if (!hadReachedEnd && HasReachedEnd()) {
+        facade->Progress->IncrementCompletedTransportPasses();
+        if (IsPremiumEnabled()) {
+            facade->Progress->IncrementCompletedPremiumTransportPasses();
+        }
+    }
+    return true;
+}
+
+void CPassRewardsAdapterBase::ApplyClaim(const Nullable<CTransportPassItemDto>& modifiedItem,
+                                         CHitPurchaseResponseBase& response) {
+    OnClaimResponse(modifiedItem);
+    facade->QueuedRewards->HandlePurchase(response, true);
+    facade->PityGatcha->Sync(response.PityGachaInfo);
+}
+
+} // namespace tramvik

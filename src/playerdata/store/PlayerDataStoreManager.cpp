@@ -1,0 +1,396 @@
+#include "playerdata/store/PlayerDataStoreManager.h"
+
+#include <algorithm>
+#include <filesystem>
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/InAppPricer.h"
+#include "engine/logging/Debug.h"
+#include "engine/settings/PlayerPrefsX.h"
+#include "game/assets/PersistentSpriteCache.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/vehicles/VehicleHits.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr int RegionPackCount = 9;
+/// Only the first days of a special pack count for the shop's marker.
+constexpr int LastMarkedPackDay = 2;
+
+bool IsOfferedByVehicle(EDynamicOfferType type) {
+    return type == EDynamicOfferType::VehicleOne || type == EDynamicOfferType::VehiclePremium ||
+           type == EDynamicOfferType::EventVehicle;
+}
+
+} // namespace
+
+void CPlayerDataStoreManager::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade) {
+    inAppPricer = pricer;
+    facade = playerDataFacade;
+}
+
+void CPlayerDataStoreManager::Initialize() {
+    TrySendWelcomeBackPackAnalytics();
+}
+
+void CPlayerDataStoreManager::Dispose() {
+    OnScrewBoxStateChanged.RemoveAllListeners();
+    OnDynamicOffersChanged.RemoveAllListeners();
+}
+
+void CPlayerDataStoreManager::AddOrReplaceDynamicOffers(const std::vector<CPlayerDataDynamicOffersSetDto>& newOffers) {
+    if (newOffers.empty()) {
+        return;
+    }
+    CBaseGame::Instance().HandleImagesForDynamicOffers(newOffers, false);
+    int added = 0;
+    for (const CPlayerDataDynamicOffersSetDto& record : newOffers) {
+        if (record.Offers.empty()) {
+            continue;
+        }
+        if (const auto held = GetDynamicOfferSet(record.Offers.front().OfferGuid)) {
+            held->Replace(record, OfferSet::KeepOrder);
+        } else {
+            data->DynamicOffers.Collection.push_back(
+                std::make_shared<OfferSet>(record, data->DynamicOffers.Count() + 1));
+            ++added;
+        }
+    }
+    OnDynamicOffersChanged.Invoke(added);
+}
+
+void CPlayerDataStoreManager::ClearAndReplaceSpecialOffers(const CSpecialOffersDto& specialOffers,
+                                                           const CPlayerDataDynamicOffersDto& dynamicOffers) {
+    data->ReplaceSeenOffers(specialOffers.ClearedOffers);
+    data->ReplaceFollowedVehicles(specialOffers.FollowedVehicles);
+    data->ReplaceDynamicOffers(dynamicOffers);
+}
+
+void CPlayerDataStoreManager::SyncSeenOffers(const std::vector<std::string>& newSeenOffers) {
+    for (const std::string& guid : newSeenOffers) {
+        if (!Contains(SeenOffers(), guid)) {
+            data->SeenSpecialOffers.Collection.push_back(guid);
+        }
+    }
+}
+
+void CPlayerDataStoreManager::UpdateScrewBoxState(EScrewBoxState state, EPlayerDataType dataType) {
+    const EScrewBoxState before = ScrewBoxState();
+    data->ScrewBox.State.UpdateValue(state, dataType);
+    if (ScrewBoxState() != before) {
+        OnScrewBoxStateChanged.Invoke();
+    }
+}
+
+void CPlayerDataStoreManager::RefreshScrewBoxCooldown() {
+    if (!ScrewBoxAvailable() && CBaseGameShortcut::EpochTime() >= NextAvailableScrewBoxTime().LocalValue) {
+        UpdateScrewBoxState(EScrewBoxState::Free, EPlayerDataType::All);
+    }
+}
+
+auto CPlayerDataStoreManager::GetDynamicOfferSet(std::string_view guid) const -> Nullable<OfferSet> {
+    return FindItem(DynamicOffers(), [&](const OfferSet& set) { return set.Find(guid) != nullptr; });
+}
+
+auto CPlayerDataStoreManager::GetDynamicOffer(std::string_view guid) const -> Nullable<Offer> {
+    const auto set = GetDynamicOfferSet(guid);
+    return set ? set->Find(guid) : nullptr;
+}
+
+auto CPlayerDataStoreManager::GetOffersByPlacement(EDynamicOfferPlacement placement) const -> ItemList<OfferSet> {
+    ItemList<OfferSet> sets = DynamicOffers();
+    std::erase_if(sets, [&](const auto& set) { return set->Placement != placement; });
+    return sets;
+}
+
+auto CPlayerDataStoreManager::GetEventDynamicOffer() const -> Nullable<OfferSet> {
+    return FindItem(DynamicOffers(), [](const OfferSet& set) {
+        return set.Type == EDynamicOfferType::EventCrate || set.Type == EDynamicOfferType::LiveEventMiniGamePack;
+    });
+}
+
+auto CPlayerDataStoreManager::GetFirstDynamicOfferByType(EDynamicOfferType type) const -> Nullable<OfferSet> {
+    return FindItem(DynamicOffers(), [&](const OfferSet& set) { return set.Type == type; });
+}
+
+auto CPlayerDataStoreManager::GetCurrentDynamicOfferFromSet(std::string_view guid) const -> Nullable<Offer> {
+    const auto set = GetDynamicOfferSet(guid);
+    return set ? set->Current() : nullptr;
+}
+
+int CPlayerDataStoreManager::GetDynamicOfferClaimedIndex(std::string_view guid) const {
+    const auto set = GetDynamicOfferSet(guid);
+    if (!set) {
+        return -1;
+    }
+    return (set->CanBeBought() ? IndexOf(set->Offers, set->Current()) : CountOf(set->Offers)) - 1;
+}
+
+bool CPlayerDataStoreManager::CanClaimTreasureJourneyReward() const {
+    return GetFirstDynamicOfferByType(EDynamicOfferType::TreasureJourney) != nullptr;
+}
+
+bool CPlayerDataStoreManager::IsSpecialOfferAvailable(EDynamicOfferType type, EDynamicOfferPlacement placement,
+                                                      std::string& guid, EVehicleId vehicleId) const {
+    guid.clear();
+    for (const auto& set : DynamicOffers()) {
+        if (set->Type != type || !set->IsPlacedIn(placement)) {
+            continue;
+        }
+        const auto offer = FindItem(set->Offers, [&](const Offer& each) {
+            return each.RemainingBuys > 0 &&
+                   (IsOfferedByVehicle(type) ? Contains(each.Vehicles, vehicleId) : &each == &set->First());
+        });
+        if (offer) {
+            guid = offer->OfferGuid;
+            return true;
+        }
+    }
+    return false;
+}
+
+bool CPlayerDataStoreManager::IsSpecialOfferAvailable(std::string_view guid, EDynamicOfferPlacement placement,
+                                                      EVehicleId vehicleId) const {
+    return std::ranges::any_of(DynamicOffers(), [&](const auto& set) {
+        const auto offer = set->Find(guid);
+        return offer && set->IsPlacedIn(placement) && offer->RemainingBuys > 0 &&
+               (vehicleId == EVehicleId::None || Contains(offer->Vehicles, vehicleId));
+    });
+}
+
+int CPlayerDataStoreManager::GetRegionPackIndex(std::string& guid) const {
+    const int highestRegion = ToUnderlying(facade->Progress->HighestUnlockedRegion()) - ToUnderlying(ERegion::Region1);
+    for (int index = 0; index < RegionPackCount && index <= highestRegion; ++index) {
+        const auto type = static_cast<EDynamicOfferType>(ToUnderlying(EDynamicOfferType::RegionPack1) + index);
+        if (IsSpecialOfferAvailable(type, EDynamicOfferPlacement::SpecialOffer, guid)) {
+            return index;
+        }
+    }
+    return -1;
+}
+
+int CPlayerDataStoreManager::RegionPackIndexOf(EDynamicOfferType type) {
+    const int index = ToUnderlying(type) - ToUnderlying(EDynamicOfferType::RegionPack1);
+    return index >= 0 && index < RegionPackCount ? index : -1;
+}
+
+bool CPlayerDataStoreManager::IsDynamicPopUpOfferAvailable(std::string_view guid) const {
+    const auto set = FindLastItem(DynamicOffers(), [&](const OfferSet& each) {
+        return each.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && each.Find(guid) && each.HasBundles();
+    });
+    return set && CBaseGameShortcut::EpochTime() < set->Find(guid)->ExpirationTime;
+}
+
+std::string CPlayerDataStoreManager::LastPopUpKey(std::string_view guid) {
+    return "SpecialPackDynamicLastPopUp:" + std::string(guid);
+}
+
+std::int64_t CPlayerDataStoreManager::PopUpDynamicTime(std::string_view guid) const {
+    const auto set = GetDynamicOfferSet(guid);
+    return set ? CPlayerPrefsX::GetLong(LastPopUpKey(guid)) + set->First().PopUpInterval : -1;
+}
+
+bool CPlayerDataStoreManager::DynamicPopUpHasBackgroundImageReady(std::string_view guid) const {
+    const std::string& url = GetDynamicOfferSet(guid)->First().ImageUrl;
+    const CPersistentSpriteCache& cache = *CBaseGame::Instance().PersistentSpriteCache;
+    return url.empty() || cache.IsUrlBad(url) || cache.GetSprite(std::filesystem::path(url).stem().string());
+}
+
+Nullable<CDataSpecialOfferPack> CPlayerDataStoreManager::GetPack(ESpecialRewardPack id) const {
+    return FindItem(SpecialOfferPacks(), [&](const CDataSpecialOfferPack& pack) { return pack.Id == id; });
+}
+
+std::int64_t CPlayerDataStoreManager::TimeToClaimSpecialPack(ESpecialRewardPack id) const {
+    const auto pack = GetPack(id);
+    return pack ? pack->LastClaimTime + CConfigStaticRewards::SpecialPackDayInterval - CBaseGameShortcut::EpochTime()
+                : 1;
+}
+
+void CPlayerDataStoreManager::TrySendWelcomeBackPackAnalytics() const {
+    const auto pack = GetPack(ESpecialRewardPack::WelcomeBack);
+    const CConfigSpecialRewardPack* config =
+        CConfigStatic::Rewards().GetSpecialRewardPack(ESpecialRewardPack::WelcomeBack);
+    if (pack && config && pack->ClaimedIndex.LocalValue + 1 < CountOf(config->RewardIds)) {
+        CAnalytics::WelcomeBackPackGenerated(std::to_string(pack->ClaimedIndex.LocalValue + 1),
+                                             pack->TimeOfInactivityBeforePackGeneration);
+    }
+}
+
+bool CPlayerDataStoreManager::IsSpecialOfferRevealed(const std::string& id) const {
+    return !GetDynamicOfferSet(id) || Contains(SeenOffers(), id);
+}
+
+void CPlayerDataStoreManager::SetSpecialOfferSeen(const std::string& id) {
+    data->SeenSpecialOffers.Collection.push_back(id);
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer);
+    OnDynamicOffersChanged.Invoke(-1);
+}
+
+bool CPlayerDataStoreManager::AllSpecialOffersSeen() const {
+    return std::ranges::all_of(DynamicOffers(),
+                               [&](const auto& set) { return Contains(SeenOffers(), set->First().OfferGuid); });
+}
+
+bool CPlayerDataStoreManager::IsSpecialOfferSetSeen(const OfferSet& offerSet) const {
+    if (!offerSet.IsPlacedIn(EDynamicOfferPlacement::SpecialOffer)) {
+        return true;
+    }
+    for (const auto& offer : offerSet.Offers) {
+        const bool isOutOfReach = offer->HasVehicle() && facade->Vehicles->GetVehicleRegion(offer->Vehicles.front()) >
+                                                             facade->Progress->HighestUnlockedRegion();
+        if (isOutOfReach || !IsSpecialOfferAvailable(offer->OfferGuid, offerSet.Placement)) {
+            return true;
+        }
+        if (offer->Price.PriceId == EInAppPrice::None && offer->Price.InGameCurrencyPrice.Value == 0) {
+            return false;
+        }
+        if (IsSpecialOfferRevealed(offer->OfferGuid)) {
+            return true;
+        }
+    }
+    return false;
+}
+
+void CPlayerDataStoreManager::SetDynamicOfferBought(std::string_view guid, bool doNotNotify, bool deleteImmediate) {
+    const auto set = GetDynamicOfferSet(guid);
+    if (!set) {
+        return;
+    }
+    --set->Find(guid)->RemainingBuys;
+    if (deleteImmediate || !set->CanBeBought()) {
+        RemoveFirst(data->DynamicOffers.Collection, set);
+    }
+    if (!doNotNotify) {
+        OnDynamicOffersChanged.Invoke(-1);
+    }
+}
+
+void CPlayerDataStoreManager::ClaimChainDeal(const std::string& guid, int, Action<> onSuccess) {
+    const auto step = GetCurrentDynamicOfferFromSet(guid);
+    if (!step) {
+        CDebug::LogError("TREASURE JOURNEY ERROR: Attempting to claim nonexistent reward");
+    } else if (step->Price.PriceId != EInAppPrice::None) {
+        BuyChainDealStep(step, onSuccess);
+    } else {
+        onSuccess();
+        ClaimTreasureJourneyInternal(step->OfferGuid);
+    }
+}
+
+void CPlayerDataStoreManager::BuyChainDealStep(std::shared_ptr<Offer> step, Action<> onSuccess) {
+    const auto onGranted = [this, step, onSuccess]() {
+        const SStoreProduct product =
+            CInAppPurchases::FindProduct(*inAppPricer, step->Price.PriceId).value_or(SStoreProduct());
+        SendChainDealAnalytics(*step, product.Price, product.IsoCurrencyCode);
+        onSuccess();
+        SetDynamicOfferBought(step->OfferGuid);
+    };
+    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(step->OfferGuid, step->Price.PriceId, step->OverrideRegion),
+                         *inAppPricer, Bind(this, onGranted));
+}
+
+void CPlayerDataStoreManager::ClaimTreasureJourneyInternal(const std::string& guid) {
+    const auto step = GetCurrentDynamicOfferFromSet(guid);
+    SendChainDealAnalytics(*step, 0, {});
+    SetDynamicOfferBought(step->OfferGuid);
+    CServerHitsExtensions::SendHit(
+        CValidatePurchaseRequest({.DynamicOfferId = step->OfferGuid}, ERegion::None, false, -1),
+        Bind(this, &CPlayerDataStoreManager::OnTreasureJourneyResponse));
+    OnDynamicOffersChanged.Invoke(0);
+}
+
+void CPlayerDataStoreManager::SendChainDealAnalytics(const Offer& step, float price,
+                                                     std::string_view currencyCode) const {
+    if (const auto set = GetDynamicOfferSet(step.OfferGuid)) {
+        CAnalytics::TreasureJourneyClaim(set->Type, step.AnalyticsId, GetDynamicOfferClaimedIndex(step.OfferGuid) + 1,
+                                         price, currencyCode);
+    }
+}
+
+void CPlayerDataStoreManager::OnTreasureJourneyResponse(CValidatePurchaseResponse& response) {
+    facade->QueuedRewards->HandlePurchase(response, true);
+}
+
+void CPlayerDataStoreManager::AddFollowedVehicle(EVehicleId vehicleId) {
+    if (data->FollowedVehicles.Add(vehicleId)) {
+        CServerHitsExtensions::SendHit(CHitVehicleFollowRequest(vehicleId));
+    }
+}
+
+int CPlayerDataStoreManager::CratesMarkerValue() const {
+    const bool canOpen = ScrewBoxState() == EScrewBoxState::Free || ScrewBoxState() == EScrewBoxState::ForAd;
+    return canOpen && AreMarkersUnlocked(CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL) ? 1 : 0;
+}
+
+int CPlayerDataStoreManager::SpecialOffersMarkerValue() const {
+    if (!AreMarkersUnlocked(CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL)) {
+        return 0;
+    }
+    const auto packs = std::ranges::count_if(SpecialOfferPacks(), [&](const auto& pack) {
+        return pack->ClaimedIndex.LocalValue < LastMarkedPackDay && pack->LastGenerationTime > 0 &&
+               TimeToClaimSpecialPack(pack->Id) < 1;
+    });
+    return DynamicOffersMarkerValue() + ChainDealsMarkerValue() + static_cast<int>(packs);
+}
+
+int CPlayerDataStoreManager::DynamicOffersMarkerValue() const {
+    alreadyCountedMarkerOffers.clear();
+    int count = 0;
+    for (const auto& set : DynamicOffers()) {
+        count += CountsForMarker(*set) && !IsSpecialOfferSetSeen(*set) ? 1 : 0;
+    }
+    return count;
+}
+
+int CPlayerDataStoreManager::ChainDealsMarkerValue() const {
+    return static_cast<int>(std::ranges::count_if(DynamicOffers(), [](const auto& set) {
+        return set->IsChain() && set->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && set->CanBeBought() &&
+               set->Current()->IsFree();
+    }));
+}
+
+bool CPlayerDataStoreManager::CountsForMarker(const OfferSet& offerSet) const {
+    if (!offerSet.HasBundles() || offerSet.IsChain()) {
+        return false;
+    }
+    // Offers that share one slot of the shop count once.
+    std::optional<std::pair<EDynamicOfferType, int>> slot;
+    if (const int pack = RegionPackIndexOf(offerSet.Type); pack >= 0) {
+        if (std::string guid; pack != GetRegionPackIndex(guid)) {
+            return false;
+        }
+        slot = {EDynamicOfferType::RegionPack1, 0};
+    } else if (offerSet.Type == EDynamicOfferType::SmartGuy) {
+        slot = {offerSet.Type, 0};
+    } else if (offerSet.Type == EDynamicOfferType::VehiclePremium) {
+        slot = {offerSet.Type, offerSet.First().HasVehicle() ? ToUnderlying(offerSet.First().Vehicles.front()) : 0};
+    }
+    if (slot) {
+        if (Contains(alreadyCountedMarkerOffers, *slot)) {
+            return false;
+        }
+        alreadyCountedMarkerOffers.push_back(*slot);
+    }
+    return CBaseGameShortcut::EpochTime() < offerSet.First().ExpirationTime;
+}
+
+bool CPlayerDataStoreManager::AreMarkersUnlocked(int level) const {
+    return facade->Progress->TutorialState() >= ETutorialState::TrainClaimed && facade->Progress->HasReached(level);
+}
+
+} // namespace tramvik
