@@ -2,6 +2,7 @@
 
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
+#include "game/graphics/LightProbeManager.h"
 #include "game/graphics/MaterialAnimator.h"
 #include "game/installers/ComponentInstaller.h"
 #include "game/modes/GameModeControllerWorld.h"
@@ -16,7 +17,7 @@ void CInstallerWorld::BindAll() {
 
     // TODO(CBuildingManagerWorld): place
 
-    // TODO(CLightProbeManager): place
+    Place<CLightProbeManager>("LightProbes");
 
     // TODO(CContractsPositionsManager): place
 
