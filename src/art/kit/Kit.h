@@ -110,6 +110,8 @@ Node Marker(Node parent, std::string name = "Marker");
 Node Bubble(Node parent, std::string name, Vec2 tailSide = anchor::Bottom);
 /// Moves a bubble's tail, and its pivot, to `anchor::Top`, `Bottom`, `Left` or `Right`, and `shift` along that side.
 void PointBubble(Node bubble, Vec2 tailSide, float shift = 0);
+/// A bright arrow that points down at its parent's middle. Its pivot is its tip.
+Node PointerArrow(Node parent, std::string name);
 /// A bubble with a wrapped "Text".
 Node Tooltip(Node parent, std::string name, const Words& words = {}, float width = 480);
 /// A bubble that is a row of an "Icon" and a "Text".

@@ -87,6 +87,21 @@ void PointBubble(Node bubble, Vec2 tailSide, float shift) {
     tail.SetAnchoredPosition(glm::abs(Vec2(outwards.y, outwards.x)) * shift - outwards * (TailLength + 2));
 }
 
+Node PointerArrow(Node parent, std::string name) {
+    const Node arrow = parent.Box(std::move(name)).Size(112, 116).At(anchor::Center);
+    arrow.GetRectTransform().SetPivot(anchor::Bottom);
+    // Three rounded bars, drawn twice: first fatter and white, for a rim.
+    for (const float rim : {12.f, 0.f}) {
+        const Color color = rim > 0 ? theme::White : theme::Spend;
+        for (const float side : {-1.f, 0.f, 1.f}) {
+            const Node bar = arrow.Box("Bar").Size(30 + rim, (side == 0 ? 100 : 78) + rim).Paint(color, theme::Round);
+            bar.At(anchor::Center, {side * 17, side == 0 ? 2 : -18});
+            bar.GetRectTransform().SetLocalEulerAngles({0, 0, side * -45});
+        }
+    }
+    return arrow;
+}
+
 Node Tooltip(Node parent, std::string name, const Words& words, float width) {
     const Node bubble = Bubble(parent, std::move(name)).Width(width);
     bubble.Label("Text", theme::Paragraph, words);

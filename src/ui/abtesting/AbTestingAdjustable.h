@@ -43,6 +43,8 @@ struct CAbTestStateButton {
 class CAbTestingAdjustableButton final : public CAbTestingAdjustable<CAbTestStateButton> {
 public:
     using CAbTestingAdjustable::CAbTestingAdjustable;
+    /// With the variants of the test of the go-to buttons.
+    static CAbTestingAdjustableButton& AddToGoToButton(GameObject& button);
 
     bool TrySetVariant() override;
 };

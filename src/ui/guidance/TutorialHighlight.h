@@ -9,7 +9,6 @@ namespace tramvik {
 
 class CanvasGroup;
 class GameObject;
-class GraphicRaycaster;
 class RectTransform;
 
 /// Darkens the screen but for a hole around one element, and lets taps through only there.
@@ -33,7 +32,6 @@ private:
 
     Ref<RectTransform> highlightRect;
     Ref<CanvasGroup> canvasGroup;
-    Ref<GraphicRaycaster> raycaster;
     Ref<RectTransform> target;
     std::vector<Ref<RectTransform>> additionalValidTargets;
     /// What the hole is around; it lags behind `target` while the old hole fades.

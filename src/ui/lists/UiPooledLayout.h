@@ -98,10 +98,13 @@ private:
     virtual bool Prefers(int index, const CPoolItem& item) const = 0;
     virtual void BindView(int index, GameObject& view) = 0;
 
-    Axis ExpandDirection() const;
+    void OnScrolled();
     Vec2 Stride() const;
     bool HasCompatibleConstraint() const;
     int CellsAcross() const;
+    int LineCount() const;
+    /// From the top left of the grid.
+    Vec2 CellCorner(int index) const;
     bool IsMirrored(Axis axis) const;
     SPoolWindow GenerateNewWindow() const;
     void OnRectMove();
@@ -109,10 +112,11 @@ private:
     size_t SpawnNew(int templateIndex);
     void Insert(int index);
     void Remove(size_t poolIndex);
-    void UpdateLayout();
+    void PlaceView(GameObject& view, int index) const;
 
     Ref<Container> diContainer;
     PoolList pool;
+    Axis expandDirection = AxisY;
     bool isActive = false;
 };
 

@@ -80,6 +80,7 @@ private:
     void BuildButton(EMainMenuButton id, GameObject& group);
     void InitButtons();
     void OnWorldButtonClicked();
+    void OnBasicMenuClosing() { isExitDialogActive = false; }
     void OnLoadingEnd(EGameMode mode);
     void AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode);
 

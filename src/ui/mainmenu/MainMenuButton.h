@@ -44,7 +44,8 @@ public:
         Builders()[id] = build;
     }
 
-    static std::map<EMainMenuButton, std::function<void(GameObject&)>>& Builders();
+    using BuilderMap = std::map<EMainMenuButton, std::function<void(GameObject&)>>;
+    static BuilderMap& Builders();
 };
 
 } // namespace tramvik

@@ -27,7 +27,8 @@ public:
     CEvent<> OnStateChanged;
 
 private:
-    void Push(CMenuBase& menu);
+    void Push(CMenuBase* menu);
+    void Follow();
     bool IsUnderlayMenuBeingOpened() const;
     void MoveToActiveMenu(bool crossFade);
     void ShowCrossFade(float alpha);

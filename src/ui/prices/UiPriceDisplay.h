@@ -46,8 +46,6 @@ public:
     bool includeX = false;
 
 private:
-    void Subscribe(bool state);
-
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<Label> text;
     Ref<Image> unitIcon;
@@ -62,7 +60,7 @@ private:
 /// A kit button that carries a price.
 class CPriceButton final : public UiComponent {
 public:
-    static CPriceButton& Build(GameObject& root, kit::Role role, const kit::Words& caption = {});
+    static CPriceButton& Build(GameObject& root, kit::Role role, const kit::Words& caption = {}, float height = theme::ButtonHeight);
 
     CUiPriceDisplay& PriceDisplay() const { return *priceDisplay; }
     void SetPrice(ECurrency type, int amount) { priceDisplay->SetPrice(type, amount); }

@@ -28,8 +28,10 @@ std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId wor
     return Tr("Factory.UnlocksAt", name, contract->GetUnlockLevel());
 }
 
-void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip([[maybe_unused]] EWorldBuildingId worldBuilding) {
-    // TODO(CUiSimpleTooltip): show GetWorldBuildingText(worldBuilding) in the game root's tooltip, unless it is empty.
+void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding) {
+    if (const std::string text = GetWorldBuildingText(worldBuilding); !text.empty()) {
+        CUiSimpleTooltip::Shared().Show(text);
+    }
 }
 
 } // namespace tramvik

@@ -28,7 +28,7 @@ public:
 
 protected:
     /// Makes `root` a canvas, and returns the row that holds the text.
-    GameObject& BuildHolder(GameObject& root, int sortingOrder);
+    GameObject& BuildHolder(GameObject& root, int above);
 
 private:
     void OnAppFocus(bool focused) override;

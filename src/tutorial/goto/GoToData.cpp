@@ -1,0 +1,24 @@
+#include "tutorial/goto/GoToData.h"
+
+#include "platform/scene/Component.h"
+#include "services/analytics/AnalyticsEnums.h"
+
+#include <cxxabi.h>
+
+namespace tramvik {
+
+std::string CGoToSource::GetSource() const {
+    return generalSource != EGoToSource::None ? EnumName(generalSource) : specificSource;
+}
+
+std::string CGoToDataBase::GetGoToName() const {
+    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr), &std::free);
+    const std::string_view qualified = name.get();
+    return std::string(qualified.substr(qualified.rfind(':') + 1));
+}
+
+void SendGoTo(const Component& /*sender*/, const GoToDataPtr& /*data*/, const std::optional<CGoToSource>& /*source*/) {
+    // TODO(CGoToController): resolve it from Container::Of(sender.Object().GetScene()), and DoAction(data, source).
+}
+
+} // namespace tramvik

@@ -1,0 +1,20 @@
+#include "ui/dialogs/GdprConsentMenu.h"
+
+#include "engine/localisation/Tr.h"
+#include "services/outside/ServiceSettings.h"
+#include "ui/texts/TextWithHyperlinks.h"
+
+namespace tramvik {
+
+void CGdprConsentMenu::MenuOpenStart() {
+    const auto& settings = CServiceSettings::Instance();
+    contentText->SetText(Tr("Menu.GdprConsent.Content", settings.PrivacyStatementUrl, settings.TermsOfServiceUrl));
+    CMenuBase::MenuOpenStart();
+}
+
+void CGdprConsentMenu::Confirm() {
+    std::exchange(onConfirm, {})();
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

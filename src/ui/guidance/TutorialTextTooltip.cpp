@@ -1,0 +1,152 @@
+#include "ui/guidance/TutorialTextTooltip.h"
+
+#include "art/theme/Theme.h"
+#include "engine/localisation/Tr.h"
+#include "engine/timers/Routines.h"
+#include "engine/utils/Extension.h"
+#include "engine/widgets/GradualTextEffect.h"
+#include "game/camera/CameraController.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/tween/Tweens.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+void CTutorialTextTooltip::ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> condition) {
+    targetRect = target;
+    lastTooltipData = data;
+    shouldBeVisible = std::move(condition);
+    textHolderGraphics->Object().SetActive(false);
+    arrow->Object().SetActive(false);
+    StopRoutine(delayRoutine);
+    delayRoutine = CTimerExtensionsForComponent::Timer(*this, Bind(this, &CTutorialTextTooltip::Reveal), delay);
+}
+
+void CTutorialTextTooltip::Reveal() {
+    const STutorialTooltipData& data = lastTooltipData;
+    arrow->Object().SetActive(data.useArrow);
+    arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
+    if (!data.textContent.empty()) {
+        textHolderGraphics->Object().SetActive(true);
+        text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent), false);
+        text->DoPlayAnim();
+    }
+    canvasGroup->SetAlpha(0);
+    if (!shouldBeVisible || shouldBeVisible()) {
+        tweens::Fade(*canvasGroup, 1, 0.4f);
+    }
+}
+
+void CTutorialTextTooltip::LateUpdate() {
+    if (targetRect) {
+        const Vec2 middle = targetRect->RectIn(GetTransform()).Center();
+        const Vec2 reach = glm::max((GetRectTransform().Size() - textHolderGraphics->Size()) / 2.f - theme::Gap, Vec2(0));
+        textHolderGraphics->SetAnchoredPosition(glm::clamp(middle + lastTooltipData.tooltipOffset, -reach, reach));
+        arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
+    }
+    if (shouldBeVisible && !tweens::IsTweening(*canvasGroup)) {
+        canvasGroup->SetAlpha(shouldBeVisible() ? 1 : 0);
+    }
+}
+
+void CTutorialTextTooltip::Enable() {
+    Object().SetActive(true);
+}
+
+void CTutorialTextTooltip::Disable(Action<> onComplete, bool doAnimation) {
+    StopRoutine(delayRoutine);
+    shouldBeVisible = {};
+    tweens::Kill(*canvasGroup);
+    const Action<> finish = Bind(this, [this, onComplete] {
+        canvasGroup->SetAlpha(0);
+        Object().SetActive(false);
+        onComplete();
+    });
+    if (doAnimation && canvasGroup->Alpha() > 0) {
+        tweens::Fade(*canvasGroup, 0, canvasGroup->Alpha() * 0.15f).OnComplete(finish);
+    } else {
+        finish();
+    }
+}
+
+void CTutorialHand::Construct(CCameraController& camera) {
+    cameraController = camera;
+}
+
+void CTutorialHand::ShowAt(Vec3 origin, Vec3 target, float delay) {
+    isActive = true;
+    movement.Kill();
+    tweens::Kill(*canvasGroup);
+    canvasGroup->SetAlpha(1);
+    finger->SetAlpha(0);
+    movement = tweens::DelayedCall(*this, delay, Bind(this, [=, this] { StartMoving(origin, target); }));
+}
+
+void CTutorialHand::StartMoving(Vec3 origin, Vec3 target) {
+    constexpr float PressSeconds = 0.15f;
+    GetTransform().SetLocalPosition(ToCanvas(origin));
+    movement = tweens::Sequence(*this)
+                   .Append(tweens::Fade(*finger, 1, FadeDuration))
+                   .Append(tweens::Scale(finger->GetTransform(), 0.85f, PressSeconds))
+                   .Append(tweens::LocalMove(GetTransform(), ToCanvas(target), AnimationDuration).SetEase(Ease::InOutQuad))
+                   .Append(tweens::Scale(finger->GetTransform(), 1, PressSeconds))
+                   .Append(tweens::Fade(*finger, 0, FadeDuration))
+                   .OnComplete(Bind(this, [=, this] { StartMoving(origin, target); }));
+}
+
+Vec3 CTutorialHand::ToCanvas(Vec3 scenePoint) const {
+    return cameraController->ConvertWorldToScreenLocal(scenePoint, CExtension::GetRootCanvas(*this));
+}
+
+void CTutorialHand::Release() {
+    if (std::exchange(isActive, false)) {
+        movement.Kill();
+        tweens::Fade(*canvasGroup, 0, 0.2f);
+    }
+}
+
+void CTutorialTextTooltipsPoolBase::Initialize() {
+    tutorialTooltips.emplace(Template<CTutorialTextTooltip>("TutorialTooltip", &CTutorialTextTooltip::Build), 2, Object());
+    SetActive(false);
+}
+
+CTutorialTextTooltip& CTutorialTextTooltipsPoolBase::AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> shouldBeVisible) {
+    SetActive(true);
+    CTutorialTextTooltip& tooltip = tutorialTooltips->Get().item;
+    tooltip.ShowAt(data, target, delay, std::move(shouldBeVisible));
+    return tooltip;
+}
+
+void CTutorialTextTooltipsPoolBase::AddHandTooltip(Vec3 origin, Vec3 target, float delay) {
+    SetActive(true);
+    tutorialHand->ShowAt(origin, target, delay);
+}
+
+void CTutorialTextTooltipsPoolBase::ClearTooltip(CTutorialTextTooltip& tooltip, bool doAnimation) {
+    if (!Contains(tutorialTooltips->UsedItems(), &tooltip)) {
+        return;
+    }
+    if (!doAnimation) {
+        tooltip.Disable({}, false);
+    }
+    tutorialTooltips->Return(tooltip);
+}
+
+void CTutorialTextTooltipsPoolBase::ClearAllTooltips() {
+    tutorialHand->Release();
+    tutorialTooltips->ReturnAllRunningInstances();
+}
+
+bool CTutorialTextTooltipsPoolBase::IsActive() const {
+    return tutorialTooltips && !tutorialTooltips->AllInstancesInactive();
+}
+
+void CTutorialTextTooltipsPoolBase::SetActive(bool state) {
+    Object().Get<Canvas>().SetEnabled(state);
+}
+
+} // namespace tramvik

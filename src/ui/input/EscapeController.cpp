@@ -1,0 +1,53 @@
+#include "ui/input/EscapeController.h"
+
+#include "engine/input/InputController.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/WaitingScreen.h"
+#include "platform/base/Lists.h"
+#include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerBasic.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+void CEscapeController::Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes, CTutorialTextTooltipsPool& tooltips) {
+    inputController = input;
+    mainMenu = menu;
+    gameModeManager = modes;
+    tooltipsPool = tooltips;
+}
+
+void CEscapeController::SetActiveEscapeHandler(IEscapeHandler& handler) {
+    RemoveHandler(handler);
+    listeners.emplace_back(handler);
+}
+
+void CEscapeController::RemoveHandler(IEscapeHandler& handler) {
+    RemoveFirst(listeners, &handler);
+}
+
+void CEscapeController::Update() {
+    if (!inputController->IsInputKeyUp(EInputKey::Escape) || IsKeyIgnored()) {
+        return;
+    }
+    for (const Ref<IEscapeHandler>& handler : std::vector(listeners.rbegin(), listeners.rend())) {
+        if (handler && handler->ProcessEscape()) {
+            return;
+        }
+    }
+    const bool isInMainMode = HasAnyFlag(gameModeManager->ActiveGameMode(), EGameMode::City | EGameMode::World);
+    if (isInMainMode && !mainMenu->MenuManagerGlobal->IsActive()) {
+        mainMenu->ShowExitDialog();
+    }
+}
+
+bool CEscapeController::IsKeyIgnored() const {
+    const CBaseGame& game = CBaseGame::Instance();
+    return mainMenu->InputBlocker->InputIsLocked() || tooltipsPool->IsActive() || game.WaitingScreen->Active() ||
+           (game.BasicMenuManager->IsActive() && !mainMenu->IsExitDialogActive());
+}
+
+} // namespace tramvik

@@ -1,0 +1,20 @@
+#include "ui/managers/MenuManagerBasic.h"
+
+#include "ui/dialogs/NewUpdateMenu.h"
+#include "ui/managers/MenuRegistration.h"
+
+namespace tramvik {
+
+CMenuManagerBasic& CMenuManagerBasic::Build(GameObject& root) {
+    MakeScreenLayer(root, ECanvasOrder::SystemDialogs);
+    auto& manager = root.Add<CMenuManagerBasic>();
+    manager.menusTemplates = CMenuRegistration::MenusOf(EMenuSet::Basic);
+    return manager;
+}
+
+void CMenuManagerBasic::OpenNewUpdateMenu(std::int64_t serverStartTime, std::int64_t serverCurrentTime) {
+    const auto fill = [=](CNewUpdateMenu& menu) { menu.SetUpdateStatus(serverStartTime, serverCurrentTime); };
+    OpenMenu<CNewUpdateMenu>(EBasicMenuId::NewUpdate, Unowned(fill), {}, true);
+}
+
+} // namespace tramvik

@@ -1,0 +1,168 @@
+#include "ui/managers/MenuManagerCity.h"
+
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "engine/logging/Debug.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/cargoterminal/CargoMaterialSlot.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/analytics/Analytics.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/tabs/TabMenuBase.h"
+
+namespace tramvik {
+
+CMenuManagerCity& CMenuManagerCity::Build(GameObject& root) {
+    BuildCanvas(root, ECanvasOrder::Menus);
+    return root.Add<CMenuManagerCity>();
+}
+
+void CMenuManagerCity::Initialize() {
+    CMenuManagerTramvik::Initialize();
+    playerDataFacade->RefreshUser->AddCityMenuManager(*this);
+}
+
+void CMenuManagerCity::Init() {
+    CMenuManagerTramvik::Init();
+    mainMenu->RegisterMenuManagerCity(*this);
+    escapeController->SetActiveEscapeHandler(*this);
+}
+
+void CMenuManagerCity::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
+    escapeController->SetActiveEscapeHandler(*this);
+    CMenuManagerTramvik::OpenPopup(popupId, strategy);
+}
+
+void CMenuManagerCity::OpenBuildingUpgradeMenu(int /*buildingUid*/, bool /*activatePreviouslySelectedTab*/, Action<CMenuBase&> onOpen) {
+    CloseMenu(ECityMenuId::BuildingDetail);
+    // TODO(CMenuBuildingDetail): before onOpen, Set(buildingUid, flag), and ActivateTab(Upgrade) without the flag.
+    Open(ECityMenuId::BuildingDetail, ECurrent::Close, std::move(onOpen));
+}
+
+void CMenuManagerCity::OpenCityHallMenu() {
+    OpenBuildingUpgradeMenuInternal(ECityBuildingId::CityHall);
+}
+
+void CMenuManagerCity::OpenHeadquartersMenu() {
+    OpenBuildingUpgradeMenuInternal(ECityBuildingId::Headquarters);
+}
+
+void CMenuManagerCity::OpenBuildingUpgradeMenuInternal(ECityBuildingId id) {
+    if (const auto building = playerDataFacade->City->GetBuilding(id)) {
+        // TODO(CMenuBuildingDetail): with an action that activates the tab of CityBuildingIdToTabId(id).
+        OpenBuildingUpgradeMenu(building->Uid(), false);
+    }
+}
+
+void CMenuManagerCity::OpenWorkshopMenu(int buildingUid, bool /*forceOpenWorkshopTab*/) {
+    if (!playerDataFacade->City->GetBuilding(buildingUid)) {
+        CDebug::LogError(Format("Workshop menu cannot be opened for building:{0}.", buildingUid));
+        return;
+    }
+    // TODO(CMenuBuildingDetail): fill it with Set(buildingUid, true), and the workshop's tab when forced.
+    Open(ECityMenuId::BuildingDetail, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenBuildingsMenu(EBuildingsMenuTab tab) {
+    OpenOnTab(ECityMenuId::Buildings, ECurrent::Close, tab == EBuildingsMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
+}
+
+void CMenuManagerCity::OpenBuildBuildingMenu() {
+    if (!IsMenuActive(ECityMenuId::BuildBuilding)) {
+        Open(ECityMenuId::BuildBuilding, ECurrent::Close);
+    }
+}
+
+void CMenuManagerCity::OpenBuildRoadsMenu() {
+    Open(ECityMenuId::BuildRoads, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenBuildingComplete() {
+    Open(ECityMenuId::BuildingComplete, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenBuyLandDialog(int /*landId*/) {
+    // TODO(CBuyLandWithRequirementsMenu): the menu's Set(landId), which opens it.
+}
+
+// TODO(CMenuSelectCompany): OpenCompanyVisualsMenu<T>(closeCurrent), filled with SetCompanyVisualsOnMenuOpen<T>().
+
+bool CMenuManagerCity::IsFactoryMenuHeldByTutorial() const {
+    constexpr int LastFreeLevel = 11;
+    const CPlayerDataProgressManager& progress = *playerDataFacade->Progress;
+    return progress.TutorialStateCityBuilding() < ETutorialStateCityBuilding::Done && progress.LastSeenLevel() > LastFreeLevel;
+}
+
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenSource openSource) {
+    OpenFactoryMenu(factory, false, false, openSource);
+}
+
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId /*factory*/, bool /*pulseBuySlot*/, bool /*pulseAnyMaterialsFinishedOrToMake*/, EFactoryOpenSource /*openSource*/) {
+    if (IsFactoryMenuHeldByTutorial()) {
+        return;
+    }
+    // TODO(CUiMenuFactory): SetFactory, on the active menu or as the fill; HighlightCompletedOrMaterialsInPanel() once
+    // it is open, and PulseBuySlot() after queuing the open, each when asked.
+    if (!IsMenuActive(ECityMenuId::Factories)) {
+        Open(ECityMenuId::Factories, ECurrent::Close);
+    }
+}
+
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId /*highlightMaterial*/, EFactoryOpenSource openSource) {
+    // TODO(CUiMenuFactory): HighlightMaterial once it is open, when one is given.
+    OpenFactoryMenu(factory, openSource);
+}
+
+void CMenuManagerCity::OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource) {
+    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(factoryMaterial);
+    playerDataFacade->Factories->GetOrAddFactory(factory);
+    OpenFactoryMenu(factory, factoryMaterial, openSource);
+}
+
+void CMenuManagerCity::OpenCargoTerminalMenu() {
+    Open(ECityMenuId::CargoTerminalMaterials, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId /*material*/) {
+    // TODO(CCargoTerminalMaterialsMenu): fill it with SetFocusOnMaterial(material, -1, true, true, true).
+    Open(ECityMenuId::CargoTerminalMaterials, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& /*materialSlotData*/, std::shared_ptr<CCargoTerminalSlotDecorator> /*materialSlot*/, Action<> /*onAssigned*/) {
+    // TODO(CCargoTerminalAssignVehicleMenu): fill it with SetupVehicles.
+    Open(ECityMenuId::CargoTerminalAssignVehicle, ECurrent::Keep);
+}
+
+void CMenuManagerCity::OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& /*sourceMaterialSlot*/, Action<> /*onUnassigned*/) {
+    // TODO(CCargoTerminalUnassignVehicleMenu): fill it with Setup.
+    Open(ECityMenuId::CargoTerminalUnassignVehicle, ECurrent::Keep);
+}
+
+void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMaterial) {
+    OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(targetMaterial, EVehicleId::None);
+}
+
+void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId /*targetMaterial*/, EVehicleId /*vehicle*/) {
+    // TODO(CCargoTerminalSelectVehiclesMenu): fill it with Setup(targetMaterial, vehicle).
+    Open(ECityMenuId::CargoTerminalSelectVehicles, ECurrent::Keep);
+}
+
+void CMenuManagerCity::OpenHyperloopMenu() {
+    Open(ECityMenuId::Hyperloop, ECurrent::Close);
+}
+
+void CMenuManagerCity::OpenTradeCenter(int tabId) {
+    OpenOnTab(ECityMenuId::TradeCenter, ECurrent::Close, tabId - 1);
+}
+
+void CMenuManagerCity::OpenDailyRewards(EDailyLoginOpenSource source) {
+    Open(ECityMenuId::DailyRewards, ECurrent::Close);
+    CAnalytics::ShowDailyLoginRewards(source);
+}
+
+} // namespace tramvik

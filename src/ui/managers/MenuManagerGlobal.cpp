@@ -1,0 +1,119 @@
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include "engine/menus/MenuAction.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/inbox/PromoCodeHits.h"
+#include "ui/levelup/NewLevelMenu.h"
+#include "ui/mainmenu/VariableUIElement.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+CMenuManagerGlobal& CMenuManagerGlobal::Build(GameObject& root) {
+    BuildCanvas(root, ECanvasOrder::GlobalMenus);
+    auto& manager = root.Add<CMenuManagerGlobal>();
+    manager.layoutController = root.Add<CVariableUIController>();
+    return manager;
+}
+
+void CMenuManagerGlobal::Init() {
+    CMenuManagerTramvik::Init();
+    layoutController->Init();
+    LevelUpLocker.Init(*this, *playerDataFacade);
+}
+
+bool CMenuManagerGlobal::ProcessEscape() {
+    return IsActive() && (TryEscapeCurrentMenu() || IsMenuActive(EGlobalMenuId::Descriptions));
+}
+
+void CMenuManagerGlobal::RegisterMenuManager(CMenuManagerTramvik& manager) {
+    menuManagers.emplace_back(manager);
+}
+
+void CMenuManagerGlobal::UnregisterMenuManager(CMenuManagerTramvik& manager) {
+    RemoveFirst(menuManagers, &manager);
+}
+
+void CMenuManagerGlobal::HideAllButtons(bool state) {
+    layoutController->HideAll(state);
+}
+
+CNewLevelMenu& CMenuManagerGlobal::GetLevelUpMenu(int level) {
+    const bool hasUnlocks = !CNewLevelMenu::GetUnlocksForLevel(level).empty();
+    return *Ref(GetMenu<CNewLevelMenu>(hasUnlocks ? EGlobalMenuId::NewLevel : EGlobalMenuId::NewLevelWithoutUnlocks));
+}
+
+void CMenuManagerGlobal::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent, std::optional<int> strategy) {
+    const CMenuBase* menu = GetMenu<CMenuBase>(id);
+    const auto isForIt = [id](const ActionPtr& action) { return action->MenuId == id; };
+    if (menu && !menu->IsActive() && std::ranges::any_of(QueuedActions(), isForIt)) {
+        return;
+    }
+    CMenuManagerTramvik::DoOpenMenu(id, onSuccess, onFail, closeCurrent, strategy);
+}
+
+void CMenuManagerGlobal::TryOpenHardCurrencyConfirmMenu(Action<> onConfirm, Callback<int()> getPrice, Callback<bool()> isSpeedupAvailable, std::string localizationKey) {
+    if (isSpeedupAvailable && !isSpeedupAvailable()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("ConfirmHardCurrency.SpeedupTooLate");
+        return;
+    }
+    Open<CConfirmHardCurrencyMenu>(EGlobalMenuId::ConfirmHardCurrency, ECurrent::Keep, Unowned([=](CConfirmHardCurrencyMenu& menu) {
+        menu.SetLocalized(onConfirm, getPrice, isSpeedupAvailable, localizationKey);
+    }));
+}
+
+void CMenuManagerGlobal::OpenCurrencyExchangeMenu(ECurrency currency, int totalRequiredAmount) {
+    OpenCurrencyShortage(currency, totalRequiredAmount);
+}
+
+void CMenuManagerGlobal::OpenDescriptionMenu(SMenuId descriptionId, bool closeCurrentMenu) {
+    const auto id = static_cast<EMenuDescriptionId>(descriptionId.value);
+    Open<CMenuDescriptions>(EGlobalMenuId::Descriptions, closeCurrentMenu ? ECurrent::Close : ECurrent::Keep, Unowned([id](CMenuDescriptions& menu) { menu.SetDescription(id); }));
+}
+
+void CMenuManagerGlobal::OpenComingSoon() {
+    Open(EGlobalMenuId::ComingSoon, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenSettingsMenu() {
+    if (!IsMenuActive(EGlobalMenuId::Settings)) {
+        Open(EGlobalMenuId::Settings, ECurrent::Keep);
+    }
+}
+
+void CMenuManagerGlobal::OpenRateUsMenu(bool /*storyContractTrigger*/) {
+    // TODO(CRateUsMenu): fill it with storyContractTrigger.
+    Open(EGlobalMenuId::RateUs, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenSaveProgressMenu() {
+    Open(EGlobalMenuId::SaveProgress, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenPremiumSupportMenu() {
+    Open(EGlobalMenuId::PremiumSupport, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenPromoCodeInputMenu() {
+    Open(EGlobalMenuId::PromoCodeInput, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenPromoCodeClaimMenu(const CPromoCodeRewardDto& /*reward*/, const std::string& /*code*/) {
+    // TODO(CPromoCodeClaimMenu): the menu's Set(reward, code), which opens it.
+}
+
+void CMenuManagerGlobal::OpenAnnouncementsMenu() {
+    Open(EGlobalMenuId::Announcements, ECurrent::Close);
+}
+
+// TODO(CMessageMenu): OpenMessageMenu(message): Set(message) on the fetched menu, then open it over the current one.
+
+void CMenuManagerGlobal::OpenStoryProgression(bool /*pulseFirstItem*/) {
+    // TODO(CStoryProgressionMenu): when asked, PulseFirstItem(false) on the fetched menu.
+    Open(EGlobalMenuId::StoryProgression, ECurrent::Close);
+}
+
+} // namespace tramvik

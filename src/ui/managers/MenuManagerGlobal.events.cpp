@@ -1,0 +1,138 @@
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/competition/CompetitionPlayerDto.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/tabs/TabMenuBase.h"
+
+namespace tramvik {
+
+void CMenuManagerGlobal::OpenTransportPass(bool goToChallenges, bool goToRewards) {
+    constexpr int RewardsTab = 0;
+    constexpr int ChallengesTab = 1;
+    const bool isInTutorial = playerDataFacade->Progress->TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done;
+    const int tabIndex = goToChallenges || isInTutorial ? ChallengesTab : goToRewards ? RewardsTab : CTabMenuBase::NoTab;
+
+    // TODO(CTransportPassMenu): ForcePopUpPremium(false) when it goes to the challenges.
+    if (!IsMenuActive(EGlobalMenuId::TransportPass)) {
+        OpenOnTab(EGlobalMenuId::TransportPass, ECurrent::Close, tabIndex);
+    } else if (tabIndex != CTabMenuBase::NoTab) {
+        GetMenu<CTabMenuBase>(EGlobalMenuId::TransportPass)->SwitchTab(tabIndex);
+    }
+}
+
+void CMenuManagerGlobal::OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource /*typeSource*/, EShowBuyEventPassOriginSource /*originSource*/) {
+    // TODO(CBuyTransportPassMenu): fill each pass's menu with SetAnalyticsOpenSources(its EPassType, both sources).
+    Open(id, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenBuyTransportPass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+    OpenBuyPremium(EGlobalMenuId::TransportPassBuyPremium, typeSource, originSource);
+}
+
+void CMenuManagerGlobal::OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+    OpenBuyPremium(EGlobalMenuId::LeaguePassBuyPremium, typeSource, originSource);
+}
+
+void CMenuManagerGlobal::OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+    OpenBuyPremium(EGlobalMenuId::LiveEventBuyPremium, typeSource, originSource);
+}
+
+void CMenuManagerGlobal::OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+    OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, typeSource, originSource);
+}
+
+void CMenuManagerGlobal::OpenWelcomeRewards() {
+    Open(EGlobalMenuId::WelcomeRewards, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenLuckyWheel(Action<CMenuBase&> onOpen) {
+    Open(EGlobalMenuId::LuckyWheel, ECurrent::Close, std::move(onOpen));
+}
+
+void CMenuManagerGlobal::OpenLeagueMenu(ELeagueMenuTab tab) {
+    OpenOnTab(EGlobalMenuId::League, ECurrent::Close, tab == ELeagueMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
+}
+
+void CMenuManagerGlobal::OpenLeagueChangedDialog(ELeague /*oldLeague*/, ELeague /*newLeague*/) {
+    // TODO(CLeagueChangedDialog): the dialog's Set(oldLeague, newLeague), which opens it.
+}
+
+void CMenuManagerGlobal::OpenLeagueExpiredDialog() {
+    Open(EGlobalMenuId::LeagueExpired, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenLeagueResults() {
+    Open(EGlobalMenuId::LeagueResults, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+    // TODO(CLeaguePlayerDetailMenu): the menu's Set(guid, data, League), which opens it.
+}
+
+void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, LiveEvent).
+}
+
+void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, WeekendMiniEvent).
+}
+
+void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, StandaloneMiniGame).
+}
+
+void CMenuManagerGlobal::OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& /*scaleTarget*/) {
+    if (!IsMenuActive(id)) {
+        // TODO(CLeaderboardRewardsMenu): fill it with the scale target.
+        Open(id, ECurrent::Keep);
+    }
+}
+
+void CMenuManagerGlobal::OpenWeekendEvent() {
+    Open(EGlobalMenuId::WeekendMiniEvent, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenWeekendEventLeaderboardRewards(RectTransform& scaleTarget) {
+    OpenLeaderboardRewards(EGlobalMenuId::WeekendLeaderboardRewards, scaleTarget);
+}
+
+void CMenuManagerGlobal::OpenLiveEventMenu(bool /*fromCityBuilding*/) {
+    if (!IsMenuActiveOrInQueue(EGlobalMenuId::LiveEvent)) {
+        // TODO(CMenuLiveEvent): the menu's Open(fromCityBuilding), which opens it.
+    }
+}
+
+void CMenuManagerGlobal::OpenLiveEventLeaderboardRewards(RectTransform& scaleTarget) {
+    OpenLeaderboardRewards(EGlobalMenuId::LiveEventLeaderboardRewards, scaleTarget);
+}
+
+void CMenuManagerGlobal::OpenLiveEventMiniGameRewardsMenu() {
+    Open(EGlobalMenuId::LiveEventMiniGameRewards, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenMiniGameBoostersMenu(EMiniGame /*miniGame*/) {
+    // TODO(CMiniGameBoostersMenu): fill it with SetMiniGameTemplate(miniGame).
+    Open(EGlobalMenuId::MiniGameBoosters, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenAutoMiningMenu(Action<int> /*onStart*/) {
+    // TODO(CAutoMiningMenu): fill it with the action that starts the mining.
+    Open(EGlobalMenuId::AutoMining, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenStandaloneMiniGameMenu() {
+    Open(EGlobalMenuId::StandaloneMiniGame, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenStandaloneMiniGameBoostersMenu() {
+    Open(EGlobalMenuId::StandaloneMiniGameBoostersMenu, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenStandaloneMiniGameEventLeaderboardRewards(RectTransform& scaleTarget) {
+    OpenLeaderboardRewards(EGlobalMenuId::StandaloneMiniGameLeaderboardRewards, scaleTarget);
+}
+
+} // namespace tramvik

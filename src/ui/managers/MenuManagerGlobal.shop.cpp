@@ -1,0 +1,75 @@
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include "engine/logging/Debug.h"
+#include "game/root/BaseGame.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "services/offerwall/OfferWall.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CMenuManagerGlobal::OpenShop(int /*tabIndex*/) {
+    CloseWarehouseMenu();
+    // TODO(CShopMenu): TestLayout() on an active shop. Unless it was opening or the index is negative, add a switch
+    // to that tab to its OnOpenActions.
+    if (!IsMenuActive(EGlobalMenuId::Shop)) {
+        Open(EGlobalMenuId::Shop, ECurrent::Keep);
+    }
+}
+
+void CMenuManagerGlobal::OpenDynamicPopUpOffer(const std::string& guid, bool autoPopUp) {
+    const auto offerSet = playerDataFacade->Store->GetDynamicOfferSet(guid);
+    if (!offerSet) {
+        CDebug::LogWarning(Format("No offer has the guid {0}", guid));
+        return;
+    }
+    constexpr auto Popup = EShowBuyEventPassTypeSource::Popup;
+    constexpr auto Rewards = EShowBuyEventPassOriginSource::Rewards;
+    switch (offerSet->Type) {
+    case EDynamicOfferType::LeaguePassPromotion:
+        OpenBuyPremiumLeaguePass(Popup, Rewards);
+        break;
+    case EDynamicOfferType::LiveEventsPassPromotion:
+        OpenBuyPremiumLiveEvent(Popup, Rewards);
+        break;
+    case EDynamicOfferType::StandaloneMiniGamesPassPromotion:
+        OpenBuyStandaloneMiniGamePass(Popup, Rewards);
+        break;
+    case EDynamicOfferType::OfferwallInstant:
+        TryOpenOfferwall(autoPopUp);
+        break;
+    case EDynamicOfferType::StarterPack1:
+        // TODO(CStarterPack): the menu's Set(guid), which opens it.
+        break;
+    case EDynamicOfferType::DispatcherPack:
+        // TODO(CSpecialDispatchersPack): the menu's Set(guid), which opens it.
+        break;
+    case EDynamicOfferType::TreasureJourney:
+    case EDynamicOfferType::ChainDeal:
+    case EDynamicOfferType::InfinityOffer:
+    case EDynamicOfferType::OnePlusOne:
+    case EDynamicOfferType::PickOneOffer:
+        // TODO(CPopUpOfferStandaloneMenu): the menu's Set(guid, type), which opens it.
+        break;
+    default:
+        // TODO(CDynamicPopUpOfferMenu): the menu's Set(guid), which opens it.
+        break;
+    }
+}
+
+void CMenuManagerGlobal::TryOpenOfferwall(bool autoPopUp) {
+    const Ref<COfferWall>& offerWall = CBaseGame::Instance().OfferWall;
+    if (offerWall && offerWall->IsAvailable()) {
+        offerWall->ShowOfferwall();
+    } else if (!autoPopUp) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Shop.Offerwall.NotAvailableTooltip");
+    }
+}
+
+void CMenuManagerGlobal::OpenOfferwallMenu() {
+    Open(EGlobalMenuId::OfferwallClaim, ECurrent::Close);
+}
+
+} // namespace tramvik

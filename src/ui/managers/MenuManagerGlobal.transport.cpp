@@ -1,0 +1,114 @@
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include "art/sounds/AudioSound.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/tabs/TabMenuBase.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CMenuManagerGlobal::OpenContractsMenu(EContractType contractTypeTab, bool /*moveToTheStartOfContracts*/) {
+    const int tabIndex = ToUnderlying(contractTypeTab) - 1;
+    // TODO(CContractsMenu): either way, SetTabToShowBeginningOfContracts() when asked.
+    if (!IsMenuActive(EGlobalMenuId::Contracts)) {
+        OpenOnTab(EGlobalMenuId::Contracts, ECurrent::Close, tabIndex);
+    } else if (contractTypeTab != EContractType::None) {
+        GetMenu<CTabMenuBase>(EGlobalMenuId::Contracts)->SwitchTab(tabIndex);
+    }
+}
+
+void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& /*contractId*/) {
+    // TODO(CSkipMenu): Set it with the free discard's state, "ContractSkipMenu.AreYouSure",
+    // "SkipMenu.UpperTextContractSkip", "ConfirmHardCurrency.Contract.Speedup", the DiscardContract ad and a price of
+    // 20; its result plays Discard and calls RequestContractSkip. Add OpenHyperloopSkipMenu(onResult) too: free, with
+    // "Dialog.Hyperloop.Cancel".
+    Open(EGlobalMenuId::SkipMenu, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenDispatchersMenu() {
+    Open(EGlobalMenuId::Dispatchers, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenVehiclesMenu(ERegion /*regionTab*/) {
+    // TODO(CVehiclesMenu): fill it with OverrideTabRegion(regionTab).
+    Open(EGlobalMenuId::Vehicles, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenVehicleRepairMenu(EVehicleId /*vehicle*/) {
+    // TODO(CVehicleRepairMenu): fill it with Set(vehicle).
+    Open(EGlobalMenuId::VehicleRepair, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenEvolutionMenu(EVehicleId /*vehicle*/) {
+    // TODO(CVehicleEvolutionMenu): fill it with Set(vehicle).
+    Open(EGlobalMenuId::VehicleEvolution, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId /*vehicle*/) {
+    // TODO(CMenuFollowVehicle): UpdateData(vehicle), on the active menu or as the fill.
+    if (IsMenuActive(EGlobalMenuId::FollowVehicle) || !HasMenu(EGlobalMenuId::FollowVehicle)) {
+        return;
+    }
+    for (const Ref<CMenuManagerTramvik>& manager : std::vector(menuManagers)) {
+        manager->CloseAllMenus();
+    }
+    Open(EGlobalMenuId::FollowVehicle, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::CloseFollowVehicleMenu() {
+    if (IsMenuActive(EGlobalMenuId::FollowVehicle)) {
+        CloseMenu(EGlobalMenuId::FollowVehicle);
+    }
+}
+
+void CMenuManagerGlobal::OpenContinentsMenu() {
+    Open(EGlobalMenuId::Continents, ECurrent::Close);
+}
+
+void CMenuManagerGlobal::OpenMaterialMenu() {
+    if (mainMenu->MenuManagerWorld) {
+        mainMenu->MenuManagerWorld->OpenMaterialMenu();
+    }
+}
+
+void CMenuManagerGlobal::OpenWarehouseMenu(bool /*pulseDestroyButtons*/) {
+    const auto warehouse = playerDataFacade->City->GetBuilding(ECityBuildingId::Warehouse);
+    if (warehouse && !warehouse->IsConnectedToHighway()) {
+        PlaySound(EAudioSound::Block);
+        CUiSimpleTooltip::Shared().ShowLocalized("Building.Warehouse.HighwayError");
+        return;
+    }
+    CloseMenu(EGlobalMenuId::Shop);
+    if (!IsMenuActive(EGlobalMenuId::Warehouse)) {
+        // TODO(CWarehouseMenu): fill it with PulseDestroyButtons() when asked.
+        Open(EGlobalMenuId::Warehouse, ECurrent::Keep);
+    }
+}
+
+void CMenuManagerGlobal::OpenWarehouseUpgradeMenu(bool /*highlightButton*/) {
+    OpenWarehouseMenu(false);
+    // TODO(CWarehouseUpgradeDialog): fill it with HighlightUpgradeButton() when asked.
+    Open(EGlobalMenuId::WarehouseUpgrade, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::CloseWarehouseMenu() {
+    // TODO(CWarehouseMenu): CloseAllSubmenus() first.
+    CloseMenu(EGlobalMenuId::Warehouse);
+}
+
+void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId /*material*/, int /*amount*/, const CGoToSource& /*goToSource*/, Action<> /*onMoveToOtherScene*/, int /*totalAmount*/) {
+    // TODO(CNeedMoreResourcesMenu): fill it with SetMenuData(prototype) and the total amount.
+    Open(EGlobalMenuId::NeedMoreResources, ECurrent::Keep);
+}
+
+void CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& /*container*/) {
+    // TODO(CContainerMenu): only when the fetched menu's TrySetRewardForMenuToOpen(container) succeeds.
+    Open(EGlobalMenuId::ContainerReward, ECurrent::Close);
+}
+
+} // namespace tramvik

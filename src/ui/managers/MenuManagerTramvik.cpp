@@ -1,0 +1,280 @@
+#include "ui/managers/MenuManagerTramvik.h"
+
+#include "engine/injection/ContainerInjector.h"
+#include "engine/menus/MenuAction.h"
+#include "game/camera/CameraController.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
+#include "game/modes/GameModeControllerBase.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "game/scenes/SceneManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MenuUnderlay.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/managers/MenuStartupQueue.h"
+#include "ui/tabs/TabMenuBase.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+namespace {
+
+constexpr EGameMode GameModesWithAllowedFreezeRenderer = EGameMode::City | EGameMode::World | EGameMode::CrateOpening;
+
+/// Builds menus and injects everything in them.
+class CContainerInstantiator final : public IMenuInstantiator {
+public:
+    explicit CContainerInstantiator(Container& container) : diContainer(container) {}
+
+    CMenuBase& Instantiate(const Template<CMenuBase>& menu, GameObject& parent) override {
+        CMenuBase& built = CContainerInjector::InstantiateTemplate(*diContainer, menu, parent);
+        diContainer->InjectTree(built.Object());
+        return built;
+    }
+
+private:
+    Ref<Container> diContainer;
+};
+
+/// Adds the menus of the waiting actions of one class, then that of the running one.
+template <class MenuAction> void CollectMenusOf(CMenuManagerBase& manager, std::vector<CMenuTramvikBase*>& menus) {
+    const auto collect = [&](const CMenuActionBase* action) {
+        auto* menu = dynamic_cast<const MenuAction*>(action) ? manager.GetMenu<CMenuTramvikBase>(action->MenuId) : nullptr;
+        if (menu) {
+            menus.push_back(menu);
+        }
+    };
+    for (const auto& action : std::vector(manager.QueuedActions())) {
+        collect(action.get());
+    }
+    collect(manager.CurrentProcessingMenu());
+}
+
+} // namespace
+
+void CMenuManagerTramvik::BuildCanvas(GameObject& root, ECanvasOrder order) {
+    MakeScreenLayer(root, order);
+}
+
+void CMenuManagerTramvik::Construct(CCameraController& camera, CGameModeManager& modes, Container& container, CMenuStartupQueue& startupQueue,
+    CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CEscapeController& escape, CMainMenu& menu) {
+    cameraController = camera;
+    gameModeManager = modes;
+    diContainer = container;
+    menuStartupQueue = startupQueue;
+    menuManagerGlobal = globalMenus;
+    playerDataFacade = facade;
+    escapeController = escape;
+    mainMenu = menu;
+}
+
+void CMenuManagerTramvik::Initialize() {
+    menuManagerGlobal->RegisterMenuManager(*this);
+    // TODO(CUiToastManager): RegisterMenuManager(*this), and UnregisterMenuManager in Dispose.
+    menuStartupQueue->AddMenuManager(*this);
+    CBaseGame::Instance().SceneManager->OnLoadingStart += Bind(this, &CMenuManagerTramvik::OnGameModeChanged);
+    gameModeManager->OnGameModeChange += Bind(this, &CMenuManagerTramvik::OnGameModeChanged);
+    playerDataFacade->Progress->OnSeenLevelChanged += Bind(this, &CMenuManagerTramvik::InstantiateMenusForLevels);
+
+    for (CMenuManagerTramvik* watched : {this, GetOtherMenuManager()}) {
+        if (watched) {
+            watched->OnMenuOpenStartCallback += Bind(this, &CMenuManagerTramvik::OnAnyMenuStateChanged);
+            watched->OnMenuCloseStartCallback += Bind(this, &CMenuManagerTramvik::OnAnyMenuStateChanged);
+        }
+    }
+    if (CMenuManagerTramvik* other = GetOtherMenuManager()) {
+        other->OnMenuClosedCallback += Bind(this, &CMenuManagerTramvik::OnOtherManagerMenuClosed);
+    }
+}
+
+void CMenuManagerTramvik::Dispose() {
+    escapeController->RemoveHandler(*this);
+    menuStartupQueue->RemoveMenuManager(*this);
+    menuManagerGlobal->UnregisterMenuManager(*this);
+}
+
+void CMenuManagerTramvik::Init() {
+    std::ranges::copy(CMenuRegistration::MenusOf(menuSet), std::back_inserter(menusTemplates));
+    CMenuManagerBase::Init();
+    InstantiateMenusForLevels(playerDataFacade->Progress->LastSeenLevel());
+    // TODO(CUiNameTagManagerGlobal): HideNameTags(true), until the first UpdateNameTags.
+}
+
+std::unique_ptr<IMenuInstantiator> CMenuManagerTramvik::GetInstantiator() {
+    return std::make_unique<CContainerInstantiator>(*diContainer);
+}
+
+CMenuManagerTramvik* CMenuManagerTramvik::GetOtherMenuManager() const {
+    return menuManagerGlobal.Get();
+}
+
+bool CMenuManagerTramvik::HasMenu(SMenuId id) const {
+    return MenuExists(id) || std::ranges::any_of(menusTemplates, [id](const CMenuReference& reference) { return reference.Menu.Facts().id == id; });
+}
+
+bool CMenuManagerTramvik::ProcessEscape() {
+    return IsActive() && Object().IsActiveInHierarchy() && TryEscapeCurrentMenu();
+}
+
+void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent, std::optional<int> strategy) {
+    if (!HasMenu(id)) {
+        onFail();
+        return;
+    }
+    const auto completion = [this, onSuccess](CMenuBase& menu) {
+        escapeController->SetActiveEscapeHandler(*this);
+        onSuccess(menu);
+        mainMenu->MenuUnderlay->OnMenuOpen(menu);
+    };
+    CMenuManagerBase::DoOpenMenu(id, Bind(this, completion), onFail, closeCurrent, strategy);
+}
+
+void CMenuManagerTramvik::OpenOnTab(SMenuId id, ECurrent current, int tabIndex) {
+    Open<CTabMenuBase>(id, current, Unowned([tabIndex](CTabMenuBase& menu) {
+        if (tabIndex >= 0) {
+            menu.OverrideTabIndexOnMenuOpen(tabIndex);
+        }
+    }));
+}
+
+void CMenuManagerTramvik::OpenCurrencyShortage(ECurrency currency, int totalRequiredAmount) {
+    const bool isQuickBuy = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::QuickBuyHardCurrencyAB)->BoolValue;
+    const auto id = isQuickBuy && currency == ECurrency::HardCurrency ? EGlobalMenuId::MissingDollars : EGlobalMenuId::CurrencyExchange;
+    Open<CCurrencyShortageMenuBase>(id, ECurrent::Keep, Unowned([=](CCurrencyShortageMenuBase& menu) { menu.SetMenu(currency, totalRequiredAmount); }));
+}
+
+void CMenuManagerTramvik::OnMenuCloseStart(CMenuBase& menu) {
+    CMenuManagerBase::OnMenuCloseStart(menu);
+    mainMenu->MenuUnderlay->OnMenuClose(menu);
+}
+
+const std::vector<CMenuTramvikBase*>& CMenuManagerTramvik::GetActiveMenus() {
+    activeMenus.clear();
+    for (CMenuManagerTramvik* manager : {this, GetOtherMenuManager()}) {
+        if (!manager) {
+            continue;
+        }
+        CollectMenusOf<CMenuOpenAction>(*manager, activeMenus);
+        for (const Ref<CMenuBase>& opened : manager->OpenedMenus()) {
+            if (auto* menu = dynamic_cast<CMenuTramvikBase*>(opened.Get()); menu && menu->IsActive()) {
+                activeMenus.push_back(menu);
+            }
+        }
+    }
+    return activeMenus;
+}
+
+const std::vector<CMenuTramvikBase*>& CMenuManagerTramvik::GetClosingMenus() {
+    closingMenus.clear();
+    for (CMenuManagerTramvik* manager : {this, GetOtherMenuManager()}) {
+        if (manager) {
+            CollectMenusOf<CMenuCloseAction>(*manager, closingMenus);
+        }
+    }
+    return closingMenus;
+}
+
+bool CMenuManagerTramvik::IsAnyMenuOpened() {
+    const auto& menus = GetActiveMenus();
+    return menus.size() == 1 ? !CMenuTramvikBase::IsMenu(*menus.front(), EWorldMenuId::Materials) : !menus.empty();
+}
+
+bool CMenuManagerTramvik::IsPointerInteractionBlocked() {
+    if (!GetClosingMenus().empty()) {
+        return true;
+    }
+    const auto leavesSceneFree = [](const CMenuTramvikBase* menu) {
+        return menu->MenuState() == EMenuState::Opened && (CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials) || CMenuTramvikBase::IsMenu(*menu, EGlobalMenuId::FollowVehicle));
+    };
+    const auto& menus = GetActiveMenus();
+    return !menus.empty() && std::ranges::none_of(menus, leavesSceneFree);
+}
+
+void CMenuManagerTramvik::CloseAllMenusExcept(SMenuId keptId) {
+    if (const CMenuActionBase* running = CurrentProcessingMenu(); running && running->MenuId != keptId) {
+        CloseMenu(running->MenuId);
+    }
+    for (const Ref<CMenuBase>& menu : std::vector(OpenedMenus())) {
+        if (menu && menu->GetMenuId() != keptId) {
+            CloseMenu(menu->GetMenuId());
+        }
+    }
+}
+
+void CMenuManagerTramvik::OnOtherManagerMenuClosed(CMenuBase& closed) {
+    if (!IsActiveAndEnabled()) {
+        return;
+    }
+    for (const Ref<CMenuBase>& menu : std::vector(OpenedMenus().rbegin(), OpenedMenus().rend())) {
+        if (menu) {
+            menu->OnOtherMenuClosed(closed);
+        }
+    }
+    OnMenuClosedCallback.Invoke(closed);
+}
+
+void CMenuManagerTramvik::OnGameModeChanged(EGameMode mode) {
+    if (mode == EGameMode::VehicleLive || ShouldUpdateRenderer()) {
+        UpdateFreezeRenderer();
+        UpdateNameTags();
+    }
+}
+
+void CMenuManagerTramvik::OnAnyMenuStateChanged() {
+    OnGameModeChanged(EGameMode::None);
+}
+
+bool CMenuManagerTramvik::ShouldUpdateRenderer() const {
+    return menuSet != EMenuSet::Global && HasAnyFlag(GetParentGameMode(), gameModeManager->ActiveGameMode());
+}
+
+bool CMenuManagerTramvik::ShouldFreezeRenderer() {
+    return std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldFreezeRenderer);
+}
+
+void CMenuManagerTramvik::UpdateFreezeRenderer() {
+    const CGameModeControllerBase* controller = gameModeManager->ActiveGameModeController();
+    const bool isAllowed = !controller || HasAnyFlag(GameModesWithAllowedFreezeRenderer, controller->GameMode());
+    cameraController->postProcessController->SetFreezeRenderer(isAllowed && ShouldFreezeRenderer(), isAllowed);
+}
+
+bool CMenuManagerTramvik::ShouldHideNameTags() {
+    return std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldHideNameTags);
+}
+
+void CMenuManagerTramvik::UpdateNameTags() {
+    // TODO(CUiNameTagManagerGlobal): HideNameTags(ShouldHideNameTags()).
+}
+
+void CMenuManagerTramvik::InstantiateMenusForLevels(int playerLevel) {
+    if (Object().IsActiveInHierarchy()) {
+        StartRoutine(Preload(playerLevel));
+    }
+}
+
+Routine CMenuManagerTramvik::Preload(int playerLevel) {
+    for (const CMenuReference& reference : std::vector(menusTemplates)) {
+        if (const int id = reference.Menu.Facts().id; ShouldPreload(id, playerLevel)) {
+            // Waiting first lets everything that the menu needs finish its own initialisation.
+            co_await WaitFrame();
+            GetMenu<CMenuBase>(id);
+        }
+    }
+}
+
+bool CMenuManagerTramvik::ShouldPreload(int id, int playerLevel) const {
+    if (SGameMenuId(menuSet, id) == EGlobalMenuId::LiveEvent) {
+        return playerDataFacade->LiveEvents->IsEventActive();
+    }
+    const int level = CMenuRegistration::GetPreloadLevel({menuSet, id});
+    return level != CMenuRegistration::NeverPreloadMenu && playerLevel >= level;
+}
+
+} // namespace tramvik

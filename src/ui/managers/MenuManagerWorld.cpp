@@ -1,0 +1,159 @@
+#include "ui/managers/MenuManagerWorld.h"
+
+#include "engine/menus/MenuAction.h"
+#include "game/audio/AudioController.h"
+#include "game/camera/CameraEffectController.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/analytics/TutorialContractAnalytics.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+CMenuManagerWorld& CMenuManagerWorld::Build(GameObject& root) {
+    BuildCanvas(root, ECanvasOrder::Menus);
+    return root.Add<CMenuManagerWorld>();
+}
+
+void CMenuManagerWorld::Construct(CMovement* cameraMovement, CCameraEffectController& cameraEffects) {
+    movement = cameraMovement;
+    cameraEffectController = cameraEffects;
+}
+
+void CMenuManagerWorld::Init() {
+    CMenuManagerTramvik::Init();
+    mainMenu->RegisterMenuManagerWorld(*this);
+    tutorialAnalyticsBase = std::make_shared<CTutorialContractClickAnalytics>(*playerDataFacade->Materials);
+
+    CUiLoadingScreen& loadingScreen = *CBaseGame::Instance().LoadingScreen;
+    loadingScreen.OnLoadingStart += Bind(this, &CMenuManagerWorld::OnLoadingStarted);
+    loadingScreen.OnLoadingDoneBeforeAnimation += Bind(this, [this] { isMenuOpenBlocked = false; });
+}
+
+void CMenuManagerWorld::OnLoadingStarted() {
+    if (gameModeManager->ActiveGameMode() == EGameMode::World) {
+        isMenuOpenBlocked = true;
+    }
+}
+
+bool CMenuManagerWorld::IsAnyFullscreenMenuOpened() const {
+    constexpr int Materials = ToUnderlying(EWorldMenuId::Materials);
+    if (OpenedMenus().empty()) {
+        // An empty map counts as covered, because the materials list is about to come back.
+        const bool isListMoving = CurrentProcessingMenu() && CurrentProcessingMenu()->MenuId == Materials;
+        return !isListMoving && HasMenu(Materials) && playerDataFacade->Progress->CanOpenMaterialMenuInTutorial();
+    }
+    return OpenedMenus().size() > 1 || OpenedMenus().front()->GetMenuId() != Materials;
+}
+
+bool CMenuManagerWorld::ProcessEscape() {
+    const auto canBeClosed = [](const Ref<CMenuBase>& menu) { return menu->CanBeClosedByEscape(); };
+    if (!IsActive() || CurrentProcessingMenu() || !std::ranges::all_of(OpenedMenus(), canBeClosed)) {
+        return false;
+    }
+    const auto isFullscreen = [](const Ref<CMenuBase>& menu) { return !CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials); };
+    if (movement && std::ranges::any_of(OpenedMenus(), isFullscreen)) {
+        movement->ReturnToCachedZoom();
+    }
+    OpenMaterialMenu();
+    return true;
+}
+
+void CMenuManagerWorld::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
+    escapeController->SetActiveEscapeHandler(*this);
+    CMenuManagerTramvik::OpenPopup(popupId, strategy);
+}
+
+void CMenuManagerWorld::OnMenuClosed(CMenuBase& menu) {
+    CMenuManagerTramvik::OnMenuClosed(menu);
+    if (CMenuTramvikBase::IsMenu(menu, EWorldMenuId::DispatchForContract)) {
+        OnDispatchForContractMenuChanged.Invoke(ContractTargetId);
+    }
+}
+
+void CMenuManagerWorld::OpenMaterialMenu(Action<CMenuBase&> onOpen) {
+    if (!playerDataFacade->Progress->CanOpenMaterialMenuInTutorial() || !HasMenu(EWorldMenuId::Materials)) {
+        CloseCurrentMenu();
+    } else if (!isMenuOpenBlocked && !IsMenuActive(EWorldMenuId::Materials)) {
+        Open(EWorldMenuId::Materials, ECurrent::Close, std::move(onOpen));
+    }
+}
+
+void CMenuManagerWorld::OpenMaterialMenuIfNothingIsShown() {
+    if (OpenedMenus().empty()) {
+        if (!cameraEffectController->IsActive()) {
+            OpenMaterialMenu();
+        }
+    } else if (!IsMenuActive(EWorldMenuId::Materials) && !CurrentProcessingMenu()) {
+        mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    }
+}
+
+void CMenuManagerWorld::OpenNewMaterialMenu(EMaterialId /*material*/) {
+    // TODO(CMenuNewMaterial): fill it with InitData(material).
+    Open(EWorldMenuId::NewMaterial, ECurrent::Close);
+}
+
+void CMenuManagerWorld::OpenNewRegionMenu(ERegion /*region*/) {
+    // TODO(CMenuNewRegion): fill it with InitData(region).
+    Open(EWorldMenuId::NewRegion, ECurrent::Close);
+}
+
+bool CMenuManagerWorld::CanOpenDispatchForMaterialMenu() const {
+    return !isMenuOpenBlocked && !IsClosing(EWorldMenuId::DispatchForContract);
+}
+
+void CMenuManagerWorld::OpenDispatchForMaterialMenu(EWorldBuildingId worldBuilding) {
+    const bool isShowing = IsActiveOrBusy(EWorldMenuId::DispatchForMaterial);
+    if (isShowing && worldBuilding == MaterialTargetId) {
+        return;
+    }
+    CAudioController::Instance().PlayClipOnWorldBuildingClicked(worldBuilding);
+    MaterialTargetId = worldBuilding;
+    if (isShowing) {
+        // TODO(CDispatchForMaterialMenu): SetMenuData(EVehicleId::None, true).
+    } else {
+        Open(EWorldMenuId::DispatchForMaterial, ECurrent::Close);
+    }
+}
+
+bool CMenuManagerWorld::OpenDispatchForContractMenu(const std::string& contractId, bool isClickedFromContractMenu) {
+    if (isMenuOpenBlocked || IsClosing(EWorldMenuId::DispatchForMaterial) || (!isClickedFromContractMenu && menuManagerGlobal->IsMenuActive(EGlobalMenuId::Contracts))) {
+        return false;
+    }
+    tutorialAnalyticsBase->ProcessContract(playerDataFacade->Contracts->GetContract(contractId, true).get());
+    if (!IsActiveOrBusy(EWorldMenuId::DispatchForContract)) {
+        ContractTargetId = contractId;
+        Open(EWorldMenuId::DispatchForContract, ECurrent::Close);
+        OnDispatchForContractMenuChanged.Invoke(ContractTargetId);
+    } else if (ContractTargetId != contractId) {
+        ContractTargetId = contractId;
+        // TODO(CDispatchForContractMenu): SetMenuData(EVehicleId::None, true).
+    }
+    return true;
+}
+
+bool CMenuManagerWorld::IsDispatchForContractMenuActive(const std::string& contractId) const {
+    return IsActiveOrBusy(EWorldMenuId::DispatchForContract) && ContractTargetId == contractId;
+}
+
+bool CMenuManagerWorld::IsClosing(EWorldMenuId id) const {
+    const auto* menu = GetExistingMenu<CMenuBase>(id);
+    return menu && menu->MenuState() == EMenuState::Closing;
+}
+
+bool CMenuManagerWorld::IsActiveOrBusy(EWorldMenuId id) const {
+    const auto* menu = GetExistingMenu<CMenuBase>(id);
+    return (menu && menu->IsActive()) || !QueuedActions().empty();
+}
+
+} // namespace tramvik

@@ -1,0 +1,23 @@
+#include "ui/menubase/ScreenLayer.h"
+
+#include "art/kit/Kit.h"
+#include "platform/canvas/Canvas.h"
+
+namespace tramvik {
+
+Canvas& MakeScreenLayer(GameObject& root, ECanvasOrder order, int above) {
+    const bool isNested = root.FindInParents<Canvas>(Inactive::Include) != nullptr;
+    root.SetLayer(Layer::UI);
+    auto& canvas = root.GetOrAdd<Canvas>();
+    canvas.SetSortingOrder(ToUnderlying(order) + above);
+    if (isNested) {
+        kit::Node(root).Fill();
+    } else {
+        root.Add<CanvasScaler>();
+        root.Add<GraphicRaycaster>();
+        canvas.FitToScreen();
+    }
+    return canvas;
+}
+
+} // namespace tramvik

@@ -1,0 +1,27 @@
+#include "ui/prices/ValueFormatter.h"
+
+#include "game/assets/Resources.h"
+
+namespace tramvik {
+
+std::string CValueFormatter::ToStringIntFormat(std::int64_t value) {
+    std::string text = std::to_string(value);
+    const size_t firstDigit = value < 0 ? 1 : 0;
+    for (size_t end = text.size(); end > firstDigit + 3; end -= 3) {
+        text.insert(end - 3, " ");
+    }
+    return text;
+}
+
+std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t need) {
+    if (have >= need) {
+        return Format("{0} / {1}", ToStringIntFormat(have), ToStringIntFormat(need));
+    }
+    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), ToStringIntFormat(have), ToStringIntFormat(need));
+}
+
+Color CValueFormatter::InsufficientColor() {
+    return CResources::Instance().ConfigColors.insufficientAmount;
+}
+
+} // namespace tramvik
