@@ -77,7 +77,6 @@
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/input/EscapeController.h"
-#include "ui/mainmenu/BaseInterface.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/mainmenu/MenuUnderlay.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -145,28 +144,26 @@ void CInstallerBase::BindPlayerData(const CPlayerData& player) {
 }
 
 void CInstallerBase::BindSceneServices() {
-    const SBaseInterface ui = SBaseInterface::Build(Object().GetScene());
-
     Create<CTapJoy>();
     BindInstance(CBaseGame::Instance().LoadingScreen);
     Create<CAudioBackgroundMusic>();
-    BindInstance(ui.menuStartupQueue);
+    Place<CMenuStartupQueue>("StartupQueue");
     Place<CAdsManagerFacade>("Ads");
     Place<CAdsAccessibilityManager>("AdsAccessibilityManager");
-    BindInstance(ui.menuManagerGlobal);
+    Place<CMenuManagerGlobal>("GlobalMenus");
     Place<CInputController>("Input");
     Place<CSwipeController>("Swipe");
-    BindInstance(ui.animaRenderer);
-    BindInstance(ui.escapeController);
+    Place<CAnimaRenderer>("AnimaRenderer");
+    Place<CEscapeController>("EscapeController");
     Place<CGameModeManager>("GameModes");
     Place<CCameraController>("Camera");
-    BindInstance(ui.mainMenu);
-    BindInstance(ui.tutorialHighlight);
-    BindInstance(ui.hintBubble);
-    BindInstance(ui.tooltipsPool);
+    Place<CMainMenu>(canvasOrder::MainMenu, "MainMenu");
+    Place<CTutorialHighlight>("TutorialHighlight");
+    Place<CPlainTextHintBubble>("HintBubble");
+    Place<CTutorialTextTooltipsPool>("TutorialTooltips");
     Place<CCameraEffectController>("CameraEffects");
     Place<CUiIntroScreen>(canvasOrder::Cinematic, "Intro");
-    BindInstance(ui.pulseController);
+    Place<CPulseController>("PulseController");
 
     // TODO(CUiToastManager): place
 
@@ -188,7 +185,7 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CTrafficManager): place
 
-    BindInstance(ui.tooltipsPoolForDispatchersButton);
+    Place<CTutorialTextTooltipsPoolForDispatchersButton>("DispatchersButtonTooltips");
 
     // TODO(CUiNameTagManagerGlobal): place
 
@@ -200,9 +197,9 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CPlayerDataTimer>("PlayerDataTimer");
     Place<CTextValidationTramvik>("TextValidation");
-    BindInstance(ui.hintArrowController);
+    Place<CHintArrowController>("HintArrows");
     Place<CFogController>("Fog");
-    BindInstance(ui.menuUnderlay);
+    BindPart<CMenuUnderlay>();
 
     // TODO(CCurrenciesSidebar): place
 

@@ -15,6 +15,9 @@ struct CServiceSettings final : CAssetSingleton<CServiceSettings> {
     std::string AttributionDeveloperKey;
     std::string StoreAppId;
     std::string CommunityPageUrl = "https://community.tramvik.example/";
+    std::string PrivacyStatementUrl = "https://www.tramvik.example/privacy";
+    std::string TermsOfServiceUrl = "https://www.tramvik.example/terms";
+    std::string TroubleshootingUrl = "https://www.tramvik.example/help/update";
 };
 
 } // namespace tramvik

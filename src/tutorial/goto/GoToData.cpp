@@ -12,7 +12,8 @@ std::string CGoToSource::GetSource() const {
 }
 
 std::string CGoToDataBase::GetGoToName() const {
-    const std::unique_ptr<char, decltype(&std::free)> name(abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr), &std::free);
+    const std::unique_ptr<char, decltype(&std::free)> name(
+        abi::__cxa_demangle(typeid(*this).name(), nullptr, nullptr, nullptr), &std::free);
     const std::string_view qualified = name.get();
     return std::string(qualified.substr(qualified.rfind(':') + 1));
 }

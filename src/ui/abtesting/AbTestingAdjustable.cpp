@@ -13,7 +13,8 @@ std::string AbTestValueOf(ERemoteConfigKey key) {
 }
 
 CAbTestingAdjustableButton& CAbTestingAdjustableButton::AddToGoToButton(GameObject& button) {
-    return button.Add<CAbTestingAdjustableButton>(ERemoteConfigKey::GoToButtonAB, std::vector<CAbTestStateButton>{{"1", 220, 76}});
+    return button.Add<CAbTestingAdjustableButton>(ERemoteConfigKey::GoToButtonAB,
+                                                  std::vector<CAbTestStateButton>{{"1", 220, 76}});
 }
 
 bool CAbTestingAdjustableButton::TrySetVariant() {

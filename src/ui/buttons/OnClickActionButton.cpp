@@ -1,6 +1,7 @@
 #include "ui/buttons/OnClickActionButton.h"
 
 #include "art/sounds/AudioSound.h"
+#include "game/audio/AudioController.h"
 #include "platform/canvas/controls/Button.h"
 
 namespace tramvik {

@@ -44,7 +44,8 @@ void CNewUpdateMenu::Update() {
 void CNewUpdateMenu::Repaint() {
     const bool isAvailable = IsServerAvailable();
     const SKalvexTimeSpan timeLeft(static_cast<std::int64_t>(serverReadyTime - currentServerTime));
-    updateStatusText->SetText(Tr(isAvailable ? "NewUpdate.UpdateStatus.Available" : "NewUpdate.UpdateStatus.InProgress"));
+    updateStatusText->SetText(
+        Tr(isAvailable ? "NewUpdate.UpdateStatus.Available" : "NewUpdate.UpdateStatus.InProgress"));
     auto& face = updateButton->Get<kit::ButtonFace>();
     face.SetRole(isAvailable ? kit::Role::Confirm : kit::Role::Unavailable);
     face.SetCaption(isAvailable ? Tr("Generic.Update") : timeLeft.GetTime());

@@ -22,17 +22,24 @@ kit::Node AddNotice(const kit::DialogParts& dialog, const Picture& picture, cons
     return dialog.body.Label("Content", theme::Paragraph.Sized(32), words);
 }
 
-kit::Node AddNoticeButton(const kit::DialogParts& dialog, const char* name, kit::Role role, const kit::Words& caption, Action<> onClick) {
+kit::Node AddNoticeButton(const kit::DialogParts& dialog, const char* name, kit::Role role, const kit::Words& caption,
+                          Action<> onClick) {
     const auto button = kit::Button(dialog.buttons, name, role, caption).Width(380);
     button.Add<CUiButtonSound>();
     button.Get<Button>().OnClick.AddListener(std::move(onClick));
     return button;
 }
 
-const CMenuRegistration newUpdateMenu(EBasicMenuId::NewUpdate, Template<CNewUpdateMenu>("NewUpdate", &CNewUpdateMenu::Build));
-const CMenuRegistration consentMenu(EBasicMenuId::GdprConsent, Template<CGdprConsentMenu>("GdprConsent", &CGdprConsentMenu::Build));
-const CMenuRegistration comingSoonMenu(EGlobalMenuId::ComingSoon, Template<CMenuComingSoon>("ComingSoon", &CMenuComingSoon::Build));
-const CMenuRegistration permissionMenu(EGlobalMenuId::NotificationPermissionNeeded, Template<CMenuNotificationPermissionNeeded>("NotificationPermissionNeeded", &CMenuNotificationPermissionNeeded::Build));
+const CMenuRegistration newUpdateMenu(EBasicMenuId::NewUpdate,
+                                      Template<CNewUpdateMenu>("NewUpdate", &CNewUpdateMenu::Build));
+const CMenuRegistration consentMenu(EBasicMenuId::GdprConsent,
+                                    Template<CGdprConsentMenu>("GdprConsent", &CGdprConsentMenu::Build));
+const CMenuRegistration comingSoonMenu(EGlobalMenuId::ComingSoon,
+                                       Template<CMenuComingSoon>("ComingSoon", &CMenuComingSoon::Build));
+const CMenuRegistration
+    permissionMenu(EGlobalMenuId::NotificationPermissionNeeded,
+                   Template<CMenuNotificationPermissionNeeded>("NotificationPermissionNeeded",
+                                                               &CMenuNotificationPermissionNeeded::Build));
 
 } // namespace
 
@@ -43,8 +50,10 @@ CNewUpdateMenu& CNewUpdateMenu::Build(GameObject& root) {
     menu.UseDialog(dialog);
     dialog.close.Hidden();
     menu.updateStatusText = AddNotice(dialog, "🚀");
-    AddNoticeButton(dialog, "Troubleshoot", kit::Role::Quiet, "NewUpdate.Troubleshoot", [] { UrlOpener::Open(CServiceSettings::Instance().TroubleshootingUrl); });
-    menu.updateButton = AddNoticeButton(dialog, "Update", kit::Role::Confirm, {}, Bind(&menu, &CNewUpdateMenu::OnUpdateClicked));
+    AddNoticeButton(dialog, "Troubleshoot", kit::Role::Quiet, "NewUpdate.Troubleshoot",
+                    [] { UrlOpener::Open(CServiceSettings::Instance().TroubleshootingUrl); });
+    menu.updateButton =
+        AddNoticeButton(dialog, "Update", kit::Role::Confirm, {}, Bind(&menu, &CNewUpdateMenu::OnUpdateClicked));
     return menu;
 }
 
@@ -58,7 +67,8 @@ CGdprConsentMenu& CGdprConsentMenu::Build(GameObject& root) {
     dialog.close.Hidden();
     menu.contentText = AddNotice(dialog, "🛡️").Add<CTextWithHyperlinks>();
     menu.contentText->linkColor = theme::Navigate;
-    AddNoticeButton(dialog, "Accept", kit::Role::Confirm, "Menu.GdprConsent.Accept", Bind(&menu, &CGdprConsentMenu::Confirm));
+    AddNoticeButton(dialog, "Accept", kit::Role::Confirm, "Menu.GdprConsent.Accept",
+                    Bind(&menu, &CGdprConsentMenu::Confirm));
     return menu;
 }
 
@@ -67,7 +77,8 @@ CMenuComingSoon& CMenuComingSoon::Build(GameObject& root) {
     const auto dialog = kit::Dialog(root, "ComingSoon.Title");
     menu.UseDialog(dialog);
     menu.contentText = AddNotice(dialog, "🚧");
-    AddNoticeButton(dialog, "Community", kit::Role::Navigate, "ComingSoon.Community", &CMenuComingSoon::OpenCommunityPage);
+    AddNoticeButton(dialog, "Community", kit::Role::Navigate, "ComingSoon.Community",
+                    &CMenuComingSoon::OpenCommunityPage);
     return menu;
 }
 
@@ -77,7 +88,8 @@ CMenuNotificationPermissionNeeded& CMenuNotificationPermissionNeeded::Build(Game
     menu.UseDialog(dialog);
     menu.closeMenuOnBackgroundClick = true;
     AddNotice(dialog, "🔔", "NotificationPermission.Content");
-    AddNoticeButton(dialog, "Ok", kit::Role::Confirm, "Dialog.Default.OK", Bind(&menu, &CMenuNotificationPermissionNeeded::OnButtonClose));
+    AddNoticeButton(dialog, "Ok", kit::Role::Confirm, "Dialog.Default.OK",
+                    Bind(&menu, &CMenuNotificationPermissionNeeded::OnButtonClose));
     return menu;
 }
 

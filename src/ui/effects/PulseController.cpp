@@ -17,7 +17,10 @@ void CPulseController::Pulse(EPulseTarget target) {
     }
     Transform& transform = *found->second.Transform;
     transform.SetLocalScale(1);
-    found->second.Tweener = tweens::Scale(transform, 1.2f, 0.3f).SetEase(Ease::InQuad).SetLoops(4, LoopType::Yoyo).OnKill(Bind(&transform, [&transform] { transform.SetLocalScale(1); }));
+    found->second.Tweener = tweens::Scale(transform, 1.2f, 0.3f)
+                                .SetEase(Ease::InQuad)
+                                .SetLoops(4, LoopType::Yoyo)
+                                .OnKill(Bind(&transform, [&transform] { transform.SetLocalScale(1); }));
 }
 
 void CPulsatingNumber::SetValue(float value) {
@@ -38,7 +41,9 @@ void CPunchWave::Enable() {
         sequence.Insert(start, tweens::PunchScale(*target, {punchStrength, punchStrength, 0}, punchDuration, 0, 0));
         start += punchDuration / 2;
     }
-    sequence.AppendCallback(Bind(this, [this] { OnAnimationComplete.Invoke(); })).AppendInterval(repeatDelayDuration).SetLoops(Tween::Forever);
+    sequence.AppendCallback(Bind(this, [this] { OnAnimationComplete.Invoke(); }))
+        .AppendInterval(repeatDelayDuration)
+        .SetLoops(Tween::Forever);
 }
 
 void CPunchWave::Disable() {

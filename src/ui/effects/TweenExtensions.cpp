@@ -45,7 +45,9 @@ void CTweenerExtensions::TweenOrStopCarefully(CTweener& tweener, bool play) {
 
 Tween CTweenUtilities::DoPulse(CPulseData& data, Action<> onComplete) {
     if (!data.Sequence.IsActive()) {
-        data.Sequence = tweens::Sequence(*data.Transform).AppendInterval(data.InitialWaitInterval).OnComplete(std::move(onComplete));
+        data.Sequence = tweens::Sequence(*data.Transform)
+                            .AppendInterval(data.InitialWaitInterval)
+                            .OnComplete(std::move(onComplete));
         for (int i = 0; i < data.PunchRepetitions; ++i) {
             data.Sequence.Append(tweens::PunchScale(*data.Transform, data.PunchScale, data.PunchDuration, 0, 0));
         }

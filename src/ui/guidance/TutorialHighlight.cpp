@@ -5,6 +5,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/tween/Tweens.h"
+#include "ui/menubase/ScreenLayer.h"
 
 #include <algorithm>
 
@@ -12,15 +13,27 @@ namespace tramvik {
 
 CTutorialHighlight& CTutorialHighlight::Build(GameObject& root) {
     constexpr float Reach = 3000;
-    MakeScreenLayer(root, ECanvasOrder::Tutorial);
+    MakeScreenLayer(root, canvasOrder::TutorialHighlight);
     auto& highlight = root.Add<CTutorialHighlight>();
     highlight.canvasGroup = root.Add<CanvasGroup>();
     root.Add<Graphic>();
 
     // One thick border is the darkness, and what it surrounds is the hole.
     const auto hole = kit::Node(root).Box("Hole").Size(0, 0).At(anchor::Center);
-    hole.Box("Shade").Fill(Padding::All(-Reach)).Paint({.corners = Reach + theme::CardCorner, .top = Color::Clear, .bottom = Color::Clear, .borderWidth = Reach, .borderColor = theme::Scrim});
-    hole.Box("Rim").Fill(Padding::All(-4)).Paint({.corners = theme::CardCorner + 4, .top = Color::Clear, .bottom = Color::Clear, .borderWidth = 6, .borderColor = theme::Sand});
+    hole.Box("Shade")
+        .Fill(Padding::All(-Reach))
+        .Paint({.corners = Reach + theme::CardCorner,
+                .top = Color::Clear,
+                .bottom = Color::Clear,
+                .borderWidth = Reach,
+                .borderColor = theme::Scrim});
+    hole.Box("Rim")
+        .Fill(Padding::All(-4))
+        .Paint({.corners = theme::CardCorner + 4,
+                .top = Color::Clear,
+                .bottom = Color::Clear,
+                .borderWidth = 6,
+                .borderColor = theme::Sand});
     highlight.highlightRect = hole;
     highlight.Initialize();
     return highlight;
@@ -31,7 +44,8 @@ void CTutorialHighlight::Initialize() {
     SetEnabled(false);
 }
 
-void CTutorialHighlight::ShowAt(RectTransform& element, Vec2 sizeOffset, Vec2 offset, float showDelay, float blendTime) {
+void CTutorialHighlight::ShowAt(RectTransform& element, Vec2 sizeOffset, Vec2 offset, float showDelay,
+                                float blendTime) {
     additionalValidTargets.clear();
     target = element;
     canvasGroup->SetBlocksRaycasts(true);
@@ -67,8 +81,11 @@ void CTutorialHighlight::LateUpdate() {
 }
 
 bool CTutorialHighlight::IsRaycastLocationValid(Vec2 screenPoint) {
-    const auto isInside = [screenPoint](const Ref<RectTransform>& rect) { return rect && rect->ContainsScreenPoint(screenPoint); };
-    return canvasGroup->Alpha() < 1 || !target || (!isInside(target) && std::ranges::none_of(additionalValidTargets, isInside));
+    const auto isInside = [screenPoint](const Ref<RectTransform>& rect) {
+        return rect && rect->ContainsScreenPoint(screenPoint);
+    };
+    return canvasGroup->Alpha() < 1 || !target ||
+           (!isInside(target) && std::ranges::none_of(additionalValidTargets, isInside));
 }
 
 } // namespace tramvik

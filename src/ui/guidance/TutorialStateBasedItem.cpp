@@ -39,7 +39,8 @@ bool CTutorialStateBasedItemBase::ShouldBeActive(ETutorialState state, int playe
     const CRequiredStoryTask& task = thresholds.requiredStoryTask;
     const EStoryContract story = thresholds.requiredStoryContract;
     return state >= thresholds.unlockState && playerLevel >= thresholds.minPlayerLevel &&
-           (task.ContractId == EStoryContract::None || playerDataContractsManager->GetLastFinishedTask(task.ContractId) >= task.Task) &&
+           (task.ContractId == EStoryContract::None ||
+            playerDataContractsManager->GetLastFinishedTask(task.ContractId) >= task.Task) &&
            (story == EStoryContract::None || playerDataContractsManager->IsStoryContractFinished(story));
 }
 

@@ -16,7 +16,8 @@
 
 namespace tramvik {
 
-void CTutorialTextTooltip::ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> condition) {
+void CTutorialTextTooltip::ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay,
+                                  Callback<bool()> condition) {
     targetRect = target;
     lastTooltipData = data;
     shouldBeVisible = std::move(condition);
@@ -32,7 +33,8 @@ void CTutorialTextTooltip::Reveal() {
     arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
     if (!data.textContent.empty()) {
         textHolderGraphics->Object().SetActive(true);
-        text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent), false);
+        text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
+                      false);
         text->DoPlayAnim();
     }
     canvasGroup->SetAlpha(0);
@@ -44,7 +46,8 @@ void CTutorialTextTooltip::Reveal() {
 void CTutorialTextTooltip::LateUpdate() {
     if (targetRect) {
         const Vec2 middle = targetRect->RectIn(GetTransform()).Center();
-        const Vec2 reach = glm::max((GetRectTransform().Size() - textHolderGraphics->Size()) / 2.f - theme::Gap, Vec2(0));
+        const Vec2 reach =
+            glm::max((GetRectTransform().Size() - textHolderGraphics->Size()) / 2.f - theme::Gap, Vec2(0));
         textHolderGraphics->SetAnchoredPosition(glm::clamp(middle + lastTooltipData.tooltipOffset, -reach, reach));
         arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
     }
@@ -89,13 +92,14 @@ void CTutorialHand::ShowAt(Vec3 origin, Vec3 target, float delay) {
 void CTutorialHand::StartMoving(Vec3 origin, Vec3 target) {
     constexpr float PressSeconds = 0.15f;
     GetTransform().SetLocalPosition(ToCanvas(origin));
-    movement = tweens::Sequence(*this)
-                   .Append(tweens::Fade(*finger, 1, FadeDuration))
-                   .Append(tweens::Scale(finger->GetTransform(), 0.85f, PressSeconds))
-                   .Append(tweens::LocalMove(GetTransform(), ToCanvas(target), AnimationDuration).SetEase(Ease::InOutQuad))
-                   .Append(tweens::Scale(finger->GetTransform(), 1, PressSeconds))
-                   .Append(tweens::Fade(*finger, 0, FadeDuration))
-                   .OnComplete(Bind(this, [=, this] { StartMoving(origin, target); }));
+    movement =
+        tweens::Sequence(*this)
+            .Append(tweens::Fade(*finger, 1, FadeDuration))
+            .Append(tweens::Scale(finger->GetTransform(), 0.85f, PressSeconds))
+            .Append(tweens::LocalMove(GetTransform(), ToCanvas(target), AnimationDuration).SetEase(Ease::InOutQuad))
+            .Append(tweens::Scale(finger->GetTransform(), 1, PressSeconds))
+            .Append(tweens::Fade(*finger, 0, FadeDuration))
+            .OnComplete(Bind(this, [=, this] { StartMoving(origin, target); }));
 }
 
 Vec3 CTutorialHand::ToCanvas(Vec3 scenePoint) const {
@@ -110,11 +114,14 @@ void CTutorialHand::Release() {
 }
 
 void CTutorialTextTooltipsPoolBase::Initialize() {
-    tutorialTooltips.emplace(Template<CTutorialTextTooltip>("TutorialTooltip", &CTutorialTextTooltip::Build), 2, Object());
+    tutorialTooltips.emplace(Template<CTutorialTextTooltip>("TutorialTooltip", &CTutorialTextTooltip::Build), 2,
+                             Object());
     SetActive(false);
 }
 
-CTutorialTextTooltip& CTutorialTextTooltipsPoolBase::AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> shouldBeVisible) {
+CTutorialTextTooltip&
+CTutorialTextTooltipsPoolBase::AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data,
+                                              RectTransform& target, float delay, Callback<bool()> shouldBeVisible) {
     SetActive(true);
     CTutorialTextTooltip& tooltip = tutorialTooltips->Get().item;
     tooltip.ShowAt(data, target, delay, std::move(shouldBeVisible));

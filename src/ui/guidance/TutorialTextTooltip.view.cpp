@@ -6,6 +6,7 @@
 #include "engine/tweens/Tweener.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
@@ -22,7 +23,12 @@ CTutorialTextTooltip& CTutorialTextTooltip::Build(GameObject& root) {
     tooltip.arrow = arrow;
 
     const auto box = kit::Card(screen, "Caption").Width(520).MinHeight(128).Align(anchor::Center).At(anchor::Center);
-    box.Paint({.corners = theme::CardCorner, .borderWidth = 5, .borderColor = theme::Spend, .shadowColor = theme::Shadow, .shadowOffset = {0, -6}, .shadowBlur = 24});
+    box.Paint({.corners = theme::CardCorner,
+               .borderWidth = 5,
+               .borderColor = theme::Spend,
+               .shadowColor = theme::Shadow,
+               .shadowOffset = {0, -6},
+               .shadowBlur = 24});
     const auto words = box.Label("Text", theme::Heading.Sized(30).Wrapped());
     tooltip.text = words.Add<CGradualTextEffect>(words);
     tooltip.textHolderGraphics = box;
@@ -33,14 +39,15 @@ CTutorialHand& CTutorialHand::Build(GameObject& root) {
     auto& hand = root.Add<CTutorialHand>();
     hand.canvasGroup = root.Add<CanvasGroup>();
     hand.canvasGroup->SetShown(false);
-    const auto finger = kit::Node(root).Size(0, 0).At(anchor::Center).Icon("Finger", theme::IconHuge, "👆").At(anchor::Center);
+    const auto finger =
+        kit::Node(root).Size(0, 0).At(anchor::Center).Icon("Finger", theme::IconHuge, "👆").At(anchor::Center);
     finger.GetRectTransform().SetPivot({0.4f, 0.95f});
     hand.finger = finger;
     return hand;
 }
 
 void CTutorialTextTooltipsPoolBase::BuildCanvas(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::Tutorial, 2);
+    MakeScreenLayer(root, canvasOrder::TutorialPointers);
     tutorialHand = kit::Node(root).Part<CTutorialHand>("Hand");
 }
 

@@ -6,6 +6,7 @@
 #include "platform/scene/Template.h"
 #include "platform/tween/Tweens.h"
 #include "ui/effects/TweenExtensions.h"
+#include "ui/menubase/ScreenLayer.h"
 
 #include <algorithm>
 
@@ -52,7 +53,10 @@ void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
-    bounceTween = tweens::AnchoredMoveY(*arrow, HintArrowBounce, 0.4f).SetRelative().SetEase(Ease::InOutQuad).SetLoops(Tween::Forever, LoopType::Yoyo);
+    bounceTween = tweens::AnchoredMoveY(*arrow, HintArrowBounce, 0.4f)
+                      .SetRelative()
+                      .SetEase(Ease::InOutQuad)
+                      .SetLoops(Tween::Forever, LoopType::Yoyo);
     co_await WaitSeconds(duration);
     Cancel();
 }
@@ -88,7 +92,7 @@ void CHintArrow::Release() {
 }
 
 CHintArrowController& CHintArrowController::Build(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::Tutorial, 1);
+    MakeScreenLayer(root, canvasOrder::TutorialPointers);
     return root.Add<CHintArrowController>();
 }
 
@@ -96,16 +100,19 @@ void CHintArrowController::Construct(CInputController& input) {
     inputController = input;
 }
 
-void CHintArrowController::ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter, float duration, float startDelay, Callback<bool()> cancelCondition) {
+void CHintArrowController::ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter,
+                                  float duration, float startDelay, Callback<bool()> cancelCondition) {
     CHintArrow& arrow = GetFromPool();
     arrow.PlaceAt(target);
     arrow.SetDirection(direction, offsetFromCenter);
-    arrow.Run(duration < 0 ? HintArrowSeconds : duration, startDelay < 0 ? HintArrowDelay : startDelay, std::move(cancelCondition));
+    arrow.Run(duration < 0 ? HintArrowSeconds : duration, startDelay < 0 ? HintArrowDelay : startDelay,
+              std::move(cancelCondition));
     SetCanvasActive();
 }
 
 void CHintArrowController::SetCanvasActive() {
-    Object().Get<Canvas>().SetEnabled(std::ranges::any_of(pool, [](const Ref<CHintArrow>& arrow) { return arrow->IsInUse(); }));
+    Object().Get<Canvas>().SetEnabled(
+        std::ranges::any_of(pool, [](const Ref<CHintArrow>& arrow) { return arrow->IsInUse(); }));
 }
 
 CHintArrow& CHintArrowController::GetFromPool() {

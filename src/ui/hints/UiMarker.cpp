@@ -33,7 +33,8 @@ void CUiMarker::Init(GameObject& home) {
     originalParent = home;
 }
 
-void CUiMarker::Set(Callback<int()> number, EUiMarkerType type, GameObject& holder, EUiMarkerTextType shownAs, bool isMaskable) {
+void CUiMarker::Set(Callback<int()> number, EUiMarkerType type, GameObject& holder, EUiMarkerTextType shownAs,
+                    bool isMaskable) {
     isInUse = true;
     numberFunc = std::move(number);
     textType = shownAs;
@@ -50,7 +51,9 @@ void CUiMarker::Refresh() {
     const int number = numberFunc();
     const bool wasShown = Object().IsActiveSelf();
     Object().SetActive(number != 0 && !hidden);
-    textValue->SetText(textType == EUiMarkerTextType::Number ? std::to_string(number) : textType == EUiMarkerTextType::ExclamationMark ? "!" : "");
+    textValue->SetText(textType == EUiMarkerTextType::Number            ? std::to_string(number)
+                       : textType == EUiMarkerTextType::ExclamationMark ? "!"
+                                                                        : "");
     if (!wasShown && Object().IsActiveSelf()) {
         CTweenExtensions::DoSmallPunchScaleXY(bg->GetTransform());
     }
@@ -69,19 +72,23 @@ void CUiMarker::OverrideHide(bool state) {
 }
 
 void CUiMarkerManager::Init() {
-    CBaseGame::Instance().SceneManager->OnLoadingStart += Bind(this, [this](EGameMode mode) { HideAll(mode == EGameMode::CrateOpening); });
+    CBaseGame::Instance().SceneManager->OnLoadingStart +=
+        Bind(this, [this](EGameMode mode) { HideAll(mode == EGameMode::CrateOpening); });
 }
 
-CUiMarker& CUiMarkerManager::GetMarker(Callback<int()> numberFunc, EUiMarkerType type, GameObject& holder, EUiMarkerTextType textType, bool maskable) {
+CUiMarker& CUiMarkerManager::GetMarker(Callback<int()> numberFunc, EUiMarkerType type, GameObject& holder,
+                                       EUiMarkerTextType textType, bool maskable) {
     // A marker dies with a holder that is destroyed.
     std::erase(markersPool, nullptr);
-    const auto free = std::ranges::find_if(markersPool, [](const Ref<CUiMarker>& marker) { return !marker->IsInUse(); });
+    const auto free =
+        std::ranges::find_if(markersPool, [](const Ref<CUiMarker>& marker) { return !marker->IsInUse(); });
     CUiMarker& marker = free != markersPool.end() ? **free : Spawn();
     marker.Set(std::move(numberFunc), type, holder, textType, maskable);
     return marker;
 }
 
-void CUiMarkerManager::SetMarker(const Callback<int()>& valueFunc, Ref<CUiMarker>& marker, GameObject& holder, EUiMarkerType type, EUiMarkerTextType textType, bool maskable) {
+void CUiMarkerManager::SetMarker(const Callback<int()>& valueFunc, Ref<CUiMarker>& marker, GameObject& holder,
+                                 EUiMarkerType type, EUiMarkerTextType textType, bool maskable) {
     if (valueFunc() <= 0) {
         if (marker) {
             std::exchange(marker, nullptr)->Recycle();
@@ -108,7 +115,8 @@ CUiMarker& CUiMarkerManager::Spawn() {
     return *markersPool.emplace_back(marker);
 }
 
-void CUiMarkerWrapper::Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, EUiMarkerType type, EUiMarkerTextType textType, GameObject* overrideHolder) {
+void CUiMarkerWrapper::Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, EUiMarkerType type,
+                           EUiMarkerTextType textType, GameObject* overrideHolder) {
     manager.SetMarker(valueFunc, marker, overrideHolder ? *overrideHolder : *Holder, type, textType);
 }
 

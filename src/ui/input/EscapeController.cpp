@@ -13,7 +13,8 @@
 
 namespace tramvik {
 
-void CEscapeController::Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes, CTutorialTextTooltipsPool& tooltips) {
+void CEscapeController::Construct(CInputController& input, CMainMenu& menu, CGameModeManager& modes,
+                                  CTutorialTextTooltipsPool& tooltips) {
     inputController = input;
     mainMenu = menu;
     gameModeManager = modes;

@@ -3,11 +3,12 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/canvas/Graphic.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
 CUiInputBlocker& CUiInputBlocker::Build(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::Tooltip, 1);
+    MakeScreenLayer(root, canvasOrder::InputBlocker);
     root.Add<Graphic>();
     root.SetActive(false);
     return root.Add<CUiInputBlocker>();

@@ -82,7 +82,8 @@ bool CUiPooledLayoutBase::HasCompatibleConstraint() const {
     if (constraint != (expandDirection == AxisY ? GridConstraint::FixedRowCount : GridConstraint::FixedColumnCount)) {
         return true;
     }
-    CDebug::LogError(Format("CUiPooledLayout: constraint {0} is not compatible with {1} expand direction", constraint, expandDirection == AxisY ? "vertical" : "horizontal"));
+    CDebug::LogError(Format("CUiPooledLayout: constraint {0} is not compatible with {1} expand direction", constraint,
+                            expandDirection == AxisY ? "vertical" : "horizontal"));
     return false;
 }
 
@@ -92,7 +93,8 @@ int CUiPooledLayoutBase::CellsAcross() const {
         return std::max(grid.ConstraintCount(), 1);
     }
     const Axis across = OtherAxis(expandDirection);
-    const float room = grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) + grid.Spacing()[across];
+    const float room =
+        grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) + grid.Spacing()[across];
     return std::max(static_cast<int>(room / Stride()[across] + 1e-4f), 1);
 }
 
@@ -106,7 +108,8 @@ int CUiPooledLayoutBase::LineCount() const {
 
 void CUiPooledLayoutBase::SetContentSize() {
     const Axis along = expandDirection;
-    const float length = GridGroup().GetPadding().Total(along) + static_cast<float>(LineCount()) * Stride()[along] - GridGroup().Spacing()[along];
+    const float length = GridGroup().GetPadding().Total(along) + static_cast<float>(LineCount()) * Stride()[along] -
+                         GridGroup().Spacing()[along];
     GetScrollRect().Content()->SetSize(along, std::max(length, 0.f));
 }
 
@@ -122,7 +125,8 @@ Vec2 CUiPooledLayoutBase::CellCorner(int index) const {
     const float spare = std::max(grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) - used, 0.f);
     Vec2 corner;
     corner[along] = grid.GetPadding().Start(along) + static_cast<float>(line) * Stride()[along];
-    corner[across] = grid.GetPadding().Start(across) + static_cast<float>(place) * Stride()[across] + spare * (across == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
+    corner[across] = grid.GetPadding().Start(across) + static_cast<float>(place) * Stride()[across] +
+                     spare * (across == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
     return corner;
 }
 
@@ -132,13 +136,16 @@ CUiPooledLayoutBase::SPoolWindow CUiPooledLayoutBase::GenerateNewWindow() const 
     const Rect area = grid.GetRectTransform().LocalRect();
     const RectTransform& viewport = GetScrollRect().Viewport();
     // From anchored positions rather than world ones, which mean nothing while a menu is scaled to nothing.
-    const Vec2 shift = Vec2(grid.GetRectTransform().LocalPosition()) + (overrideParent ? Vec2(GetScrollRect().Content()->LocalPosition()) : Vec2(0));
-    const float offset = along == AxisX ? viewport.LocalRect().x - (shift.x + area.x) : shift.y + area.YMax() - viewport.LocalRect().YMax();
+    const Vec2 shift = Vec2(grid.GetRectTransform().LocalPosition()) +
+                       (overrideParent ? Vec2(GetScrollRect().Content()->LocalPosition()) : Vec2(0));
+    const float offset = along == AxisX ? viewport.LocalRect().x - (shift.x + area.x)
+                                        : shift.y + area.YMax() - viewport.LocalRect().YMax();
 
     const float start = offset - grid.GetPadding().Start(along) + grid.Spacing()[along];
     const int lines = LineCount();
     const int first = std::clamp(static_cast<int>(std::floor(start / Stride()[along])), 0, lines);
-    const int end = std::clamp(static_cast<int>(std::floor((start + viewport.Size()[along]) / Stride()[along])) + 1, 0, lines);
+    const int end =
+        std::clamp(static_cast<int>(std::floor((start + viewport.Size()[along]) / Stride()[along])) + 1, 0, lines);
     return IsMirrored(along) ? SPoolWindow{lines - end, lines - first} : SPoolWindow{first, end};
 }
 
@@ -179,7 +186,8 @@ GameObject* CUiPooledLayoutBase::ViewAt(int index) const {
     if (!pool) {
         return nullptr;
     }
-    const auto found = std::ranges::find_if(*pool, [&](const CPoolItem& item) { return item.parent == this && item.ActualIndex == index; });
+    const auto found = std::ranges::find_if(
+        *pool, [&](const CPoolItem& item) { return item.parent == this && item.ActualIndex == index; });
     return found == pool->end() ? nullptr : found->PooledObject.Get();
 }
 
@@ -224,7 +232,8 @@ size_t CUiPooledLayoutBase::TakeFromPool(int index) {
 }
 
 size_t CUiPooledLayoutBase::SpawnNew(int templateIndex) {
-    GameObject& view = pooledObjectTemplates.at(static_cast<size_t>(templateIndex)).InstantiateObject(&GridGroup().Object());
+    GameObject& view =
+        pooledObjectTemplates.at(static_cast<size_t>(templateIndex)).InstantiateObject(&GridGroup().Object());
     diContainer->InjectTree(view);
     const CPoolItem item{view, templateIndex};
     pool->push_back(item);

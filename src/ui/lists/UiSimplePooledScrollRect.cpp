@@ -19,7 +19,8 @@ void IUiSimplePoolObject::SetLocalPosition(Vec3 position) {
     ObjectOfView(*this).GetTransform().SetLocalPosition(position);
 }
 
-void CUiSimplePoolBase::Init(const AnyTemplate& source, GameObject& viewParent, Container& container, int preloadInstances) {
+void CUiSimplePoolBase::Init(const AnyTemplate& source, GameObject& viewParent, Container& container,
+                             int preloadInstances) {
     viewTemplate = source;
     parent = viewParent;
     diContainer = container;
@@ -73,7 +74,8 @@ void CUiSimplePooledScrollRectData::Set(IUiSimplePoolObject* view) {
 }
 
 bool CUiSimplePooledScrollRectData::ShouldBeVisible(Vec3 min, Vec3 max) const {
-    return Position.x + Margin.x > min.x && Position.x - Margin.x < max.x && Position.y + Margin.y > min.y && Position.y - Margin.y < max.y;
+    return Position.x + Margin.x > min.x && Position.x - Margin.x < max.x && Position.y + Margin.y > min.y &&
+           Position.y - Margin.y < max.y;
 }
 
 void CUiSimplePooledScrollRectData::SetPosition(Vec3 position) {

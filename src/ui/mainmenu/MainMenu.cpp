@@ -25,7 +25,8 @@ CMainMenuButtonRegistration::BuilderMap& CMainMenuButtonRegistration::Builders()
     return builders;
 }
 
-void CMainMenu::Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress, CPlayerDataContractsManager& contracts, CMenuManagerGlobal& globalMenus) {
+void CMainMenu::Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress,
+                          CPlayerDataContractsManager& contracts, CMenuManagerGlobal& globalMenus) {
     gameModeManager = modes;
     playerDataProgressManager = progress;
     playerDataContractsManager = contracts;
@@ -74,9 +75,11 @@ void CMainMenu::InitButtons() {
 }
 
 void CMainMenu::OnWorldButtonClicked() {
-    if (playerDataProgressManager->HighestUnlockedRegion() >= ERegion::Region4 && MenuManagerGlobal->HasMenu(EGlobalMenuId::Continents)) {
+    if (playerDataProgressManager->HighestUnlockedRegion() >= ERegion::Region4 &&
+        MenuManagerGlobal->HasMenu(EGlobalMenuId::Continents)) {
         MenuManagerGlobal->OpenContinentsMenu();
-    } else if (MenuManagerGlobal->OpenedMenus().empty() && (!MenuManagerCity || MenuManagerCity->OpenedMenus().empty())) {
+    } else if (MenuManagerGlobal->OpenedMenus().empty() &&
+               (!MenuManagerCity || MenuManagerCity->OpenedMenus().empty())) {
         gameModeManager->LoadGameMode(EGameMode::World, std::make_shared<CGameModeDataWorld>());
     }
 }
@@ -137,7 +140,10 @@ void CMainMenu::ShowExitDialog() {
     // However it goes, an error that replaces it included.
     game.BasicMenuManager->OnMenuCloseStartCallback += Bind(this, &CMainMenu::OnBasicMenuClosing);
     game.OpenDialog([](CDialogMenu& dialog) {
-        dialog.InitAsTwoButtons(&CBaseGame::ExitApp, "ExitDialog.Content").SetType(EDialogType::Info).SetCanBeCloseByEscape(false).SetHeaderText("ExitDialog.Title");
+        dialog.InitAsTwoButtons(&CBaseGame::ExitApp, "ExitDialog.Content")
+            .SetType(EDialogType::Info)
+            .SetCanBeCloseByEscape(false)
+            .SetHeaderText("ExitDialog.Title");
     });
 }
 

@@ -11,6 +11,7 @@
 #include "ui/mainmenu/MenuUnderlay.h"
 #include "ui/mainmenu/VariableUIElement.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/safearea/UiSafeArea.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
 
@@ -62,7 +63,7 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     constexpr float Margin = theme::GapLarge;
     constexpr float UnderStatusBar = 136;
 
-    MakeScreenLayer(root, ECanvasOrder::Hud);
+    MakeScreenLayer(root, canvasOrder::MainMenu);
     auto& menu = root.Add<CMainMenu>();
     const kit::Node screen(root);
     const auto hud = screen.Box("Hud").Fill();
@@ -84,17 +85,19 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     };
 
     const auto top = addGroup(EMainMenuButtons::TopButtons, "TopButtons", {0, 1});
-    MakeScreenLayer(top, ECanvasOrder::StatusBar);
+    MakeScreenLayer(top, canvasOrder::StatusBar);
     // TODO(CStatusBar): the status bar goes into `top`; the currencies sidebar, both particle managers and the pop-up
     // icons into `screen`.
 
     const auto left = addGroup(EMainMenuButtons::LeftButtons, "LeftButtons", {-2, 0});
-    const auto leftRow = left.Row("Columns", theme::Gap).Align(anchor::TopLeft).At(anchor::TopLeft, {Margin, -UnderStatusBar});
+    const auto leftRow =
+        left.Row("Columns", theme::Gap).Align(anchor::TopLeft).At(anchor::TopLeft, {Margin, -UnderStatusBar});
     addButtons(leftRow.Column("Goals", theme::Gap), {StoryProgression, TransportPass, League, Dispatchers});
     addButtons(leftRow.Column("Events", theme::Gap), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
 
     const auto right = addGroup(EMainMenuButtons::RightButtons, "RightButtons", {1.5f, 0});
-    addButtons(right.Column("Column", theme::Gap).At(anchor::TopRight, {-Margin, -UnderStatusBar}), {Settings, Announcements});
+    addButtons(right.Column("Column", theme::Gap).At(anchor::TopRight, {-Margin, -UnderStatusBar}),
+               {Settings, Announcements});
 
     const auto bottom = addGroup(EMainMenuButtons::BottomButtons, "BottomButtons", {0, -1});
     addButtons(bottom.Row("Company", theme::Gap).At(anchor::BottomLeft, {Margin, Margin}), {Contracts, Vehicles});
@@ -114,7 +117,7 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
 void CMainMenu::BuildButton(EMainMenuButton id, GameObject& group) {
     const SMainMenuTile& row = MainMenuTile(id);
     // The place follows the game mode and the tutorial; the tile in it is its feature's to show and hide.
-    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), Stretch::None);
+    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None);
     place.Add<CVariableUIElement>(row.modes);
     place.Add<CTutorialStateBasedItemSetActive>(row.shownFrom);
     const auto tile = kit::HudTile(place, Format("{0}Hud", row.name), row.picture, Format("MainMenu.{0}", row.name));

@@ -101,7 +101,9 @@ void CMenuUnderlay::Follow() {
 }
 
 bool CMenuUnderlay::IsUnderlayMenuBeingOpened() const {
-    return IsOpeningUnderlayMenu(mainMenu->MenuManagerGlobal.Get()) || IsOpeningUnderlayMenu(mainMenu->MenuManagerCity.Get()) || IsOpeningUnderlayMenu(mainMenu->MenuManagerWorld.Get());
+    return IsOpeningUnderlayMenu(mainMenu->MenuManagerGlobal.Get()) ||
+           IsOpeningUnderlayMenu(mainMenu->MenuManagerCity.Get()) ||
+           IsOpeningUnderlayMenu(mainMenu->MenuManagerWorld.Get());
 }
 
 void CMenuUnderlay::MoveToActiveMenu(bool crossFade) {
@@ -138,7 +140,10 @@ void CMenuUnderlay::Disable() {
     isActive = false;
     OnStateChanged.Invoke();
     fadeSequence.Complete();
-    fadeSequence = tweens::Fade(*canvasGroup, 0, UnderlayFadeSeconds).SetEase(Ease::Linear).OnComplete(Bind(this, [this] { PutAway(*canvasGroup); }));
+    fadeSequence =
+        tweens::Fade(*canvasGroup, 0, UnderlayFadeSeconds).SetEase(Ease::Linear).OnComplete(Bind(this, [this] {
+            PutAway(*canvasGroup);
+        }));
 }
 
 void CMenuUnderlay::PutAway(CanvasGroup& layer) {

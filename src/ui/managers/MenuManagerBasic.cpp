@@ -2,11 +2,12 @@
 
 #include "ui/dialogs/NewUpdateMenu.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
 CMenuManagerBasic& CMenuManagerBasic::Build(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::SystemDialogs);
+    MakeScreenLayer(root, canvasOrder::BasicMenus);
     auto& manager = root.Add<CMenuManagerBasic>();
     manager.menusTemplates = CMenuRegistration::MenusOf(EMenuSet::Basic);
     return manager;

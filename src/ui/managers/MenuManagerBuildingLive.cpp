@@ -1,11 +1,12 @@
 #include "ui/managers/MenuManagerBuildingLive.h"
 
 #include "ui/mainmenu/MainMenu.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
 CMenuManagerBuildingLive& CMenuManagerBuildingLive::Build(GameObject& root) {
-    BuildCanvas(root, ECanvasOrder::Menus);
+    BuildCanvas(root, canvasOrder::ModeMenus);
     return root.Add<CMenuManagerBuildingLive>();
 }
 
@@ -21,7 +22,8 @@ void CMenuManagerBuildingLive::OpenBuildingLiveMenu(ECityBuildingId /*building*/
     }
 }
 
-void CMenuManagerBuildingLive::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent, std::optional<int> strategy) {
+void CMenuManagerBuildingLive::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail,
+                                          bool closeCurrent, std::optional<int> strategy) {
     if (HasMenu(id)) {
         CMenuManagerBase::DoOpenMenu(id, onSuccess, onFail, closeCurrent, strategy);
     }

@@ -13,12 +13,13 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/mainmenu/MainMenu.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/tabs/TabMenuBase.h"
 
 namespace tramvik {
 
 CMenuManagerCity& CMenuManagerCity::Build(GameObject& root) {
-    BuildCanvas(root, ECanvasOrder::Menus);
+    BuildCanvas(root, canvasOrder::ModeMenus);
     return root.Add<CMenuManagerCity>();
 }
 
@@ -38,7 +39,8 @@ void CMenuManagerCity::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
     CMenuManagerTramvik::OpenPopup(popupId, strategy);
 }
 
-void CMenuManagerCity::OpenBuildingUpgradeMenu(int /*buildingUid*/, bool /*activatePreviouslySelectedTab*/, Action<CMenuBase&> onOpen) {
+void CMenuManagerCity::OpenBuildingUpgradeMenu(int /*buildingUid*/, bool /*activatePreviouslySelectedTab*/,
+                                               Action<CMenuBase&> onOpen) {
     CloseMenu(ECityMenuId::BuildingDetail);
     // TODO(CMenuBuildingDetail): before onOpen, Set(buildingUid, flag), and ActivateTab(Upgrade) without the flag.
     Open(ECityMenuId::BuildingDetail, ECurrent::Close, std::move(onOpen));
@@ -69,7 +71,8 @@ void CMenuManagerCity::OpenWorkshopMenu(int buildingUid, bool /*forceOpenWorksho
 }
 
 void CMenuManagerCity::OpenBuildingsMenu(EBuildingsMenuTab tab) {
-    OpenOnTab(ECityMenuId::Buildings, ECurrent::Close, tab == EBuildingsMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
+    OpenOnTab(ECityMenuId::Buildings, ECurrent::Close,
+              tab == EBuildingsMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
 }
 
 void CMenuManagerCity::OpenBuildBuildingMenu() {
@@ -95,14 +98,16 @@ void CMenuManagerCity::OpenBuyLandDialog(int /*landId*/) {
 bool CMenuManagerCity::IsFactoryMenuHeldByTutorial() const {
     constexpr int LastFreeLevel = 11;
     const CPlayerDataProgressManager& progress = *playerDataFacade->Progress;
-    return progress.TutorialStateCityBuilding() < ETutorialStateCityBuilding::Done && progress.LastSeenLevel() > LastFreeLevel;
+    return progress.TutorialStateCityBuilding() < ETutorialStateCityBuilding::Done &&
+           progress.LastSeenLevel() > LastFreeLevel;
 }
 
 void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenSource openSource) {
     OpenFactoryMenu(factory, false, false, openSource);
 }
 
-void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId /*factory*/, bool /*pulseBuySlot*/, bool /*pulseAnyMaterialsFinishedOrToMake*/, EFactoryOpenSource /*openSource*/) {
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId /*factory*/, bool /*pulseBuySlot*/,
+                                       bool /*pulseAnyMaterialsFinishedOrToMake*/, EFactoryOpenSource /*openSource*/) {
     if (IsFactoryMenuHeldByTutorial()) {
         return;
     }
@@ -113,7 +118,8 @@ void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId /*factory*/, bool /*pu
     }
 }
 
-void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId /*highlightMaterial*/, EFactoryOpenSource openSource) {
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId /*highlightMaterial*/,
+                                       EFactoryOpenSource openSource) {
     // TODO(CUiMenuFactory): HighlightMaterial once it is open, when one is given.
     OpenFactoryMenu(factory, openSource);
 }
@@ -133,12 +139,15 @@ void CMenuManagerCity::OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId /*ma
     Open(ECityMenuId::CargoTerminalMaterials, ECurrent::Close);
 }
 
-void CMenuManagerCity::OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& /*materialSlotData*/, std::shared_ptr<CCargoTerminalSlotDecorator> /*materialSlot*/, Action<> /*onAssigned*/) {
+void CMenuManagerCity::OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& /*materialSlotData*/,
+                                                          std::shared_ptr<CCargoTerminalSlotDecorator> /*materialSlot*/,
+                                                          Action<> /*onAssigned*/) {
     // TODO(CCargoTerminalAssignVehicleMenu): fill it with SetupVehicles.
     Open(ECityMenuId::CargoTerminalAssignVehicle, ECurrent::Keep);
 }
 
-void CMenuManagerCity::OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& /*sourceMaterialSlot*/, Action<> /*onUnassigned*/) {
+void CMenuManagerCity::OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& /*sourceMaterialSlot*/,
+                                                            Action<> /*onUnassigned*/) {
     // TODO(CCargoTerminalUnassignVehicleMenu): fill it with Setup.
     Open(ECityMenuId::CargoTerminalUnassignVehicle, ECurrent::Keep);
 }
@@ -147,7 +156,8 @@ void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMat
     OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(targetMaterial, EVehicleId::None);
 }
 
-void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId /*targetMaterial*/, EVehicleId /*vehicle*/) {
+void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId /*targetMaterial*/,
+                                                                            EVehicleId /*vehicle*/) {
     // TODO(CCargoTerminalSelectVehiclesMenu): fill it with Setup(targetMaterial, vehicle).
     Open(ECityMenuId::CargoTerminalSelectVehicles, ECurrent::Keep);
 }

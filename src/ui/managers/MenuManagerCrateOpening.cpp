@@ -5,12 +5,13 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
+#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {
 
 CMenuManagerCrateOpening& CMenuManagerCrateOpening::Build(GameObject& root) {
-    BuildCanvas(root, ECanvasOrder::Menus);
+    BuildCanvas(root, canvasOrder::ModeMenus);
     return root.Add<CMenuManagerCrateOpening>();
 }
 
@@ -27,7 +28,8 @@ void CMenuManagerCrateOpening::Init() {
 
 bool CMenuManagerCrateOpening::ShouldFreezeRenderer() {
     const auto isActive = [this](ECrateOpeningMenuId id) {
-        return std::ranges::any_of(GetActiveMenus(), [id](const CMenuBase* menu) { return CMenuTramvikBase::IsMenu(*menu, id); });
+        return std::ranges::any_of(GetActiveMenus(),
+                                   [id](const CMenuBase* menu) { return CMenuTramvikBase::IsMenu(*menu, id); });
     };
     // TODO(CMenuMultiSpin): and only while it is neither IsShowcaseRunning nor IsPrewarm.
     return isActive(ECrateOpeningMenuId::MultiSpin) && !isActive(ECrateOpeningMenuId::VehicleShowcase);
@@ -72,7 +74,8 @@ void CMenuManagerCrateOpening::OpenWheelSpecialItem(const Data& /*data*/) {
     }
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& /*data*/, EVehicleId /*vehicle*/, ERegion /*overrideRegion*/, bool closeCurrent) {
+void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& /*data*/, EVehicleId /*vehicle*/,
+                                                   ERegion /*overrideRegion*/, bool closeCurrent) {
     // TODO(CMenuShowcaseVehicle): fill it with InitData, InitVehicleData and InitProduct; when it opens,
     // EnableDropDownMenu(data->Region) for a variable region or a mere showcase.
     OpenOrRefill(ECrateOpeningMenuId::VehicleShowcase, closeCurrent ? ECurrent::Close : ECurrent::Keep, {});
@@ -85,7 +88,8 @@ void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicle
     // TODO(CMenuShowcaseVehicle): otherwise InitData, InitProduct, and PlayRegionAnim with InitVehicleData.
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& /*data*/, const std::vector<SCurrency>& /*currencies*/) {
+void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& /*data*/,
+                                                             const std::vector<SCurrency>& /*currencies*/) {
     // TODO(CMenuShowcaseScrewCompensation): fill it with InitScrewData(currencies) and InitData(data).
     OpenOrRefill(ECrateOpeningMenuId::ScrewCompensationShowcase, ECurrent::Close, {});
 }

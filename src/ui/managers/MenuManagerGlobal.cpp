@@ -4,16 +4,19 @@
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/inbox/PromoCodeHits.h"
+#include "ui/descriptions/MenuDescriptions.h"
+#include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/levelup/NewLevelMenu.h"
 #include "ui/mainmenu/VariableUIElement.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
+#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {
 
 CMenuManagerGlobal& CMenuManagerGlobal::Build(GameObject& root) {
-    BuildCanvas(root, ECanvasOrder::GlobalMenus);
+    BuildCanvas(root, canvasOrder::GlobalMenus);
     auto& manager = root.Add<CMenuManagerGlobal>();
     manager.layoutController = root.Add<CVariableUIController>();
     return manager;
@@ -46,7 +49,8 @@ CNewLevelMenu& CMenuManagerGlobal::GetLevelUpMenu(int level) {
     return *Ref(GetMenu<CNewLevelMenu>(hasUnlocks ? EGlobalMenuId::NewLevel : EGlobalMenuId::NewLevelWithoutUnlocks));
 }
 
-void CMenuManagerGlobal::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent, std::optional<int> strategy) {
+void CMenuManagerGlobal::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail,
+                                    bool closeCurrent, std::optional<int> strategy) {
     const CMenuBase* menu = GetMenu<CMenuBase>(id);
     const auto isForIt = [id](const ActionPtr& action) { return action->MenuId == id; };
     if (menu && !menu->IsActive() && std::ranges::any_of(QueuedActions(), isForIt)) {
@@ -55,14 +59,17 @@ void CMenuManagerGlobal::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess,
     CMenuManagerTramvik::DoOpenMenu(id, onSuccess, onFail, closeCurrent, strategy);
 }
 
-void CMenuManagerGlobal::TryOpenHardCurrencyConfirmMenu(Action<> onConfirm, Callback<int()> getPrice, Callback<bool()> isSpeedupAvailable, std::string localizationKey) {
+void CMenuManagerGlobal::TryOpenHardCurrencyConfirmMenu(Action<> onConfirm, Callback<int()> getPrice,
+                                                        Callback<bool()> isSpeedupAvailable,
+                                                        std::string localizationKey) {
     if (isSpeedupAvailable && !isSpeedupAvailable()) {
         CUiSimpleTooltip::Shared().ShowLocalized("ConfirmHardCurrency.SpeedupTooLate");
         return;
     }
-    Open<CConfirmHardCurrencyMenu>(EGlobalMenuId::ConfirmHardCurrency, ECurrent::Keep, Unowned([=](CConfirmHardCurrencyMenu& menu) {
-        menu.SetLocalized(onConfirm, getPrice, isSpeedupAvailable, localizationKey);
-    }));
+    Open<CConfirmHardCurrencyMenu>(EGlobalMenuId::ConfirmHardCurrency, ECurrent::Keep,
+                                   Unowned([=](CConfirmHardCurrencyMenu& menu) {
+                                       menu.SetLocalized(onConfirm, getPrice, isSpeedupAvailable, localizationKey);
+                                   }));
 }
 
 void CMenuManagerGlobal::OpenCurrencyExchangeMenu(ECurrency currency, int totalRequiredAmount) {
@@ -71,7 +78,8 @@ void CMenuManagerGlobal::OpenCurrencyExchangeMenu(ECurrency currency, int totalR
 
 void CMenuManagerGlobal::OpenDescriptionMenu(SMenuId descriptionId, bool closeCurrentMenu) {
     const auto id = static_cast<EMenuDescriptionId>(descriptionId.value);
-    Open<CMenuDescriptions>(EGlobalMenuId::Descriptions, closeCurrentMenu ? ECurrent::Close : ECurrent::Keep, Unowned([id](CMenuDescriptions& menu) { menu.SetDescription(id); }));
+    Open<CMenuDescriptions>(EGlobalMenuId::Descriptions, closeCurrentMenu ? ECurrent::Close : ECurrent::Keep,
+                            Unowned([id](CMenuDescriptions& menu) { menu.SetDescription(id); }));
 }
 
 void CMenuManagerGlobal::OpenComingSoon() {

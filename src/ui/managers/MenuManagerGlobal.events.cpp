@@ -12,8 +12,11 @@ namespace tramvik {
 void CMenuManagerGlobal::OpenTransportPass(bool goToChallenges, bool goToRewards) {
     constexpr int RewardsTab = 0;
     constexpr int ChallengesTab = 1;
-    const bool isInTutorial = playerDataFacade->Progress->TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done;
-    const int tabIndex = goToChallenges || isInTutorial ? ChallengesTab : goToRewards ? RewardsTab : CTabMenuBase::NoTab;
+    const bool isInTutorial =
+        playerDataFacade->Progress->TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done;
+    const int tabIndex = goToChallenges || isInTutorial ? ChallengesTab
+                         : goToRewards                  ? RewardsTab
+                                                        : CTabMenuBase::NoTab;
 
     // TODO(CTransportPassMenu): ForcePopUpPremium(false) when it goes to the challenges.
     if (!IsMenuActive(EGlobalMenuId::TransportPass)) {
@@ -23,24 +26,29 @@ void CMenuManagerGlobal::OpenTransportPass(bool goToChallenges, bool goToRewards
     }
 }
 
-void CMenuManagerGlobal::OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource /*typeSource*/, EShowBuyEventPassOriginSource /*originSource*/) {
+void CMenuManagerGlobal::OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource /*typeSource*/,
+                                        EShowBuyEventPassOriginSource /*originSource*/) {
     // TODO(CBuyTransportPassMenu): fill each pass's menu with SetAnalyticsOpenSources(its EPassType, both sources).
     Open(id, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenBuyTransportPass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+void CMenuManagerGlobal::OpenBuyTransportPass(EShowBuyEventPassTypeSource typeSource,
+                                              EShowBuyEventPassOriginSource originSource) {
     OpenBuyPremium(EGlobalMenuId::TransportPassBuyPremium, typeSource, originSource);
 }
 
-void CMenuManagerGlobal::OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+void CMenuManagerGlobal::OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource typeSource,
+                                                  EShowBuyEventPassOriginSource originSource) {
     OpenBuyPremium(EGlobalMenuId::LeaguePassBuyPremium, typeSource, originSource);
 }
 
-void CMenuManagerGlobal::OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+void CMenuManagerGlobal::OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typeSource,
+                                                 EShowBuyEventPassOriginSource originSource) {
     OpenBuyPremium(EGlobalMenuId::LiveEventBuyPremium, typeSource, originSource);
 }
 
-void CMenuManagerGlobal::OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource, EShowBuyEventPassOriginSource originSource) {
+void CMenuManagerGlobal::OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource,
+                                                       EShowBuyEventPassOriginSource originSource) {
     OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, typeSource, originSource);
 }
 
@@ -53,7 +61,8 @@ void CMenuManagerGlobal::OpenLuckyWheel(Action<CMenuBase&> onOpen) {
 }
 
 void CMenuManagerGlobal::OpenLeagueMenu(ELeagueMenuTab tab) {
-    OpenOnTab(EGlobalMenuId::League, ECurrent::Close, tab == ELeagueMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
+    OpenOnTab(EGlobalMenuId::League, ECurrent::Close,
+              tab == ELeagueMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
 }
 
 void CMenuManagerGlobal::OpenLeagueChangedDialog(ELeague /*oldLeague*/, ELeague /*newLeague*/) {
@@ -68,19 +77,23 @@ void CMenuManagerGlobal::OpenLeagueResults() {
     Open(EGlobalMenuId::LeagueResults, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& /*guid*/,
+                                                const CCompetitionPlayerDetailDto& /*data*/) {
     // TODO(CLeaguePlayerDetailMenu): the menu's Set(guid, data, League), which opens it.
 }
 
-void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& /*guid*/,
+                                                              const CCompetitionPlayerDetailDto& /*data*/) {
     // TODO(CLeaguePlayerDetailMenu): Set(guid, data, LiveEvent).
 }
 
-void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& /*guid*/,
+                                                                 const CCompetitionPlayerDetailDto& /*data*/) {
     // TODO(CLeaguePlayerDetailMenu): Set(guid, data, WeekendMiniEvent).
 }
 
-void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& /*guid*/, const CCompetitionPlayerDetailDto& /*data*/) {
+void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& /*guid*/,
+                                                                       const CCompetitionPlayerDetailDto& /*data*/) {
     // TODO(CLeaguePlayerDetailMenu): Set(guid, data, StandaloneMiniGame).
 }
 

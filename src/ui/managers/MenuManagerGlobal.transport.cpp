@@ -1,6 +1,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include "art/sounds/AudioSound.h"
+#include "game/audio/AudioController.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -101,7 +102,9 @@ void CMenuManagerGlobal::CloseWarehouseMenu() {
     CloseMenu(EGlobalMenuId::Warehouse);
 }
 
-void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId /*material*/, int /*amount*/, const CGoToSource& /*goToSource*/, Action<> /*onMoveToOtherScene*/, int /*totalAmount*/) {
+void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId /*material*/, int /*amount*/,
+                                               const CGoToSource& /*goToSource*/, Action<> /*onMoveToOtherScene*/,
+                                               int /*totalAmount*/) {
     // TODO(CNeedMoreResourcesMenu): fill it with SetMenuData(prototype) and the total amount.
     Open(EGlobalMenuId::NeedMoreResources, ECurrent::Keep);
 }

@@ -13,11 +13,13 @@
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/mainmenu/MenuUnderlay.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/managers/MenuStartupQueue.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/tabs/TabMenuBase.h"
 
 #include <algorithm>
@@ -46,7 +48,8 @@ private:
 /// Adds the menus of the waiting actions of one class, then that of the running one.
 template <class MenuAction> void CollectMenusOf(CMenuManagerBase& manager, std::vector<CMenuTramvikBase*>& menus) {
     const auto collect = [&](const CMenuActionBase* action) {
-        auto* menu = dynamic_cast<const MenuAction*>(action) ? manager.GetMenu<CMenuTramvikBase>(action->MenuId) : nullptr;
+        auto* menu =
+            dynamic_cast<const MenuAction*>(action) ? manager.GetMenu<CMenuTramvikBase>(action->MenuId) : nullptr;
         if (menu) {
             menus.push_back(menu);
         }
@@ -59,12 +62,13 @@ template <class MenuAction> void CollectMenusOf(CMenuManagerBase& manager, std::
 
 } // namespace
 
-void CMenuManagerTramvik::BuildCanvas(GameObject& root, ECanvasOrder order) {
+void CMenuManagerTramvik::BuildCanvas(GameObject& root, int order) {
     MakeScreenLayer(root, order);
 }
 
-void CMenuManagerTramvik::Construct(CCameraController& camera, CGameModeManager& modes, Container& container, CMenuStartupQueue& startupQueue,
-    CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CEscapeController& escape, CMainMenu& menu) {
+void CMenuManagerTramvik::Construct(CCameraController& camera, CGameModeManager& modes, Container& container,
+                                    CMenuStartupQueue& startupQueue, CMenuManagerGlobal& globalMenus,
+                                    CPlayerDataManagerFacade& facade, CEscapeController& escape, CMainMenu& menu) {
     cameraController = camera;
     gameModeManager = modes;
     diContainer = container;
@@ -116,14 +120,17 @@ CMenuManagerTramvik* CMenuManagerTramvik::GetOtherMenuManager() const {
 }
 
 bool CMenuManagerTramvik::HasMenu(SMenuId id) const {
-    return MenuExists(id) || std::ranges::any_of(menusTemplates, [id](const CMenuReference& reference) { return reference.Menu.Facts().id == id; });
+    return MenuExists(id) || std::ranges::any_of(menusTemplates, [id](const CMenuReference& reference) {
+               return reference.Menu.Facts().id == id;
+           });
 }
 
 bool CMenuManagerTramvik::ProcessEscape() {
     return IsActive() && Object().IsActiveInHierarchy() && TryEscapeCurrentMenu();
 }
 
-void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent, std::optional<int> strategy) {
+void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail,
+                                     bool closeCurrent, std::optional<int> strategy) {
     if (!HasMenu(id)) {
         onFail();
         return;
@@ -138,16 +145,20 @@ void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess
 
 void CMenuManagerTramvik::OpenOnTab(SMenuId id, ECurrent current, int tabIndex) {
     Open<CTabMenuBase>(id, current, Unowned([tabIndex](CTabMenuBase& menu) {
-        if (tabIndex >= 0) {
-            menu.OverrideTabIndexOnMenuOpen(tabIndex);
-        }
-    }));
+                           if (tabIndex >= 0) {
+                               menu.OverrideTabIndexOnMenuOpen(tabIndex);
+                           }
+                       }));
 }
 
 void CMenuManagerTramvik::OpenCurrencyShortage(ECurrency currency, int totalRequiredAmount) {
-    const bool isQuickBuy = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::QuickBuyHardCurrencyAB)->BoolValue;
-    const auto id = isQuickBuy && currency == ECurrency::HardCurrency ? EGlobalMenuId::MissingDollars : EGlobalMenuId::CurrencyExchange;
-    Open<CCurrencyShortageMenuBase>(id, ECurrent::Keep, Unowned([=](CCurrencyShortageMenuBase& menu) { menu.SetMenu(currency, totalRequiredAmount); }));
+    const bool isQuickBuy =
+        CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::QuickBuyHardCurrencyAB)->BoolValue;
+    const auto id = isQuickBuy && currency == ECurrency::HardCurrency ? EGlobalMenuId::MissingDollars
+                                                                      : EGlobalMenuId::CurrencyExchange;
+    Open<CCurrencyShortageMenuBase>(id, ECurrent::Keep, Unowned([=](CCurrencyShortageMenuBase& menu) {
+                                        menu.SetMenu(currency, totalRequiredAmount);
+                                    }));
 }
 
 void CMenuManagerTramvik::OnMenuCloseStart(CMenuBase& menu) {
@@ -191,7 +202,9 @@ bool CMenuManagerTramvik::IsPointerInteractionBlocked() {
         return true;
     }
     const auto leavesSceneFree = [](const CMenuTramvikBase* menu) {
-        return menu->MenuState() == EMenuState::Opened && (CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials) || CMenuTramvikBase::IsMenu(*menu, EGlobalMenuId::FollowVehicle));
+        return menu->MenuState() == EMenuState::Opened &&
+               (CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials) ||
+                CMenuTramvikBase::IsMenu(*menu, EGlobalMenuId::FollowVehicle));
     };
     const auto& menus = GetActiveMenus();
     return !menus.empty() && std::ranges::none_of(menus, leavesSceneFree);

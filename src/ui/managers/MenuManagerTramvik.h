@@ -59,7 +59,7 @@ protected:
 
     explicit CMenuManagerTramvik(EMenuSet set) : menuSet(set) {}
     /// Makes `root` the canvas that the menus stand on.
-    static void BuildCanvas(GameObject& root, ECanvasOrder order);
+    static void BuildCanvas(GameObject& root, int order);
 
     /// What the typed operations come down to: `fill` runs just before the menu starts to open.
     template <class T = CMenuBase> void Open(SMenuId id, ECurrent current, std::type_identity_t<Action<T&>> fill = {}) {

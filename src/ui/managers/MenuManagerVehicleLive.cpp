@@ -5,11 +5,12 @@
 #include "game/modes/GameModeManager.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/buttons/OnClickActionButton.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
 CMenuManagerVehicleLive& CMenuManagerVehicleLive::Build(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::Menus);
+    MakeScreenLayer(root, canvasOrder::ModeMenus);
     auto& manager = root.Add<CMenuManagerVehicleLive>();
     const auto back = kit::Button(root, "Back", kit::Role::Navigate, "Generic.Back").Width(260);
     back.At(anchor::BottomLeft, Vec2(theme::GapHuge)).Get<kit::ButtonFace>().SetIcon(Symbol::Left);

@@ -15,12 +15,13 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
+#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {
 
 CMenuManagerWorld& CMenuManagerWorld::Build(GameObject& root) {
-    BuildCanvas(root, ECanvasOrder::Menus);
+    BuildCanvas(root, canvasOrder::ModeMenus);
     return root.Add<CMenuManagerWorld>();
 }
 
@@ -60,7 +61,9 @@ bool CMenuManagerWorld::ProcessEscape() {
     if (!IsActive() || CurrentProcessingMenu() || !std::ranges::all_of(OpenedMenus(), canBeClosed)) {
         return false;
     }
-    const auto isFullscreen = [](const Ref<CMenuBase>& menu) { return !CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials); };
+    const auto isFullscreen = [](const Ref<CMenuBase>& menu) {
+        return !CMenuTramvikBase::IsMenu(*menu, EWorldMenuId::Materials);
+    };
     if (movement && std::ranges::any_of(OpenedMenus(), isFullscreen)) {
         movement->ReturnToCachedZoom();
     }
@@ -127,7 +130,8 @@ void CMenuManagerWorld::OpenDispatchForMaterialMenu(EWorldBuildingId worldBuildi
 }
 
 bool CMenuManagerWorld::OpenDispatchForContractMenu(const std::string& contractId, bool isClickedFromContractMenu) {
-    if (isMenuOpenBlocked || IsClosing(EWorldMenuId::DispatchForMaterial) || (!isClickedFromContractMenu && menuManagerGlobal->IsMenuActive(EGlobalMenuId::Contracts))) {
+    if (isMenuOpenBlocked || IsClosing(EWorldMenuId::DispatchForMaterial) ||
+        (!isClickedFromContractMenu && menuManagerGlobal->IsMenuActive(EGlobalMenuId::Contracts))) {
         return false;
     }
     tutorialAnalyticsBase->ProcessContract(playerDataFacade->Contracts->GetContract(contractId, true).get());

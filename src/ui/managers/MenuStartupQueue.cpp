@@ -25,10 +25,13 @@ StartupActionId NextStartupActionId() {
 
 } // namespace
 
-CStartupAction::CStartupAction(EStartupActionType type, tramvik::Action<> action, Callback<bool()> isAvailable, int priority, Callback<bool()> isValid)
-    : Type(type), Action(std::move(action)), IsAvailable(std::move(isAvailable)), IsValid(std::move(isValid)), Priority(priority), Guid(NextStartupActionId()) {}
+CStartupAction::CStartupAction(EStartupActionType type, tramvik::Action<> action, Callback<bool()> isAvailable,
+                               int priority, Callback<bool()> isValid)
+    : Type(type), Action(std::move(action)), IsAvailable(std::move(isAvailable)), IsValid(std::move(isValid)),
+      Priority(priority), Guid(NextStartupActionId()) {}
 
-void CMenuStartupQueue::Construct(CPlayerDataProgressManager& progress, CPlayerStateMonitor& monitor, CTutorialHighlight& highlight, CMainMenu& menu, CMenuManagerGlobal& globalMenus) {
+void CMenuStartupQueue::Construct(CPlayerDataProgressManager& progress, CPlayerStateMonitor& monitor,
+                                  CTutorialHighlight& highlight, CMainMenu& menu, CMenuManagerGlobal& globalMenus) {
     playerDataProgressManager = progress;
     playerStateMonitor = monitor;
     tutorialHighlight = highlight;
@@ -111,7 +114,8 @@ void CMenuStartupQueue::Tick() {
 }
 
 bool CMenuStartupQueue::IsHeldBack() const {
-    return CBaseGame::Instance().LoadingScreen->IsActive() || mainMenu->InputBlocker->InputIsLocked() || !menuManagerGlobal->LevelUpLocker.LevelSeen;
+    return CBaseGame::Instance().LoadingScreen->IsActive() || mainMenu->InputBlocker->InputIsLocked() ||
+           !menuManagerGlobal->LevelUpLocker.LevelSeen;
 }
 
 bool CMenuStartupQueue::CanRunDelayedActions() const {

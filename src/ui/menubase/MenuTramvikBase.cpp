@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/sounds/AudioSound.h"
 #include "engine/menus/transitions/CanvasStrategies.h"
+#include "game/audio/AudioController.h"
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/canvas/Canvas.h"

@@ -10,8 +10,9 @@ class Button;
 class CMenuManagerBase;
 
 namespace kit {
+struct DialogParts;
 struct WindowParts;
-}
+} // namespace kit
 
 TRAMVIK_ENUM(EMenuOpenSound, int, None = 0, Popup = 3, SlideIn = 4)
 

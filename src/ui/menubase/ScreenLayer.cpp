@@ -5,11 +5,11 @@
 
 namespace tramvik {
 
-Canvas& MakeScreenLayer(GameObject& root, ECanvasOrder order, int above) {
+Canvas& MakeScreenLayer(GameObject& root, int order) {
     const bool isNested = root.FindInParents<Canvas>(Inactive::Include) != nullptr;
     root.SetLayer(Layer::UI);
     auto& canvas = root.GetOrAdd<Canvas>();
-    canvas.SetSortingOrder(ToUnderlying(order) + above);
+    canvas.SetSortingOrder(order);
     if (isNested) {
         kit::Node(root).Fill();
     } else {

@@ -1,11 +1,13 @@
 #pragma once
 
+#include "ui/menubase/CanvasOrder.h"
+
 namespace tramvik {
 
+class GameObject;
 class Canvas;
 
-/// Makes `root` a canvas that covers the screen, `above` places in front of `order`. It may stand in another canvas.
-Canvas& MakeScreenLayer(GameObject& root, ECanvasOrder order, int above = 0);
-class GameObject;
+/// Makes `root` a canvas that covers the screen, at one of the `canvasOrder`s. It may stand in another canvas.
+Canvas& MakeScreenLayer(GameObject& root, int order);
 
 } // namespace tramvik

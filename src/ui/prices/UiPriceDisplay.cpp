@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "game/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
@@ -18,7 +19,8 @@ CUiPriceDisplay& CUiPriceDisplay::Build(GameObject& root, const TextStyle& style
     return root.Add<CUiPriceDisplay>(row.Label("Text", style), icon);
 }
 
-CUiPriceDisplay::CUiPriceDisplay(Ref<Label> label, Ref<Image> icon) : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()) {}
+CUiPriceDisplay::CUiPriceDisplay(Ref<Label> label, Ref<Image> icon)
+    : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()) {}
 
 void CUiPriceDisplay::Construct(CPlayerDataManagerFacade& facade) {
     playerDataFacade = facade;

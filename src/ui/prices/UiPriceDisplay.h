@@ -2,6 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "art/kit/Words.h"
+#include "art/theme/Theme.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Currency.h"
@@ -60,7 +61,8 @@ private:
 /// A kit button that carries a price.
 class CPriceButton final : public UiComponent {
 public:
-    static CPriceButton& Build(GameObject& root, kit::Role role, const kit::Words& caption = {}, float height = theme::ButtonHeight);
+    static CPriceButton& Build(GameObject& root, kit::Role role, const kit::Words& caption = {},
+                               float height = theme::ButtonHeight);
 
     CUiPriceDisplay& PriceDisplay() const { return *priceDisplay; }
     void SetPrice(ECurrency type, int amount) { priceDisplay->SetPrice(type, amount); }

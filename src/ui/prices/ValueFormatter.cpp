@@ -17,11 +17,12 @@ std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t ne
     if (have >= need) {
         return Format("{0} / {1}", ToStringIntFormat(have), ToStringIntFormat(need));
     }
-    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), ToStringIntFormat(have), ToStringIntFormat(need));
+    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), ToStringIntFormat(have),
+                  ToStringIntFormat(need));
 }
 
 Color CValueFormatter::InsufficientColor() {
-    return CResources::Instance().ConfigColors.insufficientAmount;
+    return CResources::Instance().ConfigColors.InsufficientAmount;
 }
 
 } // namespace tramvik

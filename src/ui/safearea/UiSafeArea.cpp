@@ -29,7 +29,8 @@ void CUiSafeArea::ApplySafeArea(const Padding& insets) {
     RectTransform& panel = GetRectTransform();
     const Vec2 min = Vec2(insets.left, insets.bottom) / screen;
     const Vec2 max = Vec2(1) - Vec2(insets.right, insets.top) / screen;
-    panel.SetAnchors({left ? min.x : panel.AnchorMin().x, bottom ? min.y : panel.AnchorMin().y}, {right ? max.x : panel.AnchorMax().x, top ? max.y : panel.AnchorMax().y});
+    panel.SetAnchors({left ? min.x : panel.AnchorMin().x, bottom ? min.y : panel.AnchorMin().y},
+                     {right ? max.x : panel.AnchorMax().x, top ? max.y : panel.AnchorMax().y});
     OnChange.Invoke();
 }
 
@@ -40,7 +41,8 @@ void CUiSafeAreaCrateOpening::ApplySafeArea(const Padding& insets) {
 void CUiSafeAreaOffset::ApplySafeArea(const Padding& insets) {
     defaultAnchoredPosition = defaultAnchoredPosition.value_or(GetRectTransform().AnchoredPosition());
     const Padding shift = InCanvasUnits(insets);
-    GetRectTransform().SetAnchoredPosition(*defaultAnchoredPosition + Vec2(shift.left - shift.right, shift.bottom - shift.top));
+    GetRectTransform().SetAnchoredPosition(*defaultAnchoredPosition +
+                                           Vec2(shift.left - shift.right, shift.bottom - shift.top));
 }
 
 void CUiSafeAreaLayoutOffset::ResetDefaultPadding(const Padding& padding) {
@@ -53,7 +55,8 @@ void CUiSafeAreaLayoutOffset::ApplySafeArea(const Padding& insets) {
     LayoutGroup& group = pooled ? pooled->GridGroup() : Object().Get<LayoutGroup>();
     defaultPadding = defaultPadding.value_or(group.GetPadding());
     const Padding added = InCanvasUnits(insets);
-    group.SetPadding({defaultPadding->left + added.left, defaultPadding->right + added.right, defaultPadding->top + added.top, defaultPadding->bottom + added.bottom});
+    group.SetPadding({defaultPadding->left + added.left, defaultPadding->right + added.right,
+                      defaultPadding->top + added.top, defaultPadding->bottom + added.bottom});
     if (pooled) {
         pooled->ForceRefresh();
     }

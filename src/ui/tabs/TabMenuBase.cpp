@@ -22,7 +22,9 @@ void CTabButton::Init(ITabMenu& tabMenu, int index) {
 void CTabButton::SetState(ETabMenuState state) {
     stateIndex = state == ETabMenuState::Inactive && isLocked ? ETabMenuState::Locked : state;
     if (auto* face = Object().Find<kit::TabFace>()) {
-        face->SetState(IsActive() ? kit::TabState::Selected : stateIndex == ETabMenuState::Locked ? kit::TabState::Locked : kit::TabState::Normal);
+        face->SetState(IsActive()                            ? kit::TabState::Selected
+                       : stateIndex == ETabMenuState::Locked ? kit::TabState::Locked
+                                                             : kit::TabState::Normal);
     }
 }
 

@@ -4,6 +4,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "engine/localisation/TranslationLibrary.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

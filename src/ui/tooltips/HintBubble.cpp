@@ -79,7 +79,8 @@ void CHintBubbleBase::Appear(Vec3 position, float offset, bool showPinOnTop) {
     tweens::Fade(*canvasGroup, 1, BubbleFadeSeconds).SetUnscaled();
 }
 
-void CPlainTextHintBubble::ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop, float offset, Action<> onHidden) {
+void CPlainTextHintBubble::ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop, float offset,
+                                          Action<> onHidden) {
     SetContent(text);
     onHide = std::move(onHidden);
     ShowAt(position, offset, showPinOnTop);

@@ -8,6 +8,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/buttons/OnClickActionButton.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/tooltips/HintBubble.h"
 #include "ui/tooltips/HintButton.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
@@ -28,29 +29,28 @@ kit::Node MakeRoundHelpButton(kit::Node root, Symbol sign) {
 
 } // namespace
 
-GameObject& CUiSimpleTooltip::BuildHolder(GameObject& root, int above) {
-    canvas = MakeScreenLayer(root, ECanvasOrder::Tooltip, above);
+GameObject& CUiSimpleTooltip::BuildHolder(GameObject& root, int sortingOrder) {
+    canvas = MakeScreenLayer(root, sortingOrder);
     canvas->SetEnabled(false);
     const auto area = kit::Node(root).Box("Holder").Fill({240, 240, 0, 240});
     holder = area.Box("Rise").Fill();
     holderCanvasGroup = area.Add<CanvasGroup>();
-    const auto row = kit::Node(holder->Object()).Box("Plate", Stretch::None).Row(theme::GapLarge);
+    const auto row = kit::Node(holder->Object()).Box("Plate", kit::Stretch::None).Row(theme::GapLarge);
     row.Pad(theme::GapHuge, theme::GapLarge).Paint(theme::HudPill.WithAlpha(0.94f), theme::WindowCorner);
     tooltipText = row.Label("TooltipText", theme::OnColor(theme::Heading).Wrapped());
     return row;
 }
 
 CUiSimpleTooltip& CUiSimpleTooltip::Build(GameObject& root) {
-    // In front of the system's dialogs, which use it too.
-    constexpr int Above = ToUnderlying(ECanvasOrder::SystemDialogs) - ToUnderlying(ECanvasOrder::Tooltip) + 1;
     auto& tooltip = root.Add<CUiSimpleTooltip>();
-    tooltip.BuildHolder(root, Above);
+    tooltip.BuildHolder(root, canvasOrder::Tooltip);
     return tooltip;
 }
 
 CUiTooltipWithGoto& CUiTooltipWithGoto::Build(GameObject& root) {
     auto& tooltip = root.Add<CUiTooltipWithGoto>();
-    const auto button = kit::SmallButton(tooltip.BuildHolder(root, 0), "GoTo", kit::Role::Navigate, "GoTo.Find");
+    const auto button =
+        kit::SmallButton(tooltip.BuildHolder(root, canvasOrder::GoToTooltip), "GoTo", kit::Role::Navigate, "GoTo.Find");
     button.Width(180).Get<Button>().OnClick.AddListener(Bind(&tooltip, &CUiTooltipWithGoto::OnGoToClicked));
     button.Add<CUiButtonSound>();
     tooltip.abTestingAdjustableButton = CAbTestingAdjustableButton::AddToGoToButton(button);
@@ -58,7 +58,7 @@ CUiTooltipWithGoto& CUiTooltipWithGoto::Build(GameObject& root) {
 }
 
 GameObject& CHintBubbleBase::BuildBubble(GameObject& root) {
-    MakeScreenLayer(root, ECanvasOrder::Feedback, 1);
+    MakeScreenLayer(root, canvasOrder::HintBubble);
     canvasGroup = root.Add<CanvasGroup>();
     canvasGroup->SetShown(false);
     const auto bubble = kit::Bubble(root, "Bubble");

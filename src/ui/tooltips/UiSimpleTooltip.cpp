@@ -5,9 +5,8 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/tooltips/UiTooltipWithGoto.h"
-#include "ui/tooltips/UiTooltipWithGoto.h"
 #include "ui/abtesting/AbTestingAdjustable.h"
+#include "ui/tooltips/UiTooltipWithGoto.h"
 
 namespace tramvik {
 

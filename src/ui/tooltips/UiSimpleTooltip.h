@@ -28,7 +28,7 @@ public:
 
 protected:
     /// Makes `root` a canvas, and returns the row that holds the text.
-    GameObject& BuildHolder(GameObject& root, int above);
+    GameObject& BuildHolder(GameObject& root, int sortingOrder);
 
 private:
     void OnAppFocus(bool focused) override;
