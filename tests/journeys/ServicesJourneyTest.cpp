@@ -59,7 +59,7 @@ int RemoteTokens() {
 
 } // namespace
 
-TEST(DISABLED_ServicesJourney, StartUpIsReportedAndTheInstallOnlyOnce) {
+TEST(ServicesJourney, StartUpIsReportedAndTheInstallOnlyOnce) {
     Journey game(AdWatcher);
     game.Restart();
 
@@ -72,7 +72,7 @@ TEST(DISABLED_ServicesJourney, StartUpIsReportedAndTheInstallOnlyOnce) {
     EXPECT_FALSE(analytics.userId.empty());
 }
 
-TEST(DISABLED_ServicesJourney, ARemoteValueHoldsUntilTheServiceDies) {
+TEST(ServicesJourney, ARemoteValueHoldsUntilTheServiceDies) {
     bool isDead = false;
     Journey game({.preset = AdWatcher, .beforeStart = [&](CGameHost& host) {
                       host.Sandbox().Web().SetRemoteValue("abtest_battlepassextra_tokens", "2500");
@@ -85,7 +85,7 @@ TEST(DISABLED_ServicesJourney, ARemoteValueHoldsUntilTheServiceDies) {
     EXPECT_EQ(RemoteTokens(), 2000);
 }
 
-TEST(DISABLED_ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
+TEST(ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
     Journey game(WithSkipIts(0));
     SAdOffer offer;
     offer.Take(game);
@@ -105,7 +105,7 @@ TEST(DISABLED_ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
-TEST(DISABLED_ServicesJourney, ASkipItTokenReplacesTheAd) {
+TEST(ServicesJourney, ASkipItTokenReplacesTheAd) {
     Journey game(WithSkipIts(1));
     SAdOffer offer;
     offer.Take(game);
@@ -117,7 +117,7 @@ TEST(DISABLED_ServicesJourney, ASkipItTokenReplacesTheAd) {
     game.Reconnect();
 }
 
-TEST(DISABLED_ServicesJourney, AnAdThatNeverClosesLeavesTheGameRunning) {
+TEST(ServicesJourney, AnAdThatNeverClosesLeavesTheGameRunning) {
     Journey game(WithSkipIts(0));
     SAdOffer offer;
     const auto expectRunning = [&](int failures) {
@@ -139,7 +139,7 @@ TEST(DISABLED_ServicesJourney, AnAdThatNeverClosesLeavesTheGameRunning) {
     expectRunning(2);
 }
 
-TEST(DISABLED_ServicesJourney, LosingFocusSchedulesAndSavesTheNotifications) {
+TEST(ServicesJourney, LosingFocusSchedulesAndSavesTheNotifications) {
     Journey game(AdWatcher);
     CBaseGameShortcut::SettingsNotifications().SetNotificationsEnabled(true);
     CBaseGame::Instance().TryPermitNotifications();
@@ -154,7 +154,7 @@ TEST(DISABLED_ServicesJourney, LosingFocusSchedulesAndSavesTheNotifications) {
     EXPECT_TRUE(scheduled.empty());
 }
 
-TEST(DISABLED_ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
+TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     Journey game({.preset = AdWatcher, .popups = true});
     const int before = game.Balance(ECurrency::HardCurrency);
     CBaseGame::Instance().OfferWall->ShowOfferwall();
@@ -169,7 +169,7 @@ TEST(DISABLED_ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     EXPECT_TRUE(game.Server().Player().state.OfferWall.Rewards.empty());
 }
 
-TEST(DISABLED_ServicesJourney, TheServerGrantsWhatWasPaidForAndNothingElse) {
+TEST(ServicesJourney, TheServerGrantsWhatWasPaidForAndNothingElse) {
     Journey game(WithSkipIts(0));
     int bought = 0;
     int failed = 0;

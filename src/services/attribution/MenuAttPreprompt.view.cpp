@@ -5,6 +5,13 @@
 
 namespace tramvik {
 
+namespace {
+
+const CMenuRegistration attPrepromptMenu(EBasicMenuId::AttPreprompt,
+                                         Template<CMenuAttPreprompt>("AttPreprompt", &CMenuAttPreprompt::Build));
+
+} // namespace
+
 CMenuAttPreprompt& CMenuAttPreprompt::Build(GameObject& root) {
     auto& menu = root.Add<CMenuAttPreprompt>();
     const auto dialog = kit::Dialog(root, "AttPreprompt.Title");

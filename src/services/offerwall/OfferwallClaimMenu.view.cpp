@@ -7,6 +7,14 @@
 
 namespace tramvik {
 
+namespace {
+
+const CMenuRegistration offerwallClaimMenu(EGlobalMenuId::OfferwallClaim,
+                                           Template<COfferwallClaimMenu>("OfferwallClaim",
+                                                                         &COfferwallClaimMenu::Build));
+
+} // namespace
+
 COfferwallClaimMenu& COfferwallClaimMenu::Build(GameObject& root) {
     auto& menu = root.Add<COfferwallClaimMenu>();
     const auto dialog = kit::Dialog(root, "Offerwall.Claim.Title");
