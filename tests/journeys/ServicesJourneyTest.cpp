@@ -1,5 +1,6 @@
 #include "app/GameHost.h"
 #include "config/store/InAppPricer.h"
+#include "engine/localisation/Tr.h"
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
@@ -159,6 +160,17 @@ TEST(ServicesJourney, LosingFocusSchedulesAndSavesTheNotifications) {
 
     Application::SetFocused(true);
     EXPECT_TRUE(scheduled.empty());
+}
+
+TEST(ServicesJourney, ADownloadedUpdateIsOfferedForInstalling) {
+    Journey game({.preset = AdWatcher, .popups = true, .beforeStart = [](CGameHost& host) {
+                      host.Services().update->info.Availability = EUpdateAvailability::UpdateAvailable;
+                      host.Services().update->SetStalled(true);
+                  }});
+    game.Services().update->SetStalled(false);
+    game.Wait(3);
+    game.Tap(Tr("Dialog.FlexibleUpdate.Button.Positive"));
+    game.WaitUntil([&] { return game.Services().update->isInstallRequested; }, "the store is asked to install");
 }
 
 TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {

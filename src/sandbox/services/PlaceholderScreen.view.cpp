@@ -16,6 +16,7 @@ CPlaceholderScreen& CPlaceholderScreen::Open(const std::string& name, Action<boo
 
 void CPlaceholderScreen::Ask(const SPlaceholderQuestion& question, Action<bool> onDone) {
     CPlaceholderScreen& screen = Open(question.name, std::move(onDone));
+    kit::Scrim(screen.Object());
     const auto dialog = kit::Dialog(kit::Node(screen.Object()).Box("Question"), question.title);
     dialog.close.Get<Button>().OnClick.AddListener(Bind(&screen, &CPlaceholderScreen::Cancel));
 
