@@ -1,0 +1,126 @@
+#include "game/modes/GameModeControllerCity.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Scenes.h"
+#include "playerdata/PlayerData.h"
+#include "playerdata/league/PlayerDataLeague.h"
+#include "playerdata/liveevents/PlayerDataLiveEvents.h"
+#include "sandbox/player/Player.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr ELikeABossPreset ModesPlayer = ELikeABossPreset::PlayerLevel19;
+
+bool IsSceneShowing(std::string_view name) {
+    const Scene* scene = Scenes::Find(name);
+    return scene && scene->Roots().front()->IsActiveSelf();
+}
+
+TEST(GameModes, SwitchThroughTheLoadingScreenAndKeepTheMainScenes) {
+    Journey game(ModesPlayer);
+    const Ref<CGameModeControllerCity> city = game.Get<CGameModeControllerCity>();
+
+    game.Get<CGameModeManager>().LoadGameMode(EGameMode::World);
+    game.WaitUntil([&] { return game.Sees("LoadingScreen/Progress") && game.Text("LoadingScreen/Progress/Text") != "0%"; }, "progress");
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+    game.WaitUntilInGame();
+
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+    EXPECT_TRUE(IsSceneShowing("Region1"));
+    EXPECT_FALSE(IsSceneShowing("City"));
+    EXPECT_FALSE(city->IsActive());
+
+    game.Enter(EGameMode::City);
+    EXPECT_TRUE(city->IsActive());
+    EXPECT_FALSE(IsSceneShowing("Region1"));
+}
+
+TEST(GameModes, ALiveViewIsLeftByEscapeAndUnloaded) {
+    Journey game(ModesPlayer);
+    game.Enter(EGameMode::World);
+    const EVehicleId vehicle = game.Server().Player().state.Vehicles.Vehicles.front().Id;
+
+    game.Enter(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicle, {}));
+    EXPECT_TRUE(IsSceneShowing("VehicleLiveBase"));
+    game.Press(Key::Escape);
+    game.WaitUntilInGame();
+
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+    EXPECT_EQ(Scenes::Find("VehicleLiveBase"), nullptr);
+}
+
+TEST(GameModes, ARequestDuringALoadWaitsItsTurnUnlessItIsARepeat) {
+    Journey game(ModesPlayer);
+    auto& modes = game.Get<CGameModeManager>();
+    std::vector<EGameMode> entered;
+    modes.OnGameModeChange += Unowned([&entered](EGameMode mode) { entered.push_back(mode); });
+    const GameModeDataPtr later = CGameModeDataBase::GetNew(EGameMode::World);
+
+    modes.LoadGameMode(EGameMode::World);
+    game.Wait(0.3f);
+    modes.LoadGameMode(EGameMode::World, later);
+    game.WaitUntilInGame();
+    EXPECT_EQ(modes.GameModeData(), later);
+
+    modes.LoadGameMode(EGameMode::City);
+    game.Wait(0.1f);
+    modes.LoadGameMode(EGameMode::World);
+    game.WaitUntilInGame();
+    EXPECT_EQ(entered, (std::vector{EGameMode::World, EGameMode::City, EGameMode::World}));
+}
+
+TEST(GameModes, ASceneThatFailsToLoadIsNeverEntered) {
+    Journey game(ModesPlayer);
+    const ExpectedErrors errors{"no building today"};
+    const SceneRegistration broken("World", [](Scene&) { throw Exception("no building today"); });
+    CBaseGame::Instance().SceneManager->OnLoadingDone += [] { ADD_FAILURE() << "The load was reported as done"; };
+
+    game.Get<CGameModeManager>().LoadGameMode(EGameMode::World);
+    game.Tap("Restart");
+    game.WaitUntilInGame();
+
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+TEST(GameModes, ThePassesThatEndSoonTakeTurnsOnTheLoadingScreen) {
+    const std::int64_t now = JourneyOptions().date.UnixSeconds();
+    Journey game({.preset = ModesPlayer});
+    CPlayerData& player = *CBaseGame::Instance().GetPlayerDataInternal();
+    player.LiveEvents->ActiveLiveEvent.LocalValue = ELiveEvent::None;
+    player.TransportPass->SeasonEndTime = CDataLong(now + 86'400);
+    player.League->Pass.ExpirationTime = now + 129'600;
+    const auto promotedOnLoad = [&game](EGameMode mode) {
+        game.Get<CGameModeManager>().LoadGameMode(mode);
+        const std::string name = game.Text("Poster/Name");
+        game.WaitUntilInGame();
+        return name;
+    };
+
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Season Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::City), "League Pass");
+    EXPECT_EQ(promotedOnLoad(EGameMode::World), "Season Pass");
+
+    // The turn is now the second's, of a list that has only one left.
+    player.League->Pass.ExpirationTime = 0;
+    EXPECT_EQ(promotedOnLoad(EGameMode::City), "Season Pass");
+
+    CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
+    game.Shot("loading-promotion");
+    player.TransportPass->SeasonEndTime = CDataLong(now + 30 * 86'400);
+    CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
+    game.Shot("loading");
+    EXPECT_FALSE(game.Sees("Poster"));
+}
+
+} // namespace
+
+} // namespace tramvik

@@ -1,0 +1,195 @@
+#include "game/auth/AuthToken.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
+#include "platform/os/Device.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/account/ConnectHits.h"
+#include "sandbox/player/Player.h"
+#include "sandbox/web/WebHost.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+#include <sanitizer/allocator_interface.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr ELikeABossPreset CityPlayer = ELikeABossPreset::PlayerLevel19;
+
+JourneyOptions StartWith(std::function<void(CGameHost&)> trouble) {
+    return {.preset = CityPlayer, .mayStopAtDialog = true, .beforeStart = std::move(trouble)};
+}
+
+JourneyOptions AnswerConnectWith(std::shared_ptr<CHitResponseBase> answer) {
+    return StartWith([answer](CGameHost& host) { host.Sandbox().Intercept([answer](const CHitRequestBase&) { return answer; }); });
+}
+
+TEST(StartUp, ConnectsByDeviceIdFirstAndByTokenAfterwards) {
+    std::vector<std::optional<std::string>> tokens;
+    const auto record = [&tokens](const CHitRequestBase& request) {
+        if (const auto* connect = dynamic_cast<const CHitConnectRequest*>(&request)) {
+            tokens.push_back(connect->AuthToken);
+        }
+        return nullptr;
+    };
+    Journey game({.beforeStart = [&](CGameHost& host) { host.Sandbox().Intercept(record); }});
+    const std::string token = CAuthToken::SavedToken();
+    const std::string playerId = game.Server().Player().state.Profile.PlayerId;
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+
+    game.Restart();
+
+    EXPECT_FALSE(token.empty());
+    EXPECT_EQ(tokens, (std::vector<std::optional<std::string>>{std::nullopt, token}));
+    EXPECT_EQ(game.Server().Player().state.Profile.PlayerId, playerId);
+}
+
+TEST(StartUp, WaitsForThePrivacyConsent) {
+    Journey game({.popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Profile.PrivacyConsentStatus = EPrivacyConsentStatus::NotDetermined;
+                  }});
+    game.Wait(3);
+    EXPECT_FALSE(GameStage::IsInGame());
+    game.Shot("privacy-consent");
+
+    game.Tap("Confirm");
+    game.WaitUntilInGame();
+    game.Settle();
+
+    EXPECT_EQ(game.Server().Player().state.Profile.PrivacyConsentStatus, EPrivacyConsentStatus::Accepted);
+}
+
+TEST(StartUp, ARefusedTokenIsForgotten) {
+    Journey game(CityPlayer);
+    const ExpectedErrors errors{"Server error: InvalidServiceValidation"};
+    game.Server().FailNext(EHit::ServiceConnectRequest, EErrorState::InvalidServiceValidation);
+
+    game.Restart();
+    EXPECT_EQ(CAuthToken::SavedToken(), "");
+
+    game.Tap("Restart");
+    game.WaitUntilInGame();
+}
+
+TEST(StartUp, WithTheServerDownTheDialogFollowsItsStatusAndRetryMakesNewManagers) {
+    Journey game(CityPlayer);
+    const Ref<CPlayerDataManagerFacade> oldManagers = game.Managers();
+    const ExpectedErrors errors{"Server error: PlannedMaintenance", "Server error: ClientOffline"};
+    game.Server().SetOnline(false);
+
+    game.Server().Web().SetNode("ServerStatus", "1");
+    CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest());
+    game.WaitFor("Connection lost");
+    game.Shot("connection-lost");
+
+    game.Server().Web().SetNode("ServerStatus", "0");
+    game.Tap("Try again");
+    game.WaitFor("Back soon");
+    game.Shot("maintenance");
+
+    game.Server().Web().SetFailing("/database/ServerStatus", true);
+    game.Tap("Try again");
+    game.WaitFor("Connection lost");
+
+    game.Server().SetOnline(true);
+    game.Tap("Try again");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(oldManagers);
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+TEST(StartUp, ABannedPlayerCanOnlyLeave) {
+    Journey game(AnswerConnectWith(std::make_shared<CHitBanResponse>()));
+    game.WaitFor("Account blocked");
+    game.Press(Key::Escape);
+
+    game.Tap("Confirm");
+
+    game.WaitUntil([] { return Application::IsQuitRequested(); }, "the game to quit");
+}
+
+TEST(StartUp, AnOldVersionIsAskedToUpdate) {
+    Journey game(AnswerConnectWith(std::make_shared<CHitBadGameVersionResponse>()));
+
+    game.WaitFor("NewUpdate");
+    game.Shot("new-version");
+}
+
+TEST(StartUp, AnAccountThatAwaitsDeletionCanBeKept) {
+    Journey game(CityPlayer);
+    game.Server().Arrange([now = game.Server().Clock().Now()](sandbox::SPlayer& player) { player.account.deletionTime = now + 90'000; });
+    game.Restart();
+    game.Shot("account-deletion");
+
+    game.Tap("Keep account");
+    game.WaitUntilInGame();
+
+    EXPECT_EQ(game.Server().Player().account.deletionTime, 0);
+}
+
+TEST(StartUp, BundlesThatCannotBeDownloadedEndInADialog) {
+    const ExpectedErrors errors{"undle"};
+    Journey game(StartWith([](CGameHost& host) { host.Sandbox().Web().SetFailing("/bundles/", true); }));
+    game.Server().Web().SetFailing("/bundles/", false);
+
+    game.Tap("Restart");
+
+    game.WaitUntilInGame();
+}
+
+TEST(StartUp, AFullDiskSaysHowMuchIsMissing) {
+    Journey game(CityPlayer);
+    Device::Overrides().freeDiskBytes = 40 << 20;
+    bool retried = false;
+
+    EXPECT_TRUE(CBaseGame::Instance().CheckDiskSpace(40, {}));
+    EXPECT_FALSE(CBaseGame::Instance().CheckDiskSpace(100, Unowned([&retried] { retried = true; })));
+    game.WaitFor("The game needs 60 MB more room on this device. Free some space and try again.");
+    game.Tap("Confirm");
+
+    EXPECT_TRUE(retried);
+}
+
+TEST(StartUp, AQuarterOfAnHourWithoutATouchReloadsTheGame) {
+    Journey game({.preset = CityPlayer, .inactivityReload = true});
+    game.Skip(895);
+    EXPECT_TRUE(GameStage::IsInGame());
+
+    game.Skip(10);
+    game.WaitFor("Still there?");
+    game.Tap("Confirm");
+
+    game.WaitUntilInGame();
+}
+
+TEST(StartUp, TwentyReconnectsLeakNothing) {
+    Journey game(CityPlayer);
+    const auto objectCount = [] { return GameObject::FindAllAnywhere<Transform>(Inactive::Include).size(); };
+    const auto reconnect = [&game](int times) {
+        for (int i = 0; i < times; ++i) {
+            game.Reconnect();
+        }
+        game.Wait(1);
+    };
+    reconnect(2);
+    const size_t objects = objectCount();
+#if __has_feature(address_sanitizer)
+    const size_t bytes = __sanitizer_get_current_allocated_bytes();
+#endif
+
+    reconnect(18);
+
+    EXPECT_EQ(objectCount(), objects);
+#if __has_feature(address_sanitizer)
+    // The stand-ins keep every analytics event; one leaked player alone would be more than this.
+    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), bytes + 18 * 40'000);
+#endif
+}
+
+} // namespace
+
+} // namespace tramvik
