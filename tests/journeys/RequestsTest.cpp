@@ -3,9 +3,8 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/WaitingScreen.h"
 #include "platform/os/Device.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "protocol/account/ConnectHits.h"
+#include "protocol/materials/MaterialHits.h"
 #include "sandbox/player/Player.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Journey.h"
@@ -20,7 +19,7 @@ namespace {
 
 class Requests : public testing::Test {
 protected:
-    void DestroyOneCoal() { game.Managers().Materials->DestroyMaterial(EMaterialId::Coal, 1); }
+    static void DestroyOneCoal() { CServerHitsExtensions::SendHit(CHitDestroyMaterialRequest({EMaterialId::Coal, 1})); }
     static void SendPlain(Action<CHitAcceptPrivacyConsentResponse&> onAnswer = {}, bool lockScreen = false) {
         CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest(), std::move(onAnswer), lockScreen);
     }

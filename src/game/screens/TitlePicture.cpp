@@ -61,7 +61,7 @@ MeshPtr BuildIsland() {
     AddIslandGround(mesh);
     AddTitleBuilding(mesh, {-10.5f, 5}, {buildings::Works, palette::Brick, palette::Slate}, {7, 6}, 4);
     AddTitleBuilding(mesh, {-4.4f, 6}, {buildings::Apartments, palette::Cream, palette::Teal}, {4, 4}, 4);
-    AddTitleBuilding(mesh, {0.2f, 6}, {buildings::Skyscraper, palette::White, palette::Blue}, {4, 4}, 2);
+    AddTitleBuilding(mesh, {0.2f, 6}, {buildings::Skyscraper, palette::Sky, palette::White}, {4, 4}, 2);
     AddTitleBuilding(mesh, {4.8f, 6}, {buildings::RoundTower, palette::White, palette::Teal}, {4, 4}, 1);
     AddTitleBuilding(mesh, {9.6f, 6}, {buildings::Hotel, palette::Sand, palette::Red}, {4, 4}, 2);
     AddTitleBuilding(mesh, {-9.6f, -0.3f}, {buildings::Yard, palette::Concrete, palette::Orange}, {5, 3}, 3);
@@ -78,7 +78,7 @@ MeshPtr BuildIsland() {
     AddTitleVehicle(mesh, {11, 0.05f, -3}, -90, VehicleFamily::Bus, palette::Blue);
     AddTitleVehicle(mesh, {-3, -0.5f, -12.8f}, 90, VehicleFamily::Freighter, palette::Red);
     AddTitleVehicle(mesh, {10, -0.5f, -13}, -70, VehicleFamily::Yacht, palette::White);
-    AddTitleVehicle(mesh, {-15, 9, -8}, 120, VehicleFamily::Airliner, palette::Blue);
+    AddTitleVehicle(mesh, {-15, 7.5f, -9}, 70, VehicleFamily::Airliner, palette::Blue);
     return mesh.Build();
 }
 
