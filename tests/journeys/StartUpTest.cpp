@@ -56,7 +56,7 @@ TEST(StartUp, WaitsForThePrivacyConsent) {
     EXPECT_FALSE(GameStage::IsInGame());
     game.Shot("privacy-consent");
 
-    game.Tap("Confirm");
+    game.Tap("Accept");
     game.WaitUntilInGame();
     game.Settle();
 
@@ -113,6 +113,7 @@ TEST(StartUp, ABannedPlayerCanOnlyLeave) {
 }
 
 TEST(StartUp, AnOldVersionIsAskedToUpdate) {
+    const ExpectedErrors errors{"App update failed"};
     Journey game(AnswerConnectWith(std::make_shared<CHitBadGameVersionResponse>()));
 
     game.WaitFor("NewUpdate");
@@ -186,6 +187,7 @@ TEST(StartUp, TwentyReconnectsLeakNothing) {
     EXPECT_EQ(objectCount(), objects);
 #if __has_feature(address_sanitizer)
     // The stand-ins keep every analytics event; one leaked player alone would be more than this.
+    std::cout << "GROWTH " << (long)(__sanitizer_get_current_allocated_bytes()-bytes)/18 << "\n";
     EXPECT_LT(__sanitizer_get_current_allocated_bytes(), bytes + 18 * 40'000);
 #endif
 }

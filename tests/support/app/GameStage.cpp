@@ -17,6 +17,8 @@
 #include "platform/render/Display.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerBasic.h"
 
 #include <iostream>
@@ -129,7 +131,9 @@ bool GameStage::IsInputLocked() const {
         return false;
     }
     const CBaseGame& game = CBaseGame::Instance();
-    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active();
+    // A tutorial locks the screen and lifts the one thing to tap above the lock.
+    const CMainMenu* hud = options.tutorials ? nullptr : FindInBaseScene<CMainMenu>();
+    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active() || (hud && hud->InputBlocker->InputIsLocked());
 }
 
 } // namespace tramvik
