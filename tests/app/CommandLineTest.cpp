@@ -19,7 +19,8 @@ TEST(CommandLine, ReadsAServerWithTheKeysOfAnotherInstallation) {
     const std::string r1 = KLC::Instance().R1();
     const std::string keys = KLC::FilePath();
 
-    const SCommandLine line = ParseOptions({"--server", "localhost:1100", "--keys", keys.c_str(), "--size", "1440x1080"});
+    const SCommandLine line =
+        ParseOptions({"--server", "localhost:1100", "--keys", keys.c_str(), "--size", "1440x1080"});
 
     EXPECT_EQ(line.launch.server->Ip, "127.0.0.1");
     EXPECT_EQ(line.launch.server->Port, 1100);
@@ -43,7 +44,8 @@ TEST(CommandLine, ABadOptionGetsOneLineThatNamesIt) {
     };
     for (const auto& [arguments, named] : cases) {
         using namespace testing;
-        EXPECT_THAT([&] { ParseOptions(arguments); }, ThrowsMessage<Exception>(AllOf(HasSubstr(named), Not(HasSubstr("\n")))));
+        EXPECT_THAT([&] { ParseOptions(arguments); },
+                    ThrowsMessage<Exception>(AllOf(HasSubstr(named), Not(HasSubstr("\n")))));
     }
 }
 

@@ -30,7 +30,9 @@ TEST(GameModes, SwitchThroughTheLoadingScreenAndKeepTheMainScenes) {
     const Ref<CGameModeControllerCity> city = game.Get<CGameModeControllerCity>();
 
     game.Get<CGameModeManager>().LoadGameMode(EGameMode::World);
-    game.WaitUntil([&] { return game.Sees("LoadingScreen/Progress") && game.Text("LoadingScreen/Progress/Text") != "0%"; }, "progress");
+    game.WaitUntil(
+        [&] { return game.Sees("LoadingScreen/Progress") && game.Text("LoadingScreen/Progress/Text") != "0%"; },
+        "progress");
     EXPECT_EQ(game.Mode(), EGameMode::City);
     game.WaitUntilInGame();
 
@@ -119,6 +121,7 @@ TEST(GameModes, ThePassesThatEndSoonTakeTurnsOnTheLoadingScreen) {
     CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
     game.Shot("loading");
     EXPECT_FALSE(game.Sees("Poster"));
+    game.Reconnect();
 }
 
 } // namespace

@@ -25,8 +25,9 @@ protected:
     }
     std::ptrdiff_t Received(EHit type) const { return std::ranges::count(game.Server().Received(), type); }
 
-    Journey game{{.preset = ELikeABossPreset::PlayerLevel19,
-                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials = {{.Id = EMaterialId::Coal, .Amount = 50}}; }}};
+    Journey game{{.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials = {{.Id = EMaterialId::Coal, .Amount = 50}};
+                  }}};
 };
 
 TEST_F(Requests, ThreeMergeableActionsLeaveAsOneAheadOfWhatFollows) {

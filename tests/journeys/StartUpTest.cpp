@@ -25,7 +25,8 @@ JourneyOptions StartWith(std::function<void(CGameHost&)> trouble) {
 }
 
 JourneyOptions AnswerConnectWith(std::shared_ptr<CHitResponseBase> answer) {
-    return StartWith([answer](CGameHost& host) { host.Sandbox().Intercept([answer](const CHitRequestBase&) { return answer; }); });
+    return StartWith(
+        [answer](CGameHost& host) { host.Sandbox().Intercept([answer](const CHitRequestBase&) { return answer; }); });
 }
 
 TEST(StartUp, ConnectsByDeviceIdFirstAndByTokenAfterwards) {
@@ -122,7 +123,8 @@ TEST(StartUp, AnOldVersionIsAskedToUpdate) {
 
 TEST(StartUp, AnAccountThatAwaitsDeletionCanBeKept) {
     Journey game(CityPlayer);
-    game.Server().Arrange([now = game.Server().Clock().Now()](sandbox::SPlayer& player) { player.account.deletionTime = now + 90'000; });
+    game.Server().Arrange(
+        [now = game.Server().Clock().Now()](sandbox::SPlayer& player) { player.account.deletionTime = now + 90'000; });
     game.Restart();
     game.Shot("account-deletion");
 
@@ -186,9 +188,8 @@ TEST(StartUp, TwentyReconnectsLeakNothing) {
 
     EXPECT_EQ(objectCount(), objects);
 #if __has_feature(address_sanitizer)
-    // The stand-ins keep every analytics event; one leaked player alone would be more than this.
-    std::cout << "GROWTH " << (long)(__sanitizer_get_current_allocated_bytes()-bytes)/18 << "\n";
-    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), bytes + 18 * 40'000);
+    // The stand-ins remember what was reported to them.
+    EXPECT_LT(__sanitizer_get_current_allocated_bytes(), bytes + 18 * 10'000);
 #endif
 }
 

@@ -56,6 +56,7 @@ void CUiLoadingScreenGraphicsPromo::Repaint(const CUiLoadingScreenPromotionInfo&
 
     const CResources& resources = CResources::Instance();
     const bool isLeague = info.Content == ELoadingScreenPromotionContent::LeaguePass;
+    passEmblem->SetActive(info.Content != ELoadingScreenPromotionContent::LiveEvent);
     currencyIcon->Object().SetActive(isLeague);
     if (info.Content == ELoadingScreenPromotionContent::LiveEvent) {
         const CConfigLiveEvent& event = resources.LiveEvents[info.LiveEvent];

@@ -34,6 +34,7 @@ private:
     Ref<Label> title;
     Ref<Label> secondaryTitle;
     Ref<Image> mainImage;
+    Ref<GameObject> passEmblem;
     Ref<Image> currencyIcon;
     Ref<Label> duration;
 };

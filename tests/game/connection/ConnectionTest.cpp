@@ -52,13 +52,15 @@ TEST(ServerDiscovery, TakesOnlyANodeThatNamesAnEndpoint) {
     EXPECT_EQ(node->Ip, "10.0.0.7");
     EXPECT_FALSE(node->IsApproval);
 
-    for (const char* damaged : {"", "null", "{", R"({"Port":1})", R"({"Ip":"10-0-0-256","Port":1})", R"({"Ip":"10-0-0-7"})"}) {
+    for (const char* damaged :
+         {"", "null", "{", R"({"Port":1})", R"({"Ip":"10-0-0-256","Port":1})", R"({"Ip":"10-0-0-7"})"}) {
         EXPECT_FALSE(SServerIpConfig::Init(damaged)) << damaged;
     }
 }
 
 TEST(AuthToken, AConnectAnswerConfirmsLinksButAddsNone) {
-    const CLoggedServicesDto linked{{{ELoginService::GooglePlay, "games"}, {ELoginService::FaceBook, "social"}}, "token"};
+    const CLoggedServicesDto linked{{{ELoginService::GooglePlay, "games"}, {ELoginService::FaceBook, "social"}},
+                                    "token"};
     const CAuthToken service;
     EXPECT_EQ(service.GetServiceShortName(), "_at_di");
 

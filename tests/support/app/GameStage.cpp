@@ -133,7 +133,8 @@ bool GameStage::IsInputLocked() const {
     const CBaseGame& game = CBaseGame::Instance();
     // A tutorial locks the screen and lifts the one thing to tap above the lock.
     const CMainMenu* hud = options.tutorials ? nullptr : FindInBaseScene<CMainMenu>();
-    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active() || (hud && hud->InputBlocker->InputIsLocked());
+    return game.LoadingScreen->IsActive() || game.WaitingScreen->Active() ||
+           (hud && hud->InputBlocker->InputIsLocked());
 }
 
 } // namespace tramvik
