@@ -1,0 +1,178 @@
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "game/assets/Looks.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/CameraMovementLive.h"
+#include "game/camera/Movement.h"
+#include "game/graphics/FogController.h"
+#include "game/graphics/LightProbeManager.h"
+#include "game/graphics/MaterialAnimator.h"
+#include "game/graphics/PlanarReflections.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
+#include "game/settings/SettingsData.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Display.h"
+#include "platform/render/Light.h"
+#include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/RenderTexture.h"
+#include "support/app/Journey.h"
+
+namespace tramvik {
+
+namespace {
+
+/// A few models on a floor, which the camera sees in place of the world map.
+class SceneGraphics : public testing::Test {
+protected:
+    SceneGraphics() {
+        game.Enter(EGameMode::World);
+        game.Wait(2);
+        camera = game.Get<CCameraController>();
+        game.Get<CMovement>().SetEnabled(false);
+        camera->rootTransform->SetPosition(Vec3(0));
+        camera->holderTransform->SetLocalPosition({-22, 20, -22});
+        camera->LookAtRoot();
+        camera->gameCamera->cullingMask = StageLayer;
+
+        GameObject& stage = GameObject::Create("Stage");
+        stage.SetLayer(StageLayer);
+        MeshBuilder ground;
+        ground.Patch({}, {400, 400}, palette::Grass);
+        floor = AddModel(stage, ground.Build()).Get<MeshRenderer>();
+        AddModel(stage, ECityBuildingId::ClassicTownhouse, 5).GetTransform().SetLocalPosition({-4, 0, 3});
+        AddModel(stage, ECityBuildingId::ClassicApartments).GetTransform().SetLocalPosition({4, 0, -3});
+        AddModel(stage, EVehicleId::Titanic, 6).GetTransform().SetLocalPosition({-2, 0, -3});
+    }
+
+    /// The sum of the differences between neighbouring pixels across the middle of the picture.
+    static int Sharpness(const Bitmap& picture) {
+        int sum = 0;
+        for (int y = picture.Height() / 3; y < picture.Height() * 2 / 3; y += 8) {
+            for (int x = picture.Width() / 4; x < picture.Width() * 3 / 4; ++x) {
+                const int step = picture.Pixel(x + 1, y).r - picture.Pixel(x, y).r;
+                sum += step * step;
+            }
+        }
+        return sum;
+    }
+
+    Bitmap Look(std::string_view name) {
+        game.Shot(name);
+        return Display::Capture();
+    }
+
+    static constexpr Layer StageLayer = Layer::PlanarReflection;
+
+    Journey game{JourneyOptions{.preset = ELikeABossPreset::PlayerLevel19, .screen = {.drawing = true}}};
+    Ref<CCameraController> camera;
+    Ref<MeshRenderer> floor;
+};
+
+TEST_F(SceneGraphics, TheFrozenFrameIsBlurredAndLeavesNothingBehind) {
+    const int live = Sharpness(Look("scene-live"));
+    const int texturesBefore = RenderTexture::TemporaryCount();
+
+    camera->postProcessController->SetFreezeRenderer(true, true);
+    const int frozen = Sharpness(Look("scene-frozen"));
+    EXPECT_GT(frozen, 0);
+    EXPECT_LT(frozen, live / 10);
+    EXPECT_EQ(camera->gameCamera->cullingMask, LayerMask());
+
+    camera->postProcessController->SetFreezeRenderer(false, true);
+    camera->postProcessController->SetFreezeRenderer(true, true);
+    camera->postProcessController->SetFreezeRenderer(false, false);
+    EXPECT_FALSE(camera->postProcessController->IsRendererFreezed());
+    EXPECT_EQ(camera->gameCamera->cullingMask, StageLayer);
+    EXPECT_EQ(RenderTexture::TemporaryCount(), texturesBefore);
+}
+
+TEST_F(SceneGraphics, AMirrorFloorReflectsOnlyAtTheHigherQualities) {
+    floor->OwnMaterial().SetKeyword("_MIRROR", true);
+    floor->OwnMaterial().SetFloat("_Reflectivity", 0.6f);
+    const auto floorAt = [&](EQualitySettings quality) {
+        CSettingsData::Instance().Video.SetQuality(quality);
+        camera->postProcessController->PlanarReflections->SetActivePlanarReflection(true);
+        const Bitmap picture = Look("scene-mirror-" + EnumName(quality));
+        const auto pixelAt = [&](Vec3 point) {
+            const Int2 pixel = camera->gameCamera->WorldToScreenPoint(point);
+            return picture.Pixel(pixel.x, pixel.y);
+        };
+        // Where the apartments' image lies, and open floor.
+        return std::pair(pixelAt({4, -2, -3}), pixelAt({-8, 0, 0}));
+    };
+
+    const auto [plainNear, plainOpen] = floorAt(EQualitySettings::Medium);
+    const auto [mirrorNear, mirrorOpen] = floorAt(EQualitySettings::High);
+    EXPECT_EQ(plainNear, plainOpen);
+    EXPECT_NE(mirrorNear, mirrorOpen);
+}
+
+TEST_F(SceneGraphics, ABurstOfMaterialsFliesAndLandsInItsPool) {
+    auto& animator = game.Get<CMaterialAnimator>();
+    const auto flying = [&] { return animator.Object().FindAllInChildren<CMaterialGraphics>().size(); };
+    animator.Spawn(EMaterialId::Coal, {-6, 0, 2}, {4, 0, -6});
+    game.Wait(0.7f);
+    EXPECT_EQ(flying(), 4u);
+    game.SavePicture("/tmp/assets/flying.png");
+    game.Wait(2);
+    EXPECT_EQ(flying(), 0u);
+
+    animator.Spawn(EMaterialId::Coal, Vec3(0), Vec3(0));
+    game.Wait(2);
+    EXPECT_EQ(animator.Object().FindAllInChildren<CMaterialGraphics>(Inactive::Include).size(), 7u);
+}
+
+TEST_F(SceneGraphics, AnIntrosFogGoesWithoutATrace) {
+    const Fog before = RenderSettings::Current().fog;
+    const float farClip = camera->gameCamera->farClip;
+    auto& fog = game.Get<CFogController>();
+    fog.UpdateFog(20, 60);
+    fog.UpdateFog(25, 50);
+    EXPECT_EQ(camera->gameCamera->farClip, CCameraController::SkyBoxDistance);
+    game.Shot("scene-fog");
+
+    fog.Release();
+    EXPECT_EQ(camera->gameCamera->farClip, farClip);
+    EXPECT_EQ(RenderSettings::Current().fog.end, before.end);
+    EXPECT_EQ(RenderSettings::Current().fog.enabled, before.enabled);
+}
+
+TEST_F(SceneGraphics, TheNearerProbeTintsTheSunMore) {
+    auto& red = GameObject::Create("Red").Add<CLightProbe>(Color{1, 0, 0});
+    auto& blue = GameObject::Create("Blue").Add<CLightProbe>(Color{0, 0, 1});
+    red.GetTransform().SetPosition({10, 0, 0});
+    blue.GetTransform().SetPosition({std::sqrt(300.0f), 0, 0});
+    auto& probes = GameObject::Create("Probes").Add<CLightProbeManager>();
+    probes.Construct(*camera);
+    probes.worldLight = probes.Object().Add<Light>();
+    probes.RegisterProbes(EContinent::Continent1_America, {&blue, &red});
+    probes.SetActiveContinent(EContinent::Continent1_America);
+
+    game.Wait(6);
+
+    EXPECT_NEAR(probes.worldLight->color.r, 0.75f, 0.01f);
+    EXPECT_NEAR(probes.worldLight->color.b, 0.25f, 0.01f);
+}
+
+TEST_F(SceneGraphics, TheOrbitCameraSpinsOnAndStaysAboveTheFloor) {
+    auto& orbit = CCameraMovementLive::Build(GameObject::Create("Orbit"));
+    orbit.Construct(*camera);
+    camera->SetCameraForVehicleLive(orbit.ResetCameraMovement().holder);
+    game.Shot("scene-orbit");
+    const float yaw = orbit.rotationTransform->EulerAngles().y;
+
+    game.Drag({500, 500}, {800, 200});
+    game.Wait(3);
+    const Vec3 resting = camera->CameraTransform->Position();
+    game.Wait(1);
+
+    EXPECT_GT(std::abs(DeltaAngle(yaw, orbit.rotationTransform->EulerAngles().y)), 10);
+    EXPECT_GT(resting.y, 0);
+    EXPECT_LT(glm::distance(resting, camera->CameraTransform->Position()), 0.01f);
+    camera->ResetCameraFromVehicleLive();
+}
+
+} // namespace
+
+} // namespace tramvik
