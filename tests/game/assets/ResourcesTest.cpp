@@ -1,3 +1,4 @@
+#include "art/kit/Kit.h"
 #include "art/sounds/SoundCatalogue.h"
 #include "engine/localisation/Translation.h"
 #include "game/assets/Looks.h"
@@ -7,6 +8,8 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "support/ExpectedErrors.h"
 #include "support/game/AssetsTest.h"
+#include "support/platform/Driver.h"
+#include "platform/canvas/Image.h"
 
 namespace tramvik {
 
@@ -113,6 +116,28 @@ TEST_F(Resources, AnEventsPictureServesTheOrdersOfItsMask) {
     EXPECT_THROW(event.SmallEventBanner(Order::First), Exception);
     event.noFrameTrayIcon = true;
     EXPECT_FALSE(event.TryGetFrameTrayIcon(Order::Second));
+}
+
+TEST_F(Resources, Gallery) {
+    Driver game([](GameObject& screen) {
+        const CResources& all = CResources::Instance();
+        const auto page = kit::Node(screen).Box("Page").Fill().Paint(theme::Panel, 0).Column().Pad(theme::Gap);
+        const auto banners = page.Box("Banners").Grid({252, 84}, theme::Gap, 7);
+        for (const CConfigLiveEvent* event : all.LiveEvents.GetAllConfigs()) {
+            banners.Box("Banner").Add<Image>(event->SmallEventBanner(ELiveEventOrderIndex::First));
+        }
+        const auto icons = page.Box("Icons").Grid(Vec2(theme::IconLarge), theme::Gap, 18);
+        for (const CConfigChallenge* challenge : all.Challenges.GetAllConfigs()) {
+            icons.Icon("Challenge", theme::IconLarge, challenge->BgSprite());
+        }
+        for (const CConfigCurrency* currency : all.Currencies.GetAllConfigs()) {
+            icons.Icon("Amount", theme::IconLarge, currency->GetSprite(EImageSize::S_or_M));
+        }
+        for (const SBundleLink& link : all.GetBundleLinks()) {
+            icons.Icon("Icon", theme::IconLarge, LoadSprite(link));
+        }
+    });
+    game.Shot("configured-art");
 }
 
 } // namespace

@@ -6,6 +6,7 @@
 #include "game/camera/Movement.h"
 #include "game/graphics/FogController.h"
 #include "game/graphics/LightProbeManager.h"
+#include "game/graphics/LiveEventBasedGraphics.h"
 #include "game/graphics/MaterialAnimator.h"
 #include "game/graphics/PlanarReflections.h"
 #include "game/graphics/PostProcessControllerTramvik.h"
@@ -16,7 +17,9 @@
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderTexture.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "support/app/Journey.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -87,6 +90,16 @@ TEST_F(SceneGraphics, TheFrozenFrameIsBlurredAndLeavesNothingBehind) {
     EXPECT_EQ(RenderTexture::TemporaryCount(), texturesBefore);
 }
 
+TEST_F(SceneGraphics, AWindowFreezesTheSceneUntilItCloses) {
+    game.Get<CMenuManagerGlobal>().OpenComingSoon();
+    game.Shot("scene-behind-window");
+    EXPECT_EQ(camera->gameCamera->cullingMask, LayerMask());
+
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(camera->postProcessController->IsRendererFreezed());
+}
+
 TEST_F(SceneGraphics, AMirrorFloorReflectsOnlyAtTheHigherQualities) {
     floor->OwnMaterial().SetKeyword("_MIRROR", true);
     floor->OwnMaterial().SetFloat("_Reflectivity", 0.6f);
@@ -114,7 +127,6 @@ TEST_F(SceneGraphics, ABurstOfMaterialsFliesAndLandsInItsPool) {
     animator.Spawn(EMaterialId::Coal, {-6, 0, 2}, {4, 0, -6});
     game.Wait(0.7f);
     EXPECT_EQ(flying(), 4u);
-    game.SavePicture("/tmp/assets/flying.png");
     game.Wait(2);
     EXPECT_EQ(flying(), 0u);
 
@@ -171,6 +183,19 @@ TEST_F(SceneGraphics, TheOrbitCameraSpinsOnAndStaysAboveTheFloor) {
     EXPECT_GT(resting.y, 0);
     EXPECT_LT(glm::distance(resting, camera->CameraTransform->Position()), 0.01f);
     camera->ResetCameraFromVehicleLive();
+}
+
+TEST(EventDecoration, ShowsOnlyDuringItsOwnEvent) {
+    Journey game(JourneyOptions{.preset = ELikeABossPreset::PlayerLevel19, .event = ELiveEvent::Halloween});
+    const auto isShown = [&](ELiveEvent decoratedFor) {
+        auto& decoration = GameObject::Create("Decoration").Add<CLiveEventBasedGraphicsSetActive>();
+        decoration.eventId = decoratedFor;
+        decoration.sceneObject = decoration.Object().CreateChild("Pumpkins");
+        decoration.Construct(game.Get<CPlayerDataLiveEventsManager>());
+        return decoration.sceneObject->IsActiveSelf();
+    };
+    EXPECT_TRUE(isShown(ELiveEvent::Halloween));
+    EXPECT_FALSE(isShown(ELiveEvent::Easter));
 }
 
 } // namespace
