@@ -4,12 +4,12 @@
 #include "game/assets/Looks.h"
 #include "platform/assets/AssetCatalog.h"
 #include "platform/audio/AudioClip.h"
+#include "platform/canvas/Image.h"
 #include "platform/render/Sprite.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "support/ExpectedErrors.h"
 #include "support/game/AssetsTest.h"
 #include "support/platform/Driver.h"
-#include "platform/canvas/Image.h"
 
 namespace tramvik {
 

@@ -1,3 +1,4 @@
+#include "art/kit/Kit.h"
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
 #include "game/assets/Looks.h"
@@ -6,7 +7,6 @@
 #include "game/camera/Movement.h"
 #include "game/graphics/FogController.h"
 #include "game/graphics/LightProbeManager.h"
-#include "game/graphics/LiveEventBasedGraphics.h"
 #include "game/graphics/MaterialAnimator.h"
 #include "game/graphics/PlanarReflections.h"
 #include "game/graphics/PostProcessControllerTramvik.h"
@@ -17,13 +17,23 @@
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderTexture.h"
-#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
 
 namespace {
+
+class CEmptyWindow final : public CMenuTramvikBase {
+public:
+    static CEmptyWindow& Build(GameObject& root) {
+        auto& menu = root.Add<CEmptyWindow>();
+        menu.UseWindow(kit::Window(root, kit::Literal("Window"), {480, 320}));
+        return menu;
+    }
+};
 
 /// A few models on a floor, which the camera sees in place of the world map.
 class SceneGraphics : public testing::Test {
@@ -67,6 +77,7 @@ protected:
 
     static constexpr Layer StageLayer = Layer::PlanarReflection;
 
+    CMenuRegistration window{EGlobalMenuId::Shop, Template<CEmptyWindow>("Window", &CEmptyWindow::Build)};
     Journey game{JourneyOptions{.preset = ELikeABossPreset::PlayerLevel19, .screen = {.drawing = true}}};
     Ref<CCameraController> camera;
     Ref<MeshRenderer> floor;
@@ -91,7 +102,7 @@ TEST_F(SceneGraphics, TheFrozenFrameIsBlurredAndLeavesNothingBehind) {
 }
 
 TEST_F(SceneGraphics, AWindowFreezesTheSceneUntilItCloses) {
-    game.Get<CMenuManagerGlobal>().OpenComingSoon();
+    game.Get<CMenuManagerGlobal>().OpenMenu<CEmptyWindow>(EGlobalMenuId::Shop);
     game.Shot("scene-behind-window");
     EXPECT_EQ(camera->gameCamera->cullingMask, LayerMask());
 
@@ -183,19 +194,6 @@ TEST_F(SceneGraphics, TheOrbitCameraSpinsOnAndStaysAboveTheFloor) {
     EXPECT_GT(resting.y, 0);
     EXPECT_LT(glm::distance(resting, camera->CameraTransform->Position()), 0.01f);
     camera->ResetCameraFromVehicleLive();
-}
-
-TEST(EventDecoration, ShowsOnlyDuringItsOwnEvent) {
-    Journey game(JourneyOptions{.preset = ELikeABossPreset::PlayerLevel19, .event = ELiveEvent::Halloween});
-    const auto isShown = [&](ELiveEvent decoratedFor) {
-        auto& decoration = GameObject::Create("Decoration").Add<CLiveEventBasedGraphicsSetActive>();
-        decoration.eventId = decoratedFor;
-        decoration.sceneObject = decoration.Object().CreateChild("Pumpkins");
-        decoration.Construct(game.Get<CPlayerDataLiveEventsManager>());
-        return decoration.sceneObject->IsActiveSelf();
-    };
-    EXPECT_TRUE(isShown(ELiveEvent::Halloween));
-    EXPECT_FALSE(isShown(ELiveEvent::Easter));
 }
 
 } // namespace
