@@ -1,0 +1,174 @@
+#include "support/app/Economy.h"
+#include <gtest/gtest.h>
+#include "support/ExpectedErrors.h"
+#include "sandbox/Sandbox.h"
+#include "playerdata/hyperloop/PlayerDataHyperloop.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenter.h"
+#include "playerdata/waste/PlayerDataWasteDumps.h"
+#include "playerdata/waste/PlayerDataWasteContainers.h"
+
+namespace tramvik {
+
+TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
+        player.state.Materials.clear();
+        Give(player, {ECurrency::HardCurrency, 10'000});
+    }});
+    const auto hyperloop = [&]() -> CPlayerDataHyperloopManager& { return *game.Managers().Hyperloop; };
+    ASSERT_EQ(hyperloop().CurrentState(), EHyperloopState::ReadyToActivate);
+    ASSERT_EQ(hyperloop().RequestActivateHyperloop(false), EHyperloopErrorState::EverythingOk);
+    const std::int64_t nextArrival = CBaseGameShortcut::EpochTime() + 43'200 + 7'200;
+    ReconnectAndCompare(game);
+
+    for (const SMaterial& needed : std::vector(hyperloop().CurrentRequirements().RequiredMaterials)) {
+        EXPECT_EQ(hyperloop().CurrentState(), EHyperloopState::CanBeLoaded);
+        const ExpectedErrors notLoaded{"for hyperloop requirement"};
+        EXPECT_EQ(hyperloop().RequestFinishHyperloop({}, true), EHyperloopErrorState::NotEnoughMaterial);
+        game.Managers().Materials->RequestBuyMaterialForHc(needed.Id, needed.Value, nullptr, false, true, nullptr);
+    }
+    ASSERT_EQ(hyperloop().CurrentState(), EHyperloopState::CanBeDispatched);
+    ASSERT_EQ(hyperloop().RequestFinishHyperloop({}, true), EHyperloopErrorState::EverythingOk);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(hyperloop().CurrentState(), EHyperloopState::Waiting);
+    EXPECT_EQ(hyperloop().NextAvailableTime(), nextArrival);
+    EXPECT_EQ(hyperloop().RequestActivateHyperloop(false), EHyperloopErrorState::NotAvailable);
+
+    ASSERT_EQ(hyperloop().RequestActivateHyperloop(true), EHyperloopErrorState::EverythingOk);
+    ASSERT_EQ(hyperloop().RequestFinishHyperloop({}, false), EHyperloopErrorState::EverythingOk);
+    game.Settle();
+    ASSERT_EQ(hyperloop().RequestActivateHyperloop(true), EHyperloopErrorState::EverythingOk);
+    PassTime(game, 43'200);
+    EXPECT_EQ(hyperloop().CurrentState(), EHyperloopState::Waiting);
+    PassTime(game, 7'200);
+    ASSERT_EQ(hyperloop().CurrentState(), EHyperloopState::ReadyToActivate);
+    hyperloop().RequestActivateHyperloop(false);
+    game.Settle();
+
+    const std::vector<SMaterial> task = hyperloop().CurrentRequirements().RequiredMaterials;
+    ReconnectAndCompare(game);
+    EXPECT_EQ(hyperloop().CurrentRequirements().RequiredMaterials, task);
+    EXPECT_EQ(hyperloop().CompletedHyperloops(), 1);
+}
+
+TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    const auto terminal = [&]() -> CPlayerDataCargoTerminalManager& { return *game.Managers().CargoTerminal; };
+    const auto coalRow = [&]() -> CCargoTerminalMaterialDecorator& { return terminal().Decorators->GetDecorator(EMaterialId::Coal); };
+    constexpr int commonSlot = 4;
+    const SCargoMaterialSlot slot(EMaterialId::Coal, coalRow().GetSlotAvailableVehicles(commonSlot).at(0)->Data->Id, commonSlot);
+    {
+        const ExpectedErrors refusals{"Slot not purchased", "Unable to claim cargo material"};
+        terminal().RequestAssignVehicle(slot);
+        terminal().RequestBuyCargoSlot(slot);
+        terminal().RequestAssignVehicle(slot);
+        terminal().RequestClaimMaterial(EMaterialId::Coal);
+    }
+    ASSERT_TRUE(terminal().SeenMaterials->IsMaterialReadyToBeSeen(EMaterialId::Coal));
+    terminal().SeenMaterials->SetPlayerSeen(EMaterialId::Coal);
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(terminal().SeenMaterials->HavePlayerSeen(EMaterialId::Coal));
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleState(slot.VehicleId), EVehicleState::CargoTerminal);
+
+    const int expected = game.Stock(EMaterialId::Coal) + 2 * coalRow().MaterialAmountForClaim();
+    PassTime(game, coalRow().NextClaimTime() - CBaseGameShortcut::EpochTime());
+    terminal().RequestClaimMaterial(EMaterialId::Coal);
+    terminal().RequestMaterialSpeedup(EMaterialId::Coal);
+    terminal().RequestClaimMaterial(EMaterialId::Coal);
+    terminal().RequestUnassignVehicle(slot);
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), expected);
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleState(slot.VehicleId), EVehicleState::Free);
+    EXPECT_TRUE(terminal().GetInSlotDecorator(slot).IsAvailable());
+}
+
+TEST(TradeCenterJourney, EveryOfferOfGoodsCanBeBought) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel55, .arrange = [](sandbox::SPlayer& player) {
+        for (const auto* offers : {&player.state.TradeCenter.Offers, &player.state.TradeCenter.TradeOffers}) {
+            for (const CTradeCenterOfferDto& offer : *offers) {
+                if (offer.Price.CurrencyPrice.Id != ECurrency::None) {
+                    Give(player, {offer.Price.CurrencyPrice.Id, 1'000'000});
+                } else if (offer.Price.MaterialPrice.Id != EMaterialId::None) {
+                    Give(player, {offer.Price.MaterialPrice.Id, 1000});
+                }
+            }
+        }
+    }});
+    CPlayerDataTradeCenterManager& market = *game.Managers().TradeCenter;
+    for (const bool isTrade : {false, true}) {
+        const auto offers = isTrade ? market.TradeOffers() : market.Offers();
+        ASSERT_FALSE(offers.empty());
+        for (const auto& offer : offers) {
+            if (const int left = offer->RemainingPurchaseCount(); offer->Reward.RewardId == ERewardId::None) {
+                market.BuyOffer(*offer, nullptr, isTrade, ERegion::None);
+                EXPECT_EQ(offer->RemainingPurchaseCount(), left - 1) << offer->AnalyticsId;
+                PassTime(game, offer->Price.ForAd ? 600 : 0);
+            }
+        }
+    }
+    ReconnectAndCompare(game);
+}
+
+TEST(TradeCenterJourney, TheRegionsPriceIsTestedNotTheListedOne) {
+    constexpr SCurrency listed{ECurrency::SoftCurrency, 100};
+    const SCurrency regional = CConfigStatic::Regions().GetModifiedSpendCurrency(listed, ERegion::Region3);
+    ASSERT_GT(regional.Value, listed.Value);
+    Journey game(ELikeABossPreset::PlayerLevel55);
+
+    for (const auto& [coins, left] : {std::pair(regional.Value - 1, regional.Value - 1), {regional.Value, 0}}) {
+        Rearrange(game, [listed, balance = coins](sandbox::SPlayer& player) {
+            player.state.TradeCenter.Offers = {{.Reward = {.Material = {EMaterialId::Coal, 5}}, .Price = {.CurrencyPrice = listed}, .RemainingPurchasesCount = 1, .Guid = "coal"}};
+            Give(player, {ECurrency::SoftCurrency, balance});
+        });
+        CPlayerDataTradeCenterManager& market = *game.Managers().TradeCenter;
+        market.BuyOffer(*market.Offers().at(0), nullptr, false, ERegion::None);
+        EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), left);
+    }
+    ReconnectAndCompare(game);
+}
+
+TEST(WasteJourney, DumpsPayInOrderWithinTheHourlyLimitAndComeBackNextDay) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto dumps = [&]() -> CPlayerDataWasteDumpsManager& { return *game.Managers().WasteDumps; };
+    for (int cleared = 0; cleared < 10; ++cleared) {
+        ASSERT_TRUE(dumps().RequestClaimReward(nullptr));
+    }
+    ReconnectAndCompare(game);
+    EXPECT_EQ(dumps().GetRewardsClaimed(), 10);
+    EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 2);
+    PassTime(game, 3600);
+    EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 12);
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.WasteDumps.Rewards.at(10).Reward = {.Material = EMaterialId::Coal, .RewardValue = 30}; });
+    FillWarehouse(game, 29);
+    EXPECT_FALSE(dumps().RequestClaimReward(nullptr));
+    EXPECT_EQ(dumps().GetRewardsClaimed(), 10);
+
+    PassTime(game, 86'400);
+    game.WaitUntil([&] { return dumps().GetRewardsClaimed() == 0; }, "the day's refresh");
+    EXPECT_EQ(dumps().FreeWasteDumps(), CConfigStaticWasteDump::MaxWasteDumpsPerDay);
+}
+
+TEST(WasteJourney, ContainersAreOpenedOrSkippedUntilTheDayHasNoMore) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto containers = [&]() -> CPlayerDataWasteContainersManager& { return *game.Managers().WasteContainers; };
+    int handled = 0;
+    for (; containers().MeetsCriteriaToSpawnContainer() && handled < 50; ++handled) {
+        containers().AddActiveContainers(1);
+        containers().OnClaimRewardStart();
+        containers().RequestClaimReward(handled % 3 == 2, nullptr, "Harbour");
+        PassTime(game, 600);
+    }
+    EXPECT_GE(handled, CConfigStaticWasteContainer::MaxWasteContainersPerDay);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(containers().ContainerIndexCurrent(), handled);
+    EXPECT_TRUE(containers().IsAnyContainerClaimedLastHour());
+
+    PassTime(game, 86'400);
+    game.WaitUntil([&] { return containers().ContainerIndexCurrent() == 0; }, "the day's refresh");
+    EXPECT_TRUE(containers().MeetsCriteriaToSpawnContainer());
+}
+
+} // namespace tramvik

@@ -1,0 +1,65 @@
+#include "support/app/Economy.h"
+#include <gtest/gtest.h>
+#include <map>
+#include "sandbox/Sandbox.h"
+
+namespace tramvik {
+
+namespace {
+
+template <class Record, class Id> Record& RecordOf(std::vector<Record>& records, Id id) {
+    const auto found = std::ranges::find(records, id, &Record::Id);
+    return found == records.end() ? records.emplace_back(Record{id}) : *found;
+}
+
+std::map<std::string, int> Possessions(const Journey& game) {
+    std::map<std::string, int> amounts;
+    for (const ECurrency currency : EnumValues<ECurrency>()) {
+        amounts[EnumName(currency)] += game.Balance(currency);
+    }
+    for (const EMaterialId material : EnumValues<EMaterialId>()) {
+        amounts[EnumName(material)] += game.Stock(material);
+    }
+    return amounts;
+}
+
+} // namespace
+
+void Give(sandbox::SPlayer& player, SCurrency balance) {
+    RecordOf(player.state.Currencies, balance.Id).Value = balance.Value;
+}
+
+void Give(sandbox::SPlayer& player, SMaterial stock) {
+    RecordOf(player.state.Materials, stock.Id).Amount = stock.Value;
+}
+
+void Rearrange(Journey& game, std::function<void(sandbox::SPlayer&)> change) {
+    game.Settle();
+    game.Server().Arrange(std::move(change));
+    game.Reconnect();
+}
+
+void FillWarehouse(Journey& game, int spaceLeft) {
+    const CPlayerDataMaterialsManager& warehouse = *game.Managers().Materials;
+    const int coal = game.Stock(EMaterialId::Coal) + warehouse.WarehouseMaxCapacity() - warehouse.GetTotalMaterialsAmount() - spaceLeft;
+    Rearrange(game, [coal](sandbox::SPlayer& player) { Give(player, {EMaterialId::Coal, coal}); });
+}
+
+void PassTime(Journey& game, std::int64_t seconds) {
+    game.Settle();
+    game.Skip(static_cast<double>(seconds));
+    game.Wait(0.2f);
+    game.Settle();
+}
+
+void ReconnectAndCompare(Journey& game) {
+    game.Settle();
+    ASSERT_EQ(game.Server().Refusals(), std::vector<std::string>());
+    const std::map<std::string, int> before = Possessions(game);
+    game.Reconnect();
+    for (const auto& [name, amount] : Possessions(game)) {
+        EXPECT_EQ(amount, before.at(name)) << name;
+    }
+}
+
+} // namespace tramvik

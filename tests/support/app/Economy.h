@@ -1,0 +1,26 @@
+#pragma once
+
+#include <initializer_list>
+#include <string>
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "protocol/values/MaterialAmount.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Journey.h"
+
+namespace tramvik {
+
+/// Sets a balance or a stock of the server's player.
+void Give(sandbox::SPlayer& player, SCurrency balance);
+void Give(sandbox::SPlayer& player, SMaterial stock);
+
+/// Changes the server's player and connects again.
+void Rearrange(Journey& game, std::function<void(sandbox::SPlayer&)> change);
+/// Adds coal until the warehouse has exactly that much room left.
+void FillWarehouse(Journey& game, int spaceLeft);
+/// Sleeps, and lets the timers that ran out meanwhile fire.
+void PassTime(Journey& game, std::int64_t seconds);
+/// Connects again. Fails if the server refused a request, or if a balance or a stock is not what the client showed.
+void ReconnectAndCompare(Journey& game);
+
+} // namespace tramvik
