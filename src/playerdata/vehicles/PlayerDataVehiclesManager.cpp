@@ -1,3 +1,4 @@
+#include "game/connection/ConfigServer.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 
 #include <algorithm>
@@ -172,7 +173,7 @@ void CPlayerDataVehiclesManager::AddVehicle(const CPlayerVehicleReward& reward, 
     }
     UpdateVehiclesAvailability(row.Type);
 
-    const bool skipsTutorial = false; // TODO(CConfigServer): ESkipTutorial::WorldAndFactory
+    const bool skipsTutorial = HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::WorldAndFactory);
     if (!skipsTutorial && reward.Vehicle == CConfigStaticGame::FirstCrateReward &&
         facade->Progress->TutorialState() < ETutorialState::TrainClaimed) {
         facade->Progress->SetTutorialState(ETutorialState::TrainClaimed);

@@ -1,8 +1,26 @@
-#include "support/app/Economy.h"
 #include <gtest/gtest.h>
-#include "support/ExpectedErrors.h"
-#include "sandbox/Sandbox.h"
+
+#include "config/ConfigStatic.h"
+#include "config/buildings/CityBuildingType.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/city/ConfigStaticCity.h"
+#include "config/city/ConfigStaticCityHall.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
+#include "playerdata/city/PlayerDataCityHallHandler.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/SendAndSync.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/model/PlayerDataType.h"
+#include "protocol/city/BuildingHits.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "sandbox/Sandbox.h"
+#include "support/ExpectedErrors.h"
+#include "protocol/city/RoadString.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 

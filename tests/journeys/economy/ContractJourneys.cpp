@@ -1,10 +1,25 @@
-#include "support/app/Economy.h"
+#include <algorithm>
 #include <gtest/gtest.h>
-#include "support/ExpectedErrors.h"
-#include "sandbox/Sandbox.h"
+
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/logistics/ConfigStaticDispatchers.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/model/PlayerDataType.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/contracts/ContractsDto.h"
+#include "sandbox/Sandbox.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 

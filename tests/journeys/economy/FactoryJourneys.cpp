@@ -1,8 +1,18 @@
-#include "support/app/Economy.h"
 #include <gtest/gtest.h>
-#include "support/ExpectedErrors.h"
-#include "sandbox/Sandbox.h"
+
+#include "config/ConfigStatic.h"
+#include "config/bonuses/ConfigStaticAds.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/SpecialItemType.h"
+#include "platform/base/Lists.h"
+#include "playerdata/dispatchers/DispatcherErrorState.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "sandbox/Sandbox.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 

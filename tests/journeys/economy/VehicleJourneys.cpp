@@ -1,10 +1,25 @@
-#include "support/app/Economy.h"
+#include <algorithm>
 #include <gtest/gtest.h>
-#include "support/ExpectedErrors.h"
-#include "sandbox/Sandbox.h"
+
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
+#include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
-#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/model/PlayerDataType.h"
+#include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/vehicles/VehiclesDto.h"
+#include "sandbox/Sandbox.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 

@@ -1,7 +1,10 @@
-#include "support/app/Economy.h"
+#include <algorithm>
 #include <gtest/gtest.h>
 #include <map>
+
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 
