@@ -25,6 +25,16 @@ RecordReader::RecordReader(const JsonNode& source) : object(source), expected(so
     source.Expect(JsonKind::Object);
 }
 
+void RecordReader::Require(std::string_view names) const {
+    while (!names.empty()) {
+        const std::string_view name = TakeMemberName(names);
+        const JsonNode* member = object.Find(name);
+        if (!member || member->Kind() == JsonKind::Null) {
+            object.Fail(std::string(name) + " is missing");
+        }
+    }
+}
+
 const JsonNode* RecordReader::FindNext(std::string_view& names) {
     const std::string_view name = TakeMemberName(names);
     const JsonNode* found = expected != object.end() && (*expected).Key() == name ? &*expected : object.Find(name);

@@ -12,7 +12,8 @@
 // Records to and from JSON. Include this in .cpp files; a record's own header needs only Members.h.
 //
 // A member may be a boolean, number, enum, string, record, JsonValue, std::optional, Nullable or std::shared_ptr, a
-// vector or set, or a map keyed by strings, integers or enums. A record may have a `void AfterRead()`.
+// vector or set, or a map keyed by strings, integers or enums. A record may have a `void AfterRead()`, and a
+// `static constexpr std::string_view RequiredMembers = "A, B"` for those that must not read as their defaults.
 
 namespace tramvik {
 
@@ -38,6 +39,9 @@ private:
 class RecordReader {
 public:
     explicit RecordReader(const JsonNode& source);
+
+    /// Throws when one of the comma-separated members is absent or null.
+    void Require(std::string_view names) const;
 
     template <class... Members> void operator()(std::string_view names, Members&... members) {
         (Read(FindNext(names), members), ...);
@@ -179,6 +183,9 @@ template <class T> void ReadJson(const JsonNode& node, T& value) {
         value.ReadFrom(node);
     } else if constexpr (detail::JsonRecord<T>) {
         RecordReader members(node);
+        if constexpr (requires { T::RequiredMembers; }) {
+            members.Require(T::RequiredMembers);
+        }
         value.VisitMembers(members);
         if constexpr (requires { value.AfterRead(); }) {
             value.AfterRead();

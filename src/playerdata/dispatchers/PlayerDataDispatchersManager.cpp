@@ -384,8 +384,13 @@ void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContr
                                                                  EPlayerDataType::Remote);
         if (now < record.CompletionTime) {
             SyncDispatcher(record, EPlayerDataType::Remote);
-        } else {
-            SetUpdateTimer();
+            continue;
+        }
+        SetUpdateTimer();
+        // The trip ended before its answer came, and the update above has just written it back.
+        const auto dispatcher = GetDispatcher(record.Id);
+        if (dispatcher && dispatcher->Data->CompletionTime.ServerValue == record.CompletionTime) {
+            dispatcher->Data->Clear(EPlayerDataType::Remote);
         }
     }
 }

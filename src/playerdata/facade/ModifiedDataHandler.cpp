@@ -42,6 +42,9 @@ void CModifiedDataHandler::SyncData(const Nullable<CModifiedDataDto>& data) {
 }
 
 void CModifiedDataHandler::SyncData(const CModifiedDataDto& data) {
+    if (!data.Dispatchers || !data.Vehicles || !data.Materials || !data.DataToRequest) {
+        CDebug::LogError("A partial update came without one of its mandatory records");
+    }
     SyncPossessions(data);
     facade->Challenges->Update(data.ModifiedModifiedTasks.ActiveChallenges, EPlayerDataType::Remote);
     facade->StoryProgression->SyncData(data.ModifiedModifiedTasks.ModifiedTasks);

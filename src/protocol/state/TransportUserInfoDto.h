@@ -92,6 +92,14 @@ struct CTransportUserInfoDto {
     std::int64_t ServerTimeInMs = 0; ///< The only time in milliseconds.
     std::int64_t DayRefreshTime = 0;
 
+    /// Read as empty, one of these would show the player a game without their progress.
+    static constexpr std::string_view RequiredMembers =
+        "Profile, Progress, City, Currencies, Vehicles, DailyLoginRewards, WeekendMiniEvent, Materials, Contracts, "
+        "Dispatchers, CustomPlayerData, OwnedLandForSale, RemainingAds, TransportPass, Factories, StoryContracts, "
+        "Challenges, StoreSortiment, QueuedReward, DailyRewards, LuckyWheel, WasteDumps, MessagesData, "
+        "StoryProgression, WasteContainers, DailyBuildings, EvolutionMerge, OfferWall, Headquarters, PityGacha, "
+        "LeagueShop, LiveEvents, DynamicOffers, CargoTerminal, StandaloneMiniGames";
+
     TRAMVIK_MEMBERS(Profile, Progress, City, Currencies, Vehicles, Promo, DailyLoginRewards, WeekendMiniEvent,
                     Materials, Contracts, Dispatchers, CustomPlayerData, OwnedLandForSale, RemainingAds, TransportPass,
                     Factories, StoryContracts, Challenges, StoreSortiment, QueuedReward, DailyRewards, LuckyWheel,

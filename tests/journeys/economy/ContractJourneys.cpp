@@ -205,6 +205,18 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
     EXPECT_EQ(game.Managers().Contracts->GetMaterialMissingForContract(id), contract->RemainingMaterialAmount());
 }
 
+TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {
+    Journey game;
+    const auto road = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_RoadClosed);
+    ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(VehicleFor(game, *road), road->MaterialToTransport(), road->Id()), TripOk);
+
+    game.Skip(20);
+    game.Settle();
+
+    EXPECT_TRUE(game.Managers().Contracts->IsContractFullyTransported(*road));
+    ReconnectAndCompare(game);
+}
+
 TEST(DispatchJourney, ALoadSurvivesAReconnectAndWaitsForRoomInTheWarehouse) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const int load = game.Managers().Vehicles->GetVehicle(StarterTruck)->GetCurrentCapacity();
