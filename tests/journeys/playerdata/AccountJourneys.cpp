@@ -20,6 +20,7 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
@@ -76,6 +77,15 @@ int ServerBalance(const Journey& game, ECurrency currency) {
     return balance != balances.end() ? balance->Value : 0;
 }
 
+CModifiedDataDto UpdateWithoutChanges(const Journey& game) {
+    const CTransportUserInfoDto state = game.Server().Player().state;
+    return {.Dispatchers = CModifiedDispatchers{CountOf(state.Dispatchers)},
+            .Vehicles = CModifiedVehicles{CountOf(state.Vehicles.Vehicles)},
+            .Materials = CModifiedMaterials{CountOf(state.Materials)},
+            .ModifiedModifiedTasks = {state.Challenges.ActiveChallenges},
+            .DataToRequest = CDataToRequestDto()};
+}
+
 template <class Response> void AnswerWith(Journey& game, EHit request, const Response& response) {
     game.Server().Intercept([=](const CHitRequestBase& sent) {
         return sent.Hit == request ? std::make_shared<Response>(response) : nullptr;
@@ -84,8 +94,7 @@ template <class Response> void AnswerWith(Journey& game, EHit request, const Res
 
 } // namespace
 
-// TODO(Journey): enable these once the whole game boots; they have not run yet.
-TEST(DISABLED_AccountJourney, AnExchangeLeavesClientAndServerAgreed) {
+TEST(AccountJourney, AnExchangeLeavesClientAndServerAgreed) {
     Journey game(Preset::PlayerLevel19);
     const int coins = game.Balance(ECurrency::SoftCurrency);
     const int gems = game.Balance(ECurrency::HardCurrency);
@@ -99,10 +108,11 @@ TEST(DISABLED_AccountJourney, AnExchangeLeavesClientAndServerAgreed) {
     EXPECT_EQ(ServerBalance(game, ECurrency::SoftCurrency), coins + 500);
 }
 
-TEST(DISABLED_AccountJourney, ASkewedAnswerIsReportedOnce) {
+TEST(AccountJourney, ASkewedAnswerIsReportedOnce) {
     Journey game(Preset::PlayerLevel19);
     CHitCurrencyExchangeResponse skewed;
-    skewed.ModifiedData.Ensure().NewCurrencyVal = {{ECurrency::SoftCurrency, 1}, {ECurrency::HardCurrency, 1}};
+    skewed.ModifiedData = UpdateWithoutChanges(game);
+    skewed.ModifiedData->NewCurrencyVal = {{ECurrency::SoftCurrency, 1}, {ECurrency::HardCurrency, 1}};
     AnswerWith(game, EHit::CurrencyExchangeRequest, skewed);
 
     const ExpectedErrors errors{"Inconsistent player data on Value"};
@@ -114,7 +124,16 @@ TEST(DISABLED_AccountJourney, ASkewedAnswerIsReportedOnce) {
     game.Reconnect();
 }
 
-TEST(DISABLED_AccountJourney, ACurrencyThatTheServerBringsIsStoredInBothCopies) {
+TEST(AccountJourney, AnUpdateWithoutAMandatoryRecordIsReported) {
+    Journey game(Preset::PlayerLevel7);
+    CModifiedDataDto update = UpdateWithoutChanges(game);
+    update.Vehicles = nullptr;
+
+    const ExpectedErrors errors{"mandatory records"};
+    game.Get<CModifiedDataHandler>().SyncData(update);
+}
+
+TEST(AccountJourney, ACurrencyThatTheServerBringsIsStoredInBothCopies) {
     const auto arrange = [](sandbox::SPlayer& player) {
         std::erase_if(player.state.Currencies, [](SCurrency balance) { return balance.Id == ECurrency::TradeCoin; });
     };
@@ -157,7 +176,7 @@ void CollectCasualContract(Journey& game) {
 
 } // namespace
 
-TEST(DISABLED_AccountJourney, ExperienceGivesALevelWhichIsClaimed) {
+TEST(AccountJourney, ExperienceGivesALevelWhichIsClaimed) {
     Journey game(AboutToLevelUp(Preset::PlayerLevel19));
     CollectCasualContract(game);
     CPlayerDataProgressManager& progress = *game.Managers().Progress;
@@ -175,7 +194,7 @@ TEST(DISABLED_AccountJourney, ExperienceGivesALevelWhichIsClaimed) {
     EXPECT_EQ(game.Server().Player().state.Progress.LastSeenLevel, 20);
 }
 
-TEST(DISABLED_AccountJourney, ALevelThatOpensARegionReloadsTheGame) {
+TEST(AccountJourney, ALevelThatOpensARegionReloadsTheGame) {
     Journey game(AboutToLevelUp(Preset::PlayerLevel14));
     CollectCasualContract(game);
     const Ref<CPlayerDataProgressManager> before = game.Managers().Progress;
@@ -188,7 +207,7 @@ TEST(DISABLED_AccountJourney, ALevelThatOpensARegionReloadsTheGame) {
     EXPECT_EQ(game.Mode(), EGameMode::World);
 }
 
-TEST(DISABLED_AccountJourney, ExperienceGivesOneLevelAtATimeAndStopsAtTheCap) {
+TEST(AccountJourney, ExperienceGivesOneLevelAtATimeAndStopsAtTheCap) {
     Journey game(Preset::PlayerLevel7);
     const CConfigStaticProfile& levels = CConfigStatic::Profile();
     CPlayerDataProgressManager& progress = *game.Managers().Progress;
@@ -208,7 +227,7 @@ TEST(DISABLED_AccountJourney, ExperienceGivesOneLevelAtATimeAndStopsAtTheCap) {
     game.Reconnect();
 }
 
-TEST(DISABLED_AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
+TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     constexpr auto ClearFiveDumps = EStoryProgressionTaskId::Region1_1;
     constexpr SCurrency gift{ECurrency::HardCurrency, 7};
     const auto arrange = [&](sandbox::SPlayer& player) {
@@ -241,7 +260,7 @@ TEST(DISABLED_AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), gemsAfter);
 }
 
-TEST(DISABLED_AccountJourney, NewsIsClaimedOnceEachAndCountsAsReadAtOnce) {
+TEST(AccountJourney, NewsIsClaimedOnceEachAndCountsAsReadAtOnce) {
     const auto arrange = [](sandbox::SPlayer& player) {
         player.state.MessagesData.News = {{.Guid = "a"}, {.Guid = "b"}};
     };
@@ -257,7 +276,7 @@ TEST(DISABLED_AccountJourney, NewsIsClaimedOnceEachAndCountsAsReadAtOnce) {
     EXPECT_EQ(TimesSent(game, EHit::ClaimCommunityNewsRequest), 2);
 }
 
-TEST(DISABLED_AccountJourney, ANewFrameIsSentOnceWithTheCurrentIcon) {
+TEST(AccountJourney, ANewFrameIsSentOnceWithTheCurrentIcon) {
     Journey game(Preset::Test_PlayerLevel30);
     CPlayerDataProfileManager& profile = *game.Managers().Profile;
     const ECompanyIconFrame frame = CConfigStatic::Headquarters().GetDefaultFrames().back();
@@ -274,7 +293,7 @@ TEST(DISABLED_AccountJourney, ANewFrameIsSentOnceWithTheCurrentIcon) {
     EXPECT_EQ(game.Server().Player().state.Profile.CompanyIcon, profile.CompanyIcon());
 }
 
-TEST(DISABLED_AccountJourney, AFactoryCatchesUpAfterAnAbsenceAndHaltsWhenFull) {
+TEST(AccountJourney, AFactoryCatchesUpAfterAnAbsenceAndHaltsWhenFull) {
     const CConfigStaticFactoryItem& smelter = CConfigStatic::Factories().GetFirst();
     const EMaterialId product = smelter.FactoryMaterials.front().Id;
     JourneyOptions options{.preset = Preset::PlayerLevel19};
@@ -300,7 +319,7 @@ TEST(DISABLED_AccountJourney, AFactoryCatchesUpAfterAnAbsenceAndHaltsWhenFull) {
     EXPECT_GT(game.Stock(product), 0);
 }
 
-TEST(DISABLED_AccountJourney, TheDayRefreshSendsOneRequest) {
+TEST(AccountJourney, TheDayRefreshSendsOneRequest) {
     Journey game(Preset::Test_PlayerLevel30);
     const CServerTime& clock = *CServerHits::Current().ServerTime;
     const std::int64_t dayEnd = clock.DayRefreshTime;
@@ -316,7 +335,7 @@ TEST(DISABLED_AccountJourney, TheDayRefreshSendsOneRequest) {
     EXPECT_FALSE(game.Managers().RefreshUser->IsRefreshingData());
 }
 
-TEST(DISABLED_AccountJourney, QueuedCurrencyIsPaidAndConfirmedAfterItsDelay) {
+TEST(AccountJourney, QueuedCurrencyIsPaidAndConfirmedAfterItsDelay) {
     const auto arrange = [](sandbox::SPlayer& player) {
         CPlayerQueuedRewardDto& reward = player.state.QueuedReward.QueuedReward.Ensure();
         reward.CurrencyRewards = {{ECurrency::SoftCurrency, 100}};
@@ -339,12 +358,12 @@ TEST(DISABLED_AccountJourney, QueuedCurrencyIsPaidAndConfirmedAfterItsDelay) {
     EXPECT_FALSE(game.Managers().QueuedRewards->IsAnyRewardInQueue());
 }
 
-TEST(DISABLED_AccountJourney, ARewardQueueThatCannotBeShownIsLoggedAndLeavesInputFree) {
+TEST(AccountJourney, ARewardQueueThatCannotBeShownIsLoggedAndLeavesInputFree) {
     Journey game(Preset::PlayerLevel7);
     game.Wait(2);
     CPlayerDataQueuedRewardsManager& rewards = *game.Managers().QueuedRewards;
     CHitClaimDynamicRewardResponse grant;
-    grant.ModifiedData.Ensure();
+    grant.ModifiedData = UpdateWithoutChanges(game);
     grant.QueuedRewards.Ensure().RewardsInQueue = {"a", "b"};
     CClaimQueuedRewardResponse nothing;
     nothing.QueuedRewards = *grant.QueuedRewards;
@@ -362,7 +381,7 @@ TEST(DISABLED_AccountJourney, ARewardQueueThatCannotBeShownIsLoggedAndLeavesInpu
     EXPECT_FALSE(game.Get<CMainMenu>().InputBlocker->InputIsLocked());
 }
 
-TEST(DISABLED_AccountJourney, AVehicleInTheTerminalThatIsNotOwnedIsLoggedAndTakenOut) {
+TEST(AccountJourney, AVehicleInTheTerminalThatIsNotOwnedIsLoggedAndTakenOut) {
     const auto arrange = [](sandbox::SPlayer& player) {
         std::erase_if(player.state.Vehicles.Vehicles,
                       [](const CVehicleItemDto& vehicle) { return vehicle.Id == EVehicleId::LX4Heavy; });

@@ -41,8 +41,7 @@
 
 namespace tramvik {
 
-// TODO(Journey): enable this once the whole game boots; it has not run yet.
-TEST(DISABLED_ConsistencyJourney, TheWalkReachesEveryPartInOrder) {
+TEST(ConsistencyJourney, TheWalkReachesEveryPartInOrder) {
     const Journey game(ELikeABossPreset::PlayerLevel75);
     CTransportUserInfoDto state = game.Server().Player().state;
     state.Materials = {{EMaterialId::Coal, 1}};
