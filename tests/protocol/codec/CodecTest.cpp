@@ -1,5 +1,6 @@
 #include "platform/crypto/Gzip.h"
 #include "platform/json/JsonValue.h"
+#include "platform/json/Json.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/codec/DataPreparers.h"
 #include "protocol/codec/HitRegistry.h"
@@ -83,9 +84,14 @@ TEST_F(Codec, NeverLogsAnAnswerThatCameInTheClear) {
 }
 
 TEST_F(Codec, ReadsASparseAnswerAsTheClassThatItsFrameNames) {
-    const SHitWrapper decoded = Decode(MakeFrame(EHit::ServiceConnectResponse, R"({"Hit": 175, "userinfo": {
-        "League": null, "Currencies": [{"Id": "SoftCurrency", "Value": 7}], "Profile": {"Name": null},
-        "WeekendMiniEvent": {"WeekendLeaderboard": {}}}, "CommunicationToken": null, "New": 1})"));
+    std::string mandatoryRecords = ToJson(CTransportUserInfoDto()).substr(1);
+    for (const char* given : {"Currencies", "Profile", "WeekendMiniEvent"}) {
+        mandatoryRecords.insert(mandatoryRecords.find(given), "Unknown");
+    }
+    const std::string text = R"({"Hit": 175, "CommunicationToken": null, "New": 1, "userinfo": {
+        "Currencies": [{"Id": "SoftCurrency", "Value": 7}], "Profile": {"Name": null},
+        "WeekendMiniEvent": {"WeekendLeaderboard": {}}, )";
+    const SHitWrapper decoded = Decode(MakeFrame(EHit::ServiceConnectResponse, text + mandatoryRecords + "}"));
 
     ASSERT_EQ(decoded.error, EErrorState::Ok);
     const auto& answer = dynamic_cast<CHitConnectResponse&>(*decoded.hit);
