@@ -54,7 +54,8 @@ public:
     CDataInt BuildingsMaxLevelUpgradeClaimed;
     CPlayerDataCityPromos CityPromos;
 
-    TRAMVIK_PLAYER_DATA(CityHall, Buildings, Roads, SeenBuildings, DailyBuildings, BuildingsMaxLevelUpgradeClaimed)
+    // The city hall is left out: both sides book its coins at every change, but only a claim reports them.
+    TRAMVIK_PLAYER_DATA(Buildings, Roads, SeenBuildings, DailyBuildings, BuildingsMaxLevelUpgradeClaimed)
 };
 
 } // namespace tramvik

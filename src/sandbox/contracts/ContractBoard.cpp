@@ -5,6 +5,7 @@
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/contracts/ConfigStaticLeagueContract.h"
 #include "config/contracts/ConfigStaticVipContract.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
@@ -33,15 +34,31 @@ int SlotsOf(const CTurn& turn, EContractType type) {
     return open ? CConfigStatic::CasualContracts().GetMaxContractsCount(turn.Region()) : 0;
 }
 
-void AddOpenedStories(CTurn& turn) {
-    const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
+void OfferStory(CTurn& turn, const CConfigStaticStoryContractItem& story) {
     std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
-    for (const auto* story : stories.GetContractsUpToLevel(turn.Level(), turn.Region())) {
-        const auto isStory = [&](const auto& held) { return held.ContractStoryContext.Story == story->StoryContract; };
-        if (!IsStoryFinished(turn, story->StoryContract) && IsStoryOpen(turn, story->StoryContract) &&
-            std::ranges::none_of(board, isStory)) {
-            board.push_back(
-                stories.GenerateStoryContract(CServerData::GetUidShort(), *story, story->GetFirstTask()).ToContract());
+    const auto isStory = [&](const auto& held) { return held.ContractStoryContext.Story == story.StoryContract; };
+    if (!IsStoryFinished(turn, story.StoryContract) && std::ranges::none_of(board, isStory)) {
+        board.push_back(CConfigStatic::StoryContracts().GenerateStoryContract(CServerData::GetUidShort(), story, story.GetFirstTask()).ToContract());
+    }
+}
+
+/// A story that waits only for a level, or for a story that is open. The client shows it locked and opens it itself.
+bool IsStoryInSight(const CTurn& turn, const CConfigStaticStoryContractItem& story) {
+    const EStoryContract dependency = story.DependsOnContract;
+    return dependency == EStoryContract::None || IsStoryFinished(turn, dependency) ||
+           (!story.NoPredictionStory && IsStoryOpen(turn, dependency));
+}
+
+void AddStories(CTurn& turn) {
+    const auto stories = CConfigStatic::StoryContracts().GetContractsUpToLevel(CConfigStaticProfile::MAX_LEVEL, turn.Region());
+    for (const auto* story : stories) {
+        if (IsStoryOpen(turn, story->StoryContract)) {
+            OfferStory(turn, *story);
+        }
+    }
+    for (const auto* story : stories) {
+        if (IsStoryInSight(turn, *story)) {
+            OfferStory(turn, *story);
         }
     }
 }
@@ -105,7 +122,7 @@ bool IsContractOpen(const CTurn& turn, const CContractItemDto& contract) {
 
 std::vector<CContractItemDto> FillContractBoard(CTurn& turn) {
     const int held = CountOf(turn.state.Contracts.Contracts);
-    AddOpenedStories(turn);
+    AddStories(turn);
     for (const EContractType type : {EContractType::Casual, EContractType::Vip, EContractType::League}) {
         FillSlots(turn, type);
     }

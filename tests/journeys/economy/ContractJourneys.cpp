@@ -6,6 +6,7 @@
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
+#include "config/story/ConfigStaticStoryContract.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
@@ -89,10 +90,8 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
     Journey game;
     CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
     const auto road = contracts.GetStoryContract(EStoryContract::Region1_RoadClosed);
-    const auto next = contracts.GetStoryContract(EStoryContract::Region1_BuildingInfrastructure01);
     ContractDiary diary;
     contracts.SubscribeForContractsChange(diary);
-    EXPECT_FALSE(next->IsUnlocked());
     EXPECT_EQ(contracts.GetDependentContract(EStoryContract::Region1_IronOreMineFix), road);
     EXPECT_TRUE(game.Managers().Materials->IsWorldBuildingLocked(EWorldBuildingId::CoalMine));
     {
@@ -107,13 +106,19 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
     Deliver(game, *road);
     ASSERT_TRUE(contracts.RequestCollectContractRewards(road->Id(), {}));
 
-    EXPECT_EQ(diary.lines, (std::vector{"arrived " + road->Id(), "unlocked " + next->Id(), "finished " + road->Id()}));
+    EXPECT_EQ(diary.lines, (std::vector{"arrived " + road->Id(), "finished " + road->Id()}));
     EXPECT_FALSE(game.Managers().Materials->IsWorldBuildingLocked(EWorldBuildingId::CoalMine));
     const float completeness = contracts.RegionCompleteness.GetRegionCompleteness(ERegion::Region1);
     EXPECT_GT(completeness, 0);
 
+    game.Settle();
+    const auto next = contracts.GetStoryContract(EStoryContract::Region1_BuildingInfrastructure01);
+    const auto purifier = contracts.GetStoryContract(EStoryContract::Region1_CoalForWaterPurifier);
+    EXPECT_FALSE(purifier->IsUnlocked());
     Deliver(game, *next);
+    diary.lines.clear();
     ASSERT_TRUE(contracts.RequestCollectContractRewards(next->Id(), {}));
+    EXPECT_EQ(diary.lines, (std::vector{"unlocked " + purifier->Id(), "finished " + next->Id()}));
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().Contracts->TotalNumberOfContractsFinished(), 2);
     EXPECT_FLOAT_EQ(game.Managers().Contracts->RegionCompleteness.GetRegionCompleteness(ERegion::Region1), 2 * completeness);
@@ -121,7 +126,7 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
 
 TEST(ContractJourney, AStorysNextTaskIsThereAtOnceAndTheServerKeepsItsId) {
     Journey game(ELikeABossPreset::PlayerLevel19);
-    const auto hasMoreTasks = [&](const CPlayerDataContractDecorator& held) { return !game.Managers().Contracts->IsLastStoryTask(held); };
+    const auto hasMoreTasks = [&](const CPlayerDataContractDecorator& held) { return held.IsUnlocked() && !game.Managers().Contracts->IsLastStoryTask(held); };
     const EStoryContract story = FindItem(game.Managers().Contracts->GetContractsByType(EContractType::Story), hasMoreTasks)->Story.Id();
     Rearrange(game, [story](sandbox::SPlayer& player) {
         for (CContractItemDto& contract : player.state.Contracts.Contracts) {
@@ -143,6 +148,45 @@ TEST(ContractJourney, AStorysNextTaskIsThereAtOnceAndTheServerKeepsItsId) {
 
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().Contracts->GetStoryContract(story)->Id(), second->Id());
+}
+
+TEST(ContractJourney, AStorysFinalVehicleJoinsTheFleet) {
+    constexpr auto gift = EStoryContract::Region1_GiftFromForeman;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+        const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
+        const auto& story = *stories.GetStoryContract(gift);
+        std::erase(player.state.StoryContracts.CompletedContracts, story.StoryContract);
+        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == EVehicleId::DakotaDC3; });
+        player.state.Contracts.Contracts.push_back(stories.GenerateStoryContract("gift", story, story.GetLastTask()).ToContract());
+        player.state.Contracts.Contracts.back().RemainingMaterialAmount = 0;
+    }});
+
+    ASSERT_TRUE(game.Managers().Contracts->RequestCollectContractRewards("gift", {}));
+    game.Settle();
+
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::DakotaDC3));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractJourney, WeekendBonusesAreAppliedAsTheServerAppliesThem) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel35, .arrange = [](sandbox::SPlayer& player) {
+        using enum EWeekendEventBonus;
+        const std::int64_t now = JourneyOptions().date.UnixSeconds();
+        player.state.WeekendMiniEvent = {.EventId = EWeekendEventId::LeveUpEvent, .UnlockTime = now - 60, .StartTime = now - 60, .EndTime = now + 36'000,
+                                         .ActiveBonuses = {MoreXp, BonusMailRewards, FasterDiscard, FasterMailDelivery}};
+    }});
+    const std::string id = ShrinkContract(game, EContractType::Vip, 3);
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    const SMaterial reward = contracts.GetContract(id)->Contract->Rewards.RewardMaterials.at(0);
+    const int expected = game.Stock(reward.Id) + reward.Value + 1;
+
+    Deliver(game, *contracts.GetContract(id));
+    ASSERT_TRUE(contracts.RequestCollectContractRewards(id, {}));
+    contracts.RequestContractSkip(contracts.GetContractsByType(EContractType::Casual).at(0)->Id(), false, false);
+
+    EXPECT_EQ(game.Stock(reward.Id), expected);
+    EXPECT_NEAR(contracts.GetRemainingTimeUntilFreeDiscard(), 600, 1);
+    ReconnectAndCompare(game);
 }
 
 TEST(ContractJourney, GeneratedContractsPayAndAreReplaced) {
@@ -252,6 +296,7 @@ TEST(DispatchJourney, ATemporaryDispatcherFinishesTheTripAndLeaves) {
     EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTrain, EMaterialId::Coal), EDispatcherErrorState::NotEnoughDispatchers);
     EXPECT_EQ(managers.Dispatchers->SpeedUp(*caroline, nullptr, nullptr, EDispatcherSpeedupSource::DispatchMenu), TripOk);
 
+    game.Settle();
     PassTime(game, caroline->ExpirationTime() - CBaseGameShortcut::EpochTime() - 3);
     ASSERT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal), TripOk);
     PassTime(game, 4);

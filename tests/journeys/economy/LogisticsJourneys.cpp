@@ -5,6 +5,7 @@
 #include "config/waste/ConfigStaticWasteContainer.h"
 #include "config/waste/ConfigStaticWasteDump.h"
 #include "game/root/BaseGameShortcut.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
@@ -117,6 +118,10 @@ TEST(TradeCenterJourney, EveryOfferOfGoodsCanBeBought) {
         ASSERT_FALSE(offers.empty());
         for (const auto& offer : offers) {
             if (const int left = offer->RemainingPurchaseCount(); offer->Reward.RewardId == ERewardId::None) {
+                if (offer->Price.ForAd && !isTrade) {
+                    // The shop tab leaves this to its advert button.
+                    game.Managers().Ads->MarkUsed(EAdType::TradeCenter);
+                }
                 market.BuyOffer(*offer, nullptr, isTrade, ERegion::None);
                 EXPECT_EQ(offer->RemainingPurchaseCount(), left - 1) << offer->AnalyticsId;
                 PassTime(game, offer->Price.ForAd ? 600 : 0);

@@ -69,6 +69,8 @@ TEST(VehicleJourney, UpgradesAreCountedUpToTheMaximumAndTravelTogether) {
 TEST(VehicleJourney, AWornOutVehicleStaysHomeUntilItIsRepaired) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel40, .arrange = [](sandbox::SPlayer& player) {
         TruckRecord(player).Reliability = 0.01;
+        // The first repairs in a region need no parts.
+        player.state.Progress.RegionData = {{ERegion::Region1, 20}};
         player.state.Materials.clear();
     }});
     ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal), EDispatcherErrorState::EverythingOk);

@@ -232,7 +232,7 @@ TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     constexpr SCurrency gift{ECurrency::HardCurrency, 7};
     const auto arrange = [&](sandbox::SPlayer& player) {
         player.state.StoryProgression = {EStoryProgressionTaskId::Region1_3, {{ClearFiveDumps, 5}}};
-        player.state.MessagesData.Messages = {{.Type = EMessageType::Information, .Guid = "gift", .Reward = {{gift}}}};
+        player.state.MessagesData.Messages = {{.Type = EMessageType::Information, .Guid = "gift", .Reward = {{gift}}, .CreationDate = JourneyOptions().date.UnixSeconds()}};
     };
     Journey game({.preset = Preset::Test_PlayerLevel30, .arrange = arrange});
     const int gems = game.Balance(ECurrency::HardCurrency);
@@ -250,7 +250,7 @@ TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     game.Reconnect();
 
     const CPlayerDataManagerFacade& facade = game.Managers();
-    EXPECT_EQ(facade.StoryProgression->GetCurrentActiveTask(), EStoryProgressionTaskId::Region1_2);
+    EXPECT_EQ(facade.StoryProgression->GetCurrentActiveTask(), EStoryProgressionTaskId::Region1_7);
     EXPECT_EQ(facade.Profile->CompanyName(), "Blue Line");
     EXPECT_EQ(TimesSent(game, EHit::ChangeCompanyNameRequest), 1);
     EXPECT_TRUE(facade.Messages->GetMessage("gift")->IsClaimed);

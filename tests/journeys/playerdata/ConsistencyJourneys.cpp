@@ -52,6 +52,7 @@ TEST(ConsistencyJourney, TheWalkReachesEveryPartInOrder) {
     const CPlayerData data(state);
     const auto first = [](auto& map) -> auto& { return map.Collection.begin()->second; };
 
+    data.City->CityHall.LastChangeTime.ServerValue = -1;
     data.WeekendMiniEvents->LeaderboardPoints.ServerValue = -1;
     data.StoryProgression->GetTask(EStoryProgressionTaskId::Region1_1).Progress.ServerValue = -1;
     EXPECT_TRUE(CPlayerDataProperties::ValidateObject(&data, false, true)) << "these are not visited";
@@ -75,12 +76,11 @@ TEST(ConsistencyJourney, TheWalkReachesEveryPartInOrder) {
     spoil(data.WasteDumps->Rewards.ServerItemsCount, "Rewards");
     spoil(data.LuckyWheel->PerfectSpins.ServerValue, "PerfectSpins");
     spoil(data.WelcomeRewards->LastAvailableClaimDay.ServerValue, "LastAvailableClaimDay");
-    spoil(data.StoreSortiment->DynamicOffers.ServerItemsCount, "DynamicOffers");
+    spoil(data.StoreSortiment->SpecialOfferPacks.ServerItemsCount, "SpecialOfferPacks");
     spoil(data.TransportPass->SeasonEndTime.ServerValue, "SeasonEndTime");
     spoil(first(data.Challenges->ActiveChallenges)->ProgressPoints.ServerValue, "ProgressPoints");
     spoil(first(data.Ads->AdsDb)->RemainingUses.ServerValue, "RemainingUses");
     spoil(data.City->Buildings.Collection[0]->Bonuses.Collection[0]->EffectStrength.ServerValue, "EffectStrength");
-    spoil(data.City->CityHall.LastReward.ServerValue, "LastReward");
     spoil(data.OwnedLandForSale->Lands.ServerItemsCount, "Lands");
     spoil(first(data.CustomData->Data).IntValue.ServerValue, "IntValue");
     spoil(first(data.Factories->Factories)->QueueSlots.ServerValue, "QueueSlots");
