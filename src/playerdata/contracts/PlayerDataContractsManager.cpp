@@ -35,6 +35,7 @@
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/contracts/ContractHits.h"
 #include "services/analytics/Analytics.h"
@@ -437,8 +438,10 @@ void CPlayerDataContractsManager::ApplyCollectResponse(const CHitCollectContract
     analyticsManager->ContractFinish(collected);
 }
 
-void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId, const CHitCollectContractResponse& response) {
-    // TODO(CGameModeDataCrateOpening): show the vehicle first, and confirm on its claim.
+void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId vehicle, const CHitCollectContractResponse& response) {
+    // TODO(CGameModeDataCrateOpening): load CrateOpening for the vehicle and the highest unlocked region. That scene adds
+    // the vehicle; its claim action confirms the reward and loads the previous mode.
+    facade->Vehicles->AddVehicle(CPlayerVehicleReward(vehicle), facade->Progress->HighestUnlockedRegion());
     CPlayerQueuedReward reward(*response.QueuedRewards->QueuedReward);
     facade->QueuedRewards->ConfirmReward(reward);
 }

@@ -19,6 +19,8 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/contracts/ContractsDto.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/services/ReportStandIns.h"
+#include "sandbox/services/StandInServices.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
@@ -121,6 +123,7 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
     EXPECT_EQ(diary.lines, (std::vector{"unlocked " + purifier->Id(), "finished " + next->Id()}));
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().Contracts->TotalNumberOfContractsFinished(), 2);
+    EXPECT_EQ(game.Services().analytics->Events("StoryContractFinish").size(), 2u);
     EXPECT_FLOAT_EQ(game.Managers().Contracts->RegionCompleteness.GetRegionCompleteness(ERegion::Region1), 2 * completeness);
 }
 
