@@ -439,8 +439,8 @@ void CPlayerDataContractsManager::ApplyCollectResponse(const CHitCollectContract
 }
 
 void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId vehicle, const CHitCollectContractResponse& response) {
-    // TODO(CGameModeDataCrateOpening): load CrateOpening for the vehicle and the highest unlocked region. That scene adds
-    // the vehicle; its claim action confirms the reward and loads the previous mode.
+    // TODO(CGameModeDataCrateOpening): load CrateOpening for the vehicle and the highest unlocked region. That scene
+    // adds the vehicle; its claim action confirms the reward and loads the previous mode.
     facade->Vehicles->AddVehicle(CPlayerVehicleReward(vehicle), facade->Progress->HighestUnlockedRegion());
     CPlayerQueuedReward reward(*response.QueuedRewards->QueuedReward);
     facade->QueuedRewards->ConfirmReward(reward);

@@ -1,5 +1,5 @@
-#include "game/connection/ConfigServer.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "game/connection/ConfigServer.h"
 
 #include <algorithm>
 
@@ -173,7 +173,8 @@ void CPlayerDataVehiclesManager::AddVehicle(const CPlayerVehicleReward& reward, 
     }
     UpdateVehiclesAvailability(row.Type);
 
-    const bool skipsTutorial = HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::WorldAndFactory);
+    const bool skipsTutorial =
+        HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::WorldAndFactory);
     if (!skipsTutorial && reward.Vehicle == CConfigStaticGame::FirstCrateReward &&
         facade->Progress->TutorialState() < ETutorialState::TrainClaimed) {
         facade->Progress->SetTutorialState(ETutorialState::TrainClaimed);

@@ -5,7 +5,6 @@
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/contracts/ConfigStaticLeagueContract.h"
 #include "config/contracts/ConfigStaticVipContract.h"
-#include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/passes/TransportPassDataDto.h"
@@ -38,11 +37,13 @@ void OfferStory(CTurn& turn, const CConfigStaticStoryContractItem& story) {
     std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
     const auto isStory = [&](const auto& held) { return held.ContractStoryContext.Story == story.StoryContract; };
     if (!IsStoryFinished(turn, story.StoryContract) && std::ranges::none_of(board, isStory)) {
-        board.push_back(CConfigStatic::StoryContracts().GenerateStoryContract(CServerData::GetUidShort(), story, story.GetFirstTask()).ToContract());
+        board.push_back(CConfigStatic::StoryContracts()
+                            .GenerateStoryContract(CServerData::GetUidShort(), story, story.GetFirstTask())
+                            .ToContract());
     }
 }
 
-/// A story that waits only for a level, or for a story that is open. The client shows it locked and opens it itself.
+/// A story that waits only for the next level, or for an open story. The client shows it locked and opens it itself.
 bool IsStoryInSight(const CTurn& turn, const CConfigStaticStoryContractItem& story) {
     const EStoryContract dependency = story.DependsOnContract;
     return dependency == EStoryContract::None || IsStoryFinished(turn, dependency) ||
@@ -50,7 +51,7 @@ bool IsStoryInSight(const CTurn& turn, const CConfigStaticStoryContractItem& sto
 }
 
 void AddStories(CTurn& turn) {
-    const auto stories = CConfigStatic::StoryContracts().GetContractsUpToLevel(CConfigStaticProfile::MAX_LEVEL, turn.Region());
+    const auto stories = CConfigStatic::StoryContracts().GetContractsUpToLevel(turn.Level() + 1, turn.Region());
     for (const auto* story : stories) {
         if (IsStoryOpen(turn, story->StoryContract)) {
             OfferStory(turn, *story);

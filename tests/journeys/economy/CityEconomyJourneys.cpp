@@ -17,9 +17,9 @@
 #include "playerdata/model/PlayerDataType.h"
 #include "protocol/city/BuildingHits.h"
 #include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/city/RoadString.h"
 #include "sandbox/Sandbox.h"
 #include "support/ExpectedErrors.h"
-#include "protocol/city/RoadString.h"
 #include "support/app/Economy.h"
 
 namespace tramvik {
@@ -40,10 +40,13 @@ CPlayerDataCityManager& City(Journey& game) {
 
 /// As the city scene does it.
 void PlaceBuilding(Journey& game, ECityBuildingId id, int uid, SInt2 cell, bool isConnected) {
-    game.Managers().Currency->SpendCurrency(ECurrency::SoftCurrency, CConfigStatic::CityBuildings().RequireBuilding(id).Price.SoftCurrency);
-    City(game).AddBuilding(std::make_shared<CPlayerDataCityBuilding>(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid, 1, std::nullopt,
-                                                                     City(game).CurrentPlayerLevel(), false, isConnected));
-    SendAndSync(game.Get<CModifiedDataHandler>(), CBuildBuildingRequest(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid));
+    game.Managers().Currency->SpendCurrency(ECurrency::SoftCurrency,
+                                            CConfigStatic::CityBuildings().RequireBuilding(id).Price.SoftCurrency);
+    City(game).AddBuilding(
+        std::make_shared<CPlayerDataCityBuilding>(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid, 1,
+                                                  std::nullopt, City(game).CurrentPlayerLevel(), false, isConnected));
+    SendAndSync(game.Get<CModifiedDataHandler>(),
+                CBuildBuildingRequest(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid));
 }
 
 /// As the building's menu does it.
@@ -58,22 +61,24 @@ bool StartBuildingUpgrade(Journey& game, int uid, bool isSpeedup) {
 /// No houses and no parks, but land, money and material for them.
 JourneyOptions WithEmptyCity() {
     return {.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
-        std::erase_if(player.state.City.Buildings, [](const CPlayerDataBuildingDto& building) {
-            const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type;
-            return type == ECityBuildingType::Economy || type == ECityBuildingType::Support;
-        });
-        player.state.City.RoadsString = ToRoadString(CConfigStatic::City().GetRoads());
-        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
-            if (CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).CanBeInStash) {
-                building.IsInStash = true;
-                building.IsConnectedToHighway = false;
-                building.Position2D = {};
-            }
-        }
-        for (const auto* material : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
-            Give(player, {material->MaterialId, material->UnlockLevel <= player.state.Progress.Level ? 200 : 0});
-        }
-    }};
+                std::erase_if(player.state.City.Buildings, [](const CPlayerDataBuildingDto& building) {
+                    const ECityBuildingType type =
+                        CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type;
+                    return type == ECityBuildingType::Economy || type == ECityBuildingType::Support;
+                });
+                player.state.City.RoadsString = ToRoadString(CConfigStatic::City().GetRoads());
+                for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+                    if (CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).CanBeInStash) {
+                        building.IsInStash = true;
+                        building.IsConnectedToHighway = false;
+                        building.Position2D = {};
+                    }
+                }
+                for (const auto* material : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
+                    Give(player,
+                         {material->MaterialId, material->UnlockLevel <= player.state.Progress.Level ? 200 : 0});
+                }
+            }};
 }
 
 void BuildConnectedHouse(Journey& game) {
@@ -108,7 +113,8 @@ TEST(CityEconomyJourney, AHouseIsPlacedConnectedAndUpgraded) {
 
     ASSERT_TRUE(StartBuildingUpgrade(game, HouseUid, false));
     ASSERT_TRUE(City(game).SpeedupUpgradeBuilding(HouseUid));
-    SendAndSync(game.Get<CModifiedDataHandler>(), CSpeedupUpgradeBuildingRequest(HouseUid, CBaseGameShortcut::EpochTime()));
+    SendAndSync(game.Get<CModifiedDataHandler>(),
+                CSpeedupUpgradeBuildingRequest(HouseUid, CBaseGameShortcut::EpochTime()));
     City(game).ClaimBuildingUpgrade(HouseUid);
 
     const int grown = City(game).Population;
@@ -160,11 +166,15 @@ TEST(CityEconomyJourney, AParkBoostsItsNeighbourOnlyWhileItStandsConnected) {
     City(game).UpdateLocalRoads(LaneToPark, "");
     const auto strength = [&] {
         game.Settle();
-        return City(game).GetBuilding(HouseUid)->Building->FindBonus(EBuildingReward::Population)->EffectStrength.LocalValue;
+        return City(game)
+            .GetBuilding(HouseUid)
+            ->Building->FindBonus(EBuildingReward::Population)
+            ->EffectStrength.LocalValue;
     };
 
     PlaceBuilding(game, ECityBuildingId::SmallPark, ParkUid, ParkCell, true);
-    const double boosted = 1 + City(game).GetBuilding(ParkUid)->GetRewardValue(EBuildingReward::BoostPopulation) / 100.0;
+    const double boosted =
+        1 + City(game).GetBuilding(ParkUid)->GetRewardValue(EBuildingReward::BoostPopulation) / 100.0;
     ASSERT_GT(boosted, 1);
     EXPECT_DOUBLE_EQ(strength(), boosted);
     PassTime(game, 5000);
@@ -184,7 +194,9 @@ TEST(CityEconomyJourney, MailAndCoinsAreClaimed) {
     std::vector<int> counts;
     int expectedMail = game.Stock(EMaterialId::Mail) + CConfigStaticCityHall::GetBonusMailAmount(ERegion::Region2);
     for (const auto& building : City(game).BuildingsList) {
-        if (const int waiting = building->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()); waiting > 0 && uids.size() < 3) {
+        if (const int waiting =
+                building->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime());
+            waiting > 0 && uids.size() < 3) {
             uids.push_back(building->Uid());
             counts.push_back(waiting);
             expectedMail += waiting;
@@ -205,7 +217,10 @@ TEST(CityEconomyJourney, MailAndCoinsAreClaimed) {
 
     ReconnectAndCompare(game);
     EXPECT_FALSE(City(game).CityHall->SeriesAd());
-    EXPECT_EQ(City(game).GetBuilding(uids.at(0))->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()), 0);
+    EXPECT_EQ(City(game)
+                  .GetBuilding(uids.at(0))
+                  ->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()),
+              0);
 }
 
 TEST(CityEconomyJourney, TheMenusArrowsVisitEveryHouseAndComeBack) {

@@ -4,9 +4,9 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
+#include "config/story/ConfigStaticStoryContract.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
-#include "config/story/ConfigStaticStoryContract.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
@@ -33,9 +33,17 @@ constexpr EVehicleId StarterTruck = EVehicleId::Petercar351;
 constexpr EVehicleId StarterTrain = EVehicleId::PereMarquette1225;
 
 /// Writes down what it hears.
-struct ContractDiary final : Trackable, IContractAdded, IContractFinished, IContractFullyTransported, IContractUnlocked {
-    void OnContractAdded(const std::string& id, const std::string& replaced) override { lines.push_back("added " + id + " for " + replaced); }
-    void OnContractFinished(CPlayerDataContractDecorator& contract) override { lines.push_back("finished " + contract.Id()); }
+struct ContractDiary final : Trackable,
+                             IContractAdded,
+                             IContractFinished,
+                             IContractFullyTransported,
+                             IContractUnlocked {
+    void OnContractAdded(const std::string& id, const std::string& replaced) override {
+        lines.push_back("added " + id + " for " + replaced);
+    }
+    void OnContractFinished(CPlayerDataContractDecorator& contract) override {
+        lines.push_back("finished " + contract.Id());
+    }
     void OnContractFullyTransported(const std::string& id) override { lines.push_back("arrived " + id); }
     void OnContractUnlocked(const std::string& id) override { lines.push_back("unlocked " + id); }
 
@@ -50,16 +58,22 @@ void WaitForTrip(Journey& game, EVehicleId vehicle) {
 void Fetch(Journey& game, EVehicleId vehicle, EMaterialId material) {
     ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(vehicle, material), TripOk);
     WaitForTrip(game, vehicle);
-    ASSERT_EQ(game.Managers().Dispatchers->CollectMaterial(*game.Managers().Vehicles->GetVehicle(vehicle)->AssignedDispatcher), TripOk);
+    ASSERT_EQ(game.Managers().Dispatchers->CollectMaterial(
+                  *game.Managers().Vehicles->GetVehicle(vehicle)->AssignedDispatcher),
+              TripOk);
 }
 
 EVehicleId VehicleFor(Journey& game, const CPlayerDataContractDecorator& contract) {
     const auto* site = CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition());
     const CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
-    return FindItem(fleet.GetVehiclesByState(EVehicleState::Free), [&](const CPlayerDataVehicleDecorator& vehicle) {
-        return vehicle.IsAvailable() && fleet.IsUsableVehicle(&vehicle, vehicle.StaticVehicleCfg(), site->Region, site->AcceptedTransport,
-                                                              contract.Rarity() == ERarity::None, contract.Rarity());
-    })->Data->Id;
+    return FindItem(fleet.GetVehiclesByState(EVehicleState::Free),
+                    [&](const CPlayerDataVehicleDecorator& vehicle) {
+                        return vehicle.IsAvailable() &&
+                               fleet.IsUsableVehicle(&vehicle, vehicle.StaticVehicleCfg(), site->Region,
+                                                     site->AcceptedTransport, contract.Rarity() == ERarity::None,
+                                                     contract.Rarity());
+                    })
+        ->Data->Id;
 }
 
 /// Fetches what is not in stock.
@@ -69,7 +83,9 @@ void Deliver(Journey& game, CPlayerDataContractDecorator& contract) {
             ASSERT_NO_FATAL_FAILURE(Fetch(game, StarterTruck, contract.MaterialToTransport()));
         }
         const EVehicleId vehicle = VehicleFor(game, contract);
-        ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(vehicle, contract.MaterialToTransport(), contract.Id()), TripOk);
+        ASSERT_EQ(
+            game.Managers().Vehicles->SendVehicleWithMaterial(vehicle, contract.MaterialToTransport(), contract.Id()),
+            TripOk);
         WaitForTrip(game, vehicle);
     }
 }
@@ -124,13 +140,17 @@ TEST(ContractJourney, TheFirstStoryOpensTheCoalMineAndTheNextStory) {
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().Contracts->TotalNumberOfContractsFinished(), 2);
     EXPECT_EQ(game.Services().analytics->Events("StoryContractFinish").size(), 2u);
-    EXPECT_FLOAT_EQ(game.Managers().Contracts->RegionCompleteness.GetRegionCompleteness(ERegion::Region1), 2 * completeness);
+    EXPECT_FLOAT_EQ(game.Managers().Contracts->RegionCompleteness.GetRegionCompleteness(ERegion::Region1),
+                    2 * completeness);
 }
 
 TEST(ContractJourney, AStorysNextTaskIsThereAtOnceAndTheServerKeepsItsId) {
     Journey game(ELikeABossPreset::PlayerLevel19);
-    const auto hasMoreTasks = [&](const CPlayerDataContractDecorator& held) { return held.IsUnlocked() && !game.Managers().Contracts->IsLastStoryTask(held); };
-    const EStoryContract story = FindItem(game.Managers().Contracts->GetContractsByType(EContractType::Story), hasMoreTasks)->Story.Id();
+    const auto hasMoreTasks = [&](const CPlayerDataContractDecorator& held) {
+        return held.IsUnlocked() && !game.Managers().Contracts->IsLastStoryTask(held);
+    };
+    const EStoryContract story =
+        FindItem(game.Managers().Contracts->GetContractsByType(EContractType::Story), hasMoreTasks)->Story.Id();
     Rearrange(game, [story](sandbox::SPlayer& player) {
         for (CContractItemDto& contract : player.state.Contracts.Contracts) {
             if (contract.ContractStoryContext.Story == story) {
@@ -156,13 +176,15 @@ TEST(ContractJourney, AStorysNextTaskIsThereAtOnceAndTheServerKeepsItsId) {
 TEST(ContractJourney, AStorysFinalVehicleJoinsTheFleet) {
     constexpr auto gift = EStoryContract::Region1_GiftFromForeman;
     Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
-        const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
-        const auto& story = *stories.GetStoryContract(gift);
-        std::erase(player.state.StoryContracts.CompletedContracts, story.StoryContract);
-        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id == EVehicleId::DakotaDC3; });
-        player.state.Contracts.Contracts.push_back(stories.GenerateStoryContract("gift", story, story.GetLastTask()).ToContract());
-        player.state.Contracts.Contracts.back().RemainingMaterialAmount = 0;
-    }});
+                      const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
+                      const auto& story = *stories.GetStoryContract(gift);
+                      std::erase(player.state.StoryContracts.CompletedContracts, story.StoryContract);
+                      std::erase_if(player.state.Vehicles.Vehicles,
+                                    [](const auto& owned) { return owned.Id == EVehicleId::DakotaDC3; });
+                      player.state.Contracts.Contracts.push_back(
+                          stories.GenerateStoryContract("gift", story, story.GetLastTask()).ToContract());
+                      player.state.Contracts.Contracts.back().RemainingMaterialAmount = 0;
+                  }});
 
     ASSERT_TRUE(game.Managers().Contracts->RequestCollectContractRewards("gift", {}));
     game.Settle();
@@ -173,11 +195,15 @@ TEST(ContractJourney, AStorysFinalVehicleJoinsTheFleet) {
 
 TEST(ContractJourney, WeekendBonusesAreAppliedAsTheServerAppliesThem) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel35, .arrange = [](sandbox::SPlayer& player) {
-        using enum EWeekendEventBonus;
-        const std::int64_t now = JourneyOptions().date.UnixSeconds();
-        player.state.WeekendMiniEvent = {.EventId = EWeekendEventId::LeveUpEvent, .UnlockTime = now - 60, .StartTime = now - 60, .EndTime = now + 36'000,
-                                         .ActiveBonuses = {MoreXp, BonusMailRewards, FasterDiscard, FasterMailDelivery}};
-    }});
+                      using enum EWeekendEventBonus;
+                      const std::int64_t now = JourneyOptions().date.UnixSeconds();
+                      player.state.WeekendMiniEvent = {
+                          .EventId = EWeekendEventId::LeveUpEvent,
+                          .UnlockTime = now - 60,
+                          .StartTime = now - 60,
+                          .EndTime = now + 36'000,
+                          .ActiveBonuses = {MoreXp, BonusMailRewards, FasterDiscard, FasterMailDelivery}};
+                  }});
     const std::string id = ShrinkContract(game, EContractType::Vip, 3);
     CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
     const SMaterial reward = contracts.GetContract(id)->Contract->Rewards.RewardMaterials.at(0);
@@ -210,7 +236,8 @@ TEST(ContractJourney, GeneratedContractsPayAndAreReplaced) {
 }
 
 TEST(ContractJourney, DiscardsAreFreeOnceThenCostHardCurrency) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 39}); }});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 39}); }});
     const auto discard = [&](bool forHardCurrency) {
         CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
         const auto before = contracts.GetContractsByType(EContractType::Casual);
@@ -237,7 +264,9 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
     CPlayerDataManagerFacade& managers = game.Managers();
     const auto contract = managers.Contracts->GetContract(id);
     for (int trip = 0; trip < 2; ++trip) {
-        ASSERT_EQ(managers.Vehicles->SendVehicleWithMaterial(VehicleFor(game, *contract), contract->MaterialToTransport(), id), TripOk);
+        ASSERT_EQ(managers.Vehicles->SendVehicleWithMaterial(VehicleFor(game, *contract),
+                                                             contract->MaterialToTransport(), id),
+                  TripOk);
     }
     const int expected = game.Balance(ECurrency::HardCurrency) - managers.Dispatchers->GetSpeedupPrice(id);
 
@@ -255,7 +284,9 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
 TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {
     Journey game;
     const auto road = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_RoadClosed);
-    ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(VehicleFor(game, *road), road->MaterialToTransport(), road->Id()), TripOk);
+    ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(VehicleFor(game, *road), road->MaterialToTransport(),
+                                                                road->Id()),
+              TripOk);
 
     game.Skip(20);
     game.Settle();
@@ -268,14 +299,16 @@ TEST(DispatchJourney, ALoadSurvivesAReconnectAndWaitsForRoomInTheWarehouse) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const int load = game.Managers().Vehicles->GetVehicle(StarterTruck)->GetCurrentCapacity();
     ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::IronOre), TripOk);
-    EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal), EDispatcherErrorState::VehicleIsAlreadyUsed);
+    EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal),
+              EDispatcherErrorState::VehicleIsAlreadyUsed);
     const int ore = game.Stock(EMaterialId::IronOre);
     const auto driver = [&] { return game.Managers().Dispatchers->GetDispatcherAssignedTo(StarterTruck, true); };
 
     FillWarehouse(game, load - 1);
     EXPECT_EQ(game.Managers().Vehicles->GetVehicleState(StarterTruck), EVehicleState::InProgress);
     const int gold = game.Balance(ECurrency::HardCurrency);
-    EXPECT_EQ(game.Managers().Dispatchers->SpeedUp(*driver(), nullptr, nullptr, {}), EDispatcherErrorState::WarehouseFull);
+    EXPECT_EQ(game.Managers().Dispatchers->SpeedUp(*driver(), nullptr, nullptr, {}),
+              EDispatcherErrorState::WarehouseFull);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), gold);
     WaitForTrip(game, StarterTruck);
     EXPECT_EQ(game.Managers().Dispatchers->CollectMaterial(*driver()), EDispatcherErrorState::WarehouseFull);
@@ -291,13 +324,16 @@ TEST(DispatchJourney, ALoadSurvivesAReconnectAndWaitsForRoomInTheWarehouse) {
 
 TEST(DispatchJourney, ATemporaryDispatcherFinishesTheTripAndLeaves) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-        player.state.Dispatchers = {{.Id = EDispatcher::Caroline, .ExpirationTime = JourneyOptions().date.UnixSeconds() + 3600}};
-    }});
+                      player.state.Dispatchers = {
+                          {.Id = EDispatcher::Caroline, .ExpirationTime = JourneyOptions().date.UnixSeconds() + 3600}};
+                  }});
     CPlayerDataManagerFacade& managers = game.Managers();
     const auto caroline = managers.Dispatchers->GetDispatcher(EDispatcher::Caroline);
     ASSERT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal), TripOk);
-    EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTrain, EMaterialId::Coal), EDispatcherErrorState::NotEnoughDispatchers);
-    EXPECT_EQ(managers.Dispatchers->SpeedUp(*caroline, nullptr, nullptr, EDispatcherSpeedupSource::DispatchMenu), TripOk);
+    EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTrain, EMaterialId::Coal),
+              EDispatcherErrorState::NotEnoughDispatchers);
+    EXPECT_EQ(managers.Dispatchers->SpeedUp(*caroline, nullptr, nullptr, EDispatcherSpeedupSource::DispatchMenu),
+              TripOk);
 
     game.Settle();
     PassTime(game, caroline->ExpirationTime() - CBaseGameShortcut::EpochTime() - 3);
@@ -308,8 +344,10 @@ TEST(DispatchJourney, ATemporaryDispatcherFinishesTheTripAndLeaves) {
 
     EXPECT_EQ(managers.Dispatchers->CollectMaterial(*caroline), TripOk);
     EXPECT_EQ(managers.Dispatchers->TotalDispatchersCount(), 0);
-    EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal), EDispatcherErrorState::NotEnoughDispatchers);
-    EXPECT_EQ(managers.Dispatchers->GetNextDispatchers(), std::vector{managers.Dispatchers->NextDispatcherForSale(EDispatcherType::Permanent)});
+    EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal),
+              EDispatcherErrorState::NotEnoughDispatchers);
+    EXPECT_EQ(managers.Dispatchers->GetNextDispatchers(),
+              std::vector{managers.Dispatchers->NextDispatcherForSale(EDispatcherType::Permanent)});
     ReconnectAndCompare(game);
 }
 

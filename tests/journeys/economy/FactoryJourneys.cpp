@@ -23,8 +23,8 @@ constexpr int SteelPerBatch = 40;
 
 JourneyOptions WithOreForSteel() {
     return {.preset = ELikeABossPreset::Test_PlayerLevel25, .arrange = [](sandbox::SPlayer& player) {
-        player.state.Materials = {{EMaterialId::IronOre, 80}, {EMaterialId::Coal, 100}};
-    }};
+                player.state.Materials = {{EMaterialId::IronOre, 80}, {EMaterialId::Coal, 100}};
+            }};
 }
 
 CPlayerDataFactoryDecorator& Smelter(Journey& game) {
@@ -44,7 +44,8 @@ EFactoryErrorState CollectSteel(Journey& game) {
 
 TEST(FactoryJourney, QueuedBatchesAreCollectedUnlessTheWarehouseIsFull) {
     Journey game(WithOreForSteel());
-    EXPECT_EQ(game.Managers().Factories->RequestFactoryMakeMaterial(Smelter(game), EMaterialId::Sulfur), EFactoryErrorState::NotEnoughMaterials);
+    EXPECT_EQ(game.Managers().Factories->RequestFactoryMakeMaterial(Smelter(game), EMaterialId::Sulfur),
+              EFactoryErrorState::NotEnoughMaterials);
     ASSERT_EQ(OrderSteel(game), FactoryOk);
     ASSERT_EQ(OrderSteel(game), FactoryOk);
     EXPECT_EQ(OrderSteel(game), EFactoryErrorState::QueueFull);
@@ -72,10 +73,12 @@ TEST(FactoryJourney, SpeedUpsFillTheStoreAndABoughtSlotRestartsTheLine) {
         ASSERT_EQ(factories.RequestFactorySpeedup(Smelter(game), byAd), FactoryOk);
     }
     ASSERT_EQ(OrderSteel(game), FactoryOk);
-    EXPECT_EQ(factories.RequestFactorySpeedup(Smelter(game), false), EFactoryErrorState::NotEnoughSpaceForFinishedMaterial);
+    EXPECT_EQ(factories.RequestFactorySpeedup(Smelter(game), false),
+              EFactoryErrorState::NotEnoughSpaceForFinishedMaterial);
     game.Settle();
 
-    EXPECT_EQ(factories.RequestFactoryUpgrade(Smelter(game), CConfigStaticFactories::FactoryUpgradePrice(1)), EDispatcherErrorState::EverythingOk);
+    EXPECT_EQ(factories.RequestFactoryUpgrade(Smelter(game), CConfigStaticFactories::FactoryUpgradePrice(1)),
+              EDispatcherErrorState::EverythingOk);
     EXPECT_EQ(Smelter(game).RemainingTime(), 180);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), gold - 1 - 30);
     const std::int64_t completion = Smelter(game).CompletionTime();
@@ -90,12 +93,15 @@ TEST(MaterialJourney, MissingMaterialIsBoughtForHardCurrencyOrAnAdvert) {
     const auto buy = [&](EMaterialId material, int amount, bool forAd) {
         return materials.RequestBuyMaterialForHc(material, amount, nullptr, forAd, true, nullptr);
     };
-    const int expected = game.Balance(ECurrency::HardCurrency) - materials.GetMissingMaterialPrice(EMaterialId::Steel, 10, true);
+    const int expected =
+        game.Balance(ECurrency::HardCurrency) - materials.GetMissingMaterialPrice(EMaterialId::Steel, 10, true);
 
     EXPECT_EQ(buy(EMaterialId::Steel, 10, false), EMaterialsErrorState::EverythingOk);
     EXPECT_EQ(buy(EMaterialId::Coal, 5, true), EMaterialsErrorState::EverythingOk);
-    const auto* part = CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::WarehouseIncreaseItem).at(0);
-    materials.TryBuySpecialItemForAd(part->MaterialId, CConfigStaticAds::GetAdForSpecialItem(part->SpecialItemType), nullptr);
+    const auto* part =
+        CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::WarehouseIncreaseItem).at(0);
+    materials.TryBuySpecialItemForAd(part->MaterialId, CConfigStaticAds::GetAdForSpecialItem(part->SpecialItemType),
+                                     nullptr);
     {
         const ExpectedErrors tooDear{"Not enough hard currency"};
         EXPECT_EQ(buy(EMaterialId::Steel, 100'000, false), EMaterialsErrorState::NotEnoughCurrency);

@@ -29,9 +29,9 @@ namespace tramvik {
 
 TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
-        player.state.Materials.clear();
-        Give(player, {ECurrency::HardCurrency, 10'000});
-    }});
+                      player.state.Materials.clear();
+                      Give(player, {ECurrency::HardCurrency, 10'000});
+                  }});
     const auto hyperloop = [&]() -> CPlayerDataHyperloopManager& { return *game.Managers().Hyperloop; };
     ASSERT_EQ(hyperloop().CurrentState(), EHyperloopState::ReadyToActivate);
     ASSERT_EQ(hyperloop().RequestActivateHyperloop(false), EHyperloopErrorState::EverythingOk);
@@ -71,9 +71,12 @@ TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
 TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
     Journey game(ELikeABossPreset::PlayerLevel75);
     const auto terminal = [&]() -> CPlayerDataCargoTerminalManager& { return *game.Managers().CargoTerminal; };
-    const auto coalRow = [&]() -> CCargoTerminalMaterialDecorator& { return terminal().Decorators->GetDecorator(EMaterialId::Coal); };
+    const auto coalRow = [&]() -> CCargoTerminalMaterialDecorator& {
+        return terminal().Decorators->GetDecorator(EMaterialId::Coal);
+    };
     constexpr int commonSlot = 4;
-    const SCargoMaterialSlot slot(EMaterialId::Coal, coalRow().GetSlotAvailableVehicles(commonSlot).at(0)->Data->Id, commonSlot);
+    const SCargoMaterialSlot slot(EMaterialId::Coal, coalRow().GetSlotAvailableVehicles(commonSlot).at(0)->Data->Id,
+                                  commonSlot);
     {
         const ExpectedErrors refusals{"Slot not purchased", "Unable to claim cargo material"};
         terminal().RequestAssignVehicle(slot);
@@ -102,16 +105,17 @@ TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
 
 TEST(TradeCenterJourney, EveryOfferOfGoodsCanBeBought) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel55, .arrange = [](sandbox::SPlayer& player) {
-        for (const auto* offers : {&player.state.TradeCenter.Offers, &player.state.TradeCenter.TradeOffers}) {
-            for (const CTradeCenterOfferDto& offer : *offers) {
-                if (offer.Price.CurrencyPrice.Id != ECurrency::None) {
-                    Give(player, {offer.Price.CurrencyPrice.Id, 1'000'000});
-                } else if (offer.Price.MaterialPrice.Id != EMaterialId::None) {
-                    Give(player, {offer.Price.MaterialPrice.Id, 1000});
-                }
-            }
-        }
-    }});
+                      for (const auto* offers :
+                           {&player.state.TradeCenter.Offers, &player.state.TradeCenter.TradeOffers}) {
+                          for (const CTradeCenterOfferDto& offer : *offers) {
+                              if (offer.Price.CurrencyPrice.Id != ECurrency::None) {
+                                  Give(player, {offer.Price.CurrencyPrice.Id, 1'000'000});
+                              } else if (offer.Price.MaterialPrice.Id != EMaterialId::None) {
+                                  Give(player, {offer.Price.MaterialPrice.Id, 1000});
+                              }
+                          }
+                      }
+                  }});
     CPlayerDataTradeCenterManager& market = *game.Managers().TradeCenter;
     for (const bool isTrade : {false, true}) {
         const auto offers = isTrade ? market.TradeOffers() : market.Offers();
@@ -139,7 +143,10 @@ TEST(TradeCenterJourney, TheRegionsPriceIsTestedNotTheListedOne) {
 
     for (const auto& [coins, left] : {std::pair(regional.Value - 1, regional.Value - 1), {regional.Value, 0}}) {
         Rearrange(game, [listed, balance = coins](sandbox::SPlayer& player) {
-            player.state.TradeCenter.Offers = {{.Reward = {.Material = {EMaterialId::Coal, 5}}, .Price = {.CurrencyPrice = listed}, .RemainingPurchasesCount = 1, .Guid = "coal"}};
+            player.state.TradeCenter.Offers = {{.Reward = {.Material = {EMaterialId::Coal, 5}},
+                                                .Price = {.CurrencyPrice = listed},
+                                                .RemainingPurchasesCount = 1,
+                                                .Guid = "coal"}};
             Give(player, {ECurrency::SoftCurrency, balance});
         });
         CPlayerDataTradeCenterManager& market = *game.Managers().TradeCenter;
@@ -161,7 +168,9 @@ TEST(WasteJourney, DumpsPayInOrderWithinTheHourlyLimitAndComeBackNextDay) {
     PassTime(game, 3600);
     EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 12);
 
-    Rearrange(game, [](sandbox::SPlayer& player) { player.state.WasteDumps.Rewards.at(10).Reward = {.Material = EMaterialId::Coal, .RewardValue = 30}; });
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.WasteDumps.Rewards.at(10).Reward = {.Material = EMaterialId::Coal, .RewardValue = 30};
+    });
     FillWarehouse(game, 29);
     EXPECT_FALSE(dumps().RequestClaimReward(nullptr));
     EXPECT_EQ(dumps().GetRewardsClaimed(), 10);

@@ -2,10 +2,10 @@
 #include <gtest/gtest.h>
 
 #include "config/ConfigStatic.h"
-#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
@@ -37,9 +37,9 @@ CPlayerDataVehicleDecorator& Truck(Journey& game) {
 
 JourneyOptions WithTruckBelowItsMaximum(int upgradesLeft) {
     return {.preset = ELikeABossPreset::Test_PlayerLevel40, .arrange = [upgradesLeft](sandbox::SPlayer& player) {
-        TruckRecord(player).CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(OldTruck) - upgradesLeft;
-        player.state.Materials = {{EMaterialId::TruckWheel1, 7}};
-    }};
+                TruckRecord(player).CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(OldTruck) - upgradesLeft;
+                player.state.Materials = {{EMaterialId::TruckWheel1, 7}};
+            }};
 }
 
 } // namespace
@@ -50,7 +50,8 @@ TEST(VehicleJourney, UpgradesAreCountedUpToTheMaximumAndTravelTogether) {
     const int coins = game.Balance(ECurrency::SoftCurrency);
     const int firstPrice = game.Managers().Vehicles->GetNextUpgrade(Truck(game)).SoftCurrency;
     for (const auto& [balance, affordable] : {std::pair(firstPrice - 1, 0), {firstPrice, 1}, {coins, 3}}) {
-        Rearrange(game, [value = balance](sandbox::SPlayer& player) { Give(player, {ECurrency::SoftCurrency, value}); });
+        Rearrange(game,
+                  [value = balance](sandbox::SPlayer& player) { Give(player, {ECurrency::SoftCurrency, value}); });
         EXPECT_EQ(game.Managers().Vehicles->GetAvailableUpgradesCount(OldTruck), affordable);
     }
 
@@ -68,15 +69,17 @@ TEST(VehicleJourney, UpgradesAreCountedUpToTheMaximumAndTravelTogether) {
 
 TEST(VehicleJourney, AWornOutVehicleStaysHomeUntilItIsRepaired) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel40, .arrange = [](sandbox::SPlayer& player) {
-        TruckRecord(player).Reliability = 0.01;
-        // The first repairs in a region need no parts.
-        player.state.Progress.RegionData = {{ERegion::Region1, 20}};
-        player.state.Materials.clear();
-    }});
-    ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal), EDispatcherErrorState::EverythingOk);
+                      TruckRecord(player).Reliability = 0.01;
+                      // The first repairs in a region need no parts.
+                      player.state.Progress.RegionData = {{ERegion::Region1, 20}};
+                      player.state.Materials.clear();
+                  }});
+    ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal),
+              EDispatcherErrorState::EverythingOk);
     PassTime(game, 120);
     game.Managers().Dispatchers->CollectMaterial(*Truck(game).AssignedDispatcher);
-    EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal), EDispatcherErrorState::VehicleIsBroken);
+    EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(OldTruck, EMaterialId::Coal),
+              EDispatcherErrorState::VehicleIsBroken);
     {
         const ExpectedErrors noParts{"Not enough material"};
         game.Managers().Vehicles->RequestVehicleRepair(Truck(game));
@@ -120,21 +123,28 @@ TEST(VehicleJourney, AVehicleEvolvesWithAnItemThatTheWorkshopMerged) {
 
     ReconnectAndCompare(game);
     EXPECT_EQ(Truck(game).StarsCount(), 2);
-    EXPECT_EQ(Truck(game).GetCurrentCapacity(), capacity + CConfigStatic::VehicleEvolution().GetCapacityBonusRange(1, 2));
+    EXPECT_EQ(Truck(game).GetCurrentCapacity(),
+              capacity + CConfigStatic::VehicleEvolution().GetCapacityBonusRange(1, 2));
 }
 
 TEST(VehicleJourney, TheHubLimitsHowManyOfATypeAreAway) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel40, .arrange = [](sandbox::SPlayer& player) {
-        std::ranges::find(player.state.City.Buildings, ECityBuildingId::TransferStation, &CPlayerDataBuildingDto::CityBuildingId)->Level = 1;
-    }});
+                      std::ranges::find(player.state.City.Buildings, ECityBuildingId::TransferStation,
+                                        &CPlayerDataBuildingDto::CityBuildingId)
+                          ->Level = 1;
+                  }});
     CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
     auto trucks = fleet.GetAllVehicles();
-    std::erase_if(trucks, [](const auto& vehicle) { return vehicle->Data->TransportType != ETransportType::Road || vehicle->VehicleRegion() != ERegion::Region1; });
+    std::erase_if(trucks, [](const auto& vehicle) {
+        return vehicle->Data->TransportType != ETransportType::Road || vehicle->VehicleRegion() != ERegion::Region1;
+    });
     const int limit = fleet.GetMaxVehiclesInAction(ETransportType::Road);
     for (int sent = 0; sent < limit; ++sent) {
-        ASSERT_EQ(fleet.SendVehicleForMaterial(trucks.at(sent)->Data->Id, EMaterialId::Coal), EDispatcherErrorState::EverythingOk);
+        ASSERT_EQ(fleet.SendVehicleForMaterial(trucks.at(sent)->Data->Id, EMaterialId::Coal),
+                  EDispatcherErrorState::EverythingOk);
     }
-    EXPECT_EQ(fleet.SendVehicleForMaterial(trucks.at(limit)->Data->Id, EMaterialId::Coal), EDispatcherErrorState::MaxVehiclesInActionReached);
+    EXPECT_EQ(fleet.SendVehicleForMaterial(trucks.at(limit)->Data->Id, EMaterialId::Coal),
+              EDispatcherErrorState::MaxVehiclesInActionReached);
 
     game.Managers().Dispatchers->SpeedUp(*trucks[0]->AssignedDispatcher, nullptr, nullptr, {});
     EXPECT_TRUE(trucks[limit]->IsAvailable());
@@ -144,10 +154,12 @@ TEST(VehicleJourney, AVehicleThatOnlyTheServerKnewOfJoinsTheFleet) {
     Journey game;
     CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
     EVehicleId announced = EVehicleId::None;
-    fleet.OnVehicleChanged.AddListener(Unowned([&](CPlayerDataVehicleDecorator& vehicle) { announced = vehicle.Data->Id; }));
+    fleet.OnVehicleChanged.AddListener(
+        Unowned([&](CPlayerDataVehicleDecorator& vehicle) { announced = vehicle.Data->Id; }));
 
     const ExpectedErrors unknown{"not found in local data"};
-    fleet.UpdateVehiclesCounted({{.Id = EVehicleId::DakotaDC3, .CurrentCapacity = 9, .Reliability = 1}}, fleet.GetVehicleCount() + 1, EPlayerDataType::Remote);
+    fleet.UpdateVehiclesCounted({{.Id = EVehicleId::DakotaDC3, .CurrentCapacity = 9, .Reliability = 1}},
+                                fleet.GetVehicleCount() + 1, EPlayerDataType::Remote);
     fleet.OnVehicleChanged.RemoveAllListeners();
 
     EXPECT_EQ(announced, EVehicleId::DakotaDC3);

@@ -232,7 +232,10 @@ TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     constexpr SCurrency gift{ECurrency::HardCurrency, 7};
     const auto arrange = [&](sandbox::SPlayer& player) {
         player.state.StoryProgression = {EStoryProgressionTaskId::Region1_3, {{ClearFiveDumps, 5}}};
-        player.state.MessagesData.Messages = {{.Type = EMessageType::Information, .Guid = "gift", .Reward = {{gift}}, .CreationDate = JourneyOptions().date.UnixSeconds()}};
+        player.state.MessagesData.Messages = {{.Type = EMessageType::Information,
+                                               .Guid = "gift",
+                                               .Reward = {{gift}},
+                                               .CreationDate = JourneyOptions().date.UnixSeconds()}};
     };
     Journey game({.preset = Preset::Test_PlayerLevel30, .arrange = arrange});
     const int gems = game.Balance(ECurrency::HardCurrency);

@@ -1,5 +1,5 @@
-#include <gtest/gtest.h>
 #include "playerdata/contracts/PlayerDataContractsRegionCompleteness.h"
+#include <gtest/gtest.h>
 
 namespace tramvik {
 

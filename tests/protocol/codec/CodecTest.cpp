@@ -1,6 +1,6 @@
 #include "platform/crypto/Gzip.h"
-#include "platform/json/JsonValue.h"
 #include "platform/json/Json.h"
+#include "platform/json/JsonValue.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/codec/DataPreparers.h"
 #include "protocol/codec/HitRegistry.h"

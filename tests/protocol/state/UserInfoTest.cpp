@@ -1,7 +1,7 @@
-#include <gtest/gtest.h>
 #include "platform/json/Json.h"
 #include "protocol/account/PremiumSupportEligibilityDto.h"
 #include "protocol/state/TransportUserInfoDto.h"
+#include <gtest/gtest.h>
 
 namespace tramvik {
 

@@ -44,7 +44,8 @@ void Rearrange(Journey& game, std::function<void(sandbox::SPlayer&)> change) {
 
 void FillWarehouse(Journey& game, int spaceLeft) {
     const CPlayerDataMaterialsManager& warehouse = *game.Managers().Materials;
-    const int coal = game.Stock(EMaterialId::Coal) + warehouse.WarehouseMaxCapacity() - warehouse.GetTotalMaterialsAmount() - spaceLeft;
+    const int coal = game.Stock(EMaterialId::Coal) + warehouse.WarehouseMaxCapacity() -
+                     warehouse.GetTotalMaterialsAmount() - spaceLeft;
     Rearrange(game, [coal](sandbox::SPlayer& player) { Give(player, {EMaterialId::Coal, coal}); });
 }
 

@@ -1,12 +1,12 @@
 #pragma once
 
-#include <initializer_list>
-#include <string>
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
 #include "sandbox/player/Player.h"
 #include "support/app/Journey.h"
+#include <initializer_list>
+#include <string>
 
 namespace tramvik {
 
