@@ -60,6 +60,8 @@ CServerConfig ParseServerAddress(const std::string& text) {
     return {address, port, EServerDb::Master, EServerSubType::Main};
 }
 
+} // namespace
+
 SChannelKeys ReadKeysFile(const std::string& path) {
     const std::optional<std::string> text = Files::Read(path);
     if (!text) {
@@ -75,8 +77,6 @@ SChannelKeys ReadKeysFile(const std::string& path) {
         throw Exception(Format("{0} does not hold the four keys r1 to r4.", path));
     }
 }
-
-} // namespace
 
 ELikeABossPreset ParsePreset(const std::string& name) {
     return ParseNamed(name, "preset", ELikeABossPreset::PlayerLevel19);

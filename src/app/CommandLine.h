@@ -23,5 +23,7 @@ struct SCommandLine {
 /// Each throws an exception with a line for the player when there is no such name.
 ELikeABossPreset ParsePreset(const std::string& name);
 ELiveEvent ParseLiveEvent(const std::string& name);
+/// Throws the same way when the file does not hold four usable keys.
+SChannelKeys ReadKeysFile(const std::string& path);
 
 } // namespace tramvik

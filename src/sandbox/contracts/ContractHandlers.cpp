@@ -30,7 +30,7 @@ struct SContractKind {
 
 // clang-format off
 constexpr SContractKind ContractKinds[] = {
-    {EContractType::Story,  ESpendCurrencySource::CollectStoryContract,  ESpendMaterialSource::DispatcherCollectStoryContract,  EChallengeId::None,                   EStoryProgressionRequirement::CompleteStoryContract},
+    {EContractType::Story,  ESpendCurrencySource::CollectStoryContract,  ESpendMaterialSource::DispatcherCollectStoryContract,  EChallengeId::None,                   EStoryProgressionRequirement::None},
     {EContractType::Casual, ESpendCurrencySource::CollectCasualContract, ESpendMaterialSource::DispatcherCollectCasualContract, EChallengeId::CompleteCasualContract, EStoryProgressionRequirement::CompleteCasualContract},
     {EContractType::Vip,    ESpendCurrencySource::CollectVipContract,    ESpendMaterialSource::DispatcherCollectVipContract,    EChallengeId::CompleteVipContract,    EStoryProgressionRequirement::CompleteVipContract},
     {EContractType::League, ESpendCurrencySource::CollectLeagueContract, ESpendMaterialSource::DispatcherCollectLeagueContract, EChallengeId::CompleteLeagueContract, EStoryProgressionRequirement::None},
@@ -90,6 +90,7 @@ std::vector<CContractItemDto> ContinueStory(CTurn& turn, const CContractItemDto&
     }
 
     turn.state.StoryContracts.CompletedContracts.push_back(story.StoryContract);
+    AdvanceStory(turn, EStoryProgressionRequirement::CompleteStoryContract);
     if (story.FinalReward && story.FinalReward->WorldBuilding != EWorldBuildingId::None) {
         turn.update.ModifiedWorldBuildings.push_back({story.FinalReward->WorldBuilding});
     }
