@@ -1,4 +1,4 @@
-#include "protocol/profile/ProfileHits.h"
+#include "protocol/shop/ShopHits.h"
 #include "support/sandbox/WireClient.h"
 
 #include <benchmark/benchmark.h>
@@ -18,9 +18,10 @@ struct LateGame {
 /// Every request loads and stores the whole player. The budget is 10 ms.
 void SandboxRequest(benchmark::State& state) {
     LateGame game;
-    int count = 0;
+    game.server.Arrange(
+        [](sandbox::SPlayer& player) { player.state.Currencies = {{ECurrency::HardCurrency, 1'000'000}}; });
     for (auto _ : state) {
-        game.client.Send(CHitChangeCompanyNameRequest(++count % 2 ? "Ada" : "Grace"));
+        game.client.Send(CHitCurrencyExchangeRequest(1));
     }
 }
 BENCHMARK(SandboxRequest)->Unit(benchmark::kMillisecond)->UseRealTime();

@@ -1,6 +1,6 @@
 #include "protocol/account/AccountHits.h"
+#include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
-#include "protocol/profile/ProfileHits.h"
 #include "support/sandbox/WireClient.h"
 
 namespace tramvik::sandbox {
@@ -8,8 +8,8 @@ namespace {
 
 constexpr std::int64_t Day = 24 * 3600;
 
-EErrorState Rename(WireClient& client) {
-    return client.Try(CHitChangeCompanyNameRequest("Renamed"))->Error;
+EErrorState Ask(WireClient& client) {
+    return client.Try(CHitAcceptPrivacyConsentRequest())->Error;
 }
 
 TEST(SandboxAccounts, OnlyALiveTokenOfTheLatestConnectIsServed) {
@@ -21,23 +21,23 @@ TEST(SandboxAccounts, OnlyALiveTokenOfTheLatestConnectIsServed) {
 
     for (const std::string& token : {earlier, std::string("made up"), std::string()}) {
         rig.client.token = token;
-        EXPECT_EQ(Rename(rig.client), EErrorState::InvalidCommunicationToken) << token;
+        EXPECT_EQ(Ask(rig.client), EErrorState::InvalidCommunicationToken) << token;
     }
     rig.client.token = latest;
     rig.server.Clock().Advance(30 * 60);
-    EXPECT_EQ(Rename(rig.client), EErrorState::InvalidCommunicationToken);
+    EXPECT_EQ(Ask(rig.client), EErrorState::InvalidCommunicationToken);
     rig.client.Wait(0);
-    EXPECT_EQ(Rename(rig.client), EErrorState::None);
+    EXPECT_EQ(Ask(rig.client), EErrorState::Ok);
 }
 
 TEST(SandboxAccounts, ARequestFromThePastOrTheFutureIsRefused) {
     SandboxRig rig;
     rig.client.Connect();
-    for (const auto [error, answer] : {std::pair(41, EErrorState::InvalidTimeValidation),
-                                       std::pair(-41, EErrorState::InvalidTimeValidation),
-                                       std::pair(40, EErrorState::None)}) {
+    for (const auto [error, answer] :
+         {std::pair(41, EErrorState::InvalidTimeValidation), std::pair(-41, EErrorState::InvalidTimeValidation),
+          std::pair(40, EErrorState::Ok)}) {
         rig.client.clockError = error;
-        EXPECT_EQ(Rename(rig.client), answer) << error;
+        EXPECT_EQ(Ask(rig.client), answer) << error;
     }
 }
 
@@ -52,21 +52,20 @@ TEST(SandboxAccounts, APlayerIsFoundByDeviceOrByAuthTokenAfterARestart) {
         authToken = client.authToken;
     }
     CSandbox server({.dataFolder = folder.Path()});
-    EXPECT_EQ(WireClient(server).Connect().Profile.PlayerId, id);
-
     WireClient moved(server);
     moved.connection.DeviceId = "another";
     moved.authToken = authToken;
     EXPECT_EQ(moved.Connect().Profile.PlayerId, id);
     moved.authToken = "made up";
     EXPECT_NE(moved.Connect().Profile.PlayerId, id);
+    EXPECT_EQ(WireClient(server).Connect().Profile.PlayerId, id);
 }
 
 TEST(SandboxAccounts, ABannedPlayerIsToldSo) {
     SandboxRig rig;
     rig.client.Connect();
     rig.server.Arrange([](SPlayer& player) { player.account.banned = true; });
-    EXPECT_TRUE(std::dynamic_pointer_cast<CHitBanResponse>(rig.client.Try(CHitChangeCompanyNameRequest("No"))));
+    EXPECT_TRUE(std::dynamic_pointer_cast<CHitBanResponse>(rig.client.Try(CHitAcceptPrivacyConsentRequest())));
     EXPECT_TRUE(std::dynamic_pointer_cast<CHitBanResponse>(rig.client.TryConnect()));
 }
 
@@ -103,12 +102,12 @@ TEST(SandboxAccounts, CheatsNeedDevelopmentMode) {
     CSandbox server({.dataFolder = folder.Path()});
     WireClient client(server);
     const std::string id = client.Connect().Profile.PlayerId;
-    EXPECT_NE(client.Try(CHitFakeAddXpRequest(10))->Error, EErrorState::None);
-    EXPECT_NE(client.Try(CHitPlayerDeleteRequest("device"))->Error, EErrorState::None);
+    EXPECT_NE(client.Try(CHitFakeAddXpRequest(10))->Error, EErrorState::Ok);
+    EXPECT_NE(client.Try(CHitPlayerDeleteRequest("device"))->Error, EErrorState::Ok);
 
     WireClient thief(server);
     thief.connection.OverrideUid = id;
-    EXPECT_NE(thief.TryConnect()->Error, EErrorState::None);
+    EXPECT_NE(thief.TryConnect()->Error, EErrorState::Ok);
     EXPECT_ANY_THROW(WireClient(server).Connect(ELikeABossPreset::PlayerLevel19));
 }
 

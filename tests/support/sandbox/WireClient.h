@@ -24,6 +24,7 @@ public:
     template <class Request> std::shared_ptr<CHitResponseBase> Try(Request request) {
         return Exchange(std::make_shared<Request>(std::move(request)));
     }
+    std::shared_ptr<CHitResponseBase> Exchange(std::shared_ptr<CHitRequestBase> request);
     /// Throws, with the server's reason, when it is refused.
     template <class Request> typename Request::Response Send(Request request) {
         return dynamic_cast<const typename Request::Response&>(RequireOk(*Try(std::move(request))));
@@ -41,7 +42,6 @@ public:
     std::int64_t clockError = 0;
 
 private:
-    std::shared_ptr<CHitResponseBase> Exchange(std::shared_ptr<CHitRequestBase> request);
     const CHitResponseBase& RequireOk(const CHitResponseBase& response) const;
 
     sandbox::CSandbox& server;
