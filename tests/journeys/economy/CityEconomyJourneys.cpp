@@ -6,7 +6,9 @@
 #include "config/city/ConfigStaticCity.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "game/root/BaseGameShortcut.h"
+#include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -15,7 +17,9 @@
 #include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/city/BuildingHits.h"
+#include "protocol/city/CityRewardHits.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/city/RoadString.h"
 #include "sandbox/Sandbox.h"
@@ -221,6 +225,25 @@ TEST(CityEconomyJourney, MailAndCoinsAreClaimed) {
                   .GetBuilding(uids.at(0))
                   ->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()),
               0);
+}
+
+TEST(CityEconomyJourney, ADailyOfferIsRevealedAndAKindIsSeenOnce) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    const auto offer = City(game).DailyBuildings->GetDailyBuildingOffers().at(0);
+    EXPECT_EQ(City(game).DailyBuildings->AllDailyBuildingsRevealed(), offer->Id);
+    City(game).SetBuildingSeen(ECityBuildingId::Theatre);
+    City(game).SetBuildingSeen(ECityBuildingId::Theatre);
+
+    // As the offer's overlay does it.
+    CPlayerDataProgressManager& progress = *game.Managers().Progress;
+    game.Managers().Currency->AddCurrencyAmount(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(
+        progress.AllClearedSpecialOffers(), progress.LastSeenLevel()));
+    City(game).DailyBuildings->RevealDailyBuildingOffer(offer->Guid);
+    SendAndSync(game.Get<CModifiedDataHandler>(), CHitRevealDailyBuildingRequest(offer->Guid));
+
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(City(game).DailyBuildings->GetDailyBuilding(offer->Guid)->Revealed);
+    EXPECT_TRUE(City(game).IsBuildingSeen(ECityBuildingId::Theatre));
 }
 
 TEST(CityEconomyJourney, TheMenusArrowsVisitEveryHouseAndComeBack) {

@@ -37,7 +37,8 @@ struct ContractDiary final : Trackable,
                              IContractAdded,
                              IContractFinished,
                              IContractFullyTransported,
-                             IContractUnlocked {
+                             IContractUnlocked,
+                             IContractIsAvailable {
     void OnContractAdded(const std::string& id, const std::string& replaced) override {
         lines.push_back("added " + id + " for " + replaced);
     }
@@ -46,6 +47,7 @@ struct ContractDiary final : Trackable,
     }
     void OnContractFullyTransported(const std::string& id) override { lines.push_back("arrived " + id); }
     void OnContractUnlocked(const std::string& id) override { lines.push_back("unlocked " + id); }
+    void OnContractIsAvailable(const std::string& id) override { lines.push_back("available " + id); }
 
     std::vector<std::string> lines;
 };
@@ -279,6 +281,29 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
     EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::DispatcherSpeedupRequest), 1);
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().Contracts->GetMaterialMissingForContract(id), contract->RemainingMaterialAmount());
+}
+
+TEST(ContractJourney, ALeagueClaimSwapsTheLeaguesContractsAndTheirTimers) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    const auto waiting = [](const char* id, EContractType type) {
+        return CContractItemDto{.Id = id,
+                                .Type = type,
+                                .RemainingMaterialAmount = 1,
+                                .UnlockTime = CBaseGameShortcut::EpochTime() + 60,
+                                .ContractPosition = EContractPosition::Region2_LeaguePremiumPosition};
+    };
+    ContractDiary diary;
+    contracts.SubscribeForContractsChange(diary);
+
+    contracts.OnLeagueClaim({.Contracts = {waiting("old", EContractType::League)}});
+    contracts.OnLeagueClaim(
+        {.Contracts = {waiting("new", EContractType::League), waiting("other", EContractType::Casual)}});
+    EXPECT_FALSE(contracts.IsContractAvailable("new"));
+    PassTime(game, 60);
+
+    EXPECT_TRUE(contracts.IsContractAvailable("new"));
+    EXPECT_EQ(diary.lines, (std::vector<std::string>{"added old for ", "added new for ", "available new"}));
 }
 
 TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {

@@ -12,6 +12,7 @@
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -66,6 +67,26 @@ TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
     ReconnectAndCompare(game);
     EXPECT_EQ(hyperloop().CurrentRequirements().RequiredMaterials, task);
     EXPECT_EQ(hyperloop().CompletedHyperloops(), 1);
+}
+
+TEST(HyperloopJourney, ClaimingLevel18UnlocksItAndTheFirstCallWaitsForTheAnswer) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel15, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = 18;
+                      player.state.Progress.LastSeenLevel = 17;
+                  }});
+    CPlayerDataHyperloopManager& hyperloop = *game.Managers().Hyperloop;
+    EXPECT_EQ(hyperloop.CurrentState(), EHyperloopState::LockedBehindLevel);
+
+    game.Managers().Progress->RequestClaimLevel(ERegion::Region2, 18);
+    game.Settle();
+    hyperloop.OnHyperloopUnlock();
+    hyperloop.RequestActivateHyperloop(false);
+    EXPECT_EQ(hyperloop.CurrentState(), EHyperloopState::ReadyToActivate);
+    game.Settle();
+
+    EXPECT_TRUE(hyperloop.IsHyperloopInCity());
+    EXPECT_EQ(CountOf(hyperloop.CurrentRequirements().RequiredMaterials), 3);
+    ReconnectAndCompare(game);
 }
 
 TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
