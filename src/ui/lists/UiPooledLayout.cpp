@@ -125,6 +125,9 @@ Vec2 CUiPooledLayoutBase::CellCorner(int index) const {
     const float spare = std::max(grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) - used, 0.f);
     Vec2 corner;
     corner[along] = grid.GetPadding().Start(along) + static_cast<float>(line) * Stride()[along];
+    // A list that is shorter than its viewport gathers where the grid's alignment says.
+    const float room = GetScrollRect().Viewport().Size()[along] - GetScrollRect().Content()->Size()[along];
+    corner[along] += std::max(room, 0.f) * (along == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
     corner[across] = grid.GetPadding().Start(across) + static_cast<float>(place) * Stride()[across] +
                      spare * (across == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
     return corner;

@@ -39,6 +39,7 @@ CMenuBase& CMenuTramvikBase::Init(CMenuManagerBase& menuManager) {
     }
     // With a canvas group alone, a closed menu would only be transparent.
     Object().GetOrAdd<Canvas>();
+    Object().GetOrAdd<CFontMaterialSwapper>();
     return CMenuBase::Init(menuManager);
 }
 

@@ -1,0 +1,194 @@
+#include "ui/ads/AdButton.h"
+
+#include "art/kit/Kit.h"
+#include "config/bonuses/ConfigStaticAds.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "game/assets/Looks.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+bool HoldsSkipItToken(const CPlayerDataCurrencyManager& currencies) {
+    return currencies.GetCurrencyAmount(ECurrency::SkipItToken) >= 1;
+}
+
+SpritePtr AdOrTokenSprite(bool asToken) {
+    return asToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬");
+}
+
+} // namespace
+
+CAdButton& CAdButton::Build(GameObject& root, float height) {
+    auto& ad = root.Add<CAdButton>();
+    kit::MakeButton(root, kit::Role::Special, {}, height).MinWidth(190);
+    root.Get<Button>().OnClick.AddListener(Bind(&ad, &CAdButton::OnButtonClick));
+    return ad;
+}
+
+void CAdButton::Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& ads) {
+    playerDataFacade = facade;
+    adsManager = ads;
+}
+
+void CAdButton::Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed, bool markAdUsed) {
+    ChangeAdType(type, source);
+    onAdSuccess = std::move(onSuccess);
+    onAdFailed = std::move(onFailed);
+    setMarkAdUsed = markAdUsed;
+    nextAdIsFree = false;
+}
+
+void CAdButton::ChangeAdType(EAdType type, ERewardedVideoSource source) {
+    adType = type;
+    rewardedVideoSource = source;
+}
+
+void CAdButton::SetDelayedActionBeforeClick(Action<> action, float delay) {
+    actionWithDelayBeforeClick = {std::move(action), delay};
+}
+
+void CAdButton::SetOnClickCallback(Callback<bool()> callback, bool playButtonSound) {
+    onClick = std::move(callback);
+    onClickButtonSound = playButtonSound;
+}
+
+void CAdButton::SetActiveObject(bool state) {
+    Object().SetActive(state && adType != EAdType::None);
+}
+
+void CAdButton::SetInteractable(bool state) {
+    Object().Get<Button>().SetInteractable(state);
+}
+
+bool CAdButton::IsAdUsable() const {
+    const auto remainingAds = playerDataFacade->Ads->Get(adType);
+    return remainingAds && remainingAds->IsUsable();
+}
+
+void CAdButton::Update() {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const auto remainingAds = playerDataFacade->Ads->Get(adType);
+    const bool hasToken = HoldsSkipItToken(*playerDataFacade->Currency);
+    const bool isUsable = IsAdUsable();
+
+    deactivated = false;
+    if (nextAdIsFree) {
+        Show(true, false, Tr("CAdButton.Free"));
+    } else if (hasToken && isUsable) {
+        Show(true, true, Tr("CAdButton.Skip"));
+    } else if (remainingAds && !isUsable && now < remainingAds->NextUseTime.LocalValue) {
+        Show(false, hasToken, SKalvexTimeSpan(remainingAds->NextUseTime.LocalValue - now, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+    } else {
+        deactivated = now < completionTime && now + ThresholdForDeactivation >= completionTime;
+        Show(isUsable && !deactivated, false, Tr("CAdButton.Watch"));
+    }
+}
+
+void CAdButton::Show(bool inColor, bool asToken, const std::string& caption) {
+    auto& face = Object().Get<kit::ButtonFace>();
+    face.SetRole(inColor ? kit::Role::Special : kit::Role::Unavailable);
+    face.SetCaption(caption);
+    if (std::exchange(showsToken, asToken) != asToken) {
+        face.SetIcon(AdOrTokenSprite(asToken));
+    }
+}
+
+void CAdButton::OnButtonClick() {
+    const bool isAllowed = !onClick || onClick();
+    if (onClickButtonSound) {
+        PlaySound(isAllowed && (nextAdIsFree || IsAdUsable()) ? EAudioSound::ButtonDefault : EAudioSound::ButtonDecline);
+    }
+    if (!isAllowed) {
+        return;
+    }
+    if (deactivated) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Ads.EndsSoon");
+        return;
+    }
+    if (std::exchange(buttonActionInProgress, true)) {
+        return;
+    }
+    if (const auto before = std::exchange(actionWithDelayBeforeClick, std::nullopt)) {
+        before->Action();
+        // A tween, because the action may hide this button, which would end a routine.
+        tweens::DelayedCall(*this, before->Delay, Bind(this, &CAdButton::CallAd));
+    } else {
+        CallAd();
+    }
+}
+
+void CAdButton::CallAd() {
+    if (std::exchange(nextAdIsFree, false)) {
+        Finish(true);
+    } else if (IsAdUsable()) {
+        const auto watched = [this] {
+            MarkAdUsed();
+            Finish(true);
+        };
+        adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched), Bind(this, [this] { Finish(false); }), rewardedVideoSource, &GetRectTransform());
+    } else {
+        CUiSimpleTooltip::Shared().ShowLocalized("Ads.Depleted");
+        Finish(false);
+    }
+}
+
+void CAdButton::Finish(bool succeeded) {
+    buttonActionInProgress = false;
+    (succeeded ? onAdSuccess : onAdFailed)();
+}
+
+void CAdButton::MarkAdUsed() {
+    if (const auto remainingAds = playerDataFacade->Ads->Get(adType); remainingAds && setMarkAdUsed) {
+        remainingAds->MarkUsed(Cooldown());
+    }
+}
+
+std::int64_t CAdButton::Cooldown() const {
+    if (adType == EAdType::DiscardContract && playerDataFacade->WeekendMiniEvents->IsAnyEventPresent()) {
+        if (const auto faster = playerDataFacade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard)) {
+            return *faster;
+        }
+    }
+    if (adType == EAdType::BuySpecialItemVehicleRepair) {
+        const auto variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::RepairItemsRewardedAdsTimeAB);
+        return CConfigStaticVehicle::GetRepairItemsRewardedAdsTime(variant->IntValue);
+    }
+    const CAdConfig* config = CConfigStatic::Ads()[adType];
+    return config ? config->delayBetweenAdsInSecs : 0;
+}
+
+CSkipItGraphics& CSkipItGraphics::Build(GameObject& root, const TextStyle& style) {
+    auto& graphics = root.Add<CSkipItGraphics>();
+    const auto row = kit::Amount(root, "Ads", {}, style);
+    graphics.icon = row["Icon"];
+    graphics.label = row["Text"];
+    return graphics;
+}
+
+void CSkipItGraphics::Construct(CPlayerDataCurrencyManager& currencies) {
+    currencyManager = currencies;
+    Repaint();
+}
+
+void CSkipItGraphics::Repaint() {
+    const bool hasToken = HoldsSkipItToken(*currencyManager);
+    icon->SetSprite(AdOrTokenSprite(hasToken));
+    label->SetText(Tr(hasToken ? "CAdButton.SkipIts" : "Generic.Ads"));
+}
+
+} // namespace tramvik

@@ -1,0 +1,72 @@
+#include "ui/dialogs/CurrencyExchangeMenu.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "game/assets/Looks.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "tutorial/goto/GoToData.h"
+#include "tutorial/goto/GoToShop.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CCurrencyShortageMenuBase::Construct(CGameModeManager& modes) {
+    gameModeManager = modes;
+}
+
+void CCurrencyShortageMenuBase::SetMenu(ECurrency currency, int /*totalRequiredAmount*/) {
+    currencyType = currency;
+    titleText->SetText(Tr("CurrencyExchange.Title", NameOf(currency)));
+    infoText->SetText(Tr("CurrencyExchange.Info", NameOf(currency)));
+}
+
+void CCurrencyShortageMenuBase::GoToShop() {
+    if (HasAnyFlag(gameModeManager->ActiveGameMode(), EGameMode::City | EGameMode::World)) {
+        QueuCloseThisMenu();
+    } else {
+        KillMenu();
+    }
+    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToShopCurrency(currencyType));
+}
+
+void CCurrencyExchangeMenu::Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataProgressManager& progress) {
+    currencyManager = currencies;
+    playerDataProgressManager = progress;
+}
+
+std::string CCurrencyExchangeMenu::GetMenuName() const {
+    return Format("{0}_{1}", CMenuBase::GetMenuName(), currencyType);
+}
+
+void CCurrencyExchangeMenu::SetMenu(ECurrency currency, int totalRequiredAmount) {
+    CCurrencyShortageMenuBase::SetMenu(currency, totalRequiredAmount);
+    const int held = currencyManager->GetCurrencyAmount(currency);
+    missingCurrencyAmount = held < totalRequiredAmount ? totalRequiredAmount - held : totalRequiredAmount;
+    currencyImage->SetSprite(SpriteOf(currency, EImageSize::L_or_Xl));
+    currencyValue->SetText("x" + CValueFormatter::ToStringIntFormat(missingCurrencyAmount));
+
+    // The exchange pays out soft currency and nothing else.
+    const bool canExchange = currency == ECurrency::SoftCurrency;
+    hcExchangeButton->Object().SetActive(canExchange);
+    if (canExchange) {
+        const ERegion region = playerDataProgressManager->HighestUnlockedRegion();
+        hcExchangeButton->SetPrice(ECurrency::HardCurrency, CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(missingCurrencyAmount, region));
+    }
+}
+
+void CCurrencyExchangeMenu::DoExchange() {
+    if (!hcExchangeButton->PriceDisplay().HasEnough()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMoney");
+        return;
+    }
+    currencyManager->DoHcToScCurrencyExchange(missingCurrencyAmount, &currencyImage->GetRectTransform());
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

@@ -1,0 +1,124 @@
+#include "ui/dialogs/DialogRequirementRow.h"
+
+#include "art/kit/Icons.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "tutorial/goto/GoToRequests.h"
+#include "ui/abtesting/AbTestingAdjustablePayHcButton.h"
+#include "ui/ads/AdButton.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/guidance/GoToButton.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/tooltips/HintButton.h"
+
+namespace tramvik {
+
+void CDialogRequirementRow::Construct(CPlayerDataManagerFacade& facade, CMainMenu& menu) {
+    playerDataManagerFacade = facade;
+    mainMenu = menu;
+}
+
+void CDialogRequirementRow::Init(CDialogWithRequirementsBase& parent, EAdType adType) {
+    parentMenu = parent;
+    adButton->Init(adType, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(adType), Bind(this, [this] { BuyOne(true); }));
+    abTestingAdjustablePayHcButton->Init(Bind(this, [this] { BuyOne(false); }), Bind(this, &CDialogRequirementRow::OnBuyMaterialFailed));
+    helpButton->AddListener(Bind(this, [this] { SendGoTo(*this, std::make_shared<CGoToWarehouseUpgradeDescription>()); }));
+}
+
+void CDialogRequirementRow::Set(const CDialogRequirementRowData& requirement, bool animate) {
+    data = requirement;
+    const bool isMaterial = IsMaterialRequirementRow();
+    const bool isPopulation = std::holds_alternative<CDialogRequirementPopulationData>(data);
+    materialIconWrapper->SetActive(isMaterial);
+    nonMaterialIcon->Object().SetActive(!isMaterial);
+    gotoButton->SetActive(!isPopulation);
+    adButton->SetActiveObject(isMaterial);
+    helpButton->Object().SetActive(isPopulation);
+    if (!isMaterial) {
+        abTestingAdjustablePayHcButton->DisableButton();
+    }
+
+    const auto [have, need] = std::visit([this](const auto& kind) { return Show(kind); }, data);
+    const std::string text = CValueFormatter::ToStringHaveNeed(have, need);
+    const bool hasChanged = text != value->Text();
+    fulfilled = have >= need;
+    value->SetText(text);
+    checkmark->Object().SetActive(fulfilled);
+    exclamationMark->Object().SetActive(!fulfilled);
+    buttons->SetActive(!fulfilled);
+    helpButton->SetActive(isPopulation && !fulfilled);
+    if (animate && hasChanged) {
+        CTweenExtensions::DoSmallPunchScaleXY(fulfilled ? *checkmark : *exclamationMark);
+        CTweenExtensions::DoSmallPunchScaleXY(value->GetTransform());
+    }
+}
+
+CDialogRequirementRow::SAmounts CDialogRequirementRow::Show(const SCurrency& currency) {
+    nonMaterialIcon->SetSprite(SpriteOf(currency.Id));
+    name->SetText(NameOf(currency.Id));
+    gotoButton->SetGoTo(currency.Id, currency.Value, EGoToSource::DialogWithRequirements);
+    return {playerDataManagerFacade->Currency->GetCurrencyAmount(currency.Id), currency.Value};
+}
+
+CDialogRequirementRow::SAmounts CDialogRequirementRow::Show(const SMaterial& material) {
+    const int stock = playerDataManagerFacade->Materials->GetAmount(material.Id);
+    materialIconWrapper->Set(material.Id);
+    name->SetText(NameOf(material.Id));
+    gotoButton->SetGoTo(material.Id, material.Value - stock, material.Value, EGoToSource::DialogWithRequirements);
+    abTestingAdjustablePayHcButton->SetBuyData(CConfigStatic::Materials().MissingMaterialPrice(material.Id, 1, parentMenu->AbTestPriceHcValue(), parentMenu->IsDirectPurchase()));
+    return {stock, material.Value};
+}
+
+CDialogRequirementRow::SAmounts CDialogRequirementRow::Show(const CDialogRequirementPopulationData& population) {
+    nonMaterialIcon->SetSprite(IconSprite("👥"));
+    name->SetText(Tr("Generic.Population"));
+    return {playerDataManagerFacade->City->Population, population.Population};
+}
+
+void CDialogRequirementRow::SetVisible(bool state) {
+    Object().SetActive(state);
+}
+
+bool CDialogRequirementRow::Visible() const {
+    return Object().IsActiveSelf();
+}
+
+RectTransform& CDialogRequirementRow::AdButtonRectTransform() const {
+    return adButton->GetRectTransform();
+}
+
+void CDialogRequirementRow::PulseOnCheck() {
+    CTweenExtensions::DoSmallPunchScaleXY(IsMaterialRequirementRow() ? materialIconWrapper->GetTransform() : nonMaterialIcon->GetTransform());
+    CTweenExtensions::DoSmallPunchScaleXY(value->GetTransform());
+}
+
+bool CDialogRequirementRow::AnimateFlyingItem(RectTransform& /*target*/, Action<> /*onFirstArrival*/) {
+    // TODO(CParticlesManager): for a visible row, fly the required amount from its icon to the target through
+    // mainMenu->ParticlesManager (SpecialItems, Materials or the currency's module), and answer true.
+    return false;
+}
+
+void CDialogRequirementRow::BuyOne(bool forAd) {
+    RectTransform& source = forAd ? AdButtonRectTransform() : materialIconWrapper->IconRectTransform();
+    RectTransform* spent = forAd ? nullptr : &abTestingAdjustablePayHcButton->RectTransformBuyButton();
+    parentMenu->RequestBuyMaterial(std::get<SMaterial>(data).Id, 1, &source, forAd, spent);
+}
+
+void CDialogRequirementRow::OnBuyMaterialFailed(int price) {
+    mainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+}
+
+} // namespace tramvik

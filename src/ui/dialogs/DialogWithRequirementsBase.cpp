@@ -1,0 +1,113 @@
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+
+#include "art/kit/Faces.h"
+#include "game/audio/AudioController.h"
+#include "platform/canvas/controls/Button.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "ui/dialogs/CurrencyExchangeMenu.h"
+#include "ui/dialogs/DialogRequirementRow.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+void CDialogWithRequirementsBase::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& globalMenus) {
+    playerDataFacade = facade;
+    MenuManagerGlobal = globalMenus;
+}
+
+CMenuBase& CDialogWithRequirementsBase::Init(CMenuManagerBase& menuManager) {
+    for (const Ref<CDialogRequirementRow>& row : rows) {
+        row->Init(*this, adType);
+    }
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+void CDialogWithRequirementsBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    if (IsActive() && (IsMenu<CCurrencyShortageMenuBase>(closedMenu) || IsMenu(closedMenu, EGlobalMenuId::NeedMoreResources))) {
+        RefreshRequirements();
+    }
+}
+
+void CDialogWithRequirementsBase::SetRequirements(const std::vector<CDialogRequirementRowData>& requirements) {
+    if (requirements.size() > rows.size()) {
+        throw Exception("Too many requirements");
+    }
+    for (size_t i = 0; i < rows.size(); ++i) {
+        rows[i]->SetVisible(i < requirements.size());
+        if (i < requirements.size()) {
+            rows[i]->Set(requirements[i], false);
+        }
+    }
+    EnableButton(CheckFulfilled(false));
+}
+
+void CDialogWithRequirementsBase::RefreshRequirements() {
+    for (const Ref<CDialogRequirementRow>& row : rows) {
+        if (row->Visible()) {
+            row->Refresh();
+        }
+    }
+    EnableButton(CheckFulfilled(false));
+}
+
+void CDialogWithRequirementsBase::RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd, RectTransform* spentSource) {
+    const EMaterialsErrorState result = playerDataFacade->Materials->RequestBuyMaterialForHc(material, amount, source, forAd, IsDirectPurchase(), spentSource);
+    if (result == EMaterialsErrorState::EverythingOk) {
+        RefreshRequirements();
+    }
+}
+
+void CDialogWithRequirementsBase::PointAtAdButtonsOfRowsWithMissingMaterial(CHintArrowController& arrows) {
+    if (MenuState() != EMenuState::Opened) {
+        waitingArrows = arrows;
+        return;
+    }
+    for (const Ref<CDialogRequirementRow>& row : rows) {
+        if (row->Visible() && row->IsMaterialRequirementRow() && !row->Fulfilled()) {
+            arrows.ShowAt(row->AdButtonRectTransform(), EArrowDirection::DownLeft);
+        }
+    }
+}
+
+void CDialogWithRequirementsBase::OnButtonConfirm() {
+    if (CheckFulfilled(true)) {
+        Confirm();
+    } else {
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+    }
+}
+
+bool CDialogWithRequirementsBase::CheckFulfilled(bool animate) {
+    bool areAllMet = true;
+    for (const Ref<CDialogRequirementRow>& row : rows) {
+        if (row->Visible() && !row->Fulfilled()) {
+            areAllMet = false;
+            if (animate) {
+                row->PulseOnCheck();
+            }
+        }
+    }
+    return areAllMet;
+}
+
+void CDialogWithRequirementsBase::EnableButton(bool state) {
+    confirmButton->Object().Get<kit::ButtonFace>().SetRole(state ? kit::Role::Confirm : kit::Role::Unavailable);
+}
+
+void CDialogWithRequirementsBase::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    if (const auto arrows = std::exchange(waitingArrows, nullptr)) {
+        PointAtAdButtonsOfRowsWithMissingMaterial(*arrows);
+    }
+}
+
+void CDialogWithRequirementsBase::MenuCloseEnd() {
+    for (const Ref<CDialogRequirementRow>& row : rows) {
+        row->SetVisible(false);
+    }
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
+} // namespace tramvik

@@ -1,0 +1,62 @@
+#include "art/kit/Kit.h"
+#include "platform/canvas/controls/Button.h"
+#include "ui/buttons/OnClickActionButton.h"
+#include "ui/dialogs/ConfirmHardCurrencyMenu.h"
+#include "ui/dialogs/CurrencyExchangeMenu.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+const CMenuRegistration confirmMenu(EGlobalMenuId::ConfirmHardCurrency, Template<CConfirmHardCurrencyMenu>("ConfirmHardCurrency", &CConfirmHardCurrencyMenu::Build));
+const CMenuRegistration exchangeMenu(EGlobalMenuId::CurrencyExchange, Template<CCurrencyExchangeMenu>("CurrencyExchange", &CCurrencyExchangeMenu::Build));
+const CMenuRegistration missingDollarsMenu(EGlobalMenuId::MissingDollars, Template<CMissingDollarsMenuNew>("MissingDollars", &CMissingDollarsMenuNew::Build));
+
+CConfirmHardCurrencyMenu& CConfirmHardCurrencyMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CConfirmHardCurrencyMenu>();
+    const auto dialog = kit::Dialog(root, "ConfirmHardCurrency.Title");
+    menu.UseDialog(dialog);
+    menu.closeMenuOnBackgroundClick = true;
+    menu.textContent = dialog.body.Label("Content", theme::Paragraph.Sized(32));
+
+    const auto confirm = dialog.buttons.Part<CPriceButton>("Confirm", kit::Role::Spend, kit::Words("ConfirmOverlay.Confirm"));
+    confirm.Width(440).Get<CPriceButton>().AddListener(Bind(&menu, &CConfirmHardCurrencyMenu::Confirm));
+    menu.price = confirm;
+    return menu;
+}
+
+void CCurrencyShortageMenuBase::UseShortageDialog(const kit::DialogParts& dialog) {
+    UseDialog(dialog);
+    titleText = dialog.title;
+    infoText = dialog.body.Label("Info", theme::Paragraph.Sized(32));
+    const auto shop = kit::Button(dialog.buttons, "GoToShop", kit::Role::Navigate, "CurrencyExchange.Shop").Width(380);
+    shop.Add<CUiButtonSound>();
+    shop.Get<Button>().OnClick.AddListener(Bind(this, &CCurrencyShortageMenuBase::GoToShop));
+    shop.Object().SetActive(CMenuRegistration::Exists(EGlobalMenuId::Shop));
+}
+
+CCurrencyExchangeMenu& CCurrencyExchangeMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CCurrencyExchangeMenu>();
+    const auto dialog = kit::Dialog(root, {});
+    menu.UseShortageDialog(dialog);
+
+    const auto card = kit::Card(dialog.body, "Missing").Row(theme::GapLarge).Align(anchor::Center);
+    menu.currencyImage = card.Icon("Currency", theme::IconHuge);
+    menu.currencyValue = card.Label("Amount", theme::Display);
+
+    const auto exchange = dialog.buttons.Part<CPriceButton>("Exchange", kit::Role::Spend, kit::Words("CurrencyExchange.Buy"));
+    menu.hcExchangeButton = exchange.Width(380);
+    menu.hcExchangeButton->AddListener(Bind(&menu, &CCurrencyExchangeMenu::DoExchange));
+    return menu;
+}
+
+CMissingDollarsMenuNew& CMissingDollarsMenuNew::Build(GameObject& root) {
+    auto& menu = root.Add<CMissingDollarsMenuNew>();
+    const auto dialog = kit::Dialog(root, {});
+    menu.UseShortageDialog(dialog);
+    // TODO(CCurrencyShopItem): a row of two hard-currency offers in the body, the second marked as the favourite;
+    // active from the start of the opening to the end of the closing.
+    return menu;
+}
+
+} // namespace tramvik

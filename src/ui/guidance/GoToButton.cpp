@@ -1,0 +1,77 @@
+#include "ui/guidance/GoToButton.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "engine/localisation/Tr.h"
+#include "platform/canvas/controls/Button.h"
+#include "tutorial/goto/GoToRequests.h"
+#include "tutorial/goto/GoToShop.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
+#include "ui/buttons/OnClickActionButton.h"
+
+namespace tramvik {
+
+CGoToButton& CGoToButton::Build(GameObject& root) {
+    auto& goTo = root.Add<CGoToButton>();
+    kit::MakeButton(root, kit::Role::Navigate, {}, theme::SmallButtonHeight).MinWidth(150);
+    root.Get<Button>().OnClick.AddListener(Bind(&goTo, &CGoToButton::GoTo));
+    root.Add<CUiButtonSound>();
+    goTo.abTestingAdjustableButton = CAbTestingAdjustableButton::AddToGoToButton(root);
+    goTo.SetButtonVariant(false);
+    return goTo;
+}
+
+void CGoToButton::SetGoTo(ECurrency currency, int currencyAmount, const CGoToSource& source) {
+    goToData = std::make_shared<CGoToShop>()->SetGoToCurrencyExchange(currency, currencyAmount);
+    goToSource = source;
+    SetButtonVariant(false);
+}
+
+void CGoToButton::SetGoTo(EMaterialId material, int amount, int totalAmount, const CGoToSource& source) {
+    goToData = std::make_shared<CGotoMissingMaterial>(material, amount, totalAmount, source);
+    SetButtonVariant(false);
+}
+
+void CGoToButton::SetGoTo(EChallengeId challengeId, EGoToSource source) {
+    SetGoToPlace(std::make_shared<CGoToChallenges>(source, challengeId), goToSource);
+}
+
+void CGoToButton::SetGoTo(EVehicleId vehicle) {
+    goToData = std::make_shared<CGoToVehicle>(vehicle, CGoToVehicle::ESpecialFlag::RepairVehicle);
+    SetButtonVariant(false);
+    Object().Get<kit::ButtonFace>().SetCaption(Tr("VehicleMenu.Repair"));
+}
+
+// TODO(CGoToBuilding): SetGoTo(building, source, flag), through SetGoToPlace.
+
+// TODO(CGoToContracts): SetGoToContracts(contractType, source), through SetGoToPlace.
+
+void CGoToButton::SetGoToPlace(GoToDataPtr request, const std::optional<CGoToSource>& source) {
+    goToData = std::move(request);
+    goToSource = source;
+    SetButtonVariant(true);
+    abTestingAdjustableButton->TrySetVariant();
+}
+
+void CGoToButton::SetButtonVariant(bool isFind) {
+    auto& face = Object().Get<kit::ButtonFace>();
+    face.SetIcon(isFind ? Picture("🔍") : Picture());
+    face.SetCaption(Tr(isFind ? "GoTo.Find" : "GoTo.Get"));
+    SetBgImage(isFind ? 0 : 1);
+}
+
+void CGoToButton::SetBgImage(int index) {
+    Object().Get<kit::ButtonFace>().SetRole(index == 2 ? kit::Role::Confirm : kit::Role::Navigate);
+}
+
+void CGoToButton::SetActive(bool state) {
+    Object().SetActive(state);
+}
+
+void CGoToButton::GoTo() {
+    if (!goToBlocked && goToData) {
+        SendGoTo(*this, goToData, goToSource);
+    }
+}
+
+} // namespace tramvik

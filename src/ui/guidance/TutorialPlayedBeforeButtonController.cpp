@@ -1,0 +1,49 @@
+#include "ui/guidance/TutorialPlayedBeforeButtonController.h"
+
+#include "art/kit/Kit.h"
+#include "game/auth/AuthToken.h"
+#include "platform/canvas/controls/Button.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/buttons/OnClickActionButton.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/menubase/ScreenLayer.h"
+
+namespace tramvik {
+
+CTutorialPlayedBeforeButtonController& CTutorialPlayedBeforeButtonController::Build(GameObject& root) {
+    MakeScreenLayer(root, canvasOrder::TutorialPointers);
+    auto& controller = root.Add<CTutorialPlayedBeforeButtonController>();
+    const auto button = kit::Button(root, "PlayedBefore", kit::Role::Navigate, "Tutorial.PlayedBefore");
+    button.At(anchor::TopRight, {-192, -136}).Hidden().Add<CUiButtonSound>();
+    button.Get<Button>().OnClick.AddListener(Bind(&controller, [&controller] { controller.menuManagerGlobal->OpenMenu(EGlobalMenuId::ServiceLogin); }));
+    controller.buttonInstance = button;
+    return controller;
+}
+
+void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus) {
+    playerDataProgressManager = progress;
+    menuManagerGlobal = globalMenus;
+    progress.OnTutorialStateChanged += Bind(this, &CTutorialPlayedBeforeButtonController::UpdatePlayedBeforeButtonStatus);
+    worldMenus.OnMenuOpenStartCallback += Bind(this, &CTutorialPlayedBeforeButtonController::OnAnyMenuOpenStart);
+}
+
+void CTutorialPlayedBeforeButtonController::CreatePlayedBeforeButton() {
+    buttonInstance->SetActive(menuManagerGlobal->HasMenu(EGlobalMenuId::ServiceLogin));
+    UpdatePlayedBeforeButtonStatus();
+}
+
+void CTutorialPlayedBeforeButtonController::UpdatePlayedBeforeButtonStatus() {
+    if (playerDataProgressManager->TutorialState() > ETutorialState::None || CAuthToken().IsAuthorizedByAnyService()) {
+        buttonInstance->SetActive(false);
+    }
+}
+
+void CTutorialPlayedBeforeButtonController::OnAnyMenuOpenStart(CMenuBase& menu) {
+    if (!CMenuTramvikBase::IsMenu(menu, EWorldMenuId::Materials)) {
+        buttonInstance->SetActive(false);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,29 @@
+#pragma once
+
+#include "platform/canvas/UiComponent.h"
+
+namespace tramvik {
+
+class CMenuBase;
+class CMenuManagerGlobal;
+class CMenuManagerWorld;
+class CPlayerDataProgressManager;
+
+/// Offers a returning player the sign-in, from the end of the first intro until they start to play.
+class CTutorialPlayedBeforeButtonController final : public UiComponent {
+public:
+    static CTutorialPlayedBeforeButtonController& Build(GameObject& root);
+
+    void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus);
+    void CreatePlayedBeforeButton();
+
+private:
+    void UpdatePlayedBeforeButtonStatus();
+    void OnAnyMenuOpenStart(CMenuBase& menu);
+
+    Ref<CPlayerDataProgressManager> playerDataProgressManager;
+    Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<GameObject> buttonInstance;
+};
+
+} // namespace tramvik

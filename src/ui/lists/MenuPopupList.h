@@ -1,0 +1,46 @@
+#pragma once
+
+#include "engine/input/InputController.h"
+#include "engine/menus/MenuPart.h"
+#include "engine/pools/SimplePool.h"
+#include "platform/canvas/UiComponent.h"
+
+namespace tramvik {
+
+class Graphic;
+
+/// The part of `CMenuPopupList` that does not depend on the class of its rows.
+class CMenuPopupListBase : public UiComponent, public InjectedBase<CMenuPopupListBase>, public IMenuPartCloseStart {
+public:
+    void Construct(CInputController& input);
+    /// Above the control, or below it where there is no room.
+    void Show(RectTransform& target);
+    bool IsVisible() const { return isVisible; }
+    void OnMenuCloseStart() override;
+
+protected:
+    /// For views. `root` is a part of the menu's root, added last; the rows go into the column that is returned.
+    GameObject& BuildPanel(GameObject& root);
+    GameObject& Panel() const;
+    virtual void OnHideStart() {}
+    virtual void OnHideEnd() {}
+
+private:
+    void OnClick(EInputKeyState state);
+    void Cleanup();
+
+    Ref<RectTransform> wrapper;
+    Ref<Graphic> clickBlocker;
+    Ref<RectTransform> targetPosition;
+    bool isVisible = false;
+};
+
+/// A bubble of rows `T` beside a control, which the next tap or the back key closes.
+template <class T> class CMenuPopupList : public CMenuPopupListBase {
+protected:
+    void InitPool(const Template<T>& row, int initialPoolSize) { pool.emplace(row, initialPoolSize, Panel()); }
+
+    std::optional<CSimplePool<T>> pool;
+};
+
+} // namespace tramvik
