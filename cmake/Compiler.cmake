@@ -17,8 +17,6 @@ add_compile_options(
     "SHELL:-Xclang -fno-pch-timestamp")
 add_compile_definitions(GLM_FORCE_CTOR_INIT GLM_FORCE_LEFT_HANDED)
 add_link_options(-fuse-ld=mold -Wl,--gc-sections)
-# TODO(CBaseGame): remove once the root, the managers and the interface, which call one another, all have bodies.
-add_link_options(-Wl,--warn-unresolved-symbols)
 
 if(TRAMVIK_SANITIZE)
     set(sanitizers -fsanitize=address,signed-integer-overflow,shift,bounds,integer-divide-by-zero)

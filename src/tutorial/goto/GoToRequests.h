@@ -11,9 +11,12 @@ namespace tramvik {
 /// To where a material comes from.
 class CGotoMissingMaterial final : public CGoToDataBase {
 public:
-    CGotoMissingMaterial(EMaterialId id, int amount, int totalAmount, CGoToSource source) : Material(id), Amount(amount), TotalAmount(totalAmount), Source(std::move(source)) {}
+    CGotoMissingMaterial(EMaterialId id, int amount, int totalAmount, CGoToSource source)
+        : Material(id), Amount(amount), TotalAmount(totalAmount), Source(std::move(source)) {}
 
-    std::string GetData() const override { return Format("Material: {0}, Amount: {1}, TotalAmount: {2}", Material, Amount, TotalAmount); }
+    std::string GetData() const override {
+        return Format("Material: {0}, Amount: {1}, TotalAmount: {2}", Material, Amount, TotalAmount);
+    }
 
     EMaterialId Material;
     int Amount;
@@ -37,7 +40,8 @@ class CGoToVehicle final : public CGoToDataBase {
 public:
     TRAMVIK_NESTED_ENUM(ESpecialFlag, int, None, EvolveAnyVehicle, UpgradeAnyVehicle, RepairAnyVehicle, RepairVehicle)
 
-    explicit CGoToVehicle(EVehicleId vehicle, ESpecialFlag flag = ESpecialFlag::None) : Vehicle(vehicle), SpecialFlag(flag) {}
+    explicit CGoToVehicle(EVehicleId vehicle, ESpecialFlag flag = ESpecialFlag::None)
+        : Vehicle(vehicle), SpecialFlag(flag) {}
     explicit CGoToVehicle(ESpecialFlag flag) : CGoToVehicle(EVehicleId::None, flag) {}
 
     std::string GetData() const override { return Format("Vehicle: {0}, SpecialFlag: {1}", Vehicle, SpecialFlag); }

@@ -8,8 +8,10 @@
 namespace tramvik {
 
 CAbTestingAdjustablePayHcButton& CAbTestingAdjustablePayHcButton::Build(GameObject& root) {
-    auto& pay = root.Add<CAbTestingAdjustablePayHcButton>(ERemoteConfigKey::ShowHcBuyButtonSpecialItemAB, std::vector<CAbTestState>{{"1"}});
-    const auto button = kit::Node(root).Part<CPriceButton>("Pay", kit::Role::Spend, kit::Words(), theme::SmallButtonHeight);
+    auto& pay = root.Add<CAbTestingAdjustablePayHcButton>(ERemoteConfigKey::ShowHcBuyButtonSpecialItemAB,
+                                                          std::vector<CAbTestState>{{"1"}});
+    const auto button =
+        kit::Node(root).Part<CPriceButton>("Pay", kit::Role::Spend, kit::Words(), theme::SmallButtonHeight);
     button.MinWidth(150).Add<CUiButtonSound>();
     pay.payWithHcButton = button;
     pay.payWithHcButton->AddListener(Bind(&pay, &CAbTestingAdjustablePayHcButton::DoPayWithHc));

@@ -12,7 +12,9 @@ struct CAbTestState {
 };
 
 /// Buys one missing unit for hard currency, with a second tap. It exists only in some variants of its test.
-class CAbTestingAdjustablePayHcButton final : public CAbTestingAdjustable<CAbTestState>, public IMenuPartOpenStart, public IMenuPartCloseStart {
+class CAbTestingAdjustablePayHcButton final : public CAbTestingAdjustable<CAbTestState>,
+                                              public IMenuPartOpenStart,
+                                              public IMenuPartCloseStart {
 public:
     using CAbTestingAdjustable::CAbTestingAdjustable;
     static CAbTestingAdjustablePayHcButton& Build(GameObject& root);

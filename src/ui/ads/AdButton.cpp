@@ -45,7 +45,8 @@ void CAdButton::Construct(CPlayerDataManagerFacade& facade, CAdsManagerFacade& a
     adsManager = ads;
 }
 
-void CAdButton::Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed, bool markAdUsed) {
+void CAdButton::Init(EAdType type, ERewardedVideoSource source, Action<> onSuccess, Action<> onFailed,
+                     bool markAdUsed) {
     ChangeAdType(type, source);
     onAdSuccess = std::move(onSuccess);
     onAdFailed = std::move(onFailed);
@@ -92,7 +93,9 @@ void CAdButton::Update() {
     } else if (hasToken && isUsable) {
         Show(true, true, Tr("CAdButton.Skip"));
     } else if (remainingAds && !isUsable && now < remainingAds->NextUseTime.LocalValue) {
-        Show(false, hasToken, SKalvexTimeSpan(remainingAds->NextUseTime.LocalValue - now, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+        Show(false, hasToken,
+             SKalvexTimeSpan(remainingAds->NextUseTime.LocalValue - now, SKalvexTimeSpan::DefaultFormatTwoParts())
+                 .GetTime());
     } else {
         deactivated = now < completionTime && now + ThresholdForDeactivation >= completionTime;
         Show(isUsable && !deactivated, false, Tr("CAdButton.Watch"));
@@ -111,7 +114,8 @@ void CAdButton::Show(bool inColor, bool asToken, const std::string& caption) {
 void CAdButton::OnButtonClick() {
     const bool isAllowed = !onClick || onClick();
     if (onClickButtonSound) {
-        PlaySound(isAllowed && (nextAdIsFree || IsAdUsable()) ? EAudioSound::ButtonDefault : EAudioSound::ButtonDecline);
+        PlaySound(isAllowed && (nextAdIsFree || IsAdUsable()) ? EAudioSound::ButtonDefault
+                                                              : EAudioSound::ButtonDecline);
     }
     if (!isAllowed) {
         return;
@@ -140,7 +144,8 @@ void CAdButton::CallAd() {
             MarkAdUsed();
             Finish(true);
         };
-        adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched), Bind(this, [this] { Finish(false); }), rewardedVideoSource, &GetRectTransform());
+        adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched), Bind(this, [this] { Finish(false); }),
+                              rewardedVideoSource, &GetRectTransform());
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("Ads.Depleted");
         Finish(false);
@@ -160,7 +165,8 @@ void CAdButton::MarkAdUsed() {
 
 std::int64_t CAdButton::Cooldown() const {
     if (adType == EAdType::DiscardContract && playerDataFacade->WeekendMiniEvents->IsAnyEventPresent()) {
-        if (const auto faster = playerDataFacade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard)) {
+        if (const auto faster =
+                playerDataFacade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::FasterDiscard)) {
             return *faster;
         }
     }

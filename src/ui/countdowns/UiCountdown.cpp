@@ -10,7 +10,8 @@
 
 namespace tramvik {
 
-void CUiCountdown::Init(Callback<std::string(std::int64_t)> toString, Action<std::int64_t> tick, Action<> zeroReached, Label* customText) {
+void CUiCountdown::Init(Callback<std::string(std::int64_t)> toString, Action<std::int64_t> tick, Action<> zeroReached,
+                        Label* customText) {
     text = customText ? *customText : Object().Get<Label>();
     toStringFunc = std::move(toString);
     onTick = std::move(tick);
@@ -37,14 +38,16 @@ void CUiCountdown::Update() {
 
 void CUiCountdown::UpdateValue(std::int64_t remaining) {
     const bool hasChanged = std::exchange(timeAtLastTick, remaining) != remaining;
-    text->SetText(toStringFunc ? toStringFunc(remaining) : SKalvexTimeSpan(remaining, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+    text->SetText(toStringFunc ? toStringFunc(remaining)
+                               : SKalvexTimeSpan(remaining, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
     if (hasChanged) {
         onTick(remaining);
     }
 }
 
 CUiLastChanceSticker& CUiLastChanceSticker::Build(GameObject& root) {
-    kit::Badge(kit::Node(root).Hidden(), "LastChance", theme::Danger, "Generic.LastChance").Add<CTweener>(tweenAssets::Wiggle());
+    kit::Badge(kit::Node(root).Hidden(), "LastChance", theme::Danger, "Generic.LastChance")
+        .Add<CTweener>(tweenAssets::Wiggle());
     return root.Add<CUiLastChanceSticker>();
 }
 

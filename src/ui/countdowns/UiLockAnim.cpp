@@ -14,12 +14,13 @@ CUiLockAnim& CUiLockAnim::Build(GameObject& root, float size) {
     body.Add<CanvasGroup>();
     body.Icon("Closed", size, "🔒");
     body.Icon("Open", size, "🔓").Hidden();
-    lock.anim = root.Add<ClipPlayer>().Add(AnimationClip("Unlock")
-        .Rotation("Body", Axes::Z, {{0, 0}, {0.1f, 14}, {0.2f, -14}, {0.3f, 10}, {0.4f, 0}})
-        .Active("Body/Closed", {{0, true}, {0.4f, false}})
-        .Active("Body/Open", {{0, false}, {0.4f, true}})
-        .Scale("Body", Axes::All, {{0.4f, 1}, {1, 1.5f}})
-        .Alpha("Body", {{0.7f, 1}, {1, 0}}));
+    lock.anim = root.Add<ClipPlayer>().Add(
+        AnimationClip("Unlock")
+            .Rotation("Body", Axes::Z, {{0, 0}, {0.1f, 14}, {0.2f, -14}, {0.3f, 10}, {0.4f, 0}})
+            .Active("Body/Closed", {{0, true}, {0.4f, false}})
+            .Active("Body/Open", {{0, false}, {0.4f, true}})
+            .Scale("Body", Axes::All, {{0.4f, 1}, {1, 1.5f}})
+            .Alpha("Body", {{0.7f, 1}, {1, 0}}));
     return lock;
 }
 

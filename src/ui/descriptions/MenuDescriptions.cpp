@@ -7,6 +7,7 @@
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
 #include "platform/canvas/Image.h"
+#include "platform/render/Sprite.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 
@@ -23,7 +24,9 @@ constexpr float DescriptionFrameSlack = 10;
 
 void CMenuDescriptionsItem::Set(const CDescriptionItem& item) {
     image->SetSprite(CBundleLinkExtensions::LoadItemFromBundleManager<Sprite>(item.Sprite));
-    kit::Node(image->Object()).Size(glm::clamp(item.SizeDelta, Vec2(0), itemHolder->Size() + DescriptionFrameSlack)).At(anchor::Center, item.AnchoredPosition);
+    kit::Node(image->Object())
+        .Size(glm::clamp(item.SizeDelta, Vec2(0), itemHolder->Size() + DescriptionFrameSlack))
+        .At(anchor::Center, item.AnchoredPosition);
     text->SetText(Tr(item.LocalizationKey));
     bgImage->SetEnabled(item.ShowBackground);
 
@@ -40,7 +43,8 @@ void CMenuDescriptionsItem::Set(const CDescriptionItem& item) {
         animatedText->GetRectTransform().SetAnchoredPosition(part.Text->AnchoredPosition);
     }
 
-    for (Transform* popping : {static_cast<Transform*>(itemHolder.Get()), &text->GetTransform(), static_cast<Transform*>(arrow.Get())}) {
+    for (Transform* popping :
+         {static_cast<Transform*>(itemHolder.Get()), &text->GetTransform(), static_cast<Transform*>(arrow.Get())}) {
         if (popping) {
             popping->SetLocalScale(0);
         }
@@ -49,7 +53,8 @@ void CMenuDescriptionsItem::Set(const CDescriptionItem& item) {
 
 void CMenuDescriptionsItem::AddSteps(const Tween& sequence) {
     const auto pop = [&](Transform& target, float overlap) {
-        sequence.Insert(std::max(sequence.Duration() - overlap, 0.f), tweens::Scale(target, 1, DescriptionPopSeconds).SetEase(Ease::OutBack));
+        sequence.Insert(std::max(sequence.Duration() - overlap, 0.f),
+                        tweens::Scale(target, 1, DescriptionPopSeconds).SetEase(Ease::OutBack));
     };
     sequence.AppendCallback([] { PlaySound(EAudioSound::TabPop); });
     pop(*itemHolder, 0.2f);
@@ -63,7 +68,10 @@ void CMenuDescriptionsItem::AddSteps(const Tween& sequence) {
 void CMenuDescriptionsItem::StartHopping() {
     RectTransform& part = animatedImage->GetRectTransform();
     hop.Kill();
-    hop = tweens::Sequence(*this).Append(tweens::AnchoredJump(part, part.AnchoredPosition(), 20, 1, 0.5f)).AppendInterval(2).SetLoops(Tween::Forever);
+    hop = tweens::Sequence(*this)
+              .Append(tweens::AnchoredJump(part, part.AnchoredPosition(), 20, 1, 0.5f))
+              .AppendInterval(2)
+              .SetLoops(Tween::Forever);
 }
 
 void CMenuDescriptions::MenuOpenStart() {

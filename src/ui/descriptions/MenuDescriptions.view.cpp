@@ -9,7 +9,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration descriptionsMenu(EGlobalMenuId::Descriptions, Template<CMenuDescriptions>("Descriptions", &CMenuDescriptions::Build));
+const CMenuRegistration descriptionsMenu(EGlobalMenuId::Descriptions,
+                                         Template<CMenuDescriptions>("Descriptions", &CMenuDescriptions::Build));
 
 CMenuDescriptionsItem& CMenuDescriptionsItem::Build(GameObject& root, bool hasArrow) {
     constexpr float Width = 380;
@@ -18,7 +19,8 @@ CMenuDescriptionsItem& CMenuDescriptionsItem::Build(GameObject& root, bool hasAr
     const auto column = kit::Node(root).Size(Width, 560).Column(theme::GapLarge);
 
     const auto holder = column.Box("Picture").Size(FrameSize, FrameSize);
-    holder.Paint({.corners = theme::Round, .top = theme::Lighter(theme::Sky, 0.5f), .bottom = theme::Sky, .borderWidth = 8});
+    holder.Paint(
+        {.corners = theme::Round, .top = theme::Lighter(theme::Sky, 0.5f), .bottom = theme::Sky, .borderWidth = 8});
     item.itemHolder = holder;
     item.bgImage = holder;
     item.image = holder.Icon("Image", FrameSize).At(anchor::Center);
@@ -27,7 +29,8 @@ CMenuDescriptionsItem& CMenuDescriptionsItem::Build(GameObject& root, bool hasAr
     item.animatedText = extra.Label("Value", theme::OnScene(theme::Heading)).At(anchor::Center);
     item.text = column.Label("Caption", theme::OnColor(theme::Heading).Wrapped());
     if (hasArrow) {
-        item.arrow = column.Icon("Arrow", 72, Symbol::Right).Tint(theme::Sand).At(anchor::TopRight, {76, 36 - FrameSize / 2});
+        item.arrow =
+            column.Icon("Arrow", 72, Symbol::Right).Tint(theme::Sand).At(anchor::TopRight, {76, 36 - FrameSize / 2});
     }
     return item;
 }
@@ -45,7 +48,8 @@ CMenuDescriptions& CMenuDescriptions::Build(GameObject& root) {
     for (int i = 1; i <= Columns; ++i) {
         menu.templates.push_back(row.Part<CMenuDescriptionsItem>("Item", i < Columns));
     }
-    menu.clickAnywhereText = page.Label("TapAnywhere", theme::Heading.Colored(theme::Sand), "Descriptions.TapAnywhere").At(anchor::Bottom, {0, 110});
+    menu.clickAnywhereText = page.Label("TapAnywhere", theme::Heading.Colored(theme::Sand), "Descriptions.TapAnywhere")
+                                 .At(anchor::Bottom, {0, 110});
     return menu;
 }
 

@@ -6,11 +6,13 @@
 
 namespace tramvik {
 
-void CConfirmHardCurrencyMenu::SetLocalized(Action<> confirmed, Callback<int()> priceNow, Callback<bool()> isAvailable, std::string_view textKey) {
+void CConfirmHardCurrencyMenu::SetLocalized(Action<> confirmed, Callback<int()> priceNow, Callback<bool()> isAvailable,
+                                            std::string_view textKey) {
     SetPlainText(std::move(confirmed), std::move(priceNow), std::move(isAvailable), textKey.empty() ? "" : Tr(textKey));
 }
 
-void CConfirmHardCurrencyMenu::SetPlainText(Action<> confirmed, Callback<int()> priceNow, Callback<bool()> isAvailable, const std::string& text) {
+void CConfirmHardCurrencyMenu::SetPlainText(Action<> confirmed, Callback<int()> priceNow, Callback<bool()> isAvailable,
+                                            const std::string& text) {
     onConfirm = std::move(confirmed);
     getPrice = std::move(priceNow);
     isSpeedupAvailable = std::move(isAvailable);

@@ -85,7 +85,8 @@ CUiHardCurrencyConfirmOverlay& CUiHardCurrencyConfirmOverlay::Build(GameObject& 
     return overlay;
 }
 
-void CUiHardCurrencyConfirmOverlay::Set(Action<> action, Callback<int()> price, Callback<bool()> isAvailable, Action<> onDisabled) {
+void CUiHardCurrencyConfirmOverlay::Set(Action<> action, Callback<int()> price, Callback<bool()> isAvailable,
+                                        Action<> onDisabled) {
     getPrice = std::move(price);
     isSpeedupAvailable = std::move(isAvailable);
     Show(std::move(action), std::move(onDisabled));

@@ -56,7 +56,8 @@ void CCurrencyExchangeMenu::SetMenu(ECurrency currency, int totalRequiredAmount)
     hcExchangeButton->Object().SetActive(canExchange);
     if (canExchange) {
         const ERegion region = playerDataProgressManager->HighestUnlockedRegion();
-        hcExchangeButton->SetPrice(ECurrency::HardCurrency, CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(missingCurrencyAmount, region));
+        hcExchangeButton->SetPrice(ECurrency::HardCurrency, CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(
+                                                                missingCurrencyAmount, region));
     }
 }
 

@@ -33,9 +33,12 @@ void CDialogRequirementRow::Construct(CPlayerDataManagerFacade& facade, CMainMen
 
 void CDialogRequirementRow::Init(CDialogWithRequirementsBase& parent, EAdType adType) {
     parentMenu = parent;
-    adButton->Init(adType, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(adType), Bind(this, [this] { BuyOne(true); }));
-    abTestingAdjustablePayHcButton->Init(Bind(this, [this] { BuyOne(false); }), Bind(this, &CDialogRequirementRow::OnBuyMaterialFailed));
-    helpButton->AddListener(Bind(this, [this] { SendGoTo(*this, std::make_shared<CGoToWarehouseUpgradeDescription>()); }));
+    adButton->Init(adType, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(adType),
+                   Bind(this, [this] { BuyOne(true); }));
+    abTestingAdjustablePayHcButton->Init(Bind(this, [this] { BuyOne(false); }),
+                                         Bind(this, &CDialogRequirementRow::OnBuyMaterialFailed));
+    helpButton->AddListener(
+        Bind(this, [this] { SendGoTo(*this, std::make_shared<CGoToWarehouseUpgradeDescription>()); }));
 }
 
 void CDialogRequirementRow::Set(const CDialogRequirementRowData& requirement, bool animate) {
@@ -78,7 +81,8 @@ CDialogRequirementRow::SAmounts CDialogRequirementRow::Show(const SMaterial& mat
     materialIconWrapper->Set(material.Id);
     name->SetText(NameOf(material.Id));
     gotoButton->SetGoTo(material.Id, material.Value - stock, material.Value, EGoToSource::DialogWithRequirements);
-    abTestingAdjustablePayHcButton->SetBuyData(CConfigStatic::Materials().MissingMaterialPrice(material.Id, 1, parentMenu->AbTestPriceHcValue(), parentMenu->IsDirectPurchase()));
+    abTestingAdjustablePayHcButton->SetBuyData(CConfigStatic::Materials().MissingMaterialPrice(
+        material.Id, 1, parentMenu->AbTestPriceHcValue(), parentMenu->IsDirectPurchase()));
     return {stock, material.Value};
 }
 
@@ -101,7 +105,8 @@ RectTransform& CDialogRequirementRow::AdButtonRectTransform() const {
 }
 
 void CDialogRequirementRow::PulseOnCheck() {
-    CTweenExtensions::DoSmallPunchScaleXY(IsMaterialRequirementRow() ? materialIconWrapper->GetTransform() : nonMaterialIcon->GetTransform());
+    CTweenExtensions::DoSmallPunchScaleXY(IsMaterialRequirementRow() ? materialIconWrapper->GetTransform()
+                                                                     : nonMaterialIcon->GetTransform());
     CTweenExtensions::DoSmallPunchScaleXY(value->GetTransform());
 }
 

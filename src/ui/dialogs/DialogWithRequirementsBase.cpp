@@ -25,7 +25,8 @@ CMenuBase& CDialogWithRequirementsBase::Init(CMenuManagerBase& menuManager) {
 }
 
 void CDialogWithRequirementsBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
-    if (IsActive() && (IsMenu<CCurrencyShortageMenuBase>(closedMenu) || IsMenu(closedMenu, EGlobalMenuId::NeedMoreResources))) {
+    if (IsActive() &&
+        (IsMenu<CCurrencyShortageMenuBase>(closedMenu) || IsMenu(closedMenu, EGlobalMenuId::NeedMoreResources))) {
         RefreshRequirements();
     }
 }
@@ -52,8 +53,10 @@ void CDialogWithRequirementsBase::RefreshRequirements() {
     EnableButton(CheckFulfilled(false));
 }
 
-void CDialogWithRequirementsBase::RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd, RectTransform* spentSource) {
-    const EMaterialsErrorState result = playerDataFacade->Materials->RequestBuyMaterialForHc(material, amount, source, forAd, IsDirectPurchase(), spentSource);
+void CDialogWithRequirementsBase::RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source,
+                                                     bool forAd, RectTransform* spentSource) {
+    const EMaterialsErrorState result = playerDataFacade->Materials->RequestBuyMaterialForHc(
+        material, amount, source, forAd, IsDirectPurchase(), spentSource);
     if (result == EMaterialsErrorState::EverythingOk) {
         RefreshRequirements();
     }

@@ -14,7 +14,9 @@ class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 
 /// A confirmation that lists what an action costs, and lets the player make up what is missing.
-class CDialogWithRequirementsBase : public CMenuTramvikBase, public IUnderlayMenu, public InjectedBase<CDialogWithRequirementsBase> {
+class CDialogWithRequirementsBase : public CMenuTramvikBase,
+                                    public IUnderlayMenu,
+                                    public InjectedBase<CDialogWithRequirementsBase> {
 public:
     void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& globalMenus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
@@ -25,14 +27,16 @@ public:
     virtual int AbTestPriceHcValue() const = 0;
 
     void RefreshRequirements();
-    void RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd, RectTransform* spentSource);
+    void RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd,
+                            RectTransform* spentSource);
     void PointAtAdButtonsOfRowsWithMissingMaterial(CHintArrowController& arrows);
     const std::vector<Ref<CDialogRequirementRow>>& Rows() const { return rows; }
 
 protected:
     /// For views: puts the rows under what is in the body so far, and adds the button "Confirm". A dialog of three
     /// buttons a row wants a width of about 1100.
-    void UseRequirements(const kit::DialogParts& dialog, int rowCount, const kit::Words& confirmCaption, EAdType offeredAd = EAdType::None);
+    void UseRequirements(const kit::DialogParts& dialog, int rowCount, const kit::Words& confirmCaption,
+                         EAdType offeredAd = EAdType::None);
     /// At every opening. Throws when there are more than rows.
     void SetRequirements(const std::vector<CDialogRequirementRowData>& requirements);
     /// Only when every requirement is met.

@@ -18,7 +18,8 @@ CDialogRequirementRow& CDialogRequirementRow::Build(GameObject& root) {
     const auto picture = line.Box("Picture").Size(TileSize, TileSize);
     row.nonMaterialIcon = picture.Icon("Icon", 72);
     row.materialIconWrapper = picture.Part<CUiMaterialWrapper>("Material", TileSize);
-    const auto alert = picture.Box("Missing").Size(32, 32).At(anchor::TopRight, {6, 6}).Paint(theme::Danger, theme::Round);
+    const auto alert =
+        picture.Box("Missing").Size(32, 32).At(anchor::TopRight, {6, 6}).Paint(theme::Danger, theme::Round);
     alert.Icon("Sign", 22, Symbol::Alert);
     row.exclamationMark = alert;
 
@@ -39,7 +40,8 @@ CDialogRequirementRow& CDialogRequirementRow::Build(GameObject& root) {
     return row;
 }
 
-void CDialogWithRequirementsBase::UseRequirements(const kit::DialogParts& dialog, int rowCount, const kit::Words& confirmCaption, EAdType offeredAd) {
+void CDialogWithRequirementsBase::UseRequirements(const kit::DialogParts& dialog, int rowCount,
+                                                  const kit::Words& confirmCaption, EAdType offeredAd) {
     UseDialog(dialog);
     adType = offeredAd;
     const auto list = dialog.body.Column("Requirements", 12);

@@ -8,9 +8,15 @@
 
 namespace tramvik {
 
-const CMenuRegistration confirmMenu(EGlobalMenuId::ConfirmHardCurrency, Template<CConfirmHardCurrencyMenu>("ConfirmHardCurrency", &CConfirmHardCurrencyMenu::Build));
-const CMenuRegistration exchangeMenu(EGlobalMenuId::CurrencyExchange, Template<CCurrencyExchangeMenu>("CurrencyExchange", &CCurrencyExchangeMenu::Build));
-const CMenuRegistration missingDollarsMenu(EGlobalMenuId::MissingDollars, Template<CMissingDollarsMenuNew>("MissingDollars", &CMissingDollarsMenuNew::Build));
+const CMenuRegistration confirmMenu(EGlobalMenuId::ConfirmHardCurrency,
+                                    Template<CConfirmHardCurrencyMenu>("ConfirmHardCurrency",
+                                                                       &CConfirmHardCurrencyMenu::Build));
+const CMenuRegistration exchangeMenu(EGlobalMenuId::CurrencyExchange,
+                                     Template<CCurrencyExchangeMenu>("CurrencyExchange",
+                                                                     &CCurrencyExchangeMenu::Build));
+const CMenuRegistration missingDollarsMenu(EGlobalMenuId::MissingDollars,
+                                           Template<CMissingDollarsMenuNew>("MissingDollars",
+                                                                            &CMissingDollarsMenuNew::Build));
 
 CConfirmHardCurrencyMenu& CConfirmHardCurrencyMenu::Build(GameObject& root) {
     auto& menu = root.Add<CConfirmHardCurrencyMenu>();
@@ -19,7 +25,8 @@ CConfirmHardCurrencyMenu& CConfirmHardCurrencyMenu::Build(GameObject& root) {
     menu.closeMenuOnBackgroundClick = true;
     menu.textContent = dialog.body.Label("Content", theme::Paragraph.Sized(32));
 
-    const auto confirm = dialog.buttons.Part<CPriceButton>("Confirm", kit::Role::Spend, kit::Words("ConfirmOverlay.Confirm"));
+    const auto confirm =
+        dialog.buttons.Part<CPriceButton>("Confirm", kit::Role::Spend, kit::Words("ConfirmOverlay.Confirm"));
     confirm.Width(440).Get<CPriceButton>().AddListener(Bind(&menu, &CConfirmHardCurrencyMenu::Confirm));
     menu.price = confirm;
     return menu;
@@ -44,7 +51,8 @@ CCurrencyExchangeMenu& CCurrencyExchangeMenu::Build(GameObject& root) {
     menu.currencyImage = card.Icon("Currency", theme::IconHuge);
     menu.currencyValue = card.Label("Amount", theme::Display);
 
-    const auto exchange = dialog.buttons.Part<CPriceButton>("Exchange", kit::Role::Spend, kit::Words("CurrencyExchange.Buy"));
+    const auto exchange =
+        dialog.buttons.Part<CPriceButton>("Exchange", kit::Role::Spend, kit::Words("CurrencyExchange.Buy"));
     menu.hcExchangeButton = exchange.Width(380);
     menu.hcExchangeButton->AddListener(Bind(&menu, &CCurrencyExchangeMenu::DoExchange));
     return menu;

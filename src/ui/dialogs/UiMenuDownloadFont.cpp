@@ -12,7 +12,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration downloadFontMenu(EGlobalMenuId::DownloadFont, Template<CUiMenuDownloadFont>("DownloadFont", &CUiMenuDownloadFont::Build));
+const CMenuRegistration downloadFontMenu(EGlobalMenuId::DownloadFont,
+                                         Template<CUiMenuDownloadFont>("DownloadFont", &CUiMenuDownloadFont::Build));
 
 CUiMenuDownloadFont& CUiMenuDownloadFont::Build(GameObject& root) {
     auto& menu = root.Add<CUiMenuDownloadFont>();

@@ -32,7 +32,12 @@ void CDropdownMenuCore::BuildDropdown(GameObject& root, int visibleElements, EDi
     header = button["Caption"];
 
     const auto table = kit::Card(root, "Table").Pad(10).Dock(dropsUp ? anchor::Top : anchor::Bottom, 0);
-    table.Paint({.corners = theme::CardCorner, .borderWidth = 2, .borderColor = theme::Track, .shadowColor = theme::Shadow, .shadowOffset = {0, -6}, .shadowBlur = 24});
+    table.Paint({.corners = theme::CardCorner,
+                 .borderWidth = 2,
+                 .borderColor = theme::Track,
+                 .shadowColor = theme::Shadow,
+                 .shadowOffset = {0, -6},
+                 .shadowBlur = 24});
     table.Add<Canvas>().SetSortingOrder(canvasOrder::HintBubble);
     table.Add<CanvasGroup>().SetShown(false);
     tableRoot = table;
@@ -77,7 +82,8 @@ void CDropdownMenuCore::Show(int defaultId) {
     Choose(defaultId);
 
     const int index = IndexOf(elements.Keys(), defaultId);
-    scrollRect->SetNormalizedPosition(AxisY, index < 0 ? 0 : 1 - static_cast<float>(index) / static_cast<float>(std::max(ElementCount() - 1, 1)));
+    scrollRect->SetNormalizedPosition(
+        AxisY, index < 0 ? 0 : 1 - static_cast<float>(index) / static_cast<float>(std::max(ElementCount() - 1, 1)));
 }
 
 void CDropdownMenuCore::Release() {
@@ -96,7 +102,8 @@ void CDropdownMenuCore::Repaint() {
         header->SetText(CaptionOf(activeId));
     }
     for (const auto& [id, element] : elements) {
-        kit::Node(*element).Tint(id == activeId ? theme::Sky : theme::Card)["Caption"].Get<Label>().SetText(CaptionOf(id));
+        kit::Node(*element).Tint(id == activeId ? theme::Sky : theme::Card)["Caption"].Get<Label>().SetText(
+            CaptionOf(id));
     }
 }
 
@@ -122,7 +129,8 @@ void CDropdownMenuCore::SetOpen(bool state) {
 
 void CDropdownMenuCore::OnPointerChanged(EInputKeyState state) {
     const Vec2 pointer = inputController->PointerPosition();
-    if (isOpen && state == EInputKeyState::Down && !InputLocked() && !tableRoot->ContainsScreenPoint(pointer) && !GetRectTransform().ContainsScreenPoint(pointer)) {
+    if (isOpen && state == EInputKeyState::Down && !InputLocked() && !tableRoot->ContainsScreenPoint(pointer) &&
+        !GetRectTransform().ContainsScreenPoint(pointer)) {
         SetOpen(false);
     }
 }

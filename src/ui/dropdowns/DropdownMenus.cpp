@@ -26,7 +26,9 @@ void CDropdownMenuLanguages::OnElementClick(ELanguage id) {
         return;
     }
     const Action<> select = Bind(this, [this, id] { onSelect(id); });
-    menuManager->OpenMenu<CUiMenuDownloadFont>(EGlobalMenuId::DownloadFont, Unowned([select](CUiMenuDownloadFont& menu) { menu.DownloadLanguagePack(select); }));
+    menuManager->OpenMenu<CUiMenuDownloadFont>(
+        EGlobalMenuId::DownloadFont,
+        Unowned([select](CUiMenuDownloadFont& menu) { menu.DownloadLanguagePack(select); }));
 }
 
 std::string CDropdownMenuLanguages::Caption(ELanguage id) const {

@@ -17,15 +17,18 @@ CTutorialPlayedBeforeButtonController& CTutorialPlayedBeforeButtonController::Bu
     auto& controller = root.Add<CTutorialPlayedBeforeButtonController>();
     const auto button = kit::Button(root, "PlayedBefore", kit::Role::Navigate, "Tutorial.PlayedBefore");
     button.At(anchor::TopRight, {-192, -136}).Hidden().Add<CUiButtonSound>();
-    button.Get<Button>().OnClick.AddListener(Bind(&controller, [&controller] { controller.menuManagerGlobal->OpenMenu(EGlobalMenuId::ServiceLogin); }));
+    button.Get<Button>().OnClick.AddListener(
+        Bind(&controller, [&controller] { controller.menuManagerGlobal->OpenMenu(EGlobalMenuId::ServiceLogin); }));
     controller.buttonInstance = button;
     return controller;
 }
 
-void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus) {
+void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager& progress,
+                                                      CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus) {
     playerDataProgressManager = progress;
     menuManagerGlobal = globalMenus;
-    progress.OnTutorialStateChanged += Bind(this, &CTutorialPlayedBeforeButtonController::UpdatePlayedBeforeButtonStatus);
+    progress.OnTutorialStateChanged +=
+        Bind(this, &CTutorialPlayedBeforeButtonController::UpdatePlayedBeforeButtonStatus);
     worldMenus.OnMenuOpenStartCallback += Bind(this, &CTutorialPlayedBeforeButtonController::OnAnyMenuOpenStart);
 }
 

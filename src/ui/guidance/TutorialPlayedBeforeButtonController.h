@@ -14,7 +14,8 @@ class CTutorialPlayedBeforeButtonController final : public UiComponent {
 public:
     static CTutorialPlayedBeforeButtonController& Build(GameObject& root);
 
-    void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus);
+    void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus,
+                   CMenuManagerGlobal& globalMenus);
     void CreatePlayedBeforeButton();
 
 private:

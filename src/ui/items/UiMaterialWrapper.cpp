@@ -3,8 +3,8 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
-#include "config/items/ConfigStaticMerging.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "engine/logging/Debug.h"
 #include "engine/timers/Routines.h"
 #include "game/assets/Looks.h"
@@ -17,7 +17,11 @@ namespace tramvik {
 namespace {
 
 SpritePtr MaterialTileSprite(Color color) {
-    return MakeSprite({.corners = theme::ButtonCorner, .top = theme::Lighter(color, 0.35f), .bottom = color, .borderWidth = 3, .borderColor = color.Shaded(0.88f)});
+    return MakeSprite({.corners = theme::ButtonCorner,
+                       .top = theme::Lighter(color, 0.35f),
+                       .bottom = color,
+                       .borderWidth = 3,
+                       .borderColor = color.Shaded(0.88f)});
 }
 
 kit::Node AddStarRow(kit::Node tile, float tileSize) {
@@ -52,9 +56,13 @@ CUiMaterialWrapper& CUiMaterialWrapper::Build(GameObject& root, float size, EBac
     const auto tile = kit::Node(root).Size(size, size);
     if (background == EBackground::Tile) {
         tile.Paint(theme::White);
-        wrapper.bg = root.Add<CMultiImage>(std::vector{MaterialTileSprite(theme::Sky), MaterialTileSprite(theme::Sand), MaterialTileSprite(theme::Lilac)});
+        wrapper.bg = root.Add<CMultiImage>(std::vector{MaterialTileSprite(theme::Sky), MaterialTileSprite(theme::Sand),
+                                                       MaterialTileSprite(theme::Lilac)});
         wrapper.bg->SetImage(0);
-        wrapper.glowGraphics = tile.Box("Glow").Fill(Padding::All(size * 0.2f)).Paint({.corners = theme::Round, .softness = size * 0.3f}).Tint(theme::White.WithAlpha(0.6f));
+        wrapper.glowGraphics = tile.Box("Glow")
+                                   .Fill(Padding::All(size * 0.2f))
+                                   .Paint({.corners = theme::Round, .softness = size * 0.3f})
+                                   .Tint(theme::White.WithAlpha(0.6f));
     }
     wrapper.icon = tile.Icon("Icon", background == EBackground::Tile ? size * 0.72f : size);
     wrapper.evolutionGraphics = AddStarRow(tile, size);
@@ -100,7 +108,8 @@ RectTransform& CUiMaterialWrapper::IconRectTransform() const {
 CUiSpecialItemGraphicsResponsive& CUiSpecialItemGraphicsResponsive::Build(GameObject& root, float size) {
     auto& graphics = root.Add<CUiSpecialItemGraphicsResponsive>();
     const auto tile = kit::Node(root).Size(size, size).Paint(Color::Clear);
-    graphics.backgroundImage = root.Add<CMultiImage>(std::vector{MaterialTileSprite(theme::Sand), MaterialTileSprite(theme::Lilac)});
+    graphics.backgroundImage =
+        root.Add<CMultiImage>(std::vector{MaterialTileSprite(theme::Sand), MaterialTileSprite(theme::Lilac)});
     graphics.evolutionStarsGraphics = AddStarRow(tile, size);
     return graphics;
 }

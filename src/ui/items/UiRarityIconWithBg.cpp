@@ -19,8 +19,12 @@ void CUiRarityIconWithBg::SetRarity(ERarity rarity, EFlagType flagType, bool isB
         return;
     }
     const Color color = theme::RarityColor(rarity);
-    bgImage->SetShape({.corners = flagType == EFlagType::Vertical ? Corners::Bottom(theme::Round) : Corners(theme::InsetCorner),
-                       .top = theme::Lighter(color, isBoosted ? 0.5f : 0.15f), .bottom = color, .borderWidth = isBoosted ? 4.f : 0.f, .borderColor = theme::Sand});
+    bgImage->SetShape(
+        {.corners = flagType == EFlagType::Vertical ? Corners::Bottom(theme::Round) : Corners(theme::InsetCorner),
+         .top = theme::Lighter(color, isBoosted ? 0.5f : 0.15f),
+         .bottom = color,
+         .borderWidth = isBoosted ? 4.f : 0.f,
+         .borderColor = theme::Sand});
     iconImage->SetSprite(IconSprite(isBoosted ? "🌟" : "⭐"));
 }
 
@@ -32,7 +36,8 @@ CUiRegionIcon& CUiRegionIcon::Build(GameObject& root, float size) {
     auto& icon = root.Add<CUiRegionIcon>();
     const auto badge = kit::Node(root).Size(size, size);
     badge.Paint({.corners = theme::Round, .top = theme::HeaderTop, .bottom = theme::HeaderBottom, .borderWidth = 3});
-    icon.regionNumber = CUiText(badge.Label("Number", theme::ButtonText.Sized(std::max(size * 0.55f, theme::SmallestType))));
+    icon.regionNumber =
+        CUiText(badge.Label("Number", theme::ButtonText.Sized(std::max(size * 0.55f, theme::SmallestType))));
     return icon;
 }
 

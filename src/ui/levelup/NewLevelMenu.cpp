@@ -87,10 +87,12 @@ void CLevelUpRewardVisual::Show(GameObject& graphics, int count) {
 
 CLevelUpUnlocksPool::Items CNewLevelMenu::GetUnlocksForLevel(int level) {
     CLevelUpUnlocksPool::Items unlocks;
-    const auto add = [&](EUnlockType type, auto id, int count = 0) { unlocks.push_back(std::make_shared<CLevelUnlockData>(type, static_cast<int>(id), count)); };
+    const auto add = [&](EUnlockType type, auto id, int count = 0) {
+        unlocks.push_back(std::make_shared<CLevelUnlockData>(type, static_cast<int>(id), count));
+    };
     for (const CConfigStaticMaterialItem* material : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
         if (material->UnlockLevel == level && material->SpecialItemType != ESpecialItemType::Evolution) {
-            add(EUnlockType::Material, material->Id);
+            add(EUnlockType::Material, material->MaterialId);
         }
     }
     for (const EFactoryBuildingId factory : CConfigStatic::Factories().GetFactoriesOnLevel(level)) {
@@ -104,7 +106,7 @@ CLevelUpUnlocksPool::Items CNewLevelMenu::GetUnlocksForLevel(int level) {
     }
     for (const CConfigStaticRegionItem& region : CConfigStatic::Regions().GetAllRegions()) {
         if (region.RequiredPlayerLevel == level) {
-            add(EUnlockType::Region, region.Id);
+            add(EUnlockType::Region, region.Region);
         }
     }
     return unlocks;
@@ -159,7 +161,9 @@ void CNewLevelMenu::SetRewards() {
     for (const CMaterialLevelReward& material : reward->Materials) {
         const ESpecialItemType type = CConfigStatic::Materials().GetMaterial(material.Id)->SpecialItemType;
         CLevelUpRewardVisual* own = nullptr;
-        CLevelUpRewardVisual*& visual = type == ESpecialItemType::None ? own : type == ESpecialItemType::Evolution ? evolution : special;
+        CLevelUpRewardVisual*& visual = type == ESpecialItemType::None        ? own
+                                        : type == ESpecialItemType::Evolution ? evolution
+                                                                              : special;
         const int total = material.Amount + (visual ? visual->Amount() : 0);
         if (!visual) {
             visual = rewardVisuals.at(used++).Get();
@@ -188,7 +192,8 @@ void CNewLevelMenu::OnClaim() {
     // Before the claim, whose listeners may ask for the next level's menu at once.
     QueuCloseThisMenu();
     std::exchange(onClaim, {})();
-    playerDataProgressManager->RequestClaimLevel(maxRegion, currentLevel, particleStarts->currencies, particleStarts->materials);
+    playerDataProgressManager->RequestClaimLevel(maxRegion, currentLevel, particleStarts->currencies,
+                                                 particleStarts->materials);
 }
 
 void CNewLevelMenu::MenuOpenEnd() {

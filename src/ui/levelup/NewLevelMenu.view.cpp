@@ -17,8 +17,10 @@ namespace {
 constexpr int LevelRewardPlaces = 7;
 constexpr Vec2 UnlockCardSize{236, 296};
 
-const CMenuRegistration newLevelMenu(EGlobalMenuId::NewLevel, Template<CNewLevelMenu>("NewLevel", &CNewLevelMenu::Build, true));
-const CMenuRegistration plainNewLevelMenu(EGlobalMenuId::NewLevelWithoutUnlocks, Template<CNewLevelMenu>("NewLevel", &CNewLevelMenu::Build, false));
+const CMenuRegistration newLevelMenu(EGlobalMenuId::NewLevel,
+                                     Template<CNewLevelMenu>("NewLevel", &CNewLevelMenu::Build, true));
+const CMenuRegistration plainNewLevelMenu(EGlobalMenuId::NewLevelWithoutUnlocks,
+                                          Template<CNewLevelMenu>("NewLevel", &CNewLevelMenu::Build, false));
 
 } // namespace
 
@@ -40,7 +42,8 @@ CLevelUpRewardVisual& CLevelUpRewardVisual::Build(GameObject& root) {
     visual.iconImage = picture.Icon("Icon", theme::IconLarge);
     visual.specialGraphics = picture.Icon("Special", theme::IconLarge, "🧰");
     const auto parts = picture.Box("Evolution").Size(Vec2(theme::IconLarge)).Grid(Vec2(theme::IconLarge / 2), 0, 2);
-    for (const EMaterialId part : {EMaterialId::TrainAxle1, EMaterialId::ShipPropeller1, EMaterialId::PlaneEngine1, EMaterialId::TruckWheel1}) {
+    for (const EMaterialId part :
+         {EMaterialId::TrainAxle1, EMaterialId::ShipPropeller1, EMaterialId::PlaneEngine1, EMaterialId::TruckWheel1}) {
         parts.Icon("Part", theme::IconLarge / 2, SpriteOf(part));
     }
     visual.evolutionGraphics = parts;
@@ -60,7 +63,13 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     const auto medal = top.Box("Medal").Size(220, 200);
     medal.Box("Glow").Fill().Paint({.corners = theme::Round, .softness = 70}).Tint(theme::Sand);
     const auto badge = medal.Box("Badge").Size(160, 160);
-    badge.Paint({.corners = 48, .top = theme::Lighter(theme::Navigate, 0.25f), .bottom = theme::Navigate, .borderWidth = 8, .shadowColor = theme::Shadow, .shadowOffset = {0, -6}, .shadowBlur = 16});
+    badge.Paint({.corners = 48,
+                 .top = theme::Lighter(theme::Navigate, 0.25f),
+                 .bottom = theme::Navigate,
+                 .borderWidth = 8,
+                 .shadowColor = theme::Shadow,
+                 .shadowOffset = {0, -6},
+                 .shadowBlur = 16});
     menu.levelNumber = badge.Label("Level", theme::OnColor(theme::Display));
     medal.Icon("Sparkles", theme::IconLarge, "✨").At(anchor::TopRight, {12, 8}).Add<CTweener>(tweenAssets::Pulse());
 
@@ -77,7 +86,8 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
         list.view.Height(UnlockCardSize.y + 32);
         list.content.Grid(UnlockCardSize).Align(anchor::Top).Pad(0, theme::GapSmall);
         menu.unlocksPool = list.view.Add<CLevelUpUnlocksPool>();
-        menu.unlocksPool->pooledObjectTemplates = {Template<CLevelUpUnlockVisual>("Unlock", &CLevelUpUnlockVisual::Build)};
+        menu.unlocksPool->pooledObjectTemplates = {
+            Template<CLevelUpUnlockVisual>("Unlock", &CLevelUpUnlockVisual::Build)};
     }
 
     const auto claim = kit::Button(dialog.buttons, "Claim", kit::Role::Confirm, "LevelUpMenu.Claim").Width(420);

@@ -27,7 +27,10 @@ void CRankNotification::Set(int difference) {
     number->SetColor(color);
 
     badge->Object().SetActive(true);
-    HideAfter(tweens::Sequence(*this).Append(tweens::ScaleX(*badge, 1, 0.4f).SetEase(Ease::OutBack)).Join(tweens::ScaleY(*badge, 1, 0.2f).SetEase(Ease::OutBack)).AppendInterval(showDuration));
+    HideAfter(tweens::Sequence(*this)
+                  .Append(tweens::ScaleX(*badge, 1, 0.4f).SetEase(Ease::OutBack))
+                  .Join(tweens::ScaleY(*badge, 1, 0.2f).SetEase(Ease::OutBack))
+                  .AppendInterval(showDuration));
 }
 
 void CRankNotification::Cancel() {
@@ -39,7 +42,8 @@ void CRankNotification::Cancel() {
 void CRankNotification::HideAfter(Tween sequence) {
     animation.Kill();
     const float start = sequence.Duration();
-    animation = sequence.Insert(start, tweens::ScaleX(*badge, 0, 0.4f).SetEase(Ease::InBack)).Insert(start + 0.2f, tweens::ScaleY(*badge, 0, 0.2f).SetEase(Ease::InBack))
+    animation = sequence.Insert(start, tweens::ScaleX(*badge, 0, 0.4f).SetEase(Ease::InBack))
+                    .Insert(start + 0.2f, tweens::ScaleY(*badge, 0, 0.2f).SetEase(Ease::InBack))
                     .OnComplete(Bind(this, [this] { badge->Object().SetActive(false); }));
 }
 

@@ -12,6 +12,7 @@
 #include "services/crash/FirebaseCrashlytics.h"
 #include "ui/buttons/OnClickActionButton.h"
 #include "ui/managers/MenuManagerTramvik.h"
+#include "ui/texts/FontMaterialSwapper.h"
 
 namespace tramvik {
 

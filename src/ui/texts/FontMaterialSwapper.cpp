@@ -15,7 +15,8 @@ void CFontMaterialSwapper::InitMenuPart() {
 
 void CFontMaterialSwapper::SetFont() {
     const ELanguage language = CSettingsData::LanguageFromString(CTranslation::Instance().CurrentLanguage());
-    if ((!hasSwapped && !CFontAssetMappings::IsFontInBundle(language)) || !CFontAssetMappings::IsFontAvailable(language)) {
+    if ((!hasSwapped && !CFontAssetMappings::IsFontInBundle(language)) ||
+        !CFontAssetMappings::IsFontAvailable(language)) {
         return;
     }
     hasSwapped = true;

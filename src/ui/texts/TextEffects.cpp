@@ -28,7 +28,8 @@ void CTextWave::SetText(std::string_view text) {
         int character = 0;
         for (const char byte : text) {
             if (StartsCharacter(byte)) {
-                buffer[frame] += Format("{0}<voffset={1}>", character > 0 ? "</voffset>" : "", OffsetAt(character, time));
+                buffer[frame] +=
+                    Format("{0}<voffset={1}>", character > 0 ? "</voffset>" : "", OffsetAt(character, time));
                 ++character;
             }
             buffer[frame] += byte;
@@ -66,7 +67,7 @@ void CGradualTextEffectTramvik::Update() {
 
 void CGradualTextEffectTramvik::StopSound() {
     if (const auto playing = std::exchange(sound, nullptr)) {
-        playing->Stop();
+        playing->StopPlaying();
     }
 }
 
@@ -81,7 +82,11 @@ void CUiTextValueUnderWrapper::SetColor(bool hasEnough) {
 }
 
 CUiTextEmptySpace& CUiTextEmptySpace::Build(GameObject& root, const kit::Words& words) {
-    kit::Node(root).Fill().Pad(theme::GapHuge).Hidden().Label("Text", theme::Heading.Colored(theme::SoftInk).Wrapped(), words);
+    kit::Node(root)
+        .Fill()
+        .Pad(theme::GapHuge)
+        .Hidden()
+        .Label("Text", theme::Heading.Colored(theme::SoftInk).Wrapped(), words);
     return root.Add<CUiTextEmptySpace>();
 }
 
