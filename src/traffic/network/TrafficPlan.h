@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/base/Geometry.h"
+#include "platform/base/Vector.h"
 #include "protocol/ids/ContractPosition.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
