@@ -1,7 +1,7 @@
 #pragma once
 
+#include "config/story/CameraEffectData.h"
 #include "platform/base/Callback.h"
-#include "platform/base/Enum.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {
@@ -9,8 +9,6 @@ namespace tramvik {
 class CCameraController;
 class CUiCameraEffectNarrowScreen;
 class CUiIntroScreen;
-
-TRAMVIK_ENUM(ECameraEffect, int, None = 0, ZoomIn = 1, ZoomOut = 2, LeftLinear = 3, RightLinear = 4, Nothing = 5)
 
 /// Short cinematic shots: the camera glides from a given pose behind a letterbox, between two fades from black.
 class CCameraEffectController final : public Component {
