@@ -24,7 +24,7 @@ CDialogMenu& CDialogMenu::Build(GameObject& root) {
 
     const auto row = dialog.body.Row("Message", theme::GapHuge);
     menu.icon =
-        row.Icon("Icon", 128).Add<CMultiImage>(std::vector{IconSprite("💬"), IconSprite("⚠️"), IconSprite("🎉")});
+        row.Icon("Icon", 128).Add<CMultiImage>(std::vector{IconSprite("💡"), IconSprite("⚠️"), IconSprite("🎉")});
     menu.content = row.Label("Content", theme::Paragraph.Sized(32).Left()).Grow();
 
     const auto addButton = [&](EConfirmDialogButtonId id, kit::Role role) {

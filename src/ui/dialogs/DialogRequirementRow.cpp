@@ -33,8 +33,9 @@ void CDialogRequirementRow::Construct(CPlayerDataManagerFacade& facade, CMainMen
 
 void CDialogRequirementRow::Init(CDialogWithRequirementsBase& parent, EAdType adType) {
     parentMenu = parent;
+    // The materials manager counts the use of the ad.
     adButton->Init(adType, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(adType),
-                   Bind(this, [this] { BuyOne(true); }));
+                   Bind(this, [this] { BuyOne(true); }), {}, false);
     abTestingAdjustablePayHcButton->Init(Bind(this, [this] { BuyOne(false); }),
                                          Bind(this, &CDialogRequirementRow::OnBuyMaterialFailed));
     helpButton->AddListener(

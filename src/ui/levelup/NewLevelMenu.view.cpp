@@ -57,7 +57,7 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     menu.UseWindow(dialog);
     dialog.root.Pad({theme::GapLarge, theme::GapLarge, 112, theme::GapLarge});
     dialog.close.Hidden();
-    dialog.body.Column(theme::GapSmall).Pad(theme::GapHuge, theme::GapLarge);
+    dialog.body.Column(theme::Gap).Pad(theme::GapHuge, theme::GapLarge);
 
     const auto top = dialog.body.Row("Top", theme::GapHuge).Align(anchor::Center);
     const auto medal = top.Box("Medal").Size(220, 200);

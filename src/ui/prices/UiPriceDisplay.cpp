@@ -20,7 +20,7 @@ CUiPriceDisplay& CUiPriceDisplay::Build(GameObject& root, const TextStyle& style
 }
 
 CUiPriceDisplay::CUiPriceDisplay(Ref<Label> label, Ref<Image> icon)
-    : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()) {}
+    : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()), isOnColor(enoughColor == theme::White && text->Style().outlineWidth == 0) {}
 
 void CUiPriceDisplay::Construct(CPlayerDataManagerFacade& facade) {
     playerDataFacade = facade;
@@ -68,7 +68,15 @@ bool CUiPriceDisplay::HasEnough() const {
 }
 
 void CUiPriceDisplay::Refresh() {
-    text->SetColor(HasEnough() ? enoughColor : CValueFormatter::InsufficientColor());
+    const bool hasEnough = HasEnough();
+    text->SetColor(hasEnough ? enoughColor : CValueFormatter::InsufficientColor());
+    if (isOnColor) {
+        // Red needs a rim to be read on a coloured button.
+        const TextStyle style = text->Style();
+        if (const float rim = hasEnough ? 0 : style.size / 9; rim != style.outlineWidth) {
+            text->SetStyle(style.Outlined(rim, theme::White));
+        }
+    }
 }
 
 void CUiPriceDisplay::RegisterRefresh() {

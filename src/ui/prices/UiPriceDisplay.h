@@ -52,6 +52,7 @@ private:
     Ref<Image> unitIcon;
     /// The colour that the label was built with.
     Color enoughColor;
+    bool isOnColor;
     ECurrency currencyType = ECurrency::None;
     EMaterialId materialType = EMaterialId::None;
     int value = 0;

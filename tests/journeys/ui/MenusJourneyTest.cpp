@@ -1,0 +1,462 @@
+#include "TestMenus.h"
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "game/camera/CameraController.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/layout/GridLayout.h"
+#include "platform/scene/Application.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/profile/ProgressHits.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/web/WebHost.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "support/app/Economy.h"
+#include "ui/ads/AdButton.h"
+#include "ui/countdowns/UiCountdown.h"
+#include "ui/countdowns/UiLockAnim.h"
+#include "ui/dialogs/DialogRequirementRow.h"
+#include "ui/dropdowns/DropdownMenus.h"
+#include "ui/effects/AnimaRenderer.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialStateBasedItem.h"
+#include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/hints/UiMarker.h"
+#include "ui/levelup/RankNotification.h"
+#include "ui/lists/UiCarousel.h"
+#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MenuUnderlay.h"
+#include "ui/managers/MenuManagerBasic.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/managers/MenuStartupQueue.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/prices/ValueFormatter.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+class MenusJourney : public testing::Test {
+protected:
+    static constexpr auto Samples = EGlobalMenuId::TestMenu;
+    static constexpr auto Costs = ECityMenuId::BuyLand;
+
+    static JourneyOptions Options() {
+        return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                    Give(player, SCurrency{ECurrency::HardCurrency, 500});
+                    Give(player, SCurrency{ECurrency::SoftCurrency, 200});
+                    Give(player, SMaterial{EMaterialId::Coal, 4});
+                }};
+    }
+
+    CMenuManagerGlobal& Menus() { return game.Get<CMenuManagerGlobal>(); }
+
+    CSampleMenu& OpenSamples() {
+        Menus().OpenMenu(Samples);
+        game.Wait(0.5f);
+        return *Menus().GetMenu<CSampleMenu>(Samples);
+    }
+
+    CSampleCostsDialog& OpenCosts(std::vector<CDialogRequirementRowData> costs) {
+        auto& cityMenus = game.Get<CMenuManagerCity>();
+        cityMenus.OpenMenu<CSampleCostsDialog>(Costs, Unowned([costs](CSampleCostsDialog& dialog) { dialog.SetRequirements(costs); }));
+        game.Wait(0.5f);
+        return *cityMenus.GetMenu<CSampleCostsDialog>(Costs);
+    }
+
+    void Back() {
+        game.Press(Key::Escape);
+        game.Wait(0.5f);
+    }
+
+    std::string MenuOverUnderlay() {
+        GameObject& underlay = game.Find("Underlay");
+        return underlay.Parent()->Child(underlay.SiblingIndex() + 1).Name();
+    }
+
+    const CMenuRegistration samples{Samples, Template<CSampleMenu>("Samples", &CSampleMenu::Build)};
+    const CMenuRegistration costs{Costs, Template<CSampleCostsDialog>("Costs", &CSampleCostsDialog::Build)};
+    Journey game{Options()};
+};
+
+TEST_F(MenusJourney, MenusStackAndBackClosesEachAndThenOffersToExit) {
+    const auto isFrozen = [&] { return game.Get<CCameraController>().postProcessController->IsRendererFreezed(); };
+    game.Shot("main-menu");
+    OpenCosts({});
+    EXPECT_EQ(MenuOverUnderlay(), "Costs");
+    OpenSamples();
+    EXPECT_TRUE(isFrozen());
+    Menus().OpenCurrencyExchangeMenu(ECurrency::SoftCurrency, 500);
+    game.Wait(0.5f);
+    EXPECT_EQ(MenuOverUnderlay(), "CurrencyExchange");
+    EXPECT_FALSE(game.CanTap("WidgetsTab"));
+
+    Back();
+    EXPECT_EQ(MenuOverUnderlay(), "Samples");
+    Back();
+    EXPECT_EQ(MenuOverUnderlay(), "Costs");
+    EXPECT_FALSE(isFrozen());
+    Back();
+    EXPECT_FALSE(game.Get<CMenuUnderlay>().IsActive());
+    EXPECT_TRUE(game.CanTap("WorldHud"));
+
+    Back();
+    game.Shot("exit-dialog");
+    Back();
+    EXPECT_FALSE(game.Sees("Dialog/Positive"));
+    Back();
+    game.Tap("Dialog/Negative");
+    game.Wait(0.5f);
+    Back();
+    game.Tap("Dialog/Positive");
+    game.WaitUntil([] { return Application::IsQuitRequested(); }, "the game to quit");
+}
+
+TEST_F(MenusJourney, AMenuThatIsNotRegisteredDoesNotOpen) {
+    OpenSamples();
+    Menus().OpenMenu(EGlobalMenuId::Language, {}, {}, true);
+    Menus().OpenDynamicPopUpOffer("no such offer", false);
+    game.Wait(0.5f);
+    EXPECT_EQ(MenuOverUnderlay(), "Samples");
+}
+
+TEST_F(MenusJourney, ALevelUpIsClaimedOnceAndOnlyThenDoQueuedPopUpsShow) {
+    const int level = game.Managers().Progress->Level() + 1;
+    Rearrange(game, [level](sandbox::SPlayer& player) { player.state.Progress.Level = level; });
+    CLevelUpLocker& locker = Menus().LevelUpLocker;
+    if (locker.LevelSeen) {
+        locker.TryOpenLevelUpMenu(level);
+    }
+    game.WaitFor("NewLevel/Claim");
+
+    locker.Lock(ELevelUpLocker::ContractIntro);
+    game.Get<CMenuStartupQueue>().AddImmediateAction({EStartupActionType::None, Bind(&Menus(), &CMenuManagerGlobal::OpenComingSoon), {}});
+    game.Wait(3);
+    EXPECT_FALSE(game.Sees("NewLevel/Claim"));
+    locker.Unlock(ELevelUpLocker::ContractIntro);
+    game.Wait(1);
+    Back();
+    game.Shot("level-up");
+    EXPECT_FALSE(game.Sees("ComingSoon/Content"));
+
+    const Vec2 claim = game.MiddleOf("NewLevel/Claim");
+    game.Tap(claim);
+    game.Tap(claim);
+    game.WaitFor("ComingSoon/Content");
+    game.Shot("coming-soon");
+    game.Settle();
+    EXPECT_EQ(std::ranges::count(game.Server().Received(), CHitClaimLevelRequest::HitType), 1);
+    EXPECT_EQ(game.Managers().Progress->LastSeenLevel(), level);
+}
+
+TEST_F(MenusJourney, QueuedActionsRunOnceEachByPriority) {
+    auto& queue = game.Get<CMenuStartupQueue>();
+    std::string order;
+    const auto note = [&](char letter, int priority, bool isValid = true) {
+        return CStartupAction(EStartupActionType::None, Unowned([&order, letter] { order += letter; }), {}, priority, Unowned([isValid] { return isValid; }));
+    };
+    OpenSamples();
+    queue.AddDelayedAction(note('e', 1));
+    queue.AddDelayedAction(note('d', 0));
+    queue.AddImmediateAction(note('x', 0, false));
+    queue.AddImmediateAction({EStartupActionType::None, Unowned([&] {
+                                  order += 'a';
+                                  queue.AddImmediateAction(note('b', 1));
+                              }), {}});
+    game.Wait(3);
+    EXPECT_EQ(order, "");
+
+    Back();
+    EXPECT_EQ(order, "ab");
+    game.Wait(3);
+    EXPECT_EQ(order, "abde");
+}
+
+TEST_F(MenusJourney, AMissingRequirementIsBoughtWithASecondTap) {
+    const auto& dialog = OpenCosts({SCurrency{ECurrency::SoftCurrency, 150}, SMaterial{EMaterialId::Coal, 5}});
+    game.Tap("Costs/Confirm");
+    EXPECT_EQ(dialog.confirmations, 0);
+
+    game.Tap("Requirement2/Pay");
+    game.Shot("requirement-second-tap");
+    game.Tap(game.MiddleOf("Costs/Title"));
+    EXPECT_FALSE(game.Sees("ConfirmPrice"));
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500);
+
+    game.Tap("Requirement2/Pay");
+    const int price = std::stoi(game.Text("ConfirmPrice/Price"));
+    game.Tap("ConfirmPrice");
+    game.Tap("Costs/Confirm");
+    EXPECT_EQ(dialog.confirmations, 1);
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 5);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500 - price);
+    ReconnectAndCompare(game);
+}
+
+TEST_F(MenusJourney, AMissingRequirementIsEarnedWithAVideo) {
+    const EMaterialId part = CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::VehicleRepairItem).front()->MaterialId;
+    const int stock = game.Stock(part);
+    OpenCosts({SMaterial{part, stock + 1}});
+    game.Tap("Requirement1/Ad");
+    game.WaitUntil([&] { return game.Stock(part) == stock + 1; }, "the video's reward");
+    game.WaitFor("Requirement1/Met");
+    ReconnectAndCompare(game);
+}
+
+TEST_F(MenusJourney, AFreelyPlacedListBindsViewsOnlyInSight) {
+    CSampleMenu& menu = OpenSamples();
+    const auto area = kit::ScrollArea(game.Find("Samples/Pages"), "Free");
+    auto& list = area.view.Add<CUiSimplePooledScrollRect<CPlainRow, CUiSimplePooledScrollRectData>>();
+    list.viewTemplate = Template<CPlainRow>("Row", &CPlainRow::Build);
+    area.content.GetRectTransform().SetHeight(200 * 100);
+    for (int i = 0; i < 200; ++i) {
+        auto& item = *list.Data.emplace_back(std::make_shared<CUiSimplePooledScrollRectData>());
+        item.Position = {0, -50 - 100 * i, 0};
+        item.Margin = Vec2(50);
+    }
+    list.Init(*Container::Of(menu.Object().GetScene()));
+    list.SetActive(true);
+    EXPECT_TRUE(list.Data.front()->ActualObject);
+
+    list.GetScrollRect().SetNormalizedPosition(AxisY, 0);
+    game.Wait(0.2f);
+    EXPECT_FALSE(list.Data.front()->ActualObject);
+    EXPECT_TRUE(list.Data.back()->ActualObject);
+    EXPECT_LE(list.GetAllActive().size(), 8u);
+    list.SetActive(false);
+    EXPECT_FALSE(list.GetFirstActive());
+}
+
+TEST_F(MenusJourney, AGatedItemShowsAsSoonAsTheTutorialGetsThere) {
+    auto& progress = *game.Managers().Progress;
+    progress.SetTutorialState(ETutorialState::DispatcherIsGoingForMaterial);
+    GameObject& item = GameObject::Create("Gated");
+    item.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::MaterialClaimed}).Init(progress, *game.Managers().Contracts);
+    EXPECT_FALSE(item.IsActiveSelf());
+    progress.SetTutorialState(ETutorialState::MaterialClaimed);
+    EXPECT_TRUE(item.IsActiveSelf());
+    progress.SetTutorialState(ETutorialState::Done);
+}
+
+TEST_F(MenusJourney, ThePayButtonHidesWithoutAVariant) {
+    game.Server().Web().SetRemoteValue("abtest_buymaterial_hardcurrency", "0");
+    game.Skip(2 * 24 * 3600);
+    game.Restart();
+    OpenCosts({SCurrency{ECurrency::SoftCurrency, 12500}, SMaterial{EMaterialId::PlaneEngine2, 3}, CDialogRequirementPopulationData{90000}});
+    game.Shot("requirements");
+    EXPECT_FALSE(game.Sees("Requirement2/Pay"));
+    EXPECT_TRUE(game.CanTap("Requirement3/Help"));
+}
+
+TEST_F(MenusJourney, HardCurrencyIsExchangedForSoftCurrencyOnly) {
+    Menus().OpenCurrencyExchangeMenu(ECurrency::SoftKey, 100000);
+    game.WaitFor("Missing/Amount");
+    EXPECT_FALSE(game.Sees("CurrencyExchange/Exchange"));
+    Back();
+
+    Menus().OpenCurrencyExchangeMenu(ECurrency::SoftCurrency, 500);
+    game.Shot("currency-exchange");
+    EXPECT_EQ(game.Text("Missing/Amount"), "x300");
+    const int price = std::stoi(game.Text("Exchange/Price"));
+    game.Tap("CurrencyExchange/Exchange");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), 500);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500 - price);
+    ReconnectAndCompare(game);
+}
+
+TEST_F(MenusJourney, AConfirmationFollowsItsPriceAndClosesWhenTheOfferLapses) {
+    int price = 12;
+    int confirmations = 0;
+    const auto ask = [&] { Menus().TryOpenHardCurrencyConfirmMenu(Unowned([&] { ++confirmations; }), Unowned([&] { return price; }), Unowned([&] { return price > 0; })); };
+    ask();
+    price = 11;
+    game.Shot("confirm-hard-currency");
+    EXPECT_EQ(game.Text("ConfirmHardCurrency/Price"), "11");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(0.5f);
+
+    ask();
+    price = 0;
+    game.Wait(1);
+    EXPECT_FALSE(Menus().IsActive());
+    ask();
+    game.WaitFor(Tr("ConfirmHardCurrency.SpeedupTooLate"));
+    EXPECT_EQ(confirmations, 1);
+}
+
+TEST_F(MenusJourney, AListOf500KeepsOnlyItsVisibleViews) {
+    auto& list = *OpenSamples().list;
+    EXPECT_TRUE(game.Sees("No. 1"));
+    game.Drag({640, 600}, {640, 250});
+    game.Shot("pooled-list");
+    EXPECT_FALSE(list.ViewAt(0));
+
+    list.GetScrollRect().SetNormalizedPosition(AxisY, list.ScrollPositionOf(CSampleMenu::ItemCount - 1));
+    game.Wait(0.2f);
+    EXPECT_TRUE(game.Sees("No. 500"));
+    EXPECT_LE(list.GetPoolList()->size(), 30u);
+
+    kit::Node(list.GridGroup().Object()).Get<GridLayout>().SetCellSize({5000, 140});
+    list.Reload();
+    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * (140 + theme::Gap) - theme::Gap);
+}
+
+TEST_F(MenusJourney, ALockedTabExplainsItselfAndIsNeverOpenedOn) {
+    CSampleMenu& menu = OpenSamples();
+    game.Tap("WidgetsTab");
+    game.Tap("LockedTab");
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees(Tr("Generic.Tab.Locked")));
+    EXPECT_EQ(menu.CurrentActiveTab(), 1);
+    game.Tap("Samples/Close");
+
+    for (const auto [asked, shown] : {std::pair{2, 1}, {7, 1}, {0, 0}}) {
+        menu.OverrideTabIndexOnMenuOpen(asked);
+        game.Wait(0.5f);
+        EXPECT_EQ(OpenSamples().CurrentActiveTab(), shown);
+        Back();
+    }
+}
+
+TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
+    CSampleMenu& menu = OpenSamples();
+    int watched = 0;
+    ELanguage language{};
+    menu.Widget<CAdButton>().Init(EAdType::DiscardContract, ERewardedVideoSource::DiscardContract, Unowned([&] { ++watched; }), {}, false);
+    menu.Widget<CPriceButton>().SetPrice(ECurrency::HardCurrency, 1500);
+    menu.Widget<CUiLastChanceSticker>().Set(CBaseGameShortcut::EpochTime() + 60);
+    menu.Widget<CUiCarousel>().Init();
+    menu.Widget<CUiCarousel>().SetActive(true);
+    menu.Widget<CUiCarousel>().HideContent(1, true);
+    auto& languages = menu.Widget<CDropdownMenuLanguages>();
+    languages.Init();
+    languages.Enable(ELanguage::En);
+    languages.SetSelectCallback(Unowned([&](ELanguage chosen) { language = chosen; }));
+    CUiMarkerWrapper marker(game.Find("ListTab"));
+    marker.Set(*game.Get<CMainMenu>().MarkerManager, [] { return 3; }, EUiMarkerType::Critical, EUiMarkerTextType::Number);
+
+    game.Tap("WidgetsTab");
+    game.Tap("Carousel/Next");
+    menu.Widget<CRankNotification>().showDuration = 100;
+    menu.Widget<CRankNotification>().Set(-3);
+    game.Tap("Widgets/Info");
+    game.Get<CHintArrowController>().ShowAt(RectOf(game.Find("Widgets/GoTo")), EArrowDirection::Up, 40, 100);
+    auto& advisor = game.Get<CAnimaRenderer>();
+    advisor.SetActive(true);
+    kit::Node(game.Find("Widgets")).Box("Advisor").Size(250, 450).At(anchor::BottomRight).Add<RawImage>().SetTexture(advisor.GetRenderTexture());
+    game.Shot("widgets");
+    EXPECT_EQ(menu.Widget<CUiCarousel>().ActiveIndex(), 2);
+    EXPECT_EQ(game.Text("Widgets/Price/Price"), "1 500");
+
+    game.Tap("Languages/Header");
+    game.Shot("dropdown");
+    game.Tap("Deutsch");
+    EXPECT_EQ(language, ELanguage::De);
+
+    game.Tap("Widgets/Ad");
+    game.WaitUntil([&] { return watched == 1; }, "the video's reward");
+    bool isUnlocked = false;
+    menu.Widget<CUiLockAnim>().PlayUnlockAnim(Unowned([&] { isUnlocked = true; }));
+    game.WaitUntil([&] { return isUnlocked; }, "the lock to open");
+    menu.Widget<CUiLockAnim>().Rewind();
+}
+
+TEST_F(MenusJourney, ACountdownThatJumpsPastZeroFiresOnce) {
+    auto& countdown = OpenSamples().Widget<CUiCountdown>();
+    int zeros = 0;
+    countdown.Init({}, {}, Unowned([&] { ++zeros; }));
+    countdown.SetTargetTime(CBaseGameShortcut::EpochTime() + 10);
+    countdown.SetEnabled(true);
+    game.Skip(30);
+    game.Wait(3);
+    EXPECT_EQ(zeros, 1);
+}
+
+TEST_F(MenusJourney, ADescriptionClosesOnlyOnceItHasPlayed) {
+    Menus().OpenDescriptionMenu(EMenuDescriptionId::VehicleRepair);
+    game.Wait(0.4f);
+    game.Press(Key::Escape);
+    game.Tap(Vec2{640, 600});
+    game.Wait(3);
+    game.Shot("description");
+    EXPECT_TRUE(Menus().IsActive());
+    game.Tap(Vec2{640, 600});
+    game.Wait(0.5f);
+    EXPECT_FALSE(Menus().IsActive());
+}
+
+TEST_F(MenusJourney, TheHighlightLetsTapsThroughOnlyAtItsTargetAndCanBeCancelledEarly) {
+    auto& highlight = game.Get<CTutorialHighlight>();
+    auto& tooltips = game.Get<CTutorialTextTooltipsPool>();
+    OpenSamples();
+    RectTransform& tab = RectOf(game.Find("WidgetsTab"));
+    highlight.ShowAt(tab, Vec2(24), Vec2(0), 2);
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.CanTap("WidgetsTab"));
+    highlight.Disable();
+    game.Wait(3);
+    EXPECT_TRUE(game.CanTap("Samples/Close"));
+
+    highlight.ShowAt(tab, Vec2(24), Vec2(0), 0);
+    tooltips.AddTextTooltip({"Tap here to see the widgets", false, {0, -280}, {0, -120}, 180}, tab, 0.1f);
+    game.Wait(2);
+    game.Shot("tutorial-highlight");
+    EXPECT_TRUE(game.CanTap("WidgetsTab"));
+    EXPECT_FALSE(game.CanTap("Samples/Close"));
+    Back();
+    EXPECT_TRUE(Menus().IsActive());
+
+    tooltips.ClearAllTooltips();
+    highlight.Disable();
+    game.Wait(0.5f);
+    Back();
+    EXPECT_FALSE(Menus().IsActive());
+}
+
+TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {
+    auto& mainMenu = game.Get<CMainMenu>();
+    for (const bool hide : {false, true, true, false}) {
+        mainMenu.HideButtonsAnim(hide);
+    }
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("WorldHud"));
+    mainMenu.HideButtonsAnim(false);
+    game.Tap("WorldHud");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Sees("WorldHud"));
+}
+
+TEST_F(MenusJourney, TheUpdateIsOfferedOnlyOnceItCanBeInTheStore) {
+    CBaseGame::Instance().BasicMenuManager->OpenNewUpdateMenu(1000, 1290);
+    game.Tap("NewUpdate/Update");
+    game.Wait(0.5f);
+    game.Shot("new-update");
+    EXPECT_TRUE(game.OpenedUrls().empty());
+    game.Wait(11);
+    game.Tap("NewUpdate/Update");
+    EXPECT_EQ(game.OpenedUrls().size(), 1u);
+}
+
+TEST(ValueFormatter, GroupsDigitsByThrees) {
+    for (const auto& [value, text] : {std::pair{0, "0"}, {999, "999"}, {-150, "-150"}, {-1500, "-1 500"}, {1234567, "1 234 567"}}) {
+        EXPECT_EQ(CValueFormatter::ToStringIntFormat(value), text);
+    }
+}
+
+} // namespace
+
+} // namespace tramvik
