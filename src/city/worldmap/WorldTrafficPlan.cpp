@@ -54,7 +54,7 @@ void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
     const float east = WorldLayout::Length(continent) + WorldLayout::ColumnWidth;
     std::vector<Vec2> lane = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
     std::ranges::reverse(lane);
-    for (const Vec2 point : Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ)) {
+    for (const Vec2& point : Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ)) {
         lane.push_back(point);
     }
     plan.ways.push_back({ETransportType::Sea, std::move(lane)});

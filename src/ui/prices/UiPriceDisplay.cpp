@@ -20,7 +20,8 @@ CUiPriceDisplay& CUiPriceDisplay::Build(GameObject& root, const TextStyle& style
 }
 
 CUiPriceDisplay::CUiPriceDisplay(Ref<Label> label, Ref<Image> icon)
-    : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()), isOnColor(enoughColor == theme::White && text->Style().outlineWidth == 0) {}
+    : text(std::move(label)), unitIcon(std::move(icon)), enoughColor(text->GetColor()),
+      isOnColor(enoughColor == theme::White && text->Style().outlineWidth == 0) {}
 
 void CUiPriceDisplay::Construct(CPlayerDataManagerFacade& facade) {
     playerDataFacade = facade;

@@ -71,7 +71,8 @@ protected:
 
     CSampleCostsDialog& OpenCosts(std::vector<CDialogRequirementRowData> costs) {
         auto& cityMenus = game.Get<CMenuManagerCity>();
-        cityMenus.OpenMenu<CSampleCostsDialog>(Costs, Unowned([costs](CSampleCostsDialog& dialog) { dialog.SetRequirements(costs); }));
+        cityMenus.OpenMenu<CSampleCostsDialog>(
+            Costs, Unowned([costs](CSampleCostsDialog& dialog) { dialog.SetRequirements(costs); }));
         game.Wait(0.5f);
         return *cityMenus.GetMenu<CSampleCostsDialog>(Costs);
     }
@@ -142,7 +143,8 @@ TEST_F(MenusJourney, ALevelUpIsClaimedOnceAndOnlyThenDoQueuedPopUpsShow) {
     game.WaitFor("NewLevel/Claim");
 
     locker.Lock(ELevelUpLocker::ContractIntro);
-    game.Get<CMenuStartupQueue>().AddImmediateAction({EStartupActionType::None, Bind(&Menus(), &CMenuManagerGlobal::OpenComingSoon), {}});
+    game.Get<CMenuStartupQueue>().AddImmediateAction(
+        {EStartupActionType::None, Bind(&Menus(), &CMenuManagerGlobal::OpenComingSoon), {}});
     game.Wait(3);
     EXPECT_FALSE(game.Sees("NewLevel/Claim"));
     locker.Unlock(ELevelUpLocker::ContractIntro);
@@ -165,16 +167,19 @@ TEST_F(MenusJourney, QueuedActionsRunOnceEachByPriority) {
     auto& queue = game.Get<CMenuStartupQueue>();
     std::string order;
     const auto note = [&](char letter, int priority, bool isValid = true) {
-        return CStartupAction(EStartupActionType::None, Unowned([&order, letter] { order += letter; }), {}, priority, Unowned([isValid] { return isValid; }));
+        return CStartupAction(EStartupActionType::None, Unowned([&order, letter] { order += letter; }), {}, priority,
+                              Unowned([isValid] { return isValid; }));
     };
     OpenSamples();
     queue.AddDelayedAction(note('e', 1));
     queue.AddDelayedAction(note('d', 0));
     queue.AddImmediateAction(note('x', 0, false));
-    queue.AddImmediateAction({EStartupActionType::None, Unowned([&] {
+    queue.AddImmediateAction({EStartupActionType::None,
+                              Unowned([&] {
                                   order += 'a';
                                   queue.AddImmediateAction(note('b', 1));
-                              }), {}});
+                              }),
+                              {}});
     game.Wait(3);
     EXPECT_EQ(order, "");
 
@@ -206,7 +211,10 @@ TEST_F(MenusJourney, AMissingRequirementIsBoughtWithASecondTap) {
 }
 
 TEST_F(MenusJourney, AMissingRequirementIsEarnedWithAVideo) {
-    const EMaterialId part = CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::VehicleRepairItem).front()->MaterialId;
+    const EMaterialId part = CConfigStatic::Materials()
+                                 .GetMaterialsBySpecialItemType(ESpecialItemType::VehicleRepairItem)
+                                 .front()
+                                 ->MaterialId;
     const int stock = game.Stock(part);
     OpenCosts({SMaterial{part, stock + 1}});
     game.Tap("Requirement1/Ad");
@@ -243,7 +251,8 @@ TEST_F(MenusJourney, AGatedItemShowsAsSoonAsTheTutorialGetsThere) {
     auto& progress = *game.Managers().Progress;
     progress.SetTutorialState(ETutorialState::DispatcherIsGoingForMaterial);
     GameObject& item = GameObject::Create("Gated");
-    item.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::MaterialClaimed}).Init(progress, *game.Managers().Contracts);
+    item.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::MaterialClaimed})
+        .Init(progress, *game.Managers().Contracts);
     EXPECT_FALSE(item.IsActiveSelf());
     progress.SetTutorialState(ETutorialState::MaterialClaimed);
     EXPECT_TRUE(item.IsActiveSelf());
@@ -254,7 +263,8 @@ TEST_F(MenusJourney, ThePayButtonHidesWithoutAVariant) {
     game.Server().Web().SetRemoteValue("abtest_buymaterial_hardcurrency", "0");
     game.Skip(2 * 24 * 3600);
     game.Restart();
-    OpenCosts({SCurrency{ECurrency::SoftCurrency, 12500}, SMaterial{EMaterialId::PlaneEngine2, 3}, CDialogRequirementPopulationData{90000}});
+    OpenCosts({SCurrency{ECurrency::SoftCurrency, 12500}, SMaterial{EMaterialId::PlaneEngine2, 3},
+               CDialogRequirementPopulationData{90000}});
     game.Shot("requirements");
     EXPECT_FALSE(game.Sees("Requirement2/Pay"));
     EXPECT_TRUE(game.CanTap("Requirement3/Help"));
@@ -280,7 +290,10 @@ TEST_F(MenusJourney, HardCurrencyIsExchangedForSoftCurrencyOnly) {
 TEST_F(MenusJourney, AConfirmationFollowsItsPriceAndClosesWhenTheOfferLapses) {
     int price = 12;
     int confirmations = 0;
-    const auto ask = [&] { Menus().TryOpenHardCurrencyConfirmMenu(Unowned([&] { ++confirmations; }), Unowned([&] { return price; }), Unowned([&] { return price > 0; })); };
+    const auto ask = [&] {
+        Menus().TryOpenHardCurrencyConfirmMenu(Unowned([&] { ++confirmations; }), Unowned([&] { return price; }),
+                                               Unowned([&] { return price > 0; }));
+    };
     ask();
     price = 11;
     game.Shot("confirm-hard-currency");
@@ -335,7 +348,8 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     CSampleMenu& menu = OpenSamples();
     int watched = 0;
     ELanguage language{};
-    menu.Widget<CAdButton>().Init(EAdType::DiscardContract, ERewardedVideoSource::DiscardContract, Unowned([&] { ++watched; }), {}, false);
+    menu.Widget<CAdButton>().Init(EAdType::DiscardContract, ERewardedVideoSource::DiscardContract,
+                                  Unowned([&] { ++watched; }), {}, false);
     menu.Widget<CPriceButton>().SetPrice(ECurrency::HardCurrency, 1500);
     menu.Widget<CUiLastChanceSticker>().Set(CBaseGameShortcut::EpochTime() + 60);
     menu.Widget<CUiCarousel>().Init();
@@ -346,7 +360,8 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     languages.Enable(ELanguage::En);
     languages.SetSelectCallback(Unowned([&](ELanguage chosen) { language = chosen; }));
     CUiMarkerWrapper marker(game.Find("ListTab"));
-    marker.Set(*game.Get<CMainMenu>().MarkerManager, [] { return 3; }, EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    marker.Set(
+        *game.Get<CMainMenu>().MarkerManager, [] { return 3; }, EUiMarkerType::Critical, EUiMarkerTextType::Number);
 
     game.Tap("WidgetsTab");
     game.Tap("Carousel/Next");
@@ -356,7 +371,12 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     game.Get<CHintArrowController>().ShowAt(RectOf(game.Find("Widgets/GoTo")), EArrowDirection::Up, 40, 100);
     auto& advisor = game.Get<CAnimaRenderer>();
     advisor.SetActive(true);
-    kit::Node(game.Find("Widgets")).Box("Advisor").Size(250, 450).At(anchor::BottomRight).Add<RawImage>().SetTexture(advisor.GetRenderTexture());
+    kit::Node(game.Find("Widgets"))
+        .Box("Advisor")
+        .Size(250, 450)
+        .At(anchor::BottomRight)
+        .Add<RawImage>()
+        .SetTexture(advisor.GetRenderTexture());
     game.Shot("widgets");
     EXPECT_EQ(menu.Widget<CUiCarousel>().ActiveIndex(), 2);
     EXPECT_EQ(game.Text("Widgets/Price/Price"), "1 500");
@@ -452,7 +472,8 @@ TEST_F(MenusJourney, TheUpdateIsOfferedOnlyOnceItCanBeInTheStore) {
 }
 
 TEST(ValueFormatter, GroupsDigitsByThrees) {
-    for (const auto& [value, text] : {std::pair{0, "0"}, {999, "999"}, {-150, "-150"}, {-1500, "-1 500"}, {1234567, "1 234 567"}}) {
+    for (const auto& [value, text] :
+         {std::pair{0, "0"}, {999, "999"}, {-150, "-150"}, {-1500, "-1 500"}, {1234567, "1 234 567"}}) {
         EXPECT_EQ(CValueFormatter::ToStringIntFormat(value), text);
     }
 }

@@ -120,7 +120,8 @@ class CSampleCostsDialog final : public CDialogWithRequirementsBase {
 public:
     static CSampleCostsDialog& Build(GameObject& root) {
         auto& menu = root.Add<CSampleCostsDialog>();
-        menu.UseRequirements(kit::Dialog(root, kit::Literal("Costs"), 1100), 4, kit::Literal("Build"), EAdType::BuySpecialItemVehicleRepair);
+        menu.UseRequirements(kit::Dialog(root, kit::Literal("Costs"), 1100), 4, kit::Literal("Build"),
+                             EAdType::BuySpecialItemVehicleRepair);
         return menu;
     }
 
