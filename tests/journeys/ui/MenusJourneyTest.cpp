@@ -22,6 +22,7 @@
 #include "ui/countdowns/UiCountdown.h"
 #include "ui/countdowns/UiLockAnim.h"
 #include "ui/dialogs/DialogRequirementRow.h"
+#include "ui/dialogs/FontAssetMappings.h"
 #include "ui/dropdowns/DropdownMenus.h"
 #include "ui/effects/AnimaRenderer.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -41,6 +42,7 @@
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/prices/UiPriceDisplay.h"
 #include "ui/prices/ValueFormatter.h"
+#include "ui/texts/TextWithHyperlinks.h"
 
 #include <gtest/gtest.h>
 
@@ -469,6 +471,34 @@ TEST_F(MenusJourney, TheUpdateIsOfferedOnlyOnceItCanBeInTheStore) {
     game.Wait(11);
     game.Tap("NewUpdate/Update");
     EXPECT_EQ(game.OpenedUrls().size(), 1u);
+}
+
+TEST_F(MenusJourney, ALanguageWithOtherFontsIsChosenOnceTheyAreThere) {
+    auto& languages = OpenSamples().Widget<CDropdownMenuLanguages>();
+    ELanguage language{};
+    languages.Init();
+    languages.Enable(ELanguage::En);
+    languages.SetSelectCallback(Unowned([&](ELanguage chosen) { language = chosen; }));
+    game.Tap("WidgetsTab");
+    game.Tap("Languages/Header");
+    game.Tap("Element4");
+    game.WaitUntil([&] { return language == ELanguage::Jp; }, "the fonts");
+    EXPECT_TRUE(CFontAssetMappings::IsFontAvailable(ELanguage::Jp));
+    game.Tap("Samples/Close");
+}
+
+TEST_F(MenusJourney, OnlyWebLinksOfTheConsentPageAreOpened) {
+    auto& basicMenus = *CBaseGame::Instance().BasicMenuManager;
+    basicMenus.OpenMenu(EBasicMenuId::GdprConsent);
+    game.Shot("consent");
+    auto& content = game.Find("GdprConsent/Content").Get<CTextWithHyperlinks>();
+    for (const char* link : {"file:///etc/passwd", "https://www.tramvik.example/terms"}) {
+        content.SetText(Format("<link={0}>Read_all_about_it</link>", link));
+        game.Wait(0.1f);
+        game.Tap(game.MiddleOf("GdprConsent/Content"));
+    }
+    EXPECT_EQ(game.OpenedUrls(), std::vector<std::string>{"https://www.tramvik.example/terms"});
+    game.Tap("GdprConsent/Accept");
 }
 
 TEST(ValueFormatter, GroupsDigitsByThrees) {
