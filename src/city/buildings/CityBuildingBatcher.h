@@ -1,0 +1,72 @@
+#pragma once
+
+#include "city/grid/Cell.h"
+#include "platform/particles/ParticleSystem.h"
+#include "platform/render/RenderFwd.h"
+#include "platform/scene/Component.h"
+#include "protocol/values/Int2.h"
+
+namespace tramvik {
+
+class GameObject;
+class MeshRenderer;
+
+TRAMVIK_ENUM(ECityBuildingComponentType, int, None = 0, StaticMesh = 1, ShadowMesh = 2, ParticleSystem = 3)
+
+/// A drawn part of a building.
+class CCityBuildingComponent final : public Component {
+public:
+    explicit CCityBuildingComponent(ECityBuildingComponentType partType) : type(partType) {}
+
+    /// Hides it.
+    void Init();
+    void SetState(bool enabled);
+    /// Null is its own again.
+    void SetMaterial(const MaterialPtr& material);
+
+    const ECityBuildingComponentType type;
+
+private:
+    Ref<MeshRenderer> meshRenderer;
+    MaterialPtr originalMaterial;
+};
+
+/// The root of a structure whose meshes can join the city's batches.
+class CCityBuildingBatchBase final : public Component {
+public:
+    /// Gives `root` a child "Model" in the buildings' material. It is hidden until `SetState`.
+    static CCityBuildingBatchBase& Build(GameObject& root, MeshPtr mesh);
+
+    void Init();
+    void SetState(bool enabled);
+    /// Null gives each mesh its own again.
+    void SetStaticMaterial(const MaterialPtr& material);
+    std::vector<CCityBuildingComponent*> GetBuildingComponents(ECityBuildingComponentType type) const;
+    SInt2 Position() const;
+
+private:
+    std::vector<Ref<CCityBuildingComponent>> components;
+};
+
+/// Merges the city's static meshes, a square chunk at a time.
+class CCityBuildingBatcher final : public Component {
+public:
+    static constexpr int ChunkSize = 25;
+
+    void AddBuilding(CCityBuildingBatchBase& batch, bool combine);
+    /// Skips empty entries.
+    void AddBuildings(const std::vector<Ref<CCityBuildingBatchBase>>& batches);
+    void RemoveBuilding(CCityBuildingBatchBase& batch);
+    void Combine();
+    static int GetMeshId(SInt2 position);
+
+private:
+    using CMeshData = OrderedSet<Ref<CCityBuildingComponent>>;
+
+    static void CombineChunk(const CMeshData& chunk);
+
+    OrderedMap<int, CMeshData> meshData;
+    OrderedSet<int> dirtySet;
+};
+
+} // namespace tramvik

@@ -1,0 +1,70 @@
+#pragma once
+
+#include "city/input/CollisionHandler.h"
+#include "config/buildings/BuildingVisual.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/Template.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/ids/CityBuildingVariant.h"
+
+namespace tramvik {
+
+class CCityBuildingBase;
+class CCityBuildingBatchBase;
+class GameObject;
+class Transform;
+
+/// Passes the taps on a look to its building.
+class CCityBuildingCollider final : public Component, public ICollisionHandler {
+public:
+    void OnPointerClick() override;
+    void OnPointerHold() override;
+
+    void SetState(bool enabled);
+    float GetBoundsHeight() const;
+
+    Ref<CCityBuildingBase> Building;
+};
+
+/// One look of a building: a colour variant at one stage of growth.
+class CCityBuildingVariant final : public Component {
+public:
+    static CCityBuildingVariant& Build(GameObject& root, ECityBuildingId id, ECityBuildingVariant variant,
+                                       EBuildingVisual visual);
+
+    /// Leaves it hidden.
+    void Init(CCityBuildingBase& building);
+    void SetState(bool enabled);
+    void SetCollisionLayer(Layer layer);
+    Vec3 NameTagPosition() const;
+
+    ECityBuildingVariant BuildingVariant{};
+    EBuildingVisual BuildingVisual{};
+    Ref<CCityBuildingBatchBase> BatchBase;
+    float BuildingHeight = 0;
+    float VertexAnimationIntensity = 0;
+
+private:
+    Ref<CCityBuildingCollider> buildingCollider;
+    Ref<Transform> nameTagPosition;
+};
+
+/// Hands out the templates of looks. Buildings that wait for the same one share a load.
+class CCityBuildingLoader final : public Trackable {
+public:
+    using Look = Template<CCityBuildingVariant>;
+
+    static std::int64_t GetBuildingVariantId(ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual);
+
+    /// A look that the building does not have is logged, and its first one is given instead.
+    void LoadBuildingVariant(ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual, bool async,
+                             Action<const Look&> onComplete);
+
+private:
+    void Deliver(std::int64_t variantId);
+
+    OrderedMap<std::int64_t, Look> loadedVariants;
+    OrderedMap<std::int64_t, std::vector<Action<const Look&>>> buildingVariantRequests;
+};
+
+} // namespace tramvik

@@ -1,0 +1,79 @@
+#pragma once
+
+#include "platform/base/Vector.h"
+#include <array>
+
+namespace tramvik::cityLayout {
+
+// Where the fixed things of the city scene stand, in cells, on the ground at y = 0. The player builds north of
+// z = -20 and, up to z = 20, west of x = 20.
+
+/// A straight road; `from` and `to` are on its middle line. Traffic keeps right, a quarter of the width off it.
+struct SFixedRoad {
+    Vec3 from;
+    Vec3 to;
+    float width;
+};
+
+/// The top of every road's asphalt, and of the rails.
+constexpr float RoadHeight = 0.03f;
+constexpr float RailHeight = 0.14f;
+constexpr float SeaLevel = -0.25f;
+/// How far the landscape reaches. The camera never sees that far, so vehicles may come and go there.
+constexpr float Edge = 130;
+
+/// From the western edge to the harbour.
+constexpr SFixedRoad Highway{{-Edge, 0, -23}, {36.5f, 0, -23}, 2};
+/// From the highway to the near side of the city's entry cell (-1, -14).
+constexpr SFixedRoad CityApproach{{-0.5f, 0, -23}, {-0.5f, 0, -14}, 1};
+/// From the highway, over the railway, to the southern edge.
+constexpr SFixedRoad SouthRoad{{-0.5f, 0, -23}, {-0.5f, 0, -Edge}, 1};
+/// These two pass the gates of the factories; the first also those of the transfer station and the trade centre.
+constexpr SFixedRoad FactoryRoad{{-50.5f, 0, -33.5f}, {33.5f, 0, -33.5f}, 1};
+constexpr SFixedRoad LowerFactoryRoad{{-50.5f, 0, -43.5f}, {-0.5f, 0, -43.5f}, 1};
+constexpr SFixedRoad WestLink{{-50.5f, 0, -23}, {-50.5f, 0, -43.5f}, 1};
+constexpr SFixedRoad EastLink{{33.5f, 0, -23}, {33.5f, 0, -33.5f}, 1};
+/// North from the highway, to the airport.
+constexpr SFixedRoad AirportRoad{{33.5f, 0, -23}, {33.5f, 0, 3.5f}, 1};
+constexpr std::array Roads{Highway,          CityApproach, SouthRoad, FactoryRoad,
+                           LowerFactoryRoad, WestLink,     EastLink,  AirportRoad};
+
+/// One track, from the western edge past the station and round a bend to the southern edge.
+constexpr std::array Railway{Vec3(-Edge, 0, -48),    Vec3(28, 0, -48),       Vec3(31.1f, 0, -48.4f),
+                             Vec3(34, 0, -49.6f),    Vec3(36.5f, 0, -51.5f), Vec3(38.4f, 0, -54),
+                             Vec3(39.6f, 0, -56.9f), Vec3(40, 0, -60),       Vec3(40, 0, -Edge)};
+constexpr Vec3 Platform{8, 0, -48};
+
+/// The sea lies east of this, from the southern edge to z = 14; further north the shore is at x = 58.
+constexpr float Shore = 46;
+/// Open water, from the southern edge to the berth and out to the eastern edge.
+constexpr std::array ShipLane{Vec3(56, SeaLevel, -Edge),  Vec3(55, SeaLevel, -45),   Vec3(48.5f, SeaLevel, -26),
+                              Vec3(48.5f, SeaLevel, -15), Vec3(52, SeaLevel, -8.5f), Vec3(62, SeaLevel, -7),
+                              Vec3(Edge, SeaLevel, -12)};
+constexpr Vec3 Berth{48.5f, SeaLevel, -16};
+
+/// Planes land from the east, over the sea.
+constexpr Vec3 RunwayWest{22, 0, 16};
+constexpr Vec3 RunwayEast{45, 0, 16};
+
+// The middles of the fixed buildings. Their fronts face -z, but the seaport's faces the sea.
+constexpr Vec3 TransferStation{7, 0, -28.8f};
+constexpr Vec3 TrainStation{8, 0, -43.4f};
+constexpr Vec3 Seaport{42.5f, 0, -16};
+constexpr Vec3 AirPort{33.5f, 0, 8};
+constexpr Vec3 TradeCenter{18, 0, -29};
+constexpr Vec3 DronePort{27.5f, 0, -29};
+constexpr Vec3 CargoTerminal{22, 0, -42.8f};
+constexpr Vec3 Promotion{23.5f, 0, -19};
+constexpr Vec3 EventBuilding{27, 0, -11};
+constexpr Vec3 Hyperloop{40, 0, -2};
+
+/// The factories stand in two rows of five, from this one westwards and southwards.
+constexpr Vec3 FirstFactory{-6.5f, 0, -29.5f};
+constexpr Vec3 FactorySpacing{-9.5f, 0, -10};
+
+// Where the camera looks at first.
+constexpr Vec3 TownView{3, 0, -11};
+constexpr Vec3 FactoryView{-9, 0, -30};
+
+} // namespace tramvik::cityLayout
