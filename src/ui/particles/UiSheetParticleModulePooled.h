@@ -21,6 +21,8 @@ public:
 
 private:
     CUiSheetParticle& CreateParticle() override;
+
+    bool showsStars = false;
 };
 
 } // namespace tramvik

@@ -15,7 +15,8 @@ class Label;
 /// The counter of one currency: gains fly in and count it up, losses count it down, and a tap leads to the shop.
 class CCurrencyDisplay : public UiComponent, public CMainMenuButtonsLayout::IHidableMenuButton {
 public:
-    enum class EShopButton { None, Plus };
+    /// Whether a tap on the pill leads to the shop, and whether a plus sign says so.
+    enum class EShopButton { None, Pill, Plus };
 
     static CCurrencyDisplay& Build(GameObject& root, ECurrency currency, EShopButton shop = EShopButton::Plus);
 

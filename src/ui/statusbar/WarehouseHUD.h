@@ -85,6 +85,7 @@ private:
     int currentWarehouseValue = 0;
     int lastEmissionFrame = -1;
     bool hasParticleLanded = false;
+    bool isInitialized = false;
     bool isHidden = true;
 };
 

@@ -1,0 +1,115 @@
+#include "ui/citytags/UiNameTagBuildingState.h"
+
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/widgets/MultiImageBase.h"
+#include "game/assets/Resources.h"
+#include "game/audio/AudioController.h"
+#include "platform/canvas/Image.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/nametags/UiNameTagMarks.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CUiNameTagBuildingState::UpdateData(const CNameTagDataBase& data) {
+    if (const auto* building = data.As<CNameTagDataBuildingState>()) {
+        Apply(building->BuildingUid, building->BuildingState);
+    }
+    CUiNameTagBaseText::UpdateData(data);
+}
+
+void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
+    if (uid == buildingUid && state == buildingState) {
+        return;
+    }
+    buildingUid = uid;
+    buildingState = state;
+    requiredTime.reset();
+    SetNameTagText("");
+    if (const auto* look = CResources::Instance().NameTagBuildingStates.GetConfig(state)) {
+        icon->SetSprite(look->Icon());
+        outlineImage->SetColor(look->outline);
+    }
+    if (state == ENameTagBuildingState::UpgradeAvailable && Facade().City->CanUpgradeBuilding(uid, false)) {
+        bounce.Start(CUiNameTagUpgradeState::BounceHeight, CUiNameTagUpgradeState::BounceSeconds);
+    } else {
+        bounce.Release();
+    }
+}
+
+void CUiNameTagBuildingState::UpdateElement() {
+    CUiNameTagBaseText::UpdateElement();
+    if (buildingState != ENameTagBuildingState::UpgradeProcess) {
+        return;
+    }
+    const auto building = Facade().City->GetBuilding(buildingUid);
+    const std::int64_t seconds = building ? building->BuildingUpgradeSecondsLeft() : 0;
+    if (std::exchange(requiredTime, seconds) != seconds) {
+        SetNameTagText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+    }
+}
+
+void CUiNameTagBuildingState::OnNameTagReleased() {
+    CUiNameTagBaseText::OnNameTagReleased();
+    bounce.Release();
+    buildingState = ENameTagBuildingState::None;
+    buildingUid = 0;
+}
+
+void CUiNameTagBuildingState::OnButtonClick() {
+    switch (buildingState) {
+    case ENameTagBuildingState::Package:
+        // TODO(CCityBuildingPackageManager): TryClaimPackage(buildingUid, WorldPosition(), the tag's rectangle).
+        break;
+    case ENameTagBuildingState::RoadError:
+        PlaySound(EAudioSound::Block);
+        CUiSimpleTooltip::Shared().ShowLocalized("BuildingStateNameTag.Error");
+        break;
+    case ENameTagBuildingState::UpgradeProcess:
+    case ENameTagBuildingState::UpgradeAvailable:
+    case ENameTagBuildingState::ResourcesRequired:
+        // TODO(CCityBuildingManager): OnPointerClick of the building's object, if it has one.
+        break;
+    case ENameTagBuildingState::None:
+        break;
+    }
+}
+
+void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
+    if (const auto* approval = data.As<CNameTagDataBuildingApproval>()) {
+        isProcessing = false;
+        isMaxLevel = approval->IsMaxLevel;
+        buildingUid = approval->BuildingUid;
+    }
+    CUiNameTagBase::UpdateData(data);
+}
+
+void CUiNameTagBuildingApproval::OnNameTagSpawned(const CNameTagDataBase& data) {
+    CUiNameTagBase::OnNameTagSpawned(data);
+    iconMultiImage->SetImage(isMaxLevel ? 1 : 0);
+    if (isMaxLevel) {
+        TweenHoverNameTag(hover);
+    }
+}
+
+void CUiNameTagBuildingApproval::OnNameTagReleased() {
+    CUiNameTagBase::OnNameTagReleased();
+    ReleaseHoverNameTag(hover);
+    if (std::exchange(isProcessing, false) && isMaxLevel) {
+        CityTags().MenuManagerCity->OpenBuildingComplete();
+    }
+}
+
+void CUiNameTagBuildingApproval::OnButtonClick() {
+    if (isProcessing || IsContentFading()) {
+        return;
+    }
+    isProcessing = true;
+    Facade().City->ClaimBuildingUpgrade(buildingUid, &GetRectTransform());
+}
+
+} // namespace tramvik

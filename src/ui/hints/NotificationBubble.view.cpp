@@ -1,0 +1,21 @@
+#include "ui/hints/NotificationBubble.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "platform/canvas/CanvasGroup.h"
+
+namespace tramvik {
+
+CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, const char* textKey, float unfoldSeconds) {
+    const auto holder = kit::Bubble(button, "Notification", Vec2(1) - side);
+    holder.GetRectTransform().SetAnchors(side, side);
+    holder["Face"].Solid();
+    auto& bubble = holder.Add<CNotificationBubble>();
+    bubble.notificationText = holder.Label("Invitation", theme::Strong, textKey);
+    bubble.notificationHolder = holder.Add<CanvasGroup>();
+    bubble.notificationHolder->SetShown(false);
+    bubble.duration = unfoldSeconds;
+    return bubble;
+}
+
+} // namespace tramvik

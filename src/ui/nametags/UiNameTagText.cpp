@@ -1,0 +1,38 @@
+#include "ui/nametags/UiNameTagText.h"
+
+#include "game/assets/Resources.h"
+#include "platform/text/Label.h"
+#include "ui/dialogs/FontAssetMappings.h"
+
+namespace tramvik {
+
+void CUiNameTagText::Spawn() {
+    if (!CFontAssetMappings::IsFontAvailable(ELanguage::Ko)) {
+        return;
+    }
+    CFontAssetMappings& mappings = CResources::Instance().FontAssetMappings();
+    TextStyle style = textMesh->Style();
+    style.font = mappings.GetMapping(ELanguage::Ko, true).FontAsset();
+    mappings.GetFontMaterialForLanguage(ELanguage::Ko, SFontMaterial::Of(style)).ApplyTo(style);
+    textMesh->SetStyle(style);
+}
+
+void CUiNameTagText::SetText(std::string_view text) {
+    textMesh->SetText(text);
+    Refresh();
+}
+
+void CUiNameTagText::SetTextColor(Color color) {
+    textMesh->SetColor(color);
+}
+
+void CUiNameTagText::SetState(bool enable) {
+    isShown = enable;
+    Refresh();
+}
+
+void CUiNameTagText::Refresh() {
+    Object().SetActive(isShown && !textMesh->Text().empty());
+}
+
+} // namespace tramvik

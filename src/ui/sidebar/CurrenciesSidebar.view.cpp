@@ -1,0 +1,34 @@
+#include "ui/sidebar/CurrenciesSidebar.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "ui/menubase/CanvasOrder.h"
+#include "ui/menubase/ScreenLayer.h"
+#include "ui/safearea/UiSafeArea.h"
+#include "ui/sidebar/CurrenciesSidebarItem.h"
+
+namespace tramvik {
+
+CCurrenciesSidebar& CCurrenciesSidebar::Build(GameObject& root) {
+    auto& sidebar = root.Add<CCurrenciesSidebar>();
+    MakeScreenLayer(root, canvasOrder::Toasts);
+    const auto items = kit::Node(root).Box("Items").Fill();
+    items.Add<CUiSafeArea>();
+    sidebar.itemParent = items;
+    return sidebar;
+}
+
+CCurrenciesSidebarItem& CCurrenciesSidebarItem::Build(GameObject& root) {
+    auto& item = root.Add<CCurrenciesSidebarItem>();
+    const auto pill = kit::Node(root).Row(theme::Gap).Height(88).Pad({.left = theme::GapLarge, .right = theme::GapSmall});
+    pill.At(anchor::Right, {SlideDistance - theme::GapLarge, 0}).Paint(theme::HudPill.WithAlpha(0.95f), theme::Round);
+
+    const auto picture = pill.Box("Picture").Size(64, 64);
+    item.frameBg = picture.Box("FrameBackground").Fill(Padding::All(theme::GapSmall)).Paint(theme::Sky, theme::Round);
+    item.iconImage = picture.Icon("Icon", 64).At(anchor::Center);
+    item.amountText = pill.Label("Amount", theme::OnColor(theme::Heading)).MinWidth(96);
+    item.buttonImage = pill.Box("Home").Size(72, 72).Paint(theme::Card, theme::Round).Icon("Button", 48).At(anchor::Center);
+    return item;
+}
+
+} // namespace tramvik

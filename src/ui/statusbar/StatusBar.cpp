@@ -1,0 +1,54 @@
+#include "ui/statusbar/StatusBar.h"
+
+#include "platform/canvas/controls/Button.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/effects/PulseController.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/statusbar/KeysCurrencyDisplay.h"
+#include "ui/statusbar/WarehouseHUD.h"
+#include "ui/statusbar/XPBar.h"
+#include "ui/tooltips/HintBubble.h"
+
+namespace tramvik {
+
+void CStatusBar::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CMainMenu& menu, CPlainTextHintBubble& bubble, CPulseController& pulses) {
+    menuManager = globalMenus;
+    playerDataManagerFacade = facade;
+    mainMenu = menu;
+    hintBubble = bubble;
+    pulseController = pulses;
+}
+
+void CStatusBar::Init() {
+    CPlayerDataProgressManager& progress = *playerDataManagerFacade->Progress;
+    progress.OnSeenLevelChanged += Bind(this, &CStatusBar::OnLevelChanged);
+    WarehouseHUD->Init();
+    XPBar->Init(*menuManager, *mainMenu, progress, *hintBubble);
+    SoftCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
+    hardCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
+    KeysCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
+    goldKeysDisplay->Init(*mainMenu, *playerDataManagerFacade);
+    // TODO(CShopMainMenuButton): add it to the shop's button in the view, and Init it in place of this listener.
+    shopButton->Object().Get<Button>().OnClick.AddListener(Bind(this, [this] { menuManager->OpenShop(); }));
+
+    pulseController->AddTarget(EPulseTarget::Level, XPBar->GetTransform());
+    pulseController->AddTarget(EPulseTarget::Warehouse, WarehouseHUD->GetTransform());
+    OnLevelChanged(progress.LastSeenLevel());
+}
+
+void CStatusBar::OnLevelChanged(int level) {
+    goldKeysDisplay->SetVisible(level >= GoldKeysLevel);
+    goldKeysDisplay->Object().SetActive(level >= GoldKeysLevel);
+}
+
+RectTransform& CStatusBar::SilverKeysButtonTransform() const {
+    return KeysCurrencyDisplay->GetRectTransform();
+}
+
+RectTransform& CStatusBar::WarehouseButton() const {
+    return WarehouseHUD->GetRectTransform();
+}
+
+} // namespace tramvik

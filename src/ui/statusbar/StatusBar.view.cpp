@@ -1,0 +1,130 @@
+#include "ui/statusbar/StatusBar.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "game/assets/Looks.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/layout/LayoutElement.h"
+#include "ui/buttons/OnClickActionButton.h"
+#include "ui/guidance/TutorialStateBasedItem.h"
+#include "ui/hints/NotificationBubble.h"
+#include "ui/particles/ParticleSourcePositions.h"
+#include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/statusbar/KeysCurrencyDisplay.h"
+#include "ui/statusbar/WarehouseHUD.h"
+#include "ui/statusbar/WarehouseMaterialDetail.h"
+#include "ui/statusbar/XPBar.h"
+
+namespace tramvik {
+
+namespace {
+
+/// Lets a counter's number shrink on a narrow screen, where the strip runs out of room.
+kit::Node StatusCounter(kit::Node root, const Picture& picture) {
+    const auto pill = kit::Pill(root.Row(0).Hug(), "Pill", picture).Pad({.left = 12, .right = 20});
+    pill["Text"].MinWidth(56);
+    return pill;
+}
+
+} // namespace
+
+CStatusBar& CStatusBar::Build(GameObject& root) {
+    auto& bar = root.Add<CStatusBar>();
+    const auto strip = kit::Node(root).Row(12).Dock(anchor::Top, 92, {theme::GapLarge, theme::GapLarge, 20, 0});
+    bar.XPBar = strip.Part<CXPBar>("XpBar");
+    strip.Spacer();
+    bar.WarehouseHUD = strip.Part<CWarehouseHUD>("WarehouseHud");
+    bar.goldKeysDisplay = strip.Part<CCurrencyDisplay>("GoldKeysHud", ECurrency::HardKey, CCurrencyDisplay::EShopButton::Pill);
+    bar.KeysCurrencyDisplay = strip.Part<CKeysCurrencyDisplay>("KeysHud");
+    bar.SoftCurrencyDisplay = strip.Part<CCurrencyDisplay>("CoinsHud", ECurrency::SoftCurrency);
+    bar.hardCurrencyDisplay = strip.Part<CHardCurrencyDisplay>("CashHud");
+    bar.shopButton = kit::IconButton(strip, "ShopHud", kit::Role::Spend, "🛒", 80);
+    bar.shopButton->Object().Add<CUiButtonSound>();
+    return bar;
+}
+
+CXPBar& CXPBar::Build(GameObject& root) {
+    constexpr float BadgeSize = 88;
+    auto& xp = root.Add<CXPBar>();
+    const auto place = kit::Node(root).Size(400, BadgeSize).Tappable();
+    place.Get<LayoutElement>().SetMin(AxisX, 150);
+    place.Add<CUiButtonSound>();
+    xp.button = place;
+
+    const auto bar = kit::HudBar(place, "Experience").Fill({BadgeSize - theme::GapLarge, 0, 22, 22});
+    xp.barFill = bar;
+    xp.expText = bar["Text"].Fill({.left = theme::GapLarge + 4, .right = theme::GapSmall});
+    xp.expText->SetStyle(xp.expText->Style().Untrusted());
+
+    const auto badge = place.Box("Badge").Size(BadgeSize, BadgeSize).At(anchor::Left);
+    badge.Paint({.corners = theme::CardCorner + 4, .top = theme::Lighter(theme::Navigate, 0.2f), .bottom = theme::Navigate, .borderWidth = 4, .shadowColor = theme::Shadow, .shadowOffset = {0, -4}, .shadowBlur = 14});
+    xp.levelText = badge.Label("Level", theme::OnColor(theme::Title.Sized(42))).Fill(Padding::All(theme::GapSmall));
+    xp.particleTarget = badge["Level"];
+    return xp;
+}
+
+CWarehouseHUD& CWarehouseHUD::Build(GameObject& root) {
+    auto& warehouse = root.Add<CWarehouseHUD>();
+    const kit::Node view(root);
+    const auto pill = StatusCounter(view, "📦");
+    view.Tappable().Add<CUiButtonSound>();
+    warehouse.warehouseButton = view;
+    warehouse.warehouseIcon = pill["Icon"];
+    warehouse.currentSlashTotalCapacity = pill["Text"];
+    warehouse.upgradeMarkerHolder = view.Box("MarkerHolder").Fill({.top = -6});
+    warehouse.materialDetail = view.Part<CWarehouseMaterialDetail>("MaterialDetail").At(anchor::Bottom, {0, -72});
+    warehouse.warehouseTutorialStateBasedItem = view.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial});
+    return warehouse;
+}
+
+CWarehouseMaterialDetail& CWarehouseMaterialDetail::Build(GameObject& root) {
+    auto& detail = root.Add<CWarehouseMaterialDetail>();
+    const auto pill = kit::Pill(root, "Stock");
+    detail.holderCg = root.Add<CanvasGroup>();
+    detail.materialImage = pill["Icon"];
+    detail.materialAmount = pill["Text"];
+    return detail;
+}
+
+void CCurrencyDisplay::BuildPill(ECurrency currency, EShopButton shop) {
+    const kit::Node view(Object());
+    const auto pill = StatusCounter(view, SpriteOf(currency));
+    type = currency;
+    particlesType = SSidebarKind::Of(CCurrenciesSidebar::CurrencyToSidebarCurrency(currency)).particles;
+    icon = pill["Icon"];
+    text = pill["Text"];
+    view.Add<CanvasGroup>();
+    if (shop == EShopButton::Plus) {
+        // The whole counter is the button.
+        kit::PillPlus(pill).Get<Image>().raycastTarget = false;
+    }
+    if (shop != EShopButton::None) {
+        shopButton = view.Tappable();
+        view.Add<CUiButtonSound>();
+    }
+}
+
+CCurrencyDisplay& CCurrencyDisplay::Build(GameObject& root, ECurrency currency, EShopButton shop) {
+    auto& display = root.Add<CCurrencyDisplay>();
+    display.BuildPill(currency, shop);
+    return display;
+}
+
+CHardCurrencyDisplay& CHardCurrencyDisplay::Build(GameObject& root) {
+    auto& display = root.Add<CHardCurrencyDisplay>();
+    display.BuildPill(ECurrency::HardCurrency, EShopButton::Plus);
+    return display;
+}
+
+CKeysCurrencyDisplay& CKeysCurrencyDisplay::Build(GameObject& root) {
+    auto& display = root.Add<CKeysCurrencyDisplay>();
+    display.BuildPill(ECurrency::SoftKey, EShopButton::Pill);
+    display.graphicsHolderTweener = display.icon->Object().Add<CTweener>(tweenAssets::Wiggle(), false);
+    display.notification = CNotificationBubble::AddTo(root, anchor::Bottom, "ShopMenu.Vehicles.GetMoreNotification", 0.5f);
+    return display;
+}
+
+} // namespace tramvik
