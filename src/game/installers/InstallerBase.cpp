@@ -1,5 +1,3 @@
-#include "game/installers/Installers.h"
-
 #include "config/store/InAppPricer.h"
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
@@ -13,6 +11,7 @@
 #include "game/connection/NetworkReachability.h"
 #include "game/graphics/FogController.h"
 #include "game/installers/ComponentInstaller.h"
+#include "game/installers/Installers.h"
 #include "game/modes/GameModeManager.h"
 #include "game/requests/PlayerDataToRequestManager.h"
 #include "game/root/BaseGame.h"
@@ -81,6 +80,8 @@
 #include "ui/mainmenu/MenuUnderlay.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
+#include "ui/nametags/UiNameTagManagerGlobal.h"
+#include "ui/sidebar/CurrenciesSidebar.h"
 #include "ui/tooltips/HintBubble.h"
 
 namespace tramvik {
@@ -187,7 +188,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CTutorialTextTooltipsPoolForDispatchersButton>("DispatchersButtonTooltips");
 
-    // TODO(CUiNameTagManagerGlobal): place
+    Place<CUiNameTagManagerGlobal>("NameTags");
 
     // TODO(CNativeRateUsTrigger): place
 
@@ -201,7 +202,7 @@ void CInstallerBase::BindSceneServices() {
     Place<CFogController>("Fog");
     BindPart<CMenuUnderlay>();
 
-    // TODO(CCurrenciesSidebar): place
+    BindPart<CCurrenciesSidebar>();
 
     // TODO(CTutorialControllerLeagues): place
 

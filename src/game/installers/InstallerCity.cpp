@@ -1,10 +1,11 @@
-#include "game/installers/Installers.h"
-
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/installers/ComponentInstaller.h"
+#include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/menubase/CanvasOrder.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 
@@ -27,7 +28,7 @@ void CInstallerCity::BindAll() {
 
     // TODO(CFactoryNameTagManager): place
 
-    // TODO(CUiNameTagManagerCity): place
+    Place<CUiNameTagManagerCity>(canvasOrder::NameTags, "NameTags");
 
     // TODO(CIndustrialZoneController): place
 

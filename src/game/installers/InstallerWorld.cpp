@@ -1,19 +1,20 @@
-#include "game/installers/Installers.h"
-
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/graphics/LightProbeManager.h"
 #include "game/graphics/MaterialAnimator.h"
 #include "game/installers/ComponentInstaller.h"
+#include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/CanvasOrder.h"
+#include "ui/nametags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 
 void CInstallerWorld::BindAll() {
     // TODO(CWorldContractsBatcher): place
 
-    // TODO(CUiNameTagManagerWorld): place
+    Place<CUiNameTagManagerWorld>(canvasOrder::NameTags, "NameTags");
 
     // TODO(CBuildingManagerWorld): place
 

@@ -9,11 +9,13 @@
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/di/Container.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 
 void CGameModeControllerCity::Construct(Container& container) {
     MenuManagerCity = container.Resolve<CMenuManagerCity>();
+    NameTagManager = container.Resolve<CUiNameTagManagerCity>();
     CameraMovement = container.Resolve<CMovement>();
     cameraController = container.Resolve<CCameraController>();
     continentData = container.Resolve<CMovementContinentData>();
@@ -22,6 +24,7 @@ void CGameModeControllerCity::Construct(Container& container) {
 void CGameModeControllerCity::Initialize() {
     LogInitialization("Init Start");
     MenuManagerCity->Init();
+    NameTagManager->Init();
 
     // TODO(CCityBuildingManager): Init of the name tags, land for sale, factory name tags, industrial zone, waste-dump
     // positions, vehicle buildings, buildings, building builder, road builder, fog, trade center, promotional
@@ -79,6 +82,7 @@ void CGameModeControllerCity::OnGameModeEnabledLate(const GameModeDataPtr&) {
 
 void CGameModeControllerCity::OnGameModeDisabled() {
     CGameModeControllerBase::OnGameModeDisabled();
+    NameTagManager->ReleaseNameTags();
     continentData->CacheMovement(*CameraMovement);
     if (const auto ambient = std::exchange(cityAmbient, nullptr)) {
         ambient->StopPlaying();

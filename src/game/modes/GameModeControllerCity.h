@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CUiNameTagManagerCity;
 class CCameraController;
 class CMenuManagerCity;
 class CMovement;
@@ -24,6 +25,7 @@ public:
 
     Ref<CMenuManagerCity> MenuManagerCity;
     Ref<CMovement> CameraMovement;
+    Ref<CUiNameTagManagerCity> NameTagManager;
 
 private:
     void HandleModeData(const CGameModeDataCity& data);

@@ -8,6 +8,7 @@
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/nametags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 
@@ -24,6 +25,7 @@ bool CGameModeControllerWorld::WorldSceneClosing() {
 
 void CGameModeControllerWorld::Construct(Container& container) {
     MenuManagerWorld = container.Resolve<CMenuManagerWorld>();
+    NameTagManager = container.Resolve<CUiNameTagManagerWorld>();
     CameraMovement = container.Resolve<CMovement>();
     cameraController = container.Resolve<CCameraController>();
 }
@@ -34,8 +36,9 @@ void CGameModeControllerWorld::Initialize() {
     // TODO(CContractsPositionsManager): Init.
 
     MenuManagerWorld->Init();
+    NameTagManager->Init();
 
-    // TODO(CUiNameTagManagerWorld): Init of the name tags, the contract name tags and the dynamic props.
+    // TODO(CWorldContractNameTagManager): Init of the contract name tags and the dynamic props.
 
     // TODO(CJumpToWorldController): add it to this object, and give it this controller.
 
@@ -52,7 +55,7 @@ void CGameModeControllerWorld::OnGameModeEnabled(const GameModeDataPtr& data) {
     OnGameModeEnabledEarlyEvent.Invoke();
     worldSceneClosing = false;
 
-    // TODO(CUiNameTagManagerWorld): spawn the buildings' name tags, place the dynamic props, spawn the contracts' tags.
+    // TODO(CBuildingManagerWorld): spawn the buildings' name tags, place the dynamic props, spawn the contracts' tags.
 
     CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
 }
@@ -67,19 +70,22 @@ void CGameModeControllerWorld::OnGameModeEnabledLate(const GameModeDataPtr& /*da
 void CGameModeControllerWorld::OnGameModeDisabled() {
     OnGameModeDisabledEvent.Invoke();
     CGameModeControllerBase::OnGameModeDisabled();
+    NameTagManager->ReleaseNameTags();
     worldSceneClosing = true;
 
-    // TODO(CContinentManager): release the name tags, OnWorldGameModeDisabled of the contracts' tags, DisableContinent.
+    // TODO(CContinentManager): OnWorldGameModeDisabled of the contracts' tags, DisableContinent.
 }
 
 void CGameModeControllerWorld::AddWorldInputLock() {
-    // TODO(CWorldCollisionDetection): lock it and the name tags too, here and below.
+    // TODO(CWorldCollisionDetection): lock it too, here and below.
     CameraMovement->AddInputLock(inputLock);
+    NameTagManager->AddInputLock(inputLock);
 }
 
 void CGameModeControllerWorld::RemoveWorldInputLock() {
     if (currentWorldAction == ECurrentWorldAction::None) {
         CameraMovement->RemoveInputLock(inputLock);
+        NameTagManager->RemoveInputLock(inputLock);
     }
 }
 

@@ -6,6 +6,7 @@
 
 namespace tramvik {
 
+class CUiNameTagManagerWorld;
 class CCameraController;
 class CMenuManagerWorld;
 class CMovement;
@@ -36,6 +37,7 @@ public:
 
     Ref<CMenuManagerWorld> MenuManagerWorld;
     Ref<CMovement> CameraMovement;
+    Ref<CUiNameTagManagerWorld> NameTagManager;
 
     CEvent<> OnGameModeEnabledEarlyEvent;
     CEvent<> OnGameModeEnabledLateEvent;

@@ -36,6 +36,8 @@
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/statusbar/StatusBar.h"
+#include "ui/statusbar/XPBar.h"
 
 namespace tramvik {
 
@@ -92,7 +94,7 @@ int CPlayerDataProgressManager::GetRemainingXpForNextLevel() const {
     return CConfigStatic::Profile().GetXpNeededForNextLevel(Level()) - Xp();
 }
 
-void CPlayerDataProgressManager::AddXp(int amount, [[maybe_unused]] RectTransform* source) {
+void CPlayerDataProgressManager::AddXp(int amount, RectTransform* source) {
     int& xp = data->Xp.LocalValue;
     const int needed = CConfigStatic::Profile().GetXpNeededForNextLevel(Level());
     if (Level() > CConfigStaticProfile::MAX_LEVEL) {
@@ -106,7 +108,7 @@ void CPlayerDataProgressManager::AddXp(int amount, [[maybe_unused]] RectTransfor
         xp -= needed;
         OnLevelChanged.Invoke(++data->Level.LocalValue);
     }
-    // TODO(CXPBar): AddExp(gained, source) on the bar of mainMenu's status bar.
+    mainMenu->StatusBar->XPBar->AddExp(gained, source);
 }
 
 void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int claimedLevel,

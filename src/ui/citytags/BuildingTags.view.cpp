@@ -50,7 +50,10 @@ CUiNameTagVehicleBuilding& CUiNameTagVehicleBuilding::Build(GameObject& root) {
 CUiNameTagHeadquarters& CUiNameTagHeadquarters::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagHeadquarters>();
     const auto bubble = tag.BuildBubble(tag.BuildContent(), 52);
-    bubble["Icon"].Paint(theme::Navigate, theme::InsetCorner).Label("HQ", theme::OnColor(theme::SmallStrong), kit::Literal("HQ")).Fill();
+    bubble["Icon"]
+        .Paint(theme::Navigate, theme::InsetCorner)
+        .Label("HQ", theme::OnColor(theme::SmallStrong), kit::Literal("HQ"))
+        .Fill();
     tag.nameTagText = bubble.Part<CUiNameTagText>("Name", ENameTagTextType::Standard);
     tag.upgradeState = bubble.Part<CUiNameTagUpgradeState>("UpgradeState");
     const auto marker = kit::Marker(bubble).At(anchor::TopRight, {18, 18}).Hidden();
@@ -62,7 +65,9 @@ CUiNameTagHeadquarters& CUiNameTagHeadquarters::Build(GameObject& root) {
 CUiNameTagItemWorkshop& CUiNameTagItemWorkshop::Build(GameObject& root) {
     auto& item = root.Add<CUiNameTagItemWorkshop>();
     item.BuildRing(72);
-    item.materialWrapper = kit::Node(root).Part<CUiMaterialWrapper>("Item", 56.f, CUiMaterialWrapper::EBackground::None).At(anchor::Center);
+    item.materialWrapper = kit::Node(root)
+                               .Part<CUiMaterialWrapper>("Item", 56.f, CUiMaterialWrapper::EBackground::None)
+                               .At(anchor::Center);
     return item;
 }
 
@@ -79,7 +84,12 @@ CUiNameTagWorkshop& CUiNameTagWorkshop::Build(GameObject& root) {
 CUiNameTagCityHallCoin& CUiNameTagCityHallCoin::Build(GameObject& root) {
     auto& coin = root.Add<CUiNameTagCityHallCoin>();
     const auto disc = kit::Node(root).Size(84, 84).Hidden();
-    disc.Paint({.corners = theme::Round, .bottom = theme::Sand, .shadowColor = theme::Shadow, .shadowOffset = {0, -5}, .shadowBlur = 20}).Solid();
+    disc.Paint({.corners = theme::Round,
+                .bottom = theme::Sand,
+                .shadowColor = theme::Shadow,
+                .shadowOffset = {0, -5},
+                .shadowBlur = 20})
+        .Solid();
     disc.Add<CUiNameTagButtonCityHall>().highlights = {disc};
     disc.Icon("Icon", 64, SpriteOf(ECurrency::SoftCurrency)).At(anchor::Center).Add<CTweener>(tweenAssets::Wiggle());
     return coin;
@@ -109,7 +119,8 @@ CUiNameTagCityPromotion& CUiNameTagCityPromotion::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagCityPromotion>();
     const auto bubble = tag.BuildBubble(tag.BuildContent(), 72);
     tag.icon->SetSprite(IconSprite("🎁"));
-    tag.specificContentsMap = {{ECityPromotion::OfferWall, bubble.Icon("OfferWall", 72, SpriteOf(ECurrency::HardCurrency))}};
+    tag.specificContentsMap = {
+        {ECityPromotion::OfferWall, bubble.Icon("OfferWall", 72, SpriteOf(ECurrency::HardCurrency))}};
     const auto texts = bubble.Column("Texts", 0).Align(anchor::Left);
     tag.nameTagText = texts.Part<CUiNameTagText>("Bonus", ENameTagTextType::Standard, 34.f);
     tag.infoText = texts.Part<CUiNameTagText>("Free", ENameTagTextType::Standard, 24.f);

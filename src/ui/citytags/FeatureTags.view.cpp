@@ -17,7 +17,8 @@ CUiNameTagItemFactory& CUiNameTagItemFactory::Build(GameObject& root, float size
     auto& item = root.Add<CUiNameTagItemFactory>();
     item.BuildRing(size);
     const kit::Node slot(root);
-    item.elementText = slot.Part<CUiNameTagText>("Count", ENameTagTextType::Outline, theme::SmallestType).At(anchor::BottomRight, {4, -10});
+    item.elementText = slot.Part<CUiNameTagText>("Count", ENameTagTextType::Outline, theme::SmallestType)
+                           .At(anchor::BottomRight, {4, -10});
     item.warning = kit::Marker(slot, "Warning").At(anchor::Top, {0, 32}).Hidden();
     return item;
 }
@@ -80,7 +81,8 @@ CUiNameTagHyperloop& CUiNameTagHyperloop::Build(GameObject& root) {
 CUiNameTagLiveEvent& CUiNameTagLiveEvent::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagLiveEvent>();
     const auto content = tag.BuildContent(4);
-    tag.timeText = kit::Chip(content, "TimePanel", theme::HudPill).Part<CUiNameTagText>("Time", ENameTagTextType::Standard, 24.f);
+    tag.timeText =
+        kit::Chip(content, "TimePanel", theme::HudPill).Part<CUiNameTagText>("Time", ENameTagTextType::Standard, 24.f);
     tag.timeText->SetTextColor(theme::White);
     const auto bubble = tag.BuildBubble(content);
     tag.icon->SetSprite(IconSprite("🎪"));

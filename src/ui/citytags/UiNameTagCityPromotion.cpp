@@ -24,9 +24,11 @@ void CUiNameTagCityPromotion::OnNameTagSpawned(const CNameTagDataBase& data) {
     CUiNameTagBaseText::OnNameTagSpawned(data);
 }
 
-void CUiNameTagCityPromotion::RefreshDynamicOfferTrayIcon(EDynamicOfferTrayIcon trayIcon, ECityPromotion cityPromotion) {
+void CUiNameTagCityPromotion::RefreshDynamicOfferTrayIcon(EDynamicOfferTrayIcon trayIcon,
+                                                          ECityPromotion cityPromotion) {
     if (ShowContentOf(cityPromotion)) {
-        SetNameTagText(cityPromotion == ECityPromotion::OfferWall ? Facade().Offerwall->GetBonusMultiplierFormatted() : "");
+        SetNameTagText(cityPromotion == ECityPromotion::OfferWall ? Facade().Offerwall->GetBonusMultiplierFormatted()
+                                                                  : "");
     } else if (const SpritePtr sprite = CResources::Instance().ConfigIcons.GetSprite(trayIcon)) {
         icon->SetSprite(sprite);
     }

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/nametags/UiNameTagItemBase.h"
 #include "ui/nametags/UiNameTagBase.h"
+#include "ui/nametags/UiNameTagItemBase.h"
 #include <array>
 
 namespace tramvik {

@@ -34,8 +34,10 @@ void CUiNameTagHyperloop::UpdateData(const CNameTagDataBase& data) {
         requiredTime = 0;
         ShowTimePanel(expirationTime != 0);
         const bool isWaitReduced = hyperloop->WeekendEventBonus == EWeekendEventBonus::ReducedHyperloop;
-        timeText->SetTextColor(isWaitReduced ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color : theme::White);
-        bonusLabel->SetActive(hyperloop->State == ENameTagHyperLoopState::Package && Facade().Hyperloop->CurrentRewardContainsBonusCurrency());
+        timeText->SetTextColor(isWaitReduced ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color
+                                             : theme::White);
+        bonusLabel->SetActive(hyperloop->State == ENameTagHyperLoopState::Package &&
+                              Facade().Hyperloop->CurrentRewardContainsBonusCurrency());
     }
     CUiNameTagBaseText::UpdateData(data);
 }

@@ -39,7 +39,9 @@ void CUiNameTagLiveEvent::UpdateElement() {
 }
 
 std::string CUiNameTagLiveEvent::CountdownText(std::int64_t now) const {
-    const auto until = [now](std::int64_t time) { return SKalvexTimeSpan(time - now, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime(); };
+    const auto until = [now](std::int64_t time) {
+        return SKalvexTimeSpan(time - now, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime();
+    };
     const CPlayerDataLiveEventsManager& events = *Facade().LiveEvents;
     if (events.EventUnlockTime() > now) {
         return Tr("LiveEvent.Button.StartsIn") + "\n" + until(events.EventUnlockTime());

@@ -58,7 +58,8 @@ void CUiNameTagCargoTerminal::Init(CUiNameTagManagerBase& owner, int tagIndex) {
 
 std::string CUiNameTagCargoTerminal::MarkerText() const {
     const CPlayerDataCargoTerminalManager& terminal = *Facade().CargoTerminal;
-    return terminal.IsUnlocked() && terminal.SeenMaterials && terminal.SeenMaterials->IsAnyMaterialReadyToBeSeen() ? "!" : "";
+    return terminal.IsUnlocked() && terminal.SeenMaterials && terminal.SeenMaterials->IsAnyMaterialReadyToBeSeen() ? "!"
+                                                                                                                   : "";
 }
 
 void CUiNameTagCargoTerminal::OnButtonClick() {
@@ -93,7 +94,8 @@ std::string CUiNameTagTradeCenter::MarkerText() const {
     if (!center.IsUnlocked()) {
         return "";
     }
-    const int count = FreePurchasesLeft(center.Offers()) + FreePurchasesLeft(center.TradeOffers()) + center.GetCountSpecialOffers();
+    const int count =
+        FreePurchasesLeft(center.Offers()) + FreePurchasesLeft(center.TradeOffers()) + center.GetCountSpecialOffers();
     return count > 0 ? std::to_string(count) : "";
 }
 

@@ -44,7 +44,8 @@ void CUiNameTagHeadquarters::OnNameTagReleased() {
 
 int CUiNameTagHeadquarters::MarkerCount() const {
     const auto building = Facade().City->GetBuilding(buildingUid);
-    if (Facade().Progress->LastSeenLevel() < CompanyVisualsLevel || !building || building->IsUpgradeRunning() || building->IsReadyForLevelUp()) {
+    if (Facade().Progress->LastSeenLevel() < CompanyVisualsLevel || !building || building->IsUpgradeRunning() ||
+        building->IsReadyForLevelUp()) {
         return 0;
     }
     return Facade().Profile->GetIconsNotSeenCount() + Facade().Profile->GetFramesNotSeenCount();
@@ -75,11 +76,13 @@ void CUiNameTagWorkshop::UpdateElement() {
     if (!IsMerging()) {
         return;
     }
-    const std::int64_t seconds = std::max<std::int64_t>(0, nameTagData->CompletionTime - CBaseGameShortcut::EpochTime());
+    const std::int64_t seconds =
+        std::max<std::int64_t>(0, nameTagData->CompletionTime - CBaseGameShortcut::EpochTime());
     if (std::exchange(cachedTime, seconds) == seconds) {
         return;
     }
-    const auto duration = static_cast<float>(std::max<std::int64_t>(1, nameTagData->CompletionTime - nameTagData->StartTime));
+    const auto duration =
+        static_cast<float>(std::max<std::int64_t>(1, nameTagData->CompletionTime - nameTagData->StartTime));
     materialItem->SetFillAmount(CUiNameTagItemBase::ShownProgress(1 - static_cast<float>(seconds) / duration));
     SetNameTagText(seconds > 0 ? SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime() : "");
 }

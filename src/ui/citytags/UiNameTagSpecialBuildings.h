@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/nametags/UiNameTagMarks.h"
 #include "ui/nametags/UiNameTagItemBase.h"
+#include "ui/nametags/UiNameTagMarks.h"
 
 namespace tramvik {
 

@@ -26,10 +26,11 @@ void CNotificationBubble::SetOpen(bool state, bool animate) {
     const Ease ease = state ? Ease::OutBack : Ease::InBack;
     notificationHolder->SetShown(true);
     holder.SetLocalScale({from, from, 1});
-    showTween = tweens::Sequence(*this)
-                    .Append(tweens::ScaleX(holder, 1 - from, duration).SetEase(ease))
-                    .Insert(state ? 0 : duration - RiseSeconds, tweens::ScaleY(holder, 1 - from, RiseSeconds).SetEase(ease))
-                    .OnComplete(Bind(this, settle));
+    showTween =
+        tweens::Sequence(*this)
+            .Append(tweens::ScaleX(holder, 1 - from, duration).SetEase(ease))
+            .Insert(state ? 0 : duration - RiseSeconds, tweens::ScaleY(holder, 1 - from, RiseSeconds).SetEase(ease))
+            .OnComplete(Bind(this, settle));
 }
 
 void CNotificationBubble::SetPulsing(bool state) {
@@ -37,7 +38,10 @@ void CNotificationBubble::SetPulsing(bool state) {
     textPulseTween.Kill();
     text.SetLocalScale(1);
     if (state) {
-        textPulseTween = tweens::Sequence(*this).AppendInterval(6).Append(tweens::PunchScale(text, {0.25f, 0.25f, 0}, 0.5f, 0, 0).SetLoops(2)).SetLoops(Tween::Forever);
+        textPulseTween = tweens::Sequence(*this)
+                             .AppendInterval(6)
+                             .Append(tweens::PunchScale(text, {0.25f, 0.25f, 0}, 0.5f, 0, 0).SetLoops(2))
+                             .SetLoops(Tween::Forever);
     }
 }
 

@@ -6,7 +6,8 @@
 
 namespace tramvik {
 
-CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, const char* textKey, float unfoldSeconds) {
+CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, const char* textKey,
+                                                float unfoldSeconds) {
     const auto holder = kit::Bubble(button, "Notification", Vec2(1) - side);
     holder.GetRectTransform().SetAnchors(side, side);
     holder["Face"].Solid();

@@ -16,6 +16,9 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/particles/ParticlesManager.h"
+#include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/statusbar/StatusBar.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
 
 namespace tramvik {
@@ -39,7 +42,10 @@ void CMainMenu::Initialize() {
     MarkerManager->Init();
     // TODO(CPopUpIconsManager): Init.
     MenuManagerGlobal->Init();
-    // TODO(CStatusBar): Init both particle managers, the status bar and the currencies sidebar.
+    ParticlesManager->Init();
+    FactoryParticlesManager->Init();
+    StatusBar->Init();
+    CurrenciesSidebar->Init();
     InitButtons();
     // TODO(CTrayIconBar): Init.
     ShowMainMenu(false);

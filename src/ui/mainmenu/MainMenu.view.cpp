@@ -12,7 +12,10 @@
 #include "ui/mainmenu/VariableUIElement.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
+#include "ui/particles/ParticlesManager.h"
 #include "ui/safearea/UiSafeArea.h"
+#include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/statusbar/StatusBar.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
 
 #include <algorithm>
@@ -86,8 +89,10 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
 
     const auto top = addGroup(EMainMenuButtons::TopButtons, "TopButtons", {0, 1});
     MakeScreenLayer(top, canvasOrder::StatusBar);
-    // TODO(CStatusBar): the status bar goes into `top`; the currencies sidebar, both particle managers and the pop-up
-    // icons into `screen`.
+    menu.StatusBar = top.Part<CStatusBar>("StatusBar");
+    menu.CurrenciesSidebar = screen.Part<CCurrenciesSidebar>("CurrenciesSidebar");
+    menu.ParticlesManager = screen.Part<CParticlesManager>("Particles");
+    menu.FactoryParticlesManager = screen.Part<CParticlesManager>("FactoryParticles");
 
     const auto left = addGroup(EMainMenuButtons::LeftButtons, "LeftButtons", {-2, 0});
     const auto leftRow =

@@ -20,6 +20,7 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/menubase/ScreenLayer.h"
+#include "ui/nametags/UiNameTagManagerGlobal.h"
 #include "ui/tabs/TabMenuBase.h"
 
 #include <algorithm>
@@ -108,7 +109,7 @@ void CMenuManagerTramvik::Init() {
     std::ranges::copy(CMenuRegistration::MenusOf(menuSet), std::back_inserter(menusTemplates));
     CMenuManagerBase::Init();
     InstantiateMenusForLevels(playerDataFacade->Progress->LastSeenLevel());
-    // TODO(CUiNameTagManagerGlobal): HideNameTags(true), until the first UpdateNameTags.
+    diContainer->Resolve<CUiNameTagManagerGlobal>().HideNameTags(true);
 }
 
 std::unique_ptr<IMenuInstantiator> CMenuManagerTramvik::GetInstantiator() {
@@ -263,7 +264,7 @@ bool CMenuManagerTramvik::ShouldHideNameTags() {
 }
 
 void CMenuManagerTramvik::UpdateNameTags() {
-    // TODO(CUiNameTagManagerGlobal): HideNameTags(ShouldHideNameTags()).
+    diContainer->Resolve<CUiNameTagManagerGlobal>().HideNameTags(ShouldHideNameTags());
 }
 
 void CMenuManagerTramvik::InstantiateMenusForLevels(int playerLevel) {

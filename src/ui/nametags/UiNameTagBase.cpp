@@ -12,11 +12,14 @@
 
 namespace tramvik {
 
-CUiNameTagAnimationTween::CUiNameTagAnimationTween(const Ref<RectTransform>& part) : Origin(part->AnchoredPosition()), Transform(part) {}
+CUiNameTagAnimationTween::CUiNameTagAnimationTween(const Ref<RectTransform>& part)
+    : Origin(part->AnchoredPosition()), Transform(part) {}
 
 void CUiNameTagAnimationTween::Start(float height, float seconds) {
     Release();
-    Tween = tweens::AnchoredMoveY(*Transform, Origin.y + height, seconds).SetEase(Ease::InOutQuad).SetLoops(Tween::Forever, LoopType::Yoyo);
+    Tween = tweens::AnchoredMoveY(*Transform, Origin.y + height, seconds)
+                .SetEase(Ease::InOutQuad)
+                .SetLoops(Tween::Forever, LoopType::Yoyo);
 }
 
 void CUiNameTagAnimationTween::Release() {
@@ -40,7 +43,8 @@ void CUiNameTagBase::Init(CUiNameTagManagerBase& owner, int tagIndex) {
 }
 
 void CUiNameTagBase::UpdateElement() {
-    GetTransform().SetLocalPosition(manager->CameraController->ConvertWorldToScreenLocal(worldPosition, manager->GetCanvas()));
+    GetTransform().SetLocalPosition(
+        manager->CameraController->ConvertWorldToScreenLocal(worldPosition, manager->GetCanvas()));
 }
 
 void CUiNameTagBase::SetActive(bool active) {
@@ -86,7 +90,9 @@ void CUiNameTagBase::ShowContent(bool shown, bool atOnce) {
         canvasGroupContent->SetShown(shown);
         return;
     }
-    contentTween = tweens::Fade(*canvasGroupContent, shown ? 1 : 0, FadeDuration).OnComplete(Bind(this, [this, shown] { canvasGroupContent->SetShown(shown); }));
+    contentTween = tweens::Fade(*canvasGroupContent, shown ? 1 : 0, FadeDuration).OnComplete(Bind(this, [this, shown] {
+        canvasGroupContent->SetShown(shown);
+    }));
 }
 
 void CUiNameTagBase::Cull(bool isInvisible) {

@@ -17,7 +17,9 @@ void CUiNameTagGarbageState::OnAttached() {
 void CUiNameTagGarbageState::SetState(bool enabled) {
     auto& group = Object().Get<CanvasGroup>();
     fadeTween.Kill();
-    fadeTween = tweens::Fade(group, enabled ? 1 : 0, 0.4f).OnComplete(Bind(&group, [&group, enabled] { group.SetShown(enabled); }));
+    fadeTween = tweens::Fade(group, enabled ? 1 : 0, 0.4f).OnComplete(Bind(&group, [&group, enabled] {
+        group.SetShown(enabled);
+    }));
 }
 
 void CUiNameTagGarbage::OnNameTagSpawned(const CNameTagDataBase& data) {
@@ -39,7 +41,8 @@ void CUiNameTagGarbage::UpdateData(const CNameTagDataBase& data) {
         look->SetActive((type == ENameTagGarbageType::Container) == isContainer);
     }
     if (state == ENameTagGarbageState::None) {
-        ChangeState(!isContainer && dumpObject->IsActive() ? ENameTagGarbageState::Waiting : ENameTagGarbageState::Showcase);
+        ChangeState(!isContainer && dumpObject->IsActive() ? ENameTagGarbageState::Waiting
+                                                           : ENameTagGarbageState::Showcase);
     }
 }
 

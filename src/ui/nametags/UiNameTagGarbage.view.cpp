@@ -19,7 +19,8 @@ CUiNameTagGarbage& CUiNameTagGarbage::Build(GameObject& root) {
     const auto showcase = addLook(ENameTagGarbageState::Showcase, "Showcase");
     const auto bubble = tag.BuildBubble(showcase, 48);
     tag.icon->SetSprite(IconSprite("♻️"));
-    tag.looks = {{ENameTagGarbageType::Junkyard, bubble["Icon"]}, {ENameTagGarbageType::Container, bubble.Icon("Container", 48, "🎬")}};
+    tag.looks = {{ENameTagGarbageType::Junkyard, bubble["Icon"]},
+                 {ENameTagGarbageType::Container, bubble.Icon("Container", 48, "🎬")}};
     tag.showcaseHover = CUiNameTagAnimationTween(showcase);
 
     const auto reward = addLook(ENameTagGarbageState::Reward, "Reward");
@@ -41,7 +42,8 @@ CUiNameTagGarbage& CUiNameTagGarbage::Build(GameObject& root) {
     tag.nameTagText = info.Part<CUiNameTagText>("Time", ENameTagTextType::Standard);
 
     tag.tutorialRectTransform = place;
-    root.FindInChildren<CUiNameTagButton>(Inactive::Include)->highlights = {bubble["Face"], bubble["Tail"], found["Face"], found["Tail"]};
+    root.FindInChildren<CUiNameTagButton>(Inactive::Include)->highlights = {bubble["Face"], bubble["Tail"],
+                                                                            found["Face"], found["Tail"]};
     return tag;
 }
 

@@ -16,7 +16,8 @@ void CUiNameTagItemBase::SetState(bool enable) {
 
 void CUiNameTagItemBase::UpdateMaterial(EMaterialId shown) {
     if (std::exchange(material, shown) != shown) {
-        icon->SetSprite(CImageData::GetImageFromBundleLink(CResources::Instance().Materials[shown].nameTagImage, EImageSize::Xs));
+        icon->SetSprite(
+            CImageData::GetImageFromBundleLink(CResources::Instance().Materials[shown].nameTagImage, EImageSize::Xs));
     }
 }
 

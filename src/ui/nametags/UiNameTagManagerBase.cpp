@@ -21,7 +21,8 @@ constexpr float NameTagCullingRadius = 2;
 
 class CUiNameTagManagerBase::CViewFrustumCullingNameTag final : public CViewFrustumCulling {
 public:
-    CViewFrustumCullingNameTag(Camera& camera, CUiNameTagManagerBase& owner) : CViewFrustumCulling(camera), manager(owner) {}
+    CViewFrustumCullingNameTag(Camera& camera, CUiNameTagManagerBase& owner)
+        : CViewFrustumCulling(camera), manager(owner) {}
 
 private:
     void OnColliderChanged(ColliderId id, bool isVisible) override {
@@ -37,7 +38,8 @@ CUiNameTagManagerBase::CUiNameTagManagerBase() = default;
 
 CUiNameTagManagerBase::~CUiNameTagManagerBase() = default;
 
-void CUiNameTagManagerBase::Construct(CGameModeManager& modes, CCameraController& camera, CPulseController& pulses, CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade) {
+void CUiNameTagManagerBase::Construct(CGameModeManager& modes, CCameraController& camera, CPulseController& pulses,
+                                      CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade) {
     GameModeManager = modes;
     CameraController = camera;
     PulseController = pulses;

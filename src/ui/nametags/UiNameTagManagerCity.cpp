@@ -30,9 +30,12 @@ void CUiNameTagManagerCity::ReleaseNameTags() {
 }
 
 void CUiNameTagManagerCity::ProcessCityNameTag() {
-    const bool isWanted = GameModeManager->ActiveGameMode() == EGameMode::City && !PlayerDataFacade->Progress->HasReached(CityOpenLevel);
+    const bool isWanted =
+        GameModeManager->ActiveGameMode() == EGameMode::City && !PlayerDataFacade->Progress->HasReached(CityOpenLevel);
     if (isWanted && !cityNameTagId) {
-        cityNameTagId = SpawnNameTag(ENameTagType::Region, CNameTagDataRegion().SetWorldRegion(ERegion::Region1).SetWorldPosition(6.4f, 6.8f, -16.2f));
+        cityNameTagId =
+            SpawnNameTag(ENameTagType::Region,
+                         CNameTagDataRegion().SetWorldRegion(ERegion::Region1).SetWorldPosition(6.4f, 6.8f, -16.2f));
     } else if (!isWanted && cityNameTagId) {
         ReleaseNameTag(*std::exchange(cityNameTagId, std::nullopt));
     }

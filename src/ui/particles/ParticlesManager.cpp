@@ -21,19 +21,23 @@ EParticleModule CParticlesManager::CurrencyToParticles(ECurrency currency) {
 }
 
 EParticleModule CParticlesManager::KindOf(EMaterialId material) {
-    return CConfigStatic::Materials().IsMaterialSpecialItemType(material) ? EParticleModule::SpecialItems : EParticleModule::Materials;
+    return CConfigStatic::Materials().IsMaterialSpecialItemType(material) ? EParticleModule::SpecialItems
+                                                                          : EParticleModule::Materials;
 }
 
 void CParticlesManager::Init() {
     constexpr int ModulesAhead = 3;
     using Module = CUiSheetParticleModulePooled;
     materialsPool.emplace(Template<Module>("Materials", &Module::Build, false), ModulesAhead, *pooledModulesParent);
-    specialMaterialsPool.emplace(Template<Module>("SpecialItems", &Module::Build, true), ModulesAhead, *pooledModulesParent);
+    specialMaterialsPool.emplace(Template<Module>("SpecialItems", &Module::Build, true), ModulesAhead,
+                                 *pooledModulesParent);
     SkipItFadeoutParticles.Init(Object());
 }
 
 CParticlesManager::ModulePool* CParticlesManager::PoolOf(EParticleModule type) {
-    return type == EParticleModule::Materials ? &materialsPool.value() : type == EParticleModule::SpecialItems ? &specialMaterialsPool.value() : nullptr;
+    return type == EParticleModule::Materials      ? &materialsPool.value()
+           : type == EParticleModule::SpecialItems ? &specialMaterialsPool.value()
+                                                   : nullptr;
 }
 
 CUiSheetParticleModule* CParticlesManager::Item(EParticleModule kind) {
@@ -48,7 +52,8 @@ CUiSheetParticleModule* CParticlesManager::Item(EParticleModule kind) {
     return module->second.Get();
 }
 
-CUiSheetParticleModulePooled& CParticlesManager::TakeModule(EParticleModule type, EMaterialId material, EImageSize size) {
+CUiSheetParticleModulePooled& CParticlesManager::TakeModule(EParticleModule type, EMaterialId material,
+                                                            EImageSize size) {
     auto& module = *Ref(Item(type)).As<CUiSheetParticleModulePooled>();
     module.SetSprite(SpriteOf(material, size), false, false);
     module.SetSpecialItem(material);
@@ -63,7 +68,8 @@ void CParticlesManager::ReturnModule(EParticleModule type, CUiSheetParticleModul
     }
 }
 
-int CParticlesManager::EmitGain(EParticleModule kind, int amount, const RectTransform& source, Transform& target, const Action<const SParticleModuleData&>& onArrival) {
+int CParticlesManager::EmitGain(EParticleModule kind, int amount, const RectTransform& source, Transform& target,
+                                const Action<const SParticleModuleData&>& onArrival) {
     CUiSheetParticleModule* module = Item(kind);
     if (!module) {
         return 0;
@@ -84,16 +90,20 @@ void CParticlesManager::ShowPopNumber(std::string_view content, const RectTransf
 
 void CParticlesManager::ShowPopNumber(std::string_view content, Vec3 worldPosition) {
     const auto available = std::ranges::find_if(popUpNumbersPool, &CPopUpNumber::IsAvailable);
-    CPopUpNumber& number = available != popUpNumbersPool.end() ? *available : popUpNumbersPool.emplace_back(CPopUpNumber{BuildPopUpNumber(Object().CreateChild("PopNumber"))});
+    CPopUpNumber& number =
+        available != popUpNumbersPool.end()
+            ? *available
+            : popUpNumbersPool.emplace_back(CPopUpNumber{BuildPopUpNumber(Object().CreateChild("PopNumber"))});
     Label& text = *number.Text;
     text.SetText(content);
     text.SetColor(Color::Clear);
     text.GetTransform().SetLocalScale({0, 0, 1});
     text.GetTransform().SetPosition(worldPosition);
-    number.Sequence = tweens::Sequence(text)
-                          .Append(tweens::Scale(text.GetTransform(), 1, popUpNumberStayTime))
-                          .Insert(0, tweens::Tint(text, theme::White, popUpNumberFadeTime))
-                          .Insert(popUpNumberStayTime - popUpNumberFadeTime, tweens::Tint(text, Color::Clear, popUpNumberFadeTime));
+    number.Sequence =
+        tweens::Sequence(text)
+            .Append(tweens::Scale(text.GetTransform(), 1, popUpNumberStayTime))
+            .Insert(0, tweens::Tint(text, theme::White, popUpNumberFadeTime))
+            .Insert(popUpNumberStayTime - popUpNumberFadeTime, tweens::Tint(text, Color::Clear, popUpNumberFadeTime));
 }
 
 void CParticlesManager::SetParticlesVisible(bool state) {

@@ -21,7 +21,8 @@ constexpr float FlyingPictureSize = 140;
 CUiSheetParticle& BuildParticleOfKind(GameObject& root, EParticleModule kind) {
     using enum EParticleModule;
     const bool isPicture = kind == Dispatchers || kind == Buildings || kind == Frames;
-    auto& particle = CUiSheetParticle::Build(root, CParticlesManager::SpriteOfKind(kind), Vec2(isPicture ? FlyingPictureSize : FlyingIconSize));
+    auto& particle = CUiSheetParticle::Build(root, CParticlesManager::SpriteOfKind(kind),
+                                             Vec2(isPicture ? FlyingPictureSize : FlyingIconSize));
     if (kind == HardCurrencySplash) {
         // What is spent scatters and fades where it is.
         auto splash = std::make_shared<CUiSheetParticle::SSettings>();
@@ -60,7 +61,8 @@ SpritePtr CParticlesManager::SpriteOfKind(EParticleModule kind) {
         return IconSprite(row->second);
     }
     const auto kinds = SSidebarKind::All();
-    const auto row = std::ranges::find(kinds, kind == HardCurrencySplash ? HardCurrency : kind, &SSidebarKind::particles);
+    const auto row =
+        std::ranges::find(kinds, kind == HardCurrencySplash ? HardCurrency : kind, &SSidebarKind::particles);
     return row == kinds.end() ? nullptr : SpriteOf(row->currency);
 }
 
@@ -69,9 +71,11 @@ CParticlesManager& CParticlesManager::Build(GameObject& root) {
     manager.canvas = MakeScreenLayer(root, canvasOrder::Particles);
     root.Add<CanvasGroup>().SetBlocksRaycasts(false);
     for (const EParticleModule kind : EnumValues<EParticleModule>()) {
-        if (kind != EParticleModule::None && kind != EParticleModule::Materials && kind != EParticleModule::SpecialItems) {
+        if (kind != EParticleModule::None && kind != EParticleModule::Materials &&
+            kind != EParticleModule::SpecialItems) {
             const Template<CUiSheetParticle> particle("Particle", &BuildParticleOfKind, kind);
-            manager.modules[kind] = root.CreateChild(Format("{0}Particles", kind)).Add<CUiSheetParticleModule>(particle);
+            manager.modules[kind] =
+                root.CreateChild(Format("{0}Particles", kind)).Add<CUiSheetParticleModule>(particle);
         }
     }
     manager.pooledModulesParent = root.CreateChild("PooledParticles");
@@ -105,7 +109,8 @@ CUiSheetParticle& CUiSheetParticleModulePooled::CreateParticle() {
 
 CSkipItFadeoutParticle& CSkipItFadeoutParticle::Build(GameObject& root) {
     auto& particle = root.Add<CSkipItFadeoutParticle>();
-    const auto amount = kit::Amount(kit::Node(root).Hug(), "Spent", SpriteOf(ECurrency::SkipItToken), theme::OnScene(theme::Heading));
+    const auto amount =
+        kit::Amount(kit::Node(root).Hug(), "Spent", SpriteOf(ECurrency::SkipItToken), theme::OnScene(theme::Heading));
     particle.text = amount["Text"];
     particle.canvasGroup = root.Add<CanvasGroup>();
     return particle;

@@ -74,7 +74,8 @@ void CCurrenciesSidebar::RunAvatar(ECompanyIcon id, RectTransform* source) {
 
 void CCurrenciesSidebar::RunWeekendPoint(int amount, RectTransform* source) {
     const bool isCityEvent = playerDataManagerFacade->WeekendMiniEvents->ActiveId() == EWeekendEventId::CityEvent;
-    const auto type = isCityEvent ? ESidebarCurrencyType::WeekendCityBuildingPoint : ESidebarCurrencyType::WeekendLevelUpPoint;
+    const auto type =
+        isCityEvent ? ESidebarCurrencyType::WeekendCityBuildingPoint : ESidebarCurrencyType::WeekendLevelUpPoint;
     if (source) {
         GetItemFromPool(type).Run(type, amount, *source);
     }
@@ -109,9 +110,11 @@ Routine CCurrenciesSidebar::RunMaterials() {
     const bool isGrouped = CountOf(distinct) > MaxMaterialItems - shown;
     for (const MaterialChange& change : std::exchange(materialsToRun, {})) {
         if (isGrouped) {
-            GetItemFromPool(ESidebarCurrencyType::MaterialsGrouped).RunMaterialsGrouped(change.Id, change.Amount, *change.ParticleSourceOrTarget);
+            GetItemFromPool(ESidebarCurrencyType::MaterialsGrouped)
+                .RunMaterialsGrouped(change.Id, change.Amount, *change.ParticleSourceOrTarget);
         } else {
-            GetItemFromPool(ESidebarCurrencyType::Materials, change.Id).RunMaterial(change.Id, change.Amount, *change.ParticleSourceOrTarget);
+            GetItemFromPool(ESidebarCurrencyType::Materials, change.Id)
+                .RunMaterial(change.Id, change.Amount, *change.ParticleSourceOrTarget);
         }
     }
 }
@@ -122,7 +125,8 @@ bool CCurrenciesSidebar::HasActiveItem() const {
 
 CCurrenciesSidebarItem& CCurrenciesSidebar::GetItemFromPool(ESidebarCurrencyType type, EMaterialId material) {
     for (const Ref<CCurrenciesSidebarItem>& item : pool) {
-        if (item->CurrentType() == type && (type != ESidebarCurrencyType::Materials || item->ShownMaterial() == material)) {
+        if (item->CurrentType() == type &&
+            (type != ESidebarCurrencyType::Materials || item->ShownMaterial() == material)) {
             return *item;
         }
     }

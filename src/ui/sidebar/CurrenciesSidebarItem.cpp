@@ -79,11 +79,13 @@ void CCurrenciesSidebarItem::SetImages(const SGain& gain) {
     SpritePtr home = kind.home ? IconSprite(kind.home) : nullptr;
     SpritePtr picture = gain.picture ? gain.picture : CParticlesManager::SpriteOfKind(kind.particles);
     if (!kind.home && playerDataManagerFacade->LiveEvents->IsEventActive()) {
-        const CConfigLiveEvent& event = CResources::Instance().LiveEvents[playerDataManagerFacade->LiveEvents->ActiveLiveEvent()];
+        const CConfigLiveEvent& event =
+            CResources::Instance().LiveEvents[playerDataManagerFacade->LiveEvents->ActiveLiveEvent()];
         home = event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::MainMenuButton);
         if (currentType == ESidebarCurrencyType::EventToken) {
             picture = event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenM);
-            mainMenu->ParticlesManager->Item(kind.particles)->SetSprite(event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenL), true, false);
+            mainMenu->ParticlesManager->Item(kind.particles)
+                ->SetSprite(event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenL), true, false);
         }
     }
     buttonImage->SetSprite(home);
@@ -104,7 +106,8 @@ Routine CCurrenciesSidebarItem::Emit(SGain gain, Vec3 start, int count) {
         const bool isGrouped = currentType == ESidebarCurrencyType::MaterialsGrouped;
         const EParticleModule kind = isGrouped ? EParticleModule::Materials : CParticlesManager::KindOf(gain.material);
         CUiSheetParticleModulePooled& module = particles.TakeModule(kind, gain.material);
-        module.Emit(count, 0, start, &iconImage->GetTransform(), onArrival, Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
+        module.Emit(count, 0, start, &iconImage->GetTransform(), onArrival,
+                    Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
         co_return;
     }
     CUiSheetParticleModule& module = *particles.Item(SSidebarKind::Of(currentType).particles);
@@ -148,7 +151,8 @@ int CCurrenciesSidebarItem::ShownValue() {
     case Frame:
     case Avatar:
         if (!visualsInitialValue) {
-            visualsInitialValue = currentType == Frame ? playerDataManagerFacade->Profile->GetUnlockedFrames() : playerDataManagerFacade->Profile->GetUnlockedIcons();
+            visualsInitialValue = currentType == Frame ? playerDataManagerFacade->Profile->GetUnlockedFrames()
+                                                       : playerDataManagerFacade->Profile->GetUnlockedIcons();
         }
         return *visualsInitialValue + 1;
     case Materials:
@@ -170,7 +174,8 @@ void CCurrenciesSidebarItem::WriteValue() {
 Routine CCurrenciesSidebarItem::Show() {
     tweens::AnchoredMoveX(GetRectTransform(), hiddenPosition - SlideDistance, SlideSeconds);
     co_await WaitUntil([this] { return Time::NowPrecise() >= finishTime && runningParticles == 0; });
-    hideTween = tweens::AnchoredMoveX(GetRectTransform(), hiddenPosition, SlideSeconds).OnComplete(Bind(this, &CCurrenciesSidebarItem::Free));
+    hideTween = tweens::AnchoredMoveX(GetRectTransform(), hiddenPosition, SlideSeconds)
+                    .OnComplete(Bind(this, &CCurrenciesSidebarItem::Free));
 }
 
 void CCurrenciesSidebarItem::Free() {

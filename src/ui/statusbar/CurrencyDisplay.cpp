@@ -7,6 +7,8 @@
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToShop.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/particles/ParticlesManager.h"
@@ -87,7 +89,8 @@ void CCurrencyDisplay::UpdateValue(int difference, RectTransform* particleStart)
     }
     const bool isActive = Object().IsActiveInHierarchy();
     if (difference > 0 && particleStart && useParticles && !isHidden && isActive) {
-        particlesLeft += mainMenu->ParticlesManager->EmitGain(particlesType, difference, *particleStart, *particleTarget);
+        particlesLeft +=
+            mainMenu->ParticlesManager->EmitGain(particlesType, difference, *particleStart, *particleTarget);
     } else if (difference < 0 && isActive) {
         subtractRoutine = StartRoutine(AnimateSubtract());
     } else if (difference != 0) {
@@ -117,7 +120,8 @@ void CCurrencyDisplay::PlayParticleFinishSound() {
 
 Routine CCurrencyDisplay::AnimateSubtract() {
     const int loss = std::min(updateDurationUpperCap, currentValue - TargetValue());
-    targetAnimationTime = Time::Now() + updateDuration * static_cast<float>(loss) / static_cast<float>(updateDurationUpperCap);
+    targetAnimationTime =
+        Time::Now() + updateDuration * static_cast<float>(loss) / static_cast<float>(updateDurationUpperCap);
     increasePartialStep = 0;
     while (TargetValue() < currentValue && targetAnimationTime - Time::Now() > Time::Delta()) {
         SetValue(std::max(currentValue + GetIncreaseSpeed(), 0));
@@ -135,14 +139,23 @@ int CCurrencyDisplay::GetIncreaseSpeed() {
 }
 
 void CCurrencyDisplay::OnButtonClick() {
-    // TODO(CGoToShop): send the request for this currency, from EGoToSource::MainMenuCurrencyBubble.
+    const auto request = std::make_shared<CGoToShop>();
+    if (type == ECurrency::HardKey) {
+        request->SetGoToSpecial(EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::SpecialItemBox);
+    } else if (type == ECurrency::SoftKey) {
+        request->SetGoToSpecial(EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowBasicVehicleBoxes);
+    } else {
+        request->SetGoToShopCurrency(type);
+    }
+    SendGoTo(*this, request, CGoToSource(EGoToSource::MainMenuCurrencyBubble));
 }
 
 void CHardCurrencyDisplay::UpdateValue(int difference, RectTransform* particleStart) {
     CCurrencyDisplay::UpdateValue(difference, particleStart);
     if (difference < 0 && particleStart) {
         const int count = CParticleAmounts::Convert(-difference, splashParticlesType);
-        mainMenu->ParticlesManager->Item(splashParticlesType)->Emit(count, 0, CRectTransformExtensions::WorldSpaceCenterPosition(*particleStart), icon.Get());
+        mainMenu->ParticlesManager->Item(splashParticlesType)
+            ->Emit(count, 0, CRectTransformExtensions::WorldSpaceCenterPosition(*particleStart), icon.Get());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "ui/statusbar/KeysCurrencyDisplay.h"
 
+#include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "engine/tweens/Tweener.h"
 #include "game/root/BaseGame.h"
@@ -58,7 +59,11 @@ bool CKeysCurrencyDisplay::ShouldNotify() const {
     }
     const int delay = CConfigStaticStoreSortiment::GetVehicleBoxNotificationDelay(owned, progress.LastSeenLevel());
     const std::int64_t lastTime = CBaseGame::Instance().MiscLocalSave[ELocalSave::LastBoxNotificationTime].Value;
-    return delay != -1 && currentValue >= VehicleBoxPrice() && CBaseGameShortcut::EpochTime() - lastTime >= delay;
+    const int price = CConfigStatic::StoreSortiment()
+                          .GetProduct(EProductId::VehicleBoxKeys)
+                          ->As<CProductInternalStore>()
+                          ->price.Value;
+    return delay != -1 && currentValue >= price && CBaseGameShortcut::EpochTime() - lastTime >= delay;
 }
 
 } // namespace tramvik

@@ -13,7 +13,8 @@
 
 namespace tramvik {
 
-void CStatusBar::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CMainMenu& menu, CPlainTextHintBubble& bubble, CPulseController& pulses) {
+void CStatusBar::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& facade, CMainMenu& menu,
+                           CPlainTextHintBubble& bubble, CPulseController& pulses) {
     menuManager = globalMenus;
     playerDataManagerFacade = facade;
     mainMenu = menu;

@@ -37,7 +37,8 @@ CStatusBar& CStatusBar::Build(GameObject& root) {
     bar.XPBar = strip.Part<CXPBar>("XpBar");
     strip.Spacer();
     bar.WarehouseHUD = strip.Part<CWarehouseHUD>("WarehouseHud");
-    bar.goldKeysDisplay = strip.Part<CCurrencyDisplay>("GoldKeysHud", ECurrency::HardKey, CCurrencyDisplay::EShopButton::Pill);
+    bar.goldKeysDisplay =
+        strip.Part<CCurrencyDisplay>("GoldKeysHud", ECurrency::HardKey, CCurrencyDisplay::EShopButton::Pill);
     bar.KeysCurrencyDisplay = strip.Part<CKeysCurrencyDisplay>("KeysHud");
     bar.SoftCurrencyDisplay = strip.Part<CCurrencyDisplay>("CoinsHud", ECurrency::SoftCurrency);
     bar.hardCurrencyDisplay = strip.Part<CHardCurrencyDisplay>("CashHud");
@@ -60,7 +61,13 @@ CXPBar& CXPBar::Build(GameObject& root) {
     xp.expText->SetStyle(xp.expText->Style().Untrusted());
 
     const auto badge = place.Box("Badge").Size(BadgeSize, BadgeSize).At(anchor::Left);
-    badge.Paint({.corners = theme::CardCorner + 4, .top = theme::Lighter(theme::Navigate, 0.2f), .bottom = theme::Navigate, .borderWidth = 4, .shadowColor = theme::Shadow, .shadowOffset = {0, -4}, .shadowBlur = 14});
+    badge.Paint({.corners = theme::CardCorner + 4,
+                 .top = theme::Lighter(theme::Navigate, 0.2f),
+                 .bottom = theme::Navigate,
+                 .borderWidth = 4,
+                 .shadowColor = theme::Shadow,
+                 .shadowOffset = {0, -4},
+                 .shadowBlur = 14});
     xp.levelText = badge.Label("Level", theme::OnColor(theme::Title.Sized(42))).Fill(Padding::All(theme::GapSmall));
     xp.particleTarget = badge["Level"];
     return xp;
@@ -76,7 +83,8 @@ CWarehouseHUD& CWarehouseHUD::Build(GameObject& root) {
     warehouse.currentSlashTotalCapacity = pill["Text"];
     warehouse.upgradeMarkerHolder = view.Box("MarkerHolder").Fill({.top = -6});
     warehouse.materialDetail = view.Part<CWarehouseMaterialDetail>("MaterialDetail").At(anchor::Bottom, {0, -72});
-    warehouse.warehouseTutorialStateBasedItem = view.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial});
+    warehouse.warehouseTutorialStateBasedItem =
+        view.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial});
     return warehouse;
 }
 
@@ -123,7 +131,8 @@ CKeysCurrencyDisplay& CKeysCurrencyDisplay::Build(GameObject& root) {
     auto& display = root.Add<CKeysCurrencyDisplay>();
     display.BuildPill(ECurrency::SoftKey, EShopButton::Pill);
     display.graphicsHolderTweener = display.icon->Object().Add<CTweener>(tweenAssets::Wiggle(), false);
-    display.notification = CNotificationBubble::AddTo(root, anchor::Bottom, "ShopMenu.Vehicles.GetMoreNotification", 0.5f);
+    display.notification =
+        CNotificationBubble::AddTo(root, anchor::Bottom, "ShopMenu.Vehicles.GetMoreNotification", 0.5f);
     return display;
 }
 

@@ -27,7 +27,8 @@
 
 namespace tramvik {
 
-void CWarehouseHUD::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataManagerFacade& facade, CGameModeManager& modes, CAdsAccessibilityManager& ads) {
+void CWarehouseHUD::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataManagerFacade& facade,
+                              CGameModeManager& modes, CAdsAccessibilityManager& ads) {
     menuManager = globalMenus;
     mainMenu = menu;
     playerDataManagerFacade = facade;
@@ -97,16 +98,20 @@ void CWarehouseHUD::OnWarehouseCapacityChange() {
 }
 
 void CWarehouseHUD::SetMarker() {
-    mainMenu->MarkerManager->SetMarker(Bind(this, &CWarehouseHUD::UpgradeMarkerValue), upgradeMarker, *upgradeMarkerHolder, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+    mainMenu->MarkerManager->SetMarker(Bind(this, &CWarehouseHUD::UpgradeMarkerValue), upgradeMarker,
+                                       *upgradeMarkerHolder, EUiMarkerType::Critical,
+                                       EUiMarkerTextType::ExclamationMark);
 }
 
 int CWarehouseHUD::UpgradeMarkerValue() const {
     const CPlayerDataProfileManager& profile = *playerDataManagerFacade->Profile;
-    if (playerDataManagerFacade->Progress->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Done || !CConfigStatic::Profile().GetWarehouseLevelInfo(profile.WarehouseLevel() + 1)) {
+    if (playerDataManagerFacade->Progress->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Done ||
+        !CConfigStatic::Profile().GetWarehouseLevelInfo(profile.WarehouseLevel() + 1)) {
         return 0;
     }
-    const bool offersAd = adsAccessibilityManager->IsAccessible(EAdType::BuySpecialItemWarehouseIncrease) && !profile.WarehouseUpgradeSeenToday();
-    return offersAd || !profile.HasMissingRequirementsToUpgradeWarehouse(true) ? 1 : 0;
+    const bool offersAd = adsAccessibilityManager->IsAccessible(EAdType::BuySpecialItemWarehouseIncrease) &&
+                          !profile.WarehouseUpgradeSeenToday();
+    return offersAd || !profile.HasMissingRequirementsToUpgradeWarehouse(false) ? 1 : 0;
 }
 
 void CWarehouseHUD::UpdateWarehouseValue(const MaterialChange& data) {
@@ -136,7 +141,8 @@ void CWarehouseHUD::FlyToWarehouse(const MaterialChange& data) {
         PlaySound(EAudioSound::MaterialPopUp);
     }
     mainMenu->ParticlesManager->ShowGain(data.Amount, *data.ParticleSourceOrTarget);
-    StartRoutine(DOParticleEmit(data.Id, count, CRectTransformExtensions::WorldSpaceCenterPosition(*data.ParticleSourceOrTarget)));
+    StartRoutine(DOParticleEmit(data.Id, count,
+                                CRectTransformExtensions::WorldSpaceCenterPosition(*data.ParticleSourceOrTarget)));
 }
 
 Routine CWarehouseHUD::DOParticleEmit(EMaterialId material, int count, Vec3 start) {
@@ -146,14 +152,17 @@ Routine CWarehouseHUD::DOParticleEmit(EMaterialId material, int count, Vec3 star
     CParticlesManager& particles = *mainMenu->ParticlesManager;
     const EParticleModule kind = CParticlesManager::KindOf(material);
     CUiSheetParticleModulePooled& module = particles.TakeModule(kind, material);
-    module.Emit(count, 0, start, warehouseIcon.Get(), Bind(this, &CWarehouseHUD::PulseOnParticle), Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
+    module.Emit(count, 0, start, warehouseIcon.Get(), Bind(this, &CWarehouseHUD::PulseOnParticle),
+                Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
 }
 
 void CWarehouseHUD::PulseOnParticle() {
     hasParticleLanded = true;
     PlaySound(EAudioSound::Warehouse);
     if (!pulseTween.IsActive()) {
-        pulseTween = CTweenExtensions::DoSmallPunchScaleXY(GetTransform(), 0.2f).OnKill(Bind(this, [this] { GetTransform().SetLocalScale(1); }));
+        pulseTween = CTweenExtensions::DoSmallPunchScaleXY(GetTransform(), 0.2f).OnKill(Bind(this, [this] {
+            GetTransform().SetLocalScale(1);
+        }));
     }
 }
 
@@ -164,10 +173,14 @@ Routine CWarehouseHUD::AnimateValues(bool showParticles, EMaterialId changedMate
         hasParticleLanded = false;
         co_await WaitUntil([this] { return hasParticleLanded; });
     }
-    targetAnimationTime = std::max(targetAnimationTime, Time::NowPrecise() + static_cast<double>(amount) / updateDurationUpperCap * updateDuration);
+    targetAnimationTime =
+        std::max(targetAnimationTime,
+                 Time::NowPrecise() + static_cast<double>(amount) / updateDurationUpperCap * updateDuration);
     increasePartialStep = 0;
 
-    const auto isShort = [&] { return isUpwards ? currentWarehouseValue < TargetValue() : currentWarehouseValue > TargetValue(); };
+    const auto isShort = [&] {
+        return isUpwards ? currentWarehouseValue < TargetValue() : currentWarehouseValue > TargetValue();
+    };
     while (isShort() && targetAnimationTime - Time::NowPrecise() > Time::Delta()) {
         const int step = GetIncreaseSpeed();
         if (materialDetail->IsSpecificMaterialShown() && materialDetail->MaterialShownInAddition() == changedMaterial) {
@@ -190,7 +203,9 @@ int CWarehouseHUD::GetIncreaseSpeed() {
     return step;
 }
 
-void CWarehouseHUD::EmitParticlesFromWarehouse(const MaterialChange& data, Action<const SParticleModuleData&> onEmitCompleted, Action<const std::string&> onComplete, float emitDuration) {
+void CWarehouseHUD::EmitParticlesFromWarehouse(const MaterialChange& data,
+                                               Action<const SParticleModuleData&> onEmitCompleted,
+                                               Action<const std::string&> onComplete, float emitDuration) {
     if (playerDataManagerFacade->Progress->TutorialState() < warehouseTutorialStateBasedItem->UnlockState()) {
         return;
     }
@@ -199,17 +214,22 @@ void CWarehouseHUD::EmitParticlesFromWarehouse(const MaterialChange& data, Actio
     SendOut(particles, kind, particles.TakeModule(kind, data.Id), data, emitDuration, onEmitCompleted, onComplete);
 }
 
-void CWarehouseHUD::EmitParticlesFromWarehouseToFactory(const MaterialChange& data, float emitDuration, float moveSpeedMod) {
+void CWarehouseHUD::EmitParticlesFromWarehouseToFactory(const MaterialChange& data, float emitDuration,
+                                                        float moveSpeedMod) {
     if (playerDataManagerFacade->Progress->TutorialState() < warehouseTutorialStateBasedItem->UnlockState()) {
         return;
     }
     CParticlesManager& particles = *mainMenu->FactoryParticlesManager;
-    CUiSheetParticleModulePooled& module = particles.TakeModule(EParticleModule::Materials, data.Id, EImageSize::S_or_M);
+    CUiSheetParticleModulePooled& module =
+        particles.TakeModule(EParticleModule::Materials, data.Id, EImageSize::S_or_M);
     module.SetMoveSpeedMod(moveSpeedMod);
     SendOut(particles, EParticleModule::Materials, module, data, emitDuration, {}, {});
 }
 
-void CWarehouseHUD::SendOut(CParticlesManager& particles, EParticleModule kind, CUiSheetParticleModulePooled& module, const MaterialChange& data, float emitDuration, const Action<const SParticleModuleData&>& onArrival, const Action<const std::string&>& onComplete) {
+void CWarehouseHUD::SendOut(CParticlesManager& particles, EParticleModule kind, CUiSheetParticleModulePooled& module,
+                            const MaterialChange& data, float emitDuration,
+                            const Action<const SParticleModuleData&>& onArrival,
+                            const Action<const std::string&>& onComplete) {
     const auto onLanded = [&module, onArrival](const SParticleModuleData& arrival) {
         if (!module.BlendOutForced()) {
             onArrival(arrival);
@@ -221,7 +241,9 @@ void CWarehouseHUD::SendOut(CParticlesManager& particles, EParticleModule kind, 
         std::erase(activeModulesEmittingFromWarehouse, &module);
     };
     activeModulesEmittingFromWarehouse.emplace_back(module);
-    module.Emit(CParticleAmounts::Convert(std::abs(data.Amount), EParticleModule::Materials), emitDuration, warehouseIcon->Position(), data.ParticleSourceOrTarget.Get(), Bind(this, onLanded), Bind(this, onAllLanded));
+    module.Emit(CParticleAmounts::Convert(std::abs(data.Amount), EParticleModule::Materials), emitDuration,
+                warehouseIcon->Position(), data.ParticleSourceOrTarget.Get(), Bind(this, onLanded),
+                Bind(this, onAllLanded));
 }
 
 void CWarehouseHUD::BlendOutEmittingParticlesFromWarehouse() {

@@ -30,7 +30,8 @@ int CXPBar::ExpForNewLevel(int level) {
     return CConfigStatic::Profile().GetXpNeededForNextLevel(level);
 }
 
-void CXPBar::Init(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataProgressManager& progress, CPlainTextHintBubble& bubble) {
+void CXPBar::Init(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataProgressManager& progress,
+                  CPlainTextHintBubble& bubble) {
     menuManager = globalMenus;
     mainMenu = menu;
     playerDataProgressManager = progress;
@@ -43,7 +44,8 @@ void CXPBar::Init(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataP
 }
 
 void CXPBar::OnClick() {
-    hintBubble->ShowHintBubble(CRectTransformExtensions::WorldSpaceCenterPosition(barFill->GetRectTransform()), expText->Text(), true, -170);
+    hintBubble->ShowHintBubble(CRectTransformExtensions::WorldSpaceCenterPosition(barFill->GetRectTransform()),
+                               expText->Text(), true, -170);
 }
 
 void CXPBar::AddExp(int amount, RectTransform* particleSource) {
@@ -56,7 +58,9 @@ void CXPBar::AddExp(int amount, RectTransform* particleSource) {
     if (particleSource) {
         particles.EmitGain(EParticleModule::Exp, amount, *particleSource, *particleTarget, onArrival);
     } else {
-        particles.Item(EParticleModule::Exp)->Emit(CParticleAmounts::Convert(amount, EParticleModule::Exp), 2, Vec3(0), particleTarget.Get(), onArrival);
+        particles.Item(EParticleModule::Exp)
+            ->Emit(CParticleAmounts::Convert(amount, EParticleModule::Exp), 2, Vec3(0), particleTarget.Get(),
+                   onArrival);
     }
     lastParticleTime = Time::Now() + increaseDuration;
     if (!addRoutine.IsRunning()) {
@@ -133,12 +137,13 @@ Routine CXPBar::WaitForLevelSeen() {
 }
 
 bool CXPBar::HasUnseenLevel() const {
-    return playerDataProgressManager->LastSeenLevel() < currentLevel;
+    return playerDataProgressManager->LastSeenLevel() < std::min(currentLevel, playerDataProgressManager->Level());
 }
 
 void CXPBar::OpenNextLevelUp() {
     if (HasUnseenLevel() && menuManager->LevelUpLocker.LevelSeen) {
-        menuManager->LevelUpLocker.TryOpenLevelUpMenu(playerDataProgressManager->LastSeenLevel() + 1, Bind(this, [this] { LockInputAtNewLevel(true); }));
+        menuManager->LevelUpLocker.TryOpenLevelUpMenu(playerDataProgressManager->LastSeenLevel() + 1,
+                                                      Bind(this, [this] { LockInputAtNewLevel(true); }));
     }
 }
 
@@ -147,7 +152,8 @@ int CXPBar::GetIncreaseSpeed() {
     for (int level = currentLevel; level < targetLevel; ++level) {
         remaining += ExpForNewLevel(level);
     }
-    const double gained = std::min(increasePartialStep + remaining / (lastParticleTime - Time::Now()) * Time::Delta(), remaining);
+    const double gained =
+        std::min(increasePartialStep + remaining / (lastParticleTime - Time::Now()) * Time::Delta(), remaining);
     const int step = CMath::FloorToInt(gained);
     increasePartialStep = static_cast<float>(gained - step);
     return step;
@@ -169,7 +175,8 @@ void CXPBar::LockInputAtNewLevel(bool forceUnlock) {
 void CXPBar::Set() {
     const int need = ExpForNewLevel(currentLevel);
     const float cap = currentLevel == targetLevel && currentLevel != HighestLevel ? 0.98f : 1;
-    const float share = need > 0 ? (increasePartialStep + static_cast<float>(currentExp)) / static_cast<float>(need) : 1;
+    const float share =
+        need > 0 ? (increasePartialStep + static_cast<float>(currentExp)) / static_cast<float>(need) : 1;
     barFill->SetValue(std::min(share, cap));
     levelText->SetText(std::to_string(currentLevel));
     expText->SetText(CValueFormatter::ToStringIntFormat(currentExp) + "/" + CValueFormatter::ToStringIntFormat(need));

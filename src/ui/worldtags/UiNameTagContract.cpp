@@ -104,7 +104,9 @@ void CUiNameTagContract::OnContractDone(bool isClaimActive) {
     StopJumping();
     CTweenerExtensions::TweenOrStop(*claimTween, isClaimActive);
     claimButtonTween.Kill();
-    claimButtonTween = tweens::Fade(*claimCanvasGroup, isClaimActive ? 1 : 0, FadeTime).OnComplete(Bind(this, [this] { claimCanvasGroup->SetShown(claimButtonState); }));
+    claimButtonTween = tweens::Fade(*claimCanvasGroup, isClaimActive ? 1 : 0, FadeTime).OnComplete(Bind(this, [this] {
+        claimCanvasGroup->SetShown(claimButtonState);
+    }));
 }
 
 void CUiNameTagContract::SetNewState(bool isNew) {
@@ -112,7 +114,9 @@ void CUiNameTagContract::SetNewState(bool isNew) {
         return;
     }
     newFadeTween.Kill();
-    newFadeTween = tweens::Fade(*newCanvasGroup, isNew ? 1 : 0, FadeDuration).OnComplete(Bind(this, isNew ? &CUiNameTagContract::StartJumping : &CUiNameTagContract::StopJumping));
+    newFadeTween =
+        tweens::Fade(*newCanvasGroup, isNew ? 1 : 0, FadeDuration)
+            .OnComplete(Bind(this, isNew ? &CUiNameTagContract::StartJumping : &CUiNameTagContract::StopJumping));
 }
 
 void CUiNameTagContract::StartJumping() {
@@ -123,7 +127,8 @@ void CUiNameTagContract::StartJumping() {
         const float start = order * 0.1f;
         const float crouch = 0.4f + start;
         newAnimationSequence.Insert(start, tweens::AnchoredJump(*part.Transform, part.Origin, -5, 1, crouch));
-        newAnimationSequence.Insert(start + crouch, tweens::AnchoredJump(*part.Transform, part.Origin, 10 - 2 * order, 1, 0.25f));
+        newAnimationSequence.Insert(start + crouch,
+                                    tweens::AnchoredJump(*part.Transform, part.Origin, 10 - 2 * order, 1, 0.25f));
         ++order;
     }
     newAnimationSequence.PrependInterval(1.5f).SetDelay(SharedRandom::Range(0.f, 0.5f)).SetLoops(Tween::Forever);

@@ -22,7 +22,8 @@ void CUiNameTagRegion::OnNameTagSpawned(const CNameTagDataBase& data) {
         region = place->WorldRegion;
         const bool isCity = region == ERegion::Region1;
         const CConfigRegion& look = CResources::Instance().Regions[region];
-        const int level = isCity ? CUiNameTagManagerCity::CityOpenLevel : CConfigStatic::Regions().GetRegion(region)->RequiredPlayerLevel;
+        const int level = isCity ? CUiNameTagManagerCity::CityOpenLevel
+                                 : CConfigStatic::Regions().GetRegion(region)->RequiredPlayerLevel;
         icon->SetSprite(look.NameTagBackground());
         SetNameTagText(Format("{0} lvl", level));
         numberText->SetText(isCity ? "" : look.regionNumber);
@@ -43,7 +44,9 @@ void CUiNameTagRegion::UpdateElement() {
 }
 
 void CUiNameTagRegion::OnButtonClick() {
-    CUiSimpleTooltip::Shared().Show(region == ERegion::Region1 ? Tr("City.RequiredLevel", CUiNameTagManagerCity::CityOpenLevel) : CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(region));
+    CUiSimpleTooltip::Shared().Show(region == ERegion::Region1
+                                        ? Tr("City.RequiredLevel", CUiNameTagManagerCity::CityOpenLevel)
+                                        : CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(region));
     manager->PulseController->Pulse(EPulseTarget::Level);
 }
 

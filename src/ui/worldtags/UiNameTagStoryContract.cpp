@@ -45,11 +45,13 @@ void CUiNameTagStoryContract::OnContractStateChanged(ENameTagContractState state
 
 void CUiNameTagStoryContract::MoveIcon(float offset) {
     iconMovement.Tween.Kill();
-    iconMovement.Tween = tweens::AnchoredMoveY(*iconMovement.Transform, iconMovement.Origin.y + offset, MovementOffsetDuration);
+    iconMovement.Tween =
+        tweens::AnchoredMoveY(*iconMovement.Transform, iconMovement.Origin.y + offset, MovementOffsetDuration);
 }
 
 int CUiNameTagStoryContract::RequiredLevel() const {
-    const auto* story = CConfigStatic::StoryContracts().GetStoryContract(Facade().Contracts->GetContract(contractId)->Story.Id());
+    const auto* story =
+        CConfigStatic::StoryContracts().GetStoryContract(Facade().Contracts->GetContract(contractId)->Story.Id());
     return story ? story->GetUnlockLevel() : 0;
 }
 

@@ -18,13 +18,22 @@ void CUiNameTagContract::BuildView() {
     pulsed = content;
 
     // The portrait's foot is tucked behind the bubble.
-    const auto head = content.Box("Head").Size(PortraitSize, PortraitSize - 14).Box("Sinking").Size(PortraitSize, PortraitSize).At(anchor::Top);
+    const auto head = content.Box("Head")
+                          .Size(PortraitSize, PortraitSize - 14)
+                          .Box("Sinking")
+                          .Size(PortraitSize, PortraitSize)
+                          .At(anchor::Top);
     const auto portrait = head.Box("Portrait").Size(PortraitSize, PortraitSize).At(anchor::Center);
-    portrait.Paint({.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 14}).Solid();
+    portrait.Paint({.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 14})
+        .Solid();
     backgrounds = {portrait.Box("Background").Fill(Padding::All(5)).Paint(theme::Sky, theme::Round)};
     const auto face = portrait.Icon("Customer", 68).At(anchor::Center, {0, 2});
-    const auto decorate = [&](const char* name, const char* emoji) { return portrait.Icon(name, 40, emoji).At(anchor::TopLeft, {-12, 8}); };
-    decorations = {{EContractType::Vip, decorate("Vip", "👑")}, {EContractType::League, decorate("League", "🏆")}, {EContractType::Casual, decorate("Season", "📅")}};
+    const auto decorate = [&](const char* name, const char* emoji) {
+        return portrait.Icon(name, 40, emoji).At(anchor::TopLeft, {-12, 8});
+    };
+    decorations = {{EContractType::Vip, decorate("Vip", "👑")},
+                   {EContractType::League, decorate("League", "🏆")},
+                   {EContractType::Casual, decorate("Season", "📅")}};
 
     const auto badge = kit::Badge(head, "New", theme::Danger, "Generic.New").At(anchor::TopRight, {58, 8});
     newCanvasGroup = badge.Add<CanvasGroup>();
@@ -41,10 +50,15 @@ void CUiNameTagContract::BuildView() {
     const auto bar = kit::ProgressBar(row, "Carried", theme::Confirm, 34).Width(150);
     bar["Text"].Hidden();
     slider = bar;
-    contractText = bar.Part<CUiNameTagText>("Amount", ENameTagTextType::Standard, theme::SmallestType).At(anchor::Center);
+    contractText =
+        bar.Part<CUiNameTagText>("Amount", ENameTagTextType::Standard, theme::SmallestType).At(anchor::Center);
 
     const auto claim = row.Box("Claim").Fill(Padding::All(-3));
-    claim.Paint({.corners = theme::InsetCorner, .top = theme::Lighter(theme::Confirm, 0.15f), .bottom = theme::Confirm, .lipHeight = 4, .lipColor = theme::Confirm.Shaded(0.72f)});
+    claim.Paint({.corners = theme::InsetCorner,
+                 .top = theme::Lighter(theme::Confirm, 0.15f),
+                 .bottom = theme::Confirm,
+                 .lipHeight = 4,
+                 .lipColor = theme::Confirm.Shaded(0.72f)});
     claim.Label("Caption", theme::OnColor(theme::Strong), "Generic.Collect").Fill({.bottom = 4});
     claimCanvasGroup = claim.Add<CanvasGroup>();
     claimTween = claim.Add<CTweener>(tweenAssets::Pulse(), false);
@@ -84,9 +98,11 @@ CUiNameTagRegion& CUiNameTagRegion::Build(GameObject& root) {
     const auto emblem = content.Box("Emblem").Size(220, 150).Solid();
     tag.cloud = emblem.Icon("Cloud", 230, "☁️").At(anchor::Center, {0, -4});
     tag.icon = emblem.Icon("Region", 130).At(anchor::Center);
-    tag.numberText = emblem.Part<CUiNameTagText>("Number", ENameTagTextType::Outline, 64.f).At(anchor::BottomRight, {-14, -4});
+    tag.numberText =
+        emblem.Part<CUiNameTagText>("Number", ENameTagTextType::Outline, 64.f).At(anchor::BottomRight, {-14, -4});
 
-    const auto level = content.Box("Requirement", kit::Stretch::None).Row(theme::GapSmall).Pad(theme::GapLarge, theme::GapSmall);
+    const auto level =
+        content.Box("Requirement", kit::Stretch::None).Row(theme::GapSmall).Pad(theme::GapLarge, theme::GapSmall);
     level.Paint(theme::HudPill, theme::Round).Solid();
     level.Icon("Lock", 48, "🔒");
     tag.nameTagText = level.Part<CUiNameTagText>("Level", ENameTagTextType::Standard, 46.f);
