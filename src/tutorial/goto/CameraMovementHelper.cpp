@@ -1,0 +1,18 @@
+#include "tutorial/goto/CameraMovementHelper.h"
+
+#include "game/camera/Movement.h"
+
+namespace tramvik {
+
+Routine CCameraMovementHelper::GoToBuilding(Ref<CMovement> camera, Vec3 position, Action<> onCameraMoved) {
+    co_await WaitSeconds(MenusCloseTime);
+    MoveCamera(*camera, position);
+    co_await WaitSeconds(GlideTime);
+    onCameraMoved();
+}
+
+void CCameraMovementHelper::MoveCamera(CMovement& camera, Vec3 position) {
+    camera.MoveToWorldPosition(position);
+}
+
+} // namespace tramvik

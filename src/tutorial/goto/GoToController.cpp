@@ -1,0 +1,158 @@
+#include "tutorial/goto/GoToController.h"
+
+#include "art/sounds/AudioSound.h"
+#include "game/audio/AudioController.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeControllerCity.h"
+#include "game/modes/GameModeControllerWorld.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/di/Container.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "services/ads/AdsAccessibilityManager.h"
+#include "services/ads/SpeedUpAccessibilityManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/crash/FirebaseCrashlytics.h"
+#include "tutorial/goto/GoToPasses.h"
+#include "tutorial/goto/GoToRequests.h"
+#include "tutorial/goto/handlers/GoToHandlerBase.h"
+#include "ui/effects/PulseController.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+/// A challenge only passes the player on, and the request that follows is the one worth logging.
+bool IsWorthLogging(const CGoToDataBase& data) {
+    if (const auto* pass = dynamic_cast<const CGoToTransportPass*>(&data)) {
+        return pass->Flag != ETransportPassFlag::CompleteChallenge;
+    }
+    return !dynamic_cast<const CGoToChallenges*>(&data);
+}
+
+void LogGoTo(const CGoToDataBase& data, const std::string& source) {
+    CFirebaseCrashlytics::Log(
+        Format("{0}|{1}: {2}", source.empty() ? "N/A" : source, data.GetGoToName(), data.GetData()));
+    if (!source.empty()) {
+        CAnalytics::MovePlayerTo(source, data.GetGoToName());
+    }
+}
+
+/// Null in the modes that have no map.
+CMovement* ActiveMapCamera(const CGameModeManager& modes) {
+    CGameModeControllerBase* active = modes.ActiveGameModeController();
+    if (const auto* world = dynamic_cast<CGameModeControllerWorld*>(active)) {
+        return world->CameraMovement.Get();
+    }
+    const auto* city = dynamic_cast<CGameModeControllerCity*>(active);
+    return city ? city->CameraMovement.Get() : nullptr;
+}
+
+} // namespace
+
+void CGoToController::Construct(Container& container) {
+    GameModeManager = container.Resolve<CGameModeManager>();
+    MainMenu = container.Resolve<CMainMenu>();
+    MenuManagerGlobal = container.Resolve<CMenuManagerGlobal>();
+    PulseController = container.Resolve<CPulseController>();
+    HintArrowController = container.Resolve<CHintArrowController>();
+    AdsAccessibilityManager = container.Resolve<CAdsAccessibilityManager>();
+    SpeedUpAccessibilityManager = container.Resolve<CSpeedUpAccessibilityManager>();
+    PlayerDataManagerFacade = container.Resolve<CPlayerDataManagerFacade>();
+}
+
+void CGoToController::Initialize() {
+    GameModeManager->OnGameModeChange += Bind(this, &CGoToController::HandleInputLocks);
+    InitHandlers();
+}
+
+void CGoToController::Dispose() {
+    GameModeManager->OnGameModeChange -= Bind(this, &CGoToController::HandleInputLocks);
+}
+
+void CGoToController::DoAction(const GoToDataPtr& data, const std::optional<CGoToSource>& dataSource) {
+    if (isProcessingAction) {
+        return;
+    }
+    if (IsWorthLogging(*data)) {
+        LogGoTo(*data, dataSource ? dataSource->GetSource() : "");
+    }
+    ProcessAction(GoToDataPtr(data));
+}
+
+void CGoToController::ProcessAction(const GoToDataPtr& data) {
+    const CGoToDataBase& request = *data;
+    const auto handler = handlers.find(typeid(request));
+    if (handler == handlers.end()) {
+        Log::Error(Format("Go To handler not found for type:{0}", request.GetGoToName()));
+        return;
+    }
+
+    AddInputLock();
+    const auto onComplete = Bind(this, &CGoToController::HandleSpecialActionResult);
+    if (!RunGuarded([&] { handler->second->ProcessAction(data, onComplete); })) {
+        RemoveInputLock(false);
+    }
+}
+
+void CGoToController::ExecuteRoutine(Routine routine) {
+    StartRoutine(Guard(std::move(routine)));
+}
+
+Routine CGoToController::Guard(Routine routine) {
+    try {
+        co_await std::move(routine);
+    } catch (...) {
+        Log::CurrentException();
+        RemoveInputLock(false);
+    }
+}
+
+void CGoToController::HandleSpecialActionResult(EGoToActionSpecialResult result) {
+    if (result == EGoToActionSpecialResult::None) {
+        PlaySound(EAudioSound::GoToButton);
+    } else if (result == EGoToActionSpecialResult::SimpleTooltipShow) {
+        PlaySound(EAudioSound::ButtonDecline);
+    }
+    RemoveInputLock(result == EGoToActionSpecialResult::GameModeChanged);
+}
+
+void CGoToController::AddInputLock() {
+    isProcessingAction = true;
+    MainMenu->InputBlocker->AddLock(inputLock);
+    if (CMovement* camera = ActiveMapCamera(*GameModeManager)) {
+        camera->AddInputLock(inputLock);
+    }
+    if (GameModeManager->ActiveGameMode() == EGameMode::City) {
+        SetCityTapsLocked(true);
+    }
+}
+
+void CGoToController::RemoveInputLock(bool isGameModeChanged) {
+    // Across a change of mode the screen stays blocked, until the request has been carried out in the new one.
+    if (!isGameModeChanged) {
+        MainMenu->InputBlocker->RemoveLock(inputLock);
+    }
+    if (CMovement* camera = ActiveMapCamera(*GameModeManager)) {
+        camera->RemoveInputLock(inputLock);
+    }
+    if (GameModeManager->ActiveGameMode() == EGameMode::City) {
+        SetCityTapsLocked(false);
+    }
+    isProcessingAction = false;
+}
+
+void CGoToController::SetCityTapsLocked(bool /*locked*/) {
+    // TODO(CCollisionDetectionCity): add or remove the lock on the city's click detection and name tags.
+}
+
+void CGoToController::HandleInputLocks() {
+    if (isProcessingAction && GameModeManager->LastGameMode() == EGameMode::City) {
+        SetCityTapsLocked(false);
+    }
+}
+
+} // namespace tramvik

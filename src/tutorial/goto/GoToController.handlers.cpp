@@ -1,0 +1,52 @@
+#include "tutorial/goto/GoToController.h"
+
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToContracts.h"
+#include "tutorial/goto/GoToPasses.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "tutorial/goto/GoToRequests.h"
+#include "tutorial/goto/GoToShop.h"
+#include "tutorial/goto/handlers/GoToHandlerBase.h"
+
+namespace tramvik {
+
+namespace {
+
+/// For a destination that cannot be reached yet: the request ends at once.
+class CGoToHandlerNowhere final : public CGoToHandler<CGoToDataBase> {
+public:
+    using CGoToHandler::CGoToHandler;
+
+private:
+    void Process(const RequestPtr&) override { InvokeOnCompleteAction(); }
+};
+
+} // namespace
+
+void CGoToController::InitHandlers() {
+    AddHandler<CGoToCityHall, CGoToHandlerNowhere>();
+    AddHandler<CGoToContracts, CGoToHandlerNowhere>();
+    AddHandler<CGoToWarehouse, CGoToHandlerNowhere>();
+    AddHandler<CGoToWasteObject, CGoToHandlerNowhere>();
+    AddHandler<CGoToVehicle, CGoToHandlerNowhere>();
+    AddHandler<CGoToBuilding, CGoToHandlerNowhere>();
+    AddHandler<CGotoMissingMaterial, CGoToHandlerNowhere>();
+    AddHandler<CGoToShop, CGoToHandlerNowhere>(); // TODO(CGoToHandlerShop)
+    AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
+    AddHandler<CGoToAnyAd, CGoToHandlerNowhere>(); // TODO(CGoToHandlerWatchAd)
+    AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
+    AddHandler<CGoToBuyFreeLand, CGoToHandlerNowhere>();
+    AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerNowhere>();
+    AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
+    AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLiveEvent)
+    AddHandler<CGoToHeadquarters, CGoToHandlerNowhere>();
+    AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
+    AddHandler<CGoToDispatchers, CGoToHandlerNowhere>();
+    AddHandler<CGoToTradeCenter, CGoToHandlerNowhere>();
+    AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerNowhere>();
+    AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerNowhere>();
+    AddHandler<CGotoCargoTerminalForClaimMaterialMenu, CGoToHandlerNowhere>();
+    AddHandler<CGoToStandaloneMiniGame, CGoToHandlerNowhere>(); // TODO(CGoToHandlerStandaloneMiniGame)
+}
+
+} // namespace tramvik
