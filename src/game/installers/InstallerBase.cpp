@@ -70,6 +70,7 @@
 #include "services/notifications/NotificationsPermitTrigger.h"
 #include "services/offerwall/TapJoy.h"
 #include "services/update/InAppUpdateTrigger.h"
+#include "tutorial/goto/GoToController.h"
 #include "ui/effects/AnimaRenderer.h"
 #include "ui/effects/PulseController.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -178,7 +179,7 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CWeekendMiniEventTrigger): place
 
-    // TODO(CGoToController): place
+    Place<CGoToController>("GoToController");
 
     // TODO(CWasteSpawnerControllerMain): place
 

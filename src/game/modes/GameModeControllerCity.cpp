@@ -8,6 +8,7 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/di/Container.h"
+#include "tutorial/goto/GoToData.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
 
@@ -57,7 +58,8 @@ void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
                 MenuManagerCity->OpenFactoryMenuByMaterial(material, source);
             }));
     } else if (data.GoToData) {
-        // TODO(CGoToController): DoAction(data.GoToData) once the loading screen is done.
+        loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
+            Bind(this, [this, request = data.GoToData] { SendGoTo(*this, request); }));
     }
 }
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/base/Callback.h"
-#include "platform/base/Math.h"
 #include "platform/base/Ref.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Routine.h"
 
 namespace tramvik {

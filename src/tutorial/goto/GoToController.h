@@ -1,6 +1,6 @@
 #pragma once
 
-#include "platform/di/Lifecycle.h"
+#include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/input/InputLock.h"

@@ -31,14 +31,14 @@ void CGoToController::InitHandlers() {
     AddHandler<CGoToVehicle, CGoToHandlerNowhere>();
     AddHandler<CGoToBuilding, CGoToHandlerNowhere>();
     AddHandler<CGotoMissingMaterial, CGoToHandlerNowhere>();
-    AddHandler<CGoToShop, CGoToHandlerNowhere>(); // TODO(CGoToHandlerShop)
+    AddHandler<CGoToShop, CGoToHandlerNowhere>();       // TODO(CGoToHandlerShop)
     AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
-    AddHandler<CGoToAnyAd, CGoToHandlerNowhere>(); // TODO(CGoToHandlerWatchAd)
+    AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
     AddHandler<CGoToBuyFreeLand, CGoToHandlerNowhere>();
     AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerNowhere>();
     AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
-    AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLiveEvent)
+    AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>();     // TODO(CGoToHandlerLiveEvent)
     AddHandler<CGoToHeadquarters, CGoToHandlerNowhere>();
     AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
     AddHandler<CGoToDispatchers, CGoToHandlerNowhere>();

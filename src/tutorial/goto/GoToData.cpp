@@ -1,7 +1,9 @@
 #include "tutorial/goto/GoToData.h"
 
+#include "platform/di/Container.h"
 #include "platform/scene/Component.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToController.h"
 
 #include <cxxabi.h>
 
@@ -18,8 +20,8 @@ std::string CGoToDataBase::GetGoToName() const {
     return std::string(qualified.substr(qualified.rfind(':') + 1));
 }
 
-void SendGoTo(const Component& /*sender*/, const GoToDataPtr& /*data*/, const std::optional<CGoToSource>& /*source*/) {
-    // TODO(CGoToController): resolve it from Container::Of(sender.Object().GetScene()), and DoAction(data, source).
+void SendGoTo(const Component& sender, const GoToDataPtr& data, const std::optional<CGoToSource>& source) {
+    Container::Of(sender.Object().GetScene())->Resolve<CGoToController>().DoAction(data, source);
 }
 
 } // namespace tramvik

@@ -4,6 +4,7 @@
 #include "art/theme/Theme.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/controls/Button.h"
+#include "tutorial/goto/GoToContracts.h"
 #include "tutorial/goto/GoToRequests.h"
 #include "tutorial/goto/GoToShop.h"
 #include "ui/abtesting/AbTestingAdjustable.h"
@@ -42,9 +43,13 @@ void CGoToButton::SetGoTo(EVehicleId vehicle) {
     Object().Get<kit::ButtonFace>().SetCaption(Tr("VehicleMenu.Repair"));
 }
 
-// TODO(CGoToBuilding): SetGoTo(building, source, flag), through SetGoToPlace.
+void CGoToButton::SetGoTo(ECityBuildingId building, const CGoToSource& source, CGoToBuilding::EBuildingFlag flag) {
+    SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(building)->SetGoToSpecial(flag), source);
+}
 
-// TODO(CGoToContracts): SetGoToContracts(contractType, source), through SetGoToPlace.
+void CGoToButton::SetGoToContracts(EContractType contractType, const CGoToSource& source) {
+    SetGoToPlace(std::make_shared<CGoToContracts>(contractType), source);
+}
 
 void CGoToButton::SetGoToPlace(GoToDataPtr request, const std::optional<CGoToSource>& source) {
     goToData = std::move(request);

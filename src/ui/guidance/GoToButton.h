@@ -1,10 +1,12 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
+#include "protocol/ids/ContractType.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToBuilding.h"
 #include "tutorial/goto/GoToData.h"
 
 namespace tramvik {
@@ -23,6 +25,8 @@ public:
     void SetGoTo(EChallengeId challengeId, EGoToSource source);
     /// To its repair.
     void SetGoTo(EVehicleId vehicle);
+    void SetGoTo(ECityBuildingId building, const CGoToSource& source, CGoToBuilding::EBuildingFlag flag = {});
+    void SetGoToContracts(EContractType contractType, const CGoToSource& source);
     /// For a request that names a place, such as a building or the contracts.
     void SetGoToPlace(GoToDataPtr request, const std::optional<CGoToSource>& source);
 

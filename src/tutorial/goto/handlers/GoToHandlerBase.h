@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/localization/Translation.h"
+#include "engine/localisation/Tr.h"
 #include "game/modes/GameModeData.h"
 #include "platform/base/Callback.h"
 #include "platform/base/Ref.h"
