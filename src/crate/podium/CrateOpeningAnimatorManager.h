@@ -1,0 +1,31 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// Plays the podium's animation and the sounds of each of the wheel's states.
+class CCrateOpeningAnimatorManager final : public Component, public ICrateOpeningWheelComponent {
+public:
+    /// On the podium's object, once its parts are there.
+    static CCrateOpeningAnimatorManager& Build(GameObject& podium);
+
+    void Init(CCrateOpeningWheelBase& owner) override { wheel = owner; }
+    void ChangeState(ECrateOpeningState state) override;
+    void Release() override;
+
+    void ExplodeCrate() { UpdateAnimatorState("CrateExplosionStart"); }
+
+private:
+    void SpawnCrate();
+    void Burst();
+    void UpdateAnimatorState(std::string_view name);
+    void ForceStopPlayingFanfares();
+
+    Ref<CCrateOpeningWheelBase> wheel;
+    Ref<Animator> animator;
+    Ref<ParticleSystem> confetti;
+    Ref<IAudioSourceHandler> fanfareAudioHandler;
+};
+
+} // namespace tramvik

@@ -1,0 +1,41 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// The turntable in the middle of a wheel: it shows the item in front, then the crate, then what was won.
+class CCrateOpeningPodiumBase : public Component, public ICrateOpeningWheelComponent {
+public:
+    void BuildParts();
+
+    void Init(CCrateOpeningWheelBase& owner) override { wheel = owner; }
+    void ChangeState(ECrateOpeningState state) override;
+    void Release() override;
+
+    void OnMiddleItemChange(const CCrateOpeningItemBase& item);
+    void Show(int rewardId);
+    /// Puts the current crate in place of the reward.
+    void SpawnCrate();
+    /// For one frame, at `speed` degrees a second.
+    void UpdateRotation(float speed);
+
+    int ShownId() const { return reward ? shownId : 0; }
+
+protected:
+    virtual void ReleaseReward();
+
+    Ref<CCrateOpeningWheelBase> wheel;
+    Ref<GameObject> rewardHolder;
+    Ref<GameObject> reward;
+
+private:
+    void SetRotation(float degrees);
+
+    Ref<Transform> podiumRoot;
+    Ref<MeshRenderer> crate;
+    float eulerRotation = 0;
+    int shownId = 0;
+};
+
+} // namespace tramvik

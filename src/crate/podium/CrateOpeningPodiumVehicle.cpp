@@ -1,0 +1,72 @@
+//INC CCrateOpeningManager CCrateOpeningWheelBase CMenuManagerCrateOpening Material
+#include "crate/scene/CrateStage.h"
+
+namespace tramvik {
+namespace {
+
+constexpr float VehicleDissolveDuration = 2;
+
+} // namespace
+
+void CCrateOpeningPodiumVehicle::ChangeState(ECrateOpeningState state) {
+    CCrateOpeningPodiumBase::ChangeState(state);
+    if (state == ECrateOpeningState::Showcase) {
+        if (std::vector<SCurrency> compensation = wheel->Manager->GetCompensation(); !compensation.empty()) {
+            StartRoutine(DissolveIntoScrews(std::move(compensation)));
+        }
+    } else if (state == ECrateOpeningState::Reset && screws) {
+        StartRoutine(Reassemble());
+    }
+}
+
+void CCrateOpeningPodiumVehicle::ReleaseReward() {
+    StopAllRoutines();
+    CCrateOpeningPodiumBase::ReleaseReward();
+    if (const auto shown = std::exchange(screws, nullptr)) {
+        shown->DestroyNow();
+    }
+}
+
+Routine CCrateOpeningPodiumVehicle::DissolveIntoScrews(std::vector<SCurrency> compensation) {
+    PlaceScrews(compensation);
+    reward->Get<MeshRenderer>().OwnMaterial().EnableKeyword("_DISSOLVE");
+    float time = 0;
+    for (const auto& [sound, until] : std::array{std::pair{EAudioSound::ModelDecompose1, 0.6f}, std::pair{EAudioSound::ModelDecompose2, 1.6f}, std::pair{EAudioSound::ModelDecompose3, VehicleDissolveDuration}}) {
+        PlaySound(sound);
+        for (; time < until; time += Time::Delta()) {
+            SetDissolve(time / VehicleDissolveDuration);
+            co_await WaitFrame();
+        }
+    }
+    SetDissolve(1);
+    wheel->Manager->MenuManager->OpenShowcaseScrewCompensation(wheel->CrateOpeningData, compensation);
+}
+
+Routine CCrateOpeningPodiumVehicle::Reassemble() {
+    for (float left = VehicleDissolveDuration; left > 0; left -= Time::Delta()) {
+        SetDissolve(left / VehicleDissolveDuration);
+        co_await WaitFrame();
+    }
+    SetDissolve(0);
+    std::exchange(screws, nullptr)->Destroy();
+}
+
+void CCrateOpeningPodiumVehicle::PlaceScrews(std::span<const SCurrency> compensation) {
+    constexpr float spacing = 0.8f;
+    screws = rewardHolder->CreateChild("Screws");
+    float x = spacing * static_cast<float>(1 - CountOf(compensation)) / 2;
+    for (const SCurrency& currency : compensation) {
+        const CCrateOpeningScrew screw{CConfigStaticRewards::GetRarityFromScrew(currency.Id), EScrewSize::M};
+        Transform& pile = crateStage::AddMesh(*screws, "Pile", screw.BuildMesh()).GetTransform();
+        pile.SetLocalPosition({x, 0, 0});
+        pile.SetLocalScale(0.7f);
+        x += spacing;
+    }
+}
+
+void CCrateOpeningPodiumVehicle::SetDissolve(float amount) {
+    reward->Get<MeshRenderer>().OwnMaterial().Set("_DissolveSlider", amount);
+    screws->GetTransform().SetLocalScale(CMath::InverseLerp(0.4f, 1, amount));
+}
+
+} // namespace tramvik

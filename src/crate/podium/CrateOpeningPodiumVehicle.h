@@ -1,0 +1,23 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// The vehicle wheel's podium, on which a vehicle that the player has already dissolves into screws.
+class CCrateOpeningPodiumVehicle final : public CCrateOpeningPodiumBase {
+public:
+    void ChangeState(ECrateOpeningState state) override;
+
+private:
+    void ReleaseReward() override;
+    Routine DissolveIntoScrews(std::vector<SCurrency> compensation);
+    Routine Reassemble();
+    void PlaceScrews(std::span<const SCurrency> compensation);
+    /// From 0, the whole vehicle, to 1, only screws.
+    void SetDissolve(float amount);
+
+    Ref<GameObject> screws;
+};
+
+} // namespace tramvik

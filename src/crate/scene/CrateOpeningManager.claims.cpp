@@ -1,0 +1,144 @@
+//INC CCrateOpeningManager CHitBuyMultiCrateRequest CValidatePurchaseResponse CCrateOpeningWheelBase CMenuManagerCrateOpening CModifiedDataHandler
+
+namespace tramvik {
+
+void CCrateOpeningManager::OnBuyButtonClick() {
+    if (isMultiSpin) {
+        BuyMultiSpin();
+        return;
+    }
+    const Data data = crateOpeningData;
+    activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
+    if (data->HasRequests()) {
+        (PaysWithHardCurrency() ? data->RequestHardCurrency->ClaimAction : data->Request().ClaimAction)(data->Region);
+    }
+    if (data->PlayerDataQueuedDynamicReward) {
+        SendHit(CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion), Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
+            PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
+            PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
+        }));
+    }
+    data->ProcessRequest();
+}
+
+bool CCrateOpeningManager::PaysWithHardCurrency() const {
+    return crateOpeningData->RequestHardCurrency && !PlayerDataFacade->Currency->HaveCurrency(crateOpeningData->Request().Price);
+}
+
+void CCrateOpeningManager::BuyMultiSpin() {
+    CGameModeDataCrateOpening& data = *crateOpeningData;
+    const bool withHardCurrency = PaysWithHardCurrency();
+    const EProductId product = withHardCurrency ? data.RequestHardCurrency->ProductId : data.ProductId;
+    SCurrency price = withHardCurrency ? data.RequestHardCurrency->Price : data.Request().Price;
+    price.Value *= MultiSpinCount;
+
+    PlayerDataFacade->Currency->SpendCurrency(price);
+    activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
+    data.ProcessRequest();
+    SendHit(CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
+        PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
+        MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
+        modifiedDataHandler->SyncData(answer.ModifiedData);
+        CAnalytics::MultiSpinCrate(MultiSpinReward->SourceReward, MultiSpinReward->Region, MultiSpinCount, price.Id, price.Value);
+    }));
+}
+
+void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const Action<>& onFail) {
+    if (MultiSpinReward) {
+        onSuccess();
+        return;
+    }
+    if (!crateOpeningData->DynamicOfferGuid.empty()) {
+        BuyVehicleOffer(onSuccess, onFail);
+        return;
+    }
+    if (activeWheel->Type() == ECrateOpeningType::Vehicle) {
+        AddVehicle();
+    } else if (activeWheel->Type() == ECrateOpeningType::Screw) {
+        AddCurrencies(QueuedReward->CurrencyRewards);
+    } else {
+        const std::vector<CSpecialItemMaterial>& materials = QueuedReward->SpecialItems.at(0).Materials;
+        for (int i = 0; i < CountOf(materials); ++i) {
+            PlayerDataFacade->Materials->AddMaterial(materials[i].MaterialId, materials[i].Count, GetCurrencySource(i, CountOf(materials)));
+        }
+    }
+    crateOpeningData->OnRewardClaim();
+    ConfirmQueuedReward();
+    onSuccess();
+}
+
+void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail) {
+    const auto onPurchased = [this, data = crateOpeningData, onSuccess](CValidatePurchaseResponse& answer) {
+        AddExtraReward(std::exchange(data->DynamicOfferGuid, {}));
+        data->ValidatePurchaseResponseCallback(answer);
+        onSuccess();
+    };
+    PURCHASE
+}
+
+void CCrateOpeningManager::AddExtraReward(const std::string& offerId) {
+    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(offerId);
+    std::vector<SCurrency> currencies = offer ? offer->Currencies : std::vector<SCurrency>();
+    for (SCurrency& currency : currencies) {
+        currency = CConfigStatic::Regions().GetModifiedCurrency(currency, PlayerDataFacade->Progress->HighestUnlockedRegion(), true);
+    }
+    AddCurrencies(currencies);
+}
+
+void CCrateOpeningManager::AddVehicle() {
+    const CGameModeDataCrateOpening& data = *crateOpeningData;
+    CPlayerDataVehiclesManager& vehicles = *PlayerDataFacade->Vehicles;
+    if (data.VehicleId != EVehicleId::None) {
+        if (vehicles.ContainsVehicle(data.VehicleId)) {
+            AddCurrencies(data.CurrencyCompensation);
+        } else {
+            vehicles.AddVehicle(CPlayerVehicleReward(data.VehicleId), data.Region);
+        }
+    } else if (!QueuedReward->CurrencyCompensation.empty()) {
+        AddCurrencies(QueuedReward->CurrencyCompensation);
+    } else if (UsesShards()) {
+        vehicles.AddVehicleShard(QueuedReward->VehicleReward, QueuedReward->Region);
+    } else {
+        vehicles.AddVehicle(QueuedReward->VehicleReward, QueuedReward->Region);
+    }
+}
+
+void CCrateOpeningManager::AddCurrencies(std::span<const SCurrency> currencies) {
+    for (int i = 0; i < CountOf(currencies); ++i) {
+        PlayerDataFacade->Currency->AddCurrencyAmount(currencies[i], GetCurrencySource(i, CountOf(currencies)));
+    }
+}
+
+void CCrateOpeningManager::ConfirmQueuedReward() {
+    // Let go first: confirming may present the next reward at once.
+    if (const auto reward = std::exchange(QueuedReward, nullptr)) {
+        PlayerDataFacade->QueuedRewards->ConfirmReward(*reward);
+    }
+}
+
+RectTransform* CCrateOpeningManager::GetCurrencySource(int index, int count) const {
+    const int place = CountOf(currencySources) / 2 + 2 * index - (count - 1);
+    return place >= 0 && place < CountOf(currencySources) ? currencySources[place].Get() : nullptr;
+}
+
+void CCrateOpeningManager::ClaimMultiSpin() {
+    const std::shared_ptr<CPlayerMultiSpinReward> reward = std::exchange(MultiSpinReward, nullptr);
+    if (!reward) {
+        return;
+    }
+    const CMenuMultiSpin& menu = MenuManager->Menu<CMenuMultiSpin>();
+    for (const CPlayerVehicleReward& vehicle : reward->Vehicles) {
+        PlayerDataFacade->Vehicles->AddVehicle(vehicle, reward->Region);
+    }
+    for (const SCurrency& currency : reward->Currencies) {
+        PlayerDataFacade->Currency->AddCurrencyAmount(currency, menu.GetCard(currency.Id));
+    }
+    for (const SMaterial& material : reward->SpecialItems) {
+        PlayerDataFacade->Materials->AddMaterial(material.Id, material.Value, menu.GetCard(material.Id));
+    }
+    PlayerDataFacade->QueuedRewards->ConfirmReward(*reward);
+    isMultiSpin = false;
+    ResetWheel();
+}
+
+} // namespace tramvik

@@ -1,0 +1,263 @@
+//INC CPlanarReflections CCrateOpeningPodiumBase CCrateOpeningSpecialItem
+
+namespace tramvik {
+
+void CCrateOpeningManager::Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
+                   CCrateOpeningLiveEventGraphicsController& dressing, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
+    MenuManager = menus;
+    CameraController = camera;
+    gameModeManager = modes;
+    ShowcaseManager = showcase;
+    liveEventGraphicsController = dressing;
+    modifiedDataHandler = modifiedData;
+    PlayerDataFacade = facade;
+}
+
+void CCrateOpeningManager::Init() {
+    VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
+    for (CCrateOpeningWheelBase* wheel : Object().FindAllInChildren<CCrateOpeningWheelBase>(Inactive::Include)) {
+        wheel->Init(*this);
+        wheel->Object().SetActive(false);
+        wheels.Add(wheel->Type(), wheel);
+    }
+}
+
+void CCrateOpeningManager::Dispose() {
+    OnRewardReceived.RemoveAllListeners();
+    OnStateChanged.RemoveAllListeners();
+}
+
+void CCrateOpeningManager::OnGameModeEnabled(Data data) {
+    VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
+    if (data->VariableRegion) {
+        data->ChangeRegion(VariableRegion);
+    }
+    if (data->Region == ERegion::None) {
+        data->ChangeRegion(PlayerDataFacade->Progress->HighestUnlockedRegion());
+    }
+    RefreshDressing(*data);
+    IsTutorial = PlayerDataFacade->Progress->TutorialState() < ETutorialState::TrainClaimed;
+    crateOpeningData = data;
+    MultiSpinReward = data->MultiSpinReward;
+    isMultiSpin = MultiSpinReward != nullptr;
+    isSpeedUp = false;
+
+    ActivateWheel(data->Type);
+    if (!activeWheel) {
+        return;
+    }
+    activeWheel->InitData(data);
+    if (isMultiSpin) {
+        activeWheel->PrepareWheel();
+        activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
+    } else if (data->PlayerQueuedReward) {
+        ProcessQueuedReward(data->PlayerQueuedReward);
+    } else if (data->PlayerDataQueuedDynamicReward) {
+        ProcessQueuedDynamicReward(CPlayerDataQueuedDynamicReward(*data->PlayerDataQueuedDynamicReward));
+    } else if (data->VehicleId != EVehicleId::None) {
+        activeWheel->ChangeState(ECrateOpeningState::Transition);
+    } else {
+        activeWheel->PrepareWheel();
+        if (State() != ECrateOpeningState::Switch) {
+            activeWheel->ChangeState(ECrateOpeningState::PlayerMovement);
+        }
+    }
+}
+
+void CCrateOpeningManager::OnGameModeDisabled() {
+    ShowcaseManager->Abort();
+    ActivateWheel(ECrateOpeningType::None);
+    MenuManager->KillAllMenus();
+    PlayerDataFacade->Progress->SetCrateOpeningRegion(VariableRegion);
+}
+
+void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
+    if (!activeWheel) {
+        return;
+    }
+    if (const auto* queued = dynamic_cast<const CGameModeSignalQueuedReward*>(&signal)) {
+        ProcessQueuedReward(queued->Reward);
+        OnRewardReceived.Invoke();
+    } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
+        ProcessQueuedDynamicReward(*dynamic->Reward);
+    } else if (dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+        ResetWheel();
+    }
+}
+
+void CCrateOpeningManager::ChangeWheelRegion(ERegion region) {
+    if (region == crateOpeningData->Region) {
+        return;
+    }
+    crateOpeningData->ChangeRegion(region);
+    PlayerDataFacade->Progress->SetCrateOpeningRegion(region);
+    VariableRegion = region;
+    if (State() == ECrateOpeningState::PlayerMovement) {
+        activeWheel->ChangeState(ECrateOpeningState::Switch);
+    } else if (State() == ECrateOpeningState::Showcase) {
+        MenuManager->RefreshShowcaseVehicle(crateOpeningData, static_cast<EVehicleId>(GetRewardId()), region);
+    }
+}
+
+void CCrateOpeningManager::OnSpeedUpButtonClick() {
+    if (State() == ECrateOpeningState::WaitingForServer && IsRewardReady()) {
+        activeWheel->StartSpin();
+    }
+    if (State() == ECrateOpeningState::Spinning) {
+        activeWheel->UpdateRotationSpeedUp((activeWheel->RequiredRotation() - activeWheel->CurrentRotation()) * 0.95f);
+        isSpeedUp = true;
+    }
+}
+
+void CCrateOpeningManager::OnCancelButtonClick() {
+    gameModeManager->LoadPreviousGameMode();
+}
+
+void CCrateOpeningManager::RefreshReflectionData() {
+    if (activeWheel) {
+        CameraController->postProcessController->PlanarReflections->SetReflectionPoint(&activeWheel->GetTransform());
+    }
+}
+
+int CCrateOpeningManager::GetRewardId() const {
+    if (crateOpeningData->VehicleId != EVehicleId::None || !QueuedReward) {
+        return ToUnderlying(crateOpeningData->VehicleId);
+    }
+    const CPlayerQueuedReward& reward = *QueuedReward;
+    if (reward.VehicleReward.Vehicle != EVehicleId::None) {
+        return ToUnderlying(reward.VehicleReward.Vehicle);
+    }
+    if (reward.ScrewSize != EScrewSize::None) {
+        return CCrateOpeningScrew::GetScrewId(CConfigStaticRewards::GetRarityFromScrew(reward.CurrencyRewards.at(0).Id), reward.ScrewSize);
+    }
+    return reward.SpecialItems.empty() ? 0 : CCrateOpeningSpecialItem::GetSpecialItemId(reward.SpecialItems.front());
+}
+
+ECrateOpeningGlassState CCrateOpeningManager::GetVehicleGlassState(EVehicleId vehicle) const {
+    if (PlayerDataFacade->Vehicles->ContainsVehicle(vehicle)) {
+        return ECrateOpeningGlassState::None;
+    }
+    const int shards = UsesShards() ? PlayerDataFacade->Vehicles->GetVehicleShards(vehicle) : 0;
+    return shards >= 1 && shards <= 3 ? static_cast<ECrateOpeningGlassState>(shards + 1) : ECrateOpeningGlassState::Full;
+}
+
+std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
+    if (crateOpeningData->ShowcaseOnly || !PlayerDataFacade->Vehicles->ContainsVehicle(static_cast<EVehicleId>(GetRewardId()))) {
+        return {};
+    }
+    return QueuedReward ? QueuedReward->CurrencyCompensation : crateOpeningData->CurrencyCompensation;
+}
+
+bool CCrateOpeningManager::CanUseSpeedUpAnimation() const {
+    return isMultiSpin && PlayerDataFacade->Progress->HasReached(RequirePlayerLevelForSpeedAnimation);
+}
+
+ECrateOpeningState CCrateOpeningManager::State() const {
+    return activeWheel ? activeWheel->StateType() : ECrateOpeningState::None;
+}
+
+bool CCrateOpeningManager::UsesShards() const {
+    return CConfigStaticRewards::IsRewardUsingShardSystem(crateOpeningData->RewardId);
+}
+
+void CCrateOpeningManager::RefreshDressing(const CGameModeDataCrateOpening& data) {
+    const ELiveEvent event = PlayerDataFacade->LiveEvents->ActiveLiveEvent();
+    auto content = ECrateOpeningEventContent::Standard;
+    if (event != ELiveEvent::None) {
+        if (data.VehicleId != EVehicleId::None && CConfigStatic::Vehicles().RequireVehicle(data.VehicleId).LiveEvent == event) {
+            content = ECrateOpeningEventContent::EventVehicle;
+        } else if (CConfigStaticStoreSortiment::IsLiveEventReward(data.RewardId)) {
+            content = ECrateOpeningEventContent::EventCrate;
+        }
+    }
+    liveEventGraphicsController->Refresh(event, content);
+}
+
+void CCrateOpeningManager::ActivateWheel(ECrateOpeningType type) {
+    const Ref<CCrateOpeningWheelBase> wanted = wheels.GetOr(type);
+    if (activeWheel && activeWheel != wanted) {
+        activeWheel->Release();
+        activeWheel->Object().SetActive(false);
+    }
+    activeWheel = wanted;
+    if (activeWheel) {
+        activeWheel->Object().SetActive(true);
+        RefreshReflectionData();
+    }
+}
+
+void CCrateOpeningManager::RefillWheel() {
+    activeWheel->InitData(crateOpeningData);
+    activeWheel->PrepareWheel();
+}
+
+void CCrateOpeningManager::ProcessQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward) {
+    if (QueuedReward && QueuedReward->Guid == reward->Guid && State() != ECrateOpeningState::None) {
+        return;
+    }
+    const bool isVehicle = reward->VehicleReward.Vehicle != EVehicleId::None;
+    crateOpeningData->BackButtonShowcaseEnabled = false;
+    QueuedReward = reward;
+    if (isVehicle) {
+        VariableRegion = crateOpeningData->Region;
+    }
+    if (State() == ECrateOpeningState::WaitingForServer) {
+        return;
+    }
+    if (!crateOpeningData->DynamicOfferGuid.empty()) {
+        QueuedReward = nullptr;
+        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(reward, crateOpeningData->Region, nullptr));
+        return;
+    }
+    if (reward->SourceReward != ERewardId::None || !isVehicle) {
+        if (crateOpeningData->VehicleId != EVehicleId::None) {
+            ConfirmQueuedReward();
+            return;
+        }
+        if (CGameModeDataCrateOpening::IsSpun(*reward)) {
+            SpinForQueuedReward();
+            return;
+        }
+    }
+    activeWheel->ChangeState(ECrateOpeningState::Transition);
+}
+
+void CCrateOpeningManager::SpinForQueuedReward() {
+    const ERewardId previous = crateOpeningData->RewardId;
+    crateOpeningData->SetQueuedReward(QueuedReward);
+    ActivateWheel(crateOpeningData->Type);
+    if (!activeWheel) {
+        return;
+    }
+    if (crateOpeningData->RewardId != previous || State() == ECrateOpeningState::None) {
+        RefillWheel();
+    }
+    isSpeedUp = false;
+    const bool hasShownOne = State() == ECrateOpeningState::Showcase || State() == ECrateOpeningState::Shard;
+    activeWheel->ChangeState(hasShownOne ? ECrateOpeningState::Reset : ECrateOpeningState::PlayerMovement);
+}
+
+void CCrateOpeningManager::ProcessQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward) {
+    const ERewardId previous = crateOpeningData->RewardId;
+    crateOpeningData->SetQueuedDynamicReward(reward);
+    ActivateWheel(crateOpeningData->Type);
+    if (!activeWheel) {
+        return;
+    }
+    const ECrateOpeningState state = State();
+    if (crateOpeningData->RewardId != previous || state == ECrateOpeningState::None || state == ECrateOpeningState::Switch) {
+        RefillWheel();
+    }
+    if (state == ECrateOpeningState::None) {
+        activeWheel->ChangeState(ECrateOpeningState::PlayerMovement);
+    } else if (state == ECrateOpeningState::Showcase || state == ECrateOpeningState::Shard) {
+        ResetWheel();
+    }
+}
+
+void CCrateOpeningManager::ResetWheel() {
+    isSpeedUp = false;
+    activeWheel->ChangeState(ECrateOpeningState::Reset);
+}
+
+} // namespace tramvik

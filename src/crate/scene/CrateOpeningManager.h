@@ -1,0 +1,101 @@
+#pragma once
+
+//INC 
+#include "platform/animation/Curve.h"
+
+namespace tramvik {
+
+/// Runs the crate-opening scene: picks the wheel, follows the queued rewards, buys and claims.
+class CCrateOpeningManager final : public Component, public Disposable {
+public:
+    using Data = std::shared_ptr<CGameModeDataCrateOpening>;
+
+    static constexpr int RequirePlayerLevelForSpeedAnimation = 110;
+    static constexpr int MultiSpinCount = 10;
+    /// Whole passes over the item list that every spin adds.
+    static constexpr int CurveRounds = 1;
+
+    static CCrateOpeningManager& Build(GameObject& root);
+
+    void Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
+                   CCrateOpeningLiveEventGraphicsController& dressing, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
+    void Init();
+    void Dispose() override;
+    void OnGameModeEnabled(Data data);
+    void OnGameModeDisabled();
+    void OnSignalReceived(const IGameModeSignal& signal);
+
+    void ChangeWheelRegion(ERegion region);
+    void SetMultiSpin() { isMultiSpin = true; }
+    void OnBuyButtonClick();
+    void OnSpeedUpButtonClick();
+    void OnClaimButtonClick(const Action<>& onSuccess, const Action<>& onFail);
+    void ClaimMultiSpin();
+    void OnCancelButtonClick();
+    void RefreshReflectionData();
+
+    /// The id of the wheel item that stands for the current reward.
+    int GetRewardId() const;
+    ECrateOpeningGlassState GetVehicleGlassState(EVehicleId vehicle) const;
+    /// The screws that stand in for the won vehicle, when the player has it already and is not just looking.
+    std::vector<SCurrency> GetCompensation() const;
+    bool CanUseSpeedUpAnimation() const;
+    /// In degrees a second, before the curves shape it.
+    float CurveSpeed() const { return isSpeedUp ? 4 * curveSpeed : curveSpeed; }
+    ECrateOpeningState State() const;
+    bool IsRewardReady() const { return QueuedReward != nullptr; }
+    bool IsMultiSpin() const { return isMultiSpin; }
+    bool UsesShards() const;
+    CCrateOpeningWheelBase* ActiveWheel() const { return activeWheel.Get(); }
+    const Data& CrateOpeningData() const { return crateOpeningData; }
+
+    std::shared_ptr<CPlayerQueuedReward> QueuedReward;
+    std::shared_ptr<CPlayerMultiSpinReward> MultiSpinReward;
+    ERegion VariableRegion = ERegion::None;
+    bool IsTutorial = false;
+    /// Factors on the speed: over a spin's first second, and over its progress. The second ends above 0.
+    Curve CurveStartAnimation;
+    Curve CurveEndAnimation;
+
+    Ref<CMenuManagerCrateOpening> MenuManager;
+    Ref<CCameraController> CameraController;
+    Ref<CCrateOpeningShowcaseManager> ShowcaseManager;
+    Ref<CPlayerDataManagerFacade> PlayerDataFacade;
+
+    CEvent<> OnRewardReceived;
+    CEvent<ECrateOpeningState> OnStateChanged;
+
+private:
+    void RefreshDressing(const CGameModeDataCrateOpening& data);
+    void ActivateWheel(ECrateOpeningType type);
+    void RefillWheel();
+    void ProcessQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward);
+    void SpinForQueuedReward();
+    void ProcessQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
+    void ResetWheel();
+
+    /// True when the crate's own price is out of reach and hard currency can stand in.
+    bool PaysWithHardCurrency() const;
+    void BuyMultiSpin();
+    void BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail);
+    void AddExtraReward(const std::string& offerId);
+    void AddVehicle();
+    void AddCurrencies(std::span<const SCurrency> currencies);
+    void ConfirmQueuedReward();
+    /// Where the particles of reward `index` of `count` start.
+    RectTransform* GetCurrencySource(int index, int count) const;
+
+    Ref<CGameModeManager> gameModeManager;
+    Ref<CCrateOpeningLiveEventGraphicsController> liveEventGraphicsController;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
+    OrderedMap<ECrateOpeningType, Ref<CCrateOpeningWheelBase>> wheels;
+    Ref<CCrateOpeningWheelBase> activeWheel;
+    /// An odd number of points in a row across the screen.
+    std::vector<Ref<RectTransform>> currencySources;
+    Data crateOpeningData;
+    float curveSpeed = 350;
+    bool isSpeedUp = false;
+    bool isMultiSpin = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,144 @@
+//INC CPlanarReflections Material CPostProcessControllerTramvik
+#include "crate/scene/CrateStage.h"
+
+namespace tramvik {
+namespace {
+
+constexpr float BlackScreenDuration = CUiCrateOpeningShowcase::FadeDuration;
+constexpr float SyncDelay = 0.2f;
+constexpr float ShowcaseShotLength = 2;
+constexpr float ShowcaseVehicleLength = 7;
+
+/// The camera looks at the vehicle, which faces it at yaw 0.
+struct ShowcaseShot {
+    EVehicleShowcaseAnimation id;
+    /// Pitch, yaw and distance.
+    Vec3 from;
+    Vec3 to;
+};
+
+using Shot = EVehicleShowcaseAnimation;
+
+// clang-format off
+constexpr ShowcaseShot ShowcaseShots[] = {
+    {Shot::ZoomIn,                  {8,  30,  34}, {5,  38,  18}},
+    {Shot::TopView,                 {60, 70,  24}, {42, 105, 21}},
+    {Shot::Rotation,                {14, -110, 21}, {10, -30, 19}},
+    {Shot::Front_LeftToRight,       {5,  35,  17}, {5,  -35, 17}},
+    {Shot::LeftView,                {6,  -105, 19}, {6,  -72, 19}},
+    {Shot::RightView,               {6,  105, 19}, {6,  72,  19}},
+    {Shot::Front_TopToBottom,       {45, 15,  20}, {3,  15,  17}},
+    {Shot::Rotation2,               {22, 150, 22}, {8,  40,  19}},
+    {Shot::TopView_Small,           {60, 70,  18}, {42, 105, 16}},
+    {Shot::Front_LeftToRight_Small, {5,  35,  13}, {5,  -35, 13}},
+    {Shot::LeftView_Small,          {6,  -105, 15}, {6,  -72, 15}},
+    {Shot::LeftView_Zoom,           {7,  -70, 25}, {4,  -60, 14}},
+    {Shot::RightView_Small,         {6,  105, 15}, {6,  72,  15}},
+    {Shot::RightView_Zoom,          {7,  70,  25}, {4,  60,  14}},
+};
+// clang-format on
+
+AnimationClip ShowcaseClip(const ShowcaseShot& shot) {
+    AnimationClip clip(EnumName(shot.id), ShowcaseShotLength);
+    clip.Rotation("Pivot", {{0, {shot.from.x, shot.from.y, 0}}, {ShowcaseShotLength, {shot.to.x, shot.to.y, 0}, Ease::OutSine}});
+    clip.Position("Pivot/CameraRoot", Axes::Z, {{0, -shot.from.z}, {ShowcaseShotLength, -shot.to.z, Ease::OutSine}});
+    return clip;
+}
+
+} // namespace
+
+CCrateOpeningShowcaseManager& CCrateOpeningShowcaseManager::Build(GameObject& root) {
+    auto& showcase = root.Add<CCrateOpeningShowcaseManager>();
+    GameObject& set = root.CreateChild("Set");
+    // Well away from the wheels' stage.
+    set.GetTransform().SetLocalPosition({300, 0, 0});
+    showcase.set = set;
+    showcase.skyBoxRenderer = crateStage::AddFloorAndSky(set, Color::White);
+    GameObject& pivot = set.CreateChild("Pivot");
+    pivot.GetTransform().SetLocalPosition({0, 1.3f, 0});
+    showcase.cameraRoot = pivot.CreateChild("CameraRoot");
+    showcase.animator = set.Add<Animator>();
+    for (const ShowcaseShot& shot : ShowcaseShots) {
+        showcase.animator->AddState(ShowcaseClip(shot));
+    }
+    set.SetActive(false);
+    return showcase;
+}
+
+void CCrateOpeningShowcaseManager::Construct(CCrateOpeningManager& crates, CCameraController& camera, CUiCrateOpeningShowcase& screen) {
+    manager = crates;
+    cameraController = camera;
+    showcaseScreen = screen;
+}
+
+void CCrateOpeningShowcaseManager::InitData(EVehicleId vehicle, Action<> onComplete) {
+    Abort();
+    isRunning = true;
+    completeAction = std::move(onComplete);
+    set->SetActive(true);
+    const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
+    skyBoxRenderer->properties.Set("_TintColor", CResources::Instance().Rarities[rarity].rarityColorSkyBox);
+    showcaseObject = AddModel(*set, vehicle, ShowcaseVehicleLength);
+    showcaseObject->GetTransform().SetLocalRotation(Euler({0, 180, 0}));
+    showcaseObject->SetLayer(Layer::PlanarReflection);
+    StartRoutine(Play(vehicle));
+}
+
+void CCrateOpeningShowcaseManager::StopVehicleShowcase() {
+    if (isRunning && !showcaseScreen->IsProcessing()) {
+        StopAllRoutines();
+        CAnalytics::SkipVehicleShowcase(true);
+        StartRoutine(Skip());
+    }
+}
+
+void CCrateOpeningShowcaseManager::Abort() {
+    if (isRunning) {
+        StopAllRoutines();
+        completeAction = nullptr;
+        Finish();
+    }
+}
+
+Routine CCrateOpeningShowcaseManager::Play(EVehicleId vehicle) {
+    showcaseScreen->UpdateBlackScreen(true);
+    co_await WaitSeconds(BlackScreenDuration + SyncDelay);
+
+    GameObject& camera = cameraController->CameraTransform->Object();
+    cameraParent = camera.Parent();
+    camera.SetParent(*cameraRoot, KeepPose::Local);
+    cameraController->postProcessController->PlanarReflections->SetReflectionPoint(&set->GetTransform());
+    showcaseScreen->InitData(vehicle);
+
+    for (const EVehicleShowcaseAnimation shot : CResources::Instance().Vehicles[vehicle].showcaseAnimations) {
+        animator->Play(EnumName(shot), 0, 0);
+        co_await WaitFrame();
+        showcaseScreen->UpdateBlackScreen(false);
+        co_await WaitSeconds(ShowcaseShotLength - BlackScreenDuration);
+        showcaseScreen->UpdateBlackScreen(true);
+        co_await WaitSeconds(BlackScreenDuration);
+    }
+    CAnalytics::SkipVehicleShowcase(false);
+    Finish();
+}
+
+Routine CCrateOpeningShowcaseManager::Skip() {
+    showcaseScreen->UpdateBlackScreen(true);
+    co_await WaitSeconds(BlackScreenDuration);
+    Finish();
+}
+
+void CCrateOpeningShowcaseManager::Finish() {
+    if (const auto parent = std::exchange(cameraParent, nullptr)) {
+        cameraController->CameraTransform->Object().SetParent(*parent, KeepPose::Local);
+    }
+    manager->RefreshReflectionData();
+    showcaseObject->Destroy();
+    set->SetActive(false);
+    showcaseScreen->ReleaseVehicleCanvas();
+    showcaseScreen->UpdateBlackScreen(false);
+    isRunning = false;
+    std::exchange(completeAction, nullptr)();
+}
+
+} // namespace tramvik

@@ -1,0 +1,29 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// What lies over a vehicle's film: its name, the skip button, and the black screen that hides each cut.
+class CUiCrateOpeningShowcase final : public Component {
+public:
+    static constexpr float FadeDuration = 0.4f;
+
+    static CUiCrateOpeningShowcase& Build(GameObject& root);
+
+    void Construct(CCrateOpeningShowcaseManager& showcase);
+    void InitData(EVehicleId vehicle);
+    void ReleaseVehicleCanvas();
+    void UpdateBlackScreen(bool enabled);
+    bool IsProcessing() const { return fade.IsActive(); }
+
+private:
+    Ref<Button> buttonSkip;
+    Ref<CanvasGroup> blackScreenCanvas;
+    Ref<GameObject> vehicleCanvas;
+    Ref<Label> vehicleName;
+    Ref<Label> newVehicleLabel;
+    Tween fade;
+};
+
+} // namespace tramvik

@@ -1,0 +1,47 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// One of a wheel's twelve stands: a pedestal in its item's rarity, a glow while it is in front, and a glass case.
+class CCrateOpeningItemHolder final : public Component {
+public:
+    static CCrateOpeningItemHolder& Build(GameObject& root, float yaw);
+
+    void Init(CCrateOpeningWheelBase& owner) { wheel = owner; }
+    void SetReward(const CCrateOpeningItemBase& item);
+    void SetRewardState(bool glows) { glowState = glows; }
+    void UpdateRotationSpeed(float speed) { currentSpeed = speed; }
+    /// Jumps off the stage, and back.
+    void Animate();
+    void ResetAnimation();
+    /// Breaks off a quarter of the glass, if this holds `reward`.
+    void UpdateGlass(int reward);
+    void DisableGlass() { SetGlass(ECrateOpeningGlassState::None); }
+    void Release();
+
+    int RewardId() const { return rewardId; }
+    ECrateOpeningGlassState GlassState() const { return glassState; }
+
+private:
+    void Update() override;
+    void JumpTo(Vec3 place);
+    void SetGlass(ECrateOpeningGlassState state);
+    void ApplyGlow();
+
+    Ref<CCrateOpeningWheelBase> wheel;
+    Ref<GameObject> elementHolder;
+    Ref<MeshRenderer> elementPedestal;
+    Ref<MeshRenderer> elementGlow;
+    Ref<GameObject> glass;
+    Ref<ParticleSystem> glassParticle;
+    Tween tween;
+    ECrateOpeningGlassState glassState = ECrateOpeningGlassState::None;
+    int rewardId = -1;
+    bool glowState = false;
+    float glow = 0;
+    float currentSpeed = 0;
+};
+
+} // namespace tramvik

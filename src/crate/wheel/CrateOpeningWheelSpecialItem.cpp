@@ -1,0 +1,40 @@
+//INC CCrateOpeningManager CMenuManagerCrateOpening MeshRenderer CPlayerQueuedReward
+#include "crate/scene/CrateStage.h"
+
+namespace tramvik {
+
+GameObject& CCrateOpeningWheelSpecialItem::CreateReward(GameObject& parent, int id) const {
+    return crateStage::AddMesh(parent, "Parts", CCrateOpeningSpecialItem::BuildMesh(GetSpecialItem(id))).Object();
+}
+
+void CCrateOpeningWheelSpecialItem::OpenWheelMenu() {
+    Manager->MenuManager->OpenWheelSpecialItem(CrateOpeningData);
+}
+
+void CCrateOpeningWheelSpecialItem::OpenShowcaseMenu() {
+    Manager->MenuManager->OpenShowcaseSpecialItem(CrateOpeningData, GetSpecialItem(Manager->GetRewardId()));
+}
+
+std::vector<CCrateOpeningItemBase> CCrateOpeningWheelSpecialItem::GetInitWheelItems() const {
+    if (CrateOpeningData->RewardId != ERewardId::SpecialItemBox) {
+        LogError(Format("Unknown special item box {0}", CrateOpeningData->RewardId));
+        return {};
+    }
+    std::vector<CCrateOpeningItemBase> items;
+    for (const CSpecialItem& item : CConfigStatic::SpecialItem().GetSpecialItemCrateItems()) {
+        items.push_back({CCrateOpeningSpecialItem::GetSpecialItemId(item), CConfigStaticSpecialItem::GetSpecialItemRarity(item.Size)});
+    }
+    return items;
+}
+
+void CCrateOpeningWheelSpecialItem::ShowInMenu(const CCrateOpeningItemBase& middle) {
+    Manager->MenuManager->Menu<CMenuWheelSpecialItem>().UpdateSpecialItem(CCrateOpeningSpecialItem::FromId(middle.Id));
+}
+
+const CSpecialItem& CCrateOpeningWheelSpecialItem::GetSpecialItem(int id) const {
+    // What was won need not be on the strip.
+    const bool isWon = Manager->QueuedReward && !Manager->QueuedReward->SpecialItems.empty() && id == Manager->GetRewardId();
+    return isWon ? Manager->QueuedReward->SpecialItems.front() : CCrateOpeningSpecialItem::FromId(id);
+}
+
+} // namespace tramvik

@@ -1,0 +1,146 @@
+//INC CCrateOpeningManager CMenuManagerCrateOpening
+
+namespace tramvik {
+namespace {
+
+constexpr int MinVehiclesToApplyVariableRotation = 6;
+constexpr float NotOwnedVehicleVariableRotationChance = 0.8f;
+constexpr float OwnedVehicleVariableRotationChance = 0.4f;
+constexpr float NotOwnedLegendaryVehicleVariableRotationChance = 0.8f;
+constexpr float VehicleNextToLegendaryVariableRotationChance = 0.4f;
+
+void ShuffleVehicles(std::vector<EVehicleId>& vehicles) {
+    for (int last = CountOf(vehicles) - 1; last > 0; --last) {
+        std::swap(vehicles[last], vehicles[SharedRandom::Range(0, last + 1)]);
+    }
+}
+
+} // namespace
+
+GameObject& CCrateOpeningWheelVehicle::CreateReward(GameObject& parent, int id) const {
+    GameObject& model = AddModel(parent, static_cast<EVehicleId>(id), 1.45f);
+    model.GetTransform().SetLocalRotation(Euler({0, 125, 0}));
+    model.SetLayer(Layer::PlanarReflection);
+    return model;
+}
+
+void CCrateOpeningWheelVehicle::OpenWheelMenu() {
+    Manager->MenuManager->OpenWheelVehicle(CrateOpeningData);
+}
+
+void CCrateOpeningWheelVehicle::OpenShowcaseMenu() {
+    // With a compensation, the podium opens its menu once the vehicle has dissolved.
+    if (Manager->GetCompensation().empty()) {
+        Manager->MenuManager->OpenShowcaseVehicle(CrateOpeningData, static_cast<EVehicleId>(Manager->GetRewardId()), CrateOpeningData->Region, true);
+    }
+}
+
+std::vector<CCrateOpeningItemBase> CCrateOpeningWheelVehicle::GetInitWheelItems() const {
+    const Vehicles vehicles = GetCrateVehicles();
+    if (vehicles.empty()) {
+        CEngineDebug::LogError(Format("CrateOpening - Pro region {0} je nedostatek definovaných vozidel", CrateOpeningData->Region));
+        return {};
+    }
+    // Whole passes, so that no vehicle stands beside itself.
+    std::vector<CCrateOpeningItemBase> items;
+    while (CountOf(items) < ItemCount) {
+        for (const EVehicleId vehicle : vehicles) {
+            items.push_back({ToUnderlying(vehicle), CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity});
+        }
+    }
+    RotateVehicles(items);
+    return items;
+}
+
+CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetCrateVehicles() const {
+    Vehicles vehicles;
+    switch (CrateOpeningData->RewardId) {
+    case ERewardId::EpicVehicleBox:
+        return GetRarityVehicles(ERarity::Epic);
+    case ERewardId::LegendaryVehicleBox:
+        return GetRarityVehicles(ERarity::Legendary);
+    case ERewardId::PremiumVehicleBox:
+        vehicles = GetRarityVehicles(ERarity::Rare | ERarity::Epic | ERarity::Legendary);
+        break;
+    case ERewardId::VehicleBox:
+    case ERewardId::AdvancedVehicleBox:
+    case ERewardId::SpecialOffer_VehicleCrates:
+        vehicles = GetRarityVehicles(ERarity::All);
+        break;
+    default:
+        if (CConfigStaticStoreSortiment::IsLiveEventReward(CrateOpeningData->RewardId)) {
+            return Manager->PlayerDataFacade->LiveEvents->GetActiveEventVehicles();
+        }
+        vehicles = GetRarityVehicles(ERarity::All);
+    }
+    ShuffleVehicles(vehicles);
+    return vehicles;
+}
+
+CCrateOpeningWheelVehicle::Vehicles CCrateOpeningWheelVehicle::GetRarityVehicles(ERarity rarities) const {
+    return CConfigStatic::Vehicles().GetVehicles(CrateOpeningData->Region, rarities, false);
+}
+
+void CCrateOpeningWheelVehicle::RotateVehicles(std::vector<CCrateOpeningItemBase>& items) const {
+    int chosen = 0;
+    ERarity best = ERarity::Common;
+    for (int index = 0; index < CountOf(items); ++index) {
+        if (items[index].Rarity > best && IsItemNew(items[index])) {
+            best = items[index].Rarity;
+            chosen = index;
+        }
+    }
+    std::ranges::rotate(items, items.begin() + (chosen - CCrateOpeningQueue::MiddlePlace + CountOf(items)) % CountOf(items));
+}
+
+float CCrateOpeningWheelVehicle::ComputeVariableRotation(const CCrateOpeningItemBase& rewardItem) const {
+    const CCrateOpeningItemBase& previous = queue.GetItemIndex(rewardItem.Index - 1);
+    const CCrateOpeningItemBase& next = queue.GetItemIndex(rewardItem.Index + 1);
+    const ERewardId crate = CrateOpeningData->RewardId;
+    const bool isNew = IsItemNew(rewardItem);
+    const bool previousDiffers = IsItemNew(previous) != isNew;
+    const auto isWanted = [this](const CCrateOpeningItemBase& item) { return item.Rarity == ERarity::Legendary && IsItemNew(item); };
+    const auto happens = [](float chance) { return SharedRandom::Value() < chance; };
+    const auto nearMiss = [](bool towardsPrevious) { return SegmentAngle / 2 + (towardsPrevious ? -1.0f : 1.0f) * SharedRandom::Range(13.5f, 14.55f); };
+
+    const bool isGuaranteed = Manager->PlayerDataFacade->PityGatcha->TryGetRewardCount(crate) == 1;
+    const bool isEarlyShard = Manager->UsesShards() && Manager->GetVehicleGlassState(static_cast<EVehicleId>(rewardItem.Id)) <= ECrateOpeningGlassState::Half;
+    if (isGuaranteed || isEarlyShard || (!previousDiffers && IsItemNew(next) == isNew)) {
+        return CCrateOpeningWheelBase::ComputeVariableRotation(rewardItem);
+    }
+
+    const bool fewRemain = GetRemainingVehiclesInCrate() <= MinVehiclesToApplyVariableRotation;
+    if (crate == ERewardId::EpicVehicleBox || crate == ERewardId::LegendaryVehicleBox) {
+        return fewRemain ? nearMiss(previousDiffers) : CCrateOpeningWheelBase::ComputeVariableRotation(rewardItem);
+    }
+    if (isWanted(rewardItem) && happens(NotOwnedLegendaryVehicleVariableRotationChance)) {
+        return nearMiss(previousDiffers);
+    }
+    if (!isNew && (isWanted(previous) || isWanted(next)) && happens(VehicleNextToLegendaryVariableRotationChance)) {
+        return nearMiss(isWanted(previous));
+    }
+    if (fewRemain && happens(isNew ? NotOwnedVehicleVariableRotationChance : OwnedVehicleVariableRotationChance)) {
+        return nearMiss(previousDiffers);
+    }
+    return CCrateOpeningWheelBase::ComputeVariableRotation(rewardItem);
+}
+
+void CCrateOpeningWheelVehicle::ShowInMenu(const CCrateOpeningItemBase& middle) {
+    Manager->MenuManager->Menu<CMenuWheelVehicle>().UpdateVehicle(static_cast<EVehicleId>(middle.Id));
+}
+
+bool CCrateOpeningWheelVehicle::IsItemNew(const CCrateOpeningItemBase& item) const {
+    return !Manager->PlayerDataFacade->Vehicles->ContainsVehicle(static_cast<EVehicleId>(item.Id));
+}
+
+int CCrateOpeningWheelVehicle::GetRemainingVehiclesInCrate() const {
+    OrderedSet<int> missing;
+    for (const CCrateOpeningItemBase& item : queue.Items()) {
+        if (IsItemNew(item)) {
+            missing.Add(item.Id);
+        }
+    }
+    return missing.Count();
+}
+
+} // namespace tramvik
