@@ -1,0 +1,51 @@
+//INC 
+
+namespace tramvik {
+
+CCrateOpeningConfirm& CCrateOpeningConfirm::Build(GameObject& root) {
+    auto& confirm = root.Add<CCrateOpeningConfirm>();
+    const auto bubble = kit::Bubble(kit::Node(root).Hug().At(anchor::Top, {0, 150}), "Bubble");
+    confirm.button = kit::Button(bubble, "ConfirmOpen", kit::Role::Confirm, "CrateOpening.Confirm").Width(260);
+    confirm.button->OnClick += Bind(&confirm, &CCrateOpeningConfirm::OnConfirm);
+    confirm.canvasGroup = root.Add<CanvasGroup>();
+    confirm.Release();
+    return confirm;
+}
+
+void CCrateOpeningConfirm::Construct(CInputController& input, CCameraController& camera) {
+    cameraController = camera;
+    input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CCrateOpeningConfirm::OnPointerKey));
+}
+
+void CCrateOpeningConfirm::RequestConfirm(Action<> onSuccess, Action<> onCancel) {
+    successAction = std::move(onSuccess);
+    cancelAction = std::move(onCancel);
+    shownInFrame = Time::FrameCount();
+    Object().SetActive(true);
+    canvasGroup->SetAlpha(0);
+    stateTween = tweens::Fade(*canvasGroup, 1, 0.3f);
+}
+
+void CCrateOpeningConfirm::Release() {
+    successAction = nullptr;
+    cancelAction = nullptr;
+    stateTween.Kill();
+    Object().SetActive(false);
+}
+
+void CCrateOpeningConfirm::OnConfirm() {
+    const Action<> action = successAction;
+    Release();
+    action();
+}
+
+void CCrateOpeningConfirm::OnPointerKey(EInputKeyState state) {
+    // The release that opened the bubble must not close it again.
+    if (state == EInputKeyState::Up && IsActive() && Time::FrameCount() != shownInFrame && !cameraController->IsPointerCollision(RectOf(button->Object()))) {
+        const Action<> action = cancelAction;
+        Release();
+        action();
+    }
+}
+
+} // namespace tramvik

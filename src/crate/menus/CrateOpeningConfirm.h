@@ -1,0 +1,30 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// A bubble over a paid button that asks for a second tap. A tap anywhere else withdraws it.
+class CCrateOpeningConfirm final : public UiComponent {
+public:
+    static CCrateOpeningConfirm& Build(GameObject& root);
+
+    void Construct(CInputController& input, CCameraController& camera);
+    void RequestConfirm(Action<> onSuccess, Action<> onCancel);
+    void Release();
+    bool IsActive() const { return static_cast<bool>(successAction); }
+
+private:
+    void OnConfirm();
+    void OnPointerKey(EInputKeyState state);
+
+    Ref<CCameraController> cameraController;
+    Ref<Button> button;
+    Ref<CanvasGroup> canvasGroup;
+    Action<> successAction;
+    Action<> cancelAction;
+    Tween stateTween;
+    int shownInFrame = 0;
+};
+
+} // namespace tramvik

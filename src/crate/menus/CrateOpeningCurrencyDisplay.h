@@ -1,0 +1,21 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// The player's amount of whichever currency the crate costs.
+class CCrateOpeningCurrencyDisplay final : public CCurrencyDisplay {
+public:
+    static CCrateOpeningCurrencyDisplay& Build(GameObject& root);
+
+    /// `None` hides it.
+    void UpdateCurrencyType(ECurrency currency);
+
+private:
+    void RegisterChangeCallback() override {}
+    void UnregisterChangeCallback() override {}
+    void OnAmountChanged() { SetValue(TargetValue()); }
+};
+
+} // namespace tramvik

@@ -1,0 +1,29 @@
+//INC GameObject Template
+
+namespace tramvik {
+
+void CCrateRewardCards::Clear() {
+    used = 0;
+    for (const Ref<CCrateRewardCard>& card : cards) {
+        card->Object().SetActive(false);
+    }
+}
+
+CCrateRewardCard& CCrateRewardCards::Add() {
+    if (used == cards.size()) {
+        cards.push_back(Template<CCrateRewardCard>("Reward", &CCrateRewardCard::Build, width).Instantiate(Object()));
+        container->InjectTree(cards.back()->Object());
+    }
+    CCrateRewardCard& card = *cards[used++];
+    card.Object().SetActive(true);
+    return card;
+}
+
+void CCrateRewardCards::SetSpecialItem(const CSpecialItem& item) {
+    Clear();
+    for (const CSpecialItemMaterial& material : item.Materials) {
+        Add().SetItem(material.MaterialId, material.Count);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,25 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// A row or grid of reward cards that are kept for the next filling.
+class CCrateRewardCards final : public Component {
+public:
+    /// The cards go under the object that this is added to.
+    explicit CCrateRewardCards(float cardWidth) : width(cardWidth) {}
+
+    void Construct(Container& services) { container = services; }
+    void Clear();
+    CCrateRewardCard& Add();
+    void SetSpecialItem(const CSpecialItem& item);
+
+private:
+    Ref<Container> container;
+    std::vector<Ref<CCrateRewardCard>> cards;
+    std::size_t used = 0;
+    float width;
+};
+
+} // namespace tramvik

@@ -1,0 +1,149 @@
+//INC CMenuManagerCrateOpening CCrateOpeningMovement CCrateOpeningPodiumBase CCrateOpeningShowcaseManager
+
+namespace tramvik {
+namespace {
+
+const CMenuRegistration multiSpinMenu(CMenuMultiSpin::Id, Template<CMenuMultiSpin>("MultiSpin", &CMenuMultiSpin::Build));
+
+template <class Amount> std::vector<Amount> MergedById(const std::vector<Amount>& amounts) {
+    std::vector<Amount> merged;
+    for (const Amount& amount : amounts) {
+        if (const auto same = std::ranges::find(merged, amount.Id, &Amount::Id); same != merged.end()) {
+            same->Value += amount.Value;
+        } else {
+            merged.push_back(amount);
+        }
+    }
+    return merged;
+}
+
+} // namespace
+
+CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
+    auto& menu = root.Add<CMenuMultiSpin>();
+    menu.menuOpenSound.openSound = EMenuOpenSound::None;
+    const auto page = kit::Node(root).Box("Results").Fill().Paint(theme::Scrim, 0).Solid();
+    menu.rootCanvasGroup = page.Add<CanvasGroup>();
+    page.Label("Title", theme::OnScene(theme::Title), "CrateOpening.Results").At(anchor::Top, {0, -40});
+    menu.cards = page.Box("Cards").Grid({224, 290}, 12, 6).At(anchor::Center, {0, 10}).Align(anchor::Center).Add<CCrateRewardCards>(224);
+    menu.claimButton = kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
+    menu.claimButton->OnClick += Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick);
+    return menu;
+}
+
+void CMenuMultiSpin::Construct(CCrateOpeningManager& crates, CInputController& input) {
+    crateOpeningManager = crates;
+    input.AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuMultiSpin::OnPointerKey));
+}
+
+RectTransform* CMenuMultiSpin::GetCard(ECurrency screw) const {
+    const auto found = std::ranges::find(activeItems, screw, &SResult::screw);
+    return found == activeItems.end() ? nullptr : &RectOf(found->card->Object());
+}
+
+RectTransform* CMenuMultiSpin::GetCard(EMaterialId material) const {
+    const auto found = std::ranges::find(activeItems, material, &SResult::material);
+    return found == activeItems.end() ? nullptr : &RectOf(found->card->Object());
+}
+
+void CMenuMultiSpin::MenuOpenStart() {
+    rootCanvasGroup->SetAlpha(0);
+    SetShown(false);
+    CMenuTramvikBase::MenuOpenStart();
+    claimButton->Object().SetActive(false);
+    clickCount = 0;
+    isSkipValid = false;
+    LayOutCards(*crateOpeningManager->MultiSpinReward);
+    StopAllRoutines();
+    StartRoutine(SpawnRewards());
+}
+
+void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
+    cards->Clear();
+    activeItems.clear();
+    const auto rarityOf = [](const CPlayerVehicleReward& won) { return CConfigStatic::Vehicles().RequireVehicle(won.Vehicle).Rarity; };
+    std::vector<CPlayerVehicleReward> vehicles = reward.Vehicles;
+    std::ranges::stable_sort(vehicles, std::greater(), rarityOf);
+    for (const CPlayerVehicleReward& won : vehicles) {
+        activeItems.push_back({.card = cards->Add(), .vehicle = won.Vehicle});
+        activeItems.back().card->SetVehicle(won.Vehicle);
+    }
+
+    const bool isCompensation = CConfigStatic::Rewards()[reward.SourceReward].As<CRewardGeneratedVehicle>() != nullptr;
+    std::vector<SCurrency> screws = MergedById(reward.Currencies);
+    std::ranges::stable_sort(screws, std::greater(), [](SCurrency screw) { return CConfigStaticRewards::GetRarityFromScrew(screw.Id); });
+    for (const SCurrency& screw : screws) {
+        activeItems.push_back({.card = cards->Add(), .screw = screw.Id});
+        activeItems.back().card->SetScrew(CConfigStaticRewards::GetRarityFromScrew(screw.Id), screw.Value, isCompensation);
+    }
+
+    for (const SMaterial& material : MergedById(reward.SpecialItems)) {
+        activeItems.push_back({.card = cards->Add(), .material = material.Id});
+        activeItems.back().card->SetItem(material.Id, material.Value);
+    }
+    for (const SResult& result : activeItems) {
+        result.card->GetTransform().SetLocalScale(0);
+    }
+}
+
+Routine CMenuMultiSpin::SpawnRewards() {
+    co_await WaitSeconds(1);
+    SetShown(true);
+    co_await WaitSeconds(Paced(0.6f));
+    for (const SResult& result : std::vector(activeItems)) {
+        isSkipValid = result.vehicle == EVehicleId::None;
+        Pop(result.card->GetTransform());
+        if (clickCount >= RequiredSkipClicks) {
+            continue;
+        }
+        PlaySound(EAudioSound::MultiSpinPop);
+        if (result.vehicle != EVehicleId::None) {
+            co_await PresentVehicle(result.vehicle);
+        }
+        co_await WaitSeconds(Paced(0.8f));
+    }
+    claimButton->Object().SetActive(true);
+    Pop(claimButton->GetTransform());
+}
+
+Routine CMenuMultiSpin::PresentVehicle(EVehicleId vehicle) {
+    co_await WaitSeconds(crateOpeningManager->CanUseSpeedUpAnimation() ? 0.6f : 1.5f);
+    SetShown(false);
+    crateOpeningManager->ShowcaseManager->InitData(vehicle, {});
+    co_await WaitSeconds(CUiCrateOpeningShowcase::FadeDuration);
+    crateOpeningManager->ActiveWheel()->Podium->Show(ToUnderlying(vehicle));
+    co_await WaitWhile([this] { return crateOpeningManager->ShowcaseManager->IsRunning(); });
+
+    crateOpeningManager->MenuManager->OpenShowcaseVehicle(crateOpeningManager->CrateOpeningData(), vehicle, crateOpeningManager->MultiSpinReward->Region, false);
+    crateOpeningManager->ActiveWheel()->Movement->AddShowcaseRotation();
+    co_await WaitUntil([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
+    co_await WaitWhile([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
+    SetShown(true);
+}
+
+void CMenuMultiSpin::Pop(Transform& target) {
+    target.SetLocalScale(0);
+    tweens::Sequence(target).Append(tweens::Scale(target, 1.2f, Paced(0.4f))).Append(tweens::Scale(target, 1.0f, Paced(0.25f)));
+}
+
+void CMenuMultiSpin::SetShown(bool shown) {
+    needsScene = !shown;
+    rootCanvasGroup->SetBlocksRaycasts(shown);
+    tweens::Fade(*rootCanvasGroup, shown ? 1 : 0, Paced(0.3f));
+    crateOpeningManager->MenuManager->UpdateFreezeRendererExternal();
+}
+
+float CMenuMultiSpin::Paced(float seconds) const {
+    return crateOpeningManager->CanUseSpeedUpAnimation() ? seconds / 2 : seconds;
+}
+
+void CMenuMultiSpin::OnPointerKey(EInputKeyState state) {
+    clickCount += state == EInputKeyState::Up && isSkipValid ? 1 : 0;
+}
+
+void CMenuMultiSpin::OnClaimButtonClick() {
+    crateOpeningManager->ClaimMultiSpin();
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

@@ -1,0 +1,53 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// Reveals the results of ten crates card by card, pausing for each new vehicle's film.
+class CMenuMultiSpin final : public CMenuTramvikBase {
+public:
+    static constexpr ECrateOpeningMenuId Id = ECrateOpeningMenuId::MultiSpin;
+    static CMenuMultiSpin& Build(GameObject& root);
+
+    void Construct(CCrateOpeningManager& crates, CInputController& input);
+    bool CanBeClosedByEscape() const override { return false; }
+
+    /// True while the scene behind must go on being drawn.
+    bool NeedsScene() const { return needsScene; }
+    /// The card that shows it, or null.
+    RectTransform* GetCard(ECurrency screw) const;
+    RectTransform* GetCard(EMaterialId material) const;
+
+private:
+    struct SResult {
+        Ref<CCrateRewardCard> card;
+        EVehicleId vehicle{};
+        ECurrency screw{};
+        EMaterialId material{};
+    };
+
+    static constexpr int RequiredSkipClicks = 2;
+
+    void MenuOpenStart() override;
+    void LayOutCards(const CPlayerMultiSpinReward& reward);
+    Routine SpawnRewards();
+    Routine PresentVehicle(EVehicleId vehicle);
+    void Pop(Transform& target);
+    void SetShown(bool shown);
+    /// Long-standing players get everything at twice the pace.
+    float Paced(float seconds) const;
+    void OnPointerKey(EInputKeyState state);
+    void OnClaimButtonClick();
+
+    Ref<CCrateOpeningManager> crateOpeningManager;
+    Ref<CanvasGroup> rootCanvasGroup;
+    Ref<CCrateRewardCards> cards;
+    Ref<Button> claimButton;
+    std::vector<SResult> activeItems;
+    int clickCount = 0;
+    bool isSkipValid = false;
+    bool needsScene = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,64 @@
+//INC 
+
+namespace tramvik {
+
+GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
+    menuOpenSound.openSound = EMenuOpenSound::None;
+    const kit::Node page(Object());
+    const auto side = page.Column("Reward", theme::Gap).At(anchor::Right, {-60, 40}).Align(anchor::Top);
+    cards = side.Column("Cards", theme::GapSmall).Add<CCrateRewardCards>(cardWidth);
+    backButton = kit::Button(page, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back").Width(220).At(anchor::BottomLeft, {32, 32});
+    claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 48});
+    claimButton->OnClick += Bind(this, &CMenuShowcaseBase::OnClaimButtonClick);
+    backButton->OnClick += Bind(this, &CMenuShowcaseBase::OnBackButtonClick);
+    return side.Get<GameObject>();
+}
+
+void CMenuShowcaseBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CInAppPricer& pricer) {
+    crateOpeningManager = crates;
+    facade = playerData;
+    inAppPricer = pricer;
+}
+
+bool CMenuShowcaseBase::CanBeClosedByEscape() const {
+    if (!CMenuTramvikBase::CanBeClosedByEscape() || isProcessing) {
+        return false;
+    }
+    // The button's own action closes the menu, and only if it succeeds.
+    (backButton->Object().IsActiveSelf() ? backButton : claimButton)->OnClick.Invoke();
+    return false;
+}
+
+void CMenuShowcaseBase::InitData(const Data& data) {
+    isProcessing = false;
+    requestData = data;
+    claimButton->Object().SetActive(!data->ShowcaseOnly);
+    claimButton->Object().Get<kit::ButtonFace>().SetCaption(ClaimCaption());
+    backButton->Object().SetActive(data->ShowcaseOnly || data->BackButtonShowcaseEnabled);
+}
+
+std::string CMenuShowcaseBase::ClaimCaption() const {
+    if (requestData->DynamicOfferGuid.empty()) {
+        return Tr(crateOpeningManager->MultiSpinReward ? "CrateOpening.Continue" : "CrateOpening.Claim");
+    }
+    const auto offer = facade->Store->GetDynamicOffer(requestData->DynamicOfferGuid);
+    const auto product = offer ? CInAppPurchases::FindProduct(*inAppPricer, offer->PRICE) : std::nullopt;
+    return product ? product->PRICETEXT : Tr("CrateOpening.Buy");
+}
+
+void CMenuShowcaseBase::OnClaimButtonClick() {
+    if (!std::exchange(isProcessing, true)) {
+        OnClaimButtonClicked.Invoke();
+        crateOpeningManager->OnClaimButtonClick(Bind(this, [this] { if (isProcessing) { QueuCloseThisMenu(); } }), Bind(this, [this] { isProcessing = false; }));
+    }
+}
+
+void CMenuShowcaseBase::OnBackButtonClick() {
+    if (!std::exchange(isProcessing, true)) {
+        crateOpeningManager->OnCancelButtonClick();
+        CAudioController::Instance().PlayClipOnButtonClick();
+        QueuCloseThisMenu();
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,40 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// What lies over a reward that has been won or is being looked at: its cards, and the ways to claim it or leave.
+class CMenuShowcaseBase : public CMenuTramvikBase, public InjectedBase<CMenuShowcaseBase> {
+public:
+    using Data = std::shared_ptr<CGameModeDataCrateOpening>;
+
+    void Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CInAppPricer& pricer);
+    /// Acts as the back button where there is one, and else claims.
+    bool CanBeClosedByEscape() const override;
+
+    void InitData(const Data& data);
+
+    CEvent<> OnClaimButtonClicked;
+
+protected:
+    /// Gives the column that holds the cards.
+    GameObject& BuildParts(float cardWidth);
+
+    Ref<CCrateOpeningManager> crateOpeningManager;
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CCrateRewardCards> cards;
+    Data requestData;
+
+private:
+    std::string ClaimCaption() const;
+    void OnClaimButtonClick();
+    void OnBackButtonClick();
+
+    Ref<CInAppPricer> inAppPricer;
+    Ref<Button> claimButton;
+    Ref<Button> backButton;
+    bool isProcessing = false;
+};
+
+} // namespace tramvik

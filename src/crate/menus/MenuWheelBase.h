@@ -1,0 +1,86 @@
+#pragma once
+
+//INC 
+
+namespace tramvik {
+
+/// What lies over a wheel that waits to be spun: the crate, its price and chances, and the buttons that open it.
+class CMenuWheelBase : public CMenuTramvikBase, public InjectedBase<CMenuWheelBase> {
+public:
+    using Data = std::shared_ptr<CGameModeDataCrateOpening>;
+
+    void Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CAdsManagerFacade& ads, CMenuManagerCrateOpening& menus, CMainMenu& hud);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    /// Leaves the scene when it may, as the back button does.
+    bool CanBeClosedByEscape() const override;
+
+    virtual void InitData(const Data& data);
+    void SetProcessingState(bool state);
+    void SetSpeedUpState(bool shown);
+    void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }
+    void RemoveEscapeBlocker(const CInputLock& lock) { escapeBlockers.Remove(lock); }
+
+    CEvent<> OnClaimButtonClicked;
+    CEvent<> OnRewardClaimed;
+
+protected:
+    struct SParts {
+        /// Under the chances, and under the cards of the item in front.
+        GameObject& left;
+        GameObject& right;
+    };
+
+    SParts BuildParts(float cardWidth);
+    virtual void OnInfoButtonClick() {}
+    void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
+
+    Ref<CCrateOpeningManager> crateOpeningManager;
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMenuManagerCrateOpening> menuManagerCrateOpening;
+    Ref<CCrateRewardCards> cards;
+    Ref<Button> buttonInfo;
+    Data requestData;
+    bool isProcessing = true;
+
+private:
+    enum class ECrateOpeningClaimType { Currency, Free, Ad };
+
+    void UpdateGraphics();
+    /// The crate's own price, or the one in hard currency when that is out of reach.
+    SCurrency AskedPrice() const;
+    void OnClaimButtonClick();
+    void ClaimMulti();
+    void ProcessClaimCurrency(int count, CCrateOpeningConfirm& confirm);
+    void RefuseForLackOf(SCurrency price);
+    void StartCrateOpening();
+    void SetButtonState(bool shown);
+    void OnRewardReceived();
+    void OnSpeedUpButtonClick();
+    void OnCancelButtonClick();
+
+    Ref<CAdsManagerFacade> adsManager;
+    Ref<CMainMenu> mainMenu;
+    Ref<Button> claimButton;
+    Ref<Button> multiSpinButton;
+    Ref<Button> cancelButton;
+    Ref<Button> speedUpButton;
+    Ref<CCrateOpeningConfirm> classicConfirm;
+    Ref<CCrateOpeningConfirm> multiConfirm;
+    /// What fades out for the spin.
+    std::vector<Ref<CanvasGroup>> buttonCanvases;
+    Ref<Image> crateIcon;
+    Ref<Label> crateName;
+    Ref<Label> availableLabel;
+    Ref<CCrateOpeningCurrencyDisplay> currencyDisplay;
+    Ref<CCrateOpeningCurrencyDisplay> hardCurrencyDisplay;
+    Ref<CCrateOpeningRarityManager> rarityManager;
+    CInputLockHelper escapeBlockers;
+    ECrateOpeningClaimType claimType = ECrateOpeningClaimType::Free;
+    /// Kept, since the data moves on to the next request as soon as this one is sent.
+    SCurrency productCurrency;
+    bool isSpeedUp = true;
+};
+
+} // namespace tramvik
