@@ -194,4 +194,8 @@ void CGameModeDataCrateOpening::RequireFreeSpin() {
     BackButtonWheelEnabled = false;
 }
 
+bool CGameModeDataCrateOpening::IsSpun(const CPlayerQueuedReward& reward) {
+    return (Contains(ProductsToSpin, reward.SourceProduct) && reward.SourceReward != ERewardId::DailyRewardsDay2) || Contains(RewardsToSpin, reward.SourceReward);
+}
+
 } // namespace tramvik

@@ -60,6 +60,8 @@ public:
     Ptr SetTransportPassVehicleVariableRegion();
     Ptr SetQueuedReward(Nullable<CPlayerQueuedReward> queuedReward);
     void SetQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
+    /// Whether a reward that arrives from the queue gets a spin, or is shown at once.
+    static bool IsSpun(const CPlayerQueuedReward& reward);
     void ChangeRegion(ERegion region) { Region = region; }
 
     bool HasRequests() const { return !requests.empty(); }

@@ -1,4 +1,12 @@
-//INC 
+#include "crate/menus/CrateOpeningConfirm.h"
+
+#include "art/kit/Kit.h"
+#include "engine/input/InputController.h"
+#include "game/camera/CameraController.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "platform/tween/Tweens.h"
 
 namespace tramvik {
 
@@ -6,7 +14,7 @@ CCrateOpeningConfirm& CCrateOpeningConfirm::Build(GameObject& root) {
     auto& confirm = root.Add<CCrateOpeningConfirm>();
     const auto bubble = kit::Bubble(kit::Node(root).Hug().At(anchor::Top, {0, 150}), "Bubble");
     confirm.button = kit::Button(bubble, "ConfirmOpen", kit::Role::Confirm, "CrateOpening.Confirm").Width(260);
-    confirm.button->OnClick += Bind(&confirm, &CCrateOpeningConfirm::OnConfirm);
+    confirm.button->OnClick.AddListener(Bind(&confirm, &CCrateOpeningConfirm::OnConfirm));
     confirm.canvasGroup = root.Add<CanvasGroup>();
     confirm.Release();
     return confirm;

@@ -1,8 +1,15 @@
 #pragma once
 
-//INC 
+#include "engine/input/InputController.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/tween/Tween.h"
 
 namespace tramvik {
+
+class Button;
+class CCameraController;
+class CanvasGroup;
+class GameObject;
 
 /// A bubble over a paid button that asks for a second tap. A tap anywhere else withdraws it.
 class CCrateOpeningConfirm final : public UiComponent {

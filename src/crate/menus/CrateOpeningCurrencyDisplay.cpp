@@ -1,4 +1,11 @@
-//INC  CPlayerDataCurrencyManager
+#include "crate/menus/CrateOpeningCurrencyDisplay.h"
+
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/ids/Currency.h"
 
 namespace tramvik {
 

@@ -1,8 +1,11 @@
 #pragma once
 
-//INC 
+#include "protocol/ids/Currency.h"
+#include "ui/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
+
+class GameObject;
 
 /// The player's amount of whichever currency the crate costs.
 class CCrateOpeningCurrencyDisplay final : public CCurrencyDisplay {

@@ -1,4 +1,15 @@
-//INC 
+#include "crate/menus/CrateOpeningRarityManager.h"
+
+#include "art/kit/Kit.h"
+#include "art/pictures/Pictures.h"
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/rewards/RewardData.h"
+#include "crate/menus/PityGatchaDisplay.h"
+#include "engine/math/Math.h"
+#include "platform/scene/GameObject.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/RewardId.h"
 
 namespace tramvik {
 

@@ -1,9 +1,15 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/RewardId.h"
 #include "platform/base/OrderedMap.h"
 
 namespace tramvik {
+
+class CPityGatchaDisplay;
+class GameObject;
+class Label;
 
 /// The chance of each rarity in a crate, and how soon a legendary is certain.
 class CCrateOpeningRarityManager final : public Component {

@@ -1,4 +1,20 @@
-//INC 
+#include "crate/menus/CrateRewardCard.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/localisation/Tr.h"
+#include "engine/math/Math.h"
+#include "game/assets/Looks.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/ids/WeekendEventBonus.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 
 namespace tramvik {
 

@@ -1,9 +1,17 @@
 #pragma once
 
-//INC 
+#include "platform/canvas/UiComponent.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/VehicleId.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {
+
+class CPlayerDataWeekendMiniEventManager;
+class GameObject;
+class Image;
+class Label;
 
 /// A vehicle, some screws or a spare part on a card: for the wheel menus, the showcases and a ten-spin's results.
 class CCrateRewardCard final : public UiComponent {

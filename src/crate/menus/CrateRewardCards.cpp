@@ -1,4 +1,10 @@
-//INC GameObject Template
+#include "crate/menus/CrateRewardCards.h"
+
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "crate/menus/CrateRewardCard.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Template.h"
+#include "platform/di/Container.h"
 
 namespace tramvik {
 

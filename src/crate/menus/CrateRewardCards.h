@@ -1,8 +1,12 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
 
 namespace tramvik {
+
+class CCrateRewardCard;
+struct CSpecialItem;
+class Container;
 
 /// A row or grid of reward cards that are kept for the next filling.
 class CCrateRewardCards final : public Component {

@@ -1,4 +1,35 @@
-//INC CMenuManagerCrateOpening CCrateOpeningMovement CCrateOpeningPodiumBase CCrateOpeningShowcaseManager
+#include "crate/menus/MenuMultiSpin.h"
+
+#include "art/kit/Kit.h"
+#include "art/sounds/AudioSound.h"
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/rewards/RewardData.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/showcase/UiCrateOpeningShowcase.h"
+#include "crate/wheel/CrateOpeningMovement.h"
+#include "engine/input/InputController.h"
+#include "game/audio/AudioController.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Template.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "protocol/values/MaterialAmount.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -27,7 +58,7 @@ CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
     page.Label("Title", theme::OnScene(theme::Title), "CrateOpening.Results").At(anchor::Top, {0, -40});
     menu.cards = page.Box("Cards").Grid({224, 290}, 12, 6).At(anchor::Center, {0, 10}).Align(anchor::Center).Add<CCrateRewardCards>(224);
     menu.claimButton = kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
-    menu.claimButton->OnClick += Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick);
+    menu.claimButton->OnClick.AddListener(Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick));
     return menu;
 }
 

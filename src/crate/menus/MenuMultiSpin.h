@@ -1,8 +1,22 @@
 #pragma once
 
-//INC 
+#include "engine/input/InputController.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
+
+class Button;
+class CCrateOpeningManager;
+class CCrateRewardCard;
+class CCrateRewardCards;
+struct CPlayerMultiSpinReward;
+class CanvasGroup;
+class GameObject;
+class RectTransform;
 
 /// Reveals the results of ten crates card by card, pausing for each new vehicle's film.
 class CMenuMultiSpin final : public CMenuTramvikBase {

@@ -1,4 +1,16 @@
-//INC 
+#include "crate/menus/MenuShowcaseBase.h"
+
+#include "art/kit/Kit.h"
+#include "config/store/InAppPricer.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "engine/localisation/Tr.h"
+#include "game/audio/AudioController.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/store/InAppPurchases.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
 
@@ -9,8 +21,8 @@ GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
     cards = side.Column("Cards", theme::GapSmall).Add<CCrateRewardCards>(cardWidth);
     backButton = kit::Button(page, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back").Width(220).At(anchor::BottomLeft, {32, 32});
     claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 48});
-    claimButton->OnClick += Bind(this, &CMenuShowcaseBase::OnClaimButtonClick);
-    backButton->OnClick += Bind(this, &CMenuShowcaseBase::OnBackButtonClick);
+    claimButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnClaimButtonClick));
+    backButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnBackButtonClick));
     return side.Get<GameObject>();
 }
 
@@ -42,8 +54,8 @@ std::string CMenuShowcaseBase::ClaimCaption() const {
         return Tr(crateOpeningManager->MultiSpinReward ? "CrateOpening.Continue" : "CrateOpening.Claim");
     }
     const auto offer = facade->Store->GetDynamicOffer(requestData->DynamicOfferGuid);
-    const auto product = offer ? CInAppPurchases::FindProduct(*inAppPricer, offer->PRICE) : std::nullopt;
-    return product ? product->PRICETEXT : Tr("CrateOpening.Buy");
+    const auto product = offer ? CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId) : std::nullopt;
+    return product ? Format("{0:0.00} {1}", product->Price, product->IsoCurrencyCode) : Tr("CrateOpening.Buy");
 }
 
 void CMenuShowcaseBase::OnClaimButtonClick() {

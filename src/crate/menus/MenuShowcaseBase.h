@@ -1,8 +1,18 @@
 #pragma once
 
-//INC 
+#include "engine/events/Event.h"
+#include "platform/scene/Injection.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
+
+class Button;
+class CCrateOpeningManager;
+class CCrateRewardCards;
+class CGameModeDataCrateOpening;
+class CInAppPricer;
+class CPlayerDataManagerFacade;
+class GameObject;
 
 /// What lies over a reward that has been won or is being looked at: its cards, and the ways to claim it or leave.
 class CMenuShowcaseBase : public CMenuTramvikBase, public InjectedBase<CMenuShowcaseBase> {

@@ -1,4 +1,37 @@
-//INC CCrateRewardCard CCrateRewardCards CMenuManagerCrateOpening CCrateOpeningManager CGameModeDataCrateOpening
+#include "crate/menus/MenuShowcases.h"
+
+#include "art/kit/Kit.h"
+#include "art/sounds/AudioSound.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/CrateRewardCard.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "crate/menus/MenuShowcaseBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/assets/Looks.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "game/audio/AudioController.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Template.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/dropdowns/DropdownMenus.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
 namespace {
@@ -20,9 +53,15 @@ CMenuShowcaseVehicle& CMenuShowcaseVehicle::Build(GameObject& root) {
     menu.regionName = side.Label("Region", theme::OnScene(theme::Strong));
     menu.screwCanvas = side.Row("OfferScrews", theme::GapSmall);
     menu.buttonInfo = kit::IconButton(side, "CrateInfo", kit::Role::Navigate, Symbol::Info);
-    menu.buttonInfo->OnClick += Bind(&menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); });
+    menu.buttonInfo->OnClick.AddListener(Bind(&menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); }));
     menu.dropDownMenu = kit::Node(root).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
     return menu;
+}
+
+CMenuBase& CMenuShowcaseVehicle::Init(CMenuManagerBase& menuManager) {
+    dropDownMenu->Init();
+    dropDownMenu->OnElementSelected += Bind(crateOpeningManager.Get(), &CCrateOpeningManager::ChangeWheelRegion);
+    return CMenuShowcaseBase::Init(menuManager);
 }
 
 void CMenuShowcaseVehicle::InitVehicleData(EVehicleId vehicle, ERegion overrideRegion) {
@@ -57,7 +96,7 @@ void CMenuShowcaseVehicle::InitProduct() {
 }
 
 void CMenuShowcaseVehicle::EnableDropDownMenu(ERegion region) {
-    DROPDOWN_SHOWCASE
+    dropDownMenu->Enable(region);
 }
 
 void CMenuShowcaseVehicle::PlayRegionAnim() {

@@ -1,8 +1,21 @@
 #pragma once
 
-//INC 
+#include "crate/menus/MenuShowcaseBase.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/managers/MenuIds.h"
 
 namespace tramvik {
+
+class Button;
+class CDropdownMenuRegion;
+class CMenuBase;
+class CMenuManagerBase;
+struct CSpecialItem;
+class GameObject;
+class Label;
 
 /// A vehicle that has been won, is offered, or is only being looked at.
 class CMenuShowcaseVehicle final : public CMenuShowcaseBase {
@@ -10,6 +23,7 @@ public:
     static constexpr ECrateOpeningMenuId Id = ECrateOpeningMenuId::VehicleShowcase;
     static CMenuShowcaseVehicle& Build(GameObject& root);
 
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
     /// After `InitData`. An offer's screws are listed under the vehicle.
     void InitVehicleData(EVehicleId vehicle, ERegion overrideRegion);
     void EnableDropDownMenu(ERegion region);

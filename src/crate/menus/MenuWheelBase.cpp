@@ -1,4 +1,36 @@
-//INC CCrateRewardCards
+#include "crate/menus/MenuWheelBase.h"
+
+#include "art/kit/Kit.h"
+#include "art/pictures/IconLooks.h"
+#include "art/pictures/Pictures.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/CrateOpeningConfirm.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/assets/Looks.h"
+#include "game/audio/AudioController.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "services/ads/AdProvider.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 namespace {
@@ -13,7 +45,7 @@ void ShowCratePrice(Button& button, const std::string& caption, SCurrency price,
     auto& face = button.Object().Get<kit::ButtonFace>();
     face.SetRole(!isAffordable ? kit::Role::Unavailable : price.Id == ECurrency::HardCurrency ? kit::Role::Spend : kit::Role::Confirm);
     face.SetCaption(caption);
-    FACEPRICE
+    if (price.Id == ECurrency::None) { face.HidePrice(); } else { face.SetPrice(SpriteOf(price.Id), ToString(price.Value)); }
 }
 
 } // namespace
@@ -29,11 +61,11 @@ void CMenuWheelBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerF
 CMenuBase& CMenuWheelBase::Init(CMenuManagerBase& menuManager) {
     currencyDisplay->Init(*mainMenu, *facade);
     hardCurrencyDisplay->Init(*mainMenu, *facade);
-    claimButton->OnClick += Bind(this, &CMenuWheelBase::OnClaimButtonClick);
-    multiSpinButton->OnClick += Bind(this, &CMenuWheelBase::ClaimMulti);
-    cancelButton->OnClick += Bind(this, &CMenuWheelBase::OnCancelButtonClick);
-    speedUpButton->OnClick += Bind(this, &CMenuWheelBase::OnSpeedUpButtonClick);
-    buttonInfo->OnClick += Bind(this, &CMenuWheelBase::OnInfoButtonClick);
+    claimButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnClaimButtonClick));
+    multiSpinButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::ClaimMulti));
+    cancelButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnCancelButtonClick));
+    speedUpButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnSpeedUpButtonClick));
+    buttonInfo->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnInfoButtonClick));
     crateOpeningManager->OnRewardReceived += Bind(this, &CMenuWheelBase::OnRewardReceived);
     return CMenuTramvikBase::Init(menuManager);
 }
@@ -56,7 +88,7 @@ void CMenuWheelBase::InitData(const Data& data) {
     SetSpeedUpState(false);
     SetButtonState(true);
     cancelButton->Object().SetActive(data->BackButtonWheelEnabled || data->ShowcaseOnly);
-    const bool isCrate = CResources::Instance().Crates.Contains(data->RewardId);
+    const bool isCrate = CrateColor(data->RewardId) != CrateColor(ERewardId::None);
     crateIcon->SetSprite(Pictures::OfCrate(data->RewardId));
     crateName->SetText(isCrate ? NameOf(data->RewardId) : NameOf(ERewardId::VehicleBox));
     availableLabel->SetText(data->AvailableLabelEnabled ? Format("{0}: {1}", Tr("Generic.Available"), data->AvailableRequests()) : "");
@@ -154,10 +186,7 @@ void CMenuWheelBase::ProcessClaimCurrency(int count, CCrateOpeningConfirm& confi
         return;
     }
     CAudioController::Instance().PlayClipOnButtonClick();
-    const auto onConfirmed = [this, count, price, source = Ref(RectOf(confirm.Object()))] {
-        if (price.Id == ECurrency::HardCurrency) {
-            SPLASH
-        }
+    const auto onConfirmed = [this, count] {
         if (count > 1) {
             crateOpeningManager->SetMultiSpin();
         }

@@ -1,8 +1,30 @@
 #pragma once
 
-//INC 
+#include "engine/events/Event.h"
+#include "platform/scene/Injection.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/input/InputLock.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
+
+class Button;
+class CAdsManagerFacade;
+class CCrateOpeningConfirm;
+class CCrateOpeningCurrencyDisplay;
+class CCrateOpeningManager;
+class CCrateOpeningRarityManager;
+class CCrateRewardCards;
+class CGameModeDataCrateOpening;
+class CMainMenu;
+class CMenuBase;
+class CMenuManagerBase;
+class CMenuManagerCrateOpening;
+class CPlayerDataManagerFacade;
+class CanvasGroup;
+class GameObject;
+class Image;
+class Label;
 
 /// What lies over a wheel that waits to be spun: the crate, its price and chances, and the buttons that open it.
 class CMenuWheelBase : public CMenuTramvikBase, public InjectedBase<CMenuWheelBase> {

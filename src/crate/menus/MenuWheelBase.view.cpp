@@ -1,4 +1,13 @@
-//INC 
+#include "crate/menus/MenuWheelBase.h"
+
+#include "art/kit/Kit.h"
+#include "crate/menus/CrateOpeningConfirm.h"
+#include "crate/menus/CrateOpeningCurrencyDisplay.h"
+#include "crate/menus/CrateOpeningRarityManager.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/scene/GameObject.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
 

@@ -1,4 +1,40 @@
-//INC CCrateRewardCard CCrateRewardCards CMenuManagerCrateOpening CCrateOpeningManager CGameModeDataCrateOpening
+#include "crate/menus/MenuWheels.h"
+
+#include "art/kit/Kit.h"
+#include "art/pictures/Pictures.h"
+#include "art/sounds/AudioSound.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/CrateRewardCard.h"
+#include "crate/menus/CrateRewardCards.h"
+#include "crate/menus/MenuWheelBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/localisation/Tr.h"
+#include "engine/math/Math.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "game/audio/AudioController.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Template.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/ids/WeekendEventBonus.h"
+#include "ui/dropdowns/DropdownMenus.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "ui/managers/MenuRegistration.h"
+#include "platform/canvas/controls/Slider.h"
 
 namespace tramvik {
 namespace {
@@ -22,13 +58,21 @@ CMenuWheelVehicle& CMenuWheelVehicle::Build(GameObject& root) {
     const auto bonus = kit::Amount(kit::Chip(parts.left, "WeekendBonus", theme::Sand), "Screws", Pictures::Of(ECurrency::LegendaryScrew));
     menu.miniEvent = bonus.Get<GameObject>().Parent();
     menu.miniEventText = bonus.Get<GameObject>().FindInChildren<Label>();
-    menu.dropdownMenu = kit::Node(root).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
+    menu.dropdownMenu = kit::Node(*parts.left.Parent()).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
     return menu;
+}
+
+CMenuBase& CMenuWheelVehicle::Init(CMenuManagerBase& menuManager) {
+    dropdownMenu->Init();
+    dropdownMenu->OnElementSelected += Bind(crateOpeningManager.Get(), &CCrateOpeningManager::ChangeWheelRegion);
+    return CMenuWheelBase::Init(menuManager);
 }
 
 void CMenuWheelVehicle::InitData(const Data& data) {
     CMenuWheelBase::InitData(data);
-    DROPDOWN_WHEEL
+    if (data->VariableRegion && facade->Progress->HighestUnlockedRegion() != ERegion::Region1) {
+        dropdownMenu->Enable(data->Region);
+    }
     const auto bonus = facade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles);
     miniEvent->SetActive(bonus.has_value());
     miniEventText->SetText(Format("+{0}%", CMath::RoundToInt(bonus.value_or(0) * 100)));

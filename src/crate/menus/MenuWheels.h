@@ -1,8 +1,20 @@
 #pragma once
 
-//INC 
+#include "crate/menus/MenuWheelBase.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/managers/MenuIds.h"
 
 namespace tramvik {
+
+class CDropdownMenuRegion;
+class CMenuBase;
+class CMenuManagerBase;
+struct CSpecialItem;
+class GameObject;
+class Label;
+class Slider;
 
 /// The vehicle wheel's menu: the vehicle in front, its shards, the region and the weekend bonus.
 class CMenuWheelVehicle final : public CMenuWheelBase {
@@ -10,6 +22,7 @@ public:
     static constexpr ECrateOpeningMenuId Id = ECrateOpeningMenuId::VehicleWheel;
     static CMenuWheelVehicle& Build(GameObject& root);
 
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void InitData(const Data& data) override;
     void UpdateVehicle(EVehicleId vehicle);
     /// Breaks one more quarter off the glass that is in `state`.

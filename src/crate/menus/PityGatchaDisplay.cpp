@@ -1,5 +1,16 @@
-//INC 
+#include "crate/menus/PityGatchaDisplay.h"
+
+#include "art/kit/Kit.h"
+#include "art/pictures/Pictures.h"
+#include "engine/localisation/Tr.h"
+#include "engine/localisation/Translation.h"
+#include "platform/base/Ref.h"
+#include "platform/scene/GameObject.h"
+#include "platform/tween/Tweens.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/RewardId.h"
 #include "platform/base/Strings.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 
 namespace tramvik {
 

@@ -1,8 +1,13 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
+#include "protocol/ids/RewardId.h"
 
 namespace tramvik {
+
+class CPlayerDataPityGatchaManager;
+class GameObject;
+class Label;
 
 /// Says within how many openings of a crate a legendary vehicle is certain, and pulses when that changes.
 class CPityGatchaDisplay final : public Component {

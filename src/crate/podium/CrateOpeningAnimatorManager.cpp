@@ -1,5 +1,18 @@
-//INC CCrateOpeningManager CCrateOpeningPodiumBase
+#include "crate/podium/CrateOpeningAnimatorManager.h"
+
+#include "art/models/Palette.h"
+#include "art/sounds/AudioSound.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/audio/AudioSourceHandler.h"
+#include "game/audio/AudioController.h"
+#include "platform/animation/AnimationClip.h"
+#include "platform/animation/Animator.h"
+#include "platform/scene/GameObject.h"
 #include "crate/scene/CrateStage.h"
+#include "platform/particles/ParticleSystem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -83,7 +96,7 @@ void CCrateOpeningAnimatorManager::UpdateAnimatorState(std::string_view name) {
 
 void CCrateOpeningAnimatorManager::ForceStopPlayingFanfares() {
     if (fanfareAudioHandler) {
-        fanfareAudioHandler->FadeOut(0.5f);
+        fanfareAudioHandler->FadeOut(0.5f, 0, Bind(fanfareAudioHandler.Get(), &IAudioSourceHandler::StopPlaying));
     }
 }
 

@@ -1,8 +1,15 @@
 #pragma once
 
-//INC 
+#include "crate/scene/CrateOpeningState.h"
+#include "platform/scene/Component.h"
 
 namespace tramvik {
+
+class Animator;
+class CCrateOpeningWheelBase;
+class GameObject;
+class IAudioSourceHandler;
+class ParticleSystem;
 
 /// Plays the podium's animation and the sounds of each of the wheel's states.
 class CCrateOpeningAnimatorManager final : public Component, public ICrateOpeningWheelComponent {

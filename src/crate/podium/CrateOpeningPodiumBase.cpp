@@ -1,5 +1,20 @@
-//INC CCrateOpeningManager CCrateOpeningMovement CGameModeDataCrateOpening
+#include "crate/podium/CrateOpeningPodiumBase.h"
+
+#include "art/models/ItemModels.h"
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "art/pictures/IconLooks.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningMovement.h"
+#include "engine/math/Math.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 #include "crate/scene/CrateStage.h"
+#include "platform/render/MeshRenderer.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {

@@ -1,8 +1,14 @@
 #pragma once
 
-//INC 
+#include "crate/scene/CrateOpeningState.h"
+#include "platform/scene/Component.h"
 
 namespace tramvik {
+
+struct CCrateOpeningItemBase;
+class CCrateOpeningWheelBase;
+class GameObject;
+class MeshRenderer;
 
 /// The turntable in the middle of a wheel: it shows the item in front, then the crate, then what was won.
 class CCrateOpeningPodiumBase : public Component, public ICrateOpeningWheelComponent {

@@ -1,4 +1,21 @@
-//INC CCrateOpeningManager CCrateOpeningWheelBase CMenuManagerCrateOpening Material
+#include "crate/podium/CrateOpeningPodiumVehicle.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "engine/math/Math.h"
+#include "game/audio/AudioController.h"
+#include "platform/base/Lists.h"
+#include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/Time.h"
+#include "protocol/ids/ScrewSize.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 #include "crate/scene/CrateStage.h"
 
 namespace tramvik {

@@ -1,8 +1,12 @@
 #pragma once
 
-//INC 
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "protocol/values/CurrencyAmount.h"
 
 namespace tramvik {
+
+class GameObject;
 
 /// The vehicle wheel's podium, on which a vehicle that the player has already dissolves into screws.
 class CCrateOpeningPodiumVehicle final : public CCrateOpeningPodiumBase {

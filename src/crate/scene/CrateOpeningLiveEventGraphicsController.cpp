@@ -1,5 +1,14 @@
-//INC 
+#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
+
+#include "art/models/MeshBuilder.h"
+#include "art/models/Props.h"
+#include "art/vehicles/VehicleModels.h"
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "protocol/ids/LiveEvent.h"
+#include "protocol/ids/VehicleId.h"
 #include "crate/scene/CrateStage.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 namespace {

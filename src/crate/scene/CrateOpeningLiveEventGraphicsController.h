@@ -1,9 +1,12 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
+#include "protocol/ids/LiveEvent.h"
 #include "platform/scene/GameObject.h"
 
 namespace tramvik {
+
+class GameObject;
 
 TRAMVIK_FLAGS(ECrateOpeningEventContent, int, None = 0, Standard = 1, EventVehicle = 2, EventCrate = 4, All = -1)
 

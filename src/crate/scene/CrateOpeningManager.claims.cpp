@@ -1,4 +1,33 @@
-//INC CCrateOpeningManager CHitBuyMultiCrateRequest CValidatePurchaseResponse CCrateOpeningWheelBase CMenuManagerCrateOpening CModifiedDataHandler
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/MenuMultiSpin.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "game/requests/ServerHits.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/rewards/QueuedRewardHits.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "protocol/values/MaterialAmount.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 
@@ -13,7 +42,7 @@ void CCrateOpeningManager::OnBuyButtonClick() {
         (PaysWithHardCurrency() ? data->RequestHardCurrency->ClaimAction : data->Request().ClaimAction)(data->Region);
     }
     if (data->PlayerDataQueuedDynamicReward) {
-        SendHit(CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion), Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
+        CServerHitsExtensions::SendHit(CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion), Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
             PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
             PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
         }));
@@ -35,7 +64,7 @@ void CCrateOpeningManager::BuyMultiSpin() {
     PlayerDataFacade->Currency->SpendCurrency(price);
     activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
     data.ProcessRequest();
-    SendHit(CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
+    CServerHitsExtensions::SendHit(CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
         PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
         MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
         modifiedDataHandler->SyncData(answer.ModifiedData);
@@ -73,7 +102,9 @@ void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Acti
         data->ValidatePurchaseResponseCallback(answer);
         onSuccess();
     };
-    PURCHASE
+    const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
+    if (!offer) { onFail(); return; }
+    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(crateOpeningData->DynamicOfferGuid, offer->Price.PriceId, crateOpeningData->Region), *inAppPricer, Bind(this, onPurchased), onFail);
 }
 
 void CCrateOpeningManager::AddExtraReward(const std::string& offerId) {

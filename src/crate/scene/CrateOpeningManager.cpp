@@ -1,14 +1,47 @@
-//INC CPlanarReflections CCrateOpeningPodiumBase CCrateOpeningSpecialItem
+#include "crate/scene/CrateOpeningManager.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/InAppPricer.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "game/camera/CameraController.h"
+#include "game/graphics/PlanarReflections.h"
+#include "game/modes/GameModeManager.h"
+#include "game/modes/GameModeSignal.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/LiveEvent.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/ScrewSize.h"
+#include "protocol/ids/TutorialState.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
 
 namespace tramvik {
 
 void CCrateOpeningManager::Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
-                   CCrateOpeningLiveEventGraphicsController& dressing, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
+                   CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
     MenuManager = menus;
     CameraController = camera;
     gameModeManager = modes;
     ShowcaseManager = showcase;
     liveEventGraphicsController = dressing;
+    inAppPricer = pricer;
     modifiedDataHandler = modifiedData;
     PlayerDataFacade = facade;
 }
@@ -206,7 +239,7 @@ void CCrateOpeningManager::ProcessQueuedReward(std::shared_ptr<CPlayerQueuedRewa
     }
     if (!crateOpeningData->DynamicOfferGuid.empty()) {
         QueuedReward = nullptr;
-        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(reward, crateOpeningData->Region, nullptr));
+        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(reward, crateOpeningData->Region, Action<ERegion>()));
         return;
     }
     if (reward->SourceReward != ERewardId::None || !isVehicle) {

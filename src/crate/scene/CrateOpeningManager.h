@@ -1,9 +1,32 @@
 #pragma once
 
-//INC 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/events/Event.h"
+#include "platform/di/Lifecycles.h"
+#include "platform/scene/Component.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "platform/animation/Curve.h"
 
 namespace tramvik {
+
+class CCameraController;
+class CCrateOpeningLiveEventGraphicsController;
+class CCrateOpeningShowcaseManager;
+class CCrateOpeningWheelBase;
+class CGameModeManager;
+class CInAppPricer;
+class CMenuManagerCrateOpening;
+class CModifiedDataHandler;
+class CPlayerDataManagerFacade;
+struct CPlayerDataQueuedDynamicReward;
+struct CPlayerMultiSpinReward;
+struct CPlayerQueuedReward;
+class GameObject;
+class IGameModeSignal;
+class RectTransform;
 
 /// Runs the crate-opening scene: picks the wheel, follows the queued rewards, buys and claims.
 class CCrateOpeningManager final : public Component, public Disposable {
@@ -18,7 +41,7 @@ public:
     static CCrateOpeningManager& Build(GameObject& root);
 
     void Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
-                   CCrateOpeningLiveEventGraphicsController& dressing, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
+                   CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
     void Init();
     void Dispose() override;
     void OnGameModeEnabled(Data data);
@@ -87,6 +110,7 @@ private:
 
     Ref<CGameModeManager> gameModeManager;
     Ref<CCrateOpeningLiveEventGraphicsController> liveEventGraphicsController;
+    Ref<CInAppPricer> inAppPricer;
     Ref<CModifiedDataHandler> modifiedDataHandler;
     OrderedMap<ECrateOpeningType, Ref<CCrateOpeningWheelBase>> wheels;
     Ref<CCrateOpeningWheelBase> activeWheel;

@@ -1,4 +1,17 @@
-//INC 
+#include "crate/scene/CrateOpeningManager.h"
+
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/podium/CrateOpeningPodiumVehicle.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "crate/wheel/CrateOpeningWheelScrew.h"
+#include "crate/wheel/CrateOpeningWheelSpecialItem.h"
+#include "crate/wheel/CrateOpeningWheelVehicle.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/render/Light.h"
+#include "platform/scene/GameObject.h"
 #include "crate/scene/CrateStage.h"
 
 namespace tramvik {

@@ -1,4 +1,12 @@
-//INC Material
+#include "crate/scene/CrateStage.h"
+
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "platform/particles/ParticleSettings.h"
+#include "platform/particles/ParticleSystem.h"
+#include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 namespace crateStage {

@@ -1,10 +1,13 @@
 #pragma once
 
-//INC 
 #include "platform/base/Color.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {
+
+class GameObject;
+class MeshRenderer;
+class ParticleSystem;
 
 /// The scenery that the wheels and the showcase share.
 namespace crateStage {

@@ -1,5 +1,24 @@
-//INC CPlanarReflections Material CPostProcessControllerTramvik
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/showcase/UiCrateOpeningShowcase.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "game/assets/ids/VehicleShowcaseAnimation.h"
+#include "game/camera/CameraController.h"
+#include "game/graphics/PlanarReflections.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
+#include "platform/animation/AnimationClip.h"
+#include "platform/animation/Animator.h"
+#include "platform/render/Material.h"
+#include "platform/scene/GameObject.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/VehicleId.h"
+#include "services/analytics/Analytics.h"
 #include "crate/scene/CrateStage.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 namespace {
@@ -77,7 +96,7 @@ void CCrateOpeningShowcaseManager::InitData(EVehicleId vehicle, Action<> onCompl
     completeAction = std::move(onComplete);
     set->SetActive(true);
     const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
-    skyBoxRenderer->properties.Set("_TintColor", CResources::Instance().Rarities[rarity].rarityColorSkyBox);
+    skyBoxRenderer->properties.Set("_TintColor", CResources::Instance().Rarity[rarity].rarityColorSkyBox);
     showcaseObject = AddModel(*set, vehicle, ShowcaseVehicleLength);
     showcaseObject->GetTransform().SetLocalRotation(Euler({0, 180, 0}));
     showcaseObject->SetLayer(Layer::PlanarReflection);

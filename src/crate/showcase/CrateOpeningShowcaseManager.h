@@ -1,8 +1,16 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
+#include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
+
+class Animator;
+class CCameraController;
+class CCrateOpeningManager;
+class CUiCrateOpeningShowcase;
+class GameObject;
+class MeshRenderer;
 
 /// The short film that presents a new vehicle on a set of its own.
 class CCrateOpeningShowcaseManager final : public Component {

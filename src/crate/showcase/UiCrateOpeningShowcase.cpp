@@ -1,9 +1,20 @@
-//INC 
+#include "crate/showcase/UiCrateOpeningShowcase.h"
+
+#include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "game/assets/Looks.h"
+#include "platform/tween/Tweens.h"
+#include "protocol/ids/VehicleId.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/canvas/CanvasGroup.h"
 
 namespace tramvik {
 
 void CUiCrateOpeningShowcase::Construct(CCrateOpeningShowcaseManager& showcase) {
-    buttonSkip->OnClick += Bind(&showcase, &CCrateOpeningShowcaseManager::StopVehicleShowcase);
+    buttonSkip->OnClick.AddListener(Bind(&showcase, &CCrateOpeningShowcaseManager::StopVehicleShowcase));
 }
 
 void CUiCrateOpeningShowcase::InitData(EVehicleId vehicle) {

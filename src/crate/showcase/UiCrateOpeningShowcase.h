@@ -1,8 +1,16 @@
 #pragma once
 
-//INC 
+#include "platform/scene/Component.h"
+#include "platform/tween/Tween.h"
+#include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
+
+class Button;
+class CCrateOpeningShowcaseManager;
+class CanvasGroup;
+class GameObject;
+class Label;
 
 /// What lies over a vehicle's film: its name, the skip button, and the black screen that hides each cut.
 class CUiCrateOpeningShowcase final : public Component {

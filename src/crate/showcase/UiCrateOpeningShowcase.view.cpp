@@ -1,11 +1,17 @@
-//INC 
+#include "crate/showcase/UiCrateOpeningShowcase.h"
+
+#include "art/kit/Kit.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/scene/GameObject.h"
+#include "ui/menubase/CanvasOrder.h"
 
 namespace tramvik {
 
 CUiCrateOpeningShowcase& CUiCrateOpeningShowcase::Build(GameObject& root) {
     auto& screen = root.Add<CUiCrateOpeningShowcase>();
     Canvas& canvas = Canvas::Create("ShowcaseScreen", &root);
-    canvas.SetSortingOrder(SORTING);
+    canvas.SetSortingOrder(canvasOrder::Cinematic);
     const kit::Node page(canvas.Object());
 
     const auto captions = page.Box("Vehicle").Fill().Solid().Hidden();

@@ -1,4 +1,12 @@
-//INC 
+#include "crate/wheel/CrateOpeningItem.h"
+
+#include "art/models/ItemModels.h"
+#include "art/models/MeshBuilder.h"
+#include "art/pictures/IconLooks.h"
+#include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "platform/base/Exception.h"
 
 namespace tramvik {
 namespace {

@@ -1,10 +1,14 @@
 #pragma once
 
-//INC 
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/ScrewSize.h"
 #include "platform/base/Ref.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {
+
+struct CSpecialItem;
+class GameObject;
 
 /// One place on a wheel's strip: a reward, and the object that shows it.
 struct CCrateOpeningItemBase {

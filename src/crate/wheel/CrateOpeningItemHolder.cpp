@@ -1,5 +1,22 @@
-//INC CCrateOpeningManager
+#include "crate/wheel/CrateOpeningItemHolder.h"
+
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "engine/math/Math.h"
+#include "game/assets/Resources.h"
+#include "platform/render/Material.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "platform/tween/Tweens.h"
+#include "protocol/ids/VehicleId.h"
 #include "crate/scene/CrateStage.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/particles/ParticleSystem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -59,7 +76,7 @@ CCrateOpeningItemHolder& CCrateOpeningItemHolder::Build(GameObject& root, float 
 void CCrateOpeningItemHolder::SetReward(const CCrateOpeningItemBase& item) {
     rewardId = item.Id;
     item.Reward->SetParent(*elementHolder, KeepPose::Local);
-    const auto& rarity = CResources::Instance().Rarities[item.Rarity];
+    const auto& rarity = CResources::Instance().Rarity[item.Rarity];
     elementPedestal->properties.Set("_EmissiveTint", rarity.RarityColorCrateOpening());
     elementGlow->properties.Set("_TintColor", rarity.rarityGlowColor);
     glowState = false;

@@ -1,8 +1,16 @@
 #pragma once
 
-//INC 
+#include "crate/scene/CrateOpeningState.h"
+#include "platform/scene/Component.h"
+#include "platform/tween/Tween.h"
 
 namespace tramvik {
+
+struct CCrateOpeningItemBase;
+class CCrateOpeningWheelBase;
+class GameObject;
+class MeshRenderer;
+class ParticleSystem;
 
 /// One of a wheel's twelve stands: a pedestal in its item's rarity, a glow while it is in front, and a glass case.
 class CCrateOpeningItemHolder final : public Component {

@@ -1,4 +1,18 @@
-//INC CCrateOpeningManager CCrateOpeningPodiumBase CMenuManagerCrateOpening
+#include "crate/wheel/CrateOpeningMovement.h"
+
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/input/InputController.h"
+#include "engine/math/Math.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/Movement.h"
+#include "platform/input/Input.h"
+#include "platform/render/Screen.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -82,7 +96,7 @@ void CCrateOpeningMovement::Update() {
     if (!isActive || state == ECrateOpeningState::None) {
         return;
     }
-    if (wheel->Manager->MultiSpinReward || wheel->Manager->MenuManager->OpenedMenusCount() < 2) {
+    if (wheel->Manager->MultiSpinReward || wheel->Manager->MenuManager->GetActiveMenus().size() < 2) {
         const std::size_t fingers = Input::Touches().size();
         doubleTouchState = doubleTouchState && fingers > 0;
         if (fingers == 2 && ShowsReward()) {

@@ -1,8 +1,15 @@
 #pragma once
 
-//INC 
+#include "crate/scene/CrateOpeningState.h"
+#include "game/camera/Movement.h"
+#include "platform/scene/Component.h"
 
 namespace tramvik {
+
+class CCameraController;
+class CCrateOpeningWheelBase;
+class CInputController;
+class GameObject;
 
 /// Lets a finger turn the ring or the podium and two fingers zoom; left alone, both turn slowly. Holds the camera.
 class CCrateOpeningMovement final : public Component, public ICrateOpeningWheelComponent {

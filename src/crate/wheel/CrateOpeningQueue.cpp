@@ -1,4 +1,7 @@
-//INC GameObject
+#include "crate/wheel/CrateOpeningQueue.h"
+
+#include "crate/wheel/CrateOpeningItem.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-//INC 
+#include "crate/wheel/CrateOpeningItem.h"
 
 namespace tramvik {
 

@@ -1,4 +1,27 @@
-//INC CMenuManagerCrateOpening CCrateOpeningAnimatorManager CCrateOpeningMovement CCrateOpeningShowcaseManager CCrateOpeningPodiumBase
+#include "crate/wheel/CrateOpeningStates.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/MenuWheelBase.h"
+#include "crate/menus/MenuWheels.h"
+#include "crate/podium/CrateOpeningAnimatorManager.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningItemHolder.h"
+#include "crate/wheel/CrateOpeningMovement.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "engine/audio/AudioSourceHandler.h"
+#include "engine/math/Math.h"
+#include "game/audio/AudioController.h"
+#include "platform/scene/Time.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {
@@ -59,7 +82,7 @@ class CCrateOpeningStateSpinning final : public CCrateOpeningState {
     void Release() override {
         for (const Ref<IAudioSourceHandler>& sound : {chestCracking, chestTension}) {
             if (sound) {
-                sound->FadeOut(0.2f);
+                sound->FadeOut(0.2f, 0, Bind(sound.Get(), &IAudioSourceHandler::StopPlaying));
             }
         }
     }
@@ -111,7 +134,7 @@ class CCrateOpeningStateTransition final : public CCrateOpeningState {
         const CGameModeDataCrateOpening& data = *wheel.CrateOpeningData;
         isProcessing = wheel.Type() == ECrateOpeningType::Vehicle && data.DynamicOfferGuid.empty() && !data.ShowcaseOnly && !manager.PlayerDataFacade->Vehicles->ContainsVehicle(vehicle);
         if (isProcessing) {
-            manager.MenuManager->QueueCloseAllMenus();
+            manager.MenuManager->CloseAllMenus();
             manager.ShowcaseManager->InitData(vehicle, Bind(this, [this] {
                 wheel.Movement->AddShowcaseRotation();
                 wheel.ChangeState(State::Showcase);

@@ -1,8 +1,11 @@
 #pragma once
 
-//INC 
+#include "crate/scene/CrateOpeningState.h"
 
 namespace tramvik {
+
+class CCrateOpeningManager;
+class CCrateOpeningWheelBase;
 
 /// One phase of a wheel. It is made when the phase begins, and decides by itself when to end it.
 class CCrateOpeningState : public Trackable {

@@ -1,9 +1,21 @@
 #pragma once
 
-//INC 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningQueue.h"
+#include "platform/scene/Component.h"
 #include "platform/scene/GameObject.h"
 
 namespace tramvik {
+
+class CCrateOpeningAnimatorManager;
+class CCrateOpeningItemHolder;
+class CCrateOpeningManager;
+class CCrateOpeningMovement;
+class CCrateOpeningPodiumBase;
+class CCrateOpeningState;
+class GameObject;
 
 /// The carousel on which a crate's items pass the camera, and the state machine that runs an opening.
 class CCrateOpeningWheelBase : public Component {

@@ -1,4 +1,18 @@
-//INC CCrateOpeningManager CMenuManagerCrateOpening MeshRenderer CPlayerQueuedReward
+#include "crate/wheel/CrateOpeningWheelScrew.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticScrew.h"
+#include "crate/menus/MenuWheels.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "engine/math/Math.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 #include "crate/scene/CrateStage.h"
 
 namespace tramvik {

@@ -1,8 +1,12 @@
 #pragma once
 
-//INC 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
+
+class GameObject;
 
 /// The wheel of the screw boxes.
 class CCrateOpeningWheelScrew final : public CCrateOpeningWheelBase {

@@ -1,4 +1,15 @@
-//INC CCrateOpeningManager CMenuManagerCrateOpening MeshRenderer CPlayerQueuedReward
+#include "crate/wheel/CrateOpeningWheelSpecialItem.h"
+
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "crate/menus/MenuWheels.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "protocol/ids/RewardId.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 #include "crate/scene/CrateStage.h"
 
 namespace tramvik {

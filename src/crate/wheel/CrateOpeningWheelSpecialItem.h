@@ -1,8 +1,13 @@
 #pragma once
 
-//INC 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
+
+struct CSpecialItem;
+class GameObject;
 
 /// The wheel of the box of spare parts.
 class CCrateOpeningWheelSpecialItem final : public CCrateOpeningWheelBase {

@@ -1,4 +1,28 @@
-//INC CCrateOpeningManager CMenuManagerCrateOpening
+#include "crate/wheel/CrateOpeningWheelVehicle.h"
+
+#include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/menus/MenuWheels.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningQueue.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "engine/logging/Logger.h"
+#include "game/assets/Looks.h"
+#include "platform/base/Lists.h"
+#include "platform/base/OrderedSet.h"
+#include "platform/base/Random.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {

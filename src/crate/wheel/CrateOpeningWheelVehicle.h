@@ -1,8 +1,14 @@
 #pragma once
 
-//INC 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
+
+class GameObject;
 
 /// The wheel of the vehicle crates.
 class CCrateOpeningWheelVehicle final : public CCrateOpeningWheelBase {

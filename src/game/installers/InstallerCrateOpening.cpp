@@ -3,6 +3,10 @@
 #include "game/installers/ComponentInstaller.h"
 #include "game/modes/GameModeControllerCrateOpening.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/showcase/UiCrateOpeningShowcase.h"
 
 namespace tramvik {
 
@@ -10,17 +14,17 @@ void CInstallerCrateOpening::BindAll() {
     Place<CGameModeControllerCrateOpening>("Controller");
     Place<CMenuManagerCrateOpening>("CrateMenus");
 
-    // TODO(CUiCrateOpeningShowcase): place
+    Place<CUiCrateOpeningShowcase>("ShowcaseScreen");
 
-    // TODO(CCrateOpeningManager): place
+    Place<CCrateOpeningManager>("Stage");
 
-    // TODO(CCrateOpeningShowcaseManager): place
+    Place<CCrateOpeningShowcaseManager>("Showcase");
 
     // TODO(CTutorialControllerCrateOpening): place
 
     // TODO(CTutorialControllerCrateOpeningRegion2Opening): place
 
-    // TODO(CCrateOpeningLiveEventGraphicsController): place
+    Place<CCrateOpeningLiveEventGraphicsController>("EventDressing");
 
     Create<CInitializationLogger>("CrateOpening");
 }

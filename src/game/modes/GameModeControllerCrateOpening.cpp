@@ -6,12 +6,15 @@
 #include "game/settings/SettingsData.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningManager.h"
 
 namespace tramvik {
 
-void CGameModeControllerCrateOpening::Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud) {
+void CGameModeControllerCrateOpening::Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud, CCrateOpeningManager& crates) {
     menuManager = menus;
     mainMenu = hud;
+    crateOpeningManager = crates;
 }
 
 void CGameModeControllerCrateOpening::Initialize() {
@@ -19,7 +22,7 @@ void CGameModeControllerCrateOpening::Initialize() {
     CGameModeControllerBase::Initialize();
     menuManager->Init();
 
-    // TODO(CCrateOpeningManager): Init.
+    crateOpeningManager->Init();
 
     LogInitialization("Init End");
 }
@@ -28,7 +31,7 @@ void CGameModeControllerCrateOpening::OnGameModeEnabled(const GameModeDataPtr& d
     constexpr float inaudibleMusicVolume = 0.02f;
     CGameModeControllerBase::OnGameModeEnabled(data);
 
-    // TODO(CCrateOpeningManager): OnGameModeEnabled, when the data is a CGameModeDataCrateOpening.
+    if (auto crates = std::dynamic_pointer_cast<CGameModeDataCrateOpening>(data)) { crateOpeningManager->OnGameModeEnabled(std::move(crates)); }
 
     mainMenu->TryHideButtonsWhileFullscreenWorldMenuIsOpened();
     if (CBaseGameShortcut::Settings().Audio.VolumeMusic() <= inaudibleMusicVolume) {
@@ -40,7 +43,7 @@ void CGameModeControllerCrateOpening::OnGameModeEnabled(const GameModeDataPtr& d
 void CGameModeControllerCrateOpening::OnGameModeDisabled() {
     CGameModeControllerBase::OnGameModeDisabled();
 
-    // TODO(CCrateOpeningManager): OnGameModeDisabled.
+    crateOpeningManager->OnGameModeDisabled();
 
     mainMenu->HideButtonsAnim(false);
     if (const auto ambient = std::exchange(audioAmbient, nullptr)) {
@@ -48,8 +51,8 @@ void CGameModeControllerCrateOpening::OnGameModeDisabled() {
     }
 }
 
-void CGameModeControllerCrateOpening::OnSignalReceived(const IGameModeSignal& /*signal*/) {
-    // TODO(CCrateOpeningManager): OnSignalReceived.
+void CGameModeControllerCrateOpening::OnSignalReceived(const IGameModeSignal& signal) {
+    crateOpeningManager->OnSignalReceived(signal);
 }
 
 } // namespace tramvik

@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CCrateOpeningManager;
 class CMainMenu;
 class CMenuManagerCrateOpening;
 class IAudioSourceHandler;
@@ -11,7 +12,7 @@ class IAudioSourceHandler;
 /// Runs the crate scene while it is the active mode.
 class CGameModeControllerCrateOpening final : public CGameModeControllerBase {
 public:
-    void Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud);
+    void Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud, CCrateOpeningManager& crates);
     void Initialize() override;
 
     EGameMode GameMode() const override { return EGameMode::CrateOpening; }
@@ -22,6 +23,7 @@ public:
 private:
     Ref<CMenuManagerCrateOpening> menuManager;
     Ref<CMainMenu> mainMenu;
+    Ref<CCrateOpeningManager> crateOpeningManager;
     Ref<IAudioSourceHandler> audioAmbient;
 };
 

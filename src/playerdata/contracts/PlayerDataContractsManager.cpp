@@ -39,6 +39,7 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/contracts/ContractHits.h"
 #include "services/analytics/Analytics.h"
+#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -439,11 +440,9 @@ void CPlayerDataContractsManager::ApplyCollectResponse(const CHitCollectContract
 }
 
 void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId vehicle, const CHitCollectContractResponse& response) {
-    // TODO(CGameModeDataCrateOpening): load CrateOpening for the vehicle and the highest unlocked region. That scene
-    // adds the vehicle; its claim action confirms the reward and loads the previous mode.
-    facade->Vehicles->AddVehicle(CPlayerVehicleReward(vehicle), facade->Progress->HighestUnlockedRegion());
-    CPlayerQueuedReward reward(*response.QueuedRewards->QueuedReward);
-    facade->QueuedRewards->ConfirmReward(reward);
+    const auto reward = std::make_shared<CPlayerQueuedReward>(*response.QueuedRewards->QueuedReward);
+const Action<ERegion> onClaimed = Bind(this, [this, reward] { facade->QueuedRewards->ConfirmReward(*reward); gameModeManager->LoadPreviousGameMode(); });
+gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(vehicle, facade->Progress->HighestUnlockedRegion(), onClaimed, false));
 }
 
 void CPlayerDataContractsManager::RequestContractSkip(std::string contractId, bool adUsed, bool hcUsed,

@@ -17,6 +17,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -32,8 +33,9 @@ void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed o
     }
     const CRewardDataBase& reward = CConfigStatic::Rewards()[request.RewardId];
     if (reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>()) {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the reward in the highest unlocked region, with no
-        // price; once claimed, complete with VehicleBox or ScrewsBox and the region chosen there.
+        const ERewardType type = reward.As<CRewardGeneratedVehicle>() ? ERewardType::VehicleBox : ERewardType::ScrewsBox;
+const Action<ERegion> onClaimed = Bind(this, [onComplete, type](ERegion region) { onComplete({.RewardType = type, .VehicleRegionOverride = region}); });
+gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(request.RewardId, facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
     } else if (const auto* constant = reward.As<CRewardConstant>()) {
         ClaimConstant(*constant, request.ParticlesSource.Get(), onComplete);
     } else {
@@ -51,8 +53,9 @@ void CPlayerDataERewardsManager::ClaimConstant(const CRewardConstant& reward, Re
         const bool isScrews = CConfigStaticVehicle::IsScrew(reward.reward.front().currency);
         onComplete({.RewardType = isScrews ? ERewardType::Screws : ERewardType::Currency});
     } else if (reward.HasVehicleReward()) {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the first vehicle in the highest unlocked region, with
-        // SetTransportPassVehicleVariableRegion(); once claimed, load the previous mode and complete with Vehicle.
+        const Action<ERegion> onClaimed = Bind(this, [this, onComplete](ERegion region) { gameModeManager->LoadPreviousGameMode(); onComplete({.RewardType = ERewardType::Vehicle, .VehicleRegionOverride = region}); });
+const auto data = std::make_shared<CGameModeDataCrateOpening>(reward.vehicles.front().vehicleId, facade->Progress->HighestUnlockedRegion(), onClaimed, false);
+gameModeManager->LoadGameMode(EGameMode::CrateOpening, data->SetTransportPassVehicleVariableRegion());
     } else if (reward.HasBuildingReward()) {
         const int seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
         facade->City->AddBuilding(reward.buildings.front().buildingId, seed, source);

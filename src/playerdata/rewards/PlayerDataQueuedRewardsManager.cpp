@@ -50,6 +50,7 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuStartupQueue.h"
+#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -222,8 +223,7 @@ void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedR
     } else if (IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalQueuedReward(reward));
     } else {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the reward and GetRewardRegion(), and keep the lock.
-        UnlockInput();
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(reward, GetRewardRegion(*reward), Action<ERegion>()));
     }
 }
 
@@ -235,14 +235,13 @@ void CPlayerDataQueuedRewardsManager::ClaimDynamicReward(const CPlayerDataQueued
         gameModeManager->InvokeSignal(
             CGameModeSignalQueuedDynamicReward(std::make_shared<CPlayerDataQueuedDynamicReward>(reward)));
     } else {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the dynamic reward, and keep the lock.
-        UnlockInput();
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(reward));
     }
 }
 
-void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward([[maybe_unused]] const CPlayerMultiSpinReward& reward) {
+void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward(const CPlayerMultiSpinReward& reward) {
     if (!IsOpeningCrates()) {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the multi-spin.
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(reward)));
     }
 }
 

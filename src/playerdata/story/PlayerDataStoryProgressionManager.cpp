@@ -23,6 +23,7 @@
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "services/analytics/Analytics.h"
+#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -152,8 +153,8 @@ void CPlayerDataStoryProgressionManager::IncreaseFactoryMakeMaterialTasks(EFacto
 
 void CPlayerDataStoryProgressionManager::ClaimTask(EStoryProgressionTaskId id, RectTransform* source) {
     if (GivesGeneratedCrate(RequireStoryTask(id))) {
-        // TODO(CGameModeDataCrateOpening): load CrateOpening for the reward in the highest unlocked region, with no
-        // price and no advert, to end after the claim; its claim action calls SendClaimHit with the region used.
+        const Action<ERegion> onClaimed = Bind(this, [this, id](ERegion region) { SendClaimHit(id, nullptr, region); });
+gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(RequireStoryTask(id).Reward, facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
         return;
     }
     SendClaimHit(id, source, facade->Progress->HighestUnlockedRegion());

@@ -6,6 +6,11 @@
 #include "ui/menubase/MenuTramvikBase.h"
 
 #include "ui/menubase/ScreenLayer.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/menus/MenuMultiSpin.h"
+#include "crate/menus/MenuShowcases.h"
+#include "crate/menus/MenuWheels.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
 #include <algorithm>
 
 namespace tramvik {
@@ -31,19 +36,14 @@ bool CMenuManagerCrateOpening::ShouldFreezeRenderer() {
         return std::ranges::any_of(GetActiveMenus(),
                                    [id](const CMenuBase* menu) { return CMenuTramvikBase::IsMenu(*menu, id); });
     };
-    // TODO(CMenuMultiSpin): and only while it is neither IsShowcaseRunning nor IsPrewarm.
-    return isActive(ECrateOpeningMenuId::MultiSpin) && !isActive(ECrateOpeningMenuId::VehicleShowcase);
+    return isActive(ECrateOpeningMenuId::MultiSpin) && !isActive(ECrateOpeningMenuId::VehicleShowcase) && !Menu<CMenuMultiSpin>().NeedsScene();
 }
 
-bool CMenuManagerCrateOpening::IsActiveOrBusy(ECrateOpeningMenuId id) const {
-    return IsMenuActive(id) || !QueuedActions().empty();
-}
-
-void CMenuManagerCrateOpening::OpenOrRefill(ECrateOpeningMenuId id, ECurrent current, const Action<CMenuBase&>& fill) {
-    if (!IsActiveOrBusy(id)) {
-        Open(id, current, fill);
-    } else if (auto* menu = GetMenu<CMenuBase>(id)) {
-        fill(*menu);
+template <class TMenu, class Fill> void CMenuManagerCrateOpening::OpenOrRefill(ECurrent current, Fill fill) {
+    if (IsMenuActive(TMenu::Id) && QueuedActions().empty()) {
+        fill(Menu<TMenu>());
+    } else {
+        Open(TMenu::Id, current, Action<CMenuBase&>(Bind(this, [fill](CMenuBase& menu) { fill(static_cast<TMenu&>(menu)); })));
     }
 }
 
@@ -53,55 +53,52 @@ void CMenuManagerCrateOpening::OpenMultiSpin() {
     }
 }
 
-void CMenuManagerCrateOpening::OpenWheelVehicle(const Data& /*data*/) {
-    // TODO(CMenuWheelVehicle): InitData(data), on the active menu or as the fill.
-    if (!IsMenuActive(ECrateOpeningMenuId::VehicleWheel)) {
-        Open(ECrateOpeningMenuId::VehicleWheel, ECurrent::Close);
-    }
+void CMenuManagerCrateOpening::OpenWheelVehicle(const Data& data) {
+    OpenOrRefill<CMenuWheelVehicle>(ECurrent::Close, [data](CMenuWheelBase& menu) { menu.InitData(data); });
 }
 
-void CMenuManagerCrateOpening::OpenWheelScrew(const Data& /*data*/) {
-    if (!IsActiveOrBusy(ECrateOpeningMenuId::ScrewWheel)) {
-        // TODO(CMenuWheelScrew): fill it with InitData(data).
-        Open(ECrateOpeningMenuId::ScrewWheel, ECurrent::Close);
-    }
+void CMenuManagerCrateOpening::OpenWheelScrew(const Data& data) {
+    OpenOrRefill<CMenuWheelScrew>(ECurrent::Close, [data](CMenuWheelBase& menu) { menu.InitData(data); });
 }
 
-void CMenuManagerCrateOpening::OpenWheelSpecialItem(const Data& /*data*/) {
-    if (!IsActiveOrBusy(ECrateOpeningMenuId::SpecialItemWheel)) {
-        // TODO(CMenuWheelSpecialItem): fill it with InitData(data).
-        Open(ECrateOpeningMenuId::SpecialItemWheel, ECurrent::Close);
-    }
+void CMenuManagerCrateOpening::OpenWheelSpecialItem(const Data& data) {
+    OpenOrRefill<CMenuWheelSpecialItem>(ECurrent::Close, [data](CMenuWheelBase& menu) { menu.InitData(data); });
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& /*data*/, EVehicleId /*vehicle*/,
-                                                   ERegion /*overrideRegion*/, bool closeCurrent) {
-    // TODO(CMenuShowcaseVehicle): fill it with InitData, InitVehicleData and InitProduct; when it opens,
-    // EnableDropDownMenu(data->Region) for a variable region or a mere showcase.
-    OpenOrRefill(ECrateOpeningMenuId::VehicleShowcase, closeCurrent ? ECurrent::Close : ECurrent::Keep, {});
+void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion, bool closeCurrent) {
+    OpenOrRefill<CMenuShowcaseVehicle>(closeCurrent ? ECurrent::Close : ECurrent::Keep, [=](CMenuShowcaseVehicle& menu) {
+        menu.InitData(data);
+        menu.InitVehicleData(vehicle, overrideRegion);
+        if (data->TransportPassVehicleVariableRegion || data->ShowcaseOnly) {
+            menu.EnableDropDownMenu(data->Region);
+        }
+    });
 }
 
 void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion) {
-    if (!IsActiveOrBusy(ECrateOpeningMenuId::VehicleShowcase)) {
-        OpenShowcaseVehicle(data, vehicle, overrideRegion, true);
-    }
-    // TODO(CMenuShowcaseVehicle): otherwise InitData, InitProduct, and PlayRegionAnim with InitVehicleData.
+    OpenShowcaseVehicle(data, vehicle, overrideRegion, true);
+    Menu<CMenuShowcaseVehicle>().PlayRegionAnim();
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& /*data*/,
-                                                             const std::vector<SCurrency>& /*currencies*/) {
-    // TODO(CMenuShowcaseScrewCompensation): fill it with InitScrewData(currencies) and InitData(data).
-    OpenOrRefill(ECrateOpeningMenuId::ScrewCompensationShowcase, ECurrent::Close, {});
+void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& data, const std::vector<SCurrency>& currencies) {
+    OpenOrRefill<CMenuShowcaseScrewCompensation>(ECurrent::Close, [=](CMenuShowcaseScrewCompensation& menu) {
+        menu.InitData(data);
+        menu.InitScrewData(currencies);
+    });
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseScrew(const Data& /*data*/, ERarity /*rarity*/, int /*screwCount*/) {
-    // TODO(CMenuShowcaseScrew): fill it with InitData(data) and InitScrewData(rarity, screwCount).
-    OpenOrRefill(ECrateOpeningMenuId::ScrewShowcase, ECurrent::Close, {});
+void CMenuManagerCrateOpening::OpenShowcaseScrew(const Data& data, ERarity rarity, int screwCount) {
+    OpenOrRefill<CMenuShowcaseScrew>(ECurrent::Close, [=](CMenuShowcaseScrew& menu) {
+        menu.InitData(data);
+        menu.InitScrewData(rarity, screwCount);
+    });
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseSpecialItem(const Data& /*data*/, CCrateOpeningItemSpecialItem& /*item*/) {
-    // TODO(CMenuShowcaseSpecialItem): fill it with InitData(data) and UpdateSpecialItem(item).
-    OpenOrRefill(ECrateOpeningMenuId::SpecialItemShowcase, ECurrent::Close, {});
+void CMenuManagerCrateOpening::OpenShowcaseSpecialItem(const Data& data, const CSpecialItem& item) {
+    OpenOrRefill<CMenuShowcaseSpecialItem>(ECurrent::Close, [=](CMenuShowcaseSpecialItem& menu) {
+        menu.InitData(data);
+        menu.UpdateSpecialItem(item);
+    });
 }
 
 void CMenuManagerCrateOpening::OpenDescription(SMenuId description) {

@@ -8,7 +8,7 @@
 
 namespace tramvik {
 
-class CCrateOpeningItemSpecialItem;
+struct CSpecialItem;
 class CGameModeDataCrateOpening;
 
 /// The menus of the crate-opening scene. One that is showing already is given the new data instead.
@@ -22,6 +22,8 @@ public:
     void Init() override;
     EGameMode GetParentGameMode() const override { return EGameMode::CrateOpening; }
 
+    template <class TMenu> TMenu& Menu() { return *Ref<TMenu>(GetMenu<TMenu>(TMenu::Id)); }
+
     void OpenMultiSpin();
     void OpenWheelVehicle(const Data& data);
     void OpenWheelScrew(const Data& data);
@@ -30,14 +32,13 @@ public:
     void RefreshShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion);
     void OpenShowcaseScrewCompensation(const Data& data, const std::vector<SCurrency>& currencies);
     void OpenShowcaseScrew(const Data& data, ERarity rarity, int screwCount);
-    void OpenShowcaseSpecialItem(const Data& data, CCrateOpeningItemSpecialItem& item);
+    void OpenShowcaseSpecialItem(const Data& data, const CSpecialItem& item);
     void OpenDescription(SMenuId description);
     void OpenCurrencyExchangeMenu(ECurrency currency, int totalRequiredAmount);
 
 private:
     bool ShouldFreezeRenderer() override;
-    bool IsActiveOrBusy(ECrateOpeningMenuId id) const;
-    void OpenOrRefill(ECrateOpeningMenuId id, ECurrent current, const Action<CMenuBase&>& fill);
+    template <class TMenu, class Fill> void OpenOrRefill(ECurrent current, Fill fill);
 };
 
 } // namespace tramvik

@@ -125,7 +125,6 @@ void CConfigAuthor::WriteCrates() {
         auto& crate = Add<CConfigCrate>(id);
         crate.rarity = RarityOfCrate(id);
         crate.crateIconLink = Image(name, EImageSize::L_or_Xl, [id] { return Pictures::OfCrate(id); });
-        // TODO(CCrateOpeningCrate): build the crate that opens here instead of its bare model.
         crate.crateOpeningPrefab =
             Model(name, [id](GameObject& root) { AddModel(root, BuildItem(Item::Chest, CrateColor(id))); });
     }
