@@ -46,7 +46,7 @@ void CCrateOpeningPodiumVehicle::ReleaseReward() {
 
 Routine CCrateOpeningPodiumVehicle::DissolveIntoScrews(std::vector<SCurrency> compensation) {
     PlaceScrews(compensation);
-    reward->Get<MeshRenderer>().OwnMaterial().EnableKeyword("_DISSOLVE");
+    reward->Get<MeshRenderer>().OwnMaterial().SetKeyword("_DISSOLVE", true);
     float time = 0;
     for (const auto& [sound, until] : std::array{std::pair{EAudioSound::ModelDecompose1, 0.6f}, std::pair{EAudioSound::ModelDecompose2, 1.6f}, std::pair{EAudioSound::ModelDecompose3, VehicleDissolveDuration}}) {
         PlaySound(sound);
@@ -82,7 +82,7 @@ void CCrateOpeningPodiumVehicle::PlaceScrews(std::span<const SCurrency> compensa
 }
 
 void CCrateOpeningPodiumVehicle::SetDissolve(float amount) {
-    reward->Get<MeshRenderer>().OwnMaterial().Set("_DissolveSlider", amount);
+    reward->Get<MeshRenderer>().OwnMaterial().SetFloat("_DissolveSlider", amount);
     screws->GetTransform().SetLocalScale(CMath::InverseLerp(0.4f, 1, amount));
 }
 

@@ -239,7 +239,7 @@ void CCrateOpeningManager::ProcessQueuedReward(std::shared_ptr<CPlayerQueuedRewa
     }
     if (!crateOpeningData->DynamicOfferGuid.empty()) {
         QueuedReward = nullptr;
-        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(reward, crateOpeningData->Region, Action<ERegion>()));
+        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(reward), crateOpeningData->Region, Action<ERegion>()));
         return;
     }
     if (reward->SourceReward != ERewardId::None || !isVehicle) {

@@ -32,16 +32,16 @@ MeshRenderer& AddFloorAndSky(GameObject& parent, Color sky) {
     MeshBuilder floor(MeshBuilder::Undersides::Drop);
     floor.Cylinder({0, -0.1f, 0}, StageRadius + 2, 0.1f, palette::Navy, 24);
     const MaterialPtr mirror = Material::Create("Lit");
-    mirror->EnableKeyword("_MIRROR");
-    mirror->EnableKeyword("_NO_FOG");
-    mirror->Set("_Reflectivity", 0.35f);
+    mirror->SetKeyword("_MIRROR", true);
+    mirror->SetKeyword("_NO_FOG", true);
+    mirror->SetFloat("_Reflectivity", 0.35f);
     AddMesh(parent, "Floor", floor.Build(), mirror).Object().SetLayer(Layer::Default);
 
     const MaterialPtr paint = Material::Create("Unlit");
-    paint->EnableKeyword("_NO_FOG");
-    paint->Set("_TintColor", sky);
+    paint->SetKeyword("_NO_FOG", true);
+    paint->SetColor("_TintColor", sky);
     MeshRenderer& dome = AddMesh(parent, "Sky", BuildSky(), paint);
-    dome.castsShadows = false;
+    dome.shadowCasting = ShadowCasting::Off;
     return dome;
 }
 
@@ -51,8 +51,8 @@ MeshRenderer& AddMesh(GameObject& parent, std::string name, MeshPtr mesh, Materi
     auto& renderer = object.Add<MeshRenderer>();
     renderer.SetMesh(std::move(mesh));
     if (material) {
-        renderer.castsShadows = !material->blend;
-        renderer.SetMaterial(std::move(material));
+        renderer.shadowCasting = material->blend ? ShadowCasting::Off : ShadowCasting::On;
+        renderer.SetSharedMaterial(std::move(material));
     }
     return renderer;
 }

@@ -96,7 +96,7 @@ void CCrateOpeningShowcaseManager::InitData(EVehicleId vehicle, Action<> onCompl
     completeAction = std::move(onComplete);
     set->SetActive(true);
     const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
-    skyBoxRenderer->properties.Set("_TintColor", CResources::Instance().Rarity[rarity].rarityColorSkyBox);
+    skyBoxRenderer->properties.SetColor("_TintColor", CResources::Instance().Rarity[rarity].rarityColorSkyBox);
     showcaseObject = AddModel(*set, vehicle, ShowcaseVehicleLength);
     showcaseObject->GetTransform().SetLocalRotation(Euler({0, 180, 0}));
     showcaseObject->SetLayer(Layer::PlanarReflection);

@@ -77,8 +77,8 @@ void CCrateOpeningItemHolder::SetReward(const CCrateOpeningItemBase& item) {
     rewardId = item.Id;
     item.Reward->SetParent(*elementHolder, KeepPose::Local);
     const auto& rarity = CResources::Instance().Rarity[item.Rarity];
-    elementPedestal->properties.Set("_EmissiveTint", rarity.RarityColorCrateOpening());
-    elementGlow->properties.Set("_TintColor", rarity.rarityGlowColor);
+    elementPedestal->properties.SetColor("_EmissiveTint", rarity.RarityColorCrateOpening());
+    elementGlow->properties.SetColor("_TintColor", rarity.rarityGlowColor);
     glowState = false;
     glow = 0;
     ApplyGlow();
@@ -138,8 +138,8 @@ void CCrateOpeningItemHolder::SetGlass(ECrateOpeningGlassState state) {
 
 void CCrateOpeningItemHolder::ApplyGlow() {
     elementGlow->SetEnabled(glow > 0);
-    elementGlow->properties.Set("_TintMul", glow);
-    elementPedestal->properties.Set("_EmissiveIntensity", std::lerp(TintMinIntensity, TintMaxIntensity, glow));
+    elementGlow->properties.SetFloat("_TintMul", glow);
+    elementPedestal->properties.SetFloat("_EmissiveIntensity", std::lerp(TintMinIntensity, TintMaxIntensity, glow));
 }
 
 } // namespace tramvik

@@ -29,7 +29,6 @@ public:
         return wheel;
     }
 
-    ~CCrateOpeningWheelBase() override;
 
     virtual ECrateOpeningType Type() const = 0;
     /// The model of the reward `id`, about one unit across, standing on its parent.

@@ -154,7 +154,7 @@ void CPlayerDataStoryProgressionManager::IncreaseFactoryMakeMaterialTasks(EFacto
 void CPlayerDataStoryProgressionManager::ClaimTask(EStoryProgressionTaskId id, RectTransform* source) {
     if (GivesGeneratedCrate(RequireStoryTask(id))) {
         const Action<ERegion> onClaimed = Bind(this, [this, id](ERegion region) { SendClaimHit(id, nullptr, region); });
-gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(RequireStoryTask(id).Reward, facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
+gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(RequireStoryTask(id).Rewards.at(0), facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
         return;
     }
     SendClaimHit(id, source, facade->Progress->HighestUnlockedRegion());

@@ -189,6 +189,9 @@ TEST(ContractJourney, AStorysFinalVehicleJoinsTheFleet) {
                   }});
 
     ASSERT_TRUE(game.Managers().Contracts->RequestCollectContractRewards("gift", {}));
+    game.WaitFor("ClaimReward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     game.Settle();
 
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::DakotaDC3));

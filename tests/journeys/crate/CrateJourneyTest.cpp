@@ -1,0 +1,215 @@
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/Product.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelScrew.h"
+#include "game/modes/GameMode.h"
+#include "game/requests/ServerHits.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "game/requests/ServerHits.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+using CrateState = ECrateOpeningState;
+
+JourneyOptions WithKeys(ELikeABossPreset preset, std::function<void(sandbox::SPlayer&)> more = {}) {
+    return {.preset = preset, .arrange = [more](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SoftKey, 1000});
+        Give(player, SCurrency{ECurrency::HardKey, 100});
+        Give(player, SCurrency{ECurrency::HardCurrency, 500});
+        if (more) {
+            more(player);
+        }
+    }};
+}
+
+/// The entry data of a box in the shop.
+CGameModeDataCrateOpening::Ptr BoxOnSale(Journey& game, EProductId product, ERewardId box) {
+    const SCurrency price = (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
+    const Action<ERegion> buy = Unowned([&game, product, price](ERegion region) {
+        game.Managers().Currency->SpendCurrency(price);
+        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({product, std::nullopt, product}, region, false, -1), Unowned([&game](CValidatePurchaseResponse& answer) {
+            game.Managers().PityGatcha->Sync(answer.PityGachaInfo);
+            game.Managers().QueuedRewards->HandlePurchase(answer, true);
+        }));
+    });
+    return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region1, price, buy, false)->SetMultiSpin(product);
+}
+
+void WaitForState(Journey& game, CrateState state) {
+    game.WaitUntil([&] { return game.Get<CCrateOpeningManager>().State() == state; }, EnumName(state));
+}
+
+void OpenOneCrate(Journey& game) {
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+}
+
+void KeepOnlyTheFirstVehicles(sandbox::SPlayer& player) {
+    std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id != EVehicleId::Petercar351; });
+}
+
+TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19, KeepOnlyTheFirstVehicles));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    auto& crates = game.Get<CCrateOpeningManager>();
+    game.Wait(1);
+    game.Shot("crate-wheel");
+
+    OpenOneCrate(game);
+    WaitForState(game, CrateState::Spinning);
+    game.Shot("crate-spin");
+    WaitForState(game, CrateState::Transition);
+    const auto won = static_cast<EVehicleId>(crates.GetRewardId());
+    ASSERT_FALSE(game.Managers().Vehicles->ContainsVehicle(won));
+    EXPECT_EQ(crates.ActiveWheel()->MiddleItem()->Id, ToUnderlying(won));
+
+    game.WaitFor("SkipShowcase");
+    game.Wait(0.8f);
+    game.Shot("crate-film");
+    game.Tap("SkipShowcase");
+    game.WaitFor("ClaimReward");
+    game.Wait(1);
+    game.Shot("crate-showcase");
+    game.Tap("ClaimReward");
+    WaitForState(game, CrateState::PlayerMovement);
+    game.Tap("LeaveCrates");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(won));
+    EXPECT_EQ(game.Balance(ECurrency::SoftKey), 900);
+}
+
+TEST(CrateJourney, AnOwnedVehicleDissolvesIntoScrews) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19));
+    for (const EVehicleId id : CConfigStatic::Vehicles().GetVehicles(ERegion::Region1, false)) {
+        Rearrange(game, [id](sandbox::SPlayer& player) {
+            auto& fleet = player.state.Vehicles.Vehicles;
+            if (std::ranges::none_of(fleet, [id](const auto& owned) { return owned.Id == id; })) {
+                fleet.push_back(fleet.front());
+                fleet.back().Id = id;
+            }
+        });
+    }
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    OpenOneCrate(game);
+    game.WaitFor("SpeedUpSpin");
+    game.Tap("SpeedUpSpin");
+    game.WaitFor("ClaimReward");
+    game.Shot("crate-compensation");
+
+    const SCurrency screws = game.Get<CCrateOpeningManager>().GetCompensation().at(0);
+    const int before = game.Balance(screws.Id);
+    game.Tap("ClaimReward");
+    WaitForState(game, CrateState::PlayerMovement);
+    EXPECT_EQ(game.Balance(screws.Id), before + screws.Value);
+    ReconnectAndCompare(game);
+}
+
+TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::AdvancedScrewBox, ERewardId::AdvancedScrewBox));
+    auto& crates = game.Get<CCrateOpeningManager>();
+    game.Shot("crate-screw-wheel");
+    OpenOneCrate(game);
+    game.WaitFor("ClaimReward");
+    const SCurrency screws = crates.QueuedReward->CurrencyRewards.at(0);
+    const int screwsBefore = game.Balance(screws.Id);
+    EXPECT_EQ(dynamic_cast<CCrateOpeningWheelScrew&>(*crates.ActiveWheel()).GetScrewReward(CCrateOpeningScrew::FromId(crates.ActiveWheel()->MiddleItem()->Id)), screws.Value);
+    game.Tap("ClaimReward");
+    WaitForState(game, CrateState::PlayerMovement);
+    EXPECT_EQ(game.Balance(screws.Id), screwsBefore + screws.Value);
+
+    game.Tap("LeaveCrates");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    game.Settle();
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::SpecialItemBoxKeys, ERewardId::SpecialItemBox));
+    game.Shot("crate-parts-wheel");
+    OpenOneCrate(game);
+    game.WaitFor("ClaimReward");
+    const CSpecialItemMaterial part = game.Get<CCrateOpeningManager>().QueuedReward->SpecialItems.at(0).Materials.at(0);
+    const int partsBefore = game.Stock(part.MaterialId);
+    game.Tap("ClaimReward");
+    WaitForState(game, CrateState::PlayerMovement);
+    EXPECT_EQ(game.Stock(part.MaterialId), partsBefore + part.Count);
+    ReconnectAndCompare(game);
+}
+
+TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
+    WaitForState(game, CrateState::MultiSpin);
+    const CPlayerMultiSpinReward reward = *game.Get<CCrateOpeningManager>().MultiSpinReward;
+
+    game.Restart();
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the unclaimed crates");
+    const SCurrency screws = reward.Currencies.at(0);
+    const int before = game.Balance(screws.Id);
+    for (const CPlayerVehicleReward& vehicle : reward.Vehicles) {
+        game.WaitFor("ClaimReward");
+        EXPECT_EQ(game.Get<CCrateOpeningManager>().ActiveWheel()->Podium->ShownId() != 0, true) << EnumName(vehicle.Vehicle);
+        game.Tap("ClaimReward");
+        game.Wait(1);
+    }
+    game.WaitFor("ClaimAll");
+    game.Wait(1);
+    game.Shot("crate-ten-spin");
+    game.Tap("ClaimAll");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    const int after = game.Balance(screws.Id);
+    EXPECT_GE(after, before + screws.Value);
+
+    ReconnectAndCompare(game);
+    game.Wait(2);
+    EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
+    EXPECT_EQ(game.Balance(screws.Id), after);
+    EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
+}
+
+TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox)->SetShowcaseOnly(true));
+    auto& crates = game.Get<CCrateOpeningManager>();
+    const int first = crates.ActiveWheel()->MiddleItem()->Index;
+    game.Drag({300, 230}, {900, 230});
+    game.Wait(1);
+    EXPECT_NE(crates.ActiveWheel()->MiddleItem()->Index, first);
+
+    crates.ChangeWheelRegion(ERegion::Region2);
+    WaitForState(game, CrateState::PlayerMovement);
+    EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id)).Region, ERegion::Region2);
+    game.Tap("LeaveCrates");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    EXPECT_EQ(game.Balance(ECurrency::SoftKey), 1000);
+}
+
+} // namespace
+} // namespace tramvik
