@@ -26,7 +26,7 @@ CCrateRewardCard& CCrateRewardCard::Build(GameObject& root, float width) {
     card.picture = art.Icon("Picture", 0).Size(width * 0.78f, width * 0.48f).At(anchor::Center, {});
     const auto sticker = kit::Badge(art, "Sticker", theme::Danger).At(anchor::TopLeft, {6, -6}).Hidden();
     card.sticker = sticker;
-    card.stickerText = sticker.Get<GameObject>().FindInChildren<Label>(Inactive::Include);
+    card.stickerText = sticker.Object().FindInChildren<Label>(Inactive::Include);
     card.rarityText = body.Label("Rarity", theme::SmallStrong);
     card.rewardName = body.Label("Name", theme::Strong.Wrapped());
     const auto row = body.Row("Amount", theme::GapSmall).Align(anchor::Center);

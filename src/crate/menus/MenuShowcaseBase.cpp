@@ -23,7 +23,7 @@ GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
     claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 48});
     claimButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnClaimButtonClick));
     backButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnBackButtonClick));
-    return side.Get<GameObject>();
+    return side.Object();
 }
 
 void CMenuShowcaseBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CInAppPricer& pricer) {

@@ -42,7 +42,7 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(float cardWidth) {
     multiConfirm = multi.Part<CCrateOpeningConfirm>("Confirm");
     availableLabel = controls.Label("Available", theme::OnScene(theme::Strong)).At(anchor::BottomRight, {-40, 52});
     speedUpButton = kit::Button(page, "SpeedUpSpin", kit::Role::Navigate, "CrateOpening.SpeedUp").Width(280).At(anchor::BottomRight, {-32, 32}).Hidden();
-    return {left.Get<GameObject>(), right.Get<GameObject>()};
+    return {left.Object(), right.Object()};
 }
 
 } // namespace tramvik

@@ -56,8 +56,8 @@ CMenuWheelVehicle& CMenuWheelVehicle::Build(GameObject& root) {
     menu.labelShard = shards.Label("Missing", theme::Caption.Wrapped());
 
     const auto bonus = kit::Amount(kit::Chip(parts.left, "WeekendBonus", theme::Sand), "Screws", Pictures::Of(ECurrency::LegendaryScrew));
-    menu.miniEvent = bonus.Get<GameObject>().Parent();
-    menu.miniEventText = bonus.Get<GameObject>().FindInChildren<Label>();
+    menu.miniEvent = bonus.Object().Parent();
+    menu.miniEventText = bonus.Object().FindInChildren<Label>();
     menu.dropdownMenu = kit::Node(*parts.left.Parent()).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
     return menu;
 }

@@ -58,7 +58,7 @@ CGameModeDataCrateOpening::Ptr BoxOnSale(Journey& game, EProductId product, ERew
             game.Managers().QueuedRewards->HandlePurchase(answer, true);
         }));
     });
-    return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region1, price, buy, false)->SetMultiSpin(product);
+    return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region2, price, buy, false)->SetMultiSpin(product);
 }
 
 void WaitForState(Journey& game, CrateState state) {
@@ -107,16 +107,15 @@ TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
 }
 
 TEST(CrateJourney, AnOwnedVehicleDissolvesIntoScrews) {
-    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19));
-    for (const EVehicleId id : CConfigStatic::Vehicles().GetVehicles(ERegion::Region1, false)) {
-        Rearrange(game, [id](sandbox::SPlayer& player) {
-            auto& fleet = player.state.Vehicles.Vehicles;
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19, [](sandbox::SPlayer& player) {
+        auto& fleet = player.state.Vehicles.Vehicles;
+        for (const EVehicleId id : CConfigStatic::Vehicles().GetVehicles(ERegion::Region2, false)) {
             if (std::ranges::none_of(fleet, [id](const auto& owned) { return owned.Id == id; })) {
                 fleet.push_back(fleet.front());
                 fleet.back().Id = id;
             }
-        });
-    }
+        }
+    }));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
     OpenOneCrate(game);
     game.WaitFor("SpeedUpSpin");
@@ -175,7 +174,7 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     const int before = game.Balance(screws.Id);
     for (const CPlayerVehicleReward& vehicle : reward.Vehicles) {
         game.WaitFor("ClaimReward");
-        EXPECT_EQ(game.Get<CCrateOpeningManager>().ActiveWheel()->Podium->ShownId() != 0, true) << EnumName(vehicle.Vehicle);
+        EXPECT_FALSE(game.Managers().Vehicles->ContainsVehicle(vehicle.Vehicle));
         game.Tap("ClaimReward");
         game.Wait(1);
     }
@@ -194,6 +193,37 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
 }
 
+TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
+    JourneyOptions options = WithKeys(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardCurrency, 100'000}); });
+    options.EVENT = ELiveEvent::Halloween;
+    Journey game(options);
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::HalloweenBox, ERewardId::HalloweenBox));
+    auto& crates = game.Get<CCrateOpeningManager>();
+    const CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
+    game.Shot("crate-event");
+
+    for (int opened = 0; opened < 30; ++opened) {
+        OpenOneCrate(game);
+        game.WaitFor("SpeedUpSpin");
+        game.Tap("SpeedUpSpin");
+        const auto vehicle = static_cast<EVehicleId>(crates.GetRewardId());
+        const int shards = fleet.GetVehicleShards(vehicle);
+        if (shards == 3) {
+            WaitForState(game, CrateState::ShardFinal);
+            game.WaitFor("ClaimReward");
+            game.Tap("ClaimReward");
+            ReconnectAndCompare(game);
+            EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(vehicle));
+            return;
+        }
+        WaitForState(game, CrateState::Shard);
+        WaitForState(game, CrateState::PlayerMovement);
+        game.Wait(0.5f);
+        ASSERT_EQ(fleet.GetVehicleShards(vehicle), shards + 1);
+    }
+    FAIL() << "No vehicle got its fourth shard";
+}
+
 TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox)->SetShowcaseOnly(true));
@@ -203,9 +233,9 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     game.Wait(1);
     EXPECT_NE(crates.ActiveWheel()->MiddleItem()->Index, first);
 
-    crates.ChangeWheelRegion(ERegion::Region2);
+    crates.ChangeWheelRegion(ERegion::Region1);
     WaitForState(game, CrateState::PlayerMovement);
-    EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id)).Region, ERegion::Region2);
+    EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id)).Region, ERegion::Region1);
     game.Tap("LeaveCrates");
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 1000);
