@@ -28,7 +28,7 @@ void AddStageArches(GameObject& root) {
     MeshBuilder mesh(MeshBuilder::Undersides::Drop);
     for (float yaw = -48; yaw <= 48; yaw += 12) {
         const auto place = mesh.At({}, yaw);
-        mesh.Box({0, 0, 22}, {1.1f, 12, 0.8f}, palette::Navy);
+        mesh.Box({0, 0, 22}, {1.1f, 16, 0.8f}, palette::Blue);
         mesh.Box({0, 0.4f, 21.55f}, {0.22f, 11, 0.1f}, palette::Sky);
     }
     crateStage::AddMesh(root, "Pillars", mesh.Build());

@@ -26,7 +26,7 @@ namespace {
 constexpr float BlackScreenDuration = CUiCrateOpeningShowcase::FadeDuration;
 constexpr float SyncDelay = 0.2f;
 constexpr float ShowcaseShotLength = 2;
-constexpr float ShowcaseVehicleLength = 7;
+constexpr float ShowcaseVehicleLength = 8.5f;
 
 /// The camera looks at the vehicle, which faces it at yaw 0.
 struct ShowcaseShot {

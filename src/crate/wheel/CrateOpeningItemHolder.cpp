@@ -32,7 +32,7 @@ MeshPtr BuildPedestal() {
     MeshBuilder mesh(MeshBuilder::Undersides::Drop);
     mesh.Lathe({}, {{1.2f, 0}, {1.2f, 0.1f}, {1.1f, 0.14f}}, palette::Slate, 16);
     mesh.Cylinder({0, 0.14f, 0}, 1.1f, 0.24f, Paint::Glow(palette::Charcoal), 16);
-    mesh.Cylinder({0, 0.38f, 0}, 1.05f, PedestalHeight - 0.38f, palette::White, 16);
+    mesh.Cylinder({0, 0.38f, 0}, 1.05f, PedestalHeight - 0.38f, Paint::Glow(palette::Slate), 16);
     return mesh.Build();
 }
 
@@ -53,7 +53,7 @@ const MaterialPtr& GlassMaterial() {
 CCrateOpeningItemHolder& CCrateOpeningItemHolder::Build(GameObject& root, float yaw) {
     static const MeshPtr pedestal = BuildPedestal();
     static const MeshPtr beam = BuildSleeve(1.2f, 1.45f, 0.9f, Color::White.Shaded(0.4f));
-    static const MeshPtr dome = BuildSleeve(1.03f, 1.03f, 1.35f, palette::Sky.WithAlpha(0.3f));
+    static const MeshPtr dome = BuildSleeve(1.03f, 1.03f, 1.35f, palette::Sky.WithAlpha(0.2f));
 
     auto& holder = root.Add<CCrateOpeningItemHolder>();
     root.GetTransform().SetLocalRotation(Euler({0, yaw, 0}));

@@ -34,8 +34,8 @@ constexpr float ZoomEaseSpeed = 4;
 
 CCrateOpeningMovement& CCrateOpeningMovement::Build(GameObject& root) {
     auto& movement = root.Add<CCrateOpeningMovement>();
-    root.GetTransform().SetLocalPosition({0, 7.2f, -23});
-    root.GetTransform().SetLocalRotation(Euler({14.5f, 0, 0}));
+    root.GetTransform().SetLocalPosition({0, 6, -17});
+    root.GetTransform().SetLocalRotation(Euler({15.5f, 0, 0}));
     movement.cameraHolder = root.CreateChild("CameraHolder").GetTransform();
     return movement;
 }
