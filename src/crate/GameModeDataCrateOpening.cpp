@@ -195,7 +195,8 @@ void CGameModeDataCrateOpening::RequireFreeSpin() {
 }
 
 bool CGameModeDataCrateOpening::IsSpun(const CPlayerQueuedReward& reward) {
-    return (Contains(ProductsToSpin, reward.SourceProduct) && reward.SourceReward != ERewardId::DailyRewardsDay2) || Contains(RewardsToSpin, reward.SourceReward);
+    return (Contains(ProductsToSpin, reward.SourceProduct) && reward.SourceReward != ERewardId::DailyRewardsDay2) ||
+           Contains(RewardsToSpin, reward.SourceReward);
 }
 
 } // namespace tramvik

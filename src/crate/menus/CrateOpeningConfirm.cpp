@@ -49,7 +49,8 @@ void CCrateOpeningConfirm::OnConfirm() {
 
 void CCrateOpeningConfirm::OnPointerKey(EInputKeyState state) {
     // The release that opened the bubble must not close it again.
-    if (state == EInputKeyState::Up && IsActive() && Time::FrameCount() != shownInFrame && !cameraController->IsPointerCollision(RectOf(button->Object()))) {
+    if (state == EInputKeyState::Up && IsActive() && Time::FrameCount() != shownInFrame &&
+        !cameraController->IsPointerCollision(RectOf(button->Object()))) {
         const Action<> action = cancelAction;
         Release();
         action();

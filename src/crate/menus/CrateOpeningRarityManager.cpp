@@ -17,7 +17,8 @@ CCrateOpeningRarityManager& CCrateOpeningRarityManager::Build(GameObject& root) 
     auto& list = root.Add<CCrateOpeningRarityManager>();
     const auto card = kit::Card(kit::Node(root).Width(340).Hug()).Column(theme::GapSmall).Pad(theme::Gap);
     card.Label("Title", theme::Caption, "CrateOpening.Chances");
-    for (const ERarity rarity : {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+    for (const ERarity rarity :
+         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
         const auto row = card.Row(EnumName(rarity), theme::GapSmall);
         row.Icon("Icon", 40, Pictures::Of(rarity));
         row.Label("Name", theme::Body.Left(), Format("Rarity.{0}.Name", ToUnderlying(rarity))).Grow();
@@ -36,7 +37,8 @@ void CCrateOpeningRarityManager::SetRewardRarities(ERewardId reward) {
     }
     for (const auto& [rarity, label] : rarities) {
         const auto listed = std::ranges::find(generated->sortedRarities, rarity, &SGeneratedRarity::rarity);
-        label->SetText(Format("{0}%", listed == generated->sortedRarities.end() ? 0 : CMath::RoundToInt(listed->dropChance * 100)));
+        label->SetText(Format(
+            "{0}%", listed == generated->sortedRarities.end() ? 0 : CMath::RoundToInt(listed->dropChance * 100)));
     }
     pity->Set(reward);
     pity->Object().SetActive(pity->IsKnown());

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
-#include "platform/base/OrderedMap.h"
 
 namespace tramvik {
 

@@ -9,12 +9,12 @@
 #include "game/assets/Looks.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WeekendEventBonus.h"
-#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 
 namespace tramvik {
 
@@ -38,7 +38,8 @@ CCrateRewardCard& CCrateRewardCard::Build(GameObject& root, float width) {
 void CCrateRewardCard::SetVehicle(EVehicleId vehicle) {
     const auto& table = CConfigStatic::Vehicles();
     const CConfigStaticVehicleItem& row = table.RequireVehicle(vehicle);
-    Fill(row.Rarity, SpriteOf(vehicle), NameOf(vehicle), SpriteOf(row.Type), Format("{0}/{1}", table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
+    Fill(row.Rarity, SpriteOf(vehicle), NameOf(vehicle), SpriteOf(row.Type),
+         Format("{0}/{1}", table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     if (row.IsBoosted) {
         rarityText->SetText(Tr("CrateOpening.Boosted", rarityText->Text()));
     }
@@ -46,7 +47,9 @@ void CCrateRewardCard::SetVehicle(EVehicleId vehicle) {
 
 void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation) {
     const ECurrency screw = CConfigStaticRewards::GetScrewByRarity(screwRarity);
-    const auto bonus = isCompensation ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles) : std::nullopt;
+    const auto bonus = isCompensation
+                           ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles)
+                           : std::nullopt;
     const int base = bonus ? CMath::RoundToInt(static_cast<float>(amount) / (*bonus + 1)) : amount;
     Fill(screwRarity, SpriteOf(screw), NameOf(screw), nullptr, Format("x{0}", base));
     if (bonus) {
@@ -63,7 +66,8 @@ void CCrateRewardCard::SetSticker(const std::string& words) {
     stickerText->SetText(words);
 }
 
-void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind, const std::string& value) {
+void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind,
+                            const std::string& value) {
     rarity = shownRarity;
     const bool hasRarity = rarity != ERarity::None;
     background->SetColor(hasRarity ? theme::Lighter(theme::RarityColor(rarity), 0.45f) : theme::Sky);

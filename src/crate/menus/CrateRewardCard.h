@@ -1,10 +1,10 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
-#include "platform/render/RenderFwd.h"
 
 namespace tramvik {
 
@@ -29,7 +29,8 @@ public:
     ERarity Rarity() const { return rarity; }
 
 private:
-    void Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind, const std::string& value);
+    void Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind,
+              const std::string& value);
 
     Ref<CPlayerDataWeekendMiniEventManager> miniEventManager;
     Ref<Image> background;

@@ -2,9 +2,9 @@
 
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "crate/menus/CrateRewardCard.h"
+#include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
-#include "platform/di/Container.h"
 
 namespace tramvik {
 

@@ -12,6 +12,7 @@
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
 #include "crate/wheel/CrateOpeningMovement.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/input/InputController.h"
 #include "game/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -29,12 +30,12 @@
 #include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
 
-const CMenuRegistration multiSpinMenu(CMenuMultiSpin::Id, Template<CMenuMultiSpin>("MultiSpin", &CMenuMultiSpin::Build));
+const CMenuRegistration multiSpinMenu(CMenuMultiSpin::Id,
+                                      Template<CMenuMultiSpin>("MultiSpin", &CMenuMultiSpin::Build));
 
 template <class Amount> std::vector<Amount> MergedById(const std::vector<Amount>& amounts) {
     std::vector<Amount> merged;
@@ -56,8 +57,13 @@ CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
     const auto page = kit::Node(root).Box("Results").Fill().Paint(theme::Scrim, 0).Solid();
     menu.rootCanvasGroup = page.Add<CanvasGroup>();
     page.Label("Title", theme::OnScene(theme::Title), "CrateOpening.Results").At(anchor::Top, {0, -40});
-    menu.cards = page.Box("Cards").Grid({224, 290}, 12, 6).At(anchor::Center, {0, 10}).Align(anchor::Center).Add<CCrateRewardCards>(224);
-    menu.claimButton = kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
+    menu.cards = page.Box("Cards")
+                     .Grid({224, 290}, 12, 6)
+                     .At(anchor::Center, {0, 10})
+                     .Align(anchor::Center)
+                     .Add<CCrateRewardCards>(224);
+    menu.claimButton =
+        kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
     menu.claimButton->OnClick.AddListener(Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick));
     return menu;
 }
@@ -92,7 +98,9 @@ void CMenuMultiSpin::MenuOpenStart() {
 void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
     cards->Clear();
     activeItems.clear();
-    const auto rarityOf = [](const CPlayerVehicleReward& won) { return CConfigStatic::Vehicles().RequireVehicle(won.Vehicle).Rarity; };
+    const auto rarityOf = [](const CPlayerVehicleReward& won) {
+        return CConfigStatic::Vehicles().RequireVehicle(won.Vehicle).Rarity;
+    };
     std::vector<CPlayerVehicleReward> vehicles = reward.Vehicles;
     std::ranges::stable_sort(vehicles, std::greater(), rarityOf);
     for (const CPlayerVehicleReward& won : vehicles) {
@@ -102,10 +110,12 @@ void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
 
     const bool isCompensation = CConfigStatic::Rewards()[reward.SourceReward].As<CRewardGeneratedVehicle>() != nullptr;
     std::vector<SCurrency> screws = MergedById(reward.Currencies);
-    std::ranges::stable_sort(screws, std::greater(), [](SCurrency screw) { return CConfigStaticRewards::GetRarityFromScrew(screw.Id); });
+    std::ranges::stable_sort(screws, std::greater(),
+                             [](SCurrency screw) { return CConfigStaticRewards::GetRarityFromScrew(screw.Id); });
     for (const SCurrency& screw : screws) {
         activeItems.push_back({.card = cards->Add(), .screw = screw.Id});
-        activeItems.back().card->SetScrew(CConfigStaticRewards::GetRarityFromScrew(screw.Id), screw.Value, isCompensation);
+        activeItems.back().card->SetScrew(CConfigStaticRewards::GetRarityFromScrew(screw.Id), screw.Value,
+                                          isCompensation);
     }
 
     for (const SMaterial& material : MergedById(reward.SpecialItems)) {
@@ -145,7 +155,8 @@ Routine CMenuMultiSpin::PresentVehicle(EVehicleId vehicle) {
     crateOpeningManager->ActiveWheel()->Podium->Show(ToUnderlying(vehicle));
     co_await WaitWhile([this] { return crateOpeningManager->ShowcaseManager->IsRunning(); });
 
-    crateOpeningManager->MenuManager->OpenShowcaseVehicle(crateOpeningManager->CrateOpeningData(), vehicle, crateOpeningManager->MultiSpinReward->Region, false);
+    crateOpeningManager->MenuManager->OpenShowcaseVehicle(crateOpeningManager->CrateOpeningData(), vehicle,
+                                                          crateOpeningManager->MultiSpinReward->Region, false);
     crateOpeningManager->ActiveWheel()->Movement->AddShowcaseRotation();
     co_await WaitUntil([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
     co_await WaitWhile([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
@@ -154,7 +165,9 @@ Routine CMenuMultiSpin::PresentVehicle(EVehicleId vehicle) {
 
 void CMenuMultiSpin::Pop(Transform& target) {
     target.SetLocalScale(0);
-    tweens::Sequence(target).Append(tweens::Scale(target, 1.2f, Paced(0.4f))).Append(tweens::Scale(target, 1.0f, Paced(0.25f)));
+    tweens::Sequence(target)
+        .Append(tweens::Scale(target, 1.2f, Paced(0.4f)))
+        .Append(tweens::Scale(target, 1.0f, Paced(0.25f)));
 }
 
 void CMenuMultiSpin::SetShown(bool shown) {

@@ -19,14 +19,19 @@ GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
     const kit::Node page(Object());
     const auto side = page.Column("Reward", theme::Gap).At(anchor::Right, {-60, 40}).Align(anchor::Top);
     cards = side.Column("Cards", theme::GapSmall).Add<CCrateRewardCards>(cardWidth);
-    backButton = kit::Button(page, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back").Width(220).At(anchor::BottomLeft, {32, 32});
-    claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 48});
+    backButton = kit::Button(page, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back")
+                     .Width(220)
+                     .At(anchor::BottomLeft, {32, 32});
+    claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim")
+                      .Width(400)
+                      .At(anchor::Bottom, {0, 48});
     claimButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnClaimButtonClick));
     backButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnBackButtonClick));
     return side.Object();
 }
 
-void CMenuShowcaseBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CInAppPricer& pricer) {
+void CMenuShowcaseBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData,
+                                  CInAppPricer& pricer) {
     crateOpeningManager = crates;
     facade = playerData;
     inAppPricer = pricer;
@@ -61,7 +66,13 @@ std::string CMenuShowcaseBase::ClaimCaption() const {
 void CMenuShowcaseBase::OnClaimButtonClick() {
     if (!std::exchange(isProcessing, true)) {
         OnClaimButtonClicked.Invoke();
-        crateOpeningManager->OnClaimButtonClick(Bind(this, [this] { if (isProcessing) { QueuCloseThisMenu(); } }), Bind(this, [this] { isProcessing = false; }));
+        crateOpeningManager->OnClaimButtonClick(Bind(this,
+                                                     [this] {
+                                                         if (isProcessing) {
+                                                             QueuCloseThisMenu();
+                                                         }
+                                                     }),
+                                                Bind(this, [this] { isProcessing = false; }));
     }
 }
 

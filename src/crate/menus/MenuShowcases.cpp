@@ -53,8 +53,10 @@ CMenuShowcaseVehicle& CMenuShowcaseVehicle::Build(GameObject& root) {
     menu.regionName = side.Label("Region", theme::OnScene(theme::Strong));
     menu.screwCanvas = side.Row("OfferScrews", theme::GapSmall);
     menu.buttonInfo = kit::IconButton(side, "CrateInfo", kit::Role::Navigate, Symbol::Info);
-    menu.buttonInfo->OnClick.AddListener(Bind(&menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); }));
-    menu.dropDownMenu = kit::Node(root).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
+    menu.buttonInfo->OnClick.AddListener(Bind(
+        &menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); }));
+    menu.dropDownMenu =
+        kit::Node(root).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
     return menu;
 }
 
@@ -68,12 +70,14 @@ void CMenuShowcaseVehicle::InitVehicleData(EVehicleId vehicle, ERegion overrideR
     cards->Clear();
     CCrateRewardCard& card = cards->Add();
     card.SetVehicle(vehicle);
-    if (!facade->Vehicles->ContainsVehicle(vehicle) && !requestData->ShowcaseOnly && requestData->DynamicOfferGuid.empty()) {
+    if (!facade->Vehicles->ContainsVehicle(vehicle) && !requestData->ShowcaseOnly &&
+        requestData->DynamicOfferGuid.empty()) {
         card.SetSticker(Tr("CrateOpening.New"));
         PlaySound(EAudioSound::ChestSticker);
         tweens::PunchScale(card.GetTransform(), Vec3(0.12f), 0.6f, 4);
     }
-    regionName->SetText(NameOf(overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle)));
+    regionName->SetText(
+        NameOf(overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle)));
     buttonInfo->Object().SetActive(CConfigStatic::Vehicles().RequireVehicle(vehicle).IsBoosted);
     InitProduct();
 }
@@ -82,13 +86,15 @@ void CMenuShowcaseVehicle::InitProduct() {
     for (GameObject* line : screwCanvas->Children()) {
         line->DestroyNow();
     }
-    const auto offer = requestData->DynamicOfferGuid.empty() ? nullptr : facade->Store->GetDynamicOffer(requestData->DynamicOfferGuid);
+    const auto offer =
+        requestData->DynamicOfferGuid.empty() ? nullptr : facade->Store->GetDynamicOffer(requestData->DynamicOfferGuid);
     if (!offer) {
         return;
     }
     EnableDropDownMenu(requestData->Region);
     for (const SCurrency& currency : offer->Currencies) {
-        const SCurrency scaled = CConfigStatic::Regions().GetModifiedCurrency(currency, facade->Progress->HighestUnlockedRegion(), true);
+        const SCurrency scaled =
+            CConfigStatic::Regions().GetModifiedCurrency(currency, facade->Progress->HighestUnlockedRegion(), true);
         const auto line = kit::Chip(*screwCanvas).Row(theme::GapSmall);
         line.Icon("Icon", theme::IconMedium, SpriteOf(scaled.Id));
         line.Label("Amount", theme::Strong, kit::Literal(Format("x{0}", scaled.Value)));
@@ -122,7 +128,9 @@ void CMenuShowcaseScrew::InitScrewData(ERarity rarity, int screwCount) {
 CMenuShowcaseScrewCompensation& CMenuShowcaseScrewCompensation::Build(GameObject& root) {
     auto& menu = root.Add<CMenuShowcaseScrewCompensation>();
     menu.BuildParts(320);
-    kit::Node(root).Label("Reason", theme::OnScene(theme::Heading), "CrateOpening.AlreadyOwned").At(anchor::Top, {0, -140});
+    kit::Node(root)
+        .Label("Reason", theme::OnScene(theme::Heading), "CrateOpening.AlreadyOwned")
+        .At(anchor::Top, {0, -140});
     return menu;
 }
 

@@ -43,14 +43,21 @@ bool IsKey(ECurrency currency) {
 
 void ShowCratePrice(Button& button, const std::string& caption, SCurrency price, bool isAffordable) {
     auto& face = button.Object().Get<kit::ButtonFace>();
-    face.SetRole(!isAffordable ? kit::Role::Unavailable : price.Id == ECurrency::HardCurrency ? kit::Role::Spend : kit::Role::Confirm);
+    face.SetRole(!isAffordable                         ? kit::Role::Unavailable
+                 : price.Id == ECurrency::HardCurrency ? kit::Role::Spend
+                                                       : kit::Role::Confirm);
     face.SetCaption(caption);
-    if (price.Id == ECurrency::None) { face.HidePrice(); } else { face.SetPrice(SpriteOf(price.Id), ToString(price.Value)); }
+    if (price.Id == ECurrency::None) {
+        face.HidePrice();
+    } else {
+        face.SetPrice(SpriteOf(price.Id), ToString(price.Value));
+    }
 }
 
 } // namespace
 
-void CMenuWheelBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CAdsManagerFacade& ads, CMenuManagerCrateOpening& menus, CMainMenu& hud) {
+void CMenuWheelBase::Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData,
+                               CAdsManagerFacade& ads, CMenuManagerCrateOpening& menus, CMainMenu& hud) {
     crateOpeningManager = crates;
     facade = playerData;
     adsManager = ads;
@@ -71,7 +78,8 @@ CMenuBase& CMenuWheelBase::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CMenuWheelBase::CanBeClosedByEscape() const {
-    if (!CMenuTramvikBase::CanBeClosedByEscape() || isProcessing || !cancelButton->Object().IsActiveSelf() || escapeBlockers.IsLocked()) {
+    if (!CMenuTramvikBase::CanBeClosedByEscape() || isProcessing || !cancelButton->Object().IsActiveSelf() ||
+        escapeBlockers.IsLocked()) {
         return false;
     }
     crateOpeningManager->OnCancelButtonClick();
@@ -83,7 +91,9 @@ void CMenuWheelBase::InitData(const Data& data) {
     isProcessing = false;
     isSpeedUp = false;
     productCurrency = data->HasRequests() ? data->Request().Price : SCurrency();
-    claimType = data->HasRequests() && data->Request().ForAd ? ECrateOpeningClaimType::Ad : productCurrency.Id == ECurrency::None ? ECrateOpeningClaimType::Free : ECrateOpeningClaimType::Currency;
+    claimType = data->HasRequests() && data->Request().ForAd ? ECrateOpeningClaimType::Ad
+                : productCurrency.Id == ECurrency::None      ? ECrateOpeningClaimType::Free
+                                                             : ECrateOpeningClaimType::Currency;
 
     SetSpeedUpState(false);
     SetButtonState(true);
@@ -91,7 +101,8 @@ void CMenuWheelBase::InitData(const Data& data) {
     const bool isCrate = CrateColor(data->RewardId) != CrateColor(ERewardId::None);
     crateIcon->SetSprite(Pictures::OfCrate(data->RewardId));
     crateName->SetText(isCrate ? NameOf(data->RewardId) : NameOf(ERewardId::VehicleBox));
-    availableLabel->SetText(data->AvailableLabelEnabled ? Format("{0}: {1}", Tr("Generic.Available"), data->AvailableRequests()) : "");
+    availableLabel->SetText(
+        data->AvailableLabelEnabled ? Format("{0}: {1}", Tr("Generic.Available"), data->AvailableRequests()) : "");
     rarityManager->SetRewardRarities(data->RewardId);
     currencyDisplay->UpdateCurrencyType(productCurrency.Id);
     const bool offersHardCurrency = IsKey(productCurrency.Id) && !facade->Currency->HaveCurrency(productCurrency);
@@ -134,20 +145,27 @@ void CMenuWheelBase::UpdateGraphics() {
     }
     const SCurrency price = AskedPrice();
     const SCurrency tenfold{price.Id, price.Value * CCrateOpeningManager::MultiSpinCount};
-    const bool canOpen = !requestData->ShowcaseOnly && !(price.Id == ECurrency::HardCurrency && crateOpeningManager->IsTutorial);
-    const bool canOpenTen = canOpen && requestData->SpinType == ECrateOpeningSpin::MultiSpin && facade->Progress->HighestUnlockedRegion() >= ERegion::Region3;
+    const bool canOpen =
+        !requestData->ShowcaseOnly && !(price.Id == ECurrency::HardCurrency && crateOpeningManager->IsTutorial);
+    const bool canOpenTen = canOpen && requestData->SpinType == ECrateOpeningSpin::MultiSpin &&
+                            facade->Progress->HighestUnlockedRegion() >= ERegion::Region3;
     claimButton->Object().SetActive(canOpen);
     multiSpinButton->Object().SetActive(canOpenTen);
 
     if (claimType == ECrateOpeningClaimType::Currency) {
-        ShowCratePrice(*claimButton, Tr("CrateOpening.Open", canOpenTen ? "x1" : ""), price, facade->Currency->HaveCurrency(price));
+        ShowCratePrice(*claimButton, Tr("CrateOpening.Open", canOpenTen ? "x1" : ""), price,
+                       facade->Currency->HaveCurrency(price));
     } else if (claimType == ECrateOpeningClaimType::Ad && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1})) {
         ShowCratePrice(*claimButton, Tr("CrateOpening.Open", ""), {ECurrency::SkipItToken, 1}, true);
     } else {
-        ShowCratePrice(*claimButton, Tr(claimType == ECrateOpeningClaimType::Ad ? "CrateOpening.OpenForVideo" : "CrateOpening.OpenFree"), {}, true);
+        ShowCratePrice(
+            *claimButton,
+            Tr(claimType == ECrateOpeningClaimType::Ad ? "CrateOpening.OpenForVideo" : "CrateOpening.OpenFree"), {},
+            true);
     }
     if (canOpenTen) {
-        ShowCratePrice(*multiSpinButton, Tr("CrateOpening.Open", Format("x{0}", CCrateOpeningManager::MultiSpinCount)), tenfold, facade->Currency->HaveCurrency(tenfold));
+        ShowCratePrice(*multiSpinButton, Tr("CrateOpening.Open", Format("x{0}", CCrateOpeningManager::MultiSpinCount)),
+                       tenfold, facade->Currency->HaveCurrency(tenfold));
     }
 }
 
@@ -167,7 +185,9 @@ void CMenuWheelBase::OnClaimButtonClick() {
         if (claimType == ECrateOpeningClaimType::Free) {
             StartCrateOpening();
         } else {
-            adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, &CMenuWheelBase::StartCrateOpening), Bind(this, [this] { isProcessing = false; }), ERewardedVideoSource::ShopVehiclesFreeCrate, &RectOf(claimButton->Object()));
+            adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, &CMenuWheelBase::StartCrateOpening),
+                                  Bind(this, [this] { isProcessing = false; }),
+                                  ERewardedVideoSource::ShopVehiclesFreeCrate, &RectOf(claimButton->Object()));
         }
     }
     OnClaimButtonClicked.Invoke();

@@ -31,7 +31,8 @@ class CMenuWheelBase : public CMenuTramvikBase, public InjectedBase<CMenuWheelBa
 public:
     using Data = std::shared_ptr<CGameModeDataCrateOpening>;
 
-    void Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CAdsManagerFacade& ads, CMenuManagerCrateOpening& menus, CMainMenu& hud);
+    void Construct(CCrateOpeningManager& crates, CPlayerDataManagerFacade& playerData, CAdsManagerFacade& ads,
+                   CMenuManagerCrateOpening& menus, CMainMenu& hud);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     /// Leaves the scene when it may, as the back button does.
     bool CanBeClosedByEscape() const override;

@@ -32,7 +32,9 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(float cardWidth) {
     cards = right.Column("Cards", theme::GapSmall).Add<CCrateRewardCards>(cardWidth);
     buttonInfo = kit::IconButton(right, "CrateInfo", kit::Role::Navigate, Symbol::Info).Hidden();
 
-    cancelButton = kit::Button(controls, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back").Width(220).At(anchor::BottomLeft, {32, 32});
+    cancelButton = kit::Button(controls, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back")
+                       .Width(220)
+                       .At(anchor::BottomLeft, {32, 32});
     const auto footer = controls.Row("Open", theme::GapLarge).At(anchor::Bottom, {0, 32});
     const auto claim = kit::PriceButton(footer, "OpenCrate", kit::Role::Confirm).Width(400);
     const auto multi = kit::PriceButton(footer, "OpenTenCrates", kit::Role::Confirm).Width(400);
@@ -41,7 +43,10 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(float cardWidth) {
     classicConfirm = claim.Part<CCrateOpeningConfirm>("Confirm");
     multiConfirm = multi.Part<CCrateOpeningConfirm>("Confirm");
     availableLabel = controls.Label("Available", theme::OnScene(theme::Strong)).At(anchor::BottomRight, {-40, 52});
-    speedUpButton = kit::Button(page, "SpeedUpSpin", kit::Role::Navigate, "CrateOpening.SpeedUp").Width(280).At(anchor::BottomRight, {-32, 32}).Hidden();
+    speedUpButton = kit::Button(page, "SpeedUpSpin", kit::Role::Navigate, "CrateOpening.SpeedUp")
+                        .Width(280)
+                        .At(anchor::BottomRight, {-32, 32})
+                        .Hidden();
     return {left.Object(), right.Object()};
 }
 

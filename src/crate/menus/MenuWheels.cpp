@@ -18,6 +18,7 @@
 #include "engine/menus/MenuManagerBase.h"
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "game/audio/AudioController.h"
+#include "platform/canvas/controls/Slider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
@@ -34,16 +35,19 @@
 #include "ui/dropdowns/DropdownMenus.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/managers/MenuRegistration.h"
-#include "platform/canvas/controls/Slider.h"
 
 namespace tramvik {
 namespace {
 
 constexpr int ShardsPerVehicle = CConfigStaticVehicle::ShardsRequiredToObtainVehicle;
 
-const CMenuRegistration vehicleWheelMenu(CMenuWheelVehicle::Id, Template<CMenuWheelVehicle>("VehicleWheel", &CMenuWheelVehicle::Build));
-const CMenuRegistration screwWheelMenu(CMenuWheelScrew::Id, Template<CMenuWheelScrew>("ScrewWheel", &CMenuWheelScrew::Build));
-const CMenuRegistration specialItemWheelMenu(CMenuWheelSpecialItem::Id, Template<CMenuWheelSpecialItem>("SpecialItemWheel", &CMenuWheelSpecialItem::Build));
+const CMenuRegistration vehicleWheelMenu(CMenuWheelVehicle::Id,
+                                         Template<CMenuWheelVehicle>("VehicleWheel", &CMenuWheelVehicle::Build));
+const CMenuRegistration screwWheelMenu(CMenuWheelScrew::Id,
+                                       Template<CMenuWheelScrew>("ScrewWheel", &CMenuWheelScrew::Build));
+const CMenuRegistration specialItemWheelMenu(CMenuWheelSpecialItem::Id,
+                                             Template<CMenuWheelSpecialItem>("SpecialItemWheel",
+                                                                             &CMenuWheelSpecialItem::Build));
 
 } // namespace
 
@@ -55,10 +59,15 @@ CMenuWheelVehicle& CMenuWheelVehicle::Build(GameObject& root) {
     menu.shardBar = kit::ProgressBar(shards, "Collected");
     menu.labelShard = shards.Label("Missing", theme::Caption.Wrapped());
 
-    const auto bonus = kit::Amount(kit::Chip(parts.left, "WeekendBonus", theme::Sand), "Screws", Pictures::Of(ECurrency::LegendaryScrew));
+    const auto bonus = kit::Amount(kit::Chip(parts.left, "WeekendBonus", theme::Sand), "Screws",
+                                   Pictures::Of(ECurrency::LegendaryScrew));
     menu.miniEvent = bonus.Object().Parent();
     menu.miniEventText = bonus.Object().FindInChildren<Label>();
-    menu.dropdownMenu = kit::Node(*parts.left.Parent()).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
+    menu.dropdownMenu = kit::Node(*parts.left.Parent())
+                            .Box("RegionChoice")
+                            .Hug()
+                            .At(anchor::TopLeft, {32, -32})
+                            .Part<CDropdownMenuRegion>("Regions");
     return menu;
 }
 
@@ -98,7 +107,8 @@ void CMenuWheelVehicle::BreakGlass(ECrateOpeningGlassState state) {
     const int held = ToUnderlying(state);
     PlaySound(held < ShardsPerVehicle ? EAudioSound::ShardHit : EAudioSound::ShardExplode);
     labelShard->SetText(Tr("CrateOpening.ShardInfo", ShardsPerVehicle - held));
-    tweens::Value(*shardBar, shardBar->Value(), static_cast<float>(held) / ShardsPerVehicle, 0.6f, Bind(this, [this](float share) { shardBar->SetValue(share); }));
+    tweens::Value(*shardBar, shardBar->Value(), static_cast<float>(held) / ShardsPerVehicle, 0.6f,
+                  Bind(this, [this](float share) { shardBar->SetValue(share); }));
     tweens::PunchScale(shards->GetTransform(), Vec3(0.15f), 0.6f, 4);
 }
 

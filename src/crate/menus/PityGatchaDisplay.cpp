@@ -5,18 +5,19 @@
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
 #include "platform/base/Ref.h"
+#include "platform/base/Strings.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
-#include "platform/base/Strings.h"
-#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 
 namespace tramvik {
 
 CPityGatchaDisplay& CPityGatchaDisplay::Build(GameObject& root) {
     auto& display = root.Add<CPityGatchaDisplay>();
-    const auto row = kit::Inset(kit::Node(root).Column(0)).Row(theme::GapSmall).Pad(theme::GapSmall).Align(anchor::Center);
+    const auto row =
+        kit::Inset(kit::Node(root).Column(0)).Row(theme::GapSmall).Pad(theme::GapSmall).Align(anchor::Center);
     row.Icon("Legendary", 48, Pictures::Of(ERarity::Legendary));
     const auto lines = row.Column("Lines", 0);
     display.text1 = lines.Label("Promise", theme::Caption);
@@ -33,7 +34,8 @@ void CPityGatchaDisplay::Set(ERewardId rewardId) {
     id = rewardId;
     shownCount = count;
 
-    const std::string number = Format("<color={0}><size=35>{1}</size></color>", theme::RarityColor(ERarity::Legendary), count);
+    const std::string number =
+        Format("<color={0}><size=35>{1}</size></color>", theme::RarityColor(ERarity::Legendary), count);
     const std::vector<std::string> lines = Split(Tr("Shop.LegendaryInX", "[", number), '[');
     text1->SetText(std::string(Trim(lines.front())));
     text2->SetText(lines.size() > 1 ? std::string(Trim(lines[1])) : "");

@@ -5,14 +5,14 @@
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/scene/CrateStage.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/audio/AudioSourceHandler.h"
 #include "game/audio/AudioController.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/Animator.h"
-#include "platform/scene/GameObject.h"
-#include "crate/scene/CrateStage.h"
 #include "platform/particles/ParticleSystem.h"
-#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 namespace {
@@ -23,9 +23,13 @@ constexpr const char* RewardPath = "Table/Top/Reward";
 constexpr const char* CratePath = "Table/Top/Crate";
 
 /// Every clip drives every part, so that none keeps a value from the clip before.
-AnimationClip PodiumClip(std::string name, float length, Keyframes<float> reward, Keyframes<float> crate, Keyframes<float> rays, Keyframes<float> crateTilt = {{0, 0}}) {
+AnimationClip PodiumClip(std::string name, float length, Keyframes<float> reward, Keyframes<float> crate,
+                         Keyframes<float> rays, Keyframes<float> crateTilt = {{0, 0}}) {
     AnimationClip clip(std::move(name), length);
-    clip.Scale(RewardPath, Axes::All, reward).Scale(CratePath, Axes::All, crate).Scale("Rays", Axes::All, rays).Rotation(CratePath, Axes::Z, crateTilt);
+    clip.Scale(RewardPath, Axes::All, reward)
+        .Scale(CratePath, Axes::All, crate)
+        .Scale("Rays", Axes::All, rays)
+        .Rotation(CratePath, Axes::Z, crateTilt);
     return clip;
 }
 
@@ -40,18 +44,27 @@ CCrateOpeningAnimatorManager& CCrateOpeningAnimatorManager::Build(GameObject& po
     auto& animator = podium.Add<Animator>();
     manager.animator = animator;
     animator.AddState(PodiumClip("PlayerMovement", 0.5f, {{0, 1}}, {{0, 0}}, {{0, 0}}));
-    animator.AddState(PodiumClip("Spinning", 0.6f, {{0, 1}, {0.15f, 0}}, {{0, 0}, {0.15f, 0}, {0.6f, 0.8f, Ease::OutBack}}, {{0, 0}}).Event(0.15f, &Self::SpawnCrate));
-    animator.AddState(PodiumClip("Rattling", 0.4f, {{0, 0}}, {{0, 0.8f}, {0.2f, 0.84f}, {0.4f, 0.8f}}, {{0, 0}}, {{0, 0}, {0.1f, 4}, {0.3f, -4}, {0.4f, 0}}).Loop());
+    animator.AddState(
+        PodiumClip("Spinning", 0.6f, {{0, 1}, {0.15f, 0}}, {{0, 0}, {0.15f, 0}, {0.6f, 0.8f, Ease::OutBack}}, {{0, 0}})
+            .Event(0.15f, &Self::SpawnCrate));
+    animator.AddState(PodiumClip("Rattling", 0.4f, {{0, 0}}, {{0, 0.8f}, {0.2f, 0.84f}, {0.4f, 0.8f}}, {{0, 0}},
+                                 {{0, 0}, {0.1f, 4}, {0.3f, -4}, {0.4f, 0}})
+                          .Loop());
     animator.AddTransition("Spinning", "Rattling").AtTime();
-    animator.AddState(PodiumClip("CrateExplosionStart", 0.3f, {{0, 0}}, {{0, 0.8f}, {0.3f, 1.05f}}, {{0, 0}}, {{0, 0}, {0.07f, 9}, {0.15f, -9}, {0.22f, 9}, {0.3f, 0}}));
+    animator.AddState(PodiumClip("CrateExplosionStart", 0.3f, {{0, 0}}, {{0, 0.8f}, {0.3f, 1.05f}}, {{0, 0}},
+                                 {{0, 0}, {0.07f, 9}, {0.15f, -9}, {0.22f, 9}, {0.3f, 0}}));
     for (const char* reveal : {"Transition", "Shard", "ShardFinal"}) {
         const float rays = std::string_view(reveal) == "Transition" ? 1 : 0;
-        animator.AddState(PodiumClip(reveal, 0.6f, {{0, 0}, {0.6f, 1, Ease::OutBack}}, {{0, 1}, {0.1f, 0}}, {{0, 0}, {0.5f, rays}}).Event(0.02f, &Self::Burst));
+        animator.AddState(
+            PodiumClip(reveal, 0.6f, {{0, 0}, {0.6f, 1, Ease::OutBack}}, {{0, 1}, {0.1f, 0}}, {{0, 0}, {0.5f, rays}})
+                .Event(0.02f, &Self::Burst));
     }
     animator.AddState(PodiumClip("Showcase", 0.5f, {{0, 1}}, {{0, 0}}, {{0, 1}}));
     animator.AddState(PodiumClip("Reset", 0.5f, {{0, 1}}, {{0, 0}}, {{0, 1}, {0.5f, 0}}));
-    animator.AddState(PodiumClip("Switch", 1.3f, {{0, 1}, {0.4f, 0}, {0.8f, 0}, {1.3f, 1, Ease::OutBack}}, {{0, 0}}, {{0, 0}}));
-    animator.AddState(AnimationClip("Turning", 40).Rotation("Rays", Axes::Z, {{0, 0}, {40, 360, Ease::Linear}}).Loop(), 1);
+    animator.AddState(
+        PodiumClip("Switch", 1.3f, {{0, 1}, {0.4f, 0}, {0.8f, 0}, {1.3f, 1, Ease::OutBack}}, {{0, 0}}, {{0, 0}}));
+    animator.AddState(AnimationClip("Turning", 40).Rotation("Rays", Axes::Z, {{0, 0}, {40, 360, Ease::Linear}}).Loop(),
+                      1);
     return manager;
 }
 
@@ -90,7 +103,8 @@ void CCrateOpeningAnimatorManager::Burst() {
 }
 
 void CCrateOpeningAnimatorManager::UpdateAnimatorState(std::string_view name) {
-    const float share = wheel->Manager->CanUseSpeedUpAnimation() ? HighPlayerLevelTransitionDuration : LowPlayerLevelTransitionDuration;
+    const float share =
+        wheel->Manager->CanUseSpeedUpAnimation() ? HighPlayerLevelTransitionDuration : LowPlayerLevelTransitionDuration;
     animator->CrossFadeNormalized(name, name == "Reset" ? 0 : share);
 }
 

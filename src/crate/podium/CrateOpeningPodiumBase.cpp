@@ -7,14 +7,14 @@
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningMovement.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
-#include "crate/scene/CrateStage.h"
-#include "platform/render/MeshRenderer.h"
-#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -51,7 +51,9 @@ void CCrateOpeningPodiumBase::BuildParts() {
     rewardHolder = top.CreateChild("Reward");
     crate = crateStage::AddMesh(top, "Crate", nullptr);
     crate->SetEnabled(false);
-    crateStage::AddMesh(Object(), "Rays", rays, crateStage::GlowMaterial()).GetTransform().SetLocalPosition({0, 2.8f, 5});
+    crateStage::AddMesh(Object(), "Rays", rays, crateStage::GlowMaterial())
+        .GetTransform()
+        .SetLocalPosition({0, 2.8f, 5});
 }
 
 void CCrateOpeningPodiumBase::ChangeState(ECrateOpeningState state) {

@@ -5,6 +5,7 @@
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
@@ -16,7 +17,6 @@
 #include "protocol/ids/ScrewSize.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/scene/CrateStage.h"
 
 namespace tramvik {
 namespace {
@@ -48,7 +48,9 @@ Routine CCrateOpeningPodiumVehicle::DissolveIntoScrews(std::vector<SCurrency> co
     PlaceScrews(compensation);
     reward->Get<MeshRenderer>().OwnMaterial().SetKeyword("_DISSOLVE", true);
     float time = 0;
-    for (const auto& [sound, until] : std::array{std::pair{EAudioSound::ModelDecompose1, 0.6f}, std::pair{EAudioSound::ModelDecompose2, 1.6f}, std::pair{EAudioSound::ModelDecompose3, VehicleDissolveDuration}}) {
+    for (const auto& [sound, until] :
+         std::array{std::pair{EAudioSound::ModelDecompose1, 0.6f}, std::pair{EAudioSound::ModelDecompose2, 1.6f},
+                    std::pair{EAudioSound::ModelDecompose3, VehicleDissolveDuration}}) {
         PlaySound(sound);
         for (; time < until; time += Time::Delta()) {
             SetDissolve(time / VehicleDissolveDuration);

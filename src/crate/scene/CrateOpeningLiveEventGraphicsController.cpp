@@ -5,10 +5,10 @@
 #include "art/vehicles/VehicleModels.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "protocol/ids/LiveEvent.h"
-#include "protocol/ids/VehicleId.h"
 #include "crate/scene/CrateStage.h"
 #include "platform/render/MeshRenderer.h"
+#include "protocol/ids/LiveEvent.h"
+#include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
 namespace {
@@ -32,7 +32,8 @@ MeshPtr BuildEventDressing(ELiveEvent liveEvent) {
 void CCrateOpeningLiveEventGraphicsController::Refresh(ELiveEvent liveEvent, ECrateOpeningEventContent eventContent) {
     const bool isDressed = liveEvent != ELiveEvent::None && eventContent != ECrateOpeningEventContent::Standard;
     if (isDressed && !spawnedObjects.Contains(liveEvent)) {
-        spawnedObjects.Add(liveEvent, crateStage::AddMesh(Object(), EnumName(liveEvent), BuildEventDressing(liveEvent)).Object());
+        spawnedObjects.Add(liveEvent,
+                           crateStage::AddMesh(Object(), EnumName(liveEvent), BuildEventDressing(liveEvent)).Object());
     }
     for (const auto& [event, dressing] : spawnedObjects) {
         dressing->SetActive(isDressed && event == liveEvent);

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/scene/Component.h"
-#include "protocol/ids/LiveEvent.h"
 #include "platform/scene/GameObject.h"
+#include "protocol/ids/LiveEvent.h"
 
 namespace tramvik {
 
@@ -13,7 +13,9 @@ TRAMVIK_FLAGS(ECrateOpeningEventContent, int, None = 0, Standard = 1, EventVehic
 /// Dresses the stage for a live event while one of its crates or vehicles is shown.
 class CCrateOpeningLiveEventGraphicsController final : public Component {
 public:
-    static CCrateOpeningLiveEventGraphicsController& Build(GameObject& root) { return root.Add<CCrateOpeningLiveEventGraphicsController>(); }
+    static CCrateOpeningLiveEventGraphicsController& Build(GameObject& root) {
+        return root.Add<CCrateOpeningLiveEventGraphicsController>();
+    }
 
     void Refresh(ELiveEvent liveEvent, ECrateOpeningEventContent eventContent);
 

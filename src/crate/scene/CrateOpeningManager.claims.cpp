@@ -1,9 +1,9 @@
+#include "crate/scene/CrateOpeningManager.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/menus/MenuMultiSpin.h"
-#include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "game/requests/ServerHits.h"
@@ -42,16 +42,19 @@ void CCrateOpeningManager::OnBuyButtonClick() {
         (PaysWithHardCurrency() ? data->RequestHardCurrency->ClaimAction : data->Request().ClaimAction)(data->Region);
     }
     if (data->PlayerDataQueuedDynamicReward) {
-        CServerHitsExtensions::SendHit(CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion), Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
-            PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
-            PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
-        }));
+        CServerHitsExtensions::SendHit(
+            CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion),
+            Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
+                PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
+                PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
+            }));
     }
     data->ProcessRequest();
 }
 
 bool CCrateOpeningManager::PaysWithHardCurrency() const {
-    return crateOpeningData->RequestHardCurrency && !PlayerDataFacade->Currency->HaveCurrency(crateOpeningData->Request().Price);
+    return crateOpeningData->RequestHardCurrency &&
+           !PlayerDataFacade->Currency->HaveCurrency(crateOpeningData->Request().Price);
 }
 
 void CCrateOpeningManager::BuyMultiSpin() {
@@ -64,12 +67,14 @@ void CCrateOpeningManager::BuyMultiSpin() {
     PlayerDataFacade->Currency->SpendCurrency(price);
     activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
     data.ProcessRequest();
-    CServerHitsExtensions::SendHit(CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
-        PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
-        MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
-        modifiedDataHandler->SyncData(answer.ModifiedData);
-        CAnalytics::MultiSpinCrate(MultiSpinReward->SourceReward, MultiSpinReward->Region, MultiSpinCount, price.Id, price.Value);
-    }));
+    CServerHitsExtensions::SendHit(
+        CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
+            PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
+            MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
+            modifiedDataHandler->SyncData(answer.ModifiedData);
+            CAnalytics::MultiSpinCrate(MultiSpinReward->SourceReward, MultiSpinReward->Region, MultiSpinCount, price.Id,
+                                       price.Value);
+        }));
 }
 
 void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const Action<>& onFail) {
@@ -88,7 +93,8 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
     } else {
         const std::vector<CSpecialItemMaterial>& materials = QueuedReward->SpecialItems.at(0).Materials;
         for (int i = 0; i < CountOf(materials); ++i) {
-            PlayerDataFacade->Materials->AddMaterial(materials[i].MaterialId, materials[i].Count, GetCurrencySource(i, CountOf(materials)));
+            PlayerDataFacade->Materials->AddMaterial(materials[i].MaterialId, materials[i].Count,
+                                                     GetCurrencySource(i, CountOf(materials)));
         }
     }
     crateOpeningData->OnRewardClaim();
@@ -103,15 +109,21 @@ void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Acti
         onSuccess();
     };
     const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
-    if (!offer) { onFail(); return; }
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(crateOpeningData->DynamicOfferGuid, offer->Price.PriceId, crateOpeningData->Region), *inAppPricer, Bind(this, onPurchased), onFail);
+    if (!offer) {
+        onFail();
+        return;
+    }
+    CInAppPurchases::Buy(
+        SRealMoneyOrder::OfOffer(crateOpeningData->DynamicOfferGuid, offer->Price.PriceId, crateOpeningData->Region),
+        *inAppPricer, Bind(this, onPurchased), onFail);
 }
 
 void CCrateOpeningManager::AddExtraReward(const std::string& offerId) {
     const auto offer = PlayerDataFacade->Store->GetDynamicOffer(offerId);
     std::vector<SCurrency> currencies = offer ? offer->Currencies : std::vector<SCurrency>();
     for (SCurrency& currency : currencies) {
-        currency = CConfigStatic::Regions().GetModifiedCurrency(currency, PlayerDataFacade->Progress->HighestUnlockedRegion(), true);
+        currency = CConfigStatic::Regions().GetModifiedCurrency(
+            currency, PlayerDataFacade->Progress->HighestUnlockedRegion(), true);
     }
     AddCurrencies(currencies);
 }

@@ -14,6 +14,7 @@
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "game/camera/CameraController.h"
 #include "game/graphics/PlanarReflections.h"
+#include "game/graphics/PostProcessControllerTramvik.h"
 #include "game/modes/GameModeManager.h"
 #include "game/modes/GameModeSignal.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
@@ -30,12 +31,13 @@
 #include "protocol/ids/VehicleId.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "game/graphics/PostProcessControllerTramvik.h"
 
 namespace tramvik {
 
-void CCrateOpeningManager::Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
-                   CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
+void CCrateOpeningManager::Construct(CMenuManagerCrateOpening& menus, CCameraController& camera,
+                                     CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
+                                     CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer,
+                                     CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
     MenuManager = menus;
     CameraController = camera;
     gameModeManager = modes;
@@ -161,7 +163,8 @@ int CCrateOpeningManager::GetRewardId() const {
         return ToUnderlying(reward.VehicleReward.Vehicle);
     }
     if (reward.ScrewSize != EScrewSize::None) {
-        return CCrateOpeningScrew::GetScrewId(CConfigStaticRewards::GetRarityFromScrew(reward.CurrencyRewards.at(0).Id), reward.ScrewSize);
+        return CCrateOpeningScrew::GetScrewId(CConfigStaticRewards::GetRarityFromScrew(reward.CurrencyRewards.at(0).Id),
+                                              reward.ScrewSize);
     }
     return reward.SpecialItems.empty() ? 0 : CCrateOpeningSpecialItem::GetSpecialItemId(reward.SpecialItems.front());
 }
@@ -171,11 +174,13 @@ ECrateOpeningGlassState CCrateOpeningManager::GetVehicleGlassState(EVehicleId ve
         return ECrateOpeningGlassState::None;
     }
     const int shards = UsesShards() ? PlayerDataFacade->Vehicles->GetVehicleShards(vehicle) : 0;
-    return shards >= 1 && shards <= 3 ? static_cast<ECrateOpeningGlassState>(shards + 1) : ECrateOpeningGlassState::Full;
+    return shards >= 1 && shards <= 3 ? static_cast<ECrateOpeningGlassState>(shards + 1)
+                                      : ECrateOpeningGlassState::Full;
 }
 
 std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
-    if (crateOpeningData->ShowcaseOnly || !PlayerDataFacade->Vehicles->ContainsVehicle(static_cast<EVehicleId>(GetRewardId()))) {
+    if (crateOpeningData->ShowcaseOnly ||
+        !PlayerDataFacade->Vehicles->ContainsVehicle(static_cast<EVehicleId>(GetRewardId()))) {
         return {};
     }
     return QueuedReward ? QueuedReward->CurrencyCompensation : crateOpeningData->CurrencyCompensation;
@@ -197,7 +202,8 @@ void CCrateOpeningManager::RefreshDressing(const CGameModeDataCrateOpening& data
     const ELiveEvent event = PlayerDataFacade->LiveEvents->ActiveLiveEvent();
     auto content = ECrateOpeningEventContent::Standard;
     if (event != ELiveEvent::None) {
-        if (data.VehicleId != EVehicleId::None && CConfigStatic::Vehicles().RequireVehicle(data.VehicleId).LiveEvent == event) {
+        if (data.VehicleId != EVehicleId::None &&
+            CConfigStatic::Vehicles().RequireVehicle(data.VehicleId).LiveEvent == event) {
             content = ECrateOpeningEventContent::EventVehicle;
         } else if (CConfigStaticStoreSortiment::IsLiveEventReward(data.RewardId)) {
             content = ECrateOpeningEventContent::EventCrate;
@@ -239,7 +245,8 @@ void CCrateOpeningManager::ProcessQueuedReward(std::shared_ptr<CPlayerQueuedRewa
     }
     if (!crateOpeningData->DynamicOfferGuid.empty()) {
         QueuedReward = nullptr;
-        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(reward), crateOpeningData->Region, Action<ERegion>()));
+        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(reward),
+                                                                      crateOpeningData->Region, Action<ERegion>()));
         return;
     }
     if (reward->SourceReward != ERewardId::None || !isVehicle) {
@@ -278,7 +285,8 @@ void CCrateOpeningManager::ProcessQueuedDynamicReward(const CPlayerDataQueuedDyn
         return;
     }
     const ECrateOpeningState state = State();
-    if (crateOpeningData->RewardId != previous || state == ECrateOpeningState::None || state == ECrateOpeningState::Switch) {
+    if (crateOpeningData->RewardId != previous || state == ECrateOpeningState::None ||
+        state == ECrateOpeningState::Switch) {
         RefillWheel();
     }
     if (state == ECrateOpeningState::None) {

@@ -3,12 +3,12 @@
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/events/Event.h"
+#include "platform/animation/Curve.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "platform/animation/Curve.h"
 
 namespace tramvik {
 
@@ -40,8 +40,9 @@ public:
 
     static CCrateOpeningManager& Build(GameObject& root);
 
-    void Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
-                   CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
+    void Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes,
+                   CCrateOpeningShowcaseManager& showcase, CCrateOpeningLiveEventGraphicsController& dressing,
+                   CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
     void Init();
     void Dispose() override;
     void OnGameModeEnabled(Data data);

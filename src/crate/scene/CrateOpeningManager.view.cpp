@@ -4,6 +4,7 @@
 #include "art/models/Palette.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/podium/CrateOpeningPodiumVehicle.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "crate/wheel/CrateOpeningWheelScrew.h"
 #include "crate/wheel/CrateOpeningWheelSpecialItem.h"
@@ -12,7 +13,6 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/render/Light.h"
 #include "platform/scene/GameObject.h"
-#include "crate/scene/CrateStage.h"
 
 namespace tramvik {
 namespace {
@@ -44,13 +44,16 @@ CCrateOpeningManager& CCrateOpeningManager::Build(GameObject& root) {
     crateStage::AddFloorAndSky(root, palette::Blue);
     AddStageLight(root);
     AddStageArches(root);
-    CCrateOpeningWheelBase::Build<CCrateOpeningWheelVehicle, CCrateOpeningPodiumVehicle>(root.CreateChild("VehicleWheel"));
+    CCrateOpeningWheelBase::Build<CCrateOpeningWheelVehicle, CCrateOpeningPodiumVehicle>(
+        root.CreateChild("VehicleWheel"));
     CCrateOpeningWheelBase::Build<CCrateOpeningWheelScrew, CCrateOpeningPodiumBase>(root.CreateChild("ScrewWheel"));
-    CCrateOpeningWheelBase::Build<CCrateOpeningWheelSpecialItem, CCrateOpeningPodiumBase>(root.CreateChild("SpecialItemWheel"));
+    CCrateOpeningWheelBase::Build<CCrateOpeningWheelSpecialItem, CCrateOpeningPodiumBase>(
+        root.CreateChild("SpecialItemWheel"));
 
     Canvas& overlay = Canvas::Create("RewardSources", &root);
     for (int place = -4; place <= 4; ++place) {
-        manager.currencySources.push_back(RectTransform::Create("Source", overlay.Object()).Place({0.5f, 0.6f}, {110.0f * static_cast<float>(place), 0}, Vec2(64)));
+        manager.currencySources.push_back(RectTransform::Create("Source", overlay.Object())
+                                              .Place({0.5f, 0.6f}, {110.0f * static_cast<float>(place), 0}, Vec2(64)));
     }
     return manager;
 }

@@ -21,7 +21,10 @@ MeshPtr BuildSky() {
     for (int band = 0; band <= bands; ++band) {
         const float t = static_cast<float>(band) / bands;
         const Vec2 size(StageRadius * 0.27f, band == bands ? StageRadius : bandHeight);
-        mesh.Around(24, [&] { mesh.Panel({0, bandHeight * static_cast<float>(band) - 0.1f, StageRadius}, size, Color::White.Shaded(1 - 0.7f * std::sqrt(t))); });
+        mesh.Around(24, [&] {
+            mesh.Panel({0, bandHeight * static_cast<float>(band) - 0.1f, StageRadius}, size,
+                       Color::White.Shaded(1 - 0.7f * std::sqrt(t)));
+        });
     }
     return mesh.Build();
 }

@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
@@ -13,12 +14,11 @@
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/Animator.h"
 #include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
 #include "services/analytics/Analytics.h"
-#include "crate/scene/CrateStage.h"
-#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 namespace {
@@ -59,7 +59,8 @@ constexpr ShowcaseShot ShowcaseShots[] = {
 
 AnimationClip ShowcaseClip(const ShowcaseShot& shot) {
     AnimationClip clip(EnumName(shot.id), ShowcaseShotLength);
-    clip.Rotation("Pivot", {{0, {shot.from.x, shot.from.y, 0}}, {ShowcaseShotLength, {shot.to.x, shot.to.y, 0}, Ease::OutSine}});
+    clip.Rotation("Pivot",
+                  {{0, {shot.from.x, shot.from.y, 0}}, {ShowcaseShotLength, {shot.to.x, shot.to.y, 0}, Ease::OutSine}});
     clip.Position("Pivot/CameraRoot", Axes::Z, {{0, -shot.from.z}, {ShowcaseShotLength, -shot.to.z, Ease::OutSine}});
     return clip;
 }
@@ -84,7 +85,8 @@ CCrateOpeningShowcaseManager& CCrateOpeningShowcaseManager::Build(GameObject& ro
     return showcase;
 }
 
-void CCrateOpeningShowcaseManager::Construct(CCrateOpeningManager& crates, CCameraController& camera, CUiCrateOpeningShowcase& screen) {
+void CCrateOpeningShowcaseManager::Construct(CCrateOpeningManager& crates, CCameraController& camera,
+                                             CUiCrateOpeningShowcase& screen) {
     manager = crates;
     cameraController = camera;
     showcaseScreen = screen;

@@ -5,11 +5,11 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "game/assets/Looks.h"
-#include "platform/tween/Tweens.h"
-#include "protocol/ids/VehicleId.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "platform/canvas/CanvasGroup.h"
+#include "platform/tween/Tweens.h"
+#include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
 
@@ -20,7 +20,8 @@ void CUiCrateOpeningShowcase::Construct(CCrateOpeningShowcaseManager& showcase) 
 void CUiCrateOpeningShowcase::InitData(EVehicleId vehicle) {
     vehicleCanvas->SetActive(true);
     vehicleName->SetText(NameOf(vehicle));
-    newVehicleLabel->SetColor(theme::Lighter(theme::RarityColor(CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity), 0.4f));
+    newVehicleLabel->SetColor(
+        theme::Lighter(theme::RarityColor(CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity), 0.4f));
 }
 
 void CUiCrateOpeningShowcase::ReleaseVehicleCanvas() {
@@ -30,7 +31,9 @@ void CUiCrateOpeningShowcase::ReleaseVehicleCanvas() {
 void CUiCrateOpeningShowcase::UpdateBlackScreen(bool enabled) {
     fade.Kill();
     blackScreenCanvas->Object().SetActive(true);
-    fade = tweens::Fade(*blackScreenCanvas, enabled ? 1 : 0, FadeDuration).OnComplete(Bind(this, [this, enabled] { blackScreenCanvas->Object().SetActive(enabled); }));
+    fade = tweens::Fade(*blackScreenCanvas, enabled ? 1 : 0, FadeDuration).OnComplete(Bind(this, [this, enabled] {
+        blackScreenCanvas->Object().SetActive(enabled);
+    }));
 }
 
 } // namespace tramvik

@@ -18,7 +18,9 @@ CUiCrateOpeningShowcase& CUiCrateOpeningShowcase::Build(GameObject& root) {
     const auto title = captions.Column("Title", 0).At(anchor::BottomLeft, {80, 70});
     screen.newVehicleLabel = title.Label("New", theme::OnScene(theme::Title).Left(), "CrateOpening.NewVehicle");
     screen.vehicleName = title.Label("Name", theme::OnScene(theme::Display).Left());
-    screen.buttonSkip = kit::Button(captions, "SkipShowcase", kit::Role::Navigate, "CrateOpening.Skip").Width(240).At(anchor::BottomRight, {-60, 60});
+    screen.buttonSkip = kit::Button(captions, "SkipShowcase", kit::Role::Navigate, "CrateOpening.Skip")
+                            .Width(240)
+                            .At(anchor::BottomRight, {-60, 60});
     screen.vehicleCanvas = captions;
 
     const auto black = page.Box("Black").Fill().Paint(Color::Black, 0).Solid().Hidden();

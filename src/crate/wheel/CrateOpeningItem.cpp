@@ -54,7 +54,8 @@ MeshPtr CCrateOpeningSpecialItem::BuildMesh(const CSpecialItem& item) {
     std::vector<MeshPtr> pieces;
     for (const CSpecialItemMaterial& material : item.Materials) {
         const MaterialLook& look = LookOf(material.MaterialId);
-        pieces.push_back(look.icon.item == Item::None ? BuildItem(Item::Chest, look.cargoColor) : BuildItem(look.icon.item, *look.icon.recipe.tint));
+        pieces.push_back(look.icon.item == Item::None ? BuildItem(Item::Chest, look.cargoColor)
+                                                      : BuildItem(look.icon.item, *look.icon.recipe.tint));
     }
     return ArrangeOnTray(pieces);
 }

@@ -1,9 +1,9 @@
 #pragma once
 
-#include "protocol/ids/Rarity.h"
-#include "protocol/ids/ScrewSize.h"
 #include "platform/base/Ref.h"
 #include "platform/render/RenderFwd.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/ScrewSize.h"
 
 namespace tramvik {
 
@@ -22,7 +22,9 @@ struct CCrateOpeningItemBase {
 /// A pile of screws as a wheel item.
 struct CCrateOpeningScrew {
     static int GetScrewId(ERarity rarity, EScrewSize size) { return ToUnderlying(size) + 10 * ToUnderlying(rarity); }
-    static CCrateOpeningScrew FromId(int id) { return {static_cast<ERarity>(id / 10), static_cast<EScrewSize>(id % 10)}; }
+    static CCrateOpeningScrew FromId(int id) {
+        return {static_cast<ERarity>(id / 10), static_cast<EScrewSize>(id % 10)};
+    }
 
     /// About one unit across; larger sizes have more screws.
     MeshPtr BuildMesh() const;

@@ -5,18 +5,18 @@
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
 #include "game/assets/Resources.h"
+#include "platform/particles/ParticleSystem.h"
 #include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/VehicleId.h"
-#include "crate/scene/CrateStage.h"
-#include "platform/render/MeshRenderer.h"
-#include "platform/particles/ParticleSystem.h"
-#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -83,7 +83,8 @@ void CCrateOpeningItemHolder::SetReward(const CCrateOpeningItemBase& item) {
     glow = 0;
     ApplyGlow();
     const bool isVehicle = wheel->Type() == ECrateOpeningType::Vehicle;
-    SetGlass(isVehicle ? wheel->Manager->GetVehicleGlassState(static_cast<EVehicleId>(item.Id)) : ECrateOpeningGlassState::None);
+    SetGlass(isVehicle ? wheel->Manager->GetVehicleGlassState(static_cast<EVehicleId>(item.Id))
+                       : ECrateOpeningGlassState::None);
     elementPedestal->SetEnabled(true);
 }
 
@@ -101,7 +102,8 @@ void CCrateOpeningItemHolder::UpdateGlass(int reward) {
     }
     glassParticle->Play();
     const bool isLastQuarter = glassState == ECrateOpeningGlassState::OneQuarter;
-    SetGlass(isLastQuarter ? ECrateOpeningGlassState::None : static_cast<ECrateOpeningGlassState>(ToUnderlying(glassState) + 1));
+    SetGlass(isLastQuarter ? ECrateOpeningGlassState::None
+                           : static_cast<ECrateOpeningGlassState>(ToUnderlying(glassState) + 1));
 }
 
 void CCrateOpeningItemHolder::Release() {

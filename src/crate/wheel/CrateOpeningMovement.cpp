@@ -3,6 +3,7 @@
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/input/InputController.h"
 #include "engine/math/Math.h"
 #include "game/camera/CameraController.h"
@@ -12,7 +13,6 @@
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/wheel/CrateOpeningWheelBase.h"
 
 namespace tramvik {
 namespace {
@@ -105,7 +105,8 @@ void CCrateOpeningMovement::Update() {
             UpdateDrag();
         }
     }
-    cameraHolder->SetLocalPosition({0, 0, CMath::Lerp(cameraHolder->LocalPosition().z, targetZoom, Time::SmoothDelta() * ZoomEaseSpeed)});
+    cameraHolder->SetLocalPosition(
+        {0, 0, CMath::Lerp(cameraHolder->LocalPosition().z, targetZoom, Time::SmoothDelta() * ZoomEaseSpeed)});
     UpdateRotation();
 }
 
@@ -131,7 +132,8 @@ void CCrateOpeningMovement::UpdatePinch() {
     }
     const auto& a = Input::Touches()[0];
     const auto& b = Input::Touches()[1];
-    const float spread = glm::distance(a.position, b.position) - glm::distance(a.position - a.delta, b.position - b.delta);
+    const float spread =
+        glm::distance(a.position, b.position) - glm::distance(a.position - a.delta, b.position - b.delta);
     if (!isPointerOverUi) {
         targetZoom = std::clamp(targetZoom + spread * ZoomSpeedMobile, 0.0f, ZoomMaxDistance);
     }
@@ -140,7 +142,8 @@ void CCrateOpeningMovement::UpdatePinch() {
 void CCrateOpeningMovement::UpdateRotation() {
     if (state == ECrateOpeningState::PlayerMovement || state == ECrateOpeningState::Reset || ShowsReward()) {
         itemsTargetRotation += isStaticRotationActive ? StaticRotationSpeed : 0;
-        if (movementState != EMovementState::Podium && std::abs(podiumTargetRotation) < 0.2f * static_cast<float>(Screen::Width())) {
+        if (movementState != EMovementState::Podium &&
+            std::abs(podiumTargetRotation) < 0.2f * static_cast<float>(Screen::Width())) {
             podiumTargetRotation += podiumRotationSign * StaticRotationSpeed;
         }
     }

@@ -20,7 +20,9 @@ public:
     const CCrateOpeningItemBase& UpdateLastActiveItem();
     const CCrateOpeningItemBase& UpdateFrontActiveItem();
 
-    const CCrateOpeningItemBase* MiddleItem() const { return items.empty() ? nullptr : &GetItemIndex(first + MiddlePlace); }
+    const CCrateOpeningItemBase* MiddleItem() const {
+        return items.empty() ? nullptr : &GetItemIndex(first + MiddlePlace);
+    }
     const CCrateOpeningItemBase* GetItem(int id) const;
     /// The index wraps round.
     const CCrateOpeningItemBase& GetItemIndex(int index) const;

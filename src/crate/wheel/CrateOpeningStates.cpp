@@ -71,7 +71,9 @@ class CCrateOpeningStateSpinning final : public CCrateOpeningState {
         }
         if (progress > 0.998f && !std::exchange(crateExplosion, true)) {
             wheel.AnimatorManager->ExplodeCrate();
-            Keep(chestCracking, wheel.CrateOpeningData->RewardId == ERewardId::AdvancedScrewBox ? EAudioSound::ChestIronCreak : EAudioSound::ChestCracking);
+            Keep(chestCracking, wheel.CrateOpeningData->RewardId == ERewardId::AdvancedScrewBox
+                                    ? EAudioSound::ChestIronCreak
+                                    : EAudioSound::ChestCracking);
         }
         if (progress > 0.9999f) {
             PlaySound(EAudioSound::ChestExplosion);
@@ -132,13 +134,14 @@ class CCrateOpeningStateTransition final : public CCrateOpeningState {
     bool TryPlayCinematic() {
         const auto vehicle = static_cast<EVehicleId>(manager.GetRewardId());
         const CGameModeDataCrateOpening& data = *wheel.CrateOpeningData;
-        isProcessing = wheel.Type() == ECrateOpeningType::Vehicle && data.DynamicOfferGuid.empty() && !data.ShowcaseOnly && !manager.PlayerDataFacade->Vehicles->ContainsVehicle(vehicle);
+        isProcessing = wheel.Type() == ECrateOpeningType::Vehicle && data.DynamicOfferGuid.empty() &&
+                       !data.ShowcaseOnly && !manager.PlayerDataFacade->Vehicles->ContainsVehicle(vehicle);
         if (isProcessing) {
             manager.MenuManager->CloseAllMenus();
             manager.ShowcaseManager->InitData(vehicle, Bind(this, [this] {
-                wheel.Movement->AddShowcaseRotation();
-                wheel.ChangeState(State::Showcase);
-            }));
+                                                  wheel.Movement->AddShowcaseRotation();
+                                                  wheel.ChangeState(State::Showcase);
+                                              }));
         }
         return isProcessing;
     }
@@ -181,7 +184,8 @@ class CCrateOpeningStateReset final : public CCrateOpeningState {
     }
 
     bool IsFinished() const {
-        return wheel.CrateOpeningData->ShouldEnd && !manager.QueuedReward && !wheel.CrateOpeningData->PlayerDataQueuedDynamicReward;
+        return wheel.CrateOpeningData->ShouldEnd && !manager.QueuedReward &&
+               !wheel.CrateOpeningData->PlayerDataQueuedDynamicReward;
     }
 };
 
@@ -224,8 +228,10 @@ class CCrateOpeningStateShard final : public CCrateOpeningState {
 
     void Update() override {
         if (Passes(GlassBreakTime)) {
-            manager.MenuManager->Menu<CMenuWheelVehicle>().BreakGlass(manager.GetVehicleGlassState(static_cast<EVehicleId>(manager.GetRewardId())));
-            wheel.UpdateItemHolders([this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager.GetRewardId()); });
+            manager.MenuManager->Menu<CMenuWheelVehicle>().BreakGlass(
+                manager.GetVehicleGlassState(static_cast<EVehicleId>(manager.GetRewardId())));
+            wheel.UpdateItemHolders(
+                [this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager.GetRewardId()); });
         }
         if (Passes(TransitionDuration)) {
             if (wheel.StateType() == State::ShardFinal) {
@@ -239,19 +245,30 @@ class CCrateOpeningStateShard final : public CCrateOpeningState {
 
 } // namespace
 
-std::shared_ptr<CCrateOpeningState> CCrateOpeningState::Create(ECrateOpeningState state, CCrateOpeningWheelBase& wheel) {
+std::shared_ptr<CCrateOpeningState> CCrateOpeningState::Create(ECrateOpeningState state,
+                                                               CCrateOpeningWheelBase& wheel) {
     switch (state) {
-    case State::PlayerMovement: return std::make_shared<CCrateOpeningStatePlayerMovement>(wheel);
-    case State::WaitingForServer: return std::make_shared<CCrateOpeningStateWaitingForServer>(wheel);
-    case State::Spinning: return std::make_shared<CCrateOpeningStateSpinning>(wheel);
-    case State::Transition: return std::make_shared<CCrateOpeningStateTransition>(wheel);
-    case State::Showcase: return std::make_shared<CCrateOpeningStateShowcase>(wheel);
-    case State::Reset: return std::make_shared<CCrateOpeningStateReset>(wheel);
-    case State::Switch: return std::make_shared<CCrateOpeningStateSwitch>(wheel);
+    case State::PlayerMovement:
+        return std::make_shared<CCrateOpeningStatePlayerMovement>(wheel);
+    case State::WaitingForServer:
+        return std::make_shared<CCrateOpeningStateWaitingForServer>(wheel);
+    case State::Spinning:
+        return std::make_shared<CCrateOpeningStateSpinning>(wheel);
+    case State::Transition:
+        return std::make_shared<CCrateOpeningStateTransition>(wheel);
+    case State::Showcase:
+        return std::make_shared<CCrateOpeningStateShowcase>(wheel);
+    case State::Reset:
+        return std::make_shared<CCrateOpeningStateReset>(wheel);
+    case State::Switch:
+        return std::make_shared<CCrateOpeningStateSwitch>(wheel);
     case State::Shard:
-    case State::ShardFinal: return std::make_shared<CCrateOpeningStateShard>(wheel);
-    case State::MultiSpin: return std::make_shared<CCrateOpeningState>(wheel);
-    case State::None: break;
+    case State::ShardFinal:
+        return std::make_shared<CCrateOpeningStateShard>(wheel);
+    case State::MultiSpin:
+        return std::make_shared<CCrateOpeningState>(wheel);
+    case State::None:
+        break;
     }
     return nullptr;
 }

@@ -36,7 +36,8 @@ void CCrateOpeningWheelBase::BuildParts(CCrateOpeningPodiumBase& podium) {
     ring.GetTransform().SetLocalRotation(Euler({0, 180, 0}));
     wheelRoot = ring.CreateChild("WheelRoot").GetTransform();
     for (int i = 0; i < ItemCount; ++i) {
-        itemHolders.push_back(CCrateOpeningItemHolder::Build(wheelRoot->Object().CreateChild("Holder"), 180 + SegmentAngle * static_cast<float>(i)));
+        itemHolders.push_back(CCrateOpeningItemHolder::Build(wheelRoot->Object().CreateChild("Holder"),
+                                                             180 + SegmentAngle * static_cast<float>(i)));
     }
 }
 

@@ -29,7 +29,6 @@ public:
         return wheel;
     }
 
-
     virtual ECrateOpeningType Type() const = 0;
     /// The model of the reward `id`, about one unit across, standing on its parent.
     virtual GameObject& CreateReward(GameObject& parent, int id) const = 0;

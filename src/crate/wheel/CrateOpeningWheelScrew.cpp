@@ -5,6 +5,7 @@
 #include "config/vehicles/ConfigStaticScrew.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "engine/math/Math.h"
 #include "platform/render/MeshRenderer.h"
@@ -13,7 +14,6 @@
 #include "protocol/ids/RewardId.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/scene/CrateStage.h"
 
 namespace tramvik {
 
@@ -27,13 +27,18 @@ void CCrateOpeningWheelScrew::OpenWheelMenu() {
 
 void CCrateOpeningWheelScrew::OpenShowcaseMenu() {
     const SCurrency won = Manager->QueuedReward->CurrencyRewards.at(0);
-    Manager->MenuManager->OpenShowcaseScrew(CrateOpeningData, CConfigStaticRewards::GetRarityFromScrew(won.Id), won.Value);
+    Manager->MenuManager->OpenShowcaseScrew(CrateOpeningData, CConfigStaticRewards::GetRarityFromScrew(won.Id),
+                                            won.Value);
 }
 
 int CCrateOpeningWheelScrew::GetScrewReward(CCrateOpeningScrew screw) const {
-    const auto multiplier = CrateOpeningData->RewardId == ERewardId::AdvancedScrewBox ? EScrewMultiplier::ShopBigScrewsBox : EScrewMultiplier::ShopScrewsBox;
-    const int base = CConfigStatic::Screw().GetBaseNumberOfScrewsForRewards(screw.Rarity, CrateOpeningData->Region, multiplier);
-    return CMath::FloorToInt(CConfigStatic::Screw().GetScrewSizeToMultiplier(screw.ScrewSize) * static_cast<float>(base));
+    const auto multiplier = CrateOpeningData->RewardId == ERewardId::AdvancedScrewBox
+                                ? EScrewMultiplier::ShopBigScrewsBox
+                                : EScrewMultiplier::ShopScrewsBox;
+    const int base =
+        CConfigStatic::Screw().GetBaseNumberOfScrewsForRewards(screw.Rarity, CrateOpeningData->Region, multiplier);
+    return CMath::FloorToInt(CConfigStatic::Screw().GetScrewSizeToMultiplier(screw.ScrewSize) *
+                             static_cast<float>(base));
 }
 
 std::vector<CCrateOpeningItemBase> CCrateOpeningWheelScrew::GetInitWheelItems() const {
@@ -44,14 +49,16 @@ std::vector<CCrateOpeningItemBase> CCrateOpeningWheelScrew::GetInitWheelItems() 
     }
     const auto& table = CConfigStatic::Screw();
     std::vector<CCrateOpeningItemBase> items;
-    for (const CScrewPattern& pattern : box == ERewardId::ScrewBox ? table.GetScrewBoxItems() : table.GetAdvancedScrewBoxItems()) {
+    for (const CScrewPattern& pattern :
+         box == ERewardId::ScrewBox ? table.GetScrewBoxItems() : table.GetAdvancedScrewBoxItems()) {
         items.push_back({CCrateOpeningScrew::GetScrewId(pattern.Rarity, pattern.Size), pattern.Rarity});
     }
     return items;
 }
 
 void CCrateOpeningWheelScrew::ShowInMenu(const CCrateOpeningItemBase& middle) {
-    Manager->MenuManager->Menu<CMenuWheelScrew>().UpdateScrew(GetScrewReward(CCrateOpeningScrew::FromId(middle.Id)), middle.Rarity);
+    Manager->MenuManager->Menu<CMenuWheelScrew>().UpdateScrew(GetScrewReward(CCrateOpeningScrew::FromId(middle.Id)),
+                                                              middle.Rarity);
 }
 
 } // namespace tramvik

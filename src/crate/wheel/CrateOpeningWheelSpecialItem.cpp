@@ -4,13 +4,13 @@
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/RewardId.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/scene/CrateStage.h"
 
 namespace tramvik {
 
@@ -33,7 +33,8 @@ std::vector<CCrateOpeningItemBase> CCrateOpeningWheelSpecialItem::GetInitWheelIt
     }
     std::vector<CCrateOpeningItemBase> items;
     for (const CSpecialItem& item : CConfigStatic::SpecialItem().GetSpecialItemCrateItems()) {
-        items.push_back({CCrateOpeningSpecialItem::GetSpecialItemId(item), CConfigStaticSpecialItem::GetSpecialItemRarity(item.Size)});
+        items.push_back({CCrateOpeningSpecialItem::GetSpecialItemId(item),
+                         CConfigStaticSpecialItem::GetSpecialItemRarity(item.Size)});
     }
     return items;
 }
@@ -44,7 +45,8 @@ void CCrateOpeningWheelSpecialItem::ShowInMenu(const CCrateOpeningItemBase& midd
 
 const CSpecialItem& CCrateOpeningWheelSpecialItem::GetSpecialItem(int id) const {
     // What was won need not be on the strip.
-    const bool isWon = Manager->QueuedReward && !Manager->QueuedReward->SpecialItems.empty() && id == Manager->GetRewardId();
+    const bool isWon =
+        Manager->QueuedReward && !Manager->QueuedReward->SpecialItems.empty() && id == Manager->GetRewardId();
     return isWon ? Manager->QueuedReward->SpecialItems.front() : CCrateOpeningSpecialItem::FromId(id);
 }
 

@@ -55,14 +55,16 @@ void CCrateOpeningWheelVehicle::OpenWheelMenu() {
 void CCrateOpeningWheelVehicle::OpenShowcaseMenu() {
     // With a compensation, the podium opens its menu once the vehicle has dissolved.
     if (Manager->GetCompensation().empty()) {
-        Manager->MenuManager->OpenShowcaseVehicle(CrateOpeningData, static_cast<EVehicleId>(Manager->GetRewardId()), CrateOpeningData->Region, true);
+        Manager->MenuManager->OpenShowcaseVehicle(CrateOpeningData, static_cast<EVehicleId>(Manager->GetRewardId()),
+                                                  CrateOpeningData->Region, true);
     }
 }
 
 std::vector<CCrateOpeningItemBase> CCrateOpeningWheelVehicle::GetInitWheelItems() const {
     const Vehicles vehicles = GetCrateVehicles();
     if (vehicles.empty()) {
-        CEngineDebug::LogError(Format("CrateOpening - Pro region {0} je nedostatek definovaných vozidel", CrateOpeningData->Region));
+        CEngineDebug::LogError(
+            Format("CrateOpening - Pro region {0} je nedostatek definovaných vozidel", CrateOpeningData->Region));
         return {};
     }
     // Whole passes, so that no vehicle stands beside itself.
@@ -114,7 +116,8 @@ void CCrateOpeningWheelVehicle::RotateVehicles(std::vector<CCrateOpeningItemBase
             chosen = index;
         }
     }
-    std::ranges::rotate(items, items.begin() + (chosen - CCrateOpeningQueue::MiddlePlace + CountOf(items)) % CountOf(items));
+    std::ranges::rotate(items,
+                        items.begin() + (chosen - CCrateOpeningQueue::MiddlePlace + CountOf(items)) % CountOf(items));
 }
 
 float CCrateOpeningWheelVehicle::ComputeVariableRotation(const CCrateOpeningItemBase& rewardItem) const {
@@ -123,12 +126,18 @@ float CCrateOpeningWheelVehicle::ComputeVariableRotation(const CCrateOpeningItem
     const ERewardId crate = CrateOpeningData->RewardId;
     const bool isNew = IsItemNew(rewardItem);
     const bool previousDiffers = IsItemNew(previous) != isNew;
-    const auto isWanted = [this](const CCrateOpeningItemBase& item) { return item.Rarity == ERarity::Legendary && IsItemNew(item); };
+    const auto isWanted = [this](const CCrateOpeningItemBase& item) {
+        return item.Rarity == ERarity::Legendary && IsItemNew(item);
+    };
     const auto happens = [](float chance) { return SharedRandom::Value() < chance; };
-    const auto nearMiss = [](bool towardsPrevious) { return SegmentAngle / 2 + (towardsPrevious ? -1.0f : 1.0f) * SharedRandom::Range(13.5f, 14.55f); };
+    const auto nearMiss = [](bool towardsPrevious) {
+        return SegmentAngle / 2 + (towardsPrevious ? -1.0f : 1.0f) * SharedRandom::Range(13.5f, 14.55f);
+    };
 
     const bool isGuaranteed = Manager->PlayerDataFacade->PityGatcha->TryGetRewardCount(crate) == 1;
-    const bool isEarlyShard = Manager->UsesShards() && Manager->GetVehicleGlassState(static_cast<EVehicleId>(rewardItem.Id)) <= ECrateOpeningGlassState::Half;
+    const bool isEarlyShard =
+        Manager->UsesShards() &&
+        Manager->GetVehicleGlassState(static_cast<EVehicleId>(rewardItem.Id)) <= ECrateOpeningGlassState::Half;
     if (isGuaranteed || isEarlyShard || (!previousDiffers && IsItemNew(next) == isNew)) {
         return CCrateOpeningWheelBase::ComputeVariableRotation(rewardItem);
     }

@@ -1,12 +1,12 @@
 #include "game/installers/Installers.h"
 
+#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/showcase/UiCrateOpeningShowcase.h"
 #include "game/installers/ComponentInstaller.h"
 #include "game/modes/GameModeControllerCrateOpening.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/scene/CrateOpeningManager.h"
-#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
-#include "crate/showcase/CrateOpeningShowcaseManager.h"
-#include "crate/showcase/UiCrateOpeningShowcase.h"
 
 namespace tramvik {
 

@@ -1,17 +1,18 @@
 #include "game/modes/GameModeControllerCrateOpening.h"
 
+#include "crate/GameModeDataCrateOpening.h"
+#include "crate/scene/CrateOpeningManager.h"
 #include "engine/audio/AudioSourceHandler.h"
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/SettingsData.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "crate/GameModeDataCrateOpening.h"
-#include "crate/scene/CrateOpeningManager.h"
 
 namespace tramvik {
 
-void CGameModeControllerCrateOpening::Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud, CCrateOpeningManager& crates) {
+void CGameModeControllerCrateOpening::Construct(CMenuManagerCrateOpening& menus, CMainMenu& hud,
+                                                CCrateOpeningManager& crates) {
     menuManager = menus;
     mainMenu = hud;
     crateOpeningManager = crates;
@@ -31,7 +32,9 @@ void CGameModeControllerCrateOpening::OnGameModeEnabled(const GameModeDataPtr& d
     constexpr float inaudibleMusicVolume = 0.02f;
     CGameModeControllerBase::OnGameModeEnabled(data);
 
-    if (auto crates = std::dynamic_pointer_cast<CGameModeDataCrateOpening>(data)) { crateOpeningManager->OnGameModeEnabled(std::move(crates)); }
+    if (auto crates = std::dynamic_pointer_cast<CGameModeDataCrateOpening>(data)) {
+        crateOpeningManager->OnGameModeEnabled(std::move(crates));
+    }
 
     mainMenu->TryHideButtonsWhileFullscreenWorldMenuIsOpened();
     if (CBaseGameShortcut::Settings().Audio.VolumeMusic() <= inaudibleMusicVolume) {

@@ -6,6 +6,7 @@
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/StoryProgressionTask.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "engine/logging/Debug.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
@@ -39,7 +40,6 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/contracts/ContractHits.h"
 #include "services/analytics/Analytics.h"
-#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -441,8 +441,13 @@ void CPlayerDataContractsManager::ApplyCollectResponse(const CHitCollectContract
 
 void CPlayerDataContractsManager::PresentFinalVehicle(EVehicleId vehicle, const CHitCollectContractResponse& response) {
     const auto reward = std::make_shared<CPlayerQueuedReward>(*response.QueuedRewards->QueuedReward);
-const Action<ERegion> onClaimed = Bind(this, [this, reward] { facade->QueuedRewards->ConfirmReward(*reward); gameModeManager->LoadPreviousGameMode(); });
-gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(vehicle, facade->Progress->HighestUnlockedRegion(), onClaimed, false));
+    const Action<ERegion> onClaimed = Bind(this, [this, reward] {
+        facade->QueuedRewards->ConfirmReward(*reward);
+        gameModeManager->LoadPreviousGameMode();
+    });
+    gameModeManager->LoadGameMode(EGameMode::CrateOpening,
+                                  std::make_shared<CGameModeDataCrateOpening>(
+                                      vehicle, facade->Progress->HighestUnlockedRegion(), onClaimed, false));
 }
 
 void CPlayerDataContractsManager::RequestContractSkip(std::string contractId, bool adUsed, bool hcUsed,

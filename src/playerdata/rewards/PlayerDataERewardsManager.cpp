@@ -7,6 +7,7 @@
 #include "config/rewards/CurrencyReward.h"
 #include "config/rewards/RewardData.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "engine/logging/Debug.h"
 #include "game/modes/GameModeManager.h"
 #include "platform/base/Exception.h"
@@ -17,7 +18,6 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -33,9 +33,15 @@ void CPlayerDataERewardsManager::Claim(const CClaimRequest& request, OnClaimed o
     }
     const CRewardDataBase& reward = CConfigStatic::Rewards()[request.RewardId];
     if (reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>()) {
-        const ERewardType type = reward.As<CRewardGeneratedVehicle>() ? ERewardType::VehicleBox : ERewardType::ScrewsBox;
-const Action<ERegion> onClaimed = Bind(this, [onComplete, type](ERegion region) { onComplete({.RewardType = type, .VehicleRegionOverride = region}); });
-gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(request.RewardId, facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
+        const ERewardType type =
+            reward.As<CRewardGeneratedVehicle>() ? ERewardType::VehicleBox : ERewardType::ScrewsBox;
+        const Action<ERegion> onClaimed = Bind(this, [onComplete, type](ERegion region) {
+            onComplete({.RewardType = type, .VehicleRegionOverride = region});
+        });
+        gameModeManager->LoadGameMode(
+            EGameMode::CrateOpening,
+            std::make_shared<CGameModeDataCrateOpening>(request.RewardId, facade->Progress->HighestUnlockedRegion(),
+                                                        SCurrency(), onClaimed, true));
     } else if (const auto* constant = reward.As<CRewardConstant>()) {
         ClaimConstant(*constant, request.ParticlesSource.Get(), onComplete);
     } else {
@@ -53,9 +59,13 @@ void CPlayerDataERewardsManager::ClaimConstant(const CRewardConstant& reward, Re
         const bool isScrews = CConfigStaticVehicle::IsScrew(reward.reward.front().currency);
         onComplete({.RewardType = isScrews ? ERewardType::Screws : ERewardType::Currency});
     } else if (reward.HasVehicleReward()) {
-        const Action<ERegion> onClaimed = Bind(this, [this, onComplete](ERegion region) { gameModeManager->LoadPreviousGameMode(); onComplete({.RewardType = ERewardType::Vehicle, .VehicleRegionOverride = region}); });
-const auto data = std::make_shared<CGameModeDataCrateOpening>(reward.vehicles.front().vehicleId, facade->Progress->HighestUnlockedRegion(), onClaimed, false);
-gameModeManager->LoadGameMode(EGameMode::CrateOpening, data->SetTransportPassVehicleVariableRegion());
+        const Action<ERegion> onClaimed = Bind(this, [this, onComplete](ERegion region) {
+            gameModeManager->LoadPreviousGameMode();
+            onComplete({.RewardType = ERewardType::Vehicle, .VehicleRegionOverride = region});
+        });
+        const auto data = std::make_shared<CGameModeDataCrateOpening>(
+            reward.vehicles.front().vehicleId, facade->Progress->HighestUnlockedRegion(), onClaimed, false);
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, data->SetTransportPassVehicleVariableRegion());
     } else if (reward.HasBuildingReward()) {
         const int seed = SharedRandom::Range(0, std::numeric_limits<int>::max());
         facade->City->AddBuilding(reward.buildings.front().buildingId, seed, source);

@@ -8,6 +8,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
 #include "config/story/StoryProgressionTask.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "engine/logging/Debug.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
@@ -50,7 +51,6 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuStartupQueue.h"
-#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -223,7 +223,9 @@ void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedR
     } else if (IsOpeningCrates()) {
         gameModeManager->InvokeSignal(CGameModeSignalQueuedReward(reward));
     } else {
-        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(reward, GetRewardRegion(*reward), Action<ERegion>()));
+        gameModeManager->LoadGameMode(
+            EGameMode::CrateOpening,
+            std::make_shared<CGameModeDataCrateOpening>(reward, GetRewardRegion(*reward), Action<ERegion>()));
     }
 }
 
@@ -241,7 +243,8 @@ void CPlayerDataQueuedRewardsManager::ClaimDynamicReward(const CPlayerDataQueued
 
 void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward(const CPlayerMultiSpinReward& reward) {
     if (!IsOpeningCrates()) {
-        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(reward)));
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(
+                                                                   std::make_shared<CPlayerMultiSpinReward>(reward)));
     }
 }
 

@@ -7,6 +7,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/rewards/RewardData.h"
 #include "config/story/ConfigStaticStoryProgression.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameModeManager.h"
 #include "game/requests/ServerHits.h"
@@ -23,7 +24,6 @@
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "services/analytics/Analytics.h"
-#include "crate/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 
@@ -154,7 +154,10 @@ void CPlayerDataStoryProgressionManager::IncreaseFactoryMakeMaterialTasks(EFacto
 void CPlayerDataStoryProgressionManager::ClaimTask(EStoryProgressionTaskId id, RectTransform* source) {
     if (GivesGeneratedCrate(RequireStoryTask(id))) {
         const Action<ERegion> onClaimed = Bind(this, [this, id](ERegion region) { SendClaimHit(id, nullptr, region); });
-gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(RequireStoryTask(id).Rewards.at(0), facade->Progress->HighestUnlockedRegion(), SCurrency(), onClaimed, true));
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening,
+                                      std::make_shared<CGameModeDataCrateOpening>(
+                                          RequireStoryTask(id).Rewards.at(0), facade->Progress->HighestUnlockedRegion(),
+                                          SCurrency(), onClaimed, true));
         return;
     }
     SendClaimHit(id, source, facade->Progress->HighestUnlockedRegion());

@@ -5,12 +5,12 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
-#include "ui/menubase/ScreenLayer.h"
+#include "config/materials/ConfigStaticSpecialItem.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/menus/MenuMultiSpin.h"
 #include "crate/menus/MenuShowcases.h"
 #include "crate/menus/MenuWheels.h"
-#include "config/materials/ConfigStaticSpecialItem.h"
+#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {
@@ -36,14 +36,16 @@ bool CMenuManagerCrateOpening::ShouldFreezeRenderer() {
         return std::ranges::any_of(GetActiveMenus(),
                                    [id](const CMenuBase* menu) { return CMenuTramvikBase::IsMenu(*menu, id); });
     };
-    return isActive(ECrateOpeningMenuId::MultiSpin) && !isActive(ECrateOpeningMenuId::VehicleShowcase) && !Menu<CMenuMultiSpin>().NeedsScene();
+    return isActive(ECrateOpeningMenuId::MultiSpin) && !isActive(ECrateOpeningMenuId::VehicleShowcase) &&
+           !Menu<CMenuMultiSpin>().NeedsScene();
 }
 
 template <class TMenu, class Fill> void CMenuManagerCrateOpening::OpenOrRefill(ECurrent current, Fill fill) {
     if (IsMenuActive(TMenu::Id) && QueuedActions().empty()) {
         fill(Menu<TMenu>());
     } else {
-        Open(TMenu::Id, current, Action<CMenuBase&>(Bind(this, [fill](CMenuBase& menu) { fill(static_cast<TMenu&>(menu)); })));
+        Open(TMenu::Id, current,
+             Action<CMenuBase&>(Bind(this, [fill](CMenuBase& menu) { fill(static_cast<TMenu&>(menu)); })));
     }
 }
 
@@ -65,14 +67,16 @@ void CMenuManagerCrateOpening::OpenWheelSpecialItem(const Data& data) {
     OpenOrRefill<CMenuWheelSpecialItem>(ECurrent::Close, [data](CMenuWheelBase& menu) { menu.InitData(data); });
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion, bool closeCurrent) {
-    OpenOrRefill<CMenuShowcaseVehicle>(closeCurrent ? ECurrent::Close : ECurrent::Keep, [=](CMenuShowcaseVehicle& menu) {
-        menu.InitData(data);
-        menu.InitVehicleData(vehicle, overrideRegion);
-        if (data->TransportPassVehicleVariableRegion || data->ShowcaseOnly) {
-            menu.EnableDropDownMenu(data->Region);
-        }
-    });
+void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion,
+                                                   bool closeCurrent) {
+    OpenOrRefill<CMenuShowcaseVehicle>(closeCurrent ? ECurrent::Close : ECurrent::Keep,
+                                       [=](CMenuShowcaseVehicle& menu) {
+                                           menu.InitData(data);
+                                           menu.InitVehicleData(vehicle, overrideRegion);
+                                           if (data->TransportPassVehicleVariableRegion || data->ShowcaseOnly) {
+                                               menu.EnableDropDownMenu(data->Region);
+                                           }
+                                       });
 }
 
 void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion) {
@@ -80,7 +84,8 @@ void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicle
     Menu<CMenuShowcaseVehicle>().PlayRegionAnim();
 }
 
-void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& data, const std::vector<SCurrency>& currencies) {
+void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& data,
+                                                             const std::vector<SCurrency>& currencies) {
     OpenOrRefill<CMenuShowcaseScrewCompensation>(ECurrent::Close, [=](CMenuShowcaseScrewCompensation& menu) {
         menu.InitData(data);
         menu.InitScrewData(currencies);

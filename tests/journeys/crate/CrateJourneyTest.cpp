@@ -25,7 +25,6 @@
 #include "protocol/ids/VehicleId.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "game/requests/ServerHits.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -39,24 +38,26 @@ using CrateState = ECrateOpeningState;
 
 JourneyOptions WithKeys(ELikeABossPreset preset, std::function<void(sandbox::SPlayer&)> more = {}) {
     return {.preset = preset, .arrange = [more](sandbox::SPlayer& player) {
-        Give(player, SCurrency{ECurrency::SoftKey, 1000});
-        Give(player, SCurrency{ECurrency::HardKey, 100});
-        Give(player, SCurrency{ECurrency::HardCurrency, 500});
-        if (more) {
-            more(player);
-        }
-    }};
+                Give(player, SCurrency{ECurrency::SoftKey, 1000});
+                Give(player, SCurrency{ECurrency::HardKey, 100});
+                Give(player, SCurrency{ECurrency::HardCurrency, 500});
+                if (more) {
+                    more(player);
+                }
+            }};
 }
 
 /// The entry data of a box in the shop.
 CGameModeDataCrateOpening::Ptr BoxOnSale(Journey& game, EProductId product, ERewardId box) {
-    const SCurrency price = (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
+    const SCurrency price =
+        (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
     const Action<ERegion> buy = Unowned([&game, product, price](ERegion region) {
         game.Managers().Currency->SpendCurrency(price);
-        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({product, std::nullopt, product}, region, false, -1), Unowned([&game](CValidatePurchaseResponse& answer) {
-            game.Managers().PityGatcha->Sync(answer.PityGachaInfo);
-            game.Managers().QueuedRewards->HandlePurchase(answer, true);
-        }));
+        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({product, std::nullopt, product}, region, false, -1),
+                                       Unowned([&game](CValidatePurchaseResponse& answer) {
+                                           game.Managers().PityGatcha->Sync(answer.PityGachaInfo);
+                                           game.Managers().QueuedRewards->HandlePurchase(answer, true);
+                                       }));
     });
     return std::make_shared<CGameModeDataCrateOpening>(box, ERegion::Region2, price, buy, false)->SetMultiSpin(product);
 }
@@ -71,7 +72,8 @@ void OpenOneCrate(Journey& game) {
 }
 
 void KeepOnlyTheFirstVehicles(sandbox::SPlayer& player) {
-    std::erase_if(player.state.Vehicles.Vehicles, [](const auto& owned) { return owned.Id != EVehicleId::Petercar351; });
+    std::erase_if(player.state.Vehicles.Vehicles,
+                  [](const auto& owned) { return owned.Id != EVehicleId::Petercar351; });
 }
 
 TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
@@ -140,7 +142,9 @@ TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
     game.WaitFor("ClaimReward");
     const SCurrency screws = crates.QueuedReward->CurrencyRewards.at(0);
     const int screwsBefore = game.Balance(screws.Id);
-    EXPECT_EQ(dynamic_cast<CCrateOpeningWheelScrew&>(*crates.ActiveWheel()).GetScrewReward(CCrateOpeningScrew::FromId(crates.ActiveWheel()->MiddleItem()->Id)), screws.Value);
+    EXPECT_EQ(dynamic_cast<CCrateOpeningWheelScrew&>(*crates.ActiveWheel())
+                  .GetScrewReward(CCrateOpeningScrew::FromId(crates.ActiveWheel()->MiddleItem()->Id)),
+              screws.Value);
     game.Tap("ClaimReward");
     WaitForState(game, CrateState::PlayerMovement);
     EXPECT_EQ(game.Balance(screws.Id), screwsBefore + screws.Value);
@@ -195,7 +199,9 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
 }
 
 TEST(CrateJourney, DISABLED_FourShardsMakeAnEventVehicle) {
-    JourneyOptions options = WithKeys(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardCurrency, 100'000}); });
+    JourneyOptions options = WithKeys(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::HardCurrency, 100'000});
+    });
     options.event = ELiveEvent::Halloween;
     Journey game(options);
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::HalloweenBox, ERewardId::HalloweenBox));
@@ -228,7 +234,8 @@ TEST(CrateJourney, DISABLED_FourShardsMakeAnEventVehicle) {
 
 TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
-    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox)->SetShowcaseOnly(true));
+    game.Enter(EGameMode::CrateOpening,
+               BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox)->SetShowcaseOnly(true));
     auto& crates = game.Get<CCrateOpeningManager>();
     const int first = crates.ActiveWheel()->MiddleItem()->Index;
     game.Drag({300, 230}, {900, 230});
@@ -237,7 +244,10 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
 
     crates.ChangeWheelRegion(ERegion::Region1);
     WaitForState(game, CrateState::PlayerMovement);
-    EXPECT_EQ(CConfigStatic::Vehicles().RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id)).Region, ERegion::Region1);
+    EXPECT_EQ(CConfigStatic::Vehicles()
+                  .RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id))
+                  .Region,
+              ERegion::Region1);
     game.Tap("LeaveCrates");
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 1000);
