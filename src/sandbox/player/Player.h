@@ -2,6 +2,7 @@
 
 #include "platform/json/Members.h"
 #include "protocol/account/ServiceAuth.h"
+#include "protocol/ids/BattlePassType.h"
 #include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/state/TransportUserInfoDto.h"
 
@@ -51,6 +52,24 @@ struct SRewardBook {
     TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, signInRewardClaimed)
 };
 
+/// What the seasons, the events and the shop remember.
+struct SEventBook {
+    int transportPresetIndex = -1;
+    /// For each pass the latest season whose end has been counted as a completed pass, and as a premium one.
+    std::map<EBattlePassType, int> completedSeason;
+    std::map<EBattlePassType, int> completedPremiumSeason;
+    int eventChallengesSet = 0;
+    /// The biomes above it are dropped at the next connect.
+    int lowestActiveBiome = 0;
+    /// By analytics id: until when an offer that was sold out is not made again.
+    std::map<std::string, std::int64_t> offersBarredUntil;
+    std::vector<std::string> promoCodesUsed;
+    std::int64_t lastConnectTime = 0;
+
+    TRAMVIK_MEMBERS(transportPresetIndex, completedSeason, completedPremiumSeason, eventChallengesSet, lowestActiveBiome,
+                    offersBarredUntil, promoCodesUsed, lastConnectTime)
+};
+
 /// All that is stored of one player. A member that is added later reads as its default in older saves.
 /// Copies share their `Nullable` records.
 struct SPlayer {
@@ -58,8 +77,9 @@ struct SPlayer {
     SAccountBook account;
     SContractBook contracts;
     SRewardBook rewards;
+    SEventBook events;
 
-    TRAMVIK_MEMBERS(state, account, contracts, rewards)
+    TRAMVIK_MEMBERS(state, account, contracts, rewards, events)
 };
 
 } // namespace tramvik::sandbox

@@ -245,6 +245,12 @@ void GrantAtOnce(CTurn& turn, const SGrant& grant) {
              grant.buildingSeed);
 }
 
+void GrantClaimed(CTurn& turn, const SGrant& grant) {
+    const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>();
+    const bool isShown = !bundle || bundle->HasVehicleReward() || !bundle->specialItems.empty() || !bundle->dispatchers.empty();
+    isShown ? Queue(turn, grant) : GrantAtOnce(turn, grant);
+}
+
 void Queue(CTurn& turn, const SGrant& grant) {
     if (const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>()) {
         GiveGraphics(turn, *bundle);

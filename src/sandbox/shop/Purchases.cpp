@@ -7,6 +7,8 @@
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/shop/Offers.h"
+#include "sandbox/shop/RealMoney.h"
 
 namespace tramvik::sandbox {
 
@@ -52,12 +54,16 @@ void BuyInternalProduct(CTurn& turn, const CProductInternalStore& product, const
 void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
     const auto* row = CConfigStatic::StoreSortiment().Products.Find(request.AppPurchaseData.ProductId);
     const auto* internal = row ? (*row)->As<CProductInternalStore>() : nullptr;
-    // TODO(CProductStore): products for real money, passes and dynamic offers.
-    if (!internal || request.AppPurchaseData.DynamicOfferId) {
+    const auto* forMoney = row ? (*row)->As<CProductStore>() : nullptr;
+    if (request.AppPurchaseData.DynamicOfferId) {
+        BuyOffer(turn, request, response);
+    } else if (internal) {
+        BuyInternalProduct(turn, *internal, request);
+    } else if (forMoney) {
+        BuyStoreProduct(turn, *forMoney, request, response);
+    } else {
         throw CRefusal("there is no such product", EErrorState::InvalidPurchaseValidation);
     }
-    BuyInternalProduct(turn, *internal, request);
-
     response.AllCratesOpenedByKeyCount = turn.state.Progress.AllCratesOpenedByKeyCount;
     response.PurchasesInfo = turn.state.PurchasesInfo;
     response.PremiumSupportEligibility = turn.state.Profile.PremiumSupport;

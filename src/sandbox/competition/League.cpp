@@ -1,0 +1,161 @@
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/passes/ConfigStaticLeaguePass.h"
+#include "platform/base/Lists.h"
+#include "protocol/league/LeagueHits.h"
+#include "sandbox/city/CityEconomy.h"
+#include "sandbox/competition/Rivals.h"
+#include "sandbox/contracts/ContractBoard.h"
+#include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/passes/Passes.h"
+#include "sandbox/player/LocalDays.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+using Leagues = CConfigStaticLeagues;
+
+constexpr int LeaguePassDays = 14;
+/// From the lock to the end, while the results are "counted".
+constexpr std::int64_t CountingTime = 300;
+constexpr int FirstFallingPlace = 14;
+constexpr int TopScorePerDay = 150;
+constexpr int TopScorePerDayAndLeague = 50;
+
+const CLeagueData& RowOf(ELeague league) {
+    return *CConfigStatic::Leagues().GetLeague(league);
+}
+
+CLeagueDto& RequireEndedLeague(CTurn& turn) {
+    Require(turn.state.League && turn.Time() >= turn.state.League->LeagueEndTime, "no league has ended");
+    return *turn.state.League;
+}
+
+std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& league) {
+    const CLeagueData& row = RowOf(league.CurrentLeague);
+    const SField field{league.LeagueGuid, Leagues::MaxPlayersInLeague, league.LeagueEndTime - row.DurationInDays * CServerData::SecondsPerDay,
+                       league.LeagueLockTime, row.DurationInDays * (TopScorePerDay + TopScorePerDayAndLeague * row.LeagueIndex)};
+    return UpdateStandings(turn, field, league.LeaguePoints, *league.Players);
+}
+
+void JoinGroup(CTurn& turn, ELeague rank) {
+    RefreshCityHall(turn);
+    CLeagueDto& league = turn.state.League.Ensure();
+    league.CurrentLeague = rank;
+    league.HighestAchievedLeague = std::max(league.HighestAchievedLeague, rank);
+    league.LeaguePoints = 0;
+    league.LeagueGuid = CServerData::GetUid();
+    league.LeagueEndTime = turn.Time() + RowOf(rank).DurationInDays * CServerData::SecondsPerDay;
+    league.LeagueLockTime = league.LeagueEndTime - CountingTime;
+    league.Players.emplace();
+}
+
+void StartLeaguePassIfDue(CTurn& turn) {
+    const Nullable<CLeagueDto>& league = turn.state.League;
+    if (!league || (league->LeaguePass && LatestTime(turn) < league->LeaguePass->ExpirationTime)) {
+        return;
+    }
+    const CConfigStaticLeaguePassData& config = *CConfigStatic::LeaguePass().GetPass(league->CurrentLeague);
+    const int season = league->LeaguePass ? league->LeaguePass->SeasonId + 1 : 1;
+    CTransportPassDataDto track = NewPassTrack(EBattlePassType::LeaguePass, season, config.ExtraRewards);
+    for (int tier = 0; tier < config.RewardsCount(); ++tier) {
+        AddPassTier(track, config.FreeItems[tier], config.PremiumItems.at(tier));
+    }
+    league->LeaguePass = CLeaguePassDto{0, turn.Time(), LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + LeaguePassDays), season, league->CurrentLeague, std::move(track)};
+}
+
+void AdmitToLeague(CTurn& turn) {
+    if (turn.SeenLevel() < Leagues::UnlockLevel) {
+        return;
+    }
+    if (!turn.state.League) {
+        JoinGroup(turn, Leagues::LowestLeague);
+        StartLeaguePassIfDue(turn);
+    }
+    UpdateGroup(turn, *turn.state.League);
+}
+
+void AddLeaguePoints(CTurn& turn, const CContractItemDto& contract, int) {
+    const Nullable<CLeagueDto>& league = turn.state.League;
+    if (league && turn.Time() < league->LeagueLockTime) {
+        league->LeaguePoints += contract.Rewards.LeaguePoints;
+        league->LeaguePass->LeaguePoints += contract.Rewards.LeaguePoints;
+    }
+}
+
+/// The player's own row changes with their points, so there is nothing to tell unless a row has.
+void ReportLeague(CTurn& turn, CModifiedDataDto& changes) {
+    if (!turn.state.League) {
+        return;
+    }
+    CLeagueDto& league = *turn.state.League;
+    if (auto modified = UpdateGroup(turn, league); !modified.empty()) {
+        changes.UnseenLeagueData = CLeagueComplementDto{league.CurrentLeague, league.HighestAchievedLeague, league.LeaguePoints,
+            league.LeaguePass->LeaguePoints, league.LeagueGuid, league.LeagueEndTime, league.LeagueLockTime, std::move(modified)};
+    }
+}
+
+void ShowLeagueResults(CTurn& turn, const CHitGetLeagueResultsRequest&, CHitGetLeagueResultsResponse& response) {
+    CLeagueDto& league = RequireEndedLeague(turn);
+    UpdateGroup(turn, league);
+    response.FinalStandings = *league.Players;
+}
+
+ELeague LeagueAfter(ELeague league, int place) {
+    if (place <= Leagues::PlayersToPromote) {
+        return CConfigStatic::Leagues().GetNextLeague(league).League;
+    }
+    const bool falls = place >= FirstFallingPlace && league > Leagues::LowestLeagueFromWhichPlayerCantDemote;
+    return falls ? CConfigStatic::Leagues().GetPreviousLeague(league).League : league;
+}
+
+void SwapLeagueDispatchers(CTurn& turn, ELeague from, ELeague to) {
+    for (CDispatcherItemDto& dispatcher : turn.state.Dispatchers) {
+        if (Contains(RowOf(from).Reward.Dispatchers, dispatcher.Id)) {
+            dispatcher.ExpirationTime = turn.Time();
+        }
+    }
+    for (const EDispatcher dispatcher : RowOf(to).Reward.Dispatchers) {
+        HireDispatcher(turn, dispatcher, ForGood);
+    }
+}
+
+void ClaimLeagueReward(CTurn& turn, const CHitClaimLeagueRewardRequest& request, CHitClaimLeagueRewardResponse& response) {
+    CLeagueDto& league = RequireEndedLeague(turn);
+    UpdateGroup(turn, league);
+    const ELeague ended = league.CurrentLeague;
+    const int position = PositionIn(turn, *league.Players);
+    ELeague next = LeagueAfter(ended, position + 1);
+    if (request.StayInLeaguePurchased) {
+        Require(next < ended, "the player does not fall");
+        turn.SpendHard(RowOf(ended).StayInLeagueHcPrice, ESpendCurrencySource::StayInLeague);
+        next = ended;
+    }
+    turn.Give({ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(position, ended)}, ESpendCurrencySource::LeagueCompletion);
+    turn.state.Progress.FirstPlaceLeaguePlacementsCount += position == 0 ? 1 : 0;
+
+    SwapLeagueDispatchers(turn, ended, next);
+    JoinGroup(turn, next);
+    RenewLeagueContracts(turn);
+    response.ContractsData = turn.state.Contracts;
+    response.ModifiedData = turn.Changes();
+}
+
+void ServeLeague(CRouter& router) {
+    router.On(ShowLeagueResults);
+    router.On(ClaimLeagueReward);
+}
+
+const FeatureRegistration leagueSeasons({.name = "league", .stage = EStage::Calendar, .serve = ServeLeague, .onConnect = AdmitToLeague,
+    .onNewDay = StartLeaguePassIfDue, .onLevelClaimed = AdmitToLeague, .onContractCollected = AddLeaguePoints, .onChanges = ReportLeague});
+
+} // namespace
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,177 @@
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "config/daily/ConfigStaticChallenges.h"
+#include "config/story/StoryProgressionTask.h"
+#include "platform/base/Lists.h"
+#include "protocol/challenges/ChallengeHits.h"
+#include "protocol/values/ServerData.h"
+#include "sandbox/ads/AdAllowances.h"
+#include "sandbox/events/LiveEvents.h"
+#include "sandbox/player/Draws.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/progress/StoryTasks.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+using Dailies = CConfigStaticChallenges;
+
+/// A replacement waits, so that nothing counts for it before the client has heard of it.
+constexpr std::int64_t WaitAfterClaim = 600;
+constexpr std::int64_t WaitAfterDiscard = 10;
+constexpr SCurrency PickaxesPerChallenge{ECurrency::MiniGameMiningPickaxe, 6};
+constexpr SCurrency HammersPerChallenge{ECurrency::MiniGameSafesHammer, 3};
+
+bool HoldsChallenge(const CTurn& turn, EChallengeType type, EChallengeId id) {
+    return std::ranges::any_of(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Type == type && held.Id == id; });
+}
+
+void AddDaily(CTurn& turn, EChallengeId id, int target, std::vector<SCurrency> rewards) {
+    turn.state.Challenges.ActiveChallenges.push_back({.Id = id, .Type = EChallengeType::Daily, .Guid = CServerData::GetUidShort(),
+        .TargetProgressPoints = target, .Rewards = std::move(rewards)});
+}
+
+/// A player below the level of the challenges gets its set, to have one on reaching it.
+void DrawDailies(CTurn& turn) {
+    std::erase_if(turn.state.Challenges.ActiveChallenges, [](const auto& held) { return held.Type == EChallengeType::Daily; });
+    const int level = std::max(turn.SeenLevel(), Dailies::UnlockLevelChallenges);
+    std::vector<const CChallengesBase*> pool = CConfigStatic::Challenges().GetChallenges(EChallengeType::Daily);
+    std::erase_if(pool, [&](const CChallengesBase* row) {
+        const SMinMax levels = row->playerLevelRange;
+        return level < levels.min || (levels.max != -1 && level >= levels.max) || !Dailies::IsChallengeValidForLevel(row->id, level) ||
+               (row->id == EChallengeId::CompleteEventChallenges && !IsEventRunning(turn));
+    });
+
+    int count = 0;
+    for (; count < Dailies::DailyChallengesCount && !pool.empty(); ++count) {
+        const auto* fixed = FindBy(pool, &CChallengesBase::isAlwaysIncluded, true);
+        const CChallengesBase& row = *(fixed ? *fixed : DrawWeighted(pool, &CChallengesBase::GenerationPriority));
+        AddDaily(turn, row.id, row.progressPoints.Value(), {row.reward});
+        std::erase_if(pool, [&](const CChallengesBase* other) { return other->id == row.id; });
+    }
+    AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, count,
+        {{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward}, {ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
+}
+
+const CConfigStaticLiveEvent& EventOf(const CTurn& turn) {
+    return *CConfigStatic::LiveEvents().GetEventConfig(turn.state.LiveEvents.LiveEventId);
+}
+
+/// They get harder with the number completed. Prefers one that the player does not hold.
+const CEventChallengeData& NextEventChallenge(CTurn& turn) {
+    const int completed = turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
+    const auto& categories = EventOf(turn).AllEventChallenges;
+    const auto category = std::find_if(categories.begin(), categories.end() - 1, [&](const auto& each) { return each.CompletedTasksRange.Contains(completed); });
+    for (int tries = category->ChallengesCount(); tries > 0; --tries) {
+        const CEventChallengeData& next = category->GetNext(turn.player.events.eventChallengesSet++);
+        if (Dailies::IsChallengeValidForLevel(next.ChallengeId, turn.SeenLevel()) && !HoldsChallenge(turn, EChallengeType::Event, next.ChallengeId)) {
+            return next;
+        }
+    }
+    return EventOf(turn).FirstPremiumChallenge;
+}
+
+void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremium, std::int64_t unlockTime) {
+    std::vector<SCurrency> rewards{{ECurrency::EventToken, CConfigStaticLiveEvents::GetEventChallengeReward(row.Difficulty)}};
+    if (const auto& game = EventOf(turn).MiniGame) {
+        rewards.push_back(game->Type == EMiniGame::Mining ? PickaxesPerChallenge : HammersPerChallenge);
+    }
+    turn.state.Challenges.ActiveChallenges.push_back({.Id = row.ChallengeId, .Type = EChallengeType::Event, .Difficulty = row.Difficulty,
+        .Guid = CServerData::GetUidShort(), .TargetProgressPoints = row.TargetProgressPoints.Value(), .IsPremiumOnly = isPremium,
+        .UnlockTime = unlockTime, .Rewards = std::move(rewards)});
+}
+
+void SetFirstEventChallenges(CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    if (event.LiveEventId == ELiveEvent::None || turn.player.events.eventChallengesSet > 0) {
+        return;
+    }
+    AddEventChallenge(turn, EventOf(turn).FirstPremiumChallenge, true, event.EventUnlockTime);
+    for (int i = 1; i < EventOf(turn).ChallengesCount; ++i) {
+        AddEventChallenge(turn, NextEventChallenge(turn), false, event.EventUnlockTime);
+    }
+}
+
+void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone, std::int64_t wait) {
+    if (IsEventRunning(turn)) {
+        AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly, turn.Time() + wait);
+    }
+    std::erase_if(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Guid == gone.Guid; });
+}
+
+bool CountsNow(const CTurn& turn, const CChallengeDto& challenge) {
+    const bool isEvent = challenge.Type == EChallengeType::Event;
+    const auto& pass = isEvent ? turn.state.LiveEvents.TransportPassData : turn.state.TransportPass.Data;
+    return challenge.UnlockTime <= turn.Time() && (!isEvent || IsEventRunning(turn)) && (!challenge.IsPremiumOnly || pass->PremiumEnabled);
+}
+
+void CountForChallenges(CTurn& turn, EChallengeId action, int amount) {
+    if (turn.Level() < Dailies::UnlockLevelChallenges) {
+        return;
+    }
+    for (CChallengeDto& challenge : turn.state.Challenges.ActiveChallenges) {
+        if (challenge.Id == action && CountsNow(turn, challenge)) {
+            challenge.ProgressPoints += std::min(amount, challenge.TargetProgressPoints - challenge.ProgressPoints);
+        }
+    }
+}
+
+bool IsComplete(const CChallengeDto& challenge) {
+    return challenge.ProgressPoints >= challenge.TargetProgressPoints;
+}
+
+void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimChallengeResponse& response) {
+    auto& challenges = turn.state.Challenges.ActiveChallenges;
+    CChallengeDto& challenge = RequireBy(challenges, &CChallengeDto::Guid, request.Guid, "challenge");
+    Require(IsComplete(challenge) && !challenge.IsClaimed, "the challenge {0} cannot be claimed", challenge.Id);
+    challenge.IsClaimed = true;
+    for (const SCurrency& reward : challenge.Rewards) {
+        turn.Give(reward, ESpendCurrencySource::Challenges);
+    }
+    if (challenge.Type == EChallengeType::Daily) {
+        AdvanceStory(turn, EStoryProgressionRequirement::CompleteDailyChallenge);
+        turn.Count(EChallengeId::CompleteAnyDailyChallenge);
+        if (std::ranges::all_of(challenges, [](const auto& each) { return each.Type != EChallengeType::Daily || IsComplete(each); })) {
+            turn.Count(EChallengeId::CompleteAllDailyChallenges);
+        }
+    } else if (challenge.Type == EChallengeType::Event) {
+        turn.Count(EChallengeId::CompleteEventChallenges);
+        ++turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
+        ReplaceEventChallenge(turn, challenge, WaitAfterClaim);
+    }
+    response.DesignInfo = turn.state.Challenges.DesignInfo;
+    response.NewData = turn.Changes();
+}
+
+void DiscardChallenge(CTurn& turn, const CHitDiscardChallengeRequest& request, CHitDiscardChallengeResponse& response) {
+    const CChallengeDto challenge = RequireBy(turn.state.Challenges.ActiveChallenges, &CChallengeDto::Guid, request.Guid, "challenge");
+    Require(challenge.Type == EChallengeType::Event, "only an event's challenge can be discarded");
+    std::int64_t& nextFree = turn.state.LiveEvents.NextAvailableChallengeDiscardTime;
+    if (request.UseAd) {
+        SpendSkipItIfHeld(turn);
+    } else if (request.UseHardCurrency) {
+        turn.SpendHard(CConfigStaticLiveEvents::DiscardHardCurrencyPrice, ESpendCurrencySource::EventChallengeDiscard);
+    } else {
+        Require(turn.Time() >= nextFree, "the free discard is cooling down");
+        nextFree = turn.Time() + CConfigStaticLiveEvents::CooldownOfEventChallengeDiscard;
+    }
+    ReplaceEventChallenge(turn, challenge, WaitAfterDiscard);
+    response.NextAvailableChallengeDiscardTime = nextFree;
+    response.NewData = turn.Changes();
+}
+
+void ServeChallenges(CRouter& router) {
+    router.On(ClaimChallenge);
+    router.On(DiscardChallenge);
+}
+
+const FeatureRegistration challenges({.name = "challenges", .serve = ServeChallenges, .onConnect = SetFirstEventChallenges, .onNewDay = DrawDailies, .onAction = CountForChallenges});
+
+} // namespace
+
+} // namespace tramvik::sandbox

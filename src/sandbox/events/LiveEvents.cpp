@@ -1,0 +1,105 @@
+#include "sandbox/events/LiveEvents.h"
+
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "platform/base/Lists.h"
+#include "sandbox/passes/Passes.h"
+#include "sandbox/player/LocalDays.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+/// The first that has content for every event.
+constexpr ELiveEventOrderIndex EventRun = ELiveEventOrderIndex::Second;
+
+constexpr ECurrency EventCurrencies[] = {ECurrency::EventToken, ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
+    ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameMiningPickaxe, ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
+
+/// The calendar's days are the player's.
+std::int64_t CalendarTime(const CTurn& turn) {
+    return turn.now + turn.state.Profile.TimeZoneOffset;
+}
+
+ELiveEvent DueEvent(const CTurn& turn) {
+    if (turn.Level() < CConfigStaticLiveEvents::EventsUnlockLevel) {
+        return ELiveEvent::None;
+    }
+    return turn.rules.event != ELiveEvent::None ? turn.rules.event : CConfigStatic::LiveEvents().GetActiveEvent(CalendarTime(turn));
+}
+
+void DateEvent(const CTurn& turn, const SYearIndependentData& dates, CPlayerDataLiveEventsDto& event) {
+    const std::int64_t offset = turn.state.Profile.TimeZoneOffset;
+    const int today = LocalDay(turn, turn.now);
+    const bool isForced = turn.rules.event != ELiveEvent::None;
+    event.EventUnlockTime = isForced ? LocalMidnight(turn, today) : dates.GetUnlockTime(CalendarTime(turn), offset);
+    event.EventLockTime = isForced ? LocalMidnight(turn, today + dates.Duration) : dates.GetLockTime(CalendarTime(turn), offset);
+    event.EventEndTime = isForced ? LocalMidnight(turn, today + dates.Duration + dates.ShowAfterEnd) : dates.GetEndTime(CalendarTime(turn), offset);
+}
+
+void EndEvent(CTurn& turn) {
+    turn.state.LiveEvents = {};
+    std::erase_if(turn.state.Challenges.ActiveChallenges, [](const auto& challenge) { return challenge.Type == EChallengeType::Event; });
+    turn.state.Challenges.DesignInfo.Ensure() = {};
+    turn.player.events.eventChallengesSet = 0;
+    turn.player.events.lowestActiveBiome = 0;
+    for (const ECurrency currency : EventCurrencies) {
+        turn.Spend({currency, turn.Balance(currency)}, ESpendCurrencySource::EventPass);
+    }
+}
+
+void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
+    CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    event.LiveEventId = config.EventId;
+    event.EventOrderId = EventRun;
+    DateEvent(turn, config.DateRange, event);
+    const auto vehicles = config.GetVehiclesSet(EventRun);
+    event.Vehicles.Ensure().Vehicles.assign(vehicles.begin(), vehicles.end());
+    event.Leaderboard.Ensure();
+
+    CTransportPassDataDto track = NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);
+    for (int tier = 0; tier < config.PassData.RewardsCount(); ++tier) {
+        AddPassTier(track, config.PassData.GetFreeItemAt(tier, EventRun), config.PassData.GetPremiumItemAt(tier, EventRun));
+    }
+    event.TransportPassData = std::move(track);
+}
+
+void AnnounceNextEvent(CTurn& turn) {
+    CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    const std::int64_t offset = turn.state.Profile.TimeZoneOffset;
+    const std::int64_t after = std::max(turn.now, event.EventEndTime) + offset;
+    const CConfigStaticLiveEvent& next = *CConfigStatic::LiveEvents().GetEventConfig(CConfigStatic::LiveEvents().GetCurrentOrNextEvent(after));
+    const std::int64_t during = next.DateRange.Contains(after) ? after : next.DateRange.GetNextGenerationStartTime(after);
+    event.NextLiveEvent = CPlayerDataNextLiveEventDto{next.EventId, next.DateRange.GetUnlockTime(during, offset), next.DateRange.GetLockTime(during, offset)};
+}
+
+/// The client learns of an event only when it connects, so that is the one moment when it may change.
+void FollowEventCalendar(CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    const ELiveEvent due = DueEvent(turn);
+    if (event.LiveEventId != ELiveEvent::None && (event.LiveEventId != due || turn.now >= event.EventEndTime)) {
+        EndEvent(turn);
+    }
+    if (event.LiveEventId != due) {
+        StartEvent(turn, *CConfigStatic::LiveEvents().GetEventConfig(due));
+    }
+    if (turn.Level() >= CConfigStaticLiveEvents::EventsUnlockLevel) {
+        AnnounceNextEvent(turn);
+    }
+}
+
+const FeatureRegistration liveEvents({.name = "live events", .stage = EStage::Calendar, .onConnect = FollowEventCalendar});
+
+} // namespace
+
+bool IsEventRunning(const CTurn& turn) {
+    const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
+    return event.LiveEventId != ELiveEvent::None && event.EventUnlockTime <= turn.Time() && turn.Time() < event.EventLockTime;
+}
+
+} // namespace tramvik::sandbox

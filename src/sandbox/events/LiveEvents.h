@@ -1,0 +1,26 @@
+#pragma once
+
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+/// Between its unlock and its lock.
+bool IsEventRunning(const CTurn& turn);
+
+/// The mini-game of the player's event; null unless it is a `T`.
+template <class T> const T* FindMiniGame(const CTurn& turn) {
+    const ELiveEvent event = turn.state.LiveEvents.LiveEventId;
+    return event == ELiveEvent::None ? nullptr : CConfigStatic::LiveEvents().GetEventMiniGameConfig<T>(event);
+}
+
+/// It can be played from the unlock for as long as the player is in the event.
+template <class T> const T& RequireMiniGame(const CTurn& turn) {
+    const T* game = FindMiniGame<T>(turn);
+    Require(game && turn.Time() >= turn.state.LiveEvents.EventUnlockTime, "that mini-game does not run");
+    return *game;
+}
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,70 @@
+#include <algorithm>
+
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "platform/base/Lists.h"
+#include "sandbox/player/LocalDays.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+/// Day 0 was a Thursday.
+constexpr int FirstFriday = 1;
+constexpr int DaysPerWeek = 7;
+/// Friday announces it, Saturday and Sunday count, and Monday shows the results.
+constexpr int WeekendDays = 4;
+constexpr int XpPerPointAndLevel = 1;
+
+/// The client learns of a weekend only when it connects.
+void FollowWeekends(CTurn& turn) {
+    using enum EWeekendEventBonus;
+    CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
+    const int days = LocalDay(turn, turn.now) - FirstFriday;
+    const int week = days / DaysPerWeek;
+    const int friday = FirstFriday + week * DaysPerWeek;
+    if (days % DaysPerWeek >= WeekendDays || turn.Level() < CConfigStaticLiveEvents::EventsUnlockLevel) {
+        event = {};
+        return;
+    }
+    if (event.UnlockTime <= turn.now && turn.now < event.EndTime + CServerData::SecondsPerDay) {
+        return;
+    }
+    const bool isCity = week % 2 == 0;
+    event = {.EventId = isCity ? EWeekendEventId::CityEvent : EWeekendEventId::LeveUpEvent,
+        .UnlockTime = LocalMidnight(turn, friday), .StartTime = LocalMidnight(turn, friday + 1),
+        .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(), .EndTime = LocalMidnight(turn, friday + WeekendDays - 1),
+        .LeaderboardEnabled = true,
+        .ActiveBonuses = isCity ? std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit, FasterProductionInFactories}
+                                : std::vector{MoreXp, FasterDiscard, ReducedHyperloop},
+        .WeekendLeaderboard = CEventLeaderboardDto()};
+}
+
+bool IsScoring(const CTurn& turn, EWeekendEventId kind) {
+    const CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
+    return event.EventId == kind && event.LeaderboardEnabled && event.StartTime <= turn.Time() && turn.Time() < event.EndTime;
+}
+
+void ScoreContract(CTurn& turn, const CContractItemDto&, int xp) {
+    CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
+    if (IsScoring(turn, EWeekendEventId::LeveUpEvent) && event.LeaderboardPointsPerXp > 0) {
+        event.LeaderboardPoints += xp / event.LeaderboardPointsPerXp;
+    }
+}
+
+void ScoreBuildingUpgrade(CTurn& turn) {
+    if (IsScoring(turn, EWeekendEventId::CityEvent)) {
+        ++turn.state.WeekendMiniEvent.LeaderboardPoints;
+    }
+}
+
+const FeatureRegistration weekends({.name = "weekends", .stage = EStage::Calendar, .onConnect = FollowWeekends,
+    .onContractCollected = ScoreContract, .onBuildingUpgradeClaimed = ScoreBuildingUpgrade});
+
+} // namespace
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,175 @@
+#include <algorithm>
+#include <climits>
+
+#include "config/ConfigStatic.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Random.h"
+#include "protocol/minigames/MiningHits.h"
+#include "sandbox/ads/AdAllowances.h"
+#include "sandbox/events/LiveEvents.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+using MiningConfig = CConfigStaticLiveEventMiniGameMining;
+using MiningGold = CConfigStaticMiningGoldGeneratorValues;
+
+/// Below the deepest dig. The client asks for more only with every fourth biome, and shows some below its dig.
+constexpr int BiomesAhead = 12;
+constexpr ECurrency MiningTools[] = {ECurrency::None, ECurrency::MiniGameMiningPickaxe, ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
+constexpr auto MiningSource = ESpendCurrencySource::MiningMiniGame;
+
+CMiningMiniGameDto& ShaftOf(const CTurn& turn) {
+    return *turn.state.LiveEvents.MiningMiniGame;
+}
+
+CMiningMiniGameBiomeDto& RequireBiome(const CTurn& turn, int index) {
+    return RequireBy(ShaftOf(turn).Biomes, &CMiningMiniGameBiomeDto::Index, index, "biome");
+}
+
+int DeepestDig(const CMiningMiniGameDto& shaft) {
+    int deepest = shaft.Biomes.empty() ? 0 : shaft.Biomes.front().Index;
+    for (const CMiningMiniGameBiomeDto& biome : shaft.Biomes) {
+        deepest = biome.UsedCells.empty() && !biome.IsClaimedGoldReward ? deepest : biome.Index;
+    }
+    return deepest;
+}
+
+void SeedBiomesAhead(CMiningMiniGameDto& shaft) {
+    const int last = DeepestDig(shaft) + BiomesAhead;
+    for (int index = shaft.Biomes.empty() ? 0 : shaft.Biomes.back().Index + 1; index <= last; ++index) {
+        shaft.Biomes.push_back({.Index = index, .GenerationSeed = SharedRandom::Range(1, INT_MAX)});
+    }
+}
+
+void OpenShaft(CTurn& turn) {
+    if (!FindMiniGame<MiningConfig>(turn)) {
+        return;
+    }
+    CMiningMiniGameDto& shaft = turn.state.LiveEvents.MiningMiniGame.Ensure();
+    shaft.CurrentTier = std::max(shaft.CurrentTier, 1);
+    std::erase_if(shaft.Biomes, [&](const auto& biome) { return biome.Index < turn.player.events.lowestActiveBiome; });
+    SeedBiomesAhead(shaft);
+}
+
+void CollectGold(CMiningMiniGameDto& shaft, const MiningConfig& config, int gold) {
+    shaft.CountGold += gold;
+    while (shaft.CountGold >= config.GetGoldCapacity(shaft.CurrentTier)) {
+        const int capacity = config.GetGoldCapacity(shaft.CurrentTier);
+        FindOrAdd(shaft.RewardTiers, &CMiningMiniGameRewardTierDto::Tier, shaft.CurrentTier).IsCompleted = true;
+        if (shaft.CurrentTier >= config.LastTier()) {
+            shaft.CountGold = capacity;
+            return;
+        }
+        shaft.CountGold -= capacity;
+        ++shaft.CurrentTier;
+    }
+}
+
+/// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold.
+int OpenCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotRecord& dig) {
+    const int floor = config.BiomesWrapper.CountFloorsAbove(dig.BiomeIndex) + dig.Position.y;
+    Random roll(dig.GenerationGoldSeed);
+    if (dig.Type == EMiningCellType::GoldenVein) {
+        return MiningGold::GetCountGoldenVein(floor);
+    }
+    if (dig.Type != EMiningCellType::RandomReward) {
+        return roll.NextDouble() <= MiningGold::GetProbablyGenerateGold(floor) ? MiningGold::GetCountGeneratedGold(floor) : 0;
+    }
+    const auto& drawn = config.RandomCellRewards.GetRewardsPoolByMeters(floor).GetRandomReward(roll);
+    if (!drawn.IsGolden && !drawn.IsEmpty) {
+        turn.Give(drawn.Currency, MiningSource);
+    }
+    return drawn.IsGolden && !drawn.IsEmpty ? MiningGold::GetCountGoldenVein(floor) : 0;
+}
+
+void DigCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotRecord& dig) {
+    CMiningMiniGameBiomeDto& biome = RequireBiome(turn, dig.BiomeIndex);
+    const SInt2 size = config.BiomesWrapper.GetBiome(dig.BiomeIndex).Size;
+    const auto [x, y] = dig.Position;
+    Require(x >= 0 && x < size.x && y >= 0 && y < size.y && IsDefined(dig.Type) && dig.Type != EMiningCellType::None, "no cell {0}", dig.Position);
+    const auto* earlier = FindBy(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position);
+    Require(dig.Durability >= 0 && dig.Durability < (earlier ? earlier->Durability : MiningConfig::MaxDurability(dig.Type)), "the cell {0} took no hit", dig.Position);
+    Require(Contains(MiningTools, dig.UsedCurrency), "{0} does not dig", dig.UsedCurrency);
+    turn.Spend({dig.UsedCurrency, 1}, MiningSource);
+
+    const int gold = dig.Durability == 0 ? OpenCell(turn, config, dig) : 0;
+    Require(gold == dig.CountAddedGold, "the cell holds {0} gold, not {1}", gold, dig.CountAddedGold);
+    CollectGold(ShaftOf(turn), config, gold);
+
+    const auto* videos = config.VideoRewardsWrapper.GetVideoReward(dig.Type);
+    Require(dig.GeneratedVideoRewardId == ERewardId::None ||
+                (videos && dig.Durability == 0 && FindBy(videos->RewardsPool, &CMiningVideoRewardPoolItem::RewardId, dig.GeneratedVideoRewardId)),
+            "the cell cannot offer {0}", dig.GeneratedVideoRewardId);
+    FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {dig.Position, dig.Durability, false, dig.GeneratedVideoRewardId};
+}
+
+/// A merged request carries the totals of its first dig, so only its records count.
+void Dig(CTurn& turn, const CHitClaimMiningSlotRequest& request, CHitClaimMiningSlotResponse& response) {
+    const auto& config = RequireMiniGame<MiningConfig>(turn);
+    for (const CHitClaimMiningSlotRecord& dig : request.Records) {
+        DigCell(turn, config, dig);
+    }
+    response.CurrentTier = ShaftOf(turn).CurrentTier;
+    response.CountGold = ShaftOf(turn).CountGold;
+    response.ModifiedData = turn.Changes();
+}
+
+void ClaimGoldHall(CTurn& turn, const CHitClaimMiningGoldRewardRequest& request, CHitClaimMiningGoldRewardResponse&) {
+    const auto& config = RequireMiniGame<MiningConfig>(turn);
+    CMiningMiniGameBiomeDto& hall = RequireBiome(turn, request.BiomeIndex);
+    Require(config.BiomesWrapper.GetBiome(hall.Index).HasGoldReward && !hall.IsClaimedGoldReward, "no gold waits there");
+    Require(hall.Index <= DeepestDig(ShaftOf(turn)) + 1, "the hall is not reached");
+    hall.IsClaimedGoldReward = true;
+    CollectGold(ShaftOf(turn), config, MiningGold::GetCountBiomeGold(config.BiomesWrapper.CountFloorsAbove(hall.Index)));
+}
+
+void ClaimCellVideo(CTurn& turn, const CHitClaimMiningCellVideoRewardRequest& request, CHitClaimMiningCellVideoRewardResponse& response) {
+    RequireMiniGame<MiningConfig>(turn);
+    auto& cell = RequireBy(RequireBiome(turn, request.BiomeIndex).UsedCells, &CMiningMiniGameCellDto::Position, request.Position, "dug cell");
+    Require(cell.GeneratedVideoRewardId != ERewardId::None && !cell.IsVideoRewardClaimed, "the cell offers nothing");
+    cell.IsVideoRewardClaimed = true;
+    SpendSkipItIfHeld(turn);
+    GrantAtOnce(turn, {cell.GeneratedVideoRewardId, MiningSource});
+    response.ModifiedData = turn.Changes();
+}
+
+void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& request, CHitClaimMiningRewardTierResponse& response) {
+    const auto& config = RequireMiniGame<MiningConfig>(turn);
+    auto& tier = RequireBy(ShaftOf(turn).RewardTiers, &CMiningMiniGameRewardTierDto::Tier, request.RewardTier, "completed tier");
+    Require(tier.IsCompleted && !tier.IsClaimed, "the tier {0} cannot be claimed", tier.Tier);
+    tier.IsClaimed = true;
+    GrantClaimed(turn, {config.GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource, request.OverrideRegion});
+    AnswerPurchase(turn, response);
+}
+
+void LeaveBiomes(CTurn& turn, const CHitMiningBiomesReorganizationRequest& request, CHitMiningBiomesReorganizationResponse& response) {
+    RequireMiniGame<MiningConfig>(turn);
+    CMiningMiniGameDto& shaft = ShaftOf(turn);
+    int& lowest = turn.player.events.lowestActiveBiome;
+    lowest = std::max(lowest, std::min(request.NewLowestActiveBiomeIndex, DeepestDig(shaft)));
+    const int held = CountOf(shaft.Biomes);
+    SeedBiomesAhead(shaft);
+    response.NewBiomes.assign(shaft.Biomes.begin() + held, shaft.Biomes.end());
+}
+
+void ServeMining(CRouter& router) {
+    router.On(Dig);
+    router.On(ClaimGoldHall);
+    router.On(ClaimCellVideo);
+    router.On(ClaimMiningTier);
+    router.On(LeaveBiomes);
+}
+
+const FeatureRegistration mining({.name = "mining", .serve = ServeMining, .onConnect = OpenShaft});
+
+} // namespace
+
+} // namespace tramvik::sandbox

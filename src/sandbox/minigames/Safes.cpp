@@ -1,0 +1,137 @@
+#include <algorithm>
+#include <climits>
+
+#include "config/ConfigStatic.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameSafes.h"
+#include "config/minigames/MiniGameSafeRules.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Random.h"
+#include "protocol/minigames/SafesHits.h"
+#include "sandbox/ads/AdAllowances.h"
+#include "sandbox/events/LiveEvents.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+using SafesConfig = CConfigStaticLiveEventMiniGameSafes;
+using SafeCell = CSafesMiniGameCellDataDto;
+
+constexpr ECurrency SafeTools[] = {ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning, ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill};
+constexpr ERewardId SafeRewardsForAds[] = {ERewardId::MiniGameSafesHammerSmallRewarded, ERewardId::MiniGameSafesHammerBigRewarded};
+constexpr auto SafesSource = ESpendCurrencySource::SafesMiniGame;
+
+void SeedSafes(CTurn& turn) {
+    if (!FindMiniGame<SafesConfig>(turn)) {
+        return;
+    }
+    auto& tiers = turn.state.LiveEvents.SafesMiniGame.Ensure().Tiers;
+    for (int tier = CountOf(tiers) + 1; tier <= SafesConfig::TotalSafeTiers; ++tier) {
+        // The client's generator never leaves a seed of 0.
+        tiers.push_back({.Seed = tier == 1 ? SafesConfig::TutorialSeed : SharedRandom::Range(1, INT_MAX), .TierId = tier});
+    }
+}
+
+CSafesMiniGameTierDto& RequireSafe(const CTurn& turn, int tier) {
+    RequireMiniGame<SafesConfig>(turn);
+    auto& tiers = turn.state.LiveEvents.SafesMiniGame->Tiers;
+    Require(tier == 1 || RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier - 1, "safe").IsCompleted, "the safe {0} is not reached", tier);
+    return RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier, "safe");
+}
+
+SafeCell* FindCell(CSafesMiniGameTierDto& safe, const SafeCell& at) {
+    const auto cell = std::ranges::find_if(safe.Cells, [&](const SafeCell& each) { return each.PosX == at.PosX && each.PosY == at.PosY; });
+    return cell == safe.Cells.end() ? nullptr : &*cell;
+}
+
+bool MayHide(const CConfigStaticSafe& safe, int tier, ERewardId reward) {
+    return reward == ERewardId::None || (tier == 2 && reward == SafesConfig::SpecialRewardIn2ndTier) ||
+           (tier == 3 && reward == SafesConfig::SpecialRewardIn3rdTier) || FindBy(safe.SpecialItems, &CSafeTierItem::Reward, reward);
+}
+
+/// The client lays out the grid, so its report stands as far as the safe can hold it.
+void StoreCell(CTurn& turn, SafeCell reported) {
+    CSafesMiniGameTierDto& safe = RequireSafe(turn, reported.Tier);
+    const CConfigStaticSafe& layout = RequireMiniGame<SafesConfig>(turn).GetSafe(reported.Tier);
+    Require(reported.PosX >= 0 && std::cmp_less(reported.PosX, layout.Size.width) && reported.PosY >= 0 &&
+                std::cmp_less(reported.PosY, layout.Size.height) && reported.SafeBox.Type != EMiniGameSafeBoxType::None,
+            "no box at {0} {1}", reported.PosX, reported.PosY);
+    Require(MayHide(layout, reported.Tier, reported.RewardId), "the safe cannot hide {0}", reported.RewardId);
+    SafeCell* held = FindCell(safe, reported);
+    Require(!held || !safes::IsDestroyed(held->SafeBox), "the box at {0} {1} is gone", reported.PosX, reported.PosY);
+    reported.IsUsed = false;
+    (held ? *held : safe.Cells.emplace_back()) = reported;
+}
+
+/// Gives the cell, marked as used.
+const SafeCell& UseCell(CTurn& turn, const SafeCell& at) {
+    SafeCell* cell = FindCell(RequireSafe(turn, at.Tier), at);
+    Require(cell && !cell->IsUsed, "nothing waits at {0} {1}", at.PosX, at.PosY);
+    cell->IsUsed = true;
+    return *cell;
+}
+
+void DiscoverCells(CTurn& turn, const CHitDiscoverSafesMiniGameCellRequest& request, CHitDiscoverSafesMiniGameCellResponse& response) {
+    Require(!request.UsedBoosters.empty(), "no tool was used");
+    for (const SCurrency& tool : request.UsedBoosters) {
+        Require(Contains(SafeTools, tool.Id) && tool.Value > 0, "{0} opens no box", tool);
+        turn.Spend(tool, SafesSource);
+    }
+    for (const SafeCell& cell : request.Records) {
+        StoreCell(turn, cell);
+    }
+    AnswerPurchase(turn, response);
+}
+
+void UseSafeBomb(CTurn& turn, const CHitUseSafeBombRequest& request, CHitUseSafeBombResponse& response) {
+    Require(!request.AffectedCells.empty() && UseCell(turn, request.AffectedCells.front()).Item == EMiniGameSafeItem::Bomb, "that is no bomb");
+    for (const SafeCell& cell : std::span(request.AffectedCells).subspan(1)) {
+        StoreCell(turn, cell);
+    }
+    response.ModifiedData = turn.Changes();
+}
+
+void ClaimSafeCell(CTurn& turn, const CHitClaimSafeCellRewardRequest& request, CHitClaimSafeCellRewardResponse& response) {
+    const ERewardId reward = UseCell(turn, request.CellDataDto).RewardId;
+    Require(reward != ERewardId::None, "the cell holds no reward");
+    if (Contains(SafeRewardsForAds, reward)) {
+        SpendSkipItIfHeld(turn);
+    }
+    GrantAtOnce(turn, {reward, SafesSource});
+    response.ModifiedData = turn.Changes();
+}
+
+void CompleteSafe(CTurn& turn, const CHitMarkSafeAsCompletedRequest& request, CHitMarkSafeAsCompletedResponse&) {
+    CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
+    const auto found = std::ranges::count_if(safe.Cells, [](const SafeCell& cell) { return cell.Part != EMiniGameSafeItemPart::None && safes::IsKey(cell.Item); });
+    Require(found == RequireMiniGame<SafesConfig>(turn).GetSafe(request.Tier).KeyPartsCount(), "keys are missing");
+    safe.IsCompleted = true;
+}
+
+void ClaimSafe(CTurn& turn, const CHitClaimSafeTierRewardRequest& request, CHitClaimSafeTierRewardResponse& response) {
+    CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
+    Require(safe.IsCompleted && !safe.IsClaimed, "the safe {0} cannot be claimed", request.Tier);
+    safe.IsClaimed = true;
+    const ERewardId reward = RequireMiniGame<SafesConfig>(turn).Rewards.GetReward(turn.state.LiveEvents.EventOrderId, request.Tier - 1);
+    GrantClaimed(turn, {reward, SafesSource, request.OverrideRegion});
+    AnswerPurchase(turn, response);
+}
+
+void ServeSafes(CRouter& router) {
+    router.On(DiscoverCells);
+    router.On(UseSafeBomb);
+    router.On(ClaimSafeCell);
+    router.On(CompleteSafe);
+    router.On(ClaimSafe);
+}
+
+const FeatureRegistration safesGame({.name = "safes", .serve = ServeSafes, .onConnect = SeedSafes});
+
+} // namespace
+
+} // namespace tramvik::sandbox

@@ -1,0 +1,181 @@
+#include "sandbox/shop/Offers.h"
+
+#include <algorithm>
+#include <limits>
+
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "platform/base/Lists.h"
+#include "protocol/contracts/ContractHits.h"
+#include "sandbox/ads/AdAllowances.h"
+#include "sandbox/city/CityEconomy.h"
+#include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/minigames/Negotiation.h"
+#include "sandbox/player/LocalDays.h"
+#include "sandbox/player/Records.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Refusal.h"
+#include "sandbox/server/Turn.h"
+#include "sandbox/shop/OfferCatalogue.h"
+#include "sandbox/shop/RealMoney.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+using DynamicOffer = CPlayerDataDynamicOfferDto;
+using DynamicSet = CPlayerDataDynamicOffersSetDto;
+
+/// The player may have been in the store's dialog when the offer ran out.
+constexpr std::int64_t PurchaseGrace = 600;
+
+std::vector<DynamicSet>& SetsOf(const CTurn& turn) {
+    return turn.state.DynamicOffers.OffersSets;
+}
+
+const std::string& NameOfSet(const DynamicSet& set) {
+    return set.Offers.front().AnalyticsId;
+}
+
+DynamicSet* FindSetWith(const CTurn& turn, const std::string& guid) {
+    const auto set = std::ranges::find_if(SetsOf(turn), [&](const DynamicSet& each) { return FindBy(each.Offers, &DynamicOffer::OfferGuid, guid); });
+    return set == SetsOf(turn).end() ? nullptr : &*set;
+}
+
+/// False when the player holds one of its kind, or has just bought that out.
+bool TryOffer(CTurn& turn, const DynamicSet& set) {
+    const auto& barred = turn.player.events.offersBarredUntil;
+    const auto bar = barred.find(NameOfSet(set));
+    if ((bar != barred.end() && LatestTime(turn) < bar->second) || FindBy(SetsOf(turn), NameOfSet, NameOfSet(set))) {
+        return false;
+    }
+    SetsOf(turn).push_back(set);
+    return true;
+}
+
+/// Only when the client takes the whole list anew: a partial update removes nothing.
+template <bool AtConnect> void RenewOffers(CTurn& turn) {
+    std::erase_if(SetsOf(turn), [&](const DynamicSet& set) { return LatestTime(turn) >= set.Offers.front().ExpirationTime; });
+    std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers, [&](const std::string& guid) { return !FindSetWith(turn, guid); });
+    for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
+        TryOffer(turn, set);
+    }
+}
+
+void OfferWhatHasOpened(CTurn& turn) {
+    for (const DynamicSet& set : ComposeOffers(turn, false)) {
+        if (TryOffer(turn, set)) {
+            turn.update.NewDynamicOffers.push_back(set);
+        }
+    }
+}
+
+template <class Request> void MakeQuickOffer(CTurn& turn, const Request& request, typename Request::Response& response) {
+    if (const DynamicSet set = ComposeQuickOffer(turn, request.Trigger); TryOffer(turn, set)) {
+        turn.update.NewDynamicOffers.push_back(set);
+    }
+    response.ModifiedData = turn.Changes();
+}
+
+void RevealOffers(CTurn& turn, const CHitSpecialOfferSeenRequest& request, CHitSpecialOfferSeenResponse& response) {
+    auto& revealed = turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers;
+    int& count = turn.state.Progress.AllClearedSpecialOffers;
+    for (const auto& [guid] : request.Records) {
+        Require(FindSetWith(turn, guid) && !Contains(revealed, guid), "no hidden offer {0}", guid);
+        revealed.push_back(guid);
+        turn.Give(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(count++, turn.SeenLevel()), ESpendCurrencySource::RevealOffer);
+        turn.Count(EChallengeId::ClearHiddenOffer);
+    }
+    response.AllClearedSpecialOffers = count;
+    response.ClearedOffers = revealed;
+    response.ModifiedDataDto = turn.Changes();
+}
+
+/// The product decides how the client presents a crate.
+EProductId ProductOf(EDynamicOfferType type) {
+    switch (type) {
+    case EDynamicOfferType::TreasureJourney:
+        return EProductId::TreasureJourney;
+    case EDynamicOfferType::ChainDeal:
+        return EProductId::ChainDeal;
+    case EDynamicOfferType::InfinityOffer:
+        return EProductId::InfinityOffer;
+    default:
+        return EProductId::PopupOffers;
+    }
+}
+
+void PayForOffer(CTurn& turn, const DynamicOffer& offer, CValidatePurchaseResponse& response) {
+    switch (offer.Price.Payment()) {
+    case EOfferPayment::RealMoney:
+        return BookPayment(turn, offer.Price.PriceId, ProductOf(offer.OfferType), ESpendCurrencySource::PopupOffers, response);
+    case EOfferPayment::InGameCurrency:
+        return turn.Spend(offer.Price.InGameCurrencyPrice, ESpendCurrencySource::PopupOffers);
+    case EOfferPayment::Advert:
+        return SpendSkipItIfHeld(turn);
+    case EOfferPayment::Free:
+        return;
+    }
+}
+
+/// In the amounts that the client's cards add.
+void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request) {
+    constexpr auto Source = ESpendCurrencySource::PopupOffers;
+    const ERegion scale = offer.OfferType == EDynamicOfferType::OnePlusOne ? turn.state.Progress.LastRegionSeen : turn.Region();
+    const ERegion region = offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
+    for (const SCurrency& currency : offer.Currencies) {
+        turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, scale, true), Source);
+    }
+    for (const SMaterial& material : offer.Materials) {
+        turn.Give(material, ESpendMaterialSource::PopupOffers);
+    }
+    for (const ECityBuildingId building : offer.Buildings) {
+        GiveBuilding(turn, building, request.RewardGenerationSeed);
+    }
+    for (const SDispatcherReward& dispatcher : offer.Dispatchers) {
+        HireDispatcher(turn, dispatcher.Id, dispatcher.DurationInSeconds);
+    }
+    for (const CStandaloneMiniGameBooster& booster : offer.Boosters) {
+        ActivateBooster(turn, booster);
+    }
+    for (const ERewardId crate : offer.Rewards) {
+        Queue(turn, {crate, Source, region, ProductOf(offer.OfferType)});
+    }
+    for (const EVehicleId vehicle : offer.Vehicles) {
+        QueueVehicle(turn, vehicle, region);
+    }
+}
+
+void ServeOffers(CRouter& router) {
+    router.On(RevealOffers);
+    router.On(MakeQuickOffer<CHitGetQuickOfferRequest>);
+    router.On(MakeQuickOffer<CHitGetContractQuickOfferRequest>);
+}
+
+const FeatureRegistration dynamicOffers({.name = "dynamic offers", .stage = EStage::Offers, .serve = ServeOffers,
+    .onConnect = RenewOffers<true>, .onNewDay = RenewOffers<false>, .onLevelClaimed = OfferWhatHasOpened});
+
+} // namespace
+
+void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+    const std::string& guid = *request.AppPurchaseData.DynamicOfferId;
+    DynamicSet* set = FindSetWith(turn, guid);
+    DynamicOffer* offer = set ? FindBy(set->Offers, &DynamicOffer::OfferGuid, guid) : nullptr;
+    if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 || turn.Time() >= offer->ExpirationTime + PurchaseGrace) {
+        throw CRefusal("that offer is not on sale", EErrorState::InvalidPurchaseValidation);
+    }
+    const auto hasBuysLeft = [](const DynamicOffer& each) { return each.RemainingBuysCount > 0; };
+    Require(!IsBoughtInOrder(set->OfferType) || std::none_of(set->Offers.data(), offer, hasBuysLeft), "an earlier step is open");
+
+    PayForOffer(turn, *offer, response);
+    HandOverOffer(turn, *offer, request);
+    --offer->RemainingBuysCount;
+    if (set->OfferType == EDynamicOfferType::PickOneOffer || std::ranges::none_of(set->Offers, hasBuysLeft)) {
+        turn.player.events.offersBarredUntil[NameOfSet(*set)] = IsOneTime(set->OfferType) ? std::numeric_limits<std::int64_t>::max() : offer->ExpirationTime;
+        SetsOf(turn).erase(SetsOf(turn).begin() + (set - SetsOf(turn).data()));
+    }
+}
+
+} // namespace tramvik::sandbox
