@@ -8,6 +8,9 @@
 #include "platform/scene/Application.h"
 #include "platform/scene/Time.h"
 #include "protocol/ads/AdHits.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/state/ModifiedDataDto.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/services/AdStandIns.h"
 #include "sandbox/services/CloudStandIns.h"
@@ -188,13 +191,17 @@ TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     EXPECT_TRUE(game.Server().Player().state.OfferWall.Rewards.empty());
 }
 
-TEST(ServicesJourney, DISABLED_TheServerGrantsWhatWasPaidForAndNothingElse) {
+TEST(ServicesJourney, TheServerGrantsWhatWasPaidForAndNothingElse) {
     Journey game(WithSkipIts(0));
     int bought = 0;
     int failed = 0;
+    const auto onBought = [&](CValidatePurchaseResponse& answer) {
+        ++bought;
+        game.Managers().Currency->AddCurrencyAmount(answer.ModifiedData->NewCurrencyVal.at(0));
+    };
     const auto buy = [&] {
         const auto order = SRealMoneyOrder::OfProduct(EProductId::SmallSkipItTokensPack, EInAppPrice::Usd4);
-        CInAppPurchases::Buy(order, game.Get<CInAppPricer>(), Unowned([&] { ++bought; }), Unowned([&] { ++failed; }));
+        CInAppPurchases::Buy(order, game.Get<CInAppPricer>(), Unowned(onBought), Unowned([&] { ++failed; }));
     };
 
     buy();

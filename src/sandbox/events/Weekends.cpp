@@ -24,14 +24,14 @@ constexpr int XpPerPointAndLevel = 1;
 void FollowWeekends(CTurn& turn) {
     using enum EWeekendEventBonus;
     CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
+    if (event.UnlockTime <= turn.now && turn.now < event.EndTime + CServerData::SecondsPerDay) {
+        return;
+    }
     const int days = LocalDay(turn, turn.now) - FirstFriday;
     const int week = days / DaysPerWeek;
     const int friday = FirstFriday + week * DaysPerWeek;
     if (days % DaysPerWeek >= WeekendDays || turn.Level() < CConfigStaticLiveEvents::EventsUnlockLevel) {
         event = {};
-        return;
-    }
-    if (event.UnlockTime <= turn.now && turn.now < event.EndTime + CServerData::SecondsPerDay) {
         return;
     }
     const bool isCity = week % 2 == 0;

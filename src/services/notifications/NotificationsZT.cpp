@@ -115,7 +115,7 @@ void CNotificationsZT::SetEventNotification(ELiveEvent liveEvent, std::int64_t s
     if (liveEvent == ELiveEvent::None) {
         return;
     }
-    const std::string name = Tr(Format("LiveEvent.{0}.Name", liveEvent));
+    const std::string name = Tr(Format("LiveEvent.{0}.Name", ToUnderlying(liveEvent)));
     if (const int delay = static_cast<int>(startTime - clientTime); delay > 0) {
         SetNotificationDevice(delay, Tr("Notification.EventStart.Title", name), Tr("Notification.EventStart.Content"),
                               ENotificationType::EventPassStart);

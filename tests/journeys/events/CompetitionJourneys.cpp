@@ -1,0 +1,232 @@
+#include <algorithm>
+#include <gtest/gtest.h>
+
+#include "config/ConfigStatic.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "platform/base/Lists.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/competition/LeaderboardHits.h"
+#include "protocol/league/LeagueHits.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/player/Player.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
+
+namespace tramvik {
+
+namespace {
+
+ItemList<CChallengeData> ChallengesOf(Journey& game, EChallengeType type) {
+    CPlayerDataChallengesManager::Buffer buffer(10);
+    game.Managers().Challenges->GetChallengesByType(type, buffer);
+    ItemList<CChallengeData> challenges;
+    for (const auto& challenge : buffer) {
+        challenges.push_back(challenge->Data);
+    }
+    return challenges;
+}
+
+void AddInRegion(Journey& game, SCurrency amount) {
+    const ERegion region = game.Managers().Progress->HighestUnlockedRegion();
+    game.Managers().Currency->AddCurrencyAmount(CConfigStatic::Regions().GetModifiedCurrency(amount, region, false));
+}
+
+/// Adds the band's currencies as the leaderboard's menu does.
+void ClaimLeaderboard(Journey& game, ILeaderboardDataProvider& board) {
+    bool isLast = false;
+    for (const ERewardId reward : board.GetRewardForLeaderboardPosition(board.GetMyPositionIndexInLeaderboard(), isLast)->Rewards) {
+        const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
+        if (bundle && bundle->HasCurrencyReward()) {
+            AddInRegion(game, bundle->reward.front().GetBaseCurrency());
+        }
+    }
+    board.OnLeaderboardRewardClaimed();
+    game.Settle();
+}
+
+} // namespace
+
+TEST(ChallengeJourney, ASpinCountsWhereItMayAndIsClaimed) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs, .arrange = [](sandbox::SPlayer& player) {
+        for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
+            if (challenge.Id != EChallengeId::CompleteAnyDailyChallenge) {
+                challenge.Id = EChallengeId::SpinOneLuckyWheel;
+                challenge.TargetProgressPoints = 2;
+            }
+        }
+    }});
+    CPlayerDataChallengesManager& challenges = *game.Managers().Challenges;
+
+    game.Managers().LuckyWheel->ClaimReward(0, 3);
+    EXPECT_EQ(challenges.ChallengesToClaim(EChallengeType::Event), 4) << "the premium one stands still";
+    for (const auto& daily : ChallengesOf(game, EChallengeType::Daily)) {
+        ASSERT_TRUE(daily->ReadyToClaim());
+        challenges.ClaimChallenge(daily->Guid);
+    }
+    const std::string eventGuid = ChallengesOf(game, EChallengeType::Event).back()->Guid;
+    challenges.ClaimChallenge(eventGuid);
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 6 * 80);
+    EXPECT_EQ(game.Managers().Challenges->ActiveNotClaimedChallenges(EChallengeType::Daily), 0);
+    EXPECT_FALSE(game.Managers().Challenges->GetChallenge(eventGuid));
+    EXPECT_EQ(ChallengesOf(game, EChallengeType::Event).size(), 5u);
+    EXPECT_GE(game.Managers().LiveEvents->GetMyPositionIndexInLeaderboard(), 0);
+
+    PassTime(game, 86'400);
+    EXPECT_EQ(game.Managers().Challenges->ActiveChallenges(EChallengeType::Daily), 7);
+}
+
+TEST(ChallengeJourney, ADiscardIsFreeOnceThenCosts) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 19}); }});
+    const auto held = ChallengesOf(game, EChallengeType::Event);
+    CPlayerDataChallengesManager& challenges = *game.Managers().Challenges;
+    const ExpectedErrors refusals{"Event nejde discartnout za prachy", "Nejsou love na challenge discard"};
+
+    challenges.DiscardChallenge(held[0]->Guid, false, true);
+    challenges.DiscardChallenge(held[1]->Guid, false, false);
+    challenges.DiscardChallenge(held[2]->Guid, false, true);
+    challenges.DiscardChallenge(held[3]->Guid, false, true);
+    game.Settle();
+    EXPECT_EQ(ChallengesOf(game, EChallengeType::Event).size(), 5u);
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 9);
+    for (int i = 0; i < 4; ++i) {
+        EXPECT_EQ(game.Managers().Challenges->GetChallenge(held[i]->Guid) != nullptr, i == 0 || i == 3) << i;
+    }
+}
+
+TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
+    const struct {
+        ELeague league;
+        int points;
+        bool paysToStay;
+        ELeague next;
+    } seasons[] = {
+        {ELeague::Wood1, 50'000, false, ELeague::Wood2},
+        {ELeague::Wood3, 0, false, ELeague::Wood3},
+        {ELeague::Bronze2, 0, false, ELeague::Bronze1},
+        {ELeague::Bronze2, 0, true, ELeague::Bronze2},
+    };
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    for (const auto& season : seasons) {
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            player.state.League->CurrentLeague = season.league;
+            player.state.League->LeaguePoints = season.points;
+            Give(player, {ECurrency::HardCurrency, 50});
+        });
+        CPlayerDataLeagueManager& league = *game.Managers().League;
+        const std::string group = league.LeagueGuid();
+        int locks = 0;
+        league.OnLeagueLocks += Unowned([&] { ++locks; });
+
+        PassTime(game, league.LeagueEndTime() - CBaseGameShortcut::EpochTime() + 1);
+        ASSERT_TRUE(league.IsLeagueExpired());
+        EXPECT_EQ(locks, 1);
+        league.RequestLeagueResults({});
+        game.Settle();
+        game.Managers().Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(league.PositionInLeague() - 1, season.league));
+        game.Managers().Currency->SpendCurrency(ECurrency::HardCurrency, season.paysToStay ? 50 : 0);
+        league.RequestNewData({}, season.paysToStay);
+        game.Settle();
+
+        EXPECT_EQ(league.CurrentLeague(), season.next);
+        EXPECT_NE(league.LeagueGuid(), group);
+        EXPECT_EQ(league.Players().size(), 20u);
+        EXPECT_EQ(league.LeaguePoints(), 0);
+        ReconnectAndCompare(game);
+    }
+}
+
+TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 100}); }});
+    CPlayerDataManagerFacade& managers = game.Managers();
+    CPlayerDataLeagueManager& league = *managers.League;
+
+    const auto ware = league.ShopWares().at(0);
+    const int charges = ware->RemainingCharges--;
+    managers.Currency->SpendCurrency(ware->Price);
+    AddInRegion(game, ware->CurrencyRewards.at(0));
+    league.SetShopItemOutOfSync();
+    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, ERegion::None), Unowned([&](CHitBuyFromLeagueShopResponse& answer) {
+        league.SyncShopItem(*answer.NewItemData);
+        managers.QueuedRewards->HandlePurchase(answer, true);
+    }));
+
+    ASSERT_TRUE(league.FreeRewardAvailable());
+    AddInRegion(game, league.FreeRewards().Current.Currency);
+    league.ClaimFreeReward();
+    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(), Unowned([&](CHitClaimFreeLeagueRewardResponse& answer) {
+        league.ReplaceFreeReward(answer.FreeRewards);
+        game.Get<CModifiedDataHandler>().SyncData(answer.ModifiedData);
+    }));
+
+    int rivalLevel = 0;
+    CServerHitsExtensions::SendHit(CHitGetLeaguePlayerDetailRequest(league.Players().back()->PublicUid),
+        Unowned([&](CHitGetLeaguePlayerDetailResponse& answer) { rivalLevel = answer.PlayerDetail->Level; }));
+
+    ReconnectAndCompare(game);
+    EXPECT_GE(rivalLevel, 30);
+    EXPECT_FALSE(game.Managers().League->FreeRewardAvailable());
+    EXPECT_EQ(game.Managers().League->ShopWares().at(0)->RemainingCharges, charges - 1);
+}
+
+TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 500}); }});
+    CPlayerDataLiveEventsManager& event = *game.Managers().LiveEvents;
+    EXPECT_EQ(event.GetMyPositionIndexInLeaderboard(), -1);
+    event.RequestSkipTier();
+    game.Settle();
+    ASSERT_EQ(event.LeaderboardPlayers().size(), 100u);
+
+    PassTime(game, event.GetEndTime() - CBaseGameShortcut::EpochTime());
+    ASSERT_EQ(event.LeaderboardRewardMarkerValue(), 1);
+    ClaimLeaderboard(game, event);
+    EXPECT_EQ(event.GetOrderId(), 2);
+    EXPECT_EQ(event.LeaderboardRewardMarkerValue(), 0);
+
+    event.RequestSkipTier();
+    ReconnectAndCompare(game);
+    const CPlayerDataLiveEventsManager& again = *game.Managers().LiveEvents;
+    EXPECT_EQ(again.LeaderboardPlayers().at(again.GetMyPositionIndexInLeaderboard())->Tokens, 250);
+}
+
+TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .date = {2026, 3, 7, 12},
+                  .arrange = [](sandbox::SPlayer& player) { player.state.WeekendMiniEvent.LeaderboardPoints = 1; }});
+    const EWeekendEventBonus bonus = *game.Managers().WeekendMiniEvents->GetBonuses()->begin();
+    EXPECT_TRUE(game.Managers().WeekendMiniEvents->IsEventWithBoostActive(bonus));
+    game.Reconnect();
+
+    game.Skip(static_cast<double>(*game.Managers().WeekendMiniEvents->EventLockTime() - CBaseGameShortcut::EpochTime() + 5));
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ConnectRequest) == 3; }, "it connects again");
+    game.WaitUntilInGame();
+    CPlayerDataWeekendMiniEventManager& weekend = *game.Managers().WeekendMiniEvents;
+    EXPECT_FALSE(weekend.IsEventWithBoostActive(bonus));
+    ASSERT_EQ(weekend.LeaderBoardRewardMarkerValue(), 1);
+    ClaimLeaderboard(game, weekend);
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().WeekendMiniEvents->LeaderBoardRewardMarkerValue(), 0);
+}
+
+} // namespace tramvik

@@ -1,0 +1,180 @@
+#include <algorithm>
+#include <gtest/gtest.h>
+
+#include "services/store/InAppPurchases.h"
+#include "config/ConfigStatic.h"
+#include "config/passes/PassLadder.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/InAppPricer.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/passes/PassHits.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/player/Player.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr int PlentyOfPoints = 100'000;
+
+CPassRewardsAdapterBase& PassOf(Journey& game, EBattlePassType type) {
+    CPlayerDataManagerFacade& managers = game.Managers();
+    switch (type) {
+    case EBattlePassType::TransportPass:
+        return *managers.TransportPass;
+    case EBattlePassType::EventPass:
+        return *managers.LiveEvents;
+    case EBattlePassType::LeaguePass:
+        return *managers.League;
+    default:
+        return managers.StandaloneMiniGames->Pass;
+    }
+}
+
+JourneyOptions WithAllPasses() {
+    return {.preset = ELikeABossPreset::Test_PlayerLevel30, .event = ELiveEvent::BigRigs,
+            .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1000}); }};
+}
+
+void FillPass(Journey& game, EBattlePassType type) {
+    Rearrange(game, [tokens = PassOf(game, type).GetTokensType()](sandbox::SPlayer& player) {
+        if (tokens == ECurrency::None) {
+            player.state.League->LeaguePass->LeaguePoints = PlentyOfPoints;
+        } else {
+            Give(player, {tokens, PlentyOfPoints});
+        }
+    });
+}
+
+/// Adds a currency reward as the pass menus do. False for a reward that would open another scene.
+bool AddAsTheMenuDoes(Journey& game, ERewardId reward, int times) {
+    const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
+    if (!bundle || !bundle->HasCurrencyReward()) {
+        return false;
+    }
+    const SCurrency amount = bundle->reward.front().GetModifiedCurrency(game.Managers().Progress->HighestUnlockedRegion(), false);
+    game.Managers().Currency->AddCurrencyAmount(amount.Id, amount.Value * times);
+    return true;
+}
+
+int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool isFree) {
+    const PassItems& rows = isFree ? pass.GetFreeRewards() : pass.GetPremiumRewards();
+    int claimed = 0;
+    for (int index = 0; index < CountOf(rows); ++index) {
+        const bool isDouble = rows[index]->CanBeDoubled;
+        if (AddAsTheMenuDoes(game, rows[index]->Rewards.at(0), isDouble ? 2 : 1)) {
+            pass.ClaimReward(rows[index]->Guid, isFree, isDouble, false, false, ERegion::None, -1, {});
+            pass.AddClaimed(index, isFree, isDouble);
+            game.Settle();
+            ++claimed;
+        }
+    }
+    return claimed;
+}
+
+void BuyPremiumWithBonus(Journey& game, ITransportPassRewardsAdapter& pass) {
+    const auto& product = *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumWithBonusProduct())->As<CProductStore>();
+    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(product.id, product.priceId), game.Get<CInAppPricer>(), Unowned([&] {
+        game.Managers().Currency->AddCurrencyAmount(pass.GetTokensType(), pass.PremiumBonusTokens());
+        pass.SetPremiumBought(true, EPlayerDataType::Local, true);
+    }));
+    game.Tap("SandboxStore/Confirm");
+    game.WaitUntil([&] { return pass.IsPremiumEnabled(); }, "the pass is premium");
+}
+
+} // namespace
+
+TEST(PassLadder, TiersDistancesAndPrices) {
+    const struct {
+        int points, tier, missing, price;
+    } cases[] = {{0, 0, 250, 40}, {4749, 18, 1, 1}, {4750, 19, 1000, 160}, {5749, 19, 1, 1}, {5750, 20, 1000, 160}, {99'750, 24, 1000, 160}};
+    const SPassLadder ladder = SPassLadder::OfTransportPass(20);
+    for (const auto& [points, tier, missing, price] : cases) {
+        EXPECT_EQ(ladder.TierIndex(points), tier) << points;
+        EXPECT_EQ(ladder.TierIndex(points, true), std::min(tier, 19)) << points;
+        EXPECT_EQ(ladder.PointsToNextTier(points), missing) << points;
+        EXPECT_EQ(ladder.SkipPrice(points), price) << points;
+    }
+    EXPECT_EQ(SPassLadder::OfLeaguePass(20, ELeague::Wood1).SkipPrice(30), 42);
+    EXPECT_EQ(SPassLadder::OfLeaguePass(20, ELeague::Wood1).SkipPrice(1950), 90);
+}
+
+TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
+    Journey game(WithAllPasses());
+    for (const EBattlePassType type : {EBattlePassType::TransportPass, EBattlePassType::EventPass, EBattlePassType::LeaguePass, EBattlePassType::StandaloneMiniGamePass}) {
+        SCOPED_TRACE(Format("{0}", type));
+        EXPECT_EQ(PassOf(game, type).RewardsReady(), 1);
+        FillPass(game, type);
+        CPassRewardsAdapterBase& pass = PassOf(game, type);
+        BuyPremiumWithBonus(game, pass);
+        int left = 2 * CountOf(pass.GetFreeRewards()) + pass.ExtraRewardsCount();
+        ASSERT_EQ(pass.RewardsReady(), left);
+
+        left -= ClaimCurrencyRows(game, pass, true) + ClaimCurrencyRows(game, pass, false);
+        if (AddAsTheMenuDoes(game, pass.ExtraRewards().at(0), 1)) {
+            pass.AddClaimedExtra();
+            pass.ClaimReward(std::nullopt, false, false, true, false, ERegion::None, -1, Unowned([&] { pass.SyncClaimedExtra(); }));
+            --left;
+        }
+
+        ReconnectAndCompare(game);
+        EXPECT_EQ(PassOf(game, type).RewardsReady(), left);
+        EXPECT_TRUE(PassOf(game, type).IsExtraPremiumEnabled());
+    }
+}
+
+TEST(PassJourney, ThreePassesSkipATier) {
+    Journey game(WithAllPasses());
+    CPlayerDataManagerFacade& managers = game.Managers();
+    CModifiedDataHandler& handler = game.Get<CModifiedDataHandler>();
+
+    managers.LiveEvents->RequestSkipTier();
+
+    managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.TransportPass->TierUnlockHardCurrencyPrice());
+    managers.Currency->AddCurrencyAmount(ECurrency::TransportToken, managers.TransportPass->TokensToNextTier());
+    CServerHitsExtensions::SendHit(CTransportPassUnlockTierRequest(), Unowned([&](CTransportPassUnlockTierResponse& answer) { handler.SyncData(answer.ModifiedData); }));
+
+    managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.League->TierUnlockHardCurrencyPrice());
+    managers.League->AddPoints(managers.League->TokensToNextTier(), nullptr, true);
+    CServerHitsExtensions::SendHit(CHitLeaguePassUnlockTierRequest(), Unowned([&](CHitLeaguePassUnlockTierResponse& answer) {
+        handler.SyncData(answer.ModifiedData);
+        managers.League->SyncPassLeaguePoints(answer.NewLeaguePointsValue, EPlayerDataType::Remote);
+    }));
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 1000 - 60 - 40 - 60);
+    for (const EBattlePassType type : {EBattlePassType::TransportPass, EBattlePassType::EventPass, EBattlePassType::LeaguePass}) {
+        EXPECT_EQ(PassOf(game, type).GetCurrentTierIndex(), 1) << Format("{0}", type);
+    }
+    EXPECT_EQ(game.Managers().League->LeaguePoints(), 0);
+}
+
+TEST(PassJourney, ANewSeasonStartsOverForAPlayerWhoConnectedInTheExtraTiers) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    FillPass(game, EBattlePassType::TransportPass);
+    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    const int season = pass.SeasonId();
+    ASSERT_TRUE(pass.HasReachedEnd());
+
+    PassTime(game, pass.SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+
+    EXPECT_EQ(pass.SeasonId(), season + 1);
+    EXPECT_FALSE(pass.HasReachedEnd());
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 0);
+    ReconnectAndCompare(game);
+}
+
+} // namespace tramvik

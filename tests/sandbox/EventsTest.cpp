@@ -1,0 +1,103 @@
+#include <gtest/gtest.h>
+
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "platform/base/Lists.h"
+#include "protocol/challenges/ChallengeHits.h"
+#include "protocol/inbox/PromoCodeHits.h"
+#include "protocol/league/LeagueHits.h"
+#include "protocol/minigames/MiningHits.h"
+#include "protocol/minigames/SafesHits.h"
+#include "protocol/passes/PassHits.h"
+#include "protocol/rewards/PeriodicRewardHits.h"
+#include "protocol/shop/ShopHits.h"
+#include "sandbox/player/Player.h"
+#include "support/sandbox/WireClient.h"
+
+namespace tramvik {
+
+namespace {
+
+template <class Request> bool IsTurnedDown(SandboxRig& rig, Request request) {
+    return rig.client.Try(std::move(request))->Error != EErrorState::Ok;
+}
+
+} // namespace
+
+TEST(SandboxEvents, AYearOfConnectsRunsEveryEventAndEveryKindOfOffer) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    std::set<ELiveEvent> events;
+    std::set<EDynamicOfferType> kinds;
+    for (int day = 0; day < 366; day += 4) {
+        rig.client.Wait(4 * 86'400);
+        const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+        const CPlayerDataLiveEventsDto& event = state.LiveEvents;
+        if (event.LiveEventId != ELiveEvent::None) {
+            events.insert(event.LiveEventId);
+            EXPECT_GT(event.EventEndTime, rig.client.Now()) << day;
+            EXPECT_FALSE(event.TransportPassData->FreeItems.empty());
+        }
+        EXPECT_GT(event.NextLiveEvent->StartTime, rig.client.Now()) << day;
+        for (const auto& set : state.DynamicOffers.OffersSets) {
+            kinds.insert(std::min(set.OfferType, EDynamicOfferType::RegionPack1));
+        }
+    }
+    EXPECT_EQ(events.size(), CConfigStatic::LiveEvents().AllEvents().size());
+    for (const EDynamicOfferType kind : EnumValues<EDynamicOfferType>()) {
+        EXPECT_TRUE(kind == EDynamicOfferType::None || kind > EDynamicOfferType::RegionPack1 || kinds.contains(kind)) << Format("{0}", kind);
+    }
+}
+
+TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
+    SandboxRig rig;
+    const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::Test_PlayerLevel30);
+    const CTransportPassDataDto& pass = *state.TransportPass.Data;
+    const auto claim = [](std::optional<std::string> guid, bool isFree) {
+        return CClaimTransportPassRewardRequest(guid, isFree, false, !guid, false, ERegion::None, -1);
+    };
+    const auto chain = std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() == 6; });
+
+    rig.client.Send(claim(pass.FreeItems[0].Guid, true));
+    EXPECT_TRUE(IsTurnedDown(rig, claim(pass.FreeItems[0].Guid, true)));
+    EXPECT_TRUE(IsTurnedDown(rig, claim(pass.FreeItems[1].Guid, true)));
+    EXPECT_TRUE(IsTurnedDown(rig, claim(pass.PremiumItems[0].Guid, false)));
+    EXPECT_TRUE(IsTurnedDown(rig, claim(std::nullopt, false)));
+    EXPECT_TRUE(IsTurnedDown(rig, CClaimChallengeRequest(state.Challenges.ActiveChallenges.at(0).Guid)));
+    EXPECT_TRUE(IsTurnedDown(rig, CHitClaimLeagueRewardRequest(false)));
+    EXPECT_TRUE(IsTurnedDown(rig, CHitBuyFromLeagueShopRequest(state.LeagueShop.Items.back().Guid, ERegion::None)));
+    EXPECT_TRUE(IsTurnedDown(rig, CClaimLuckyWheelRequest(0, 9, 8)));
+    EXPECT_TRUE(IsTurnedDown(rig, CHitClaimMiningRewardTierRequest(1, ERegion::None)));
+    EXPECT_TRUE(IsTurnedDown(rig, CHitMarkSafeAsCompletedRequest(1)));
+    EXPECT_TRUE(IsTurnedDown(rig, CValidatePurchaseRequest({.DynamicOfferId = chain->Offers[4].OfferGuid}, ERegion::None, false, -1)));
+}
+
+TEST(SandboxEvents, GiftsAreGivenOnceInTheirTime) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel10);
+
+    EXPECT_EQ(rig.client.Send(CHitGetPromoCodeInfoRequest("nothing")).PromoCodeState, EPromoCodeState::Invalid);
+    EXPECT_EQ(rig.client.Send(CHitClaimPromoCodeRequest("tramvik")).PromoCodeState, EPromoCodeState::Valid);
+    EXPECT_EQ(rig.client.Send(CHitClaimPromoCodeRequest("tramvik")).PromoCodeState, EPromoCodeState::AlreadyUsed);
+
+    const CClaimScrewBoxRequest screwBox(EProductId::ScrewBox);
+    EXPECT_EQ(rig.client.Send(screwBox).ScrewBoxData->State, EScrewBoxState::ForAd);
+    EXPECT_EQ(rig.client.Send(screwBox).ScrewBoxData->State, EScrewBoxState::OnCooldown);
+    EXPECT_TRUE(IsTurnedDown(rig, screwBox));
+
+    rig.client.Wait(8 * 86'400);
+    const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel10);
+    const CHitClaimSpecialRewardPackRequest pack(ESpecialRewardPack::WelcomeBack, ERegion::None);
+    EXPECT_EQ(rig.client.Send(pack).ClaimedIndex, 0);
+    EXPECT_TRUE(IsTurnedDown(rig, pack));
+
+    const CHitSpecialOfferSeenRequest reveal({state.DynamicOffers.OffersSets.at(0).Offers.at(0).OfferGuid});
+    EXPECT_EQ(rig.client.Send(reveal).AllClearedSpecialOffers, 1);
+    EXPECT_TRUE(IsTurnedDown(rig, reveal));
+
+    const CHitGetQuickOfferRequest quick(EQuickOfferTrigger::InstantPowerPackEpic);
+    EXPECT_EQ(rig.client.Send(quick).ModifiedData->NewDynamicOffers.size(), 1u);
+    EXPECT_TRUE(rig.client.Send(quick).ModifiedData->NewDynamicOffers.empty());
+}
+
+} // namespace tramvik
