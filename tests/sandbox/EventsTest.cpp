@@ -11,6 +11,7 @@
 #include "protocol/passes/PassHits.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
 #include "protocol/shop/ShopHits.h"
+#include "protocol/state/ModifiedDataDto.h"
 #include "sandbox/player/Player.h"
 #include "support/sandbox/WireClient.h"
 

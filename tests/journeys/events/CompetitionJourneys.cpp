@@ -218,7 +218,7 @@ TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
 
     game.Skip(static_cast<double>(*game.Managers().WeekendMiniEvents->EventLockTime() - CBaseGameShortcut::EpochTime() + 5));
     game.Tap(Tr("Server.Dialog.Button.RestartGame"));
-    game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ConnectRequest) == 3; }, "it connects again");
+    game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ServiceConnectRequest) == 3; }, "it connects again");
     game.WaitUntilInGame();
     CPlayerDataWeekendMiniEventManager& weekend = *game.Managers().WeekendMiniEvents;
     EXPECT_FALSE(weekend.IsEventWithBoostActive(bonus));
