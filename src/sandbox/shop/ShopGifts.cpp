@@ -58,7 +58,7 @@ void OfferPack(CTurn& turn, ESpecialRewardPack id, std::int64_t absence) {
 void OpenShopGifts(CTurn& turn) {
     ScrewBoxNow(turn);
     const std::int64_t lastConnect = std::exchange(turn.player.events.lastConnectTime, turn.now);
-    const std::int64_t absence = turn.now - std::max(lastConnect, turn.player.account.lastActionTime);
+    const std::int64_t absence = turn.now - lastConnect;
     if (lastConnect == 0 || turn.Level() < CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL) {
         return;
     }

@@ -25,6 +25,7 @@
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "support/ExpectedErrors.h"
+#include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 
 namespace tramvik {
@@ -131,6 +132,8 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
             player.state.League->CurrentLeague = season.league;
             player.state.League->LeaguePoints = season.points;
             Give(player, {ECurrency::HardCurrency, 50});
+            // The end of a negotiation season would empty its currencies between two connections.
+            player.state.StandaloneMiniGames = {.AfterEndTime = player.state.DayRefreshTime + 100 * CServerData::SecondsPerDay};
         });
         CPlayerDataLeagueManager& league = *game.Managers().League;
         const std::string group = league.LeagueGuid();

@@ -47,7 +47,8 @@ CPlayerDataDynamicOffersSetDto SetOf(const std::string& guid, EDynamicOfferType 
 } // namespace
 
 TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .date = {2026, 3, 4, 23}});
+    constexpr int WelcomeVehicleDay = 1;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .date = {2026, 3, 4, 23}, .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {WelcomeVehicleDay, 1}; }});
     for (int day = 1; day <= 2; ++day) {
         CPlayerDataManagerFacade& managers = game.Managers();
         ASSERT_TRUE(managers.DailyRewards->IsUnlocked());
@@ -57,12 +58,15 @@ TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
         managers.DailyRewards->ClaimReward();
         EXPECT_EQ(managers.WelcomeRewards->ClaimReward(), EDailyRewardState::RewardClaimed);
         managers.LuckyWheel->ClaimReward(0, 1);
-        managers.LuckyWheel->ClaimReward(1, 7);
+        for (int spin = 1; !managers.LuckyWheel->AllDailySpinsExecuted(); ++spin) {
+            SpendSkipItIfHeld(game);
+            managers.LuckyWheel->ClaimReward(spin, 1);
+        }
 
         ReconnectAndCompare(game);
         EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), day);
         EXPECT_TRUE(game.Managers().DailyRewards->IsRewardClaimed());
-        EXPECT_EQ(game.Managers().WelcomeRewards->ClaimedDayIndex(), day - 1);
+        EXPECT_EQ(game.Managers().WelcomeRewards->ClaimedDayIndex(), WelcomeVehicleDay + day);
         EXPECT_TRUE(game.Managers().LuckyWheel->AllDailySpinsExecuted());
         PassTime(game, game.Managers().DailyRewards->TimeToClaimNextReward() - CBaseGameShortcut::EpochTime());
     }

@@ -59,15 +59,16 @@ void FillPass(Journey& game, EBattlePassType type) {
     });
 }
 
-/// Adds a currency reward as the pass menus do. False for a reward that would open another scene.
-bool AddAsTheMenuDoes(Journey& game, ERewardId reward, int times) {
+/// The other rewards would open another scene.
+bool IsCurrency(ERewardId reward) {
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-    if (!bundle || !bundle->HasCurrencyReward()) {
-        return false;
-    }
+    return bundle && bundle->HasCurrencyReward();
+}
+
+void AddAsTheMenuDoes(Journey& game, ERewardId reward, int times) {
+    const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     const SCurrency amount = bundle->reward.front().GetModifiedCurrency(game.Managers().Progress->HighestUnlockedRegion(), false);
     game.Managers().Currency->AddCurrencyAmount(amount.Id, amount.Value * times);
-    return true;
 }
 
 int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool isFree) {
@@ -75,7 +76,11 @@ int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool is
     int claimed = 0;
     for (int index = 0; index < CountOf(rows); ++index) {
         const bool isDouble = rows[index]->CanBeDoubled;
-        if (AddAsTheMenuDoes(game, rows[index]->Rewards.at(0), isDouble ? 2 : 1)) {
+        if (IsCurrency(rows[index]->Rewards.at(0))) {
+            if (isDouble) {
+                SpendSkipItIfHeld(game);
+            }
+            AddAsTheMenuDoes(game, rows[index]->Rewards.at(0), isDouble ? 2 : 1);
             pass.ClaimReward(rows[index]->Guid, isFree, isDouble, false, false, ERegion::None, -1, {});
             pass.AddClaimed(index, isFree, isDouble);
             game.Settle();
@@ -124,7 +129,8 @@ TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
         ASSERT_EQ(pass.RewardsReady(), left);
 
         left -= ClaimCurrencyRows(game, pass, true) + ClaimCurrencyRows(game, pass, false);
-        if (AddAsTheMenuDoes(game, pass.ExtraRewards().at(0), 1)) {
+        if (IsCurrency(pass.ExtraRewards().at(0))) {
+            AddAsTheMenuDoes(game, pass.ExtraRewards().at(0), 1);
             pass.AddClaimedExtra();
             pass.ClaimReward(std::nullopt, false, false, true, false, ERegion::None, -1, Unowned([&] { pass.SyncClaimedExtra(); }));
             --left;

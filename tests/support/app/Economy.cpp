@@ -5,6 +5,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
+#include "services/ads/AdsManagerFacade.h"
 
 namespace tramvik {
 
@@ -54,6 +55,12 @@ void PassTime(Journey& game, std::int64_t seconds) {
     game.Skip(static_cast<double>(seconds));
     game.Wait(0.2f);
     game.Settle();
+}
+
+void SpendSkipItIfHeld(Journey& game) {
+    if (game.Balance(ECurrency::SkipItToken) > 0) {
+        game.Get<CAdsManagerFacade>().TryPlayAd(EAdUnit::Rewarded, Unowned([] {}), {}, ERewardedVideoSource::None);
+    }
 }
 
 void ReconnectAndCompare(Journey& game) {
