@@ -18,6 +18,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/materials/MaterialHits.h"
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/rewards/QueuedRewardHits.h"
@@ -111,6 +112,14 @@ private:
         return VehicleFor(position.Region, position.AcceptedTransport, contract.Rarity);
     }
 
+    /// As the game asks of a player, because the experience of a contract changes.
+    void RestartIfTheWeekendTurned() {
+        const CPlayerDataWeekendMiniEventManager& weekend = *Managers().WeekendMiniEvents;
+        if (weekend.ShouldStartEvent() || (weekend.IsEventActiveInThisSession && weekend.IsLocked())) {
+            game.Reconnect();
+        }
+    }
+
     void Deliver(CContractItemDto contract) {
         while (contract.RemainingMaterialAmount > 0) {
             const CVehicleItemDto vehicle = *VehicleFor(contract);
@@ -121,6 +130,7 @@ private:
                 Managers().Vehicles->SendVehicleWithMaterial(vehicle.Id, contract.MaterialToTransport, contract.Id));
             contract.RemainingMaterialAmount -= load;
         }
+        RestartIfTheWeekendTurned();
         if (!Managers().Contracts->RequestCollectContractRewards(contract.Id, {})) {
             throw Exception("A delivered contract could not be collected");
         }

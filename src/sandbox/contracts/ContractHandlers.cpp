@@ -49,6 +49,11 @@ bool HasVehiclesOnTheWay(const CTurn& turn, const CContractItemDto& contract) {
 
 void PayContract(CTurn& turn, const CContractItemDto& contract) {
     const SContractKind& kind = RequireBy(ContractKinds, &SContractKind::type, contract.Type, "kind of contract");
+    // As in the client, the contract that earns the level of the challenges does not count for them.
+    turn.Count(EChallengeId::CompleteAnyContract);
+    if (kind.challenge != EChallengeId::None) {
+        turn.Count(kind.challenge);
+    }
     const float xpFactor = WeekendBonus<float>(turn, EWeekendEventBonus::MoreXp).value_or(1);
     const int xp = CMath::FloorToInt(xpFactor * static_cast<float>(contract.Rewards.Xp));
     GiveXp(turn, xp);
@@ -63,10 +68,6 @@ void PayContract(CTurn& turn, const CContractItemDto& contract) {
     }
 
     ++turn.state.Contracts.CompletedContractsCount;
-    turn.Count(EChallengeId::CompleteAnyContract);
-    if (kind.challenge != EChallengeId::None) {
-        turn.Count(kind.challenge);
-    }
     AdvanceStory(turn, kind.storyTask);
     if (contract.Type == EContractType::Casual) {
         AdvanceStory(turn, EStoryProgressionRequirement::CompleteCasualContractInSpecificRegion, contract.Region);
