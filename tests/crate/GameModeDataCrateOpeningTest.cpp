@@ -5,7 +5,8 @@
 namespace tramvik {
 
 TEST(CrateOpeningData, SeveralCratesCountDownAndTheLastEndsTheVisit) {
-    CGameModeDataCrateOpening visit(ERegion::Region1, {{ERewardId::ScrewBox}, {.RewardId = ERewardId::ScrewBox, .ForAd = true}}, true);
+    CGameModeDataCrateOpening visit(ERegion::Region1,
+                                    {{ERewardId::ScrewBox}, {.RewardId = ERewardId::ScrewBox, .ForAd = true}}, true);
     EXPECT_EQ(visit.Type, ECrateOpeningType::Screw);
     EXPECT_EQ(visit.AvailableRequests(), 2);
     visit.ProcessRequest();
@@ -16,7 +17,8 @@ TEST(CrateOpeningData, SeveralCratesCountDownAndTheLastEndsTheVisit) {
 }
 
 TEST(CrateOpeningData, AQueuedVehicleIsShownWithoutASpinAndClaimedOnce) {
-    const CPlayerQueuedReward reward({.Vehicle = CVehicleRewardDto{EVehicleId::Petercar351}, .SourceProduct = EProductId::PopupOffers});
+    const CPlayerQueuedReward reward(
+        {.Vehicle = CVehicleRewardDto{EVehicleId::Petercar351}, .SourceProduct = EProductId::PopupOffers});
     int claims = 0;
     CGameModeDataCrateOpening visit(reward, ERegion::Region2, Unowned([&] { ++claims; }));
     EXPECT_EQ(visit.VehicleId, EVehicleId::Petercar351);
@@ -27,7 +29,8 @@ TEST(CrateOpeningData, AQueuedVehicleIsShownWithoutASpinAndClaimedOnce) {
 }
 
 TEST(CrateOpeningData, ADynamicRewardsOwnRegionIsFixed) {
-    const CGameModeDataCrateOpening visit(CPlayerDataQueuedDynamicReward{ERewardId::VehicleBox, EProductId::ChainDeal, ERegion::Region3});
+    const CGameModeDataCrateOpening visit(
+        CPlayerDataQueuedDynamicReward{ERewardId::VehicleBox, EProductId::ChainDeal, ERegion::Region3});
     EXPECT_EQ(visit.Region, ERegion::Region3);
     EXPECT_FALSE(visit.VariableRegion);
     EXPECT_FALSE(visit.BackButtonWheelEnabled);

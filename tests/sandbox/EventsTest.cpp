@@ -46,7 +46,8 @@ TEST(SandboxEvents, AYearOfConnectsRunsEveryEventAndEveryKindOfOffer) {
     }
     EXPECT_EQ(events.size(), CConfigStatic::LiveEvents().AllEvents().size());
     for (const EDynamicOfferType kind : EnumValues<EDynamicOfferType>()) {
-        EXPECT_TRUE(kind == EDynamicOfferType::None || kind > EDynamicOfferType::RegionPack1 || kinds.contains(kind)) << Format("{0}", kind);
+        EXPECT_TRUE(kind == EDynamicOfferType::None || kind > EDynamicOfferType::RegionPack1 || kinds.contains(kind))
+            << Format("{0}", kind);
     }
 }
 
@@ -57,7 +58,8 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
     const auto claim = [](std::optional<std::string> guid, bool isFree) {
         return CClaimTransportPassRewardRequest(guid, isFree, false, !guid, false, ERegion::None, -1);
     };
-    const auto chain = std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() == 6; });
+    const auto chain =
+        std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() == 6; });
 
     rig.client.Send(claim(pass.FreeItems[0].Guid, true));
     EXPECT_TRUE(IsTurnedDown(rig, claim(pass.FreeItems[0].Guid, true)));
@@ -70,7 +72,8 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
     EXPECT_TRUE(IsTurnedDown(rig, CClaimLuckyWheelRequest(0, 9, 8)));
     EXPECT_TRUE(IsTurnedDown(rig, CHitClaimMiningRewardTierRequest(1, ERegion::None)));
     EXPECT_TRUE(IsTurnedDown(rig, CHitMarkSafeAsCompletedRequest(1)));
-    EXPECT_TRUE(IsTurnedDown(rig, CValidatePurchaseRequest({.DynamicOfferId = chain->Offers[4].OfferGuid}, ERegion::None, false, -1)));
+    EXPECT_TRUE(IsTurnedDown(
+        rig, CValidatePurchaseRequest({.DynamicOfferId = chain->Offers[4].OfferGuid}, ERegion::None, false, -1)));
 }
 
 TEST(SandboxEvents, GiftsAreGivenOnceInTheirTime) {

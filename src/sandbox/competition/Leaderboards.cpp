@@ -47,8 +47,13 @@ std::optional<SBoardSeries> EventBoards(CTurn& turn) {
         return std::nullopt;
     }
     const CConfigStaticLiveEvent& config = *CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId);
-    return SBoardSeries{.board = *event.Leaderboard, .name = "event", .bounds = BoundsOf(event.EventUnlockTime, config.Leaderboards, event.EventLockTime),
-        .total = turn.Balance(ECurrency::EventToken), .topScorePerDay = 900, .bands = config.LeaderboardRewards, .source = ESpendCurrencySource::EventLeaderboards};
+    return SBoardSeries{.board = *event.Leaderboard,
+                        .name = "event",
+                        .bounds = BoundsOf(event.EventUnlockTime, config.Leaderboards, event.EventLockTime),
+                        .total = turn.Balance(ECurrency::EventToken),
+                        .topScorePerDay = 900,
+                        .bands = config.LeaderboardRewards,
+                        .source = ESpendCurrencySource::EventLeaderboards};
 }
 
 std::optional<SBoardSeries> WeekendBoards(CTurn& turn) {
@@ -56,9 +61,13 @@ std::optional<SBoardSeries> WeekendBoards(CTurn& turn) {
     if (!event.WeekendLeaderboard) {
         return std::nullopt;
     }
-    return SBoardSeries{.board = *event.WeekendLeaderboard, .name = "weekend", .bounds = {event.StartTime, event.EndTime},
-        .total = event.LeaderboardPoints, .topScorePerDay = event.EventId == EWeekendEventId::CityEvent ? 25 : 150,
-        .bands = CConfigStatic::WeekendMiniEvents().LeaderboardRewards, .source = ESpendCurrencySource::WeekendEventLeaderboards};
+    return SBoardSeries{.board = *event.WeekendLeaderboard,
+                        .name = "weekend",
+                        .bounds = {event.StartTime, event.EndTime},
+                        .total = event.LeaderboardPoints,
+                        .topScorePerDay = event.EventId == EWeekendEventId::CityEvent ? 25 : 150,
+                        .bands = CConfigStatic::WeekendMiniEvents().LeaderboardRewards,
+                        .source = ESpendCurrencySource::WeekendEventLeaderboards};
 }
 
 std::optional<SBoardSeries> MiniGameBoards(CTurn& turn) {
@@ -67,9 +76,13 @@ std::optional<SBoardSeries> MiniGameBoards(CTurn& turn) {
         return std::nullopt;
     }
     const CConfigStaticStandaloneMiniGames& games = CConfigStatic::StandaloneMiniGames();
-    return SBoardSeries{.board = *season.Leaderboard, .name = "mini-game", .bounds = BoundsOf(season.StartTime, games.GetLeaderboards(season.MiniGameId), season.EndTime),
-        .total = turn.Balance(ECurrency::StandaloneMiniGameToken), .topScorePerDay = 9,
-        .bands = games.GetLeaderboardRewards(season.MiniGameId), .source = ESpendCurrencySource::StandaloneMiniLeaderboards};
+    return SBoardSeries{.board = *season.Leaderboard,
+                        .name = "mini-game",
+                        .bounds = BoundsOf(season.StartTime, games.GetLeaderboards(season.MiniGameId), season.EndTime),
+                        .total = turn.Balance(ECurrency::StandaloneMiniGameToken),
+                        .topScorePerDay = 9,
+                        .bands = games.GetLeaderboardRewards(season.MiniGameId),
+                        .source = ESpendCurrencySource::StandaloneMiniLeaderboards};
 }
 
 /// The player joins a board with their first point, and it stays theirs until they have claimed its reward.
@@ -91,9 +104,11 @@ bool UpdateBoard(const CTurn& turn, const SBoardSeries& series) {
     }
 
     const std::int64_t start = series.bounds.at(board.CurrentLeaderboardsInOrder - 1);
-    const SField field{Format("{0} {1} {2}", series.name, start, turn.state.Profile.PublicUid), CConfigStaticLiveEvents::DesiredPlayersCountInLeaderboard,
-        start, board.EndTime, static_cast<int>(series.topScorePerDay * (board.EndTime - start) / CServerData::SecondsPerDay)};
-    const int points = isRunning ? series.total - board.InitialPoints : board.Players[PositionIn(turn, board.Players)].Points;
+    const SField field{Format("{0} {1} {2}", series.name, start, turn.state.Profile.PublicUid),
+                       CConfigStaticLiveEvents::DesiredPlayersCountInLeaderboard, start, board.EndTime,
+                       static_cast<int>(series.topScorePerDay * (board.EndTime - start) / CServerData::SecondsPerDay)};
+    const int points =
+        isRunning ? series.total - board.InitialPoints : board.Players[PositionIn(turn, board.Players)].Points;
     return !UpdateStandings(turn, field, points, board.Players).empty();
 }
 
@@ -103,7 +118,8 @@ Nullable<CEventLeaderboardsComplementDto> NewsOf(const CTurn& turn, const std::o
         return nullptr;
     }
     const CEventLeaderboardDto& board = series->board;
-    return CEventLeaderboardsComplementDto{board.Players, board.InitialPoints, board.EndTime, board.TotalLeaderboardsInEvent, board.CurrentLeaderboardsInOrder};
+    return CEventLeaderboardsComplementDto{board.Players, board.InitialPoints, board.EndTime,
+                                           board.TotalLeaderboardsInEvent, board.CurrentLeaderboardsInOrder};
 }
 
 void ReportBoards(CTurn& turn, CModifiedDataDto& changes) {
@@ -117,13 +133,15 @@ void UpdateBoards(CTurn& turn) {
     ReportBoards(turn, unsent);
 }
 
-template <class Request, auto SeriesOf> void ClaimBoardReward(CTurn& turn, const Request&, typename Request::Response& response) {
+template <class Request, auto SeriesOf>
+void ClaimBoardReward(CTurn& turn, const Request&, typename Request::Response& response) {
     const std::optional<SBoardSeries> series = SeriesOf(turn);
     Require(series && !series->board.RewardClaimed && turn.Time() >= series->board.EndTime, "no leaderboard has ended");
     CEventLeaderboardDto& board = series->board;
     UpdateBoard(turn, *series);
     const int position = PositionIn(turn, board.Players);
-    const auto band = std::ranges::find_if(series->bands, [&](const auto& each) { return each.ContainsTier(position); });
+    const auto band =
+        std::ranges::find_if(series->bands, [&](const auto& each) { return each.ContainsTier(position); });
     if (band != series->bands.end()) {
         for (const ERewardId reward : band->Rewards) {
             GrantClaimed(turn, {.reward = reward, .source = series->source, .product = band->SourceProduct});
@@ -147,7 +165,8 @@ void ServeLeaderboards(CRouter& router) {
     router.On(ClaimBoardReward<CHitClaimStandaloneMiniGameLeaderboardRewardRequest, MiniGameBoards>);
 }
 
-const FeatureRegistration leaderboards({.name = "leaderboards", .serve = ServeLeaderboards, .onConnect = UpdateBoards, .onChanges = ReportBoards});
+const FeatureRegistration leaderboards(
+    {.name = "leaderboards", .serve = ServeLeaderboards, .onConnect = UpdateBoards, .onChanges = ReportBoards});
 
 } // namespace
 

@@ -40,8 +40,9 @@ CLeagueDto& RequireEndedLeague(CTurn& turn) {
 
 std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& league) {
     const CLeagueData& row = RowOf(league.CurrentLeague);
-    const SField field{league.LeagueGuid, Leagues::MaxPlayersInLeague, league.LeagueEndTime - row.DurationInDays * CServerData::SecondsPerDay,
-                       league.LeagueLockTime, row.DurationInDays * (TopScorePerDay + TopScorePerDayAndLeague * row.LeagueIndex)};
+    const SField field{league.LeagueGuid, Leagues::MaxPlayersInLeague,
+                       league.LeagueEndTime - row.DurationInDays * CServerData::SecondsPerDay, league.LeagueLockTime,
+                       row.DurationInDays * (TopScorePerDay + TopScorePerDayAndLeague * row.LeagueIndex)};
     return UpdateStandings(turn, field, league.LeaguePoints, *league.Players);
 }
 
@@ -68,7 +69,9 @@ void StartLeaguePassIfDue(CTurn& turn) {
     for (int tier = 0; tier < config.RewardsCount(); ++tier) {
         AddPassTier(track, config.FreeItems[tier], config.PremiumItems.at(tier));
     }
-    league->LeaguePass = CLeaguePassDto{0, turn.Time(), LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + LeaguePassDays), season, league->CurrentLeague, std::move(track)};
+    league->LeaguePass = CLeaguePassDto{
+        0,      turn.Time(),           LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + LeaguePassDays),
+        season, league->CurrentLeague, std::move(track)};
 }
 
 void AdmitToLeague(CTurn& turn) {
@@ -97,8 +100,9 @@ void ReportLeague(CTurn& turn, CModifiedDataDto& changes) {
     }
     CLeagueDto& league = *turn.state.League;
     if (auto modified = UpdateGroup(turn, league); !modified.empty()) {
-        changes.UnseenLeagueData = CLeagueComplementDto{league.CurrentLeague, league.HighestAchievedLeague, league.LeaguePoints,
-            league.LeaguePass->LeaguePoints, league.LeagueGuid, league.LeagueEndTime, league.LeagueLockTime, std::move(modified)};
+        changes.UnseenLeagueData = CLeagueComplementDto{
+            league.CurrentLeague, league.HighestAchievedLeague, league.LeaguePoints,   league.LeaguePass->LeaguePoints,
+            league.LeagueGuid,    league.LeagueEndTime,         league.LeagueLockTime, std::move(modified)};
     }
 }
 
@@ -127,7 +131,8 @@ void SwapLeagueDispatchers(CTurn& turn, ELeague from, ELeague to) {
     }
 }
 
-void ClaimLeagueReward(CTurn& turn, const CHitClaimLeagueRewardRequest& request, CHitClaimLeagueRewardResponse& response) {
+void ClaimLeagueReward(CTurn& turn, const CHitClaimLeagueRewardRequest& request,
+                       CHitClaimLeagueRewardResponse& response) {
     CLeagueDto& league = RequireEndedLeague(turn);
     UpdateGroup(turn, league);
     const ELeague ended = league.CurrentLeague;
@@ -138,7 +143,8 @@ void ClaimLeagueReward(CTurn& turn, const CHitClaimLeagueRewardRequest& request,
         turn.SpendHard(RowOf(ended).StayInLeagueHcPrice, ESpendCurrencySource::StayInLeague);
         next = ended;
     }
-    turn.Give({ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(position, ended)}, ESpendCurrencySource::LeagueCompletion);
+    turn.Give({ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(position, ended)},
+              ESpendCurrencySource::LeagueCompletion);
     turn.state.Progress.FirstPlaceLeaguePlacementsCount += position == 0 ? 1 : 0;
 
     SwapLeagueDispatchers(turn, ended, next);
@@ -153,8 +159,14 @@ void ServeLeague(CRouter& router) {
     router.On(ClaimLeagueReward);
 }
 
-const FeatureRegistration leagueSeasons({.name = "league", .stage = EStage::Calendar, .serve = ServeLeague, .onConnect = AdmitToLeague,
-    .onNewDay = StartLeaguePassIfDue, .onLevelClaimed = AdmitToLeague, .onContractCollected = AddLeaguePoints, .onChanges = ReportLeague});
+const FeatureRegistration leagueSeasons({.name = "league",
+                                         .stage = EStage::Calendar,
+                                         .serve = ServeLeague,
+                                         .onConnect = AdmitToLeague,
+                                         .onNewDay = StartLeaguePassIfDue,
+                                         .onLevelClaimed = AdmitToLeague,
+                                         .onContractCollected = AddLeaguePoints,
+                                         .onChanges = ReportLeague});
 
 } // namespace
 

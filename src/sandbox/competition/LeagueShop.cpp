@@ -1,9 +1,9 @@
 #include <algorithm>
 
-#include "config/materials/ConfigStaticMerging.h"
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/ConfigStaticMerging.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/StoryProgressionTask.h"
 #include "platform/base/Lists.h"
@@ -54,7 +54,8 @@ void StockLeagueShop(CTurn& turn) {
     CPlayerDataLeagueShopDto& shop = turn.state.LeagueShop;
     shop = {.ExpirationTime = LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + 1)};
     for (const SWare& ware : wares) {
-        auto& item = shop.Items.emplace_back(CServerData::GetUidShort(), ware.from, ware.charges, SCurrency{ECurrency::LeagueCoin, ware.price});
+        auto& item = shop.Items.emplace_back(CServerData::GetUidShort(), ware.from, ware.charges,
+                                             SCurrency{ECurrency::LeagueCoin, ware.price});
         if (ware.crate != ERewardId::None) {
             item.RewardIds = {ware.crate};
         } else if (ware.currency.Id != ECurrency::None) {
@@ -72,7 +73,8 @@ CFreeLeagueRewardDto DrawFreeLeagueReward() {
 
 void OpenLeagueShop(CTurn& turn) {
     if (turn.state.League && !turn.state.League->FreeRewards) {
-        turn.state.League->FreeRewards = CFreeLeagueRewardsDto{DrawFreeLeagueReward(), DrawFreeLeagueReward(), turn.Time()};
+        turn.state.League->FreeRewards =
+            CFreeLeagueRewardsDto{DrawFreeLeagueReward(), DrawFreeLeagueReward(), turn.Time()};
         StockLeagueShop(turn);
     }
 }
@@ -83,8 +85,10 @@ void RestockLeagueShop(CTurn& turn) {
     }
 }
 
-void BuyFromLeagueShop(CTurn& turn, const CHitBuyFromLeagueShopRequest& request, CHitBuyFromLeagueShopResponse& response) {
-    auto& item = RequireBy(turn.state.LeagueShop.Items, &CPlayerDataLeagueShopItemDto::Guid, request.Guid, "league offer");
+void BuyFromLeagueShop(CTurn& turn, const CHitBuyFromLeagueShopRequest& request,
+                       CHitBuyFromLeagueShopResponse& response) {
+    auto& item =
+        RequireBy(turn.state.LeagueShop.Items, &CPlayerDataLeagueShopItemDto::Guid, request.Guid, "league offer");
     Require(turn.state.League->CurrentLeague >= item.UnlockLeague, "it takes the league {0}", item.UnlockLeague);
     Require(item.RemainingCharges > 0, "it is sold out");
     --item.RemainingCharges;
@@ -104,12 +108,14 @@ void BuyFromLeagueShop(CTurn& turn, const CHitBuyFromLeagueShopRequest& request,
     AnswerPurchase(turn, response);
 }
 
-void ClaimFreeLeagueReward(CTurn& turn, const CHitClaimFreeLeagueRewardRequest&, CHitClaimFreeLeagueRewardResponse& response) {
+void ClaimFreeLeagueReward(CTurn& turn, const CHitClaimFreeLeagueRewardRequest&,
+                           CHitClaimFreeLeagueRewardResponse& response) {
     Require(turn.state.League && turn.Time() >= turn.state.League->FreeRewards->NextClaimTime, "no free reward waits");
     CFreeLeagueRewardsDto& rewards = *turn.state.League->FreeRewards;
     GiveLeagueGoods(turn, rewards.CurrentReward->Currency, ESpendCurrencySource::FreeLeagueReward);
     turn.Give(rewards.CurrentReward->Material, ESpendMaterialSource::FreeLeagueReward);
-    rewards = {rewards.NextReward, DrawFreeLeagueReward(), turn.Time() + CConfigStaticLeagues::DelayBetweenFreeRewardsClaim};
+    rewards = {rewards.NextReward, DrawFreeLeagueReward(),
+               turn.Time() + CConfigStaticLeagues::DelayBetweenFreeRewardsClaim};
     response.FreeRewards = rewards;
     response.ModifiedData = turn.Changes();
 }
@@ -119,7 +125,11 @@ void ServeLeagueShop(CRouter& router) {
     router.On(ClaimFreeLeagueReward);
 }
 
-const FeatureRegistration leagueShop({.name = "league shop", .serve = ServeLeagueShop, .onConnect = OpenLeagueShop, .onNewDay = RestockLeagueShop, .onLevelClaimed = OpenLeagueShop});
+const FeatureRegistration leagueShop({.name = "league shop",
+                                      .serve = ServeLeagueShop,
+                                      .onConnect = OpenLeagueShop,
+                                      .onNewDay = RestockLeagueShop,
+                                      .onLevelClaimed = OpenLeagueShop});
 
 } // namespace
 

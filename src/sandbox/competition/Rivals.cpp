@@ -22,8 +22,10 @@ namespace tramvik::sandbox {
 
 namespace {
 
-constexpr std::string_view RivalPlaces[] = {"Amber", "Basalt", "Bluebird", "Cedar", "Cobalt", "Comet", "Copper", "Delta", "Falcon",
-    "Fjord", "Granite", "Harbour", "Heron", "Juniper", "Lantern", "Maple", "Meadow", "Northwind", "Otter", "Pioneer", "Quartz", "Summit", "Tundra"};
+constexpr std::string_view RivalPlaces[] = {"Amber",  "Basalt",  "Bluebird", "Cedar",  "Cobalt",  "Comet",
+                                            "Copper", "Delta",   "Falcon",   "Fjord",  "Granite", "Harbour",
+                                            "Heron",  "Juniper", "Lantern",  "Maple",  "Meadow",  "Northwind",
+                                            "Otter",  "Pioneer", "Quartz",   "Summit", "Tundra"};
 constexpr std::string_view RivalTrades[] = {"Cargo", "Freight", "Haulage", "Lines", "Logistics", "Movers", "Express"};
 constexpr std::string_view RivalCountries[] = {"US", "GB", "DE", "FR", "CZ", "BR", "JP", "CA", "AU", "SE"};
 
@@ -49,21 +51,29 @@ std::vector<CCompetitionPlayerDto> RivalsAt(const SField& field, std::int64_t ti
         const int pause = BurstGrid * random.Next(2, 17);
         const std::int64_t lastBurst = elapsed / pause * pause;
         // The two lists have no common factor, so names repeat only after all of their pairs.
-        rivals.push_back({.Name = Format("{0} {1}", Nth(RivalPlaces, firstName + i), Nth(RivalTrades, firstName + i)),
-            .IsOnline = elapsed - lastBurst < BurstGrid && elapsed < duration,
-            .Points = static_cast<int>(finalScore * static_cast<double>(lastBurst) / static_cast<double>(duration)),
-            .PointsChangeTime = field.start + lastBurst,
-            .PublicUid = Format("rival-{0}", random.Next()),
-            .CompanyIcon = Nth(icons, random.Next()),
-            .CompanyIconFrame = Nth(frames, random.Next())});
+        rivals.push_back(
+            {.Name = Format("{0} {1}", Nth(RivalPlaces, firstName + i), Nth(RivalTrades, firstName + i)),
+             .IsOnline = elapsed - lastBurst < BurstGrid && elapsed < duration,
+             .Points = static_cast<int>(finalScore * static_cast<double>(lastBurst) / static_cast<double>(duration)),
+             .PointsChangeTime = field.start + lastBurst,
+             .PublicUid = Format("rival-{0}", random.Next()),
+             .CompanyIcon = Nth(icons, random.Next()),
+             .CompanyIconFrame = Nth(frames, random.Next())});
     }
     return rivals;
 }
 
 CCompetitionPlayerDetailDto OwnDetail(const CTurn& turn) {
     const CTransportUserInfoDto& state = turn.state;
-    return {state.Profile.Country, EPlatform::Android, true, turn.Level(), state.League ? state.League->HighestAchievedLeague : ELeague::None,
-            Population(state.City), CountOf(state.Vehicles.Vehicles), CountOf(state.Dispatchers), state.Progress.FirstPlaceLeaguePlacementsCount};
+    return {state.Profile.Country,
+            EPlatform::Android,
+            true,
+            turn.Level(),
+            state.League ? state.League->HighestAchievedLeague : ELeague::None,
+            Population(state.City),
+            CountOf(state.Vehicles.Vehicles),
+            CountOf(state.Dispatchers),
+            state.Progress.FirstPlaceLeaguePlacementsCount};
 }
 
 /// A rival is about the player's size.
@@ -89,12 +99,14 @@ template <class Request> void ShowDetail(CTurn& turn, const Request& request, ty
     if (state.League) {
         known = *state.League->Players;
     }
-    for (const auto& board : {state.LiveEvents.Leaderboard, state.WeekendMiniEvent.WeekendLeaderboard, state.StandaloneMiniGames.Leaderboard}) {
+    for (const auto& board : {state.LiveEvents.Leaderboard, state.WeekendMiniEvent.WeekendLeaderboard,
+                              state.StandaloneMiniGames.Leaderboard}) {
         if (board) {
             known.insert(known.end(), board->Players.begin(), board->Players.end());
         }
     }
-    response.PlayerDetail = DetailOf(turn, RequireBy(known, &CCompetitionPlayerDto::PublicUid, request.PlayerPublicUid, "competitor"));
+    response.PlayerDetail =
+        DetailOf(turn, RequireBy(known, &CCompetitionPlayerDto::PublicUid, request.PlayerPublicUid, "competitor"));
 }
 
 void ServeRivals(CRouter& router) {
@@ -108,16 +120,19 @@ const FeatureRegistration rivals({.name = "rivals", .serve = ServeRivals});
 
 } // namespace
 
-std::vector<CCompetitionPlayerDto> UpdateStandings(const CTurn& turn, const SField& field, int points, std::vector<CCompetitionPlayerDto>& standings) {
+std::vector<CCompetitionPlayerDto> UpdateStandings(const CTurn& turn, const SField& field, int points,
+                                                   std::vector<CCompetitionPlayerDto>& standings) {
     const CPlayerDataProfileDto& profile = turn.state.Profile;
     const auto* earlier = FindBy(standings, &CCompetitionPlayerDto::PublicUid, profile.PublicUid);
     const std::int64_t changeTime = earlier && earlier->Points == points ? earlier->PointsChangeTime : turn.Time();
 
     std::vector<CCompetitionPlayerDto> present = RivalsAt(field, turn.now);
-    present.push_back({profile.Name, true, points, changeTime, profile.PublicUid, profile.CompanyIcon, profile.CompanyIconFrame});
+    present.push_back(
+        {profile.Name, true, points, changeTime, profile.PublicUid, profile.CompanyIcon, profile.CompanyIconFrame});
     present.back().AfterRead();
     std::ranges::sort(present, [](const auto& a, const auto& b) {
-        return std::tie(b.Points, a.PointsChangeTime, a.PublicUid) < std::tie(a.Points, b.PointsChangeTime, b.PublicUid);
+        return std::tie(b.Points, a.PointsChangeTime, a.PublicUid) <
+               std::tie(a.Points, b.PointsChangeTime, b.PublicUid);
     });
 
     std::vector<CCompetitionPlayerDto> changed = present;
@@ -130,7 +145,8 @@ std::vector<CCompetitionPlayerDto> UpdateStandings(const CTurn& turn, const SFie
 }
 
 int PositionIn(const CTurn& turn, const std::vector<CCompetitionPlayerDto>& standings) {
-    const auto& me = RequireBy(standings, &CCompetitionPlayerDto::PublicUid, turn.state.Profile.PublicUid, "competitor");
+    const auto& me =
+        RequireBy(standings, &CCompetitionPlayerDto::PublicUid, turn.state.Profile.PublicUid, "competitor");
     return static_cast<int>(&me - standings.data());
 }
 

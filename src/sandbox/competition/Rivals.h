@@ -21,7 +21,8 @@ struct SField {
 };
 
 /// Brings a list up to the present, with the player at `points`, best first. Gives the rows that changed.
-std::vector<CCompetitionPlayerDto> UpdateStandings(const CTurn& turn, const SField& field, int points, std::vector<CCompetitionPlayerDto>& standings);
+std::vector<CCompetitionPlayerDto> UpdateStandings(const CTurn& turn, const SField& field, int points,
+                                                   std::vector<CCompetitionPlayerDto>& standings);
 /// From 0. Refuses a player who is not listed.
 int PositionIn(const CTurn& turn, const std::vector<CCompetitionPlayerDto>& standings);
 

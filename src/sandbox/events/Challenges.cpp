@@ -28,22 +28,28 @@ constexpr SCurrency PickaxesPerChallenge{ECurrency::MiniGameMiningPickaxe, 6};
 constexpr SCurrency HammersPerChallenge{ECurrency::MiniGameSafesHammer, 3};
 
 bool HoldsChallenge(const CTurn& turn, EChallengeType type, EChallengeId id) {
-    return std::ranges::any_of(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Type == type && held.Id == id; });
+    return std::ranges::any_of(turn.state.Challenges.ActiveChallenges,
+                               [&](const auto& held) { return held.Type == type && held.Id == id; });
 }
 
 void AddDaily(CTurn& turn, EChallengeId id, int target, std::vector<SCurrency> rewards) {
-    turn.state.Challenges.ActiveChallenges.push_back({.Id = id, .Type = EChallengeType::Daily, .Guid = CServerData::GetUidShort(),
-        .TargetProgressPoints = target, .Rewards = std::move(rewards)});
+    turn.state.Challenges.ActiveChallenges.push_back({.Id = id,
+                                                      .Type = EChallengeType::Daily,
+                                                      .Guid = CServerData::GetUidShort(),
+                                                      .TargetProgressPoints = target,
+                                                      .Rewards = std::move(rewards)});
 }
 
 /// A player below the level of the challenges gets its set, to have one on reaching it.
 void DrawDailies(CTurn& turn) {
-    std::erase_if(turn.state.Challenges.ActiveChallenges, [](const auto& held) { return held.Type == EChallengeType::Daily; });
+    std::erase_if(turn.state.Challenges.ActiveChallenges,
+                  [](const auto& held) { return held.Type == EChallengeType::Daily; });
     const int level = std::max(turn.SeenLevel(), Dailies::UnlockLevelChallenges);
     std::vector<const CChallengesBase*> pool = CConfigStatic::Challenges().GetChallenges(EChallengeType::Daily);
     std::erase_if(pool, [&](const CChallengesBase* row) {
         const SMinMax levels = row->playerLevelRange;
-        return level < levels.min || (levels.max != -1 && level >= levels.max) || !Dailies::IsChallengeValidForLevel(row->id, level) ||
+        return level < levels.min || (levels.max != -1 && level >= levels.max) ||
+               !Dailies::IsChallengeValidForLevel(row->id, level) ||
                (row->id == EChallengeId::CompleteEventChallenges && !IsEventRunning(turn));
     });
 
@@ -55,7 +61,8 @@ void DrawDailies(CTurn& turn) {
         std::erase_if(pool, [&](const CChallengesBase* other) { return other->id == row.id; });
     }
     AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, count,
-        {{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward}, {ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
+             {{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward},
+              {ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
 }
 
 const CConfigStaticLiveEvent& EventOf(const CTurn& turn) {
@@ -66,10 +73,12 @@ const CConfigStaticLiveEvent& EventOf(const CTurn& turn) {
 const CEventChallengeData& NextEventChallenge(CTurn& turn) {
     const int completed = turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
     const auto& categories = EventOf(turn).AllEventChallenges;
-    const auto category = std::find_if(categories.begin(), categories.end() - 1, [&](const auto& each) { return each.CompletedTasksRange.Contains(completed); });
+    const auto category = std::find_if(categories.begin(), categories.end() - 1,
+                                       [&](const auto& each) { return each.CompletedTasksRange.Contains(completed); });
     for (int tries = category->ChallengesCount(); tries > 0; --tries) {
         const CEventChallengeData& next = category->GetNext(turn.player.events.eventChallengesSet++);
-        if (Dailies::IsChallengeValidForLevel(next.ChallengeId, turn.SeenLevel()) && !HoldsChallenge(turn, EChallengeType::Event, next.ChallengeId)) {
+        if (Dailies::IsChallengeValidForLevel(next.ChallengeId, turn.SeenLevel()) &&
+            !HoldsChallenge(turn, EChallengeType::Event, next.ChallengeId)) {
             return next;
         }
     }
@@ -77,13 +86,19 @@ const CEventChallengeData& NextEventChallenge(CTurn& turn) {
 }
 
 void AddEventChallenge(CTurn& turn, const CEventChallengeData& row, bool isPremium, std::int64_t unlockTime) {
-    std::vector<SCurrency> rewards{{ECurrency::EventToken, CConfigStaticLiveEvents::GetEventChallengeReward(row.Difficulty)}};
+    std::vector<SCurrency> rewards{
+        {ECurrency::EventToken, CConfigStaticLiveEvents::GetEventChallengeReward(row.Difficulty)}};
     if (const auto& game = EventOf(turn).MiniGame) {
         rewards.push_back(game->Type == EMiniGame::Mining ? PickaxesPerChallenge : HammersPerChallenge);
     }
-    turn.state.Challenges.ActiveChallenges.push_back({.Id = row.ChallengeId, .Type = EChallengeType::Event, .Difficulty = row.Difficulty,
-        .Guid = CServerData::GetUidShort(), .TargetProgressPoints = row.TargetProgressPoints.Value(), .IsPremiumOnly = isPremium,
-        .UnlockTime = unlockTime, .Rewards = std::move(rewards)});
+    turn.state.Challenges.ActiveChallenges.push_back({.Id = row.ChallengeId,
+                                                      .Type = EChallengeType::Event,
+                                                      .Difficulty = row.Difficulty,
+                                                      .Guid = CServerData::GetUidShort(),
+                                                      .TargetProgressPoints = row.TargetProgressPoints.Value(),
+                                                      .IsPremiumOnly = isPremium,
+                                                      .UnlockTime = unlockTime,
+                                                      .Rewards = std::move(rewards)});
 }
 
 void SetFirstEventChallenges(CTurn& turn) {
@@ -107,7 +122,8 @@ void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone, std::int64_t w
 bool CountsNow(const CTurn& turn, const CChallengeDto& challenge) {
     const bool isEvent = challenge.Type == EChallengeType::Event;
     const auto& pass = isEvent ? turn.state.LiveEvents.TransportPassData : turn.state.TransportPass.Data;
-    return challenge.UnlockTime <= turn.Time() && (!isEvent || IsEventRunning(turn)) && (!challenge.IsPremiumOnly || pass->PremiumEnabled);
+    return challenge.UnlockTime <= turn.Time() && (!isEvent || IsEventRunning(turn)) &&
+           (!challenge.IsPremiumOnly || pass->PremiumEnabled);
 }
 
 void CountForChallenges(CTurn& turn, EChallengeId action, int amount) {
@@ -136,7 +152,8 @@ void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimCh
     if (challenge.Type == EChallengeType::Daily) {
         AdvanceStory(turn, EStoryProgressionRequirement::CompleteDailyChallenge);
         turn.Count(EChallengeId::CompleteAnyDailyChallenge);
-        if (std::ranges::all_of(challenges, [](const auto& each) { return each.Type != EChallengeType::Daily || IsComplete(each); })) {
+        if (std::ranges::all_of(
+                challenges, [](const auto& each) { return each.Type != EChallengeType::Daily || IsComplete(each); })) {
             turn.Count(EChallengeId::CompleteAllDailyChallenges);
         }
     } else if (challenge.Type == EChallengeType::Event) {
@@ -149,7 +166,8 @@ void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimCh
 }
 
 void DiscardChallenge(CTurn& turn, const CHitDiscardChallengeRequest& request, CHitDiscardChallengeResponse& response) {
-    const CChallengeDto challenge = RequireBy(turn.state.Challenges.ActiveChallenges, &CChallengeDto::Guid, request.Guid, "challenge");
+    const CChallengeDto challenge =
+        RequireBy(turn.state.Challenges.ActiveChallenges, &CChallengeDto::Guid, request.Guid, "challenge");
     Require(challenge.Type == EChallengeType::Event, "only an event's challenge can be discarded");
     std::int64_t& nextFree = turn.state.LiveEvents.NextAvailableChallengeDiscardTime;
     if (request.UseAd) {
@@ -170,7 +188,11 @@ void ServeChallenges(CRouter& router) {
     router.On(DiscardChallenge);
 }
 
-const FeatureRegistration challenges({.name = "challenges", .serve = ServeChallenges, .onConnect = SetFirstEventChallenges, .onNewDay = DrawDailies, .onAction = CountForChallenges});
+const FeatureRegistration challenges({.name = "challenges",
+                                      .serve = ServeChallenges,
+                                      .onConnect = SetFirstEventChallenges,
+                                      .onNewDay = DrawDailies,
+                                      .onAction = CountForChallenges});
 
 } // namespace
 

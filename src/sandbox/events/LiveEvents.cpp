@@ -18,8 +18,14 @@ namespace {
 /// The first that has content for every event.
 constexpr ELiveEventOrderIndex EventRun = ELiveEventOrderIndex::Second;
 
-constexpr ECurrency EventCurrencies[] = {ECurrency::EventToken, ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
-    ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameMiningPickaxe, ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
+constexpr ECurrency EventCurrencies[] = {ECurrency::EventToken,
+                                         ECurrency::MiniGameSafesHammer,
+                                         ECurrency::MiniGameSafesLightning,
+                                         ECurrency::MiniGameSafesBomb,
+                                         ECurrency::MiniGameSafesDrill,
+                                         ECurrency::MiniGameMiningPickaxe,
+                                         ECurrency::MiniGameMiningDynamite,
+                                         ECurrency::MiniGameMiningDrill};
 
 /// The calendar's days are the player's.
 std::int64_t CalendarTime(const CTurn& turn) {
@@ -30,7 +36,8 @@ ELiveEvent DueEvent(const CTurn& turn) {
     if (turn.Level() < CConfigStaticLiveEvents::EventsUnlockLevel) {
         return ELiveEvent::None;
     }
-    return turn.rules.event != ELiveEvent::None ? turn.rules.event : CConfigStatic::LiveEvents().GetActiveEvent(CalendarTime(turn));
+    return turn.rules.event != ELiveEvent::None ? turn.rules.event
+                                                : CConfigStatic::LiveEvents().GetActiveEvent(CalendarTime(turn));
 }
 
 void DateEvent(const CTurn& turn, const SYearIndependentData& dates, CPlayerDataLiveEventsDto& event) {
@@ -38,13 +45,16 @@ void DateEvent(const CTurn& turn, const SYearIndependentData& dates, CPlayerData
     const int today = LocalDay(turn, turn.now);
     const bool isForced = turn.rules.event != ELiveEvent::None;
     event.EventUnlockTime = isForced ? LocalMidnight(turn, today) : dates.GetUnlockTime(CalendarTime(turn), offset);
-    event.EventLockTime = isForced ? LocalMidnight(turn, today + dates.Duration) : dates.GetLockTime(CalendarTime(turn), offset);
-    event.EventEndTime = isForced ? LocalMidnight(turn, today + dates.Duration + dates.ShowAfterEnd) : dates.GetEndTime(CalendarTime(turn), offset);
+    event.EventLockTime =
+        isForced ? LocalMidnight(turn, today + dates.Duration) : dates.GetLockTime(CalendarTime(turn), offset);
+    event.EventEndTime = isForced ? LocalMidnight(turn, today + dates.Duration + dates.ShowAfterEnd)
+                                  : dates.GetEndTime(CalendarTime(turn), offset);
 }
 
 void EndEvent(CTurn& turn) {
     turn.state.LiveEvents = {};
-    std::erase_if(turn.state.Challenges.ActiveChallenges, [](const auto& challenge) { return challenge.Type == EChallengeType::Event; });
+    std::erase_if(turn.state.Challenges.ActiveChallenges,
+                  [](const auto& challenge) { return challenge.Type == EChallengeType::Event; });
     turn.state.Challenges.DesignInfo.Ensure() = {};
     turn.player.events.eventChallengesSet = 0;
     turn.player.events.lowestActiveBiome = 0;
@@ -62,9 +72,11 @@ void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     event.Vehicles.Ensure().Vehicles.assign(vehicles.begin(), vehicles.end());
     event.Leaderboard.Ensure();
 
-    CTransportPassDataDto track = NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);
+    CTransportPassDataDto track =
+        NewPassTrack(EBattlePassType::EventPass, ToUnderlying(config.EventId), config.PassData.ExtraRewards);
     for (int tier = 0; tier < config.PassData.RewardsCount(); ++tier) {
-        AddPassTier(track, config.PassData.GetFreeItemAt(tier, EventRun), config.PassData.GetPremiumItemAt(tier, EventRun));
+        AddPassTier(track, config.PassData.GetFreeItemAt(tier, EventRun),
+                    config.PassData.GetPremiumItemAt(tier, EventRun));
     }
     event.TransportPassData = std::move(track);
 }
@@ -73,9 +85,12 @@ void AnnounceNextEvent(CTurn& turn) {
     CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const std::int64_t offset = turn.state.Profile.TimeZoneOffset;
     const std::int64_t after = std::max(turn.now, event.EventEndTime) + offset;
-    const CConfigStaticLiveEvent& next = *CConfigStatic::LiveEvents().GetEventConfig(CConfigStatic::LiveEvents().GetCurrentOrNextEvent(after));
-    const std::int64_t during = next.DateRange.Contains(after) ? after : next.DateRange.GetNextGenerationStartTime(after);
-    event.NextLiveEvent = CPlayerDataNextLiveEventDto{next.EventId, next.DateRange.GetUnlockTime(during, offset), next.DateRange.GetLockTime(during, offset)};
+    const CConfigStaticLiveEvent& next =
+        *CConfigStatic::LiveEvents().GetEventConfig(CConfigStatic::LiveEvents().GetCurrentOrNextEvent(after));
+    const std::int64_t during =
+        next.DateRange.Contains(after) ? after : next.DateRange.GetNextGenerationStartTime(after);
+    event.NextLiveEvent = CPlayerDataNextLiveEventDto{next.EventId, next.DateRange.GetUnlockTime(during, offset),
+                                                      next.DateRange.GetLockTime(during, offset)};
 }
 
 /// The client learns of an event only when it connects, so that is the one moment when it may change.
@@ -93,13 +108,15 @@ void FollowEventCalendar(CTurn& turn) {
     }
 }
 
-const FeatureRegistration liveEvents({.name = "live events", .stage = EStage::Calendar, .onConnect = FollowEventCalendar});
+const FeatureRegistration
+    liveEvents({.name = "live events", .stage = EStage::Calendar, .onConnect = FollowEventCalendar});
 
 } // namespace
 
 bool IsEventRunning(const CTurn& turn) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    return event.LiveEventId != ELiveEvent::None && event.EventUnlockTime <= turn.Time() && turn.Time() < event.EventLockTime;
+    return event.LiveEventId != ELiveEvent::None && event.EventUnlockTime <= turn.Time() &&
+           turn.Time() < event.EventLockTime;
 }
 
 } // namespace tramvik::sandbox

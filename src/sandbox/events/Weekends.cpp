@@ -36,17 +36,21 @@ void FollowWeekends(CTurn& turn) {
     }
     const bool isCity = week % 2 == 0;
     event = {.EventId = isCity ? EWeekendEventId::CityEvent : EWeekendEventId::LeveUpEvent,
-        .UnlockTime = LocalMidnight(turn, friday), .StartTime = LocalMidnight(turn, friday + 1),
-        .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(), .EndTime = LocalMidnight(turn, friday + WeekendDays - 1),
-        .LeaderboardEnabled = true,
-        .ActiveBonuses = isCity ? std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit, FasterProductionInFactories}
-                                : std::vector{MoreXp, FasterDiscard, ReducedHyperloop},
-        .WeekendLeaderboard = CEventLeaderboardDto()};
+             .UnlockTime = LocalMidnight(turn, friday),
+             .StartTime = LocalMidnight(turn, friday + 1),
+             .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(),
+             .EndTime = LocalMidnight(turn, friday + WeekendDays - 1),
+             .LeaderboardEnabled = true,
+             .ActiveBonuses = isCity ? std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
+                                                   FasterProductionInFactories}
+                                     : std::vector{MoreXp, FasterDiscard, ReducedHyperloop},
+             .WeekendLeaderboard = CEventLeaderboardDto()};
 }
 
 bool IsScoring(const CTurn& turn, EWeekendEventId kind) {
     const CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
-    return event.EventId == kind && event.LeaderboardEnabled && event.StartTime <= turn.Time() && turn.Time() < event.EndTime;
+    return event.EventId == kind && event.LeaderboardEnabled && event.StartTime <= turn.Time() &&
+           turn.Time() < event.EndTime;
 }
 
 void ScoreContract(CTurn& turn, const CContractItemDto&, int xp) {
@@ -62,8 +66,11 @@ void ScoreBuildingUpgrade(CTurn& turn) {
     }
 }
 
-const FeatureRegistration weekends({.name = "weekends", .stage = EStage::Calendar, .onConnect = FollowWeekends,
-    .onContractCollected = ScoreContract, .onBuildingUpgradeClaimed = ScoreBuildingUpgrade});
+const FeatureRegistration weekends({.name = "weekends",
+                                    .stage = EStage::Calendar,
+                                    .onConnect = FollowWeekends,
+                                    .onContractCollected = ScoreContract,
+                                    .onBuildingUpgradeClaimed = ScoreBuildingUpgrade});
 
 } // namespace
 

@@ -23,7 +23,8 @@ using MiningGold = CConfigStaticMiningGoldGeneratorValues;
 
 /// Below the deepest dig. The client asks for more only with every fourth biome, and shows some below its dig.
 constexpr int BiomesAhead = 12;
-constexpr ECurrency MiningTools[] = {ECurrency::None, ECurrency::MiniGameMiningPickaxe, ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
+constexpr ECurrency MiningTools[] = {ECurrency::None, ECurrency::MiniGameMiningPickaxe,
+                                     ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill};
 constexpr auto MiningSource = ESpendCurrencySource::MiningMiniGame;
 
 CMiningMiniGameDto& ShaftOf(const CTurn& turn) {
@@ -81,7 +82,9 @@ int OpenCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotR
         return MiningGold::GetCountGoldenVein(floor);
     }
     if (dig.Type != EMiningCellType::RandomReward) {
-        return roll.NextDouble() <= MiningGold::GetProbablyGenerateGold(floor) ? MiningGold::GetCountGeneratedGold(floor) : 0;
+        return roll.NextDouble() <= MiningGold::GetProbablyGenerateGold(floor)
+                   ? MiningGold::GetCountGeneratedGold(floor)
+                   : 0;
     }
     const auto& drawn = config.RandomCellRewards.GetRewardsPoolByMeters(floor).GetRandomReward(roll);
     if (!drawn.IsGolden && !drawn.IsEmpty) {
@@ -94,9 +97,12 @@ void DigCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotR
     CMiningMiniGameBiomeDto& biome = RequireBiome(turn, dig.BiomeIndex);
     const SInt2 size = config.BiomesWrapper.GetBiome(dig.BiomeIndex).Size;
     const auto [x, y] = dig.Position;
-    Require(x >= 0 && x < size.x && y >= 0 && y < size.y && IsDefined(dig.Type) && dig.Type != EMiningCellType::None, "no cell {0}", dig.Position);
+    Require(x >= 0 && x < size.x && y >= 0 && y < size.y && IsDefined(dig.Type) && dig.Type != EMiningCellType::None,
+            "no cell {0}", dig.Position);
     const auto* earlier = FindBy(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position);
-    Require(dig.Durability >= 0 && dig.Durability < (earlier ? earlier->Durability : MiningConfig::MaxDurability(dig.Type)), "the cell {0} took no hit", dig.Position);
+    Require(dig.Durability >= 0 &&
+                dig.Durability < (earlier ? earlier->Durability : MiningConfig::MaxDurability(dig.Type)),
+            "the cell {0} took no hit", dig.Position);
     Require(Contains(MiningTools, dig.UsedCurrency), "{0} does not dig", dig.UsedCurrency);
     turn.Spend({dig.UsedCurrency, 1}, MiningSource);
 
@@ -106,9 +112,11 @@ void DigCell(CTurn& turn, const MiningConfig& config, const CHitClaimMiningSlotR
 
     const auto* videos = config.VideoRewardsWrapper.GetVideoReward(dig.Type);
     Require(dig.GeneratedVideoRewardId == ERewardId::None ||
-                (videos && dig.Durability == 0 && FindBy(videos->RewardsPool, &CMiningVideoRewardPoolItem::RewardId, dig.GeneratedVideoRewardId)),
+                (videos && dig.Durability == 0 &&
+                 FindBy(videos->RewardsPool, &CMiningVideoRewardPoolItem::RewardId, dig.GeneratedVideoRewardId)),
             "the cell cannot offer {0}", dig.GeneratedVideoRewardId);
-    FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {dig.Position, dig.Durability, false, dig.GeneratedVideoRewardId};
+    FindOrAdd(biome.UsedCells, &CMiningMiniGameCellDto::Position, dig.Position) = {dig.Position, dig.Durability, false,
+                                                                                   dig.GeneratedVideoRewardId};
 }
 
 /// A merged request carries the totals of its first dig, so only its records count.
@@ -125,15 +133,19 @@ void Dig(CTurn& turn, const CHitClaimMiningSlotRequest& request, CHitClaimMining
 void ClaimGoldHall(CTurn& turn, const CHitClaimMiningGoldRewardRequest& request, CHitClaimMiningGoldRewardResponse&) {
     const auto& config = RequireMiniGame<MiningConfig>(turn);
     CMiningMiniGameBiomeDto& hall = RequireBiome(turn, request.BiomeIndex);
-    Require(config.BiomesWrapper.GetBiome(hall.Index).HasGoldReward && !hall.IsClaimedGoldReward, "no gold waits there");
+    Require(config.BiomesWrapper.GetBiome(hall.Index).HasGoldReward && !hall.IsClaimedGoldReward,
+            "no gold waits there");
     Require(hall.Index <= DeepestDig(ShaftOf(turn)) + 1, "the hall is not reached");
     hall.IsClaimedGoldReward = true;
-    CollectGold(ShaftOf(turn), config, MiningGold::GetCountBiomeGold(config.BiomesWrapper.CountFloorsAbove(hall.Index)));
+    CollectGold(ShaftOf(turn), config,
+                MiningGold::GetCountBiomeGold(config.BiomesWrapper.CountFloorsAbove(hall.Index)));
 }
 
-void ClaimCellVideo(CTurn& turn, const CHitClaimMiningCellVideoRewardRequest& request, CHitClaimMiningCellVideoRewardResponse& response) {
+void ClaimCellVideo(CTurn& turn, const CHitClaimMiningCellVideoRewardRequest& request,
+                    CHitClaimMiningCellVideoRewardResponse& response) {
     RequireMiniGame<MiningConfig>(turn);
-    auto& cell = RequireBy(RequireBiome(turn, request.BiomeIndex).UsedCells, &CMiningMiniGameCellDto::Position, request.Position, "dug cell");
+    auto& cell = RequireBy(RequireBiome(turn, request.BiomeIndex).UsedCells, &CMiningMiniGameCellDto::Position,
+                           request.Position, "dug cell");
     Require(cell.GeneratedVideoRewardId != ERewardId::None && !cell.IsVideoRewardClaimed, "the cell offers nothing");
     cell.IsVideoRewardClaimed = true;
     SpendSkipItIfHeld(turn);
@@ -141,16 +153,20 @@ void ClaimCellVideo(CTurn& turn, const CHitClaimMiningCellVideoRewardRequest& re
     response.ModifiedData = turn.Changes();
 }
 
-void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& request, CHitClaimMiningRewardTierResponse& response) {
+void ClaimMiningTier(CTurn& turn, const CHitClaimMiningRewardTierRequest& request,
+                     CHitClaimMiningRewardTierResponse& response) {
     const auto& config = RequireMiniGame<MiningConfig>(turn);
-    auto& tier = RequireBy(ShaftOf(turn).RewardTiers, &CMiningMiniGameRewardTierDto::Tier, request.RewardTier, "completed tier");
+    auto& tier =
+        RequireBy(ShaftOf(turn).RewardTiers, &CMiningMiniGameRewardTierDto::Tier, request.RewardTier, "completed tier");
     Require(tier.IsCompleted && !tier.IsClaimed, "the tier {0} cannot be claimed", tier.Tier);
     tier.IsClaimed = true;
-    GrantClaimed(turn, {config.GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource, request.OverrideRegion});
+    GrantClaimed(turn, {config.GetTierReward(turn.state.LiveEvents.EventOrderId, tier.Tier), MiningSource,
+                        request.OverrideRegion});
     AnswerPurchase(turn, response);
 }
 
-void LeaveBiomes(CTurn& turn, const CHitMiningBiomesReorganizationRequest& request, CHitMiningBiomesReorganizationResponse& response) {
+void LeaveBiomes(CTurn& turn, const CHitMiningBiomesReorganizationRequest& request,
+                 CHitMiningBiomesReorganizationResponse& response) {
     RequireMiniGame<MiningConfig>(turn);
     CMiningMiniGameDto& shaft = ShaftOf(turn);
     int& lowest = turn.player.events.lowestActiveBiome;

@@ -29,10 +29,12 @@ constexpr int DaysToClaimAfterSeason = 2;
 constexpr int DaysBetweenSeasons = 5;
 constexpr ECurrency Patience = ECurrency::DeliveryNegotiationPatience;
 constexpr auto NegotiationSource = ESpendCurrencySource::StandaloneMiniGame;
-constexpr ECustomer Advisors[] = {ECustomer::Foreman, ECustomer::Naturalist, ECustomer::Scientist, ECustomer::Merchant, ECustomer::Showman};
+constexpr ECustomer Advisors[] = {ECustomer::Foreman, ECustomer::Naturalist, ECustomer::Scientist, ECustomer::Merchant,
+                                  ECustomer::Showman};
 
 const NegotiationConfig& NegotiationRules() {
-    return *CConfigStatic::StandaloneMiniGames().GetMiniGame<NegotiationConfig>(EStandAloneMiniGame::DeliveryNegotiation);
+    return *CConfigStatic::StandaloneMiniGames().GetMiniGame<NegotiationConfig>(
+        EStandAloneMiniGame::DeliveryNegotiation);
 }
 
 CDeliveryNegotiationDto& NegotiationOf(const CTurn& turn) {
@@ -94,14 +96,22 @@ void StartNegotiationSeason(CTurn& turn) {
     for (const auto& board : rules.Leaderboards) {
         days += board.DurationInDays;
     }
-    CTransportPassDataDto track = NewPassTrack(EBattlePassType::StandaloneMiniGamePass, today, rules.PassData.ExtraRewards);
+    CTransportPassDataDto track =
+        NewPassTrack(EBattlePassType::StandaloneMiniGamePass, today, rules.PassData.ExtraRewards);
     for (int tier = 0; tier < rules.PassData.RewardsCount(); ++tier) {
         AddPassTier(track, rules.PassData.GetFreeItemAt(tier), rules.PassData.GetPremiumItemAt(tier));
     }
-    turn.state.StandaloneMiniGames = {.MiniGameId = rules.Type, .StartTime = LocalMidnight(turn, today), .EndTime = LocalMidnight(turn, today + days),
-        .AfterEndTime = LocalMidnight(turn, today + days + DaysToClaimAfterSeason), .PassData = std::move(track),
-        .DeliveryNegotiation = CDeliveryNegotiationDto{.ActiveTier = 1, .PatienceMaxPoints = NegotiationConfig::Patience.MaxPoints,
-            .PatienceRegenerationTime = static_cast<int>(NegotiationConfig::Patience.RegenerationTimeInSecs), .LastPatienceRegenerationTime = turn.now},
+    turn.state.StandaloneMiniGames = {
+        .MiniGameId = rules.Type,
+        .StartTime = LocalMidnight(turn, today),
+        .EndTime = LocalMidnight(turn, today + days),
+        .AfterEndTime = LocalMidnight(turn, today + days + DaysToClaimAfterSeason),
+        .PassData = std::move(track),
+        .DeliveryNegotiation = CDeliveryNegotiationDto{.ActiveTier = 1,
+                                                       .PatienceMaxPoints = NegotiationConfig::Patience.MaxPoints,
+                                                       .PatienceRegenerationTime = static_cast<int>(
+                                                           NegotiationConfig::Patience.RegenerationTimeInSecs),
+                                                       .LastPatienceRegenerationTime = turn.now},
         .Leaderboard = CEventLeaderboardDto()};
     turn.Give({Patience, NegotiationConfig::Patience.MaxPoints}, NegotiationSource);
 }
@@ -126,7 +136,8 @@ void FollowNegotiationSeasons(CTurn& turn) {
             turn.Spend({currency, turn.Balance(currency)}, NegotiationSource);
         }
     }
-    if (turn.Level() >= NegotiationUnlockLevel && turn.now >= season.AfterEndTime + DaysBetweenSeasons * CServerData::SecondsPerDay) {
+    if (turn.Level() >= NegotiationUnlockLevel &&
+        turn.now >= season.AfterEndTime + DaysBetweenSeasons * CServerData::SecondsPerDay) {
         StartNegotiationSeason(turn);
     }
     while (season.DeliveryNegotiation && DrawAhead(turn, *season.DeliveryNegotiation)) {
@@ -165,7 +176,8 @@ void RigForTutorial(std::vector<Slot>& wanted, int slot, EMaterialId material) {
     }
 }
 
-void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game, const CHitDeliveryNegotiationAssignedMaterialRecord& placed) {
+void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game,
+                   const CHitDeliveryNegotiationAssignedMaterialRecord& placed) {
     turn.At(placed.AssignedTimeIsSecs);
     Require(IsNegotiationRunning(turn), "the season is over");
     RegainPatience(turn);
@@ -178,8 +190,11 @@ void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game, const CHitDeliver
     Delivery& row = RowInProgress(game);
     Slot& slot = RequireBy(row.Materials, &Slot::Index, placed.SlotIndex, "slot");
     Require(slot.MaterialId == EMaterialId::None, "the slot {0} is taken", slot.Index);
-    Require(FindBy(wanted, &Slot::MaterialId, placed.MaterialId) && !FindBy(row.Materials, &Slot::MaterialId, placed.MaterialId), "{0} is not at hand", placed.MaterialId);
-    if (turn.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation != ETutorialStateDeliveryNegotiation::Done) {
+    Require(FindBy(wanted, &Slot::MaterialId, placed.MaterialId) &&
+                !FindBy(row.Materials, &Slot::MaterialId, placed.MaterialId),
+            "{0} is not at hand", placed.MaterialId);
+    if (turn.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation !=
+        ETutorialStateDeliveryNegotiation::Done) {
         RigForTutorial(wanted, slot.Index, placed.MaterialId);
     }
     slot.MaterialId = placed.MaterialId;
@@ -193,7 +208,8 @@ void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game, const CHitDeliver
     }
 }
 
-void PlaceMaterials(CTurn& turn, const CHitDeliveryNegotiationAttemptAddNewMaterialsRequest& request, CHitDeliveryNegotiationAttemptAddNewMaterialsResponse& response) {
+void PlaceMaterials(CTurn& turn, const CHitDeliveryNegotiationAttemptAddNewMaterialsRequest& request,
+                    CHitDeliveryNegotiationAttemptAddNewMaterialsResponse& response) {
     CDeliveryNegotiationDto& game = NegotiationOf(turn);
     for (const auto& placed : request.Records) {
         PlaceMaterial(turn, game, placed);
@@ -203,14 +219,17 @@ void PlaceMaterials(CTurn& turn, const CHitDeliveryNegotiationAttemptAddNewMater
     response.ModifiedData = turn.Changes();
 }
 
-void ReturnMaterials(CTurn& turn, const CHitDeliveryNegotiationReturnAttemptMaterialRequest& request, CHitDeliveryNegotiationReturnAttemptMaterialResponse& response) {
+void ReturnMaterials(CTurn& turn, const CHitDeliveryNegotiationReturnAttemptMaterialRequest& request,
+                     CHitDeliveryNegotiationReturnAttemptMaterialResponse& response) {
     CDeliveryNegotiationDto& game = NegotiationOf(turn);
     RegainPatience(turn);
     for (const auto& returned : request.Records) {
         Require(returned.MaterialId != EMaterialId::None, "that is no material");
-        Slot& slot = RequireBy(RowInProgress(game).Materials, &Slot::MaterialId, returned.MaterialId, "placed material");
+        Slot& slot =
+            RequireBy(RowInProgress(game).Materials, &Slot::MaterialId, returned.MaterialId, "placed material");
         const auto& rows = game.AttemptsDuringTier;
-        Require(rows.size() < 2 || !rows[rows.size() - 2].Materials[slot.Index].IsPositionFound, "{0} was found earlier", returned.MaterialId);
+        Require(rows.size() < 2 || !rows[rows.size() - 2].Materials[slot.Index].IsPositionFound,
+                "{0} was found earlier", returned.MaterialId);
         slot = {.Index = slot.Index};
         ActiveDelivery(game).Materials[slot.Index].IsPositionFound = false;
         turn.Give({Patience, 1}, NegotiationSource);
@@ -223,7 +242,11 @@ void ServeNegotiation(CRouter& router) {
     router.On(ReturnMaterials);
 }
 
-const FeatureRegistration negotiation({.name = "negotiation", .stage = EStage::Calendar, .serve = ServeNegotiation, .onConnect = FollowNegotiationSeasons, .onChanges = ReportPatience});
+const FeatureRegistration negotiation({.name = "negotiation",
+                                       .stage = EStage::Calendar,
+                                       .serve = ServeNegotiation,
+                                       .onConnect = FollowNegotiationSeasons,
+                                       .onChanges = ReportPatience});
 
 } // namespace
 
@@ -238,7 +261,8 @@ void ActivateBooster(CTurn& turn, const CStandaloneMiniGameBooster& booster) {
     if (auto* held = FindBy(game.ActiveBoosters, &CStandaloneMiniGameActiveBoosterDto::Id, booster.Id)) {
         held->FinishTime = std::max(held->FinishTime, turn.Time()) + booster.DurationInSeconds;
     } else {
-        game.ActiveBoosters.push_back({booster.Id, turn.Time() + booster.DurationInSeconds, booster.BonusValue, booster.OverrideValue});
+        game.ActiveBoosters.push_back(
+            {booster.Id, turn.Time() + booster.DurationInSeconds, booster.BonusValue, booster.OverrideValue});
     }
     if (booster.Id == EStandaloneMiniGameBooster::Capacity && PatienceRoom(turn) <= 0) {
         game.LastPatienceRegenerationTime = turn.Time();

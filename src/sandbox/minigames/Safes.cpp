@@ -22,8 +22,10 @@ namespace {
 using SafesConfig = CConfigStaticLiveEventMiniGameSafes;
 using SafeCell = CSafesMiniGameCellDataDto;
 
-constexpr ECurrency SafeTools[] = {ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning, ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill};
-constexpr ERewardId SafeRewardsForAds[] = {ERewardId::MiniGameSafesHammerSmallRewarded, ERewardId::MiniGameSafesHammerBigRewarded};
+constexpr ECurrency SafeTools[] = {ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
+                                   ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill};
+constexpr ERewardId SafeRewardsForAds[] = {ERewardId::MiniGameSafesHammerSmallRewarded,
+                                           ERewardId::MiniGameSafesHammerBigRewarded};
 constexpr auto SafesSource = ESpendCurrencySource::SafesMiniGame;
 
 void SeedSafes(CTurn& turn) {
@@ -33,25 +35,29 @@ void SeedSafes(CTurn& turn) {
     auto& tiers = turn.state.LiveEvents.SafesMiniGame.Ensure().Tiers;
     for (int tier = CountOf(tiers) + 1; tier <= SafesConfig::TotalSafeTiers; ++tier) {
         // The client's generator never leaves a seed of 0.
-        tiers.push_back({.Seed = tier == 1 ? SafesConfig::TutorialSeed : SharedRandom::Range(1, INT_MAX), .TierId = tier});
+        tiers.push_back(
+            {.Seed = tier == 1 ? SafesConfig::TutorialSeed : SharedRandom::Range(1, INT_MAX), .TierId = tier});
     }
 }
 
 CSafesMiniGameTierDto& RequireSafe(const CTurn& turn, int tier) {
     RequireMiniGame<SafesConfig>(turn);
     auto& tiers = turn.state.LiveEvents.SafesMiniGame->Tiers;
-    Require(tier == 1 || RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier - 1, "safe").IsCompleted, "the safe {0} is not reached", tier);
+    Require(tier == 1 || RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier - 1, "safe").IsCompleted,
+            "the safe {0} is not reached", tier);
     return RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier, "safe");
 }
 
 SafeCell* FindCell(CSafesMiniGameTierDto& safe, const SafeCell& at) {
-    const auto cell = std::ranges::find_if(safe.Cells, [&](const SafeCell& each) { return each.PosX == at.PosX && each.PosY == at.PosY; });
+    const auto cell = std::ranges::find_if(
+        safe.Cells, [&](const SafeCell& each) { return each.PosX == at.PosX && each.PosY == at.PosY; });
     return cell == safe.Cells.end() ? nullptr : &*cell;
 }
 
 bool MayHide(const CConfigStaticSafe& safe, int tier, ERewardId reward) {
     return reward == ERewardId::None || (tier == 2 && reward == SafesConfig::SpecialRewardIn2ndTier) ||
-           (tier == 3 && reward == SafesConfig::SpecialRewardIn3rdTier) || FindBy(safe.SpecialItems, &CSafeTierItem::Reward, reward);
+           (tier == 3 && reward == SafesConfig::SpecialRewardIn3rdTier) ||
+           FindBy(safe.SpecialItems, &CSafeTierItem::Reward, reward);
 }
 
 /// The client lays out the grid, so its report stands as far as the safe can hold it.
@@ -76,7 +82,8 @@ const SafeCell& UseCell(CTurn& turn, const SafeCell& at) {
     return *cell;
 }
 
-void DiscoverCells(CTurn& turn, const CHitDiscoverSafesMiniGameCellRequest& request, CHitDiscoverSafesMiniGameCellResponse& response) {
+void DiscoverCells(CTurn& turn, const CHitDiscoverSafesMiniGameCellRequest& request,
+                   CHitDiscoverSafesMiniGameCellResponse& response) {
     Require(!request.UsedBoosters.empty(), "no tool was used");
     for (const SCurrency& tool : request.UsedBoosters) {
         Require(Contains(SafeTools, tool.Id) && tool.Value > 0, "{0} opens no box", tool);
@@ -89,14 +96,17 @@ void DiscoverCells(CTurn& turn, const CHitDiscoverSafesMiniGameCellRequest& requ
 }
 
 void UseSafeBomb(CTurn& turn, const CHitUseSafeBombRequest& request, CHitUseSafeBombResponse& response) {
-    Require(!request.AffectedCells.empty() && UseCell(turn, request.AffectedCells.front()).Item == EMiniGameSafeItem::Bomb, "that is no bomb");
+    Require(!request.AffectedCells.empty() &&
+                UseCell(turn, request.AffectedCells.front()).Item == EMiniGameSafeItem::Bomb,
+            "that is no bomb");
     for (const SafeCell& cell : std::span(request.AffectedCells).subspan(1)) {
         StoreCell(turn, cell);
     }
     response.ModifiedData = turn.Changes();
 }
 
-void ClaimSafeCell(CTurn& turn, const CHitClaimSafeCellRewardRequest& request, CHitClaimSafeCellRewardResponse& response) {
+void ClaimSafeCell(CTurn& turn, const CHitClaimSafeCellRewardRequest& request,
+                   CHitClaimSafeCellRewardResponse& response) {
     const ERewardId reward = UseCell(turn, request.CellDataDto).RewardId;
     Require(reward != ERewardId::None, "the cell holds no reward");
     if (Contains(SafeRewardsForAds, reward)) {
@@ -108,7 +118,9 @@ void ClaimSafeCell(CTurn& turn, const CHitClaimSafeCellRewardRequest& request, C
 
 void CompleteSafe(CTurn& turn, const CHitMarkSafeAsCompletedRequest& request, CHitMarkSafeAsCompletedResponse&) {
     CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
-    const auto found = std::ranges::count_if(safe.Cells, [](const SafeCell& cell) { return cell.Part != EMiniGameSafeItemPart::None && safes::IsKey(cell.Item); });
+    const auto found = std::ranges::count_if(safe.Cells, [](const SafeCell& cell) {
+        return cell.Part != EMiniGameSafeItemPart::None && safes::IsKey(cell.Item);
+    });
     Require(found == RequireMiniGame<SafesConfig>(turn).GetSafe(request.Tier).KeyPartsCount(), "keys are missing");
     safe.IsCompleted = true;
 }
@@ -117,7 +129,8 @@ void ClaimSafe(CTurn& turn, const CHitClaimSafeTierRewardRequest& request, CHitC
     CSafesMiniGameTierDto& safe = RequireSafe(turn, request.Tier);
     Require(safe.IsCompleted && !safe.IsClaimed, "the safe {0} cannot be claimed", request.Tier);
     safe.IsClaimed = true;
-    const ERewardId reward = RequireMiniGame<SafesConfig>(turn).Rewards.GetReward(turn.state.LiveEvents.EventOrderId, request.Tier - 1);
+    const ERewardId reward =
+        RequireMiniGame<SafesConfig>(turn).Rewards.GetReward(turn.state.LiveEvents.EventOrderId, request.Tier - 1);
     GrantClaimed(turn, {reward, SafesSource, request.OverrideRegion});
     AnswerPurchase(turn, response);
 }

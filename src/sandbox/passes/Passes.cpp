@@ -62,16 +62,20 @@ std::optional<SPass> FindPass(CTurn& turn, EBattlePassType type) {
                      turn.RemoteValue(ERemoteConfigKey::TransportPassExtraTokens, DefaultTransportBonusTokens)};
     }
     if (const auto& track = state.LiveEvents.TransportPassData; type == EBattlePassType::EventPass && track) {
-        return SPass{kind, *track, SPassLadder::OfEventPass(CountOf(track->FreeItems), CountOf(track->ExtraRewards)), tokens,
-                     CConfigStaticLiveEvents::PremiumExtraTokens};
+        return SPass{kind, *track, SPassLadder::OfEventPass(CountOf(track->FreeItems), CountOf(track->ExtraRewards)),
+                     tokens, CConfigStaticLiveEvents::PremiumExtraTokens};
     }
     if (type == EBattlePassType::LeaguePass && state.League && state.League->LeaguePass) {
         const CLeaguePassDto& pass = *state.League->LeaguePass;
-        return SPass{kind, *pass.PassData, SPassLadder::OfLeaguePass(CountOf(pass.PassData->FreeItems), pass.LeagueFromWhichIsGenerated), pass.LeaguePoints, 0};
+        return SPass{kind, *pass.PassData,
+                     SPassLadder::OfLeaguePass(CountOf(pass.PassData->FreeItems), pass.LeagueFromWhichIsGenerated),
+                     pass.LeaguePoints, 0};
     }
-    if (const auto& track = state.StandaloneMiniGames.PassData; type == EBattlePassType::StandaloneMiniGamePass && track) {
+    if (const auto& track = state.StandaloneMiniGames.PassData;
+        type == EBattlePassType::StandaloneMiniGamePass && track) {
         const auto& config = CConfigStatic::StandaloneMiniGames().GetPass(state.StandaloneMiniGames.MiniGameId);
-        return SPass{kind, *track, SPassLadder::OfMiniGamePass(CountOf(track->FreeItems), config), tokens, config.PremiumExtraTokens};
+        return SPass{kind, *track, SPassLadder::OfMiniGamePass(CountOf(track->FreeItems), config), tokens,
+                     config.PremiumExtraTokens};
     }
     return std::nullopt;
 }
@@ -102,7 +106,10 @@ CTransportPassItemDto ClaimRow(CTurn& turn, const SPass& pass, const std::string
     row.IsFreeRewardClaimed = true;
     row.IsDoubleRewardClaimed = request.IsDouble;
 
-    const SGrant main{.reward = row.Rewards.at(0), .source = pass.kind.rewardSource, .region = request.OverrideRegion, .buildingSeed = request.RewardGenerationSeed};
+    const SGrant main{.reward = row.Rewards.at(0),
+                      .source = pass.kind.rewardSource,
+                      .region = request.OverrideRegion,
+                      .buildingSeed = request.RewardGenerationSeed};
     if (request.IsDouble) {
         SpendSkipItIfHeld(turn);
         GrantClaimed(turn, main);
@@ -132,7 +139,8 @@ void ClaimPassReward(CTurn& turn, const Request& request, typename Request::Resp
     AnswerPurchase(turn, response);
 }
 
-template <class Request, EBattlePassType Type> void SkipTier(CTurn& turn, const Request&, typename Request::Response& response) {
+template <class Request, EBattlePassType Type>
+void SkipTier(CTurn& turn, const Request&, typename Request::Response& response) {
     const SPass pass = RequirePass(turn, Type);
     Require(pass.ladder.TierIndex(pass.points) < pass.ladder.Tiers - 1 + pass.ladder.ExtraTiers, "no tier is left");
     turn.SpendHard(pass.ladder.SkipPrice(pass.points), pass.kind.skipSource);
@@ -157,7 +165,8 @@ void CountCompletedPasses(CTurn& turn, CModifiedDataDto&) {
         if (std::exchange(turn.player.events.completedSeason[type], season) != season) {
             ++turn.state.Progress.CompletedTransportPasses;
         }
-        if (pass->track.PremiumEnabled && std::exchange(turn.player.events.completedPremiumSeason[type], season) != season) {
+        if (pass->track.PremiumEnabled &&
+            std::exchange(turn.player.events.completedPremiumSeason[type], season) != season) {
             ++turn.state.Progress.CompletedPremiumTransportPasses;
         }
     }
@@ -181,15 +190,20 @@ void ServePasses(CRouter& router) {
 const FeatureRegistration passes({.name = "passes", .serve = ServePasses, .onChanges = CountCompletedPasses});
 
 CTransportPassItemDto NewPassRow(const CEventPassItem& item) {
-    return {.Guid = CServerData::GetUidShort(), .Rewards = item.Rewards, .CanBeDoubled = item.CanBeDoubled,
-            .ShowInCarousel = item.ShowInPreview, .IsSpecialReward = item.IsSpecialReward};
+    return {.Guid = CServerData::GetUidShort(),
+            .Rewards = item.Rewards,
+            .CanBeDoubled = item.CanBeDoubled,
+            .ShowInCarousel = item.ShowInPreview,
+            .IsSpecialReward = item.IsSpecialReward};
 }
 
 } // namespace
 
 CTransportPassDataDto NewPassTrack(EBattlePassType type, int seasonId, std::vector<ERewardId> extraRewards) {
     const SPassKind& kind = *FindBy(PassKinds, &SPassKind::type, type);
-    return {.ExtraRewards = std::move(extraRewards), .SeasonId = seasonId, .Price = CBattlePassPriceDto{type, kind.premium, kind.withBonus, "Default"}};
+    return {.ExtraRewards = std::move(extraRewards),
+            .SeasonId = seasonId,
+            .Price = CBattlePassPriceDto{type, kind.premium, kind.withBonus, "Default"}};
 }
 
 void AddPassTier(CTransportPassDataDto& track, const CEventPassItem& free, const CEventPassItem& premium) {

@@ -20,7 +20,8 @@ namespace {
 
 constexpr int TransportSeasonDays = 28;
 
-CEventPassItem DrawPassItem(const CTransportPassSpecialRewards& specials, const std::vector<CTransportPassItem>& pool, int tier) {
+CEventPassItem DrawPassItem(const CTransportPassSpecialRewards& specials, const std::vector<CTransportPassItem>& pool,
+                            int tier) {
     if (const CTransportPassSpecialReward* special = specials.Get(tier)) {
         return {{special->Rewards, special->CanBeDoubled}, true, special->ShowInCarousel};
     }
@@ -33,14 +34,16 @@ bool HoldsWhatItGives(const CTurn& turn, ERewardId reward) {
         return FindVehicle(turn, bundle->vehicles.front().vehicleId);
     }
     return bundle && bundle->HasBuildingReward() &&
-           FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, bundle->buildings.front().buildingId);
+           FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
+                  bundle->buildings.front().buildingId);
 }
 
 /// Null in a season without one.
 const CTransportPassFirstPremiumReward* HeadlineReward(const CTurn& turn, int season) {
     const auto& rotation = CConfigStatic::TransportPass().FinalRewards;
     const CTransportPassFirstPremiumReward& next = rotation[(season - 1) % CountOf(rotation)];
-    const bool suits = next.RewardId != ERewardId::None && next.UnlockLevel <= turn.Level() && !HoldsWhatItGives(turn, next.RewardId);
+    const bool suits =
+        next.RewardId != ERewardId::None && next.UnlockLevel <= turn.Level() && !HoldsWhatItGives(turn, next.RewardId);
     return suits ? &next : nullptr;
 }
 
@@ -59,19 +62,23 @@ void StartTransportSeasonIfDue(CTurn& turn) {
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::TransportPass, season, content->ExtraRewards);
     for (int tier = 0; tier < CConfigStaticTransportPass::TransportPassCount; ++tier) {
         AddPassTier(track, DrawPassItem(content->SpecialRewardsSet.Free, content->TransportPassItemsFree, tier),
-            tier == 0 && headline ? CEventPassItem{{{headline->RewardId}}, true, true}
-                                  : DrawPassItem(content->SpecialRewardsSet.Premium, content->TransportPassItemsPremium, tier));
+                    tier == 0 && headline
+                        ? CEventPassItem{{{headline->RewardId}}, true, true}
+                        : DrawPassItem(content->SpecialRewardsSet.Premium, content->TransportPassItemsPremium, tier));
     }
     if (pass.Data && pass.Data->PremiumEnabled) {
         RefreshCityHall(turn);
     }
     pass = {season, LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + TransportSeasonDays), content->PassPreset,
             headline ? headline->FirstPremiumRewardId : ETransportPassFirstPremiumRewardId::None, std::move(track)};
-    turn.Spend({ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)}, ESpendCurrencySource::NewTransportPassSeason);
+    turn.Spend({ECurrency::TransportToken, turn.Balance(ECurrency::TransportToken)},
+               ESpendCurrencySource::NewTransportPassSeason);
 }
 
-const FeatureRegistration transportSeason({.name = "transport season", .stage = EStage::Calendar,
-    .onConnect = StartTransportSeasonIfDue, .onNewDay = StartTransportSeasonIfDue});
+const FeatureRegistration transportSeason({.name = "transport season",
+                                           .stage = EStage::Calendar,
+                                           .onConnect = StartTransportSeasonIfDue,
+                                           .onNewDay = StartTransportSeasonIfDue});
 
 } // namespace
 

@@ -66,8 +66,8 @@ struct SEventBook {
     std::vector<std::string> promoCodesUsed;
     std::int64_t lastConnectTime = 0;
 
-    TRAMVIK_MEMBERS(transportPresetIndex, completedSeason, completedPremiumSeason, eventChallengesSet, lowestActiveBiome,
-                    offersBarredUntil, promoCodesUsed, lastConnectTime)
+    TRAMVIK_MEMBERS(transportPresetIndex, completedSeason, completedPremiumSeason, eventChallengesSet,
+                    lowestActiveBiome, offersBarredUntil, promoCodesUsed, lastConnectTime)
 };
 
 /// All that is stored of one player. A member that is added later reads as its default in older saves.

@@ -36,21 +36,26 @@ void ClaimWelcomeReward(CTurn& turn, const CClaimDailyRewardRequest& request, CC
     CDailyRewardsDto& welcome = turn.state.DailyRewards;
     const int today = LocalDay(turn, turn.Time());
     const ERewardId reward = CConfigStatic::DailyRewards().GetDailyReward(welcome.ClaimedDay + 1);
-    Require(reward != ERewardId::None && today > welcome.LastAvailableClaimDay && IsStoryFinished(turn, EStoryContract::Region1_WaterPurifierUpgrade),
+    Require(reward != ERewardId::None && today > welcome.LastAvailableClaimDay &&
+                IsStoryFinished(turn, EStoryContract::Region1_WaterPurifierUpgrade),
             "no welcome reward waits");
     welcome = {welcome.ClaimedDay + 1, today};
 
     const CRewardConstant& gift = *CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     if (gift.HasVehicleReward()) {
         QueueVehicle(turn, gift.vehicles.front().vehicleId, request.OverrideRegion);
-    } else if (!gift.HasBuildingReward() || !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, gift.buildings.front().buildingId)) {
-        GrantAtOnce(turn, {.reward = reward, .source = ESpendCurrencySource::DailyRewards, .buildingSeed = request.RewardGuidSeed});
+    } else if (!gift.HasBuildingReward() || !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
+                                                    gift.buildings.front().buildingId)) {
+        GrantAtOnce(
+            turn,
+            {.reward = reward, .source = ESpendCurrencySource::DailyRewards, .buildingSeed = request.RewardGuidSeed});
     }
     response.DailyRewardsData = welcome;
     AnswerPurchase(turn, response);
 }
 
-void ClaimLoginReward(CTurn& turn, const CHitClaimDailyLoginRewardRequest& request, CHitClaimDailyLoginRewardResponse& response) {
+void ClaimLoginReward(CTurn& turn, const CHitClaimDailyLoginRewardRequest& request,
+                      CHitClaimDailyLoginRewardResponse& response) {
     constexpr auto Source = ESpendCurrencySource::DailyLoginRewards;
     CDailyLoginRewardsDto& login = turn.state.DailyLoginRewards;
     Require(turn.Region() > ERegion::Region1 && turn.Time() >= login.TimeToClaimNextReward, "no login reward waits");
@@ -60,7 +65,10 @@ void ClaimLoginReward(CTurn& turn, const CHitClaimDailyLoginRewardRequest& reque
     if (reward.RewardId == ERewardId::None) {
         turn.Give(CConfigStatic::Regions().GetModifiedCurrency(reward.Currency, turn.Region(), false), Source);
     } else {
-        GrantClaimed(turn, {.reward = reward.RewardId, .source = Source, .region = request.OverrideRegion, .buildingSeed = request.GuidGenerationSeed});
+        GrantClaimed(turn, {.reward = reward.RewardId,
+                            .source = Source,
+                            .region = request.OverrideRegion,
+                            .buildingSeed = request.GuidGenerationSeed});
     }
     response.DailyLoginRewards = login;
     AnswerPurchase(turn, response);
@@ -79,8 +87,10 @@ void SpinLuckyWheel(CTurn& turn, const CClaimLuckyWheelRequest& request, CClaimL
     CLuckyWheelDataDto& wheel = turn.state.LuckyWheel;
     const int dailySpins = Wheel::GetVariant(0).MaxDailySpins;
     Require(request.MaxDailySpins == dailySpins && request.StartSpin == wheel.ExecutedSpins && request.SpinsCount > 0 &&
-                request.SpinsCount <= dailySpins - wheel.ExecutedSpins, "those spins are not the next");
-    for (int spin = std::max(request.StartSpin, Wheel::FreeSpins); spin < request.StartSpin + request.SpinsCount; ++spin) {
+                request.SpinsCount <= dailySpins - wheel.ExecutedSpins,
+            "those spins are not the next");
+    for (int spin = std::max(request.StartSpin, Wheel::FreeSpins); spin < request.StartSpin + request.SpinsCount;
+         ++spin) {
         SpendSkipItIfHeld(turn);
     }
     const auto preset = CConfigStatic::LuckyWheel().GenerateWheel({wheel.Seed, dailySpins, wheel.PerfectSpins});
@@ -102,7 +112,8 @@ void ServeDailyGifts(CRouter& router) {
     router.On(SpinLuckyWheel);
 }
 
-const FeatureRegistration dailyGifts({.name = "daily gifts", .serve = ServeDailyGifts, .onConnect = StartDailyGifts, .onNewDay = SeedLuckyWheel});
+const FeatureRegistration dailyGifts(
+    {.name = "daily gifts", .serve = ServeDailyGifts, .onConnect = StartDailyGifts, .onNewDay = SeedLuckyWheel});
 
 } // namespace
 

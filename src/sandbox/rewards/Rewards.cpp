@@ -247,7 +247,8 @@ void GrantAtOnce(CTurn& turn, const SGrant& grant) {
 
 void GrantClaimed(CTurn& turn, const SGrant& grant) {
     const auto* bundle = CConfigStatic::Rewards()[grant.reward].As<CRewardConstant>();
-    const bool isShown = !bundle || bundle->HasVehicleReward() || !bundle->specialItems.empty() || !bundle->dispatchers.empty();
+    const bool isShown =
+        !bundle || bundle->HasVehicleReward() || !bundle->specialItems.empty() || !bundle->dispatchers.empty();
     isShown ? Queue(turn, grant) : GrantAtOnce(turn, grant);
 }
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
 #include "config/passes/ConfigStaticTransportPass.h"
@@ -70,7 +70,8 @@ public:
     explicit COfferComposer(const CTurn& turn) : turn(turn), today(LocalDay(turn, LatestTime(turn))) {}
 
     /// Fills in what all offers of a set share. With a tray icon it also pops up.
-    OfferSet& Add(Kind kind, std::string_view name, std::int64_t expiration, std::vector<Offer> offers, EDynamicOfferTrayIcon icon = {}) {
+    OfferSet& Add(Kind kind, std::string_view name, std::int64_t expiration, std::vector<Offer> offers,
+                  EDynamicOfferTrayIcon icon = {}) {
         for (Offer& offer : offers) {
             const auto index = &offer - offers.data();
             offer.OfferGuid = CServerData::GetUidShort();
@@ -83,8 +84,9 @@ public:
             offer.MaxBuysCount = offer.RemainingBuysCount = std::max(offer.MaxBuysCount, 1);
             offer.OfferType = kind;
         }
-        const auto placement = icon == EDynamicOfferTrayIcon::None ? EDynamicOfferPlacement::SpecialOffer
-            : EDynamicOfferPlacement::SpecialOffer | EDynamicOfferPlacement::PopupOffer;
+        const auto placement = icon == EDynamicOfferTrayIcon::None
+                                   ? EDynamicOfferPlacement::SpecialOffer
+                                   : EDynamicOfferPlacement::SpecialOffer | EDynamicOfferPlacement::PopupOffer;
         return sets.emplace_back(std::move(offers), placement, icon, kind);
     }
 
@@ -111,18 +113,29 @@ private:
 
 void COfferComposer::AddStandingOffers() {
     Add(Kind::StarterPack1, "StarterPack", InDays(7),
-        {{.Currencies = {Gold(150), Coins(2000)}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd2, Usd::Usd10), .FrontendBonusValue = 5, .RibbonType = ERibbonOfferType::OnlyOne}},
+        {{.Currencies = {Gold(150), Coins(2000)},
+          .Rewards = {ERewardId::EpicVehicleBox},
+          .Price = ForMoney(Usd::Usd2, Usd::Usd10),
+          .FrontendBonusValue = 5,
+          .RibbonType = ERibbonOfferType::OnlyOne}},
         EDynamicOfferTrayIcon::StarterPack);
     Add(Kind::SmartGuy, "SmartGuy", InDays(30),
-        {{.Currencies = {Gold(1200)}, .Rewards = {ERewardId::LegendaryVehicleBox, ERewardId::PremiumVehicleBox, ERewardId::PremiumVehicleBox}, .Price = ForMoney(Usd::Usd20), .FrontendBonusValue = 2}});
+        {{.Currencies = {Gold(1200)},
+          .Rewards = {ERewardId::LegendaryVehicleBox, ERewardId::PremiumVehicleBox, ERewardId::PremiumVehicleBox},
+          .Price = ForMoney(Usd::Usd20),
+          .FrontendBonusValue = 2}});
 }
 
 void COfferComposer::AddRegionPacks() {
-    constexpr EProductId Products[RegionPacks] = {EProductId::RegionPack1, EProductId::RegionPack2, EProductId::RegionPack3, EProductId::RegionPack4,
-        EProductId::RegionPack5, EProductId::RegionPack6, EProductId::RegionPack7, EProductId::RegionPack8, EProductId::RegionPack9};
+    constexpr EProductId Products[RegionPacks] = {
+        EProductId::RegionPack1, EProductId::RegionPack2, EProductId::RegionPack3,
+        EProductId::RegionPack4, EProductId::RegionPack5, EProductId::RegionPack6,
+        EProductId::RegionPack7, EProductId::RegionPack8, EProductId::RegionPack9};
     const int index = std::min(ToUnderlying(turn.Region()) - ToUnderlying(ERegion::Region1), RegionPacks - 1);
     const auto& product = *CConfigStatic::StoreSortiment().GetProduct(Products[index])->As<CProductStore>();
-    Offer offer{.Price = ForMoney(product.priceId), .FrontendBonusValue = product.relativeValue, .OverrideOfferRegion = turn.Region()};
+    Offer offer{.Price = ForMoney(product.priceId),
+                .FrontendBonusValue = product.relativeValue,
+                .OverrideOfferRegion = turn.Region()};
     for (const ERewardId reward : product.rewards) {
         if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
             for (const SCurrencyReward& currency : bundle->reward) {
@@ -135,18 +148,24 @@ void COfferComposer::AddRegionPacks() {
     Add(static_cast<Kind>(ToUnderlying(Kind::RegionPack1) + index), Format("{0}", product.id), InDays(14), {offer});
 }
 
-void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration) {
+void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates,
+                                std::int64_t expiration) {
     std::erase_if(candidates, [&](EVehicleId id) { return FindVehicle(turn, id) != nullptr; });
     if (!candidates.empty()) {
-        Add(kind, name, expiration, {{.Vehicles = {DrawOne(candidates)}, .Price = ForMoney(kind == Kind::VehicleOne ? Usd::Usd5 : Usd::Usd10)}});
+        Add(kind, name, expiration,
+            {{.Vehicles = {DrawOne(candidates)},
+              .Price = ForMoney(kind == Kind::VehicleOne ? Usd::Usd5 : Usd::Usd10)}});
     }
 }
 
 void COfferComposer::AddBuilding(std::int64_t expiration) {
     for (const auto& [type, count] : CConfigStatic::DailyBuildings().GetBuildingsToGenerate()) {
-        for (const CConfigStaticDailyBuilding* row : CConfigStatic::DailyBuildings().GetBuildings(type, ELiveEvent::None)) {
-            if (row->MinPlayerLevel <= turn.SeenLevel() && !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, row->BuildingId)) {
-                Add(Kind::BuildingOne, "Landmark", expiration, {{.Currencies = {Gold(100)}, .Buildings = {row->BuildingId}, .Price = ForMoney(Usd::Usd6)}});
+        for (const CConfigStaticDailyBuilding* row :
+             CConfigStatic::DailyBuildings().GetBuildings(type, ELiveEvent::None)) {
+            if (row->MinPlayerLevel <= turn.SeenLevel() &&
+                !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId, row->BuildingId)) {
+                Add(Kind::BuildingOne, "Landmark", expiration,
+                    {{.Currencies = {Gold(100)}, .Buildings = {row->BuildingId}, .Price = ForMoney(Usd::Usd6)}});
                 return;
             }
         }
@@ -157,7 +176,9 @@ void COfferComposer::AddRotation(bool atConnect) {
     const std::int64_t end = InDays(RotationDays - today % RotationDays);
     const auto premiumVehicles = [&] {
         auto vehicles = CConfigStatic::Vehicles().GetVehiclesPremium(turn.Region());
-        std::erase_if(vehicles, [](EVehicleId id) { return CConfigStatic::Vehicles().RequireVehicle(id).LiveEvent != ELiveEvent::None; });
+        std::erase_if(vehicles, [](EVehicleId id) {
+            return CConfigStatic::Vehicles().RequireVehicle(id).LiveEvent != ELiveEvent::None;
+        });
         return vehicles;
     };
     if (atConnect) {
@@ -165,16 +186,31 @@ void COfferComposer::AddRotation(bool atConnect) {
     }
     switch (today / RotationDays % 3) {
     case 0:
-        Add(Kind::Normal, "Supplies", end, {{.Currencies = {Coins(1500), Keys(100)}, .Materials = {SomeSpecialItems(3)}, .Price = ForGold(90), .FrontendBonusValue = 2, .MaxBuysCount = 2}});
-        Add(Kind::OnePlusOne, "OnePlusOne", end, {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)}, {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
+        Add(Kind::Normal, "Supplies", end,
+            {{.Currencies = {Coins(1500), Keys(100)},
+              .Materials = {SomeSpecialItems(3)},
+              .Price = ForGold(90),
+              .FrontendBonusValue = 2,
+              .MaxBuysCount = 2}});
+        Add(Kind::OnePlusOne, "OnePlusOne", end,
+            {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)},
+             {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
         if (atConnect) {
-            AddVehicle(Kind::VehicleOne, "Vehicle", CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false), end);
+            AddVehicle(Kind::VehicleOne, "Vehicle",
+                       CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false), end);
         }
         break;
     case 1:
-        Add(Kind::NormalOnlyHorizontal, "Keys", end, {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}}, .Price = ForGold(120), .FrontendBonusValue = 1.5f, .MaxBuysCount = 2}});
+        Add(Kind::NormalOnlyHorizontal, "Keys", end,
+            {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}},
+              .Price = ForGold(120),
+              .FrontendBonusValue = 1.5f,
+              .MaxBuysCount = 2}});
         Add(Kind::DispatcherPack, "Dispatchers", end,
-            {{.Currencies = {Gold(100)}, .Dispatchers = {{EDispatcher::Caroline, Week}, {EDispatcher::Maurice, Week}, {EDispatcher::Oliver, Week}}, .Price = ForMoney(Usd::Usd6, Usd::Usd15), .FrontendBonusValue = 2.5f}},
+            {{.Currencies = {Gold(100)},
+              .Dispatchers = {{EDispatcher::Caroline, Week}, {EDispatcher::Maurice, Week}, {EDispatcher::Oliver, Week}},
+              .Price = ForMoney(Usd::Usd6, Usd::Usd15),
+              .FrontendBonusValue = 2.5f}},
             EDynamicOfferTrayIcon::DispatcherPack);
         if (atConnect) {
             AddBuilding(end);
@@ -182,12 +218,17 @@ void COfferComposer::AddRotation(bool atConnect) {
         break;
     default:
         Add(Kind::ExclusiveScrewsOffer, "Screws", end,
-            {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}}, .Price = ForGold(250), .FrontendBonusValue = 2}});
+            {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
+              .Price = ForGold(250),
+              .FrontendBonusValue = 2}});
         // The last offer is all three together.
         Add(Kind::PickOneOffer, "PickOne", end,
-            {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)}, {.Currencies = {Keys(800)}, .Price = ForMoney(Usd::Usd5)},
+            {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)},
+             {.Currencies = {Keys(800)}, .Price = ForMoney(Usd::Usd5)},
              {.Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd5)},
-             {.Currencies = {Gold(350), Keys(800)}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
+             {.Currencies = {Gold(350), Keys(800)},
+              .Rewards = {ERewardId::EpicVehicleBox},
+              .Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
     }
 }
 
@@ -197,35 +238,49 @@ void COfferComposer::AddChain() {
     // The infinity offer has no button for an ad.
     const SClientDynamicOfferPrice secondPrice = kind == Kind::InfinityOffer ? SClientDynamicOfferPrice() : ForAd;
     Add(kind, Format("{0}", kind), InDays(RotationDays - today % RotationDays),
-        {{.Currencies = {Coins(200)}}, {.Currencies = {Keys(20)}, .Price = secondPrice}, {.Materials = {SomeSpecialItems(1)}},
-         {.Currencies = {Gold(200)}, .Price = ForMoney(Usd::Usd3)}, {.Currencies = {Keys(100)}}, {.Rewards = {ERewardId::AdvancedVehicleBox}}});
+        {{.Currencies = {Coins(200)}},
+         {.Currencies = {Keys(20)}, .Price = secondPrice},
+         {.Materials = {SomeSpecialItems(1)}},
+         {.Currencies = {Gold(200)}, .Price = ForMoney(Usd::Usd3)},
+         {.Currencies = {Keys(100)}},
+         {.Rewards = {ERewardId::AdvancedVehicleBox}}});
 }
 
 /// Its content is only what the card shows.
-void COfferComposer::AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end, ECurrency tokens) {
+void COfferComposer::AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end,
+                                      ECurrency tokens) {
     if (pass && !pass->PremiumEnabled && LatestTime(turn) < end) {
         const auto& product = *CConfigStatic::StoreSortiment().GetProduct(pass->Price->BasicPass)->As<CProductStore>();
-        Add(kind, Format("{0}", kind), std::min(end, InDays(1)), {{.Currencies = {{tokens, 1}}, .Price = ForMoney(product.priceId), .FrontendBonusValue = product.relativeValue}});
+        Add(kind, Format("{0}", kind), std::min(end, InDays(1)),
+            {{.Currencies = {{tokens, 1}},
+              .Price = ForMoney(product.priceId),
+              .FrontendBonusValue = product.relativeValue}});
     }
 }
 
 void COfferComposer::AddPromotions() {
     const CTransportUserInfoDto& state = turn.state;
     if (turn.SeenLevel() >= CConfigStaticTransportPass::UnlockLevelTransportPass) {
-        AddPassPromotion(Kind::SeasonPassPromotion, state.TransportPass.Data, state.TransportPass.SeasonEndTime, ECurrency::TransportToken);
+        AddPassPromotion(Kind::SeasonPassPromotion, state.TransportPass.Data, state.TransportPass.SeasonEndTime,
+                         ECurrency::TransportToken);
     }
     if (IsEventRunning(turn)) {
-        AddPassPromotion(Kind::LiveEventsPassPromotion, state.LiveEvents.TransportPassData, state.LiveEvents.EventLockTime, ECurrency::EventToken);
+        AddPassPromotion(Kind::LiveEventsPassPromotion, state.LiveEvents.TransportPassData,
+                         state.LiveEvents.EventLockTime, ECurrency::EventToken);
     }
     if (state.League) {
-        AddPassPromotion(Kind::LeaguePassPromotion, state.League->LeaguePass->PassData, state.League->LeaguePass->ExpirationTime, ECurrency::LeagueCoin);
+        AddPassPromotion(Kind::LeaguePassPromotion, state.League->LeaguePass->PassData,
+                         state.League->LeaguePass->ExpirationTime, ECurrency::LeagueCoin);
     }
-    AddPassPromotion(Kind::StandaloneMiniGamesPassPromotion, state.StandaloneMiniGames.PassData, state.StandaloneMiniGames.EndTime, ECurrency::StandaloneMiniGameToken);
+    AddPassPromotion(Kind::StandaloneMiniGamesPassPromotion, state.StandaloneMiniGames.PassData,
+                     state.StandaloneMiniGames.EndTime, ECurrency::StandaloneMiniGameToken);
 
     if (today % 7 == 0) {
         Add(Kind::OfferwallPromotion, "OfferwallPromotion", InDays(1), {{.Currencies = {Gold(1)}}});
     } else if (today % 7 == 4) {
-        Add(Kind::OfferwallInstant, "OfferwallInstant", InDays(1), {{.Currencies = {Gold(1)}}}, EDynamicOfferTrayIcon::OfferwallExtra).Placement = EDynamicOfferPlacement::PopupOffer;
+        Add(Kind::OfferwallInstant, "OfferwallInstant", InDays(1), {{.Currencies = {Gold(1)}}},
+            EDynamicOfferTrayIcon::OfferwallExtra)
+            .Placement = EDynamicOfferPlacement::PopupOffer;
     }
 }
 
@@ -233,9 +288,16 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const CConfigStaticLiveEvent& config = *CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId);
     const std::int64_t end = event.EventLockTime;
-    Add(Kind::EventPack, "EventPack", end, {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}}, .Price = ForMoney(Usd::Usd8), .FrontendBonusValue = 2}});
+    Add(Kind::EventPack, "EventPack", end,
+        {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}},
+          .Price = ForMoney(Usd::Usd8),
+          .FrontendBonusValue = 2}});
     if (config.EventCrate != ERewardId::None) {
-        Add(Kind::EventCrate, "EventCrates", end, {{.Currencies = {Gold(100)}, .Rewards = std::vector(3, config.EventCrate), .Price = ForMoney(Usd::Usd10), .MaxBuysCount = 3}});
+        Add(Kind::EventCrate, "EventCrates", end,
+            {{.Currencies = {Gold(100)},
+              .Rewards = std::vector(3, config.EventCrate),
+              .Price = ForMoney(Usd::Usd10),
+              .MaxBuysCount = 3}});
     }
     if (atConnect) {
         AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, end);
@@ -249,19 +311,25 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     const SCurrency tools = isMining ? SCurrency{MiniGameMiningPickaxe, 40} : SCurrency{MiniGameSafesHammer, 20};
     const SCurrency blasts{isMining ? MiniGameMiningDynamite : MiniGameSafesBomb, 3};
     const SCurrency drills{isMining ? MiniGameMiningDrill : MiniGameSafesDrill, 3};
-    Add(Kind::LiveEventMiniGamePack, "EventTools", end, {{.Currencies = {tools, blasts, drills}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 5}});
+    Add(Kind::LiveEventMiniGamePack, "EventTools", end,
+        {{.Currencies = {tools, blasts, drills}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 5}});
     Add(Kind::LiveEventMiniGamePack, "EventBoosters", end,
-        {{.Currencies = {tools, blasts, isMining ? drills : SCurrency{MiniGameSafesLightning, 3}}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 10}})
+        {{.Currencies = {tools, blasts, isMining ? drills : SCurrency{MiniGameSafesLightning, 3}},
+          .Price = ForMoney(Usd::Usd5),
+          .MaxBuysCount = 10}})
         .Placement = EDynamicOfferPlacement::LiveEventMiniGameBoosters;
 }
 
 void COfferComposer::AddNegotiationOffers() {
     const auto add = [&](std::string_view name, Offer offer) {
         offer.MaxBuysCount = 5;
-        Add(Kind::StandaloneMiniGamePack, name, turn.state.StandaloneMiniGames.EndTime, {offer}).Placement = EDynamicOfferPlacement::StandaloneMiniGameBoosters;
+        Add(Kind::StandaloneMiniGamePack, name, turn.state.StandaloneMiniGames.EndTime, {offer}).Placement =
+            EDynamicOfferPlacement::StandaloneMiniGameBoosters;
     };
-    add("PatienceCapacity", {.Boosters = {{EStandaloneMiniGameBooster::Capacity, 24 * Hour, 10, 0}}, .Price = ForGold(50)});
-    add("PatienceRecharge", {.Boosters = {{EStandaloneMiniGameBooster::Recharge, 24 * Hour, 0, 600}}, .Price = ForGold(80)});
+    add("PatienceCapacity",
+        {.Boosters = {{EStandaloneMiniGameBooster::Capacity, 24 * Hour, 10, 0}}, .Price = ForGold(50)});
+    add("PatienceRecharge",
+        {.Boosters = {{EStandaloneMiniGameBooster::Recharge, 24 * Hour, 0, 600}}, .Price = ForGold(80)});
     add("Patience", {.Currencies = {{ECurrency::DeliveryNegotiationPatience, 25}}, .Price = ForMoney(Usd::Usd3)});
 }
 
@@ -289,13 +357,18 @@ OfferSet ComposeQuickOffer(const CTurn& turn, EQuickOfferTrigger trigger) {
     const bool isEpic = trigger == EQuickOfferTrigger::InstantPowerPackEpic;
     COfferComposer composer(turn);
     return composer.Add(Kind::Normal, isEpic ? "QuickEpicCrate" : "QuickLegendaryCrate", turn.Time() + 2 * Hour,
-        {{.Currencies = {Gold(50)}, .Rewards = {isEpic ? ERewardId::EpicVehicleBox : ERewardId::LegendaryVehicleBox}, .Price = ForMoney(isEpic ? Usd::Usd3 : Usd::Usd5), .FrontendBonusValue = 3}},
-        EDynamicOfferTrayIcon::BestSaleEpic);
+                        {{.Currencies = {Gold(50)},
+                          .Rewards = {isEpic ? ERewardId::EpicVehicleBox : ERewardId::LegendaryVehicleBox},
+                          .Price = ForMoney(isEpic ? Usd::Usd3 : Usd::Usd5),
+                          .FrontendBonusValue = 3}},
+                        EDynamicOfferTrayIcon::BestSaleEpic);
 }
 
 bool IsPromotion(EDynamicOfferType type) {
     return Contains(std::array{Kind::SeasonPassPromotion, Kind::LiveEventsPassPromotion, Kind::LeaguePassPromotion,
-        Kind::StandaloneMiniGamesPassPromotion, Kind::OfferwallPromotion, Kind::OfferwallInstant}, type);
+                               Kind::StandaloneMiniGamesPassPromotion, Kind::OfferwallPromotion,
+                               Kind::OfferwallInstant},
+                    type);
 }
 
 bool IsBoughtInOrder(EDynamicOfferType type) {

@@ -40,7 +40,8 @@ const std::string& NameOfSet(const DynamicSet& set) {
 }
 
 DynamicSet* FindSetWith(const CTurn& turn, const std::string& guid) {
-    const auto set = std::ranges::find_if(SetsOf(turn), [&](const DynamicSet& each) { return FindBy(each.Offers, &DynamicOffer::OfferGuid, guid); });
+    const auto set = std::ranges::find_if(
+        SetsOf(turn), [&](const DynamicSet& each) { return FindBy(each.Offers, &DynamicOffer::OfferGuid, guid); });
     return set == SetsOf(turn).end() ? nullptr : &*set;
 }
 
@@ -57,8 +58,10 @@ bool TryOffer(CTurn& turn, const DynamicSet& set) {
 
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
-    std::erase_if(SetsOf(turn), [&](const DynamicSet& set) { return LatestTime(turn) >= set.Offers.front().ExpirationTime; });
-    std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers, [&](const std::string& guid) { return !FindSetWith(turn, guid); });
+    std::erase_if(SetsOf(turn),
+                  [&](const DynamicSet& set) { return LatestTime(turn) >= set.Offers.front().ExpirationTime; });
+    std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
+                  [&](const std::string& guid) { return !FindSetWith(turn, guid); });
     for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
         TryOffer(turn, set);
     }
@@ -72,7 +75,8 @@ void OfferWhatHasOpened(CTurn& turn) {
     }
 }
 
-template <class Request> void MakeQuickOffer(CTurn& turn, const Request& request, typename Request::Response& response) {
+template <class Request>
+void MakeQuickOffer(CTurn& turn, const Request& request, typename Request::Response& response) {
     if (const DynamicSet set = ComposeQuickOffer(turn, request.Trigger); TryOffer(turn, set)) {
         turn.update.NewDynamicOffers.push_back(set);
     }
@@ -85,7 +89,8 @@ void RevealOffers(CTurn& turn, const CHitSpecialOfferSeenRequest& request, CHitS
     for (const auto& [guid] : request.Records) {
         Require(FindSetWith(turn, guid) && !Contains(revealed, guid), "no hidden offer {0}", guid);
         revealed.push_back(guid);
-        turn.Give(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(count++, turn.SeenLevel()), ESpendCurrencySource::RevealOffer);
+        turn.Give(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(count++, turn.SeenLevel()),
+                  ESpendCurrencySource::RevealOffer);
         turn.Count(EChallengeId::ClearHiddenOffer);
     }
     response.AllClearedSpecialOffers = count;
@@ -110,7 +115,8 @@ EProductId ProductOf(EDynamicOfferType type) {
 void PayForOffer(CTurn& turn, const DynamicOffer& offer, CValidatePurchaseResponse& response) {
     switch (offer.Price.Payment()) {
     case EOfferPayment::RealMoney:
-        return BookPayment(turn, offer.Price.PriceId, ProductOf(offer.OfferType), ESpendCurrencySource::PopupOffers, response);
+        return BookPayment(turn, offer.Price.PriceId, ProductOf(offer.OfferType), ESpendCurrencySource::PopupOffers,
+                           response);
     case EOfferPayment::InGameCurrency:
         return turn.Spend(offer.Price.InGameCurrencyPrice, ESpendCurrencySource::PopupOffers);
     case EOfferPayment::Advert:
@@ -123,8 +129,10 @@ void PayForOffer(CTurn& turn, const DynamicOffer& offer, CValidatePurchaseRespon
 /// In the amounts that the client's cards add.
 void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request) {
     constexpr auto Source = ESpendCurrencySource::PopupOffers;
-    const ERegion scale = offer.OfferType == EDynamicOfferType::OnePlusOne ? turn.state.Progress.LastRegionSeen : turn.Region();
-    const ERegion region = offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
+    const ERegion scale =
+        offer.OfferType == EDynamicOfferType::OnePlusOne ? turn.state.Progress.LastRegionSeen : turn.Region();
+    const ERegion region =
+        offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
     for (const SCurrency& currency : offer.Currencies) {
         turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, scale, true), Source);
     }
@@ -154,8 +162,12 @@ void ServeOffers(CRouter& router) {
     router.On(MakeQuickOffer<CHitGetContractQuickOfferRequest>);
 }
 
-const FeatureRegistration dynamicOffers({.name = "dynamic offers", .stage = EStage::Offers, .serve = ServeOffers,
-    .onConnect = RenewOffers<true>, .onNewDay = RenewOffers<false>, .onLevelClaimed = OfferWhatHasOpened});
+const FeatureRegistration dynamicOffers({.name = "dynamic offers",
+                                         .stage = EStage::Offers,
+                                         .serve = ServeOffers,
+                                         .onConnect = RenewOffers<true>,
+                                         .onNewDay = RenewOffers<false>,
+                                         .onLevelClaimed = OfferWhatHasOpened});
 
 } // namespace
 
@@ -163,17 +175,20 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     const std::string& guid = *request.AppPurchaseData.DynamicOfferId;
     DynamicSet* set = FindSetWith(turn, guid);
     DynamicOffer* offer = set ? FindBy(set->Offers, &DynamicOffer::OfferGuid, guid) : nullptr;
-    if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 || turn.Time() >= offer->ExpirationTime + PurchaseGrace) {
+    if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 ||
+        turn.Time() >= offer->ExpirationTime + PurchaseGrace) {
         throw CRefusal("that offer is not on sale", EErrorState::InvalidPurchaseValidation);
     }
     const auto hasBuysLeft = [](const DynamicOffer& each) { return each.RemainingBuysCount > 0; };
-    Require(!IsBoughtInOrder(set->OfferType) || std::none_of(set->Offers.data(), offer, hasBuysLeft), "an earlier step is open");
+    Require(!IsBoughtInOrder(set->OfferType) || std::none_of(set->Offers.data(), offer, hasBuysLeft),
+            "an earlier step is open");
 
     PayForOffer(turn, *offer, response);
     HandOverOffer(turn, *offer, request);
     --offer->RemainingBuysCount;
     if (set->OfferType == EDynamicOfferType::PickOneOffer || std::ranges::none_of(set->Offers, hasBuysLeft)) {
-        turn.player.events.offersBarredUntil[NameOfSet(*set)] = IsOneTime(set->OfferType) ? std::numeric_limits<std::int64_t>::max() : offer->ExpirationTime;
+        turn.player.events.offersBarredUntil[NameOfSet(*set)] =
+            IsOneTime(set->OfferType) ? std::numeric_limits<std::int64_t>::max() : offer->ExpirationTime;
         SetsOf(turn).erase(SetsOf(turn).begin() + (set - SetsOf(turn).data()));
     }
 }

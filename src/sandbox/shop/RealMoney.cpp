@@ -46,15 +46,18 @@ const FeatureRegistration storeProducts({.name = "store products", .onConnect = 
 
 } // namespace
 
-void BookPayment(CTurn& turn, EInAppPrice price, EProductId product, ESpendCurrencySource source, CValidatePurchaseResponse& response) {
+void BookPayment(CTurn& turn, EInAppPrice price, EProductId product, ESpendCurrencySource source,
+                 CValidatePurchaseResponse& response) {
     CPlayerPurchasesInfoDto& spent = turn.state.PurchasesInfo;
-    for (float* sum : {&spent.PurchasesInPastWeek, &spent.PurchasesInPastMonth, &spent.PurchasesInPast45Days, &spent.PurchasesInPastQuarter, &spent.PurchasesTotal}) {
+    for (float* sum : {&spent.PurchasesInPastWeek, &spent.PurchasesInPastMonth, &spent.PurchasesInPast45Days,
+                       &spent.PurchasesInPastQuarter, &spent.PurchasesTotal}) {
         *sum += static_cast<float>(DollarsOf(price));
     }
     response.ProductData = CProductDataDto{source, StoreIdOf(price), product, turn.state.Profile.IsTestPlayer};
 }
 
-void BuyStoreProduct(CTurn& turn, const CProductStore& product, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+void BuyStoreProduct(CTurn& turn, const CProductStore& product, const CValidatePurchaseRequest& request,
+                     CValidatePurchaseResponse& response) {
     constexpr auto Source = ESpendCurrencySource::RealMoneyShop;
     if (const auto pass = BuyPass(turn, product.id)) {
         response.PremiumPassDataDto = *pass;

@@ -27,7 +27,8 @@ constexpr SCurrency PromoCodeMoney{ECurrency::HardCurrency, 50};
 
 CStoreScrewBoxDto& ScrewBoxNow(CTurn& turn) {
     CStoreScrewBoxDto& box = turn.state.StoreSortiment.ScrewBox.Ensure();
-    if (box.State == EScrewBoxState::None || (box.State == EScrewBoxState::OnCooldown && turn.Time() >= box.NextAvailableTime)) {
+    if (box.State == EScrewBoxState::None ||
+        (box.State == EScrewBoxState::OnCooldown && turn.Time() >= box.NextAvailableTime)) {
         box.State = EScrewBoxState::Free;
     }
     return box;
@@ -36,14 +37,16 @@ CStoreScrewBoxDto& ScrewBoxNow(CTurn& turn) {
 void ClaimScrewBox(CTurn& turn, const CClaimScrewBoxRequest& request, CClaimScrewBoxResponse& response) {
     turn.RequireLevel(CConfigStaticStoreSortiment::SCREWS_UNLOCK_LEVEL);
     CStoreScrewBoxDto& box = ScrewBoxNow(turn);
-    Require(request.ScrewBoxId == EProductId::ScrewBox && box.State != EScrewBoxState::OnCooldown, "no screw box waits");
+    Require(request.ScrewBoxId == EProductId::ScrewBox && box.State != EScrewBoxState::OnCooldown,
+            "no screw box waits");
     if (box.State == EScrewBoxState::Free) {
         box.State = EScrewBoxState::ForAd;
     } else {
         SpendSkipItIfHeld(turn);
         box = {EScrewBoxState::OnCooldown, turn.Time() + CConfigStaticRewards::DelayBetweenScrewBoxesInSecs};
     }
-    Queue(turn, {.reward = ERewardId::ScrewBox, .source = ESpendCurrencySource::ScrewBox, .product = request.ScrewBoxId});
+    Queue(turn,
+          {.reward = ERewardId::ScrewBox, .source = ESpendCurrencySource::ScrewBox, .product = request.ScrewBoxId});
     AnswerPurchase(turn, response);
     response.ScrewBoxData = box;
     response.ModifiedDataDto = response.ModifiedData;
@@ -51,8 +54,11 @@ void ClaimScrewBox(CTurn& turn, const CClaimScrewBoxRequest& request, CClaimScre
 }
 
 void OfferPack(CTurn& turn, ESpecialRewardPack id, std::int64_t absence) {
-    FindOrAdd(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId, id) = {
-        .PackId = id, .ClaimedIndex = -1, .LastGenerationTime = turn.now, .TimeOfInactivityBeforePackGeneration = absence};
+    FindOrAdd(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId,
+              id) = {.PackId = id,
+                     .ClaimedIndex = -1,
+                     .LastGenerationTime = turn.now,
+                     .TimeOfInactivityBeforePackGeneration = absence};
 }
 
 void OpenShopGifts(CTurn& turn) {
@@ -62,18 +68,24 @@ void OpenShopGifts(CTurn& turn) {
     if (lastConnect == 0 || turn.Level() < CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL) {
         return;
     }
-    const auto* lucky = FindBy(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId, ESpecialRewardPack::LuckyDay);
+    const auto* lucky = FindBy(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId,
+                               ESpecialRewardPack::LuckyDay);
     if (absence >= AbsenceForWelcomeBack) {
         OfferPack(turn, ESpecialRewardPack::WelcomeBack, absence);
-    } else if (turn.now >= (lucky ? lucky->LastGenerationTime : turn.state.Profile.FirstEntryTime) + TimeBetweenLuckyDays) {
+    } else if (turn.now >=
+               (lucky ? lucky->LastGenerationTime : turn.state.Profile.FirstEntryTime) + TimeBetweenLuckyDays) {
         OfferPack(turn, ESpecialRewardPack::LuckyDay, absence);
     }
 }
 
-void ClaimPackDay(CTurn& turn, const CHitClaimSpecialRewardPackRequest& request, CHitClaimSpecialRewardPackResponse& response) {
-    auto& pack = RequireBy(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId, request.PackId, "pack");
+void ClaimPackDay(CTurn& turn, const CHitClaimSpecialRewardPackRequest& request,
+                  CHitClaimSpecialRewardPackResponse& response) {
+    auto& pack =
+        RequireBy(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId, request.PackId, "pack");
     const auto& days = CConfigStatic::Rewards().GetSpecialRewardPack(pack.PackId)->RewardIds;
-    Require(pack.ClaimedIndex + 1 < CountOf(days) && turn.Time() >= pack.LastClaimTime + CConfigStaticRewards::SpecialPackDayInterval, "no day of the pack waits");
+    Require(pack.ClaimedIndex + 1 < CountOf(days) &&
+                turn.Time() >= pack.LastClaimTime + CConfigStaticRewards::SpecialPackDayInterval,
+            "no day of the pack waits");
     pack.LastClaimTime = turn.Time();
     const CConfigSpecialRewardPackReward& day = days[++pack.ClaimedIndex];
     for (const ERewardId reward : day.RewardIds) {
@@ -91,7 +103,8 @@ EPromoCodeState StateOfCode(const CTurn& turn, const std::string& code) {
     return Contains(turn.player.events.promoCodesUsed, code) ? EPromoCodeState::AlreadyUsed : EPromoCodeState::Valid;
 }
 
-void DescribePromoCode(CTurn& turn, const CHitGetPromoCodeInfoRequest& request, CHitGetPromoCodeInfoResponse& response) {
+void DescribePromoCode(CTurn& turn, const CHitGetPromoCodeInfoRequest& request,
+                       CHitGetPromoCodeInfoResponse& response) {
     response.PromoCodeState = StateOfCode(turn, request.PromoCode);
     if (response.PromoCodeState == EPromoCodeState::Valid) {
         response.Reward = CPromoCodeRewardDto{.Currencies = {PromoCodeMoney}};

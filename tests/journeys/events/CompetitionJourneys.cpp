@@ -5,9 +5,9 @@
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "engine/localisation/Tr.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGameShortcut.h"
-#include "engine/localisation/Tr.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -22,10 +22,10 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/competition/LeaderboardHits.h"
 #include "protocol/league/LeagueHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "support/ExpectedErrors.h"
-#include "protocol/values/ServerData.h"
 #include "support/app/Economy.h"
 
 namespace tramvik {
@@ -50,7 +50,8 @@ void AddInRegion(Journey& game, SCurrency amount) {
 /// Adds the band's currencies as the leaderboard's menu does.
 void ClaimLeaderboard(Journey& game, ILeaderboardDataProvider& board) {
     bool isLast = false;
-    for (const ERewardId reward : board.GetRewardForLeaderboardPosition(board.GetMyPositionIndexInLeaderboard(), isLast)->Rewards) {
+    for (const ERewardId reward :
+         board.GetRewardForLeaderboardPosition(board.GetMyPositionIndexInLeaderboard(), isLast)->Rewards) {
         const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
         if (bundle && bundle->HasCurrencyReward()) {
             AddInRegion(game, bundle->reward.front().GetBaseCurrency());
@@ -63,14 +64,16 @@ void ClaimLeaderboard(Journey& game, ILeaderboardDataProvider& board) {
 } // namespace
 
 TEST(ChallengeJourney, ASpinCountsWhereItMayAndIsClaimed) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs, .arrange = [](sandbox::SPlayer& player) {
-        for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
-            if (challenge.Id != EChallengeId::CompleteAnyDailyChallenge) {
-                challenge.Id = EChallengeId::SpinOneLuckyWheel;
-                challenge.TargetProgressPoints = 2;
-            }
-        }
-    }});
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .event = ELiveEvent::BigRigs,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
+                          if (challenge.Id != EChallengeId::CompleteAnyDailyChallenge) {
+                              challenge.Id = EChallengeId::SpinOneLuckyWheel;
+                              challenge.TargetProgressPoints = 2;
+                          }
+                      }
+                  }});
     CPlayerDataChallengesManager& challenges = *game.Managers().Challenges;
 
     game.Managers().LuckyWheel->ClaimReward(0, 3);
@@ -94,7 +97,8 @@ TEST(ChallengeJourney, ASpinCountsWhereItMayAndIsClaimed) {
 }
 
 TEST(ChallengeJourney, ADiscardIsFreeOnceThenCosts) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs,
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .event = ELiveEvent::BigRigs,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 19}); }});
     const auto held = ChallengesOf(game, EChallengeType::Event);
     CPlayerDataChallengesManager& challenges = *game.Managers().Challenges;
@@ -133,7 +137,8 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
             player.state.League->LeaguePoints = season.points;
             Give(player, {ECurrency::HardCurrency, 50});
             // The end of a negotiation season would empty its currencies between two connections.
-            player.state.StandaloneMiniGames = {.AfterEndTime = player.state.DayRefreshTime + 100 * CServerData::SecondsPerDay};
+            player.state.StandaloneMiniGames = {.AfterEndTime =
+                                                    player.state.DayRefreshTime + 100 * CServerData::SecondsPerDay};
         });
         CPlayerDataLeagueManager& league = *game.Managers().League;
         const std::string group = league.LeagueGuid();
@@ -145,7 +150,9 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         EXPECT_EQ(locks, 1);
         league.RequestLeagueResults({});
         game.Settle();
-        game.Managers().Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(league.PositionInLeague() - 1, season.league));
+        game.Managers().Currency->AddCurrencyAmount(
+            ECurrency::LeagueCoin,
+            CConfigStatic::Leagues().GetLeagueCoinReward(league.PositionInLeague() - 1, season.league));
         game.Managers().Currency->SpendCurrency(ECurrency::HardCurrency, season.paysToStay ? 50 : 0);
         league.RequestNewData({}, season.paysToStay);
         game.Settle();
@@ -159,7 +166,8 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
 }
 
 TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 100}); }});
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 100}); }});
     CPlayerDataManagerFacade& managers = game.Managers();
     CPlayerDataLeagueManager& league = *managers.League;
 
@@ -168,21 +176,24 @@ TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
     managers.Currency->SpendCurrency(ware->Price);
     AddInRegion(game, ware->CurrencyRewards.at(0));
     league.SetShopItemOutOfSync();
-    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, ERegion::None), Unowned([&](CHitBuyFromLeagueShopResponse& answer) {
-        league.SyncShopItem(*answer.NewItemData);
-        managers.QueuedRewards->HandlePurchase(answer, true);
-    }));
+    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(ware->Guid, ERegion::None),
+                                   Unowned([&](CHitBuyFromLeagueShopResponse& answer) {
+                                       league.SyncShopItem(*answer.NewItemData);
+                                       managers.QueuedRewards->HandlePurchase(answer, true);
+                                   }));
 
     ASSERT_TRUE(league.FreeRewardAvailable());
     AddInRegion(game, league.FreeRewards().Current.Currency);
     league.ClaimFreeReward();
-    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(), Unowned([&](CHitClaimFreeLeagueRewardResponse& answer) {
-        league.ReplaceFreeReward(answer.FreeRewards);
-        game.Get<CModifiedDataHandler>().SyncData(answer.ModifiedData);
-    }));
+    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(),
+                                   Unowned([&](CHitClaimFreeLeagueRewardResponse& answer) {
+                                       league.ReplaceFreeReward(answer.FreeRewards);
+                                       game.Get<CModifiedDataHandler>().SyncData(answer.ModifiedData);
+                                   }));
 
     int rivalLevel = 0;
-    CServerHitsExtensions::SendHit(CHitGetLeaguePlayerDetailRequest(league.Players().back()->PublicUid),
+    CServerHitsExtensions::SendHit(
+        CHitGetLeaguePlayerDetailRequest(league.Players().back()->PublicUid),
         Unowned([&](CHitGetLeaguePlayerDetailResponse& answer) { rivalLevel = answer.PlayerDetail->Level; }));
 
     ReconnectAndCompare(game);
@@ -192,7 +203,8 @@ TEST(LeagueJourney, TheShopTheFreeRewardAndARivalsDetails) {
 }
 
 TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs,
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .event = ELiveEvent::BigRigs,
                   .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 500}); }});
     CPlayerDataLiveEventsManager& event = *game.Managers().LiveEvents;
     EXPECT_EQ(event.GetMyPositionIndexInLeaderboard(), -1);
@@ -213,15 +225,18 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
 }
 
 TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .date = {2026, 3, 7, 12},
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .date = {2026, 3, 7, 12},
                   .arrange = [](sandbox::SPlayer& player) { player.state.WeekendMiniEvent.LeaderboardPoints = 1; }});
     const EWeekendEventBonus bonus = *game.Managers().WeekendMiniEvents->GetBonuses()->begin();
     EXPECT_TRUE(game.Managers().WeekendMiniEvents->IsEventWithBoostActive(bonus));
     game.Reconnect();
 
-    game.Skip(static_cast<double>(*game.Managers().WeekendMiniEvents->EventLockTime() - CBaseGameShortcut::EpochTime() + 5));
+    game.Skip(
+        static_cast<double>(*game.Managers().WeekendMiniEvents->EventLockTime() - CBaseGameShortcut::EpochTime() + 5));
     game.Tap(Tr("Server.Dialog.Button.RestartGame"));
-    game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ServiceConnectRequest) == 3; }, "it connects again");
+    game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ServiceConnectRequest) == 3; },
+                   "it connects again");
     game.WaitUntilInGame();
     CPlayerDataWeekendMiniEventManager& weekend = *game.Managers().WeekendMiniEvents;
     EXPECT_FALSE(weekend.IsEventWithBoostActive(bonus));

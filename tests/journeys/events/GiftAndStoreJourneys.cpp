@@ -31,24 +31,36 @@ namespace {
 void AddContents(Journey& game, const CDataDynamicOffer& offer) {
     CPlayerDataManagerFacade& managers = game.Managers();
     for (const SCurrency& currency : offer.Currencies) {
-        managers.Currency->AddCurrencyAmount(CConfigStatic::Regions().GetModifiedCurrency(currency, managers.Progress->HighestUnlockedRegion(), true));
+        managers.Currency->AddCurrencyAmount(
+            CConfigStatic::Regions().GetModifiedCurrency(currency, managers.Progress->HighestUnlockedRegion(), true));
     }
     for (const SMaterial& material : offer.Materials) {
         managers.Materials->AddMaterial(material.Id, material.Value, nullptr);
     }
 }
 
-CPlayerDataDynamicOffersSetDto SetOf(const std::string& guid, EDynamicOfferType type = EDynamicOfferType::Normal, int gold = 5) {
-    return {{{.OfferGuid = guid, .Currencies = {{ECurrency::HardCurrency, gold}}, .Price = {.PriceId = EInAppPrice::Usd1}, .AnalyticsId = guid,
-              .ExpirationTime = JourneyOptions().date.UnixSeconds() + 3600, .HexColorForeground = "", .HexColorBackground = "", .RemainingBuysCount = 1}},
-            EDynamicOfferPlacement::SpecialOffer, {}, type};
+CPlayerDataDynamicOffersSetDto SetOf(const std::string& guid, EDynamicOfferType type = EDynamicOfferType::Normal,
+                                     int gold = 5) {
+    return {{{.OfferGuid = guid,
+              .Currencies = {{ECurrency::HardCurrency, gold}},
+              .Price = {.PriceId = EInAppPrice::Usd1},
+              .AnalyticsId = guid,
+              .ExpirationTime = JourneyOptions().date.UnixSeconds() + 3600,
+              .HexColorForeground = "",
+              .HexColorBackground = "",
+              .RemainingBuysCount = 1}},
+            EDynamicOfferPlacement::SpecialOffer,
+            {},
+            type};
 }
 
 } // namespace
 
 TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
     constexpr int WelcomeVehicleDay = 1;
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .date = {2026, 3, 4, 23}, .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {WelcomeVehicleDay, 1}; }});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .date = {2026, 3, 4, 23},
+                  .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {WelcomeVehicleDay, 1}; }});
     for (int day = 1; day <= 2; ++day) {
         CPlayerDataManagerFacade& managers = game.Managers();
         ASSERT_TRUE(managers.DailyRewards->IsUnlocked());
@@ -73,31 +85,36 @@ TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
 }
 
 TEST(StoreJourney, AnOfferIsBoughtOutForHardCurrency) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1000}); }});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1000}); }});
     CPlayerDataManagerFacade& managers = game.Managers();
     const auto offer = FindItem(managers.Store->DynamicOffers(), [](const CDataDynamicOfferSet& set) {
-        return set.First().Price.Payment() == EOfferPayment::InGameCurrency;
-    })->Current();
+                           return set.First().Price.Payment() == EOfferPayment::InGameCurrency;
+                       })->Current();
 
     while (offer->RemainingBuys > 0) {
         managers.Currency->SpendCurrency(offer->Price.InGameCurrencyPrice);
-        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1), Unowned([&](CValidatePurchaseResponse& answer) {
-            AddContents(game, *offer);
-            managers.Store->SetDynamicOfferBought(offer->OfferGuid);
-            managers.QueuedRewards->HandlePurchase(answer, true);
-        }));
+        CServerHitsExtensions::SendHit(
+            CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1),
+            Unowned([&](CValidatePurchaseResponse& answer) {
+                AddContents(game, *offer);
+                managers.Store->SetDynamicOfferBought(offer->OfferGuid);
+                managers.QueuedRewards->HandlePurchase(answer, true);
+            }));
         game.Settle();
     }
     EXPECT_FALSE(managers.Store->GetDynamicOffer(offer->OfferGuid));
 
     ReconnectAndCompare(game);
-    EXPECT_FALSE(FindItem(game.Managers().Store->DynamicOffers(), [&](const auto& set) { return set.First().AnalyticsId == offer->AnalyticsId; }));
+    EXPECT_FALSE(FindItem(game.Managers().Store->DynamicOffers(),
+                          [&](const auto& set) { return set.First().AnalyticsId == offer->AnalyticsId; }));
 }
 
 TEST(StoreJourney, AChainIsTakenStepByStepPastItsPaidOne) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     CPlayerDataStoreManager& store = *game.Managers().Store;
-    const std::string guid = FindItem(store.DynamicOffers(), [](const auto& set) { return set.IsChain(); })->First().OfferGuid;
+    const std::string guid =
+        FindItem(store.DynamicOffers(), [](const auto& set) { return set.IsChain(); })->First().OfferGuid;
     EXPECT_EQ(store.ChainDealsMarkerValue(), 1);
 
     for (int index = 0; index < 5; ++index) {
@@ -117,8 +134,10 @@ TEST(StoreJourney, EmptyAndInvalidSetsAreDroppedAndAKnownOneKeepsItsPlace) {
     const ExpectedErrors faults{"Offer broken obsahuje currency HardCurrency v pocte 0"};
     const CPlayerDataDynamicOffersSetDto empty{{}, EDynamicOfferPlacement::SpecialOffer, {}, EDynamicOfferType::Normal};
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [&](sandbox::SPlayer& player) {
-        player.state.DynamicOffers.OffersSets = {empty, SetOf("broken", EDynamicOfferType::Normal, 0), SetOf("a", EDynamicOfferType::SmartGuy), SetOf("b", EDynamicOfferType::SmartGuy)};
-    }});
+                      player.state.DynamicOffers.OffersSets = {empty, SetOf("broken", EDynamicOfferType::Normal, 0),
+                                                               SetOf("a", EDynamicOfferType::SmartGuy),
+                                                               SetOf("b", EDynamicOfferType::SmartGuy)};
+                  }});
     CPlayerDataStoreManager& store = *game.Managers().Store;
     std::vector<int> arrivals;
     store.OnDynamicOffersChanged += Unowned([&](int added) { arrivals.push_back(added); });
@@ -136,7 +155,8 @@ TEST(StoreJourney, EmptyAndInvalidSetsAreDroppedAndAKnownOneKeepsItsPlace) {
 TEST(StoreJourney, TheServersOffersAreValidAndTheirBundlesLoaded) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween});
     for (int turn = 0; turn < 3; ++turn) {
-        EXPECT_EQ(game.Managers().Store->DynamicOffers().size(), game.Server().Player().state.DynamicOffers.OffersSets.size());
+        EXPECT_EQ(game.Managers().Store->DynamicOffers().size(),
+                  game.Server().Player().state.DynamicOffers.OffersSets.size());
         EXPECT_GT(game.Managers().Store->SpecialOffersMarkerValue(), 0);
         game.Skip(3 * 86'400);
         game.Restart();

@@ -45,7 +45,8 @@ std::string Drawn(const CMiniGameMiningBiomeFacade& biome) {
 
 std::string Generated(const CMiningMiniGameBiomeDto& biome, int lowestBiome = 0) {
     const CConfigStaticMiningBiomesWrapper templates;
-    return Drawn(*CMiniGameMiningBiomeGeneratorManager::Generate(templates.GetBiome(biome.Index), std::make_shared<CPlayerDataMiningBiome>(biome), 0, lowestBiome));
+    return Drawn(*CMiniGameMiningBiomeGeneratorManager::Generate(
+        templates.GetBiome(biome.Index), std::make_shared<CPlayerDataMiningBiome>(biome), 0, lowestBiome));
 }
 
 CPlayerDataLiveEventsManagerMining& MineOf(Journey& game) {
@@ -101,15 +102,18 @@ TEST(MiningBoard, ASeedGivesTheServersBoard) {
 }
 
 TEST(MiningBoard, TheLowestActiveBiomeGetsAnEntrance) {
-    EXPECT_EQ(Generated({.UsedCells = {{{5, 3}, 0}}, .Index = 12, .GenerationSeed = 777}, 12), "DRRDC. ?RRDD. oRoDo. DoD?R. RRXXRR DRRRDC");
+    EXPECT_EQ(Generated({.UsedCells = {{{5, 3}, 0}}, .Index = 12, .GenerationSeed = 777}, 12),
+              "DRRDC. ?RRDD. oRoDo. DoD?R. RRXXRR DRRRDC");
     EXPECT_EQ(Generated({.Index = 1, .GenerationSeed = 12345}, 1), ".GCCCC GoooCC CC?CCC CCCCCC");
 }
 
 TEST(MiningJourney, AShaftIsDugAndItsGoldClaimed) {
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::BigRigs, .arrange = [](sandbox::SPlayer& player) {
-        Give(player, {ECurrency::MiniGameMiningPickaxe, 2000});
-        Give(player, {ECurrency::MiniGameMiningDynamite, 1});
-    }});
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .event = ELiveEvent::BigRigs,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::MiniGameMiningPickaxe, 2000});
+                      Give(player, {ECurrency::MiniGameMiningDynamite, 1});
+                  }});
     CPlayerDataLiveEventsManagerMining& mine = MineOf(game);
     const auto vein = mine.GetOrGenerateNextBiome(0)->GetCell(2, 1);
     EXPECT_EQ(mine.CanBreakCell(*vein, ECurrency::MiniGameMiningPickaxe), DigStatus::Locked);
@@ -145,15 +149,19 @@ TEST(MiningJourney, AShaftIsDugAndItsGoldClaimed) {
 
 TEST(SafesJourney, ASafeIsOpenedAndClaimed) {
     using enum EMiniGameSafeBoxDurability;
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20, .event = ELiveEvent::Halloween, .arrange = [](sandbox::SPlayer& player) {
-        Give(player, {ECurrency::MiniGameSafesHammer, 20});
-        Give(player, {ECurrency::MiniGameSafesLightning, 1});
-    }});
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel20,
+                  .event = ELiveEvent::Halloween,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::MiniGameSafesHammer, 20});
+                      Give(player, {ECurrency::MiniGameSafesLightning, 1});
+                  }});
     CPlayerDataLiveEventsManagerSafes& safes = *game.Managers().LiveEvents->MiniGameMediator.Safes;
     const int width = static_cast<int>(safes.GetServerConfig()->GetSafe(1).Size.width);
     const auto key = [&](int index, SMiniGameSafeBox box = {EMiniGameSafeBoxType::Wooden, Intact}) {
-        return CPlayerDataSafesCellDiscovered{.Position = {index % width, index / width}, .Item = EMiniGameSafeItem::SmallKeyBronze,
-                                              .ItemPart = EMiniGameSafeItemPart::Part1, .BoxState = box};
+        return CPlayerDataSafesCellDiscovered{.Position = {index % width, index / width},
+                                              .Item = EMiniGameSafeItem::SmallKeyBronze,
+                                              .ItemPart = EMiniGameSafeItemPart::Part1,
+                                              .BoxState = box};
     };
     const ExpectedErrors refusals{"Cell position is already fully revealed!", "Safe tier: 1 is already claimed!"};
 
@@ -239,9 +247,11 @@ TEST(NegotiationJourney, ATierThatHasNotArrivedIsWaitedForAndPatienceComesBack) 
 
 TEST(NegotiationJourney, TheTutorialMakesOnlyTheFirstSlotRight) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
-        player.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation = ETutorialStateDeliveryNegotiation::Started;
-    }});
-    const ESkipTutorial skipped = std::exchange(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::None);
+                      player.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation =
+                          ETutorialStateDeliveryNegotiation::Started;
+                  }});
+    const ESkipTutorial skipped =
+        std::exchange(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::None);
     const std::vector<EMaterialId> wanted = Wanted(game);
     Place(game, wanted[2], 0);
     Place(game, wanted[1], 1);
@@ -258,16 +268,19 @@ TEST(NegotiationJourney, ABoosterThatHasRunOutIsExtendedFromNow) {
     const auto buyCapacity = [&] {
         const auto offer = NegotiationOf(game).GetAllStoreBoosters().at(0)->Current();
         game.Managers().Currency->SpendCurrency(offer->Price.InGameCurrencyPrice);
-        CServerHitsExtensions::SendHit(CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1), Unowned([&, offer](CValidatePurchaseResponse& answer) {
-            game.Managers().QueuedRewards->HandlePurchase(answer, true);
-            NegotiationOf(game).OnBoosterActivated(offer->StandaloneMiniGameShopBoosters.at(0));
-            game.Managers().Store->SetDynamicOfferBought(offer->OfferGuid);
-        }));
+        CServerHitsExtensions::SendHit(
+            CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1),
+            Unowned([&, offer](CValidatePurchaseResponse& answer) {
+                game.Managers().QueuedRewards->HandlePurchase(answer, true);
+                NegotiationOf(game).OnBoosterActivated(offer->StandaloneMiniGameShopBoosters.at(0));
+                game.Managers().Store->SetDynamicOfferBought(offer->OfferGuid);
+            }));
         game.Settle();
     };
     Rearrange(game, [](sandbox::SPlayer& player) {
         Give(player, {ECurrency::HardCurrency, 100});
-        player.state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters = {{EStandaloneMiniGameBooster::Capacity, 1000, 10}};
+        player.state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters = {
+            {EStandaloneMiniGameBooster::Capacity, 1000, 10}};
     });
     EXPECT_EQ(NegotiationOf(game).PatienceManager.GetMaxCapacity(), 25);
 

@@ -1,7 +1,6 @@
 #include <algorithm>
 #include <gtest/gtest.h>
 
-#include "services/store/InAppPurchases.h"
 #include "config/ConfigStatic.h"
 #include "config/passes/PassLadder.h"
 #include "config/rewards/ConfigStaticRewards.h"
@@ -21,6 +20,7 @@
 #include "protocol/passes/PassHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
+#include "services/store/InAppPurchases.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 
@@ -45,7 +45,8 @@ CPassRewardsAdapterBase& PassOf(Journey& game, EBattlePassType type) {
 }
 
 JourneyOptions WithAllPasses() {
-    return {.preset = ELikeABossPreset::Test_PlayerLevel30, .event = ELiveEvent::BigRigs,
+    return {.preset = ELikeABossPreset::Test_PlayerLevel30,
+            .event = ELiveEvent::BigRigs,
             .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1000}); }};
 }
 
@@ -67,7 +68,8 @@ bool IsCurrency(ERewardId reward) {
 
 void AddAsTheMenuDoes(Journey& game, ERewardId reward, int times) {
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
-    const SCurrency amount = bundle->reward.front().GetModifiedCurrency(game.Managers().Progress->HighestUnlockedRegion(), false);
+    const SCurrency amount =
+        bundle->reward.front().GetModifiedCurrency(game.Managers().Progress->HighestUnlockedRegion(), false);
     game.Managers().Currency->AddCurrencyAmount(amount.Id, amount.Value * times);
 }
 
@@ -91,11 +93,13 @@ int ClaimCurrencyRows(Journey& game, ITransportPassRewardsAdapter& pass, bool is
 }
 
 void BuyPremiumWithBonus(Journey& game, ITransportPassRewardsAdapter& pass) {
-    const auto& product = *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumWithBonusProduct())->As<CProductStore>();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(product.id, product.priceId), game.Get<CInAppPricer>(), Unowned([&] {
-        game.Managers().Currency->AddCurrencyAmount(pass.GetTokensType(), pass.PremiumBonusTokens());
-        pass.SetPremiumBought(true, EPlayerDataType::Local, true);
-    }));
+    const auto& product =
+        *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumWithBonusProduct())->As<CProductStore>();
+    CInAppPurchases::Buy(
+        SRealMoneyOrder::OfProduct(product.id, product.priceId), game.Get<CInAppPricer>(), Unowned([&] {
+            game.Managers().Currency->AddCurrencyAmount(pass.GetTokensType(), pass.PremiumBonusTokens());
+            pass.SetPremiumBought(true, EPlayerDataType::Local, true);
+        }));
     game.Tap("SandboxStore/Confirm");
     game.WaitUntil([&] { return pass.IsPremiumEnabled(); }, "the pass is premium");
 }
@@ -105,7 +109,8 @@ void BuyPremiumWithBonus(Journey& game, ITransportPassRewardsAdapter& pass) {
 TEST(PassLadder, TiersDistancesAndPrices) {
     const struct {
         int points, tier, missing, price;
-    } cases[] = {{0, 0, 250, 40}, {4749, 18, 1, 1}, {4750, 19, 1000, 160}, {5749, 19, 1, 1}, {5750, 20, 1000, 160}, {99'750, 24, 1000, 160}};
+    } cases[] = {{0, 0, 250, 40},  {4749, 18, 1, 1},      {4750, 19, 1000, 160},
+                 {5749, 19, 1, 1}, {5750, 20, 1000, 160}, {99'750, 24, 1000, 160}};
     const SPassLadder ladder = SPassLadder::OfTransportPass(20);
     for (const auto& [points, tier, missing, price] : cases) {
         EXPECT_EQ(ladder.TierIndex(points), tier) << points;
@@ -119,7 +124,8 @@ TEST(PassLadder, TiersDistancesAndPrices) {
 
 TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
     Journey game(WithAllPasses());
-    for (const EBattlePassType type : {EBattlePassType::TransportPass, EBattlePassType::EventPass, EBattlePassType::LeaguePass, EBattlePassType::StandaloneMiniGamePass}) {
+    for (const EBattlePassType type : {EBattlePassType::TransportPass, EBattlePassType::EventPass,
+                                       EBattlePassType::LeaguePass, EBattlePassType::StandaloneMiniGamePass}) {
         SCOPED_TRACE(Format("{0}", type));
         EXPECT_EQ(PassOf(game, type).RewardsReady(), 1);
         FillPass(game, type);
@@ -132,7 +138,8 @@ TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
         if (IsCurrency(pass.ExtraRewards().at(0))) {
             AddAsTheMenuDoes(game, pass.ExtraRewards().at(0), 1);
             pass.AddClaimedExtra();
-            pass.ClaimReward(std::nullopt, false, false, true, false, ERegion::None, -1, Unowned([&] { pass.SyncClaimedExtra(); }));
+            pass.ClaimReward(std::nullopt, false, false, true, false, ERegion::None, -1,
+                             Unowned([&] { pass.SyncClaimedExtra(); }));
             --left;
         }
 
@@ -151,18 +158,22 @@ TEST(PassJourney, ThreePassesSkipATier) {
 
     managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.TransportPass->TierUnlockHardCurrencyPrice());
     managers.Currency->AddCurrencyAmount(ECurrency::TransportToken, managers.TransportPass->TokensToNextTier());
-    CServerHitsExtensions::SendHit(CTransportPassUnlockTierRequest(), Unowned([&](CTransportPassUnlockTierResponse& answer) { handler.SyncData(answer.ModifiedData); }));
+    CServerHitsExtensions::SendHit(
+        CTransportPassUnlockTierRequest(),
+        Unowned([&](CTransportPassUnlockTierResponse& answer) { handler.SyncData(answer.ModifiedData); }));
 
     managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.League->TierUnlockHardCurrencyPrice());
     managers.League->AddPoints(managers.League->TokensToNextTier(), nullptr, true);
-    CServerHitsExtensions::SendHit(CHitLeaguePassUnlockTierRequest(), Unowned([&](CHitLeaguePassUnlockTierResponse& answer) {
-        handler.SyncData(answer.ModifiedData);
-        managers.League->SyncPassLeaguePoints(answer.NewLeaguePointsValue, EPlayerDataType::Remote);
-    }));
+    CServerHitsExtensions::SendHit(
+        CHitLeaguePassUnlockTierRequest(), Unowned([&](CHitLeaguePassUnlockTierResponse& answer) {
+            handler.SyncData(answer.ModifiedData);
+            managers.League->SyncPassLeaguePoints(answer.NewLeaguePointsValue, EPlayerDataType::Remote);
+        }));
 
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 1000 - 60 - 40 - 60);
-    for (const EBattlePassType type : {EBattlePassType::TransportPass, EBattlePassType::EventPass, EBattlePassType::LeaguePass}) {
+    for (const EBattlePassType type :
+         {EBattlePassType::TransportPass, EBattlePassType::EventPass, EBattlePassType::LeaguePass}) {
         EXPECT_EQ(PassOf(game, type).GetCurrentTierIndex(), 1) << Format("{0}", type);
     }
     EXPECT_EQ(game.Managers().League->LeaguePoints(), 0);

@@ -4,8 +4,8 @@
 
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
-#include "support/app/Economy.h"
 #include "services/ads/AdsManagerFacade.h"
+#include "support/app/Economy.h"
 
 namespace tramvik {
 
