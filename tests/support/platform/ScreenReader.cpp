@@ -207,6 +207,13 @@ std::vector<std::string> Faults() {
     return faults;
 }
 
+std::vector<GameObject*> Tappables() {
+    std::vector<GameObject*> all = AllVisible();
+    std::erase_if(all,
+                  [](const GameObject* object) { return !HandlesTaps(*object) || !WhyUntappable(*object).empty(); });
+    return all;
+}
+
 std::string List() {
     const std::vector<GameObject*> all = AllVisible();
     std::string list;
