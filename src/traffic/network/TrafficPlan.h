@@ -14,9 +14,9 @@ namespace tramvik {
 /// one kind join where they cross or where one ends on another, and each kind must hang together.
 struct STrafficWay {
     /// Full widths, at a traffic scale of 1.
-    static constexpr float RoadWidth = 9;
-    static constexpr float RailWidth = 9;
-    static constexpr float WaterWidth = 28;
+    static constexpr float RoadWidth = 5;
+    static constexpr float RailWidth = 5;
+    static constexpr float WaterWidth = 16;
 
     ETransportType kind = ETransportType::Road;
     std::vector<Vec2> points;
