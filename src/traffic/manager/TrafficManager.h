@@ -41,7 +41,8 @@ public:
 
     CTrafficManager();
     ~CTrafficManager() override;
-    void Construct(CGameModeManager& modes, CCameraController& camera, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers, CUiCameraEffectNarrowScreen& narrowScreen);
+    void Construct(CGameModeManager& modes, CCameraController& camera, CMenuManagerGlobal& globalMenus,
+                   CPlayerDataManagerFacade& managers, CUiCameraEffectNarrowScreen& narrowScreen);
     void Initialize() override;
     void Dispose() override;
 
@@ -91,9 +92,11 @@ public:
     /// Whether a vehicle that set out a while ago can no longer arrive in time.
     static bool IsTimeOut(float distance, float speed, std::int64_t startTime, std::int64_t endTime);
     /// The head start that a vehicle needs to arrive in time, if any.
-    static std::optional<float> IsTimeLow(float distance, float speed, std::int64_t startTime, std::int64_t endTime, bool continuous);
+    static std::optional<float> IsTimeLow(float distance, float speed, std::int64_t startTime, std::int64_t endTime,
+                                          bool continuous);
 
-    std::vector<CTrafficMaterialHolder*> GetMaterialHolders(const CTrafficVehicleBase& vehicle, EMaterialId material) const;
+    std::vector<CTrafficMaterialHolder*> GetMaterialHolders(const CTrafficVehicleBase& vehicle,
+                                                            EMaterialId material) const;
     void SetVehicleMaterials(CTrafficVehicleBase& vehicle, EMaterialId material);
     /// Fills only the first empty holder.
     void SetVehicleMaterial(CTrafficVehicleBase& vehicle, EMaterialId material);
@@ -130,10 +133,12 @@ private:
 
     static TrafficPath BacktrackPath(CCurveSegmentBase& target);
     TrafficPath FindPath(const CTrafficStationBase& origin, const CTrafficStationBase& destination);
-    CTrafficStationBase* FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher, ETrafficVehicleType type) const;
+    CTrafficStationBase* FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher,
+                                         ETrafficVehicleType type) const;
     CTrafficStationBase* PickHomeStation(ETrafficVehicleType type) const;
     bool ResumePremium(CTrafficVehicleBase& vehicle);
-    void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin, CTrafficStationBase* destination, bool interpolation);
+    void StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin, CTrafficStationBase* destination,
+                         bool interpolation);
     void StartRun(CTrafficVehicleBase& vehicle, const SRun& run);
     void ConnectComponents(CTrafficVehicleBase& vehicle, EMaterialId material);
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "game/assets/ids/TrafficVehicleType.h"
 #include "platform/base/OrderedMap.h"
 #include "traffic/curves/CurveSegment.h"
 #include "traffic/manager/TrafficValues.h"
-#include "game/assets/ids/TrafficVehicleType.h"
 
 namespace tramvik {
 

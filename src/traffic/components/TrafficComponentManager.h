@@ -1,0 +1,32 @@
+#pragma once
+
+#include "game/assets/ids/TrafficComponentType.h"
+#include "game/assets/ids/TrafficVehicleType.h"
+#include "platform/base/OrderedMap.h"
+#include "traffic/manager/TrafficDataQueue.h"
+#include "traffic/manager/TrafficValues.h"
+
+namespace tramvik {
+
+class CTrafficVehicleComponent;
+class GameObject;
+
+/// Lends wagons to trains and trailers to trucks.
+class CTrafficComponentManager {
+public:
+    using Components = std::vector<Ref<CTrafficVehicleComponent>>;
+
+    CTrafficComponentManager(ETrafficVehicleType vehicleType, GameObject& parent);
+
+    /// A flat bed for solid goods; for bulk, one of the trays, by the traffic id. `None` where nothing is pulled.
+    ETrafficComponentType GetComponentType(int trafficId, ETrafficMaterialType materialType) const;
+    Components GetComponents(ETrafficComponentType componentType, int count);
+    void ReturnComponents(const Components& lent);
+
+private:
+    ETrafficVehicleType type;
+    Ref<GameObject> holder;
+    OrderedMap<ETrafficComponentType, CTrafficDataQueue<CTrafficVehicleComponent>> components;
+};
+
+} // namespace tramvik

@@ -1,0 +1,67 @@
+#pragma once
+
+#include "platform/base/Ref.h"
+#include "platform/base/Vector.h"
+
+namespace tramvik {
+
+class CAudioSourceWrapper;
+class CCameraController;
+class CTrafficVehicleBase;
+class Transform;
+enum class EAudioSound : int;
+
+/// A sound that stands somewhere on a map. It is forgotten when it ends, since its source is pooled.
+class CTrafficSound final : public Trackable {
+public:
+    /// 1 on the camera's line of sight and 0 at right angles to it.
+    static float Facing(const CCameraController& camera, Vec3 position);
+
+    bool IsPlaying() const { return static_cast<bool>(source); }
+    /// Nothing plays while sounds are muted.
+    void Play(EAudioSound sound, Transform& where, bool loop, float maxDistance);
+    /// As a share of its usual volume.
+    void SetVolume(float share) const;
+    void SetPitch(float pitch) const;
+    /// Both leave it where it is now, so that it outlives what it played on.
+    void LeaveBehind() const;
+    void Stop(float fadeSeconds);
+
+private:
+    void Forget() { source.Reset(); }
+
+    Ref<CAudioSourceWrapper> source;
+};
+
+/// A vehicle's engine, horn and sound of setting off. Ambient vehicles are silent.
+class CTrafficAudio {
+public:
+    static constexpr float MaxAudioDistanceWorld = 240;
+    static constexpr float MaxAudioDistanceCity = 80;
+    static constexpr float FadeTime = 4;
+
+    explicit CTrafficAudio(CTrafficVehicleBase& owner) : vehicle(owner) {}
+
+    void UpdateSounds();
+    void PlayHornSound();
+    void Release();
+
+private:
+    void SpawnAudio();
+    void UpdateEngine();
+    void UpdateHorn();
+    void Play(CTrafficSound& slot, EAudioSound sound, bool loop);
+
+    CTrafficVehicleBase& vehicle;
+    CTrafficSound engineSource;
+    CTrafficSound hornSource;
+    CTrafficSound spawnSource;
+    float audioTime = 0;
+    /// Between two chances of a horn.
+    float hornTime = 0;
+    float stateTime = 0;
+    /// When an engine sound that was refused is asked for again.
+    float retryTime = 0;
+};
+
+} // namespace tramvik

@@ -1,0 +1,89 @@
+#pragma once
+
+#include "engine/math/Math.h"
+#include "game/assets/ids/TrafficParticleType.h"
+#include "platform/base/OrderedMap.h"
+#include "platform/scene/Component.h"
+#include "traffic/manager/TrafficDataQueue.h"
+#include "traffic/manager/TrafficValues.h"
+
+namespace tramvik {
+
+class CCurveSegmentBase;
+class CTrafficManager;
+class CTrafficParticleManager;
+class CTrafficVehicleBase;
+class ParticleSystem;
+
+/// Smoke, foam or a trail, lent to a vehicle for one run.
+class CTrafficParticle final : public Component {
+public:
+    /// Smoke and foam use the engine, and follow its speed; a trail shows only when the vehicle is fast.
+    explicit CTrafficParticle(bool followsEngine) : useEngine(followsEngine) {}
+
+    void Init(CTrafficParticleManager& owner, int id);
+    void SetState(bool enabled) { isShown = enabled; }
+    void UpdateEmission();
+    void Return();
+
+    int ParticleId = 0;
+    Ref<CTrafficVehicleBase> vehicle;
+
+private:
+    bool useEngine;
+    bool isShown = false;
+    Ref<CTrafficParticleManager> manager;
+    Ref<ParticleSystem> system;
+    float baseEmission = 0;
+};
+
+/// Where on a model an effect goes.
+class CTrafficParticleHolder final : public Component {
+public:
+    explicit CTrafficParticleHolder(ETrafficParticleType effect) : Type(effect) {}
+
+    void SetParticle(CTrafficParticle& effect);
+    void SetState(bool shown);
+    void Release();
+
+    const ETrafficParticleType Type;
+
+private:
+    Ref<CTrafficParticle> particle;
+};
+
+/// Switches engine effects off on a part of the segment on its object.
+class CTrafficParticleModifier final : public Component {
+public:
+    explicit CTrafficParticleModifier(CCurveSegmentBase& segment);
+
+    bool IsParticleDisabled(float distance) const;
+
+    /// In the curve's parameter.
+    RangedFloat disabledRange{0, 1};
+
+private:
+    Ref<CCurveSegmentBase> curveSegment;
+};
+
+/// Pools the effects of one vehicle type.
+class CTrafficParticleManager final : public Trackable {
+public:
+    CTrafficParticleManager(CTrafficManager& traffic, GameObject& parent);
+
+    static int GetParticleId(ETrafficParticleType type, ETrafficWorld world);
+
+    void SetParticles(CTrafficVehicleBase& vehicle);
+    void UpdateParticles();
+    void ReturnParticle(CTrafficParticle& particle);
+
+private:
+    CTrafficParticle* Take(ETrafficParticleType type);
+
+    Ref<CTrafficManager> trafficManager;
+    Ref<GameObject> holder;
+    OrderedMap<int, CTrafficDataQueue<CTrafficParticle>> particles;
+    std::vector<Ref<CTrafficParticle>> activeParticles;
+};
+
+} // namespace tramvik

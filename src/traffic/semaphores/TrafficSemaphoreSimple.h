@@ -1,0 +1,56 @@
+#pragma once
+
+#include "protocol/ids/TutorialState.h"
+#include "traffic/semaphores/TrafficSemaphoreBase.h"
+
+namespace tramvik {
+
+/// Admits vehicles to a junction in turn, as long as their ways do not conflict.
+class CTrafficSemaphoreSimple : public CTrafficSemaphoreBase {
+public:
+    /// A vehicle that is admitted from `Origin` blocks this stretch of `Target`.
+    struct CTrafficSemaphoreCollision {
+        const CCurveSegmentBase* Origin;
+        const CCurveSegmentBase* Target;
+        float Start;
+        float End;
+    };
+
+    void Init(CTrafficManager& traffic) override;
+    void Release() override;
+    void CreateRequest(int trafficId, const CCurveSegmentBase& origin, int priority) override;
+    std::span<const STrafficCollision> GetActiveCollisions() override;
+
+    std::vector<CTrafficSemaphoreCollision> collisionData;
+
+private:
+    struct CTrafficSemaphoreRequest {
+        int TrafficId;
+        const CCurveSegmentBase* CurveSegment;
+        int Priority;
+        int RefreshFrame;
+    };
+
+    void LateUpdate() override;
+    void AdmitNext();
+    bool Conflicts(const CCurveSegmentBase* admitted, const CCurveSegmentBase* candidate) const;
+
+    std::vector<CTrafficSemaphoreRequest> requestQueue;
+    std::vector<CTrafficSemaphoreRequest> activeRequests;
+    std::vector<STrafficCollision> activeCollisions;
+};
+
+/// Also holds traffic back during one step of the tutorial.
+class CTrafficSemaphoreTutorial final : public CTrafficSemaphoreSimple {
+public:
+    void Init(CTrafficManager& traffic) override;
+    std::span<const STrafficCollision> GetActiveCollisions() override;
+
+    ETutorialState tutorial{};
+    Curves blockedCurves;
+
+private:
+    std::vector<STrafficCollision> blocks;
+};
+
+} // namespace tramvik
