@@ -106,7 +106,11 @@ void CountOpenedCrate(CTurn& turn, ERewardId crate, ERegion region) {
 }
 
 CPlayerQueuedRewardDynamicDto TicketFor(const CTurn& turn, const SGrant& grant) {
-    return {grant.reward, grant.product, turn.ChosenRegion(grant.region), CServerData::GetUid()};
+    // The product decides whether the client spins a waiting crate. Unspun, a shard would be shown as a whole vehicle.
+    const bool needsSpin =
+        grant.product == EProductId::None && CConfigStaticRewards::IsRewardUsingShardSystem(grant.reward);
+    return {grant.reward, needsSpin ? EProductId::NullProductToSpin : grant.product, turn.ChosenRegion(grant.region),
+            CServerData::GetUid()};
 }
 
 CPlayerQueuedRewardDto Expand(CTurn& turn, const CPlayerQueuedRewardDynamicDto& ticket) {

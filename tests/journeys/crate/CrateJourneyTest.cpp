@@ -25,6 +25,8 @@
 #include "protocol/ids/VehicleId.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/values/CurrencyAmount.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -198,38 +200,35 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
 }
 
-TEST(CrateJourney, DISABLED_FourShardsMakeAnEventVehicle) {
-    JourneyOptions options = WithKeys(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
-        Give(player, SCurrency{ECurrency::HardCurrency, 100'000});
-    });
-    options.event = ELiveEvent::Halloween;
-    Journey game(options);
-    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::HalloweenBox, ERewardId::HalloweenBox));
-    auto& crates = game.Get<CCrateOpeningManager>();
-    const CPlayerDataVehiclesManager& fleet = *game.Managers().Vehicles;
-    game.Shot("crate-event");
+TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween});
+    for (const int shards : {0, 3}) {
+        SCOPED_TRACE(shards);
+        EVehicleId vehicle{};
+        // An event's crates are not sold one by one: they come with its pass and its offers.
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            sandbox::CTurn turn(player, player.account.lastActionTime, {});
+            sandbox::Queue(turn, {ERewardId::HalloweenBox});
+            vehicle = player.state.QueuedReward.QueuedReward->Vehicle->Vehicle;
+            player.state.Vehicles.VehicleShards = {{vehicle, shards}};
+        });
+        game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate is presented");
+        game.Tap("OpenCrate");
 
-    for (int opened = 0; opened < 30; ++opened) {
-        OpenOneCrate(game);
-        game.WaitFor("SpeedUpSpin");
-        game.Tap("SpeedUpSpin");
-        const auto vehicle = static_cast<EVehicleId>(crates.GetRewardId());
-        const int shards = fleet.GetVehicleShards(vehicle);
-        if (shards == 3) {
-            WaitForState(game, CrateState::ShardFinal);
-            game.WaitFor("SkipShowcase");
-            game.WaitFor("ClaimReward");
-            game.Tap("ClaimReward");
-            ReconnectAndCompare(game);
-            EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(vehicle));
-            return;
-        }
-        WaitForState(game, CrateState::Shard);
-        WaitForState(game, CrateState::PlayerMovement);
+        WaitForState(game, shards == 3 ? CrateState::ShardFinal : CrateState::Shard);
         game.Wait(0.5f);
-        ASSERT_EQ(fleet.GetVehicleShards(vehicle), shards + 1);
+        game.Shot(Format("crate-shard-{0}", shards + 1));
+        const std::string last = shards == 3 ? "ClaimReward" : "LeaveCrates";
+        game.WaitFor(last);
+        game.Tap(last);
+        game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+
+        ReconnectAndCompare(game);
+        EXPECT_EQ(game.Managers().Vehicles->ContainsVehicle(vehicle), shards == 3);
+        if (shards == 0) {
+            EXPECT_EQ(game.Managers().Vehicles->GetVehicleShards(vehicle), 1);
+        }
     }
-    FAIL() << "No vehicle got its fourth shard";
 }
 
 TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {

@@ -4,6 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "game/modes/GameMode.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
@@ -17,6 +18,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
@@ -82,6 +84,20 @@ TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
         EXPECT_TRUE(game.Managers().LuckyWheel->AllDailySpinsExecuted());
         PassTime(game, game.Managers().DailyRewards->TimeToClaimNextReward() - CBaseGameShortcut::EpochTime());
     }
+}
+
+TEST(GiftJourney, TheSecondWelcomeRewardIsAVehicleTakenInTheCrateScene) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {0, 1}; }});
+
+    ASSERT_EQ(game.Managers().WelcomeRewards->ClaimReward(), EDailyRewardState::WaitingForPlayerAction);
+    game.WaitFor("ClaimReward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::LNER4468Mallard));
+    EXPECT_EQ(game.Managers().WelcomeRewards->ClaimedDayIndex(), 1);
 }
 
 TEST(StoreJourney, AnOfferIsBoughtOutForHardCurrency) {
