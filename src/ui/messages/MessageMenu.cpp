@@ -1,0 +1,102 @@
+#include "ui/messages/MessageMenu.h"
+
+#include "art/kit/Faces.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/assets/Resources.h"
+#include "game/audio/AudioController.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/os/UrlOpener.h"
+#include "platform/text/Label.h"
+#include "platform/text/RichText.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/messages/PlayerDataMessagesManager.h"
+#include "services/analytics/Analytics.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/texts/TextWithHyperlinks.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CMessageMenuRewardItem::Set(SCurrency reward) {
+    icon->SetSprite(CResources::Instance().Currencies[reward.Id].GetSprite(EImageSize::Xs));
+    amount->SetText(CValueFormatter::ToStringIntFormat(reward.Value));
+}
+
+void CMessageMenu::Construct(CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies) {
+    messagesManager = messages;
+    currencyManager = currencies;
+}
+
+CMenuBase& CMessageMenu::Init(CMenuManagerBase& menuManager) {
+    confirmButton->OnClick.AddListener(Bind(this, &CMessageMenu::OnConfirm));
+    urlButton->OnClick.AddListener(Bind(this, &CMessageMenu::OnUrlButton));
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+void CMessageMenu::Set(MessagePtr message) {
+    messageData = std::move(message);
+    header->SetText(messageData->Header);
+    content->SetText(messageData->Content);
+    scroll->SetNormalizedPosition(AxisY, 1);
+    ShowRewards();
+    ShowButtons();
+}
+
+void CMessageMenu::ShowRewards() {
+    const std::vector<SCurrency>& rewards = messageData->Reward.Rewards;
+    while (rewardItems.size() < rewards.size()) {
+        rewardItems.emplace_back(Template<CMessageMenuRewardItem>("Reward", &CMessageMenuRewardItem::Build).Instantiate(*rewardsRow));
+    }
+    for (size_t i = 0; i < rewardItems.size(); ++i) {
+        rewardItems[i]->Object().SetActive(i < rewards.size());
+        if (i < rewards.size()) {
+            rewardItems[i]->Set(rewards[i]);
+        }
+    }
+    rewardsRow->SetActive(!rewards.empty());
+}
+
+void CMessageMenu::ShowButtons() {
+    confirmButton->Object().SetActive(!messageData->Reward.Rewards.empty());
+    confirmButton->Object().Get<kit::ButtonFace>().SetRole(IsClaimed() ? kit::Role::Unavailable : kit::Role::Confirm);
+
+    const std::string urlText = messageData->CustomUrlText.value_or("");
+    urlButton->Object().SetActive(!messageData->CustomUrl.value_or("").empty());
+    urlButton->Object().Get<kit::ButtonFace>().SetCaption(urlText.empty() ? Tr("MessageMenu.OpenLink") : RichText::Escape(urlText));
+}
+
+bool CMessageMenu::IsClaimed() const {
+    // An update from the server may have replaced the record, or taken the message away.
+    const auto current = messagesManager->GetMessage(messageData->Guid);
+    return !current || current->IsClaimed;
+}
+
+void CMessageMenu::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    if (messageData->Reward.Rewards.empty() && !IsClaimed()) {
+        OnConfirm();
+    }
+}
+
+void CMessageMenu::OnConfirm() {
+    if (IsClaimed()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("AnnouncementsMenu.News.AlreadyClaimed");
+        return;
+    }
+    PlaySound(EAudioSound::CollectAnnouncements);
+    const std::vector<SCurrency>& rewards = messageData->Reward.Rewards;
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        currencyManager->AddCurrencyAmount(rewards[i], &rewardItems[i]->GetRectTransform());
+    }
+    messagesManager->ClaimMessage(messageData->Guid, Unowned([guid = messageData->Guid] { CAnalytics::ClaimMessage(guid); }));
+    ShowButtons();
+}
+
+void CMessageMenu::OnUrlButton() {
+    UrlOpener::Open(messageData->CustomUrl.value_or(""));
+    CAnalytics::MessageClickUrlButton(messageData->Guid);
+}
+
+} // namespace tramvik
