@@ -73,6 +73,7 @@
 #include "tutorial/goto/GoToController.h"
 #include "ui/effects/AnimaRenderer.h"
 #include "ui/effects/PulseController.h"
+#include "ui/floatingtexts/UiFloatingTextManager.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hints/HintArrowController.h"
@@ -83,6 +84,7 @@
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/nametags/UiNameTagManagerGlobal.h"
 #include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/toasts/UiToastManager.h"
 #include "ui/tooltips/HintBubble.h"
 
 namespace tramvik {
@@ -167,9 +169,9 @@ void CInstallerBase::BindSceneServices() {
     Place<CUiIntroScreen>(canvasOrder::Cinematic, "Intro");
     Place<CPulseController>("PulseController");
 
-    // TODO(CUiToastManager): place
+    Place<CUiToastManager>(canvasOrder::Toasts, "Toasts");
 
-    // TODO(CUiFloatingTextManager): place
+    Place<CUiFloatingTextManager>(canvasOrder::NameTags, "FloatingTexts");
 
     // TODO(CWelcomeRewardsTrigger): place
 

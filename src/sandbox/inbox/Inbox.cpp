@@ -42,10 +42,8 @@ struct SArticle {
 };
 
 constexpr SArticle Articles[] = {
-    {"Dispatcher's tip: keep everybody busy",
-     "Send vehicles on the long deliveries before you leave, and fetch raw materials while you are around."},
-    {"Planner's tip: parks pay", "A support building boosts every house within its range. Put it in the middle of a "
-                                 "block, and connect it to the highway."},
+    {"Dispatcher's tip: keep everybody busy", "https://community.tramvik.example/tips/dispatchers"},
+    {"Planner's tip: parks pay", "https://community.tramvik.example/tips/parks"},
 };
 
 void DeliverLetters(CTurn& turn) {

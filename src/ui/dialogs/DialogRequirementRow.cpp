@@ -21,6 +21,7 @@
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/particles/ParticlesManager.h"
 #include "ui/prices/ValueFormatter.h"
 #include "ui/tooltips/HintButton.h"
 
@@ -111,9 +112,27 @@ void CDialogRequirementRow::PulseOnCheck() {
     CTweenExtensions::DoSmallPunchScaleXY(value->GetTransform());
 }
 
-bool CDialogRequirementRow::AnimateFlyingItem(RectTransform& /*target*/, Action<> /*onFirstArrival*/) {
-    // TODO(CParticlesManager): for a visible row, fly the required amount from its icon to the target through
-    // mainMenu->ParticlesManager (SpecialItems, Materials or the currency's module), and answer true.
+bool CDialogRequirementRow::AnimateFlyingItem(RectTransform& target, Action<> onFirstArrival) {
+    if (!Visible()) {
+        return false;
+    }
+    CParticlesManager& particles = *mainMenu->ParticlesManager;
+    const auto onArrival = Unowned([onFirstArrival](const SParticleModuleData& arrival) {
+        if (arrival.Step == 1) {
+            onFirstArrival();
+        }
+    });
+    if (const auto* material = std::get_if<SMaterial>(&data); material && material->Value > 0) {
+        const EParticleModule kind = CParticlesManager::KindOf(material->Id);
+        CUiSheetParticleModulePooled& module = particles.TakeModule(kind, material->Id);
+        module.Emit(material->Value, 0, materialIconWrapper->IconRectTransform().Position(), &target, onArrival, Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
+        return true;
+    }
+    if (const auto* currency = std::get_if<SCurrency>(&data); currency && currency->Value > 0) {
+        const EParticleModule kind = CParticlesManager::CurrencyToParticles(currency->Id);
+        Ref(particles.Item(kind))->Emit(CParticleAmounts::Convert(currency->Value, kind), 0, nonMaterialIcon->GetTransform().Position(), &target, onArrival);
+        return true;
+    }
     return false;
 }
 

@@ -17,9 +17,11 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/particles/ParticlesManager.h"
+#include "ui/popupicons/PopUpIconsManager.h"
 #include "ui/sidebar/CurrenciesSidebar.h"
 #include "ui/statusbar/StatusBar.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
+#include "ui/tray/TrayIconBar.h"
 
 namespace tramvik {
 
@@ -40,14 +42,14 @@ void CMainMenu::Initialize() {
     InputBlocker->Init();
     TooltipWithGoTo->Init();
     MarkerManager->Init();
-    // TODO(CPopUpIconsManager): Init.
+    PopUpIconsManager->Init();
     MenuManagerGlobal->Init();
     ParticlesManager->Init();
     FactoryParticlesManager->Init();
     StatusBar->Init();
     CurrenciesSidebar->Init();
     InitButtons();
-    // TODO(CTrayIconBar): Init.
+    ButtonsLayout->TrayIconBar->Init();
     ShowMainMenu(false);
 
     gameModeManager->OnGameModeChange += Bind(this, &CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded);

@@ -13,10 +13,12 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/particles/ParticlesManager.h"
+#include "ui/popupicons/PopUpIconsManager.h"
 #include "ui/safearea/UiSafeArea.h"
 #include "ui/sidebar/CurrenciesSidebar.h"
 #include "ui/statusbar/StatusBar.h"
 #include "ui/tooltips/UiTooltipWithGoto.h"
+#include "ui/tray/TrayIconBar.h"
 
 #include <algorithm>
 
@@ -91,6 +93,7 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     MakeScreenLayer(top, canvasOrder::StatusBar);
     menu.StatusBar = top.Part<CStatusBar>("StatusBar");
     menu.CurrenciesSidebar = screen.Part<CCurrenciesSidebar>("CurrenciesSidebar");
+    menu.PopUpIconsManager = screen.Part<CPopUpIconsManager>("PopUpIcons");
     menu.ParticlesManager = screen.Part<CParticlesManager>("Particles");
     menu.FactoryParticlesManager = screen.Part<CParticlesManager>("FactoryParticles");
 
@@ -108,9 +111,9 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     addButtons(bottom.Row("Company", theme::Gap).At(anchor::BottomLeft, {Margin, Margin}), {Contracts, Vehicles});
     addButtons(bottom.Row("Places", theme::Gap).At(anchor::BottomRight, {-Margin, Margin}), {Buildings, World});
 
-    addGroup(EMainMenuButtons::TrayIcons, "TrayIcons", {1.5f, 0});
-    addGroup(EMainMenuButtons::TrayIcons, "TrayIconsLeft", {-1.5f, 0});
-    // TODO(CTrayIconBar): the bar goes into the first of these two, and into ButtonsLayout->TrayIconBar.
+    constexpr float BesideRightButtons = 192;
+    const auto tray = addGroup(EMainMenuButtons::TrayIcons, "TrayIcons", {1.5f, 0}).Part<CTrayIconBar>("Tray");
+    menu.ButtonsLayout->TrayIconBar = tray.At(anchor::TopRight, {-BesideRightButtons, -UnderStatusBar - theme::Gap});
 
     menu.MarkerManager = screen.Box("Markers").Fill().Hidden().Add<CUiMarkerManager>();
     menu.MenuUnderlay = screen.Part<CMenuUnderlay>("MenuUnderlay");

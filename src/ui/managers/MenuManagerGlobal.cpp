@@ -3,14 +3,16 @@
 #include "engine/menus/MenuAction.h"
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/PromoCodeHits.h"
 #include "ui/descriptions/MenuDescriptions.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/levelup/NewLevelMenu.h"
 #include "ui/mainmenu/VariableUIElement.h"
+#include "ui/menubase/ScreenLayer.h"
+#include "ui/messages/MessageMenu.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
-#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {
@@ -117,7 +119,11 @@ void CMenuManagerGlobal::OpenAnnouncementsMenu() {
     Open(EGlobalMenuId::Announcements, ECurrent::Close);
 }
 
-// TODO(CMessageMenu): OpenMessageMenu(message): Set(message) on the fetched menu, then open it over the current one.
+void CMenuManagerGlobal::OpenMessageMenu(const std::string& guid) {
+    if (const CMessageMenu::MessagePtr message = playerDataFacade->Messages->GetMessage(guid)) {
+        Open<CMessageMenu>(EGlobalMenuId::Message, ECurrent::Keep, Unowned([message](CMessageMenu& menu) { menu.Set(message); }));
+    }
+}
 
 void CMenuManagerGlobal::OpenStoryProgression(bool /*pulseFirstItem*/) {
     // TODO(CStoryProgressionMenu): when asked, PulseFirstItem(false) on the fetched menu.

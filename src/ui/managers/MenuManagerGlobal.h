@@ -51,6 +51,7 @@ public:
     void OpenPromoCodeInputMenu();
     void OpenPromoCodeClaimMenu(const CPromoCodeRewardDto& reward, const std::string& code);
     void OpenAnnouncementsMenu();
+    void OpenMessageMenu(const std::string& guid);
     void OpenStoryProgression(bool pulseFirstItem = false);
 
     // Transport and production.

@@ -22,6 +22,7 @@
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/nametags/UiNameTagManagerGlobal.h"
 #include "ui/tabs/TabMenuBase.h"
+#include "ui/toasts/UiToastManager.h"
 
 #include <algorithm>
 
@@ -82,7 +83,8 @@ void CMenuManagerTramvik::Construct(CCameraController& camera, CGameModeManager&
 
 void CMenuManagerTramvik::Initialize() {
     menuManagerGlobal->RegisterMenuManager(*this);
-    // TODO(CUiToastManager): RegisterMenuManager(*this), and UnregisterMenuManager in Dispose.
+    toastManager = diContainer->Resolve<CUiToastManager>();
+    toastManager->RegisterMenuManager(*this);
     menuStartupQueue->AddMenuManager(*this);
     CBaseGame::Instance().SceneManager->OnLoadingStart += Bind(this, &CMenuManagerTramvik::OnGameModeChanged);
     gameModeManager->OnGameModeChange += Bind(this, &CMenuManagerTramvik::OnGameModeChanged);
@@ -101,6 +103,7 @@ void CMenuManagerTramvik::Initialize() {
 
 void CMenuManagerTramvik::Dispose() {
     escapeController->RemoveHandler(*this);
+    toastManager->UnregisterMenuManager(*this);
     menuStartupQueue->RemoveMenuManager(*this);
     menuManagerGlobal->UnregisterMenuManager(*this);
 }

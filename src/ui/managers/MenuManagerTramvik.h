@@ -9,6 +9,7 @@
 
 namespace tramvik {
 
+class CUiToastManager;
 class CGameModeManager;
 class CMainMenu;
 class CMenuManagerGlobal;
@@ -96,6 +97,7 @@ private:
     EMenuSet menuSet;
     Ref<CCameraController> cameraController;
     Ref<Container> diContainer;
+    Ref<CUiToastManager> toastManager;
     Ref<CMenuStartupQueue> menuStartupQueue;
     std::vector<CMenuTramvikBase*> activeMenus;
     std::vector<CMenuTramvikBase*> closingMenus;

@@ -71,9 +71,9 @@ int CAnnouncementsNewsItem::MarkerValue() const {
 }
 
 void CAnnouncementsNewsItem::OnClick() {
-    const auto message = data->PlayerDataMessage;
-    menuManager->OpenMessageMenu(message);
-    CAnalytics::AnnouncementsMessageSeen(message->Guid);
+    const std::string guid = data->PlayerDataMessage->Guid;
+    menuManager->OpenMessageMenu(guid);
+    CAnalytics::AnnouncementsMessageSeen(guid);
 }
 
 void CAnnouncementsCommunityItem::Set(const std::shared_ptr<CAnnouncementsCommunityItemData>& item) {

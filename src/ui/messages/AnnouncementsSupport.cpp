@@ -6,6 +6,8 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "ui/messages/ConfigAnnouncements.h"
 
+#include "platform/base/Strings.h"
+
 #include <cctype>
 
 namespace tramvik {

@@ -2,7 +2,7 @@
 
 #include "ui/tray/TrayIconBase.h"
 #include "ui/hints/UiMarker.h"
-#include "platform/tween/Curve.h"
+#include "platform/animation/Curve.h"
 
 namespace tramvik {
 
