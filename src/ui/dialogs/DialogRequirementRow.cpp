@@ -125,12 +125,15 @@ bool CDialogRequirementRow::AnimateFlyingItem(RectTransform& target, Action<> on
     if (const auto* material = std::get_if<SMaterial>(&data); material && material->Value > 0) {
         const EParticleModule kind = CParticlesManager::KindOf(material->Id);
         CUiSheetParticleModulePooled& module = particles.TakeModule(kind, material->Id);
-        module.Emit(material->Value, 0, materialIconWrapper->IconRectTransform().Position(), &target, onArrival, Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
+        module.Emit(material->Value, 0, materialIconWrapper->IconRectTransform().Position(), &target, onArrival,
+                    Bind(&particles, [&particles, &module, kind] { particles.ReturnModule(kind, module); }));
         return true;
     }
     if (const auto* currency = std::get_if<SCurrency>(&data); currency && currency->Value > 0) {
         const EParticleModule kind = CParticlesManager::CurrencyToParticles(currency->Id);
-        Ref(particles.Item(kind))->Emit(CParticleAmounts::Convert(currency->Value, kind), 0, nonMaterialIcon->GetTransform().Position(), &target, onArrival);
+        Ref(particles.Item(kind))
+            ->Emit(CParticleAmounts::Convert(currency->Value, kind), 0, nonMaterialIcon->GetTransform().Position(),
+                   &target, onArrival);
         return true;
     }
     return false;

@@ -45,7 +45,8 @@ void CUiFloatingTextBase::Fade(bool shown, float seconds) {
 }
 
 void CUiFloatingTextBase::PlaceAt(Vec3 worldPosition) {
-    GetTransform().SetLocalPosition(manager->CameraController->ConvertWorldToScreenLocal(worldPosition, *GetRectTransform().RootCanvas()));
+    GetTransform().SetLocalPosition(
+        manager->CameraController->ConvertWorldToScreenLocal(worldPosition, *GetRectTransform().RootCanvas()));
 }
 
 Routine CUiFloatingTextPackage::Move(Vec3 origin, Vec3 direction, Action<> onComplete) {

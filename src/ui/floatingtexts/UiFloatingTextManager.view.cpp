@@ -8,7 +8,8 @@ namespace tramvik {
 
 CUiFloatingTextManager& CUiFloatingTextManager::Build(GameObject& root) {
     auto& manager = root.Add<CUiFloatingTextManager>();
-    manager.pools[EFloatingTextType::Package] = {Template<CUiFloatingTextPackage>("FloatingText", &CUiFloatingTextPackage::Build)};
+    manager.pools[EFloatingTextType::Package] = {
+        Template<CUiFloatingTextPackage>("FloatingText", &CUiFloatingTextPackage::Build)};
     return manager;
 }
 

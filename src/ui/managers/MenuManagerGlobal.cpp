@@ -121,7 +121,8 @@ void CMenuManagerGlobal::OpenAnnouncementsMenu() {
 
 void CMenuManagerGlobal::OpenMessageMenu(const std::string& guid) {
     if (const CMessageMenu::MessagePtr message = playerDataFacade->Messages->GetMessage(guid)) {
-        Open<CMessageMenu>(EGlobalMenuId::Message, ECurrent::Keep, Unowned([message](CMessageMenu& menu) { menu.Set(message); }));
+        Open<CMessageMenu>(EGlobalMenuId::Message, ECurrent::Keep,
+                           Unowned([message](CMessageMenu& menu) { menu.Set(message); }));
     }
 }
 

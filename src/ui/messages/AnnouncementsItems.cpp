@@ -28,7 +28,9 @@ template <class Configs, class Type> const auto& LookOfPostType(const Configs& c
 } // namespace
 
 std::string CAnnouncementsCard::DateText(std::int64_t created, std::int64_t now) {
-    const auto localDate = [](std::int64_t time) { return (DateTime::FromUnixSeconds(time) + DeviceClock::UtcOffset()).Date(); };
+    const auto localDate = [](std::int64_t time) {
+        return (DateTime::FromUnixSeconds(time) + DeviceClock::UtcOffset()).Date();
+    };
     const int calendarDays = (localDate(now) - localDate(created)).Days();
     if (calendarDays <= 1) {
         return Tr(calendarDays == 1 ? "Generic.Yesterday" : "Generic.Today");
@@ -37,7 +39,8 @@ std::string CAnnouncementsCard::DateText(std::int64_t created, std::int64_t now)
     return Tr("Generic.DaysAgo", std::max<std::int64_t>((now - created) / SecondsPerDay, 2));
 }
 
-void CAnnouncementsCard::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataMessagesManager& messages) {
+void CAnnouncementsCard::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu,
+                                   CPlayerDataMessagesManager& messages) {
     menuManager = globalMenus;
     mainMenu = menu;
     messagesManager = messages;
@@ -45,7 +48,8 @@ void CAnnouncementsCard::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& m
     Object().Get<Button>().OnClick.AddListener(Bind(this, &CAnnouncementsCard::OnClick));
 }
 
-void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_t creationDate, std::string_view title, std::string_view buttonText) {
+void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_t creationDate, std::string_view title,
+                              std::string_view buttonText) {
     icon->SetSprite(picture);
     background->SetColor(color);
     date->SetText(DateText(creationDate, CBaseGameShortcut::EpochTime()));
@@ -54,7 +58,8 @@ void CAnnouncementsCard::Show(const SpritePtr& picture, Color color, std::int64_
 }
 
 void CAnnouncementsCard::SetMarker(EUiMarkerType type) {
-    marker.Set(*mainMenu->MarkerManager, Bind(this, &CAnnouncementsCard::MarkerValue), type, EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, &CAnnouncementsCard::MarkerValue), type,
+               EUiMarkerTextType::ExclamationMark);
 }
 
 void CAnnouncementsNewsItem::Set(const std::shared_ptr<CAnnouncementsNewsItemData>& item) {
@@ -80,7 +85,8 @@ void CAnnouncementsCommunityItem::Set(const std::shared_ptr<CAnnouncementsCommun
     data = item;
     const CPlayerDataMessages::CCommunityNews& post = data->Post;
     const CConfigCommunityBannerType& look = LookOfPostType(CResources::Instance().CommunityBannerTypes, post.Type);
-    Show(look.Icon(), look.backgroundColor, post.CreationDate, post.Header, Tr(Format("AnnouncementsMenu.Community.MessageType.{0}.ButtonText", ToUnderlying(look.Id))));
+    Show(look.Icon(), look.backgroundColor, post.CreationDate, post.Header,
+         Tr(Format("AnnouncementsMenu.Community.MessageType.{0}.ButtonText", ToUnderlying(look.Id))));
     if (MarkerValue() > 0) {
         messagesManager->ClaimCommunityNews(post.Guid);
     }

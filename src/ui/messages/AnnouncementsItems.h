@@ -1,9 +1,9 @@
 #pragma once
 
-#include "ui/hints/UiMarker.h"
-#include "ui/lists/UiPooledLayout.h"
 #include "platform/render/RenderFwd.h"
 #include "playerdata/messages/PlayerDataMessages.h"
+#include "ui/hints/UiMarker.h"
+#include "ui/lists/UiPooledLayout.h"
 
 namespace tramvik {
 
@@ -15,7 +15,8 @@ class Image;
 class Label;
 
 struct CAnnouncementsNewsItemData final : CUiPoolData {
-    explicit CAnnouncementsNewsItemData(std::shared_ptr<CPlayerDataMessages::CMessage> message) : PlayerDataMessage(std::move(message)) {}
+    explicit CAnnouncementsNewsItemData(std::shared_ptr<CPlayerDataMessages::CMessage> message)
+        : PlayerDataMessage(std::move(message)) {}
 
     std::shared_ptr<CPlayerDataMessages::CMessage> PlayerDataMessage;
 };
@@ -38,7 +39,8 @@ public:
 
 protected:
     void BuildCard();
-    void Show(const SpritePtr& picture, Color color, std::int64_t creationDate, std::string_view title, std::string_view buttonText);
+    void Show(const SpritePtr& picture, Color color, std::int64_t creationDate, std::string_view title,
+              std::string_view buttonText);
     void SetMarker(EUiMarkerType type);
     virtual int MarkerValue() const = 0;
     virtual void OnClick() = 0;
@@ -57,7 +59,8 @@ private:
 };
 
 /// A message in the inbox.
-class CAnnouncementsNewsItem final : public CAnnouncementsCard, public IUiPooledLayoutObject<CAnnouncementsNewsItemData> {
+class CAnnouncementsNewsItem final : public CAnnouncementsCard,
+                                     public IUiPooledLayoutObject<CAnnouncementsNewsItemData> {
 public:
     static CAnnouncementsNewsItem& Build(GameObject& root);
 
@@ -72,7 +75,8 @@ private:
 };
 
 /// A community post, which counts as seen once its card has been shown.
-class CAnnouncementsCommunityItem final : public CAnnouncementsCard, public IUiPooledLayoutObject<CAnnouncementsCommunityItemData> {
+class CAnnouncementsCommunityItem final : public CAnnouncementsCard,
+                                          public IUiPooledLayoutObject<CAnnouncementsCommunityItemData> {
 public:
     static CAnnouncementsCommunityItem& Build(GameObject& root);
 

@@ -23,7 +23,8 @@ void CAnnouncementsMenu::Construct(CPlayerDataMessagesManager& messages, CMainMe
 
 CMenuBase& CAnnouncementsMenu::Init(CMenuManagerBase& menuManager) {
     facebookButton->OnClick.AddListener([] { UrlOpener::Open(CConfigAnnouncements::Instance().SocialPageUrl); });
-    playStoreButton->OnClick.AddListener([] { UrlOpener::Open(CKalvexEngine::GetStoreURL(CConfigAnnouncements::Instance().StoreId)); });
+    playStoreButton->OnClick.AddListener(
+        [] { UrlOpener::Open(CKalvexEngine::GetStoreURL(CConfigAnnouncements::Instance().StoreId)); });
     promoCodeButton->OnClick.AddListener(Bind(this, &CAnnouncementsMenu::OnPromoCode));
     return CTabMenuBase::Init(menuManager);
 }
@@ -50,8 +51,10 @@ void CAnnouncementsMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
 }
 
 void CAnnouncementsMenu::SetMarkers() {
-    SetCount(newsCount, EUiMarkerType::Critical, messagesManager->GetUnreadMessages(), CountOf(messagesManager->Messages()));
-    SetCount(communityCount, EUiMarkerType::Info, messagesManager->GetUnreadNews(), CountOf(messagesManager->CommunityNews()));
+    SetCount(newsCount, EUiMarkerType::Critical, messagesManager->GetUnreadMessages(),
+             CountOf(messagesManager->Messages()));
+    SetCount(communityCount, EUiMarkerType::Info, messagesManager->GetUnreadNews(),
+             CountOf(messagesManager->CommunityNews()));
 }
 
 void CAnnouncementsMenu::SetCount(STabCount& count, EUiMarkerType type, int unread, int total) {
@@ -69,7 +72,8 @@ void CAnnouncementsMenu::OnPromoCode() {
     }
 }
 
-void CAnouncementsMenuButton::Construct(CPlayerDataMessagesManager& messages, CMainMenu& menu, CMenuManagerGlobal& globalMenus) {
+void CAnouncementsMenuButton::Construct(CPlayerDataMessagesManager& messages, CMainMenu& menu,
+                                        CMenuManagerGlobal& globalMenus) {
     messagesManager = messages;
     mainMenu = menu;
     menuManager = globalMenus;
@@ -83,9 +87,11 @@ void CAnouncementsMenuButton::Init() {
 
 void CAnouncementsMenuButton::SetMarker() {
     const bool hasMessages = messagesManager->GetUnreadMessages() > 0;
-    const auto count = hasMessages ? &CPlayerDataMessagesManager::GetUnreadMessages : &CPlayerDataMessagesManager::GetUnreadNews;
+    const auto count =
+        hasMessages ? &CPlayerDataMessagesManager::GetUnreadMessages : &CPlayerDataMessagesManager::GetUnreadNews;
     marker.Recycle();
-    marker.Set(*mainMenu->MarkerManager, Bind(messagesManager.Get(), count), hasMessages ? EUiMarkerType::Critical : EUiMarkerType::Info, EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, Bind(messagesManager.Get(), count),
+               hasMessages ? EUiMarkerType::Critical : EUiMarkerType::Info, EUiMarkerTextType::Number);
 }
 
 } // namespace tramvik

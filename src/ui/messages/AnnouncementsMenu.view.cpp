@@ -10,14 +10,17 @@
 
 namespace tramvik {
 
-const CMenuRegistration announcementsMenu(EGlobalMenuId::Announcements, Template<CAnnouncementsMenu>("Announcements", &CAnnouncementsMenu::Build));
+const CMenuRegistration announcementsMenu(EGlobalMenuId::Announcements,
+                                          Template<CAnnouncementsMenu>("Announcements", &CAnnouncementsMenu::Build));
 const CMainMenuButtonRegistration announcementsButton(EMainMenuButton::Announcements, &CAnouncementsMenuButton::Build);
 
 namespace {
 
 template <class Layout, class Card> Layout& AddCardStrip(kit::Node page, const char* cardName) {
     const auto list = kit::ScrollArea(page.Column(0), "Cards", AxisX);
-    list.content.Grid(CAnnouncementsCard::CardSize, theme::GapLarge).Pad(theme::GapSmall, theme::Gap).Align(anchor::TopLeft);
+    list.content.Grid(CAnnouncementsCard::CardSize, theme::GapLarge)
+        .Pad(theme::GapSmall, theme::Gap)
+        .Align(anchor::TopLeft);
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
     auto& layout = list.view.Add<Layout>();
     layout.pooledObjectTemplates = {Template<Card>(cardName, &Card::Build)};
@@ -44,19 +47,25 @@ CAnnouncementsMenu& CAnnouncementsMenu::Build(GameObject& root) {
     const auto addTab = [&](const char* name, const char* caption, kit::Node page) {
         const auto tab = kit::Tab(tabs, name, caption);
         menu.AddTab(tab, page.Fill());
-        const auto sum = kit::Marker(tab, "Sum").Paint({.corners = theme::Round, .top = theme::SoftInk, .bottom = theme::SoftInk, .borderWidth = 3});
+        const auto sum =
+            kit::Marker(tab, "Sum")
+                .Paint({.corners = theme::Round, .top = theme::SoftInk, .bottom = theme::SoftInk, .borderWidth = 3});
         return STabCount{CUiMarkerWrapper(tab), sum["Count"]};
     };
     const auto news = pages.Part<CAnnouncementsNewsContent>("NewsPage");
     menu.newsContent = news;
     menu.newsCount = addTab("NewsTab", "AnnouncementsMenu.News.Title", news);
-    menu.communityCount = addTab("CommunityTab", "AnnouncementsMenu.Community.Title", pages.Part<CAnnouncementsCommunityContent>("CommunityPage"));
+    menu.communityCount = addTab("CommunityTab", "AnnouncementsMenu.Community.Title",
+                                 pages.Part<CAnnouncementsCommunityContent>("CommunityPage"));
 
     const auto footer = window.body.Row("Footer", theme::Gap);
-    menu.facebookButton = AddFooterButton(footer, "Social", kit::Role::Quiet, "👍", "AnnouncementsMenu.SocialNetworks.Follow");
-    menu.playStoreButton = AddFooterButton(footer, "Store", kit::Role::Quiet, "⭐", "AnnouncementsMenu.SocialNetworks.GooglePlay");
+    menu.facebookButton =
+        AddFooterButton(footer, "Social", kit::Role::Quiet, "👍", "AnnouncementsMenu.SocialNetworks.Follow");
+    menu.playStoreButton =
+        AddFooterButton(footer, "Store", kit::Role::Quiet, "⭐", "AnnouncementsMenu.SocialNetworks.GooglePlay");
     footer.Spacer();
-    menu.promoCodeButton = AddFooterButton(footer, "PromoCode", kit::Role::Confirm, "🎁", "AnnouncementsMenu.PromoCode");
+    menu.promoCodeButton =
+        AddFooterButton(footer, "PromoCode", kit::Role::Confirm, "🎁", "AnnouncementsMenu.PromoCode");
     footer.Part<CAnnouncementsSupport>("Contact");
     return menu;
 }
@@ -64,15 +73,20 @@ CAnnouncementsMenu& CAnnouncementsMenu::Build(GameObject& root) {
 CAnnouncementsSupport& CAnnouncementsSupport::Build(GameObject& root) {
     auto& support = root.Add<CAnnouncementsSupport>();
     const auto row = kit::Node(root).Row(0);
-    support.normalSupportButton = AddFooterButton(row, "Support", kit::Role::Navigate, "✉️", "AnnouncementsMenu.Support");
-    support.premiumSupportButton = AddFooterButton(row, "PremiumSupport", kit::Role::Special, "👑", "AnnouncementsMenu.PremiumSupport");
+    support.normalSupportButton =
+        AddFooterButton(row, "Support", kit::Role::Navigate, "✉️", "AnnouncementsMenu.Support");
+    support.premiumSupportButton =
+        AddFooterButton(row, "PremiumSupport", kit::Role::Special, "👑", "AnnouncementsMenu.PremiumSupport");
     return support;
 }
 
 CAnnouncementsNewsContent& CAnnouncementsNewsContent::Build(GameObject& root) {
     auto& page = root.Add<CAnnouncementsNewsContent>();
     page.pool = AddCardStrip<CAnnouncementsPooledLayout, CAnnouncementsNewsItem>(root, "NewsCard");
-    page.noNewsText = kit::Node(root).Label("NoNews", theme::Heading.Colored(theme::SoftInk), "AnnouncementsMenu.News.Empty").Fill().Hidden();
+    page.noNewsText = kit::Node(root)
+                          .Label("NoNews", theme::Heading.Colored(theme::SoftInk), "AnnouncementsMenu.News.Empty")
+                          .Fill()
+                          .Hidden();
     return page;
 }
 

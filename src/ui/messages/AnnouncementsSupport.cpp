@@ -26,13 +26,16 @@ std::string EscapeForMailLink(std::string_view text) {
 
 } // namespace
 
-void CAnnouncementsSupport::Construct(CPlayerDataPremiumSupportManager& premiumSupport, CPlayerDataProfileManager& profile) {
+void CAnnouncementsSupport::Construct(CPlayerDataPremiumSupportManager& premiumSupport,
+                                      CPlayerDataProfileManager& profile) {
     premiumSupportManager = premiumSupport;
     profileManager = profile;
     premiumSupport.OnExpired += Bind(this, &CAnnouncementsSupport::ShowSupport);
     premiumSupport.OnActivated += Bind(this, &CAnnouncementsSupport::ShowSupport);
-    normalSupportButton->OnClick.AddListener(Bind(this, [this] { WriteTo(CConfigAnnouncements::Instance().NormalSupportEmail); }));
-    premiumSupportButton->OnClick.AddListener(Bind(this, [this] { WriteTo(CConfigAnnouncements::Instance().PremiumSupportEmail); }));
+    normalSupportButton->OnClick.AddListener(
+        Bind(this, [this] { WriteTo(CConfigAnnouncements::Instance().NormalSupportEmail); }));
+    premiumSupportButton->OnClick.AddListener(
+        Bind(this, [this] { WriteTo(CConfigAnnouncements::Instance().PremiumSupportEmail); }));
 }
 
 void CAnnouncementsSupport::Update() {
@@ -46,7 +49,8 @@ void CAnnouncementsSupport::ShowSupport() {
 }
 
 void CAnnouncementsSupport::WriteTo(const std::string& address) const {
-    UrlOpener::Open("mailto:" + address + "?subject=" + EscapeForMailLink("Game support - Player Id:" + profileManager->PlayerId()));
+    UrlOpener::Open("mailto:" + address +
+                    "?subject=" + EscapeForMailLink("Game support - Player Id:" + profileManager->PlayerId()));
 }
 
 } // namespace tramvik

@@ -47,7 +47,8 @@ void CMessageMenu::Set(MessagePtr message) {
 void CMessageMenu::ShowRewards() {
     const std::vector<SCurrency>& rewards = messageData->Reward.Rewards;
     while (rewardItems.size() < rewards.size()) {
-        rewardItems.emplace_back(Template<CMessageMenuRewardItem>("Reward", &CMessageMenuRewardItem::Build).Instantiate(*rewardsRow));
+        rewardItems.emplace_back(
+            Template<CMessageMenuRewardItem>("Reward", &CMessageMenuRewardItem::Build).Instantiate(*rewardsRow));
     }
     for (size_t i = 0; i < rewardItems.size(); ++i) {
         rewardItems[i]->Object().SetActive(i < rewards.size());
@@ -64,7 +65,8 @@ void CMessageMenu::ShowButtons() {
 
     const std::string urlText = messageData->CustomUrlText.value_or("");
     urlButton->Object().SetActive(!messageData->CustomUrl.value_or("").empty());
-    urlButton->Object().Get<kit::ButtonFace>().SetCaption(urlText.empty() ? Tr("MessageMenu.OpenLink") : RichText::Escape(urlText));
+    urlButton->Object().Get<kit::ButtonFace>().SetCaption(urlText.empty() ? Tr("MessageMenu.OpenLink")
+                                                                          : RichText::Escape(urlText));
 }
 
 bool CMessageMenu::IsClaimed() const {
@@ -90,7 +92,8 @@ void CMessageMenu::OnConfirm() {
     for (size_t i = 0; i < rewards.size(); ++i) {
         currencyManager->AddCurrencyAmount(rewards[i], &rewardItems[i]->GetRectTransform());
     }
-    messagesManager->ClaimMessage(messageData->Guid, Unowned([guid = messageData->Guid] { CAnalytics::ClaimMessage(guid); }));
+    messagesManager->ClaimMessage(messageData->Guid,
+                                  Unowned([guid = messageData->Guid] { CAnalytics::ClaimMessage(guid); }));
     ShowButtons();
 }
 

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/menubase/MenuTramvikBase.h"
 #include "playerdata/messages/PlayerDataMessages.h"
+#include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
 

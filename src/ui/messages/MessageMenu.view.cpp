@@ -30,7 +30,8 @@ CMessageMenu& CMessageMenu::Build(GameObject& root) {
 
 CMessageMenuRewardItem& CMessageMenuRewardItem::Build(GameObject& root) {
     auto& item = root.Add<CMessageMenuRewardItem>();
-    const auto tile = kit::Node(root).Row(theme::Gap).Pad(theme::GapLarge, theme::Gap).Paint(theme::Sand, theme::CardCorner);
+    const auto tile =
+        kit::Node(root).Row(theme::Gap).Pad(theme::GapLarge, theme::Gap).Paint(theme::Sand, theme::CardCorner);
     item.icon = tile.Icon("Icon", 64);
     item.amount = tile.Label("Amount", theme::Title);
     return item;

@@ -12,7 +12,8 @@ TRAMVIK_ENUM(EPopUpIconType, int, None = 0, Screws = 1, Dispatchers = 2, Buildin
 
 /// A gain that flies into a pop-up icon.
 struct CPopUpIconData {
-    CPopUpIconData(RectTransform* source, int initialAmount, int amount) : Source(source), Amount(amount), InitialAmount(initialAmount) {}
+    CPopUpIconData(RectTransform* source, int initialAmount, int amount)
+        : Source(source), Amount(amount), InitialAmount(initialAmount) {}
     virtual ~CPopUpIconData() = default;
 
     virtual EParticleModule ParticleModule() const = 0;
@@ -24,7 +25,8 @@ struct CPopUpIconData {
 };
 
 struct CPopUpScrewsData final : CPopUpIconData {
-    CPopUpScrewsData(ECurrency screw, int initialAmount, int amount, RectTransform* source) : CPopUpIconData(source, initialAmount, amount), Type(screw) {}
+    CPopUpScrewsData(ECurrency screw, int initialAmount, int amount, RectTransform* source)
+        : CPopUpIconData(source, initialAmount, amount), Type(screw) {}
 
     EParticleModule ParticleModule() const override { return CParticleSourcePositions::FindParticles(Type); }
 
@@ -32,7 +34,8 @@ struct CPopUpScrewsData final : CPopUpIconData {
 };
 
 struct CPopUpDispatcherData final : CPopUpIconData {
-    CPopUpDispatcherData(EDispatcher id, RectTransform* source, int initialAmount, int amount) : CPopUpIconData(source, initialAmount, amount), Id(id) {}
+    CPopUpDispatcherData(EDispatcher id, RectTransform* source, int initialAmount, int amount)
+        : CPopUpIconData(source, initialAmount, amount), Id(id) {}
 
     EParticleModule ParticleModule() const override { return EParticleModule::Dispatchers; }
 
@@ -40,7 +43,8 @@ struct CPopUpDispatcherData final : CPopUpIconData {
 };
 
 struct CPopUpBuildingData final : CPopUpIconData {
-    CPopUpBuildingData(ECityBuildingId id, RectTransform* source, int initialAmount, int amount) : CPopUpIconData(source, initialAmount, amount), Id(id) {}
+    CPopUpBuildingData(ECityBuildingId id, RectTransform* source, int initialAmount, int amount)
+        : CPopUpIconData(source, initialAmount, amount), Id(id) {}
 
     EParticleModule ParticleModule() const override { return EParticleModule::Buildings; }
 

@@ -13,11 +13,14 @@ int CParticleContext::CurrentValue() const {
     if (!IsAbsorbingParticles()) {
         return endValue;
     }
-    return CMath::RoundToInt(startValue + static_cast<double>(particlesSoFar) / totalParticles * (endValue - startValue));
+    return CMath::RoundToInt(startValue +
+                             static_cast<double>(particlesSoFar) / totalParticles * (endValue - startValue));
 }
 
-int CPopUpIconValueVisualBase::EmitParticles(CParticlesManager& particles, const CPopUpIconData& data, const Action<>& onArrival) {
-    return particles.EmitGain(data.ParticleModule(), data.Amount, *data.Source, GetTransform(), Bind(this, [onArrival] { onArrival(); }));
+int CPopUpIconValueVisualBase::EmitParticles(CParticlesManager& particles, const CPopUpIconData& data,
+                                             const Action<>& onArrival) {
+    return particles.EmitGain(data.ParticleModule(), data.Amount, *data.Source, GetTransform(),
+                              Bind(this, [onArrival] { onArrival(); }));
 }
 
 void CPopUpIconValueVisualScrew::SetVisible(bool state) {
@@ -34,15 +37,18 @@ void CPopUpIconValueVisualScrew::UpdateVisual(const CParticleContext& context) {
     }
 }
 
-int CPopUpIconValueVisualBuilding::EmitParticles(CParticlesManager& particles, const CPopUpIconData& data, const Action<>& onArrival) {
+int CPopUpIconValueVisualBuilding::EmitParticles(CParticlesManager& particles, const CPopUpIconData& data,
+                                                 const Action<>& onArrival) {
     const auto* building = dynamic_cast<const CPopUpBuildingData*>(&data);
     const auto onLanded = [onArrival, sound = building ? EAudioSound::BuildingFromDaily : EAudioSound::Screws] {
         PlaySound(sound);
         onArrival();
     };
     CUiSheetParticleModule& module = *particles.Item(data.ParticleModule());
-    module.SetSprite(building ? SpriteOf(building->Id) : SpriteOf(dynamic_cast<const CPopUpDispatcherData&>(data).Id), true, false);
-    module.Emit(1, 0, CRectTransformExtensions::WorldSpaceCenterPosition(*data.Source), &GetTransform(), Bind(this, onLanded));
+    module.SetSprite(building ? SpriteOf(building->Id) : SpriteOf(dynamic_cast<const CPopUpDispatcherData&>(data).Id),
+                     true, false);
+    module.Emit(1, 0, CRectTransformExtensions::WorldSpaceCenterPosition(*data.Source), &GetTransform(),
+                Bind(this, onLanded));
     return 1;
 }
 

@@ -19,9 +19,11 @@ Routine CPopUpIcon::Receive(Ref<CParticlesManager> particles, DataPtr data) {
     }
     lastEmissionFrame = Time::FrameCount();
     const EParticleModule kind = data->ParticleModule();
-    const bool isFirst = contexts.try_emplace(kind, CParticleContext{kind, data->InitialAmount, data->InitialAmount}).second;
+    const bool isFirst =
+        contexts.try_emplace(kind, CParticleContext{kind, data->InitialAmount, data->InitialAmount}).second;
     CParticleContext& context = contexts.at(kind);
-    context.totalParticles += valueVisual->EmitParticles(*particles, *data, Bind(this, [this, kind] { OnArrival(kind); }));
+    context.totalParticles +=
+        valueVisual->EmitParticles(*particles, *data, Bind(this, [this, kind] { OnArrival(kind); }));
     context.endValue += data->Amount;
     valueVisual->UpdateVisual(context);
     if (!isFirst) {

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/popupicons/PopUpIconValueVisual.h"
 #include "platform/tween/Tween.h"
+#include "ui/popupicons/PopUpIconValueVisual.h"
 #include <map>
 
 namespace tramvik {

@@ -19,7 +19,8 @@ CPopUpIconsManager& CPopUpIconsManager::Build(GameObject& root) {
     safeArea.Add<CUiSafeArea>();
 
     const auto add = [&](EPopUpIconType type, Vec2 corner, float offset) {
-        manager.icons[type] = safeArea.Part<CPopUpIcon>(Format("{0}PopUp", type), type).Size(144, 148).At(corner, {offset, Margin});
+        manager.icons[type] =
+            safeArea.Part<CPopUpIcon>(Format("{0}PopUp", type), type).Size(144, 148).At(corner, {offset, Margin});
     };
     add(EPopUpIconType::Screws, anchor::BottomLeft, Margin + TilePitch);
     add(EPopUpIconType::Dispatchers, anchor::BottomLeft, Margin + 2 * TilePitch);
@@ -29,9 +30,10 @@ CPopUpIconsManager& CPopUpIconsManager::Build(GameObject& root) {
 
 CPopUpIcon& CPopUpIcon::Build(GameObject& root, EPopUpIconType type) {
     auto& popUp = root.Add<CPopUpIcon>();
-    const auto tile = type == EPopUpIconType::Screws        ? kit::HudTile(root, "Tile", "🚚", "MainMenu.Vehicles")
-                      : type == EPopUpIconType::Dispatchers ? kit::HudTile(root, "Tile", "🧑‍✈️", "MainMenu.Dispatchers")
-                                                            : kit::HudTile(root, "Tile", "🏗️", "MainMenu.Build");
+    const auto tile = type == EPopUpIconType::Screws ? kit::HudTile(root, "Tile", "🚚", "MainMenu.Vehicles")
+                      : type == EPopUpIconType::Dispatchers
+                          ? kit::HudTile(root, "Tile", "🧑‍✈️", "MainMenu.Dispatchers")
+                          : kit::HudTile(root, "Tile", "🏗️", "MainMenu.Build");
     popUp.icon = tile.At(anchor::Center).Hidden();
     if (type == EPopUpIconType::Screws) {
         popUp.valueVisual = tile.Part<CPopUpIconValueVisualScrew>("Screws").At(anchor::Top, {0, 76});

@@ -39,6 +39,16 @@ void CStatusBar::Init() {
     OnLevelChanged(progress.LastSeenLevel());
 }
 
+void CStatusBar::Update() {
+    RectTransform& strip = GetRectTransform();
+    const float room = strip.ParentRect()->Width();
+    const float width = std::max(room, MinWidth);
+    if (strip.Width() != width || strip.LocalScale().x != room / width) {
+        strip.SetWidth(width);
+        strip.SetLocalScale(room / width);
+    }
+}
+
 void CStatusBar::OnLevelChanged(int level) {
     goldKeysDisplay->SetVisible(level >= GoldKeysLevel);
     goldKeysDisplay->Object().SetActive(level >= GoldKeysLevel);

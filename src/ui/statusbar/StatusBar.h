@@ -35,6 +35,10 @@ public:
 private:
     static constexpr int GoldKeysLevel = 18;
 
+    /// On a narrower screen the whole strip is drawn smaller.
+    static constexpr float MinWidth = 1760;
+
+    void Update() override;
     void OnLevelChanged(int level);
 
     Ref<CCurrencyDisplay> hardCurrencyDisplay;

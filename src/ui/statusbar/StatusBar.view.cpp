@@ -22,7 +22,7 @@ namespace tramvik {
 
 namespace {
 
-/// Lets a counter's number shrink on a narrow screen, where the strip runs out of room.
+/// A pill that fills its root.
 kit::Node StatusCounter(kit::Node root, const Picture& picture) {
     const auto pill = kit::Pill(root.Row(0).Hug(), "Pill", picture).Pad({.left = 12, .right = 20});
     pill["Text"].MinWidth(56);
@@ -33,7 +33,8 @@ kit::Node StatusCounter(kit::Node root, const Picture& picture) {
 
 CStatusBar& CStatusBar::Build(GameObject& root) {
     auto& bar = root.Add<CStatusBar>();
-    const auto strip = kit::Node(root).Row(12).Dock(anchor::Top, 92, {theme::GapLarge, theme::GapLarge, 20, 0});
+    const auto strip =
+        kit::Node(root).Row(12).Pad({theme::GapLarge, theme::GapLarge, 20, 0}).Size(MinWidth, 112).At(anchor::TopLeft);
     bar.XPBar = strip.Part<CXPBar>("XpBar");
     strip.Spacer();
     bar.WarehouseHUD = strip.Part<CWarehouseHUD>("WarehouseHud");

@@ -38,7 +38,9 @@ void CUiToastFactory::OnButtonClick() {
     if (modes.ActiveGameMode() == EGameMode::City) {
         manager->MenuManagerCity->OpenFactoryMenuByMaterial(material, EFactoryOpenSource::Toast);
     } else {
-        modes.LoadGameMode(EGameMode::City, std::make_shared<CGameModeDataCity>()->SetFactoryMaterial(material)->SetFactorySource(EFactoryOpenSource::Toast));
+        modes.LoadGameMode(EGameMode::City,
+                           std::make_shared<CGameModeDataCity>()->SetFactoryMaterial(material)->SetFactorySource(
+                               EFactoryOpenSource::Toast));
     }
     CUiToastBase::OnButtonClick();
 }
@@ -62,8 +64,11 @@ void CUiToastSpawner::OnFactoryStateChange(CPlayerDataFactoryDecorator& factory,
     for (auto unit = finished.rbegin(); unit != finished.rend(); ++unit) {
         const SFactoryMaterial batch = (*unit)->GetPrototype();
         if (!Contains(before.MaterialsInFinalState, batch)) {
-            const int count = CConfigStatic::Factories().GetFactory(factory.BuildingId())->GetFactoryMaterial(batch.Id)->Amount;
-            toastManager->SpawnToast(EToastType::Factory, CToastDataFactory().SetFactoryBuilding(factory.BuildingId()).SetMaterial(batch.Id, count));
+            const int count =
+                CConfigStatic::Factories().GetFactory(factory.BuildingId())->GetFactoryMaterial(batch.Id)->Amount;
+            toastManager->SpawnToast(
+                EToastType::Factory,
+                CToastDataFactory().SetFactoryBuilding(factory.BuildingId()).SetMaterial(batch.Id, count));
         }
     }
 }

@@ -99,7 +99,8 @@ void CUiToastManager::Update() {
 
 bool CUiToastManager::IsQueueBlocked() const {
     const EGameMode mode = GameModeManager->ActiveGameMode();
-    if (!toastSpawns.contains(mode) || cameraEffectController->IsActive() || CBaseGame::Instance().LoadingScreen->IsActive()) {
+    if (!toastSpawns.contains(mode) || cameraEffectController->IsActive() ||
+        CBaseGame::Instance().LoadingScreen->IsActive()) {
         return true;
     }
     return std::ranges::any_of(menuManagers, [mode](const Ref<CMenuManagerTramvik>& menus) {

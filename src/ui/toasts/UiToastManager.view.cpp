@@ -20,7 +20,8 @@ CUiToastManager& CUiToastManager::Build(GameObject& root) {
 GameObject& CUiToastBase::BuildBanner() {
     const auto root = kit::Node(Object()).Size(520, 120);
     canvasGroup = root.Add<CanvasGroup>();
-    const auto row = kit::Card(root, "Banner").Row(theme::Gap).Pad(theme::GapLarge, theme::GapSmall).Height(120).MinWidth(520);
+    const auto row =
+        kit::Card(root, "Banner").Row(theme::Gap).Pad(theme::GapLarge, theme::GapSmall).Height(120).MinWidth(520);
     banner = row.At(anchor::Center).Solid();
     button = root.Tappable();
     icon = row.Icon("Icon", 104);

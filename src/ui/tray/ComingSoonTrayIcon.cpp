@@ -8,7 +8,8 @@
 
 namespace tramvik {
 
-void CComingSoonTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataProgressManager& progress, CMainMenu& menu, CPlayerDataCustomFlagsManager& flags) {
+void CComingSoonTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataProgressManager& progress,
+                                    CMainMenu& menu, CPlayerDataCustomFlagsManager& flags) {
     menuManager = globalMenus;
     progressManager = progress;
     mainMenu = menu;
@@ -25,12 +26,16 @@ bool CComingSoonTrayIcon::ShouldBeVisible() const {
 }
 
 int CComingSoonTrayIcon::MarkerValue() const {
-    return ShouldBeVisible() && customFlags->GetValueInt(ECustomPlayerData::ComingSoonSeenLevel) < progressManager->Level() ? 1 : 0;
+    return ShouldBeVisible() &&
+                   customFlags->GetValueInt(ECustomPlayerData::ComingSoonSeenLevel) < progressManager->Level()
+               ? 1
+               : 0;
 }
 
 void CComingSoonTrayIcon::Refresh() {
     CTrayIconBase::Refresh();
-    marker.Set(*mainMenu->MarkerManager, Bind(this, &CComingSoonTrayIcon::MarkerValue), EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, &CComingSoonTrayIcon::MarkerValue), EUiMarkerType::Critical,
+               EUiMarkerTextType::ExclamationMark);
 }
 
 void CComingSoonTrayIcon::OnButtonClick() {

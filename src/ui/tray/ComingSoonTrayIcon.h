@@ -1,7 +1,7 @@
 #pragma once
 
-#include "ui/tray/TrayIconBase.h"
 #include "ui/hints/UiMarker.h"
+#include "ui/tray/TrayIconBase.h"
 
 namespace tramvik {
 
@@ -15,7 +15,8 @@ class CComingSoonTrayIcon final : public CTrayIconBase {
 public:
     static CComingSoonTrayIcon& Build(GameObject& root);
 
-    void Construct(CMenuManagerGlobal& globalMenus, CPlayerDataProgressManager& progress, CMainMenu& menu, CPlayerDataCustomFlagsManager& flags);
+    void Construct(CMenuManagerGlobal& globalMenus, CPlayerDataProgressManager& progress, CMainMenu& menu,
+                   CPlayerDataCustomFlagsManager& flags);
     void Init() override;
     void Refresh() override;
     bool ShouldBeVisible() const override;

@@ -18,7 +18,8 @@ bool CDynamicPopUpOfferTrayIcon::IsPopUpSet(const CDataDynamicOfferSet& offerSet
     return offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
 }
 
-void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store, CMenuStartupQueue& queue, CPlayerDataProgressManager& progress) {
+void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store,
+                                           CMenuStartupQueue& queue, CPlayerDataProgressManager& progress) {
     menuManager = globalMenus;
     storeManager = store;
     startupQueue = queue;
@@ -26,7 +27,8 @@ void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPla
 }
 
 void CDynamicPopUpOfferTrayIcon::Init() {
-    countdown->Init({}, Bind(this, &CDynamicPopUpOfferTrayIcon::OnCountdownTick), Bind(this, &CDynamicPopUpOfferTrayIcon::Refresh));
+    countdown->Init({}, Bind(this, &CDynamicPopUpOfferTrayIcon::OnCountdownTick),
+                    Bind(this, &CDynamicPopUpOfferTrayIcon::Refresh));
     CTrayIconBase::Init();
 }
 
@@ -36,7 +38,8 @@ void CDynamicPopUpOfferTrayIcon::SetGuid(std::string offerGuid) {
 }
 
 bool CDynamicPopUpOfferTrayIcon::ShouldBeVisible() const {
-    return !guid.empty() && storeManager->IsDynamicPopUpOfferAvailable(guid) && storeManager->GetDynamicOfferSet(guid)->First().ExpirationTime > CBaseGameShortcut::EpochTime();
+    return !guid.empty() && storeManager->IsDynamicPopUpOfferAvailable(guid) &&
+           storeManager->GetDynamicOfferSet(guid)->First().ExpirationTime > CBaseGameShortcut::EpochTime();
 }
 
 void CDynamicPopUpOfferTrayIcon::Refresh() {
@@ -101,10 +104,12 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
 }
 
 bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
-    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing || !storeManager->IsDynamicPopUpOfferAvailable(offerGuid)) {
+    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
+        !storeManager->IsDynamicPopUpOfferAvailable(offerGuid)) {
         return false;
     }
-    return !scheduledPopUp || (storeManager->PopUpDynamicTime(offerGuid) < CBaseGameShortcut::EpochTime() && storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
+    return !scheduledPopUp || (storeManager->PopUpDynamicTime(offerGuid) < CBaseGameShortcut::EpochTime() &&
+                               storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
 }
 
 } // namespace tramvik

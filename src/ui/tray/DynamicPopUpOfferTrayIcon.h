@@ -20,7 +20,8 @@ public:
     /// Whether the set belongs in the tray.
     static bool IsPopUpSet(const CDataDynamicOfferSet& offerSet);
 
-    void Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store, CMenuStartupQueue& queue, CPlayerDataProgressManager& progress);
+    void Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store, CMenuStartupQueue& queue,
+                   CPlayerDataProgressManager& progress);
     void Init() override;
     void Refresh() override;
     bool ShouldBeVisible() const override;

@@ -15,7 +15,9 @@
 
 namespace tramvik {
 
-void CStoryProgressionButton::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes, CPlayerDataProgressManager& progress, CMainMenu& menu, CPlayerDataStoryProgressionManager& story) {
+void CStoryProgressionButton::Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes,
+                                        CPlayerDataProgressManager& progress, CMainMenu& menu,
+                                        CPlayerDataStoryProgressionManager& story) {
     menuManager = globalMenus;
     gameModeManager = modes;
     progressManager = progress;
@@ -43,13 +45,15 @@ void CStoryProgressionButton::OnUnhidden() {
 
 void CStoryProgressionButton::Refresh() {
     Object().SetActive(IsInProgress());
-    marker.Set(*mainMenu->MarkerManager, Bind(this, &CStoryProgressionButton::MarkerValue), EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, &CStoryProgressionButton::MarkerValue), EUiMarkerType::Critical,
+               EUiMarkerTextType::ExclamationMark);
     notification->SetOpen(ShouldNotify(), IsShownInMode());
 }
 
 void CStoryProgressionButton::OnClick() {
     menuManager->OpenStoryProgression(ShouldNotify());
-    CBaseGame::Instance().MiscLocalSave[ELocalSave::LastOpenStoryProgressionTime].Value = CBaseGameShortcut::EpochTime();
+    CBaseGame::Instance().MiscLocalSave[ELocalSave::LastOpenStoryProgressionTime].Value =
+        CBaseGameShortcut::EpochTime();
     Refresh();
 }
 
@@ -58,7 +62,9 @@ bool CStoryProgressionButton::IsInProgress() const {
 }
 
 bool CStoryProgressionButton::IsShownInMode() const {
-    return Object().FindInParents<CVariableUIElement>(Inactive::Include)->ShouldBeVisible(gameModeManager->ActiveGameMode());
+    return Object()
+        .FindInParents<CVariableUIElement>(Inactive::Include)
+        ->ShouldBeVisible(gameModeManager->ActiveGameMode());
 }
 
 int CStoryProgressionButton::MarkerValue() const {
@@ -73,7 +79,8 @@ bool CStoryProgressionButton::ShouldNotify() const {
     const std::int64_t lastOpened = CBaseGame::Instance().MiscLocalSave[ELocalSave::LastOpenStoryProgressionTime].Value;
     const CConfigStaticStoryProgression& tasks = CConfigStatic::StoryProgression();
     const auto* task = tasks.GetTask(storyProgressionManager->GetCurrentActiveTask());
-    return task && level >= task->OpenLevel && CBaseGameShortcut::EpochTime() - lastOpened > tasks.GetTimeNotificationDelay(level);
+    return task && level >= task->OpenLevel &&
+           CBaseGameShortcut::EpochTime() - lastOpened > tasks.GetTimeNotificationDelay(level);
 }
 
 } // namespace tramvik

@@ -14,11 +14,14 @@ class CPlayerDataProgressManager;
 class CPlayerDataStoryProgressionManager;
 
 /// The main menu's way to the guiding tasks, with a bubble when the player has not looked for a while.
-class CStoryProgressionButton final : public UiComponent, public IMainMenuButton, public CMainMenuButtonsLayout::IHidableMenuButton {
+class CStoryProgressionButton final : public UiComponent,
+                                      public IMainMenuButton,
+                                      public CMainMenuButtonsLayout::IHidableMenuButton {
 public:
     static CStoryProgressionButton& Build(GameObject& root);
 
-    void Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes, CPlayerDataProgressManager& progress, CMainMenu& menu, CPlayerDataStoryProgressionManager& story);
+    void Construct(CMenuManagerGlobal& globalMenus, CGameModeManager& modes, CPlayerDataProgressManager& progress,
+                   CMainMenu& menu, CPlayerDataStoryProgressionManager& story);
     void Init() override;
     void OnHidden() override;
     void OnUnhidden() override;

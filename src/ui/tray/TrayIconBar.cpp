@@ -19,7 +19,8 @@ void CTrayIconBar::Init() {
     }
     CSceneManager& scenes = *CBaseGame::Instance().SceneManager;
     scenes.OnLoadingStart += Bind(this, [this] { SetActive(false); });
-    scenes.OnLoadingDone += Bind(this, [this](EGameMode mode, EContinent) { SetActive(!HasAnyFlag(gameModesWithoutTrayIcons, mode)); });
+    scenes.OnLoadingDone +=
+        Bind(this, [this](EGameMode mode, EContinent) { SetActive(!HasAnyFlag(gameModesWithoutTrayIcons, mode)); });
     storeManager->OnDynamicOffersChanged += Bind(this, &CTrayIconBar::RefreshDynamic);
 }
 

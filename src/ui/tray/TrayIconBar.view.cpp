@@ -14,19 +14,25 @@ namespace tramvik {
 CTrayIconBar& CTrayIconBar::Build(GameObject& root) {
     auto& bar = root.Add<CTrayIconBar>();
     const auto column = kit::Node(root).Column(theme::GapLarge);
-    bar.icons = {column.Part<CTrayIconLuckyWheel>("LuckyWheelTrayIcon"), column.Part<CComingSoonTrayIcon>("ComingSoonTrayIcon")};
+    bar.icons = {column.Part<CTrayIconLuckyWheel>("LuckyWheelTrayIcon"),
+                 column.Part<CComingSoonTrayIcon>("ComingSoonTrayIcon")};
     return bar;
 }
 
 kit::Node CTrayIconBase::BuildDisc() {
     const auto disc = kit::Node(Object()).Size(116, 116);
-    disc.Paint({.corners = theme::Round, .bottom = theme::Panel, .shadowColor = theme::Shadow, .shadowOffset = {0, -6}, .shadowBlur = 20});
+    disc.Paint({.corners = theme::Round,
+                .bottom = theme::Panel,
+                .shadowColor = theme::Shadow,
+                .shadowOffset = {0, -6},
+                .shadowBlur = 20});
     disc.Tappable().Add<CUiButtonSound>();
     return disc;
 }
 
 CTrayIconLuckyWheel& CTrayIconLuckyWheel::Build(GameObject& root) {
-    constexpr std::array SliceColors{theme::Danger, theme::Spend, theme::Confirm, theme::Navigate, theme::Special, theme::Sand};
+    constexpr std::array SliceColors{theme::Danger,   theme::Spend,   theme::Confirm,
+                                     theme::Navigate, theme::Special, theme::Sand};
     auto& icon = root.Add<CTrayIconLuckyWheel>();
     const auto disc = icon.BuildDisc();
     const auto wheel = disc.Box("Wheel").Size(98, 98).At(anchor::Center);
@@ -58,8 +64,10 @@ CDynamicPopUpOfferTrayIcon& CDynamicPopUpOfferTrayIcon::Build(GameObject& root) 
     auto& offer = root.Add<CDynamicPopUpOfferTrayIcon>();
     const auto disc = offer.BuildDisc();
     offer.icon = disc.Box("Picture").Fill({.bottom = theme::GapSmall}).Icon("Icon", 76).At(anchor::Center);
-    const auto time = disc.Box("Time").Height(32).Pad(12, 0).At(anchor::Bottom, {0, -12}).Paint(theme::HudPill, theme::Round);
-    offer.countdown = time.Label("Countdown", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    const auto time =
+        disc.Box("Time").Height(32).Pad(12, 0).At(anchor::Bottom, {0, -12}).Paint(theme::HudPill, theme::Round);
+    offer.countdown =
+        time.Label("Countdown", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
     return offer;
 }
 

@@ -9,7 +9,8 @@
 
 namespace tramvik {
 
-void CTrayIconLuckyWheel::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataLuckyWheelManager& luckyWheel, CPlayerDataProgressManager& progress) {
+void CTrayIconLuckyWheel::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu,
+                                    CPlayerDataLuckyWheelManager& luckyWheel, CPlayerDataProgressManager& progress) {
     menuManager = globalMenus;
     mainMenu = menu;
     luckyWheelManager = luckyWheel;
@@ -35,7 +36,8 @@ void CTrayIconLuckyWheel::Refresh() {
     CTrayIconBase::Refresh();
     const EUiMarkerType type = luckyWheelManager->ExecutedSpins() == 0 ? EUiMarkerType::Critical : EUiMarkerType::Info;
     marker.Recycle();
-    marker.Set(*mainMenu->MarkerManager, Bind(this, &CTrayIconLuckyWheel::MarkerValue), type, EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, &CTrayIconLuckyWheel::MarkerValue), type,
+               EUiMarkerTextType::Number);
     SetState(EWheelState::Waiting);
 }
 

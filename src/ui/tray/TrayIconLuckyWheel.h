@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/tray/TrayIconBase.h"
-#include "ui/hints/UiMarker.h"
 #include "platform/animation/Curve.h"
+#include "ui/hints/UiMarker.h"
+#include "ui/tray/TrayIconBase.h"
 
 namespace tramvik {
 
@@ -16,7 +16,8 @@ class CTrayIconLuckyWheel final : public CTrayIconBase {
 public:
     static CTrayIconLuckyWheel& Build(GameObject& root);
 
-    void Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataLuckyWheelManager& luckyWheel, CPlayerDataProgressManager& progress);
+    void Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataLuckyWheelManager& luckyWheel,
+                   CPlayerDataProgressManager& progress);
     void Init() override;
     void Refresh() override;
     void SetActive(bool active) override { SetEnabled(active); }

@@ -1,0 +1,99 @@
+#include "platform/base/DeviceClock.h"
+#include "playerdata/messages/PlayerDataMessagesManager.h"
+#include "protocol/inbox/MessageHits.h"
+#include "sandbox/Sandbox.h"
+#include "support/app/Economy.h"
+#include "ui/messages/AnnouncementsItems.h"
+#include "ui/prices/ValueFormatter.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+/// Replaces the inbox with one message that has two rewards and a link.
+JourneyOptions WithGiftMessage(const std::string& url) {
+    return {
+        .preset = ELikeABossPreset::PlayerLevel19, .arrange = [url](sandbox::SPlayer& player) {
+            player.account.lettersDeliveredUpToLevel = player.state.Progress.Level;
+            CMessageDto message{
+                .Type = EMessageType::ReleaseNotes,
+                .Guid = "gift",
+                .Header = "Thank you",
+                .Content =
+                    "We have mended the bridges. <link=\"https://tramvik.example/notes\">Read all about it.</link>"};
+            message.Reward.Rewards = {{ECurrency::SoftCurrency, 2500}, {ECurrency::RareScrew, 10}};
+            message.CreationDate = DeviceClock::UtcNow().UnixSeconds();
+            message.Url.Ensure() = {url, "Visit us"};
+            player.state.MessagesData.Messages = {message};
+        }};
+}
+
+} // namespace
+
+TEST(InboxJourney, ARewardIsCollectedOnce) {
+    Journey game(WithGiftMessage("https://tramvik.example"));
+    const int before = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("NewsHud");
+    game.Tap("NewsCard/Open");
+    game.Tap("Message/Link");
+    game.Shot("message");
+    game.Tap("Message/Collect");
+    game.Settle();
+    game.Tap("Message/Collect");
+    game.WaitFor("You have already collected this reward.");
+    game.Tap("Message/Close");
+    game.Wait(2);
+
+    EXPECT_EQ(game.Text("CoinsHud/Text"), CValueFormatter::ToStringIntFormat(before + 2500));
+    EXPECT_EQ(game.OpenedUrls(), std::vector<std::string>{"https://tramvik.example"});
+    EXPECT_EQ(std::ranges::count(game.Server().Received(), CHitClaimMessagesRequest::HitType), 1);
+    game.Restart();
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
+}
+
+TEST(InboxJourney, ALinkToAFileIsNotOpened) {
+    Journey game(WithGiftMessage("file:///etc/passwd"));
+    game.Tap("NewsHud");
+    game.Tap("NewsCard/Open");
+    game.Tap("Message/Link");
+    EXPECT_TRUE(game.OpenedUrls().empty());
+}
+
+TEST(InboxJourney, ReadingAndSeeingClearTheMarkers) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const CPlayerDataMessagesManager& messages = *game.Managers().Messages;
+    const int unread = messages.GetUnreadMessages();
+    game.Wait(1);
+    game.Shot("hud");
+    game.Tap("NewsHud");
+    game.Wait(1);
+    game.Shot("announcements");
+    game.Tap("NewsCard#2/Open");
+    game.Tap("Message/Close");
+    EXPECT_EQ(messages.GetUnreadMessages(), unread - 1);
+
+    ASSERT_GT(messages.GetUnreadNews(), 0);
+    game.Tap("CommunityTab");
+    game.Tap("CommunityCard#1/Open");
+    game.Shot("community");
+    EXPECT_EQ(messages.GetUnreadNews(), 0);
+    game.Tap("Announcements/Support");
+    ASSERT_EQ(game.OpenedUrls().size(), 2u);
+    EXPECT_TRUE(game.OpenedUrls().back().starts_with(
+        "mailto:support@tramvik.example?subject=Game%20support%20-%20Player%20Id%3A"))
+        << game.OpenedUrls().back();
+}
+
+TEST(InboxJourney, DatesFollowTheCalendarAcrossTheEndOfAMonth) {
+    const Journey game(ELikeABossPreset::PlayerLevel19);
+    const DateTime now = DateTime(2030, 3, 1, 2) - DeviceClock::UtcOffset();
+    const std::pair<int, const char*> cases[] = {
+        {1, "Today"}, {3, "Yesterday"}, {25, "Yesterday"}, {50, "2 days ago"}, {28 * 24, "28 days ago"}};
+    for (const auto& [hoursAgo, text] : cases) {
+        EXPECT_EQ(CAnnouncementsCard::DateText(now.AddHours(-hoursAgo).UnixSeconds(), now.UnixSeconds()), text);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,190 @@
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "platform/scene/Time.h"
+#include "platform/text/Label.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/Sandbox.h"
+#include "support/app/Economy.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/particles/ParticleAmounts.h"
+#include "ui/popupicons/PopUpIconsManager.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/sidebar/CurrenciesSidebar.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+RectTransform& GainSource(Journey& game) {
+    return RectTransform::Create("Source", game.Get<CMainMenu>().Object());
+}
+
+std::string Grouped(int amount) {
+    return CValueFormatter::ToStringIntFormat(amount);
+}
+
+/// Two delivered contracts, each worth a whole level.
+void ArrangeTwoLevels(sandbox::SPlayer& player) {
+    int level = player.state.Progress.Level;
+    const int lastLevel = level + 1;
+    for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+        if (contract.Type == EContractType::Casual && level <= lastLevel) {
+            contract.RemainingMaterialAmount = 0;
+            contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(level++)};
+        }
+    }
+}
+
+void CollectDeliveredContracts(Journey& game) {
+    CPlayerDataContractsManager::CRewardsParticleSource sources;
+    sources.AddXpParticleSource(&GainSource(game));
+    for (const auto& contract : game.Managers().Contracts->GetContractsByType(EContractType::Casual)) {
+        if (contract->AllMaterialTransported()) {
+            ASSERT_TRUE(game.Managers().Contracts->RequestCollectContractRewards(contract->Id(), sources));
+        }
+    }
+}
+
+void ClaimBothLevels(Journey& game) {
+    for (const int level : {20, 21}) {
+        game.Tap("NewLevel/Claim");
+        game.WaitUntil([&] { return game.Managers().Progress->LastSeenLevel() == level; }, "the claim");
+    }
+    game.Wait(4);
+    EXPECT_FALSE(game.Get<CMainMenu>().InputBlocker->InputIsLocked());
+    EXPECT_FALSE(game.Sees("NewLevel/Claim"));
+    EXPECT_EQ(game.Text("XpBar/Level"), "21");
+}
+
+} // namespace
+
+TEST(ParticleAmounts, GrowInStepsWithTheAmount) {
+    using enum EParticleModule;
+    const std::tuple<int, EParticleModule, int> cases[] = {
+        {0, SoftCurrency, 0},      {998, SoftCurrency, 6}, {999, SoftCurrency, 14},
+        {12000, HardCurrency, 60}, {3, Materials, 3},      {250, Dispatchers, 10},
+        {5, RareScrew, 4},         {100, Buildings, 4},    {-5, SoftCurrency, 0},
+    };
+    for (const auto& [amount, kind, particles] : cases) {
+        EXPECT_EQ(CParticleAmounts::Convert(amount, kind), particles) << Format("{0} {1}", amount, kind);
+    }
+}
+
+TEST(StatusBarJourney, GainsFlyToTheirCounterAndEndExact) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CPlayerDataCurrencyManager& currencies = *game.Managers().Currency;
+    const int before = game.Balance(ECurrency::SoftCurrency);
+    game.Wait(1);
+
+    currencies.AddCurrencyAmount(ECurrency::SoftCurrency, 1500, &GainSource(game));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees("+1 500"));
+    EXPECT_FALSE(game.Sees("SidebarItem"));
+    EXPECT_EQ(game.Text("CoinsHud/Text"), Grouped(before));
+
+    currencies.SpendCurrency(ECurrency::SoftCurrency, 200);
+    currencies.AddCurrencyAmount(ECurrency::SoftCurrency, 7, &GainSource(game));
+    game.Shot("gain-in-flight");
+    game.Wait(2);
+    EXPECT_EQ(game.Text("CoinsHud/Text"), Grouped(before + 1307));
+
+    currencies.SpendCurrency(ECurrency::SoftCurrency, 1307);
+    game.Wait(0.5f);
+    EXPECT_NE(game.Text("CoinsHud/Text"), Grouped(before));
+    game.Wait(0.6f);
+    EXPECT_EQ(game.Text("CoinsHud/Text"), Grouped(before));
+}
+
+TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CMainMenu& hud = game.Get<CMainMenu>();
+    const int screws = game.Balance(ECurrency::RareScrew);
+    RectTransform& source = GainSource(game);
+    hud.HideButtonsAnim(true);
+    game.Managers().Currency->AddCurrencyAmount(ECurrency::RareScrew, 30, &source);
+    game.Managers().Currency->AddCurrencyAmount(ECurrency::SoftCurrency, 50, &source);
+    game.Managers().Materials->AddMaterial(EMaterialId::Coal, 5, &source);
+    game.Managers().Materials->AddMaterial(EMaterialId::PlaneEngine2, 1, &source);
+    hud.CurrenciesSidebar->RunDispatcher(game.Managers().Dispatchers->GetNextDispatchers().at(0), &source);
+    hud.PopUpIconsManager->Run(EPopUpIconType::Screws,
+                               std::make_shared<CPopUpScrewsData>(ECurrency::EpicScrew, 120, 30, &source));
+    game.Managers().City->OnBuildingAddedToStash.Invoke(game.Managers().City->BuildingsList.at(0)->Id(), &source);
+
+    game.Wait(0.6f);
+    EXPECT_EQ(game.Text("SidebarItem#1/Amount"), std::to_string(screws));
+    EXPECT_EQ(game.Text("ScrewsPopUp/Text"), "120");
+    game.Wait(0.9f);
+    EXPECT_EQ(game.Text("SidebarItem#1/Amount"), std::to_string(screws + 30));
+    EXPECT_EQ(game.Text("ScrewsPopUp/Text"), "150");
+    game.Shot("sidebar");
+    game.WaitUntil([&] { return !hud.CurrenciesSidebar->HasActiveItem(); }, "the sidebar to leave", 3);
+    EXPECT_FALSE(game.Sees("BuildingsPopUp/Tile"));
+    hud.HideButtonsAnim(false);
+    game.Reconnect();
+}
+
+TEST(StatusBarJourney, TwoLevelsShowTwoLevelUpsAndLeaveInputFree) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = &ArrangeTwoLevels});
+    CollectDeliveredContracts(game);
+    EXPECT_TRUE(game.Get<CMainMenu>().InputBlocker->InputIsLocked());
+    ClaimBothLevels(game);
+    game.Tap("XpBar");
+    game.Shot("experience-hint");
+}
+
+TEST(StatusBarJourney, LevelsThatTheBarJumpsPastAreStillShown) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = &ArrangeTwoLevels});
+    CollectDeliveredContracts(game);
+    // Particles fly in real time, so the bar's time is up before the first one lands.
+    Time::SetScale(20);
+    game.Wait(0.5f);
+    Time::SetScale(1);
+    ClaimBothLevels(game);
+}
+
+TEST(StatusBarJourney, AFullWarehouseWarnsEvenIfItFilledWhileItsCounterWasOff) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    FillWarehouse(game, 30);
+    game.Wait(1);
+    CPlayerDataMaterialsManager& materials = *game.Managers().Materials;
+    const int capacity = materials.WarehouseMaxCapacity();
+    const Label& counter = game.Find("WarehouseHud/Pill/Text").Get<Label>();
+
+    materials.AddMaterial(EMaterialId::Coal, 30, &GainSource(game));
+    game.Wait(0.5f);
+    EXPECT_EQ(counter.Text(), Grouped(capacity - 30) + "/" + Grouped(capacity));
+    game.Wait(2.5f);
+    game.Shot("warehouse-full");
+    EXPECT_EQ(counter.PlainText(), Grouped(capacity) + "/" + Grouped(capacity));
+    EXPECT_TRUE(counter.Text().starts_with("<color"));
+
+    GameObject& hud = game.Find("WarehouseHud");
+    hud.SetActive(false);
+    materials.AddMaterial(EMaterialId::Coal, -30);
+    EXPECT_EQ(counter.Text(), Grouped(capacity - 30) + "/" + Grouped(capacity));
+    hud.SetActive(true);
+}
+
+TEST(StatusBarJourney, LargeAmountsFitANarrowScreen) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SCurrency{ECurrency::SoftCurrency, 1'234'567});
+                      Give(player, SCurrency{ECurrency::HardCurrency, 12'345});
+                      Give(player, SCurrency{ECurrency::SoftKey, 2'345});
+                      Give(player, SMaterial{EMaterialId::Coal, 2'000});
+                  }});
+    game.Resize({960, 720});
+    game.Wait(1);
+    game.Shot("status-bar-narrow");
+    EXPECT_TRUE(game.CanTap("ShopHud"));
+    EXPECT_TRUE(game.CanTap("XpBar"));
+}
+
+} // namespace tramvik
