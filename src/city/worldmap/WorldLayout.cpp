@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "platform/base/Exception.h"
 #include "platform/base/Format.h"
 
 #include <algorithm>
