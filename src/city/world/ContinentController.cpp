@@ -1,0 +1,100 @@
+#include "city/world/ContinentController.h"
+
+#include "protocol/profile/ProgressHits.h"
+#include "city/world/ContinentManager.h"
+#include "city/world/ContractsPositionsManager.h"
+#include "city/world/RegionGraphics.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "engine/batching/StaticBatcher.h"
+#include "game/camera/Movement.h"
+#include "game/camera/MovementContinentData.h"
+#include "game/graphics/LightProbeManager.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerHits.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "ui/managers/MenuManagerWorld.h"
+
+namespace tramvik {
+
+std::vector<CLightProbe*> CContinentData::LightProbes() const {
+    return Object().FindAllInChildren<CLightProbe>(Inactive::Include);
+}
+
+void CContinentController::Construct(CContinentManager& continents, CMovement& cameraMovement,
+                                     CMenuManagerWorld& worldMenus, CPlayerDataProgressManager& progress,
+                                     CPlayerDataStoryProgressionManager& storyProgression,
+                                     CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
+                                     CLightProbeManager& lightProbes, CGameModeManager& modes) {
+    manager = continents;
+    movement = cameraMovement;
+    menuManager = worldMenus;
+    progressManager = progress;
+    storyProgressionManager = storyProgression;
+    contractPositionManager = positions;
+    movementContinentData = cameraLimits;
+    lightProbeManager = lightProbes;
+    gameModeManager = modes;
+}
+
+void CContinentController::Initialize() {
+    manager->RegisterContinent(*this);
+    continentGraphicsManager->Init();
+    Object().Get<CStaticBatcherScene>().Init();
+    lightProbeManager->RegisterProbes(continent, continentData->LightProbes());
+
+    // TODO(CWasteSpawnerControllerSceneWorld): Init.
+}
+
+void CContinentController::EnableContinent(EContinent) {
+    continentGraphicsManager->Enable();
+    lightProbeManager->SetActiveContinent(continent);
+    AimAtRequestedRegion();
+    movement->SetContinentData(*movementContinentData);
+    ProcessNewRegion();
+}
+
+void CContinentController::DisableContinent() {
+    movementContinentData->CacheMovement(*movement);
+    continentGraphicsManager->Release();
+}
+
+void CContinentController::AimAtRequestedRegion() {
+    const auto* world = dynamic_cast<const CGameModeDataWorld*>(gameModeManager->GameModeData().get());
+    if (!world || world->Region == ERegion::None) {
+        return;
+    }
+    const EContractPosition origin = CConfigStatic::Regions().RequireRegion(world->Region).OriginContract;
+    if (const Transform* anchor = contractPositionManager->GetContractNameTagPosition(origin)) {
+        movementContinentData->SetPosition(anchor->Position());
+    }
+}
+
+void CContinentController::ProcessNewRegion() {
+    const ERegion highest = CConfigStatic::Regions().GetPlayerHighestAvailableRegion(progressManager->LastSeenLevel());
+    // A region of another continent has neither cloud nor sites here: it opens when its own continent is shown.
+    if (highest != progressManager->LastRegionSeen() && continentGraphicsManager->GetCloud(highest)) {
+        OpenRegion(highest);
+    }
+}
+
+void CContinentController::OpenRegion(ERegion region) {
+    menuManager->OpenNewRegionMenu(region);
+    continentGraphicsManager->GetCloud(region)->Dissolve();
+    if (const Transform* anchor = contractPositionManager->GetFirstContractPosition(region)) {
+        movement->MoveToWorldPosition(anchor->Position());
+    }
+    progressManager->SetCrateOpeningRegion(region);
+    storyProgressionManager->IncreaseProgressRegionOpen();
+    progressManager->UpdateLastRegionSeen(region, EPlayerDataType::Local);
+    CServerHitsExtensions::SendHit(CHitRegionSeenRequest(region),
+                                   Bind(this, &CContinentController::OnRegionSeenResponse));
+}
+
+void CContinentController::OnRegionSeenResponse(CHitRegionSeenResponse& response) {
+    progressManager->UpdateLastRegionSeen(response.RegionSeen, EPlayerDataType::Remote);
+}
+
+} // namespace tramvik

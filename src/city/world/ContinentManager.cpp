@@ -1,0 +1,58 @@
+#include "city/world/ContinentManager.h"
+
+#include "city/world/ContinentController.h"
+#include "city/world/RegionManager.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigRegion.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/base/Log.h"
+#include "platform/scene/GameObject.h"
+
+namespace tramvik {
+
+CContinentManager& CContinentManager::Build(GameObject& root) {
+    auto& manager = root.Add<CContinentManager>();
+    manager.RegionManager = root.Add<CRegionManager>();
+    return manager;
+}
+
+const CConfigContinent& CContinentManager::GetConfigContinent(EContinent continent) {
+    return CResources::Instance().Continents[continent];
+}
+
+void CContinentManager::Construct(CGameModeManager& modes) {
+    gameModeManager = modes;
+}
+
+void CContinentManager::Initialize() {
+    if (const auto& request = gameModeManager->LoadingRequestData()) {
+        if (const auto* world = dynamic_cast<const CGameModeDataWorld*>(request->GameModeData.get())) {
+            activeContinent = world->Continent;
+        }
+    }
+}
+
+void CContinentManager::RegisterContinent(CContinentController& controller) {
+    controllers.Add(controller.Continent(), controller);
+}
+
+void CContinentManager::EnableContinent(EContinent continent) {
+    const auto controller = controllers.GetOr(continent);
+    if (!controller) {
+        Log::Error("ContinentManager - Fatal Error");
+        return;
+    }
+    activeContinent = continent;
+    controller->EnableContinent(continent);
+    RegionManager->EnableContinent(continent);
+}
+
+void CContinentManager::DisableContinent() {
+    if (const auto controller = controllers.GetOr(activeContinent)) {
+        controller->DisableContinent();
+    }
+    RegionManager->DisableContinent();
+    activeContinent = EContinent::None;
+}
+
+} // namespace tramvik

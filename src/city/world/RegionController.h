@@ -1,0 +1,50 @@
+#pragma once
+
+#include "platform/di/Lifecycles.h"
+#include "platform/scene/Component.h"
+#include "protocol/ids/Region.h"
+
+namespace tramvik {
+
+class CBuildingManagerWorld;
+class CContractsPositionsManager;
+class CDynamicPropsMovementController;
+class CRegionBuildingsManager;
+class CRegionContractsPositionsManager;
+class CRegionDynamicPropsMovementManager;
+class CRegionManager;
+class CRegionStoryContractsManager;
+class CStoryContractsManager;
+
+/// Hands what stands in one region's scene to the world's managers, and switches it on and off.
+class CRegionController final : public Component, public Initializable {
+public:
+    /// With all the region's sites.
+    static CRegionController& Build(GameObject& root, ERegion region);
+
+    explicit CRegionController(ERegion shown) : region(shown) {}
+
+    void Construct(CRegionManager& regions, CContractsPositionsManager& positions, CBuildingManagerWorld& buildings,
+                   CDynamicPropsMovementController& props, CStoryContractsManager* stories);
+    void Initialize() override;
+
+    ERegion Region() const { return region; }
+    bool IsActive() const;
+    void SetState(bool enable);
+
+private:
+    ERegion region;
+    Ref<GameObject> regionData;
+    Ref<CRegionContractsPositionsManager> regionContractsPositionsManager;
+    Ref<CRegionBuildingsManager> regionBuildingsManager;
+    Ref<CRegionDynamicPropsMovementManager> regionDynamicPropsMovementManager;
+    Ref<CRegionStoryContractsManager> regionStoryContracts;
+
+    Ref<CRegionManager> regionManager;
+    Ref<CContractsPositionsManager> contractsPositionsManager;
+    Ref<CBuildingManagerWorld> buildingsManagerWorld;
+    Ref<CDynamicPropsMovementController> dynamicPropsMovementController;
+    Ref<CStoryContractsManager> storyContractsManager;
+};
+
+} // namespace tramvik
