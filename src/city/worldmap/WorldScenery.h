@@ -1,0 +1,35 @@
+#pragma once
+
+#include "city/worldmap/WorldLayout.h"
+#include "platform/render/RenderFwd.h"
+
+#include <utility>
+#include <vector>
+
+namespace tramvik {
+
+enum class EPlotUse;
+
+/// The meshes that furnish the world map. Each is made on first use and kept. Main thread only.
+class WorldScenery {
+public:
+    /// One of the region's three plants, a unit high.
+    static const MeshPtr& Plant(ERegion region, int which);
+    /// A plot that nothing has been built on yet.
+    static const MeshPtr& WildPlot(ERegion region, int kind);
+    /// Null for a use that is no more than terrain and trees.
+    static const MeshPtr& SparePlot(ERegion region, EPlotUse use, int kind);
+    static const MeshPtr& PlayerCity(ERegion region);
+    /// The parts of the camp beside a building site, with their places on the plot.
+    static const std::vector<std::pair<MeshPtr, Vec3>>& BuildersCamp();
+    static const MeshPtr& Rockfall();
+    /// The drives and jetties of all the region's sites, in the scene's coordinates.
+    static const MeshPtr& Approaches(ERegion region);
+
+    /// A unit in radius.
+    static const MeshPtr& Cloud();
+    static const MeshPtr& SailingBoat();
+    static const MeshPtr& Balloon();
+};
+
+} // namespace tramvik
