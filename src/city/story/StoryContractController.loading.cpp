@@ -21,8 +21,9 @@ GameObject& CStoryContractController::PlaceGraphics(const AnyTemplate& graphics)
 }
 
 GameObject* CStoryContractController::TryCreateStandaloneGraphics(const SBundleLink& link) {
-    const AnyTemplate graphics =
-        link.IsAssigned() ? CBundleManager::Instance().LoadItem<GameObject>(link, EBundleCacheType::None) : AnyTemplate();
+    const AnyTemplate graphics = link.IsAssigned()
+                                     ? CBundleManager::Instance().LoadItem<GameObject>(link, EBundleCacheType::None)
+                                     : AnyTemplate();
     if (!graphics) {
         return nullptr;
     }

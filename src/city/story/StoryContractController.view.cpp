@@ -240,9 +240,8 @@ CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& stor
 
     auto& intro = root.Add<CStoryContractCameraIntro>();
     intro.sound = EAudioSound::Construction_Swoosh01;
-    intro.positionData = {{A, front},
-                          {B, AddViewpoint(root, "ShotB", -30, 28, 58)},
-                          {C, AddViewpoint(root, "ShotC", 55, 32, 76)}};
+    intro.positionData = {
+        {A, front}, {B, AddViewpoint(root, "ShotB", -30, 28, 58)}, {C, AddViewpoint(root, "ShotC", 55, 32, 76)}};
     return intro;
 }
 
@@ -256,7 +255,8 @@ CStoryContractController& CStoryContractController::Build(GameObject& root, cons
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};
     for (int task = story.GetFirstTask(); task <= story.GetLastTask(); ++task) {
-        site.tasks.push_back({task, {bundle, StageName(story, "Task", task)}, {bundle, StageName(story, "Rise", task)}});
+        site.tasks.push_back(
+            {task, {bundle, StageName(story, "Task", task)}, {bundle, StageName(story, "Rise", task)}});
     }
     if (!story.CameraIntroEffects.empty()) {
         site.introAnimation = {bundle, StageName(story, "Intro", 0)};

@@ -210,9 +210,9 @@ void CBuildingManagerWorld::OnNewMaterialMenuCloseEnd() {
     // Not the buttons' own callback, which the level-up menu or the materials list would replace.
     constexpr float ButtonsSeconds = 0.4f;
     tweens::DelayedCall(*this, ButtonsSeconds, Bind(this, [this] {
-                            isProcessing = false;
-                            SetBuildingNameTags();
-                        }));
+        isProcessing = false;
+        SetBuildingNameTags();
+    }));
     movement->RemoveInputLock(inputLock);
     menuManagerGlobal->LevelUpLocker.Unlock(ELevelUpLocker::NewMaterial);
     MenuManagerWorld->OpenMaterialMenu();

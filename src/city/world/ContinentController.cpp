@@ -1,6 +1,5 @@
 #include "city/world/ContinentController.h"
 
-#include "protocol/profile/ProgressHits.h"
 #include "city/world/ContinentManager.h"
 #include "city/world/ContractsPositionsManager.h"
 #include "city/world/RegionGraphics.h"
@@ -15,6 +14,7 @@
 #include "platform/scene/GameObject.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/profile/ProgressHits.h"
 #include "ui/managers/MenuManagerWorld.h"
 
 namespace tramvik {

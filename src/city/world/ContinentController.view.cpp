@@ -54,8 +54,10 @@ void AddLockedLook(GameObject& root, CContinentGraphicsManager& graphics, ERegio
 void AddRockfalls(GameObject& root, CContinentGraphicsManager& graphics, ERegion region) {
     for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(region)) {
         if (SiteModels::LookOf(story->StoryContract).look.build == &buildings::Tunnel) {
-            GameObject& rocks = AddOnPlot(root, "Rockfall", WorldLayout::Site(story->Position), WorldScenery::Rockfall());
-            graphics.continentGraphicsData.emplace_back(rocks.Add<CRegionGraphicsDependent>(region, story->StoryContract));
+            GameObject& rocks =
+                AddOnPlot(root, "Rockfall", WorldLayout::Site(story->Position), WorldScenery::Rockfall());
+            graphics.continentGraphicsData.emplace_back(
+                rocks.Add<CRegionGraphicsDependent>(region, story->StoryContract));
         }
     }
 }
@@ -81,7 +83,7 @@ CRegionGraphicsCloud& CRegionGraphicsCloud::Build(GameObject& root, ERegion regi
         WorldLayout::Bend(land.continent, {land.West() + 40, CloudHeight + 10, WorldLayout::RiverZ}));
 
     const MaterialPtr vapour = Material::Create("Lit");
-    vapour->EnableKeyword("_NO_SHADOWS");
+    vapour->SetKeyword("_NO_SHADOWS", true);
     AnimationClip dissolve("Dissolve");
     const int columns = static_cast<int>((land.East() - land.West()) / Spacing);
     for (int i = 0; i < columns * Rows; ++i) {

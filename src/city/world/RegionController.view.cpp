@@ -50,14 +50,16 @@ CBuildingControllerWorld& AddWorldBuilding(GameObject& plot, const SWorldSite& s
     if (&site != &WorldLayout::Home(site.Continent())) {
         // Inside the contract's box, which takes the taps for as long as the story lasts.
         AddTapBox(object, SiteBox * 0.95f);
-        return object.Add<CBuildingControllerWorld>(site.building, site.region, AddNameTagAnchor(object, SiteNameTagHeight));
+        return object.Add<CBuildingControllerWorld>(site.building, site.region,
+                                                    AddNameTagAnchor(object, SiteNameTagHeight));
     }
     constexpr Vec3 BlockBox{28, 12, 21};
     AddTapBox(object, BlockBox);
     GameObject& downtown = object.CreateChild("Downtown");
     AddTapBox(downtown, BlockBox, {-WorldLayout::ColumnWidth, 0, 0});
     downtown.Add<CBuildingControllerWorldCollider>();
-    return object.Add<CBuildingControllerWorldPlayer>(site.building, site.region, AddNameTagAnchor(object, CityNameTagHeight));
+    return object.Add<CBuildingControllerWorldPlayer>(site.building, site.region,
+                                                      AddNameTagAnchor(object, CityNameTagHeight));
 }
 
 CContractPosition& AddContractSite(GameObject& plot, const SWorldSite& site) {
@@ -71,7 +73,8 @@ bool AddStorySites(GameObject& plot, const SWorldSite& site, CRegionStoryContrac
     CStoryContractController* earlier = nullptr;
     for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(site.region)) {
         if (story->Position == site.position) {
-            auto& controller = CStoryContractController::Build(plot.CreateChild(Format("{0}Story", story->StoryContract)), *story);
+            auto& controller =
+                CStoryContractController::Build(plot.CreateChild(Format("{0}Story", story->StoryContract)), *story);
             stories.storyContracts.emplace_back(controller);
             if (earlier) {
                 earlier->blockingContract = controller;
@@ -122,9 +125,10 @@ CRegionDynamicPropsMovementManager& CRegionDynamicPropsMovementManager::Build(Ga
     constexpr float BoatZ = -49;
     for (int column = 1; column < land.columns; column += 3) {
         if (terrain.At(land.ColumnX(column), BoatZ).shore < -BoatRadius - 3) {
-            const Vec3 centre = WorldLayout::Bend(land.continent, {land.ColumnX(column), WorldLayout::WaterLevel, BoatZ});
-            props.Animations.emplace_back(
-                AddCirclingProp(root, WorldScenery::SailingBoat(), centre, BoatRadius, static_cast<float>(30 + column)));
+            const Vec3 centre =
+                WorldLayout::Bend(land.continent, {land.ColumnX(column), WorldLayout::WaterLevel, BoatZ});
+            props.Animations.emplace_back(AddCirclingProp(root, WorldScenery::SailingBoat(), centre, BoatRadius,
+                                                          static_cast<float>(30 + column)));
         }
     }
     const Vec3 sky{land.ColumnX(land.columns / 2), WorldLayout::FlightHeight + 8, WorldLayout::NorthCorridorZ};
@@ -143,7 +147,8 @@ CRegionController& CRegionController::Build(GameObject& root, ERegion region) {
     controller.regionBuildingsManager = worldBuildings;
     controller.regionStoryContracts = stories;
     controller.regionData = data;
-    controller.regionDynamicPropsMovementManager = CRegionDynamicPropsMovementManager::Build(data.CreateChild("Props"), region);
+    controller.regionDynamicPropsMovementManager =
+        CRegionDynamicPropsMovementManager::Build(data.CreateChild("Props"), region);
 
     GameObject& approaches = data.CreateChild("Approaches");
     approaches.Add<CInitialRoadsToBake>(approaches.Add<MeshRenderer>(WorldScenery::Approaches(region)));

@@ -70,7 +70,9 @@ private:
     }
 
     /// Borders between regions are ragged.
-    ERegion RegionNear(float x, float z) const { return terrain.RegionAt(x + 44 * (WorldTerrain::Noise(x / 13, z / 13) - 0.5f)); }
+    ERegion RegionNear(float x, float z) const {
+        return terrain.RegionAt(x + 44 * (WorldTerrain::Noise(x / 13, z / 13) - 0.5f));
+    }
 
     SCorner CornerAt(float x, float z, float bend) const {
         const auto [shore, height] = terrain.At(x, z);
@@ -144,7 +146,8 @@ private:
             const float z = (static_cast<float>(cellZ) + 0.1f + 0.8f * dice(1)) * Spacing;
             const ERegion region = RegionNear(x, z);
             const SRegionLook& look = SRegionLook::Of(region);
-            const float thicket = terrain.UseAt(x, z) == EPlotUse::Wood ? 1.3f : WorldTerrain::Noise(x / 24, z / 24 + 40);
+            const float thicket =
+                terrain.UseAt(x, z) == EPlotUse::Wood ? 1.3f : WorldTerrain::Noise(x / 24, z / 24 + 40);
             if (dice(2) > look.woodedness * thicket || !terrain.IsFree(x, z)) {
                 continue;
             }
@@ -205,7 +208,8 @@ void CWorldLandscape::Awake() {
     constexpr float Overlap = 35;
     const float length = WorldLayout::Length(continent);
     MeshBuilder sea;
-    sea.Patch({length / 2, Level, SouthernmostTile * TileSize + Overlap - Reach / 2}, {length + 2 * Reach, Reach}, DeepWater);
+    sea.Patch({length / 2, Level, SouthernmostTile * TileSize + Overlap - Reach / 2}, {length + 2 * Reach, Reach},
+              DeepWater);
     sea.Patch({1 - TileSize - Reach / 2, Level - 0.1f, Reach / 2 - TileSize * 2}, {Reach, Reach}, DeepWater);
     Object().CreateChild("OpenSea").Add<MeshRenderer>(sea.Build()).shadowCasting = ShadowCasting::Off;
 }
@@ -226,7 +230,8 @@ void CWorldLandscape::AddTile(STile tile) {
     static std::map<std::tuple<EContinent, int, int>, STileMeshes> kept;
     STileMeshes& meshes = kept[{continent, tile.x, tile.z}];
     if (!meshes.ground) {
-        meshes = TilePainter(continent, static_cast<float>(tile.x) * TileSize, static_cast<float>(tile.z) * TileSize).Paint();
+        meshes = TilePainter(continent, static_cast<float>(tile.x) * TileSize, static_cast<float>(tile.z) * TileSize)
+                     .Paint();
     }
     Object().CreateChild("Ground").Add<MeshRenderer>(meshes.ground).shadowCasting = ShadowCasting::Off;
     if (meshes.scenery) {

@@ -55,7 +55,8 @@ void DrawBlock(MeshBuilder& mesh, std::span<const BuildingLook, 6> looks, int st
     mesh.Patch({0, 2 * PavingHeight, 0}, {27, 2.6f}, Asphalt);
     mesh.Row(7, {-11.5f, 0, 0}, {11.5f, 0, 0}, [&] { mesh.Patch({0, 3 * PavingHeight, 0}, {1.5f, 0.2f}, White); });
     for (int i = 0; i < 6; ++i) {
-        const auto lot = mesh.At({8.7f * static_cast<float>(i % 3 - 1), PavingHeight, i < 3 ? -5.8f : 5.8f}, 0, LotScale);
+        const auto lot =
+            mesh.At({8.7f * static_cast<float>(i % 3 - 1), PavingHeight, i < 3 ? -5.8f : 5.8f}, 0, LotScale);
         mesh.Append(*BuildingModels::Generate(looks[static_cast<size_t>(i)], {3, 3}, (stage + i) % 3).mesh);
     }
 }
@@ -73,7 +74,7 @@ void DrawTown(MeshBuilder& mesh, const SRegionLook& look, int kind) {
 
 void DrawDowntown(MeshBuilder& mesh, const SRegionLook& look) {
     using namespace buildings;
-    const BuildingLook looks[] = {{House, look.walls, look.roofs}, {Shop, White, Red},        {Apartments, Yellow, Blue},
+    const BuildingLook looks[] = {{House, look.walls, look.roofs}, {Shop, White, Red},    {Apartments, Yellow, Blue},
                                   {Apartments, Brick, Green},      {Office, White, Teal}, {Skyscraper, Glass, White}};
     DrawBlock(mesh, looks, 0);
 }
@@ -82,7 +83,8 @@ void DrawFields(MeshBuilder& mesh, const SRegionLook& look, int kind) {
     mesh.Patch({0, PavingHeight, 0}, {26, 19}, Soil);
     const auto turned = mesh.At({}, 180.0f * static_cast<float>(kind));
     mesh.Row(8, {-5.5f, 0, -7.9f}, {-5.5f, 0, 7.9f}, [&] { mesh.Gable({}, {13.5f, 0.7f, 1.8f}, look.crops[0]); });
-    mesh.Row(5, {3.2f, 0, -3.4f}, {11.6f, 0, -3.4f}, [&] { mesh.Taper({}, {1.6f, 0.6f, 10.6f}, {0.4f, 10.2f}, look.crops[1]); });
+    mesh.Row(5, {3.2f, 0, -3.4f}, {11.6f, 0, -3.4f},
+             [&] { mesh.Taper({}, {1.6f, 0.6f, 10.6f}, {0.4f, 10.2f}, look.crops[1]); });
     mesh.Box({6, 0, 5.8f}, {5.4f, 2.6f, 4}, Red);
     mesh.Gable({6, 2.6f, 5.8f}, {6, 1.8f, 4.6f}, White);
     mesh.Cylinder({10.6f, 0, 6}, 1.3f, 4.6f, Chrome, 8);
@@ -95,14 +97,16 @@ void DrawApproaches(MeshBuilder& mesh, const SWorldSite& site) {
     const float z = site.Plan().z;
     if (const auto corridor = site.CorridorZ()) {
         const float reach = std::abs(*corridor - z) - WorldLayout::CorridorHalfWidth + 1;
-        mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {4.5f, reach - SiteEdge}, Pavement);
+        mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {4.5f, reach - SiteEdge},
+                   Pavement);
     }
     if (const auto lane = site.WaterwayZ(); lane && HasAnyFlag(site.Transport(), ETransportType::Sea)) {
         const float end = std::abs(*lane - z) - WorldLayout::WaterwayHalfWidth - 0.5f;
         const auto seawards = mesh.At({}, *lane > z ? 0 : 180);
         mesh.Box({0, -0.2f, (SiteEdge + end) / 2}, {2.4f, 0.35f, end - SiteEdge}, Wood);
         mesh.Box({0, -0.2f, end - 0.9f}, {9, 0.4f, 1.8f}, Wood);
-        mesh.Row(4, {-4.2f, -1.5f, end - 0.2f}, {4.2f, -1.5f, end - 0.2f}, [&] { mesh.Cylinder({}, 0.25f, 2.3f, Brown, 5); });
+        mesh.Row(4, {-4.2f, -1.5f, end - 0.2f}, {4.2f, -1.5f, end - 0.2f},
+                 [&] { mesh.Cylinder({}, 0.25f, 2.3f, Brown, 5); });
     }
 }
 
@@ -168,11 +172,10 @@ const std::vector<std::pair<MeshPtr, Vec3>>& WorldScenery::BuildersCamp() {
     static const std::vector parts{
         part({11.8f, 0, 3.5f}, [](MeshBuilder& mesh) { props::Container(mesh, {}, {2.2f, 2, 5}, Yellow); }),
         part({11.8f, 0, -2}, [](MeshBuilder& mesh) { props::Logs(mesh, {}, {2, 1.2f, 3}); }),
-        part({11.3f, 0, -5.6f},
-             [](MeshBuilder& mesh) {
-                 props::Crate(mesh, {}, 1.4f);
-                 props::Barrel(mesh, {1.5f, 0, -0.8f}, 1.3f, Blue);
-             })};
+        part({11.3f, 0, -5.6f}, [](MeshBuilder& mesh) {
+            props::Crate(mesh, {}, 1.4f);
+            props::Barrel(mesh, {1.5f, 0, -0.8f}, 1.3f, Blue);
+        })};
     return parts;
 }
 

@@ -88,7 +88,8 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
         size_t dealt = 0;
         for (int column = 0; column < region.columns; ++column) {
             const bool isLink = std::ranges::count(region.links, column) > 0;
-            for (const EWorldRow row : {EWorldRow::Coast, EWorldRow::SouthBank, EWorldRow::NorthBank, EWorldRow::Inland}) {
+            for (const EWorldRow row :
+                 {EWorldRow::Coast, EWorldRow::SouthBank, EWorldRow::NorthBank, EWorldRow::Inland}) {
                 if (isLink && (row == EWorldRow::SouthBank || row == EWorldRow::NorthBank)) {
                     plot(column, row) = EPlotUse::Link;
                 } else if (plot(column, row) == EPlotUse::None) {
@@ -186,7 +187,8 @@ float WorldTerrain::MountainsAt(float x, float z) const {
     }
     const float ridge = 1 - std::abs(2 * Noise(x / 58 + seed, z / 52) - 1);
     const float clearing = Ramp(Reach(x, z + 4, EWorldRow::Highland, EPlotUse::Site, {21, 22}), 1, 2);
-    const float height = peak * rise * clearing * (0.15f + 0.65f * ridge * ridge + 0.25f * Noise(x / 15, z / 15 + seed));
+    const float height =
+        peak * rise * clearing * (0.15f + 0.65f * ridge * ridge + 0.25f * Noise(x / 15, z / 15 + seed));
 
     const float step = SRegionLook::Of(RegionAt(x)).terraceHeight;
     const float steps = step > 0 ? std::floor(height / step) : 0;

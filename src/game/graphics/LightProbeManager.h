@@ -26,7 +26,6 @@ public:
     void Construct(CCameraController& camera);
     /// Throws for a continent that has its probes already.
     void RegisterProbes(EContinent continent, const std::vector<CLightProbe*>& probes);
-    // TODO(CContinentManager): call this with the active continent at the world mode's OnGameModeEnabledEarlyEvent.
     void SetActiveContinent(EContinent continent) { activeProbes = lightProbes.GetOr(continent); }
 
     Ref<Light> worldLight;

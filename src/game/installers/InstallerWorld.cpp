@@ -1,3 +1,16 @@
+#include "city/story/StoryContractsManager.h"
+#include "city/story/WorldContractsBatcher.h"
+#include "city/world/BuildingManagerWorld.h"
+#include "city/world/ContinentController.h"
+#include "city/world/ContinentManager.h"
+#include "city/world/ContractsPositionsManager.h"
+#include "city/world/DynamicPropsMovementController.h"
+#include "city/world/JumpToWorldController.h"
+#include "city/world/RegionController.h"
+#include "city/world/RegionManager.h"
+#include "city/world/WorldCollisionDetection.h"
+#include "city/world/WorldContractNameTagManager.h"
+#include "city/worldmap/WorldLandscape.h"
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/graphics/LightProbeManager.h"
@@ -11,35 +24,46 @@
 
 namespace tramvik {
 
+namespace {
+
+void FitToWorldScale(CMovement& movement) {
+    movement.localSpacePosition = {-108, 135, -108};
+    movement.zoomSpeedMobile = 0.3f;
+    movement.zoomMovementOffset = 12;
+    movement.maxBounceDistance = 15;
+    movement.bounceSpeed = 75;
+}
+
+} // namespace
+
 void CInstallerWorld::BindAll() {
-    // TODO(CWorldContractsBatcher): place
+    Place<CWorldContractsBatcher>("ContractsBatcher");
 
     Place<CUiNameTagManagerWorld>(canvasOrder::NameTags, "NameTags");
 
-    // TODO(CBuildingManagerWorld): place
+    Place<CBuildingManagerWorld>("Buildings");
 
-    Place<CLightProbeManager>("LightProbes");
+    Place<CLightProbeManager>("LightProbes").worldLight = Build<CWorldAtmosphere>(Object(), "Sun").sun;
 
-    // TODO(CContractsPositionsManager): place
+    Place<CContractsPositionsManager>("ContractPositions");
 
     Place<CMenuManagerWorld>("WorldMenus");
     Place<CGameModeControllerWorld>("Controller");
 
-    // TODO(CContinentManager): place
+    Place<CJumpToWorldController>("JumpToWorld");
+    BindInstance(Place<CContinentManager>("Continents").RegionManager);
 
-    // TODO(CRegionManager): place
+    Place<CWorldContractNameTagManager>("ContractNameTags");
 
-    // TODO(CWorldContractNameTagManager): place
+    Place<CDynamicPropsMovementController>("DynamicProps");
 
-    // TODO(CDynamicPropsMovementController): place
-
-    Place<CMovement>("CameraMovement", EGameMode::World);
+    FitToWorldScale(Place<CMovement>("CameraMovement", EGameMode::World));
 
     // TODO(CTutorialControllerWorld): place
 
-    // TODO(CWorldCollisionDetection): place
+    Place<CWorldCollisionDetection>("CollisionDetection");
 
-    // TODO(CStoryContractsManager): place
+    Place<CStoryContractsManager>("StoryContracts");
 
     // TODO(CWasteDumpNameTagManagerWorld): place
 
@@ -70,11 +94,11 @@ void CInstallerWorld::BindAll() {
 }
 
 void CInstallerContinent::BindAll() {
-    // TODO(CContinentController): place
+    Place<CContinentController>("Continent", continent);
 
     // TODO(CTrafficWorld): place
 
-    Place<CMovementContinentData>("CameraLimits");
+    CContinentController::LimitCamera(Place<CMovementContinentData>("CameraLimits"), continent);
 
     // TODO(CWasteSpawnerControllerSceneWorld): place
 
@@ -82,9 +106,8 @@ void CInstallerContinent::BindAll() {
 }
 
 void CInstallerRegion::BindAll() {
-    // TODO(CRegionController): place
-
-    // TODO(CRegionStoryContractsManager): place
+    Place<CRegionController>("Region", region);
+    BindPart<CRegionStoryContractsManager>();
 
     Create<CInitializationLogger>(Format("Region {0}", region));
 }

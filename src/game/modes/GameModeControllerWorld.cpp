@@ -1,5 +1,12 @@
 #include "game/modes/GameModeControllerWorld.h"
 
+#include "city/world/BuildingManagerWorld.h"
+#include "city/world/ContinentManager.h"
+#include "city/world/ContractsPositionsManager.h"
+#include "city/world/DynamicPropsMovementController.h"
+#include "city/world/JumpToWorldController.h"
+#include "city/world/WorldCollisionDetection.h"
+#include "city/world/WorldContractNameTagManager.h"
 #include "game/audio/AudioWorldAmbient.h"
 #include "game/camera/CameraController.h"
 #include "game/camera/Movement.h"
@@ -27,20 +34,25 @@ void CGameModeControllerWorld::Construct(Container& container) {
     MenuManagerWorld = container.Resolve<CMenuManagerWorld>();
     NameTagManager = container.Resolve<CUiNameTagManagerWorld>();
     CameraMovement = container.Resolve<CMovement>();
+    ContinentManager = container.Resolve<CContinentManager>();
+    BuildingsManager = container.Resolve<CBuildingManagerWorld>();
+    ContractsPositionsManager = container.Resolve<CContractsPositionsManager>();
+    ContractNameTagManager = container.Resolve<CWorldContractNameTagManager>();
+    CollisionDetection = container.Resolve<CWorldCollisionDetection>();
+    jumpToWorldController = container.Resolve<CJumpToWorldController>();
+    dynamicProps = container.Resolve<CDynamicPropsMovementController>();
     cameraController = container.Resolve<CCameraController>();
 }
 
 void CGameModeControllerWorld::Initialize() {
     LogInitialization("Init Start");
 
-    // TODO(CContractsPositionsManager): Init.
-
+    ContractsPositionsManager->Init();
     MenuManagerWorld->Init();
     NameTagManager->Init();
-
-    // TODO(CWorldContractNameTagManager): Init of the contract name tags and the dynamic props.
-
-    // TODO(CJumpToWorldController): add it to this object, and give it this controller.
+    ContractNameTagManager->Init();
+    dynamicProps->Init();
+    jumpToWorldController->Init(*this);
 
     Object().Add<CAudioWorldAmbient>().Init(*cameraController, *GameModeManager);
     CGameModeControllerBase::Initialize();
@@ -50,21 +62,20 @@ void CGameModeControllerWorld::Initialize() {
 void CGameModeControllerWorld::OnGameModeEnabled(const GameModeDataPtr& data) {
     CGameModeControllerBase::OnGameModeEnabled(data);
 
-    // TODO(CContinentManager): EnableContinent(CGameModeDataWorld::ContinentOf(data)).
-
+    ContinentManager->EnableContinent(CGameModeDataWorld::ContinentOf(data));
     OnGameModeEnabledEarlyEvent.Invoke();
     worldSceneClosing = false;
 
-    // TODO(CBuildingManagerWorld): spawn the buildings' name tags, place the dynamic props, spawn the contracts' tags.
-
+    BuildingsManager->SpawnNameTags();
+    dynamicProps->CalculateThePositions();
+    ContractNameTagManager->SpawnNameTags();
     CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
 }
 
 void CGameModeControllerWorld::OnGameModeEnabledLate(const GameModeDataPtr& /*data*/) {
     OnGameModeEnabledLateEvent.Invoke();
     CameraMovement->EnableMovement();
-
-    // TODO(CJumpToWorldController): HandleGoTo(data).
+    jumpToWorldController->HandleGoTo(data);
 }
 
 void CGameModeControllerWorld::OnGameModeDisabled() {
@@ -73,17 +84,20 @@ void CGameModeControllerWorld::OnGameModeDisabled() {
     NameTagManager->ReleaseNameTags();
     worldSceneClosing = true;
 
-    // TODO(CContinentManager): OnWorldGameModeDisabled of the contracts' tags, DisableContinent.
+    ContractNameTagManager->OnWorldGameModeDisabled();
+    BuildingsManager->OnWorldGameModeDisabled();
+    ContinentManager->DisableContinent();
 }
 
 void CGameModeControllerWorld::AddWorldInputLock() {
-    // TODO(CWorldCollisionDetection): lock it too, here and below.
+    CollisionDetection->AddInputLock(inputLock);
     CameraMovement->AddInputLock(inputLock);
     NameTagManager->AddInputLock(inputLock);
 }
 
 void CGameModeControllerWorld::RemoveWorldInputLock() {
     if (currentWorldAction == ECurrentWorldAction::None) {
+        CollisionDetection->RemoveInputLock(inputLock);
         CameraMovement->RemoveInputLock(inputLock);
         NameTagManager->RemoveInputLock(inputLock);
     }

@@ -7,9 +7,16 @@
 namespace tramvik {
 
 class CUiNameTagManagerWorld;
+class CBuildingManagerWorld;
 class CCameraController;
+class CContinentManager;
+class CContractsPositionsManager;
+class CDynamicPropsMovementController;
+class CJumpToWorldController;
 class CMenuManagerWorld;
 class CMovement;
+class CWorldCollisionDetection;
+class CWorldContractNameTagManager;
 class Container;
 
 enum class ECurrentWorldAction { None, MovingToDifferentWorldBuilding };
@@ -38,6 +45,12 @@ public:
     Ref<CMenuManagerWorld> MenuManagerWorld;
     Ref<CMovement> CameraMovement;
     Ref<CUiNameTagManagerWorld> NameTagManager;
+    Ref<CContinentManager> ContinentManager;
+    Ref<CBuildingManagerWorld> BuildingsManager;
+    Ref<CContractsPositionsManager> ContractsPositionsManager;
+    Ref<CWorldContractNameTagManager> ContractNameTagManager;
+    Ref<CWorldCollisionDetection> CollisionDetection;
+    Ref<CJumpToWorldController> jumpToWorldController;
 
     CEvent<> OnGameModeEnabledEarlyEvent;
     CEvent<> OnGameModeEnabledLateEvent;
@@ -45,6 +58,7 @@ public:
 
 private:
     Ref<CCameraController> cameraController;
+    Ref<CDynamicPropsMovementController> dynamicProps;
     CInputLock inputLock{"GameModeWorld"};
     ECurrentWorldAction currentWorldAction = ECurrentWorldAction::None;
 };

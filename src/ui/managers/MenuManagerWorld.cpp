@@ -7,6 +7,8 @@
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
+#include "menus/unlocks/MenuNewMaterial.h"
+#include "menus/unlocks/MenuNewRegion.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -101,14 +103,14 @@ void CMenuManagerWorld::OpenMaterialMenuIfNothingIsShown() {
     }
 }
 
-void CMenuManagerWorld::OpenNewMaterialMenu(EMaterialId /*material*/) {
-    // TODO(CMenuNewMaterial): fill it with InitData(material).
-    Open(EWorldMenuId::NewMaterial, ECurrent::Close);
+void CMenuManagerWorld::OpenNewMaterialMenu(EMaterialId material) {
+    Open<CMenuNewMaterial>(EWorldMenuId::NewMaterial, ECurrent::Close,
+                           Unowned([=](CMenuNewMaterial& menu) { menu.InitData(material); }));
 }
 
-void CMenuManagerWorld::OpenNewRegionMenu(ERegion /*region*/) {
-    // TODO(CMenuNewRegion): fill it with InitData(region).
-    Open(EWorldMenuId::NewRegion, ECurrent::Close);
+void CMenuManagerWorld::OpenNewRegionMenu(ERegion region) {
+    Open<CMenuNewRegion>(EWorldMenuId::NewRegion, ECurrent::Close,
+                         Unowned([=](CMenuNewRegion& menu) { menu.InitData(region); }));
 }
 
 bool CMenuManagerWorld::CanOpenDispatchForMaterialMenu() const {

@@ -1,9 +1,11 @@
 #include "ui/worldtags/UiNameTagContract.h"
 
+#include "city/world/JumpToWorldController.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
+#include "game/modes/GameModeControllerWorld.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Random.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -151,7 +153,7 @@ void CUiNameTagContract::OnNameTagReleased() {
 
 void CUiNameTagContract::OnButtonClick() {
     PlaySound(EAudioSound::TabOpen);
-    // TODO(CJumpToWorldController): OnContractClicked(contractId) on that of WorldTags().GameModeControllerWorld.
+    WorldTags().GameModeControllerWorld->jumpToWorldController->OnContractClicked(contractId);
 }
 
 void CUiNameTagContract::Pulse() {

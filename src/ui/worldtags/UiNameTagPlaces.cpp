@@ -1,9 +1,11 @@
 #include "ui/worldtags/UiNameTagPlaces.h"
 
+#include "city/world/JumpToWorldController.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "game/assets/Resources.h"
 #include "game/camera/CameraController.h"
+#include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeManager.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/Time.h"
@@ -66,7 +68,7 @@ void CUiNameTagWorldBuilding::OnNameTagSpawned(const CNameTagDataBase& data) {
 }
 
 void CUiNameTagWorldBuilding::OnButtonClick() {
-    // TODO(CJumpToWorldController): OnWorldBuildingClick(worldBuilding) on that of WorldTags().GameModeControllerWorld.
+    WorldTags().GameModeControllerWorld->jumpToWorldController->OnWorldBuildingClick(worldBuilding);
 }
 
 void CUiNameTagVehicle::UpdateData(const CNameTagDataBase& data) {

@@ -18,6 +18,7 @@ namespace {
 using Slot = CConfigFactory::EFactorySlot;
 
 constexpr int ShowroomFieldOfView = 35;
+constexpr int WorldShadowDistance = 380;
 constexpr int ShowroomShadowDistance = 120;
 
 // clang-format off
@@ -72,6 +73,9 @@ void CConfigAuthor::WriteSceneCameras() {
     const auto withFlare = CPostProcessStacks::WithFlare(ShowroomFieldOfView);
     for (const CConfigScene& scene : CConfigScene::All()) {
         auto& camera = Add<CConfigSceneCamera>(scene.id);
+        if (scene.gameMode == EGameMode::World) {
+            camera.overrideShadowDistance = WorldShadowDistance;
+        }
         if (HasAnyFlag(scene.gameMode, EGameMode::CrateOpening | EGameMode::VehicleLive | EGameMode::BuildingLive)) {
             camera.overrideCameraFov = ShowroomFieldOfView;
             camera.overrideShadowDistance = ShowroomShadowDistance;

@@ -1,0 +1,46 @@
+#include "menus/unlocks/MenuNewRegion.h"
+
+#include "game/assets/Looks.h"
+#include "game/camera/Movement.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+void CMenuNewRegion::Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade) {
+    movement = cameraMovement;
+    mainMenu = menu;
+    playerDataFacade = facade;
+}
+
+void CMenuNewRegion::InitData(ERegion region) {
+    regionName->SetText(NameOf(region));
+    regionPicture->SetSprite(SpriteOf(region));
+}
+
+void CMenuNewRegion::MenuOpenStart() {
+    mainMenu->HideButtonsAnim(true);
+    mainMenu->InputBlocker->AddLock(inputLock);
+    movement->AddInputLock(inputLock);
+    playerDataFacade->Progress->NewRegionRevealing = true;
+    CMenuTramvikBase::MenuOpenStart();
+}
+
+void CMenuNewRegion::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    QueuCloseThisMenu();
+}
+
+void CMenuNewRegion::MenuCloseEnd() {
+    mainMenu->HideButtonsAnim(false);
+    movement->RemoveInputLock(inputLock);
+    mainMenu->InputBlocker->RemoveLock(inputLock);
+    playerDataFacade->Progress->NewRegionRevealing = false;
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
+} // namespace tramvik

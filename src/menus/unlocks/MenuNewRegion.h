@@ -1,0 +1,37 @@
+#pragma once
+
+#include "protocol/ids/Region.h"
+#include "ui/input/InputLock.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+class CMainMenu;
+class CMovement;
+class CPlayerDataManagerFacade;
+class Image;
+class Label;
+
+/// The banner with a new region's name. It shows for as long as it takes to come and go.
+class CMenuNewRegion final : public CMenuTramvikBase {
+public:
+    static CMenuNewRegion& Build(GameObject& root);
+
+    void Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade);
+    void InitData(ERegion region);
+    bool CanBeClosedByEscape() const override { return false; }
+
+private:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseEnd() override;
+
+    Ref<Label> regionName;
+    Ref<Image> regionPicture;
+    Ref<CMainMenu> mainMenu;
+    Ref<CMovement> movement;
+    Ref<CPlayerDataManagerFacade> playerDataFacade;
+    CInputLock inputLock{"NewRegion"};
+};
+
+} // namespace tramvik
