@@ -142,7 +142,7 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
 }
 
 void AddChimneySmoke(GameObject& root, const BuildingModel& model) {
-    for (const Vec3 top : model.smoke) {
+    for (const Vec3& top : model.smoke) {
         GameObject& chimney = root.CreateChild("Smoke");
         chimney.GetTransform().SetLocalPosition(top * WorldLayout::SiteScale);
         chimney.Add<ParticleSystem>(ParticleSettings{.prewarm = true,

@@ -72,7 +72,7 @@ void CGameModeControllerWorld::OnGameModeEnabled(const GameModeDataPtr& data) {
     CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
 }
 
-void CGameModeControllerWorld::OnGameModeEnabledLate(const GameModeDataPtr& /*data*/) {
+void CGameModeControllerWorld::OnGameModeEnabledLate(const GameModeDataPtr& data) {
     OnGameModeEnabledLateEvent.Invoke();
     CameraMovement->EnableMovement();
     jumpToWorldController->HandleGoTo(data);
