@@ -44,8 +44,8 @@ void CXPBar::Init(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataP
 }
 
 void CXPBar::OnClick() {
-    hintBubble->ShowHintBubble(CRectTransformExtensions::WorldSpaceCenterPosition(barFill->GetRectTransform()),
-                               expText->Text(), true, -170);
+    const RectTransform& bar = barFill->GetRectTransform();
+    hintBubble->ShowHintBubble(bar.TransformPoint({0, bar.Height(), 0}), expText->Text(), true, -170);
 }
 
 void CXPBar::AddExp(int amount, RectTransform* particleSource) {

@@ -1,6 +1,7 @@
 #include "ui/worldtags/UiNameTagPlaces.h"
 
 #include "city/world/JumpToWorldController.h"
+#include "art/kit/Icons.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "game/assets/Resources.h"
@@ -27,6 +28,7 @@ void CUiNameTagRegion::OnNameTagSpawned(const CNameTagDataBase& data) {
         const int level = isCity ? CUiNameTagManagerCity::CityOpenLevel
                                  : CConfigStatic::Regions().GetRegion(region)->RequiredPlayerLevel;
         icon->SetSprite(look.NameTagBackground());
+        picture->SetSprite(isCity ? IconSprite("🏙️") : look.RegionImage());
         SetNameTagText(Format("{0} lvl", level));
         numberText->SetText(isCity ? "" : look.regionNumber);
         cloud->SetActive(!isCity);

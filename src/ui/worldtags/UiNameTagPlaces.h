@@ -4,6 +4,8 @@
 
 namespace tramvik {
 
+class CTrafficVehicleBase;
+class Image;
 class CUiNameTagText;
 
 /// The level at which a clouded region opens; for the first region, the city. It shrinks with distance.
@@ -18,6 +20,7 @@ public:
 
 private:
     Ref<CUiNameTagText> numberText;
+    Ref<Image> picture;
     Ref<GameObject> cloud;
     ERegion region = ERegion::None;
 };

@@ -33,7 +33,7 @@ void CUiNameTagContract::BuildView() {
     };
     decorations = {{EContractType::Vip, decorate("Vip", "👑")},
                    {EContractType::League, decorate("League", "🏆")},
-                   {EContractType::Casual, decorate("Season", "📅")}};
+                   {EContractType::Casual, decorate("Season", "📋")}};
 
     const auto badge = kit::Badge(head, "New", theme::Danger, "Generic.New").At(anchor::TopRight, {58, 8});
     newCanvasGroup = badge.Add<CanvasGroup>();
@@ -96,10 +96,12 @@ CUiNameTagRegion& CUiNameTagRegion::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagRegion>();
     const auto content = tag.BuildContent();
     const auto emblem = content.Box("Emblem").Size(220, 150).Solid();
-    tag.cloud = emblem.Icon("Cloud", 230, "☁️").At(anchor::Center, {0, -4});
-    tag.icon = emblem.Icon("Region", 130).At(anchor::Center);
+    tag.cloud = emblem.Icon("Cloud", 290, "☁️").At(anchor::Center, {0, 4});
+    const auto plate = emblem.Icon("Plate", 124).At(anchor::Center);
+    tag.icon = plate;
+    tag.picture = plate.Icon("Region", 92).At(anchor::Center);
     tag.numberText =
-        emblem.Part<CUiNameTagText>("Number", ENameTagTextType::Outline, 64.f).At(anchor::BottomRight, {-14, -4});
+        plate.Part<CUiNameTagText>("Number", ENameTagTextType::Outline, 52.f).At(anchor::BottomRight, {18, -14});
 
     const auto level =
         content.Box("Requirement", kit::Stretch::None).Row(theme::GapSmall).Pad(theme::GapLarge, theme::GapSmall);
@@ -119,7 +121,7 @@ CUiNameTagPlayerCity& CUiNameTagPlayerCity::Build(GameObject& root) {
 
 CUiNameTagWorldBuilding& CUiNameTagWorldBuilding::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagWorldBuilding>();
-    tag.BuildBubble(tag.BuildContent());
+    tag.BuildBubble(tag.BuildContent(), 76).Pad({8, 8, 4, 20});
     return tag;
 }
 

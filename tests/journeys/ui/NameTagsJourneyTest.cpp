@@ -9,6 +9,7 @@
 #include "support/app/Economy.h"
 #include "traffic/culling/ViewFrustumCullingTraffic.h"
 #include "ui/floatingtexts/UiFloatingTextManager.h"
+#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/nametags/UiNameTagGarbage.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
@@ -37,12 +38,18 @@ CUiNameTagBase& SpawnProbe(CUiNameTagManagerBase& tags, ENameTagType type, const
 
 /// Lays tags out in rows for a picture.
 struct STagSheet {
+    STagSheet(Journey& journey, CUiNameTagManagerBase& manager) : game(journey), tags(manager) {
+        game.Get<CMainMenu>().HideButtonsAnim(true);
+        // The camera glides in first.
+        game.Wait(3);
+    }
+
     void Add(ENameTagType type, CNameTagDataBase& data) {
         const int column = count % 5;
         const int row = count++ / 5;
         SpawnProbe(tags, type,
                    data.SetWorldPosition(GroundAt(game, 0.2f + 0.15f * static_cast<float>(column),
-                                                  0.66f - 0.2f * static_cast<float>(row))));
+                                                  0.74f - 0.22f * static_cast<float>(row))));
     }
     void Add(ENameTagType type, CNameTagDataBase&& data = {}) { Add(type, data); }
 
@@ -66,6 +73,7 @@ struct SCountingDump final : Trackable, IWasteTagObject, IWasteTagHandler {
 
 TEST(NameTagsJourney, TagsFollowTheCameraAndHideOutOfViewAndUnderMenus) {
     Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Wait(3);
     auto& tags = game.Get<CUiNameTagManagerCity>();
     const Vec3 place = GroundAt(game, 0.5f, 0.5f);
     const int id = SpawnProbe(tags, ENameTagType::TradeCenter, CNameTagDataBase().SetWorldPosition(place)).Index();

@@ -121,10 +121,9 @@ TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {
     game.Wait(0.6f);
     EXPECT_EQ(game.Text("SidebarItem#1/Amount"), std::to_string(screws));
     EXPECT_EQ(game.Text("ScrewsPopUp/Text"), "120");
-    game.Wait(0.9f);
-    EXPECT_EQ(game.Text("SidebarItem#1/Amount"), std::to_string(screws + 30));
-    EXPECT_EQ(game.Text("ScrewsPopUp/Text"), "150");
     game.Shot("sidebar");
+    game.WaitUntil([&] { return game.Text("SidebarItem#1/Amount") == std::to_string(screws + 30); }, "the screws", 1);
+    game.WaitUntil([&] { return game.Text("ScrewsPopUp/Text") == "150"; }, "the pop-up's screws", 1);
     game.WaitUntil([&] { return !hud.CurrenciesSidebar->HasActiveItem(); }, "the sidebar to leave", 3);
     EXPECT_FALSE(game.Sees("BuildingsPopUp/Tile"));
     hud.HideButtonsAnim(false);
