@@ -1,13 +1,16 @@
 #include "ui/nametags/UiNameTagText.h"
 
+#include "engine/localisation/Translation.h"
 #include "game/assets/Resources.h"
+#include "game/settings/SettingsData.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/FontAssetMappings.h"
 
 namespace tramvik {
 
 void CUiNameTagText::Spawn() {
-    if (!CFontAssetMappings::IsFontAvailable(ELanguage::Ko)) {
+    const ELanguage language = CSettingsData::LanguageFromString(CTranslation::Instance().CurrentLanguage());
+    if (!CFontAssetMappings::IsFontInBundle(language) || !CFontAssetMappings::IsFontAvailable(ELanguage::Ko)) {
         return;
     }
     CFontAssetMappings& mappings = CResources::Instance().FontAssetMappings();

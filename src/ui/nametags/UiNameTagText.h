@@ -14,7 +14,7 @@ class CUiNameTagText final : public UiComponent {
 public:
     static CUiNameTagText& Build(GameObject& root, ENameTagTextType type, float size = 28);
 
-    /// Takes the widest font that is loaded, since names come in any script.
+    /// Takes the extended font for a language that needs it. The others keep the theme's, with its fallbacks.
     void Spawn();
     void SetText(std::string_view text);
     void SetTextColor(Color color);

@@ -1,7 +1,7 @@
 #include "ui/worldtags/UiNameTagPlaces.h"
 
-#include "city/world/JumpToWorldController.h"
 #include "art/kit/Icons.h"
+#include "city/world/JumpToWorldController.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "game/assets/Resources.h"
