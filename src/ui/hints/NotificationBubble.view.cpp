@@ -11,6 +11,9 @@ CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, c
     const auto holder = kit::Bubble(button, "Notification", Vec2(1) - side);
     holder.GetRectTransform().SetAnchors(side, side);
     holder["Face"].Solid();
+    // Room for the text to swell.
+    holder.Pad({theme::GapHuge + (side == anchor::Right ? theme::Gap : 0), theme::GapHuge,
+ theme::Gap + (side == anchor::Bottom ? theme::Gap : 0), theme::Gap});
     auto& bubble = holder.Add<CNotificationBubble>();
     bubble.notificationText = holder.Label("Invitation", theme::Strong, textKey);
     bubble.notificationHolder = holder.Add<CanvasGroup>();
