@@ -13,7 +13,7 @@ CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, c
     holder["Face"].Solid();
     // Room for the text to swell.
     holder.Pad({theme::GapHuge + (side == anchor::Right ? theme::Gap : 0), theme::GapHuge,
- theme::Gap + (side == anchor::Bottom ? theme::Gap : 0), theme::Gap});
+                theme::Gap + (side == anchor::Bottom ? theme::Gap : 0), theme::Gap});
     auto& bubble = holder.Add<CNotificationBubble>();
     bubble.notificationText = holder.Label("Invitation", theme::Strong, textKey);
     bubble.notificationHolder = holder.Add<CanvasGroup>();

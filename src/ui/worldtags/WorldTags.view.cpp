@@ -121,7 +121,7 @@ CUiNameTagPlayerCity& CUiNameTagPlayerCity::Build(GameObject& root) {
 
 CUiNameTagWorldBuilding& CUiNameTagWorldBuilding::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagWorldBuilding>();
-    tag.BuildBubble(tag.BuildContent(), 76).Pad({8, 8, 4, 20});
+    tag.BuildBubble(tag.BuildContent());
     return tag;
 }
 

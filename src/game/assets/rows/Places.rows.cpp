@@ -4,6 +4,7 @@
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
 #include "game/assets/Looks.h"
 #include "game/assets/rows/ConfigAuthor.h"
 #include "game/graphics/PostProcessStacks.h"
@@ -139,7 +140,12 @@ void CConfigAuthor::WriteWorldBuildings() {
         const std::string name = "WorldBuilding_" + EnumName(id);
         const auto paint = [id] { return Pictures::Of(id); };
         auto& building = Add<CConfigWorldBuilding>(id);
-        building.nameTagIconLink = Image(name, EImageSize::S_or_M, paint);
+        // Over the building itself, what it yields says more than its likeness.
+        building.nameTagIconLink = Image(name + "_Tag", EImageSize::S_or_M, [id] {
+            const CConfigStaticWorldBuildingItem* site = CConfigStatic::WorldBuildings().GetBuilding(id);
+            const bool yields = site && site->GeneratedMaterial != EMaterialId::None;
+            return yields ? Pictures::Of(site->GeneratedMaterial) : Pictures::Of(id);
+        });
         building.environmentImage = Image(name, EImageSize::L_or_Xl, paint);
         building.finalRewardImage = building.environmentImage;
     }
