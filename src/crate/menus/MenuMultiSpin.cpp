@@ -9,6 +9,7 @@
 #include "crate/menus/CrateRewardCards.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
 #include "crate/wheel/CrateOpeningMovement.h"
@@ -17,6 +18,8 @@
 #include "game/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/particles/CanvasParticles.h"
+#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
 #include "platform/tween/Tweens.h"
@@ -65,6 +68,11 @@ CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
     menu.claimButton =
         kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
     menu.claimButton->OnClick.AddListener(Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick));
+
+    const auto emitter = page.Box("Sparks").Size(1, 1).At(anchor::Center, {});
+    menu.sparks = crateStage::AddBurst(emitter.Object(), "Burst", theme::White, 40, 600);
+    menu.sparks->size = {14, 34};
+    emitter.Add<CanvasParticles>();
     return menu;
 }
 
@@ -138,6 +146,7 @@ Routine CMenuMultiSpin::SpawnRewards() {
             continue;
         }
         PlaySound(EAudioSound::MultiSpinPop);
+        Sparkle(*result.card);
         if (result.vehicle != EVehicleId::None) {
             co_await PresentVehicle(result.vehicle);
         }
@@ -168,6 +177,13 @@ void CMenuMultiSpin::Pop(Transform& target) {
     tweens::Sequence(target)
         .Append(tweens::Scale(target, 1.2f, Paced(0.4f)))
         .Append(tweens::Scale(target, 1.0f, Paced(0.25f)));
+}
+
+void CMenuMultiSpin::Sparkle(const CCrateRewardCard& card) {
+    const Color color = theme::RarityColor(card.Rarity() == ERarity::None ? ERarity::Legendary : card.Rarity());
+    sparks->color = {color, theme::White};
+    sparks->Object().Parent()->GetTransform().SetPosition(card.GetTransform().Position());
+    sparks->Play();
 }
 
 void CMenuMultiSpin::SetShown(bool shown) {

@@ -15,6 +15,7 @@ class CCrateRewardCard;
 class CCrateRewardCards;
 struct CPlayerMultiSpinReward;
 class CanvasGroup;
+class ParticleSystem;
 class GameObject;
 class RectTransform;
 
@@ -48,6 +49,7 @@ private:
     Routine SpawnRewards();
     Routine PresentVehicle(EVehicleId vehicle);
     void Pop(Transform& target);
+    void Sparkle(const CCrateRewardCard& card);
     void SetShown(bool shown);
     /// Long-standing players get everything at twice the pace.
     float Paced(float seconds) const;
@@ -58,6 +60,7 @@ private:
     Ref<CanvasGroup> rootCanvasGroup;
     Ref<CCrateRewardCards> cards;
     Ref<Button> claimButton;
+    Ref<ParticleSystem> sparks;
     std::vector<SResult> activeItems;
     int clickCount = 0;
     bool isSkipValid = false;

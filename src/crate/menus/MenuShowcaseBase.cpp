@@ -5,6 +5,8 @@
 #include "crate/menus/CrateRewardCards.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
 #include "game/audio/AudioController.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -25,6 +27,7 @@ GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
     claimButton = kit::Button(page, "ClaimReward", kit::Role::Confirm, "CrateOpening.Claim")
                       .Width(400)
                       .At(anchor::Bottom, {0, 48});
+    claimButton->Object().Add<CTweener>(tweenAssets::Pulse());
     claimButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnClaimButtonClick));
     backButton->OnClick.AddListener(Bind(this, &CMenuShowcaseBase::OnBackButtonClick));
     return side.Object();

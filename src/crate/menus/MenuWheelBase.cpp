@@ -26,10 +26,12 @@
 #include "services/ads/AdProvider.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
+#include "ui/effects/TweenExtensions.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/particles/ParticlesManager.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -206,7 +208,12 @@ void CMenuWheelBase::ProcessClaimCurrency(int count, CCrateOpeningConfirm& confi
         return;
     }
     CAudioController::Instance().PlayClipOnButtonClick();
-    const auto onConfirmed = [this, count] {
+    const auto onConfirmed = [this, count, price, source = Ref<RectTransform>(RectOf(confirm.Object()))] {
+        if (price.Id == ECurrency::HardCurrency) {
+            constexpr int splashSize = 20;
+            mainMenu->ParticlesManager->Item(EParticleModule::HardCurrencySplash)
+                ->Emit(splashSize, 0, CRectTransformExtensions::WorldSpaceCenterPosition(*source), source.Get());
+        }
         if (count > 1) {
             crateOpeningManager->SetMultiSpin();
         }
