@@ -30,7 +30,7 @@ using StoryRow = CConfigStaticStoryContractItem;
 
 constexpr Vec3 SiteModelScale{WorldLayout::SiteScale};
 constexpr Vec3 FlattenedSite{WorldLayout::SiteScale, 0.02f, WorldLayout::SiteScale};
-constexpr int WildPlotKinds = 3;
+
 
 EBundleId SiteBundle(ERegion region) {
     return static_cast<EBundleId>(ToUnderlying(EBundleId::WorldRegion1Core) + ToUnderlying(region) - 1);
@@ -217,7 +217,7 @@ void ProvideStory(AssetCatalog& catalog, const StoryRow& story) {
 const AssetProvider storySiteAssets([](AssetCatalog& catalog) {
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         Provide(catalog, land.region, "Camp", &BuildCamp);
-        for (int kind = 0; kind < WildPlotKinds; ++kind) {
+        for (int kind = 0; kind < WorldScenery::WildPlotKinds; ++kind) {
             Provide(catalog, land.region, Format("WildPlot{0}", kind), &BuildWildPlot, land.region, kind);
         }
         for (const StoryRow* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
@@ -250,7 +250,7 @@ CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& stor
 CStoryContractController& CStoryContractController::Build(GameObject& root, const StoryRow& story) {
     auto& site = root.Add<CStoryContractController>(story);
     const EBundleId bundle = SiteBundle(story.Region);
-    site.baseTemplate = {bundle, Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WildPlotKinds)};
+    site.baseTemplate = {bundle, Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WorldScenery::WildPlotKinds)};
     site.deposTemplate = {bundle, "Camp"};
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};

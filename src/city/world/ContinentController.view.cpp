@@ -130,7 +130,7 @@ void CContinentController::LimitCamera(CMovementContinentData& limits, EContinen
         {Slack, LowestCamera, WorldLayout::RowZ(EWorldRow::Islands) - Slack},
         {WorldLayout::Length(continent) - Slack, HighestCamera, WorldLayout::RowZ(EWorldRow::Highland) + Slack});
     Transform& start = limits.Object().CreateChild("Start").GetTransform();
-    start.SetLocalPosition(WorldLayout::Home(continent).Position() + Vec3(14, 0, -4));
+    start.SetLocalPosition(WorldLayout::Home(continent).Position() + Vec3(16, 0, -17));
     limits.positions[EMovementPosition::Default] = start;
 }
 

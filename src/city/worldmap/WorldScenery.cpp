@@ -91,14 +91,77 @@ void DrawFields(MeshBuilder& mesh, const SRegionLook& look, int kind) {
     mesh.Dome({10.6f, 4.6f, 6}, 1.3f, 1, Grey, 8);
 }
 
+void AddPlant(MeshBuilder& mesh, ERegion region, int which, Vec3 at, float height) {
+    const auto planted = mesh.At(at, 50 * at.x, height);
+    mesh.Append(*WorldScenery::Plant(region, which));
+}
+
+void DrawGrove(MeshBuilder& mesh, ERegion region, int kind) {
+    for (int i = 0; i < 12; ++i) {
+        const float dice = WorldTerrain::Scatter(i, kind);
+        const Vec3 at{static_cast<float>(i % 4) * 5.2f - 9.5f + 3.4f * dice, 0,
+                      static_cast<float>(i / 4) * 5.6f - 7.2f + 3.4f * WorldTerrain::Scatter(kind + 9, i)};
+        if ((i + kind) % 5 == 1) {
+            props::Rock(mesh, at, 0.7f + dice, SRegionLook::Of(region).rock);
+        } else {
+            AddPlant(mesh, region, std::max(0, (i + kind) % 4 - 1), at, 3.8f + 2.4f * dice);
+        }
+    }
+}
+
+void DrawCroft(MeshBuilder& mesh, ERegion region, bool keepsSheep) {
+    const SRegionLook& look = SRegionLook::Of(region);
+    mesh.Patch({0, 0.03f, 0}, {3, 14}, Stone);
+    {
+        const auto yard = mesh.At({-5, 0, 2.5f}, 0, 2.4f);
+        const BuildingLook house{buildings::House, keepsSheep ? look.walls : White, keepsSheep ? look.roofs : Navy};
+        mesh.Append(*BuildingModels::Generate(house, {3, 3}, keepsSheep ? 0 : 1).mesh);
+    }
+    AddPlant(mesh, region, 1, {-7, 0, -4.5f}, 4.5f);
+    AddPlant(mesh, region, 2, {-3.8f, 0, -5.5f}, 3.6f);
+
+    const auto field = mesh.At({5.6f, 0, 0});
+    mesh.Patch({0, PavingHeight, 0}, {7, 13}, keepsSheep ? Lime : Soil);
+    if (!keepsSheep) {
+        mesh.Row(6, {0, 0, -5.2f}, {0, 0, 5.2f}, [&] { mesh.Gable({}, {6, 0.7f, 1.6f}, look.crops[0]); });
+        return;
+    }
+    mesh.Around(2, [&] {
+        props::Fence(mesh, {-3.5f, 0, 6.5f}, {3.5f, 0, 6.5f}, 0.9f, Wood);
+        props::Fence(mesh, {3.5f, 0, -6.5f}, {3.5f, 0, 6.5f}, 0.9f, Wood);
+    });
+    for (const Vec3& at : {Vec3(-1.5f, 0, -4), Vec3(1.4f, 0, -1.5f), Vec3(-0.8f, 0, 1.6f), Vec3(1.2f, 0, 4.2f)}) {
+        const auto sheep = mesh.At(at, 70 * at.z);
+        mesh.Box({0, 0.2f, 0}, {0.8f, 0.7f, 1.2f}, White);
+        mesh.Box({0, 0.6f, 0.7f}, {0.4f, 0.4f, 0.45f}, Charcoal);
+    }
+}
+
+void DrawOrchard(MeshBuilder& mesh, ERegion region) {
+    mesh.Row(3, {0, 0, -5}, {0, 0, 5}, [&] {
+        mesh.Patch({0, PavingHeight, 0}, {18, 2.6f}, Soil);
+        mesh.Row(5, {-7.2f, 0, 0}, {7.2f, 0, 0}, [&] { props::Tree(mesh, {}, 3.4f, SRegionLook::Of(region).crops[1]); });
+    });
+}
+
+void DrawCampSite(MeshBuilder& mesh, ERegion region) {
+    props::Pond(mesh, {3.5f, 0, 1}, 4.6f);
+    for (const auto& [at, color] : {std::pair(Vec3(-5, 0, -4), Orange), std::pair(Vec3(-6, 0, 1), Blue)}) {
+        const auto tent = mesh.At(at, 12 * at.z);
+        mesh.Gable({}, {3, 1.9f, 2.6f}, color);
+    }
+    AddPlant(mesh, region, 0, {-6, 0, 6}, 5.5f);
+    AddPlant(mesh, region, 0, {-2, 0, 7}, 4.5f);
+    AddPlant(mesh, region, 2, {8.5f, 0, 6.5f}, 4.5f);
+}
+
 void DrawApproaches(MeshBuilder& mesh, const SWorldSite& site) {
-    constexpr float SiteEdge = 7.5f;
+    constexpr float SiteEdge = 7;
     const auto plot = mesh.At(site.Position(), site.Yaw());
     const float z = site.Plan().z;
     if (const auto corridor = site.CorridorZ()) {
         const float reach = std::abs(*corridor - z) - WorldLayout::CorridorHalfWidth + 1;
-        mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {4.5f, reach - SiteEdge},
-                   Pavement);
+        mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {3, reach - SiteEdge}, Stone);
     }
     if (const auto lane = site.WaterwayZ(); lane && HasAnyFlag(site.Transport(), ETransportType::Sea)) {
         const float end = std::abs(*lane - z) - WorldLayout::WaterwayHalfWidth - 0.5f;
@@ -120,17 +183,16 @@ const MeshPtr& WorldScenery::Plant(ERegion region, int which) {
 
 const MeshPtr& WorldScenery::WildPlot(ERegion region, int kind) {
     return KeptScenery(EScenery::WildPlot, region, kind, [&](MeshBuilder& mesh) {
-        const SRegionLook& look = SRegionLook::Of(region);
-        for (int i = 0; i < 12; ++i) {
-            const float dice = WorldTerrain::Scatter(i, kind);
-            const Vec3 at{static_cast<float>(i % 4) * 5.2f - 9.5f + 3.4f * dice, 0,
-                          static_cast<float>(i / 4) * 5.6f - 7.2f + 3.4f * WorldTerrain::Scatter(kind + 9, i)};
-            if ((i + kind) % 5 == 1) {
-                props::Rock(mesh, at, 0.7f + dice, look.rock);
-            } else if (i != 2 - kind % 2) {
-                const auto planted = mesh.At(at, 360 * dice, 3.8f + 2.4f * dice);
-                mesh.Append(*Plant(region, std::max(0, (i + kind) % 4 - 1)));
-            }
+        switch (kind) {
+        case 1:
+        case 5:
+            return DrawCroft(mesh, region, kind == 1);
+        case 2:
+            return DrawOrchard(mesh, region);
+        case 4:
+            return DrawCampSite(mesh, region);
+        default:
+            return DrawGrove(mesh, region, kind);
         }
     });
 }

@@ -13,9 +13,11 @@ enum class EPlotUse;
 /// The meshes that furnish the world map. Each is made on first use and kept. Main thread only.
 class WorldScenery {
 public:
+    static constexpr int WildPlotKinds = 7;
+
     /// One of the region's three plants, a unit high.
     static const MeshPtr& Plant(ERegion region, int which);
-    /// A plot that nothing has been built on yet.
+    /// A plot that no story has built on yet: a grove, a croft, an orchard or a camp site.
     static const MeshPtr& WildPlot(ERegion region, int kind);
     /// Null for a use that is no more than terrain and trees.
     static const MeshPtr& SparePlot(ERegion region, EPlotUse use, int kind);

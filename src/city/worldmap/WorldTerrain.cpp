@@ -3,7 +3,7 @@
 #include "city/worldmap/RegionLooks.h"
 
 #include <algorithm>
-#include <cstring>
+
 
 namespace tramvik {
 
@@ -96,8 +96,36 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
                     plot(column, row) = SpareUse(spare[dealt++ % spare.size()]);
                 }
             }
+            }
         }
     }
+    FindClearings();
+}
+
+void WorldTerrain::FindClearings() {
+    constexpr EWorldRow Rows[] = {EWorldRow::Coast, EWorldRow::NorthBank, EWorldRow::SouthBank, EWorldRow::Inland};
+    const auto leavesRoom = [](EPlotUse use) {
+        return use == EPlotUse::Site || use == EPlotUse::Wood || use == EPlotUse::Fields || use == EPlotUse::Town;
+    };
+    for (size_t east = 1; east < plots.size(); ++east) {
+        const EWorldRow row = Rows[east % std::size(Rows)];
+        const int column = static_cast<int>(east);
+        if (regions[east - 1] == regions[east] && leavesRoom(UseOf(column - 1, row)) && leavesRoom(UseOf(column, row))) {
+            clearings.emplace_back(static_cast<float>(east) * WorldLayout::ColumnWidth, 0, WorldLayout::RowZ(row));
+        }
+    }
+}
+
+std::vector<Vec3> WorldTerrain::WasteDumpPlaces(ERegion region) {
+    const EContinent continent = WorldLayout::Region(region).continent;
+    const WorldTerrain& terrain = Of(continent);
+    std::vector<Vec3> places;
+    for (const Vec3& clearing : terrain.clearings) {
+        if (terrain.RegionAt(clearing.x) == region) {
+            places.push_back(WorldLayout::Bend(continent, clearing));
+        }
+    }
+    return places;
 }
 
 ERegion WorldTerrain::RegionAt(float x) const {
@@ -121,6 +149,10 @@ bool WorldTerrain::IsFree(float x, float z) const {
         std::min(std::abs(z - WorldLayout::SouthCorridorZ), std::abs(z - WorldLayout::NorthCorridorZ));
     if (fromCorridor < WorldLayout::CorridorHalfWidth + Margin && x > 0 &&
         ColumnAt(x) < static_cast<int>(plots.size())) {
+        return false;
+    }
+    constexpr float ClearingRadius = 8;
+    if (std::ranges::any_of(clearings, [=](const Vec3& at) { return std::hypot(at.x - x, at.z - z) < ClearingRadius; })) {
         return false;
     }
     const float fromMiddle = std::abs(x - MiddleOfColumn(ColumnAt(x)));

@@ -36,8 +36,11 @@ public:
     EPlotUse UseAt(float x, float z) const;
     /// Whether a tree there would be in nobody's way.
     bool IsFree(float x, float z) const;
+    /// Level clearings between the plots, about six units across, in the scene's coordinates.
+    static std::vector<Vec3> WasteDumpPlaces(ERegion region);
 
 private:
+    void FindClearings();
     float ShoreAt(float x, float z) const;
     float MountainsAt(float x, float z) const;
     /// 0 in the middle of the nearest plot of that use in the row, and 1 on the ellipse of `radii` round it.
@@ -45,6 +48,7 @@ private:
 
     std::vector<std::array<EPlotUse, RowCount>> plots;
     std::vector<ERegion> regions;
+    std::vector<Vec3> clearings;
     /// Shifts the noise, so that the continents differ.
     float seed;
 };

@@ -1,0 +1,40 @@
+#include "city/worldmap/WorldLayout.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeData.h"
+#include "platform/render/Graphics.h"
+#include "platform/scene/FrameLoop.h"
+#include "support/app/Journey.h"
+
+#include <benchmark/benchmark.h>
+
+namespace tramvik {
+
+namespace {
+
+/// A frame of the fullest continent, with the camera all the way out and going up and down it.
+void WorldMapPanning(benchmark::State& state) {
+    constexpr float Step = 2;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel99, .screen = {.drawing = state.range(0) != 0}});
+    game.Enter(EGameMode::World);
+    CMovement& movement = game.Get<CMovement>();
+    movement.UpdateZoomInBoundingBox(1);
+    game.Wait(3);
+
+    const float length = WorldLayout::Length(EContinent::Continent1_America);
+    float travelled = 0;
+    RenderStats most;
+    for (auto _ : state) {
+        travelled += Step;
+        movement.MoveToWorldPosition({std::abs(std::fmod(travelled + length, 2 * length) - length), 0, WorldLayout::RiverZ});
+        FrameLoop::Step(1.0f / 60);
+        most.drawCalls = std::max(most.drawCalls, graphics::Stats().drawCalls);
+        most.triangles = std::max(most.triangles, graphics::Stats().triangles);
+    }
+    state.counters["mostDrawCalls"] = most.drawCalls;
+    state.counters["mostTriangles"] = most.triangles;
+}
+BENCHMARK(WorldMapPanning)->ArgName("drawn")->Arg(0)->Arg(1)->Iterations(700)->Unit(benchmark::kMillisecond);
+
+} // namespace
+
+} // namespace tramvik

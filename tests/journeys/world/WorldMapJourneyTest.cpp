@@ -1,0 +1,297 @@
+#include "city/world/BuildingManagerWorld.h"
+#include "city/world/ContinentManager.h"
+#include "city/world/JumpToWorldController.h"
+#include "city/world/RegionGraphics.h"
+#include "city/world/RegionManager.h"
+#include "city/world/WorldContractNameTagManager.h"
+#include "city/worldmap/WorldLayout.h"
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "engine/localisation/Tr.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/CameraEffectController.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeControllerWorld.h"
+#include "game/modes/GameModeData.h"
+#include "platform/render/Camera.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/Screen.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuManagerWorld.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using Preset = ELikeABossPreset;
+using Story = EStoryContract;
+
+void EnterWorld(Journey& game) {
+    if (game.Mode() != EGameMode::World) {
+        game.Enter(EGameMode::World);
+    }
+    game.Wait(2);
+}
+
+Vec2 PixelOf(Journey& game, Vec3 point) {
+    const Vec3 pixel = game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point);
+    return {pixel.x, static_cast<float>(Screen::Size().y) - pixel.y};
+}
+
+void LookAtSite(Journey& game, const SWorldSite& site) {
+    game.Get<CMovement>().SetCameraWorldPosition(site.Position());
+    game.Wait(0.5f);
+}
+
+/// On the ground in front of its name tag.
+void TapSite(Journey& game, const SWorldSite& site) {
+    LookAtSite(game, site);
+    game.Tap(PixelOf(game, site.Position() + Vec3(-3, 0, -3)));
+}
+
+const SWorldSite& SiteOf(Story story) {
+    return WorldLayout::Site(CConfigStatic::StoryContracts().GetStoryContract(story)->Position);
+}
+
+/// The names of the stages that the story's site shows, without the story's own.
+std::vector<std::string> ShownAt(Story story) {
+    std::vector<std::string> shown;
+    for (const GameObject* stage : GameObject::FindByName(Format("{0}Story", story))->Children()) {
+        if (stage->IsActiveSelf() && stage->FindInChildren<MeshRenderer>() && stage->Name() != "Camp") {
+            shown.push_back(stage->Name().substr(stage->Name().rfind('_') + 1));
+        }
+    }
+    return shown;
+}
+
+/// Starts the game again with the story's task delivered, and its site in view.
+void DeliverTask(Journey& game, Story story) {
+    Rearrange(game, [story](sandbox::SPlayer& player) {
+        player.state.Progress.Xp = 0;
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            if (contract.ContractStoryContext.Story == story) {
+                contract.RemainingMaterialAmount = 0;
+                contract.SeenIntro = true;
+            }
+        }
+    });
+    EnterWorld(game);
+    LookAtSite(game, SiteOf(story));
+}
+
+void CollectTask(Journey& game, Story story) {
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    ASSERT_TRUE(contracts.RequestCollectContractRewards(contracts.GetStoryContract(story)->Id(), {}));
+}
+
+bool IsMenuOpen(Journey& game, EWorldMenuId menu) {
+    return game.Get<CMenuManagerWorld>().IsMenuActive(menu) && !game.Get<CMenuManagerWorld>().CurrentProcessingMenu();
+}
+
+void WaitForMenu(Journey& game, EWorldMenuId menu) {
+    game.WaitUntil([&] { return IsMenuOpen(game, menu); }, EnumName(menu));
+}
+
+bool CanPan(Journey& game) {
+    const Vec3 before = game.Get<CMovement>().TargetPosition();
+    game.Drag({640, 200}, {540, 200});
+    return game.Get<CMovement>().TargetPosition() != before;
+}
+
+} // namespace
+
+TEST(WorldMapJourney, ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu) {
+    Journey game;
+    EnterWorld(game);
+    game.Shot("world-first-sight");
+    const auto road = game.Managers().Contracts->GetStoryContract(Story::Region1_RoadClosed);
+    EXPECT_TRUE(game.Sees("StoryContractTag"));
+
+    TapSite(game, WorldLayout::Site(EWorldBuildingId::CoalMine));
+    TapSite(game, WorldLayout::Home(EContinent::Continent1_America));
+    EXPECT_FALSE(game.Get<CMenuManagerWorld>().IsActive());
+
+    TapSite(game, SiteOf(Story::Region1_RoadClosed));
+    WaitForMenu(game, EWorldMenuId::DispatchForContract);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>().ContractTargetId, road->Id());
+    EXPECT_TRUE(road->SeenContract());
+    game.Wait(1);
+    game.Shot("world-first-contract");
+}
+
+TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
+    Journey game(Preset::PlayerLevel19);
+    EnterWorld(game);
+    TapSite(game, WorldLayout::Site(EWorldBuildingId::IronOreMine));
+    WaitForMenu(game, EWorldMenuId::DispatchForMaterial);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>().MaterialTargetId, EWorldBuildingId::IronOreMine);
+
+    game.Press(Key::Escape);
+    WaitForMenu(game, EWorldMenuId::Materials);
+    TapSite(game, WorldLayout::Home(EContinent::Continent1_America));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Get<CRegionManager>().IsRegionActive(ERegion::Region1));
+    EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
+}
+
+TEST(WorldMapJourney, AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
+    constexpr Story Steel = Story::Region1_SteelFactory;
+    for (const bool skips : {false, true}) {
+        Journey game(Preset::PlayerLevel19);
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                contract.SeenIntro = false;
+            }
+        });
+        EnterWorld(game);
+        EXPECT_TRUE(ShownAt(Steel).at(0).starts_with("WildPlot"));
+
+        TapSite(game, SiteOf(Steel));
+        game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+        game.Wait(skips ? 0.6f : 2.8f);
+        game.Shot(skips ? "world-intro-start" : "world-intro");
+        for (int tap = 0; skips && tap < 3; ++tap) {
+            EXPECT_FALSE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
+            game.Tap(Vec2(640, 300));
+        }
+        game.Wait(skips ? 0.6f : 1.5f);
+        EXPECT_TRUE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
+        WaitForMenu(game, EWorldMenuId::DispatchForContract);
+        game.Wait(2);
+        EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task1"});
+
+        game.Press(Key::Escape);
+        WaitForMenu(game, EWorldMenuId::Materials);
+        game.Wait(1);
+        TapSite(game, SiteOf(Steel));
+        EXPECT_FALSE(game.Get<CCameraEffectController>().IsActive());
+        WaitForMenu(game, EWorldMenuId::DispatchForContract);
+    }
+}
+
+TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {
+    constexpr Story Steel = Story::Region1_SteelFactory;
+    Journey game(Preset::PlayerLevel19);
+    const int lastTask = CConfigStatic::StoryContracts().GetStoryContract(Steel)->GetLastTask();
+    for (int task = 1; task < lastTask; ++task) {
+        DeliverTask(game, Steel);
+        EXPECT_EQ(ShownAt(Steel), std::vector{Format("Task{0}", task)});
+        CollectTask(game, Steel);
+        game.Wait(0.9f);
+        EXPECT_EQ(ShownAt(Steel), std::vector{Format("Rise{0}", task)});
+        game.Shot("world-site-rising");
+        game.Wait(1.5f);
+        EXPECT_EQ(ShownAt(Steel), std::vector{Format("Task{0}", task + 1)});
+    }
+
+    DeliverTask(game, Steel);
+    CollectTask(game, Steel);
+    CBuildingManagerWorld& buildings = game.Get<CBuildingManagerWorld>();
+    EXPECT_TRUE(buildings.IsProcessing());
+    WaitForMenu(game, EWorldMenuId::NewMaterial);
+    game.Wait(0.3f);
+    game.Shot("world-new-material");
+    EXPECT_EQ(game.Text("NewMaterial/Name"), "Steel");
+    EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Final"});
+    EXPECT_FALSE(buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::SteelFactory));
+
+    game.Tap(Vec2(640, 200));
+    game.Wait(2.5f);
+    EXPECT_FALSE(buildings.IsProcessing());
+    EXPECT_TRUE(buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::SteelFactory));
+    EXPECT_EQ(game.Get<CCameraController>().CameraTransform->Object().Parent()->Name(), "Flight");
+    EXPECT_TRUE(CanPan(game));
+}
+
+TEST(WorldMapJourney, LeavingWhileASiteRisesFindsItGrownOnReturn) {
+    constexpr Story Steel = Story::Region1_SteelFactory;
+    Journey game(Preset::PlayerLevel19);
+    DeliverTask(game, Steel);
+    CollectTask(game, Steel);
+    game.Enter(EGameMode::City);
+    EnterWorld(game);
+    EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task2"});
+}
+
+TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
+    const auto isClouded = [](Journey&, ERegion region) {
+        const auto clouds = GameObject::FindAllAnywhere<CRegionGraphicsCloud>();
+        const auto cloud = std::ranges::find(clouds, region, &CRegionGraphicsCloud::Region);
+        return cloud != clouds.end() && (*cloud)->Object().FindInChildren<MeshRenderer>();
+    };
+    Journey game(Preset::PlayerLevel14);
+    EnterWorld(game);
+    game.Get<CMovement>().SetCameraWorldPosition({WorldLayout::Region(ERegion::Region2).West(), 0, 70});
+    game.Wait(1);
+    game.Shot("world-cloud");
+    EXPECT_TRUE(isClouded(game, ERegion::Region2) && game.Sees("RegionTag"));
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Progress.Level = 15; });
+    const Ref<CPlayerDataProgressManager> before = game.Managers().Progress;
+    before->RequestClaimLevel(ERegion::Region2, 15);
+    game.WaitUntil([&] { return !before; }, "the reload");
+    game.WaitUntilInGame();
+    game.Wait(0.8f);
+    game.Shot("world-new-region");
+    EXPECT_EQ(game.Text("NewRegion/Name"), "Red Canyon");
+    EXPECT_TRUE(game.Managers().Progress->NewRegionRevealing);
+    game.Wait(5);
+    EXPECT_FALSE(isClouded(game, ERegion::Region2));
+    EXPECT_TRUE(isClouded(game, ERegion::Region3));
+    EXPECT_EQ(game.Get<CMovement>().TargetPosition().x, SiteOf(Story::Region2_CrudeOilField).Position().x);
+    WaitForMenu(game, EWorldMenuId::Materials);
+
+    game.Settle();
+    game.Reconnect();
+    EnterWorld(game);
+    EXPECT_FALSE(game.Managers().Progress->NewRegionRevealing || isClouded(game, ERegion::Region2));
+}
+
+TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
+    Journey game(Preset::PlayerLevel19);
+    EnterWorld(game);
+    CJumpToWorldController& jumps = game.Get<CJumpToWorldController>();
+
+    jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Steel);
+    game.WaitFor(Tr("StoryContract.Locked"));
+    EXPECT_EQ(game.Get<CMovement>().TargetPosition(), SiteOf(Story::Region1_SteelFactory).Position());
+    jumps.OnMaterialMenuItemButtonClicked(EMaterialId::Chemicals);
+    game.Wait(1);
+    EXPECT_FALSE(IsMenuOpen(game, EWorldMenuId::DispatchForMaterial));
+
+    game.Get<CGameModeControllerWorld>().AddWorldInputLock();
+    {
+        ExpectedError missing("no longer posses");
+        jumps.OnContractMenuItemButtonClicked("gone");
+    }
+    game.Wait(1);
+    EXPECT_TRUE(CanPan(game));
+}
+
+TEST(WorldMapJourney, EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
+    Journey game(Preset::PlayerLevel650);
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
+        game.Get<CMovement>().UpdateZoomInBoundingBox(1);
+        game.Wait(2);
+        EXPECT_EQ(game.Get<CContinentManager>().ActiveContinent(), land.continent);
+        EXPECT_NEAR(game.Get<CMovement>().TargetPosition().x, land.West(), land.East() - land.West());
+        game.Shot(Format("world-{0}", land.region));
+    }
+
+    game.Get<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(EMaterialId::Quartz);
+    WaitForMenu(game, EWorldMenuId::DispatchForMaterial);
+    EXPECT_EQ(game.Get<CContinentManager>().ActiveContinent(), EContinent::Continent2_Europe);
+}
+
+} // namespace tramvik
