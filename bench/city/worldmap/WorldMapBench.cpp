@@ -25,7 +25,8 @@ void WorldMapPanning(benchmark::State& state) {
     RenderStats most;
     for (auto _ : state) {
         travelled += Step;
-        movement.MoveToWorldPosition({std::abs(std::fmod(travelled + length, 2 * length) - length), 0, WorldLayout::RiverZ});
+        movement.MoveToWorldPosition(
+            {std::abs(std::fmod(travelled + length, 2 * length) - length), 0, WorldLayout::RiverZ});
         FrameLoop::Step(1.0f / 60);
         most.drawCalls = std::max(most.drawCalls, graphics::Stats().drawCalls);
         most.triangles = std::max(most.triangles, graphics::Stats().triangles);

@@ -31,7 +31,6 @@ using StoryRow = CConfigStaticStoryContractItem;
 constexpr Vec3 SiteModelScale{WorldLayout::SiteScale};
 constexpr Vec3 FlattenedSite{WorldLayout::SiteScale, 0.02f, WorldLayout::SiteScale};
 
-
 EBundleId SiteBundle(ERegion region) {
     return static_cast<EBundleId>(ToUnderlying(EBundleId::WorldRegion1Core) + ToUnderlying(region) - 1);
 }
@@ -250,7 +249,8 @@ CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& stor
 CStoryContractController& CStoryContractController::Build(GameObject& root, const StoryRow& story) {
     auto& site = root.Add<CStoryContractController>(story);
     const EBundleId bundle = SiteBundle(story.Region);
-    site.baseTemplate = {bundle, Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WorldScenery::WildPlotKinds)};
+    site.baseTemplate = {bundle,
+                         Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WorldScenery::WildPlotKinds)};
     site.deposTemplate = {bundle, "Camp"};
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};

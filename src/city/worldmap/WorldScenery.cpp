@@ -140,7 +140,8 @@ void DrawCroft(MeshBuilder& mesh, ERegion region, bool keepsSheep) {
 void DrawOrchard(MeshBuilder& mesh, ERegion region) {
     mesh.Row(3, {0, 0, -5}, {0, 0, 5}, [&] {
         mesh.Patch({0, PavingHeight, 0}, {18, 2.6f}, Soil);
-        mesh.Row(5, {-7.2f, 0, 0}, {7.2f, 0, 0}, [&] { props::Tree(mesh, {}, 3.4f, SRegionLook::Of(region).crops[1]); });
+        mesh.Row(5, {-7.2f, 0, 0}, {7.2f, 0, 0},
+                 [&] { props::Tree(mesh, {}, 3.4f, SRegionLook::Of(region).crops[1]); });
     });
 }
 

@@ -4,7 +4,6 @@
 
 #include <algorithm>
 
-
 namespace tramvik {
 
 namespace {
@@ -96,7 +95,6 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
                     plot(column, row) = SpareUse(spare[dealt++ % spare.size()]);
                 }
             }
-            }
         }
     }
     FindClearings();
@@ -110,7 +108,8 @@ void WorldTerrain::FindClearings() {
     for (size_t east = 1; east < plots.size(); ++east) {
         const EWorldRow row = Rows[east % std::size(Rows)];
         const int column = static_cast<int>(east);
-        if (regions[east - 1] == regions[east] && leavesRoom(UseOf(column - 1, row)) && leavesRoom(UseOf(column, row))) {
+        if (regions[east - 1] == regions[east] && leavesRoom(UseOf(column - 1, row)) &&
+            leavesRoom(UseOf(column, row))) {
             clearings.emplace_back(static_cast<float>(east) * WorldLayout::ColumnWidth, 0, WorldLayout::RowZ(row));
         }
     }
@@ -152,7 +151,8 @@ bool WorldTerrain::IsFree(float x, float z) const {
         return false;
     }
     constexpr float ClearingRadius = 8;
-    if (std::ranges::any_of(clearings, [=](const Vec3& at) { return std::hypot(at.x - x, at.z - z) < ClearingRadius; })) {
+    if (std::ranges::any_of(clearings,
+                            [=](const Vec3& at) { return std::hypot(at.x - x, at.z - z) < ClearingRadius; })) {
         return false;
     }
     const float fromMiddle = std::abs(x - MiddleOfColumn(ColumnAt(x)));

@@ -40,8 +40,9 @@ TEST(WorldLayout, EveryPositionAndBuildingHasAPlotOfItsOwnThatSuitsItsTransport)
 
 TEST(WorldLayout, SitesAndCorridorsAreLevelAndShippingLanesAreWet) {
     for (const SWorldSite& site : WorldLayout::Sites()) {
-        for (const Vec2 corner : {Vec2(-9, -7.5f), Vec2(9, -7.5f), Vec2(-9, 7.5f), Vec2(9, 7.5f)}) {
-            const auto ground = WorldTerrain::Of(site.Continent()).At(site.Plan().x + corner.x, site.Plan().z + corner.y);
+        for (const Vec2& corner : {Vec2(-9, -7.5f), Vec2(9, -7.5f), Vec2(-9, 7.5f), Vec2(9, 7.5f)}) {
+            const auto ground =
+                WorldTerrain::Of(site.Continent()).At(site.Plan().x + corner.x, site.Plan().z + corner.y);
             EXPECT_NEAR(ground.height, 0, 0.1f) << EnumName(site.position);
         }
     }

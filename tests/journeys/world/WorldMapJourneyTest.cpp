@@ -80,7 +80,7 @@ void DeliverTask(Journey& game, Story story) {
         for (CContractItemDto& contract : player.state.Contracts.Contracts) {
             if (contract.ContractStoryContext.Story == story) {
                 contract.RemainingMaterialAmount = 0;
-                contract.SeenIntro = true;
+                contract.SeenContractIntro = true;
             }
         }
     });
@@ -150,7 +150,7 @@ TEST(WorldMapJourney, AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
         Journey game(Preset::PlayerLevel19);
         Rearrange(game, [](sandbox::SPlayer& player) {
             for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-                contract.SeenIntro = false;
+                contract.SeenContractIntro = false;
             }
         });
         EnterWorld(game);
@@ -271,7 +271,7 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
 
     game.Get<CGameModeControllerWorld>().AddWorldInputLock();
     {
-        ExpectedError missing("no longer posses");
+        const ExpectedErrors missing{"no longer posses"};
         jumps.OnContractMenuItemButtonClicked("gone");
     }
     game.Wait(1);
