@@ -54,11 +54,11 @@ MeshRenderer& AddSitePart(GameObject& root, std::string name, MeshPtr mesh, Vec3
 }
 
 /// Looks at the site from `yaw` degrees round from its front.
-Transform& AddViewpoint(GameObject& root, std::string name, float yaw, float pitch, float distance) {
-    constexpr Vec3 LookedAt{0, 4, 0};
+Transform& AddViewpoint(GameObject& root, std::string name, float yaw, float pitch, float distance,
+                        float aimHeight = 4) {
     Transform& view = root.CreateChild(std::move(name)).GetTransform();
     view.SetLocalRotation(Euler(pitch, yaw, 0));
-    view.SetLocalPosition(LookedAt - view.LocalRotation() * Vec3(0, 0, distance));
+    view.SetLocalPosition(Vec3(0, aimHeight, 0) - view.LocalRotation() * Vec3(0, 0, distance));
     return view;
 }
 
@@ -155,16 +155,14 @@ void AddChimneySmoke(GameObject& root, const BuildingModel& model) {
 }
 
 void AddShowcase(GameObject& root, Animator& animator, EMaterialId material) {
-    constexpr int ShowcaseLayer = 1;
+
     GameObject& burst = root.CreateChild("Burst");
     burst.Add<CBuildingMaterialParticle>();
     AddConfetti(burst, "Confetti", false);
-    animator.AddState(AnimationClip("Running"), ShowcaseLayer);
     animator.AddState(AnimationClip("Showcase", 3.2f)
                           .Event(1.8f, &CBuildingMaterial::anim_PlayParticle, EBuildingMaterialParticleType::None)
-                          .Event(3.0f, &CBuildingMaterial::anim_ShowMaterialMenu),
-                      ShowcaseLayer);
-    root.Add<CBuildingMaterial>(material, AddViewpoint(root, "CameraRoot", 25, 24, 70));
+                          .Event(3.0f, &CBuildingMaterial::anim_ShowMaterialMenu));
+    root.Add<CBuildingMaterial>(material, AddViewpoint(root, "CameraRoot", 25, 24, 84, 0.5f));
 }
 
 /// `None` unless the story ends with a showcase.
@@ -183,10 +181,13 @@ void BuildFinalStage(GameObject& root, const StoryRow* story) {
     root.FindChild("Celebration")->SetActive(false);
 
     auto& animator = root.Add<Animator>();
-    animator.AddState(AnimationClip("Idle"));
-    animator.AddState(AnimationClip("Special", 2.5f).Active("Celebration", {{0, true}}));
-    animator.AddTransition("Idle", "Special").OnTrigger(std::string(CFinalContractAnimation::Trigger));
-    animator.AddTransition("Special", "Idle");
+    constexpr int CelebrationLayer = 1;
+    animator.AddState(AnimationClip("Running"));
+    animator.AddState(AnimationClip("Idle"), CelebrationLayer);
+    animator.AddState(AnimationClip("Special", 2.5f).Active("Celebration", {{0, true}}), CelebrationLayer);
+    animator.AddTransition("Idle", "Special", CelebrationLayer)
+        .OnTrigger(std::string(CFinalContractAnimation::Trigger));
+    animator.AddTransition("Special", "Idle", CelebrationLayer);
     // Out of step with its neighbours.
     root.Add<CFinalContractAnimation>().delayBetweenSpecialAnimIsPlayedAgain +=
         static_cast<float>(ToUnderlying(story->StoryContract) * 37 % 120);

@@ -80,15 +80,14 @@ CRegionGraphicsCloud& CRegionGraphicsCloud::Build(GameObject& root, ERegion regi
     auto& cloud = root.Add<CRegionGraphicsCloud>(region);
     cloud.nameTagTransform = root.CreateChild("NameTag").GetTransform();
     cloud.nameTagTransform->SetLocalPosition(
-        WorldLayout::Bend(land.continent, {land.West() + 40, CloudHeight + 10, WorldLayout::RiverZ}));
+        WorldLayout::Bend(land.continent, {land.West() + 22, CloudHeight, WorldLayout::RiverZ}));
 
-    const MaterialPtr vapour = Material::Create("Lit");
-    vapour->SetKeyword("_NO_SHADOWS", true);
+    const MaterialPtr vapour = Material::Create("Unlit");
     AnimationClip dissolve("Dissolve");
     const int columns = static_cast<int>((land.East() - land.West()) / Spacing);
     for (int i = 0; i < columns * Rows; ++i) {
         const auto dice = [=](int which) { return WorldTerrain::Scatter(i, ToUnderlying(region) * 9 + which); };
-        const float along = (static_cast<float>(i / Rows) + 0.6f + 0.7f * dice(0)) * Spacing;
+        const float along = (static_cast<float>(i / Rows) + 0.75f + 0.7f * dice(0)) * Spacing;
         const Vec3 plan{land.West() + along, CloudHeight + 8 * dice(1),
                         South + (static_cast<float>(i % Rows) + 0.7f * dice(2)) * Spacing};
         const Vec3 size = Vec3(1, 0.75f, 1) * (24 + 11 * dice(3));

@@ -118,8 +118,11 @@ private:
             const Vec3 first = corners[0]->position;
             const Vec3 normal = glm::normalize(glm::cross(corners[1]->position - first, corners[2]->position - first));
             const float bareness = first.y > 0 ? Share(normal.y, 0.88f, 0.72f) : 0;
+            // Facets that differ a little keep level ground from looking like a sheet.
+            const float facet =
+                0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
             for (const SCorner* corner : corners) {
-                AddVertex(corner->position, normal, Color::Lerp(corner->land, corner->rock, bareness));
+                AddVertex(corner->position, normal, Color::Lerp(corner->land, corner->rock, bareness).Shaded(facet));
             }
         }
     }
@@ -249,7 +252,7 @@ CWorldAtmosphere& CWorldAtmosphere::Build(GameObject& root) {
 void CWorldAtmosphere::OnEnable() {
     const RenderSettings usual;
     RenderSettings& settings = RenderSettings::Current();
-    settings.fog = {.enabled = true, .color = Haze, .start = 270, .end = 720};
+    settings.fog = {.enabled = true, .color = Haze, .start = 310, .end = 720};
     settings.skyLight = usual.skyLight;
     settings.groundLight = usual.groundLight;
 }

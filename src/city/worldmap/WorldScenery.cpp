@@ -16,7 +16,7 @@ namespace {
 
 using namespace palette;
 
-enum class EScenery { Plant, WildPlot, SparePlot, PlayerCity, Rockfall, Approaches, Cloud, SailingBoat, Balloon };
+enum class EScenery { Plant, WildPlot, SparePlot, PlayerCity, Rockfall, Approaches, SailingBoat, Balloon };
 
 constexpr float PavingHeight = 0.06f;
 
@@ -24,7 +24,8 @@ const MeshPtr& KeptScenery(EScenery what, ERegion region, int kind, FunctionRef<
     static std::map<std::tuple<EScenery, ERegion, int>, MeshPtr> kept;
     MeshPtr& mesh = kept[{what, region, kind}];
     if (!mesh) {
-        MeshBuilder builder(what < EScenery::Cloud ? MeshBuilder::Undersides::Drop : MeshBuilder::Undersides::Keep);
+        MeshBuilder builder(what < EScenery::SailingBoat ? MeshBuilder::Undersides::Drop
+                                                         : MeshBuilder::Undersides::Keep);
         draw(builder);
         mesh = builder.Build();
     }
@@ -156,6 +157,27 @@ void DrawCampSite(MeshBuilder& mesh, ERegion region) {
     AddPlant(mesh, region, 2, {8.5f, 0, 6.5f}, 4.5f);
 }
 
+/// A ball that is shaded by its own colours, white on top and blue below, without the part that is never seen.
+void AddPuff(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, Vec3 centre, float radius) {
+    constexpr std::uint32_t Sides = 14;
+    constexpr std::uint32_t Rings = 6;
+    constexpr float RingAngle = 0.42f;
+    constexpr Color Underside = Color::Hex(0xB9CFEA);
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    for (std::uint32_t i = 0; i < Sides * Rings; ++i) {
+        const float down = RingAngle * static_cast<float>(i / Sides);
+        const float round = glm::two_pi<float>() * static_cast<float>(i % Sides) / Sides;
+        const Vec3 normal{std::sin(down) * std::sin(round), std::cos(down), std::sin(down) * std::cos(round)};
+        const float light = std::clamp(0.5f + 0.6f * normal.y, 0.0f, 1.0f);
+        vertices.push_back({centre + normal * radius, normal, Color::Lerp(Underside, Color::White, light)});
+        if (i >= Sides) {
+            const std::uint32_t here = first + i;
+            const std::uint32_t next = first + i - i % Sides + (i + 1) % Sides;
+            indices.insert(indices.end(), {here - Sides, here, next, here - Sides, next, next - Sides});
+        }
+    }
+}
+
 void DrawApproaches(MeshBuilder& mesh, const SWorldSite& site) {
     constexpr float SiteEdge = 7;
     const auto plot = mesh.At(site.Position(), site.Yaw());
@@ -259,8 +281,17 @@ const MeshPtr& WorldScenery::Approaches(ERegion region) {
 }
 
 const MeshPtr& WorldScenery::Cloud() {
-    return KeptScenery(EScenery::Cloud, ERegion::None, 0,
-                       [](MeshBuilder& mesh) { props::Cloud(mesh, {}, 1, Color::White); });
+    static const MeshPtr cloud = [] {
+        std::vector<Vertex> vertices;
+        std::vector<std::uint32_t> indices;
+        for (const Vec4& puff :
+             {Vec4(0, 0, 0, 0.52f), Vec4(0.56f, -0.12f, 0.1f, 0.38f), Vec4(-0.52f, -0.14f, -0.12f, 0.42f),
+              Vec4(0.02f, -0.18f, 0.52f, 0.36f), Vec4(0.1f, -0.2f, -0.5f, 0.32f)}) {
+            AddPuff(vertices, indices, Vec3(puff), puff.w);
+        }
+        return Mesh::Create(vertices, indices);
+    }();
+    return cloud;
 }
 
 const MeshPtr& WorldScenery::SailingBoat() {

@@ -28,7 +28,7 @@ public:
     /// The drives and jetties of all the region's sites, in the scene's coordinates.
     static const MeshPtr& Approaches(ERegion region);
 
-    /// A unit in radius.
+    /// A unit in radius, for an unlit material.
     static const MeshPtr& Cloud();
     static const MeshPtr& SailingBoat();
     static const MeshPtr& Balloon();

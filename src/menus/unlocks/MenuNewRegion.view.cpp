@@ -10,9 +10,14 @@ const CMenuRegistration newRegionMenu(EWorldMenuId::NewRegion,
                                       Template<CMenuNewRegion>("NewRegion", &CMenuNewRegion::Build));
 
 CMenuNewRegion& CMenuNewRegion::Build(GameObject& root) {
-    constexpr float FadeSeconds = 2.2f;
+
     auto& menu = root.Add<CMenuNewRegion>();
-    menu.AddStrategy(CMenuStrategyBlend(1 / FadeSeconds));
+    // It has no time at rest, so both transitions hold it in full view for most of their length.
+    auto& transition = menu.AddStrategy(CMenuStrategyScaleBlend());
+    const Curve unscaled = Curve::Linear({{0, 1}, {1, 1}});
+    const Curve quickFade = Curve::Linear({{0, 0}, {0.2f, 1}, {1, 1}});
+    transition.openAnim = {unscaled, quickFade, 2};
+    transition.closeAnim = {unscaled, quickFade, 2};
 
     const auto banner = kit::Node(root).Row("Banner", theme::GapHuge).Dock(anchor::Top, 220);
     banner.Paint(theme::HudPill, 0).Align(anchor::Center);

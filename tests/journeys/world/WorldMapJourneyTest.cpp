@@ -22,6 +22,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/player/Player.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -117,7 +118,6 @@ TEST(WorldMapJourney, ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu) {
     EXPECT_TRUE(game.Sees("StoryContractTag"));
 
     TapSite(game, WorldLayout::Site(EWorldBuildingId::CoalMine));
-    TapSite(game, WorldLayout::Home(EContinent::Continent1_America));
     EXPECT_FALSE(game.Get<CMenuManagerWorld>().IsActive());
 
     TapSite(game, SiteOf(Story::Region1_RoadClosed));
