@@ -151,6 +151,7 @@ void CStoryContractCameraIntro::ClearStage() {
     menuManagerGlobal->KillAllMenus();
     mainMenu->ParticlesManager->SetParticlesVisible(false);
     menuManagerGlobal->HideAllButtons(true);
+    mainMenu->HideButtonsAnim(true);
     if (sound != EAudioSound::None) {
         audioHandler = PlaySound(sound);
         audioHandler->OnStoppedPlaying += Bind(this, [this](IAudioSourceHandler&) { audioHandler.Reset(); });
@@ -164,6 +165,7 @@ void CStoryContractCameraIntro::RestoreStage() {
     nameTagManager->HideNameTags(false, hideLock);
     if (std::exchange(isStageCleared, false)) {
         menuManagerGlobal->HideAllButtons(false);
+        mainMenu->HideButtonsAnim(false);
         mainMenu->ParticlesManager->SetParticlesVisible(true);
         cameraEffectController->Release(true);
         fogController->Release();

@@ -234,7 +234,7 @@ CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& stor
     const float slide = first.Effect == ECameraEffect::RightLinear  ? -1
                         : first.Effect == ECameraEffect::LeftLinear ? 1
                                                                     : 0;
-    Transform& front = AddViewpoint(root, "ShotA", 28, 26, 74);
+    Transform& front = AddViewpoint(root, "ShotA", 28, 26, 84);
     front.SetLocalPosition(front.LocalPosition() +
                            front.LocalRotation() * Vec3(slide * first.Speed * first.Duration / 2, 0, 0));
 

@@ -5,7 +5,6 @@
 #include "city/world/RegionGraphics.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
-#include "engine/batching/StaticBatcher.h"
 #include "game/camera/Movement.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/graphics/LightProbeManager.h"
@@ -42,7 +41,6 @@ void CContinentController::Construct(CContinentManager& continents, CMovement& c
 void CContinentController::Initialize() {
     manager->RegisterContinent(*this);
     continentGraphicsManager->Init();
-    Object().Get<CStaticBatcherScene>().Init();
     lightProbeManager->RegisterProbes(continent, continentData->LightProbes());
 
     // TODO(CWasteSpawnerControllerSceneWorld): Init.

@@ -11,7 +11,6 @@
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/ConfigStaticStoryContract.h"
-#include "engine/batching/StaticBatcher.h"
 #include "game/camera/MovementContinentData.h"
 #include "game/graphics/LightProbeManager.h"
 #include "platform/animation/AnimationClip.h"
@@ -80,7 +79,7 @@ CRegionGraphicsCloud& CRegionGraphicsCloud::Build(GameObject& root, ERegion regi
     auto& cloud = root.Add<CRegionGraphicsCloud>(region);
     cloud.nameTagTransform = root.CreateChild("NameTag").GetTransform();
     cloud.nameTagTransform->SetLocalPosition(
-        WorldLayout::Bend(land.continent, {land.West() + 22, CloudHeight, WorldLayout::RiverZ}));
+        WorldLayout::Bend(land.continent, {land.West() + 22, CloudHeight - 8, WorldLayout::RiverZ}));
 
     const MaterialPtr vapour = Material::Create("Unlit");
     AnimationClip dissolve("Dissolve");
@@ -112,7 +111,6 @@ CContinentController& CContinentController::Build(GameObject& root, EContinent c
     auto& graphics = root.Add<CContinentGraphicsManager>();
     controller.continentGraphicsManager = graphics;
     controller.continentData = root.Add<CContinentData>();
-    root.Add<CStaticBatcherScene>();
     root.CreateChild("Landscape").Add<CWorldLandscape>(continent);
 
     for (const SWorldRegion& land : WorldLayout::Regions(continent)) {

@@ -97,6 +97,7 @@ void AddStandingModel(GameObject& plot, const SWorldSite& site) {
     } else {
         MeshRenderer& model = AddPlotModel(plot, SiteModels::Of(site.position).mesh);
         if (contracts->ContractType == EContractType::League) {
+            model.Object().SetTag(std::string(CStaticBatcherBase::TAG));
             model.Object().Add<CPremiumLeagueContractBuilding>(model);
         }
     }
@@ -141,7 +142,8 @@ CRegionController& CRegionController::Build(GameObject& root, ERegion region) {
     auto& positions = root.Add<CRegionContractsPositionsManager>();
     auto& worldBuildings = root.Add<CRegionBuildingsManager>();
     auto& stories = root.Add<CRegionStoryContractsManager>();
-    root.Add<CStaticBatcherScene>();
+    auto& batcher = root.Add<CStaticBatcher>();
+    root.Add<CStaticBatcherScene>().staticBatchers = {batcher};
     GameObject& data = root.CreateChild("RegionData");
     controller.regionContractsPositionsManager = positions;
     controller.regionBuildingsManager = worldBuildings;
@@ -165,6 +167,7 @@ CRegionController& CRegionController::Build(GameObject& root, ERegion region) {
         }
         if (!AddStorySites(plot, site, stories)) {
             AddStandingModel(plot, site);
+            batcher.AddObjects(std::array{plot.FindChild("Model")});
         }
     }
     data.SetActive(false);
