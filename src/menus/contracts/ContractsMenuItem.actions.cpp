@@ -1,0 +1,181 @@
+#include "menus/contracts/ContractsMenuItem.h"
+
+#include "art/kit/Faces.h"
+#include "art/sounds/AudioSound.h"
+#include "engine/localisation/Tr.h"
+#include "engine/tweens/Tweener.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeData.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/contracts/ContractsMenuItemRewardsPool.h"
+#include "menus/contracts/WeekendEventVisuals.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/DispatcherErrorState.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "protocol/ids/ContractType.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+RectTransform& CContractsMenuItem::MainActionButtonRT() const {
+    return RectOf(*mainActionButton);
+}
+
+RectTransform& CContractsMenuItem::GoToButtonRectTransform() const {
+    return RectOf(*goToButton);
+}
+
+bool CContractsMenuItem::IsLeagueAboutToEnd() const {
+    return ContractData()->Type() == EContractType::League && facade->League->IsLeagueLocked();
+}
+
+CContractsMenuItem::EMainActionButtonState CContractsMenuItem::GetMainActionButtonState() const {
+    using enum EMainActionButtonState;
+    if (IsFinished()) {
+        return Collect;
+    }
+    if (ContractData()->Type() == EContractType::Story) {
+        return ShownFinalReward() ? FinalReward : None;
+    }
+    return facade->Dispatchers->GetDispatcherAssignedTo(itemData->ContractId) ? None : Skip;
+}
+
+void CContractsMenuItem::SetBottomButtons() {
+    if (!ContractData()) {
+        return;
+    }
+    SetMainActionButton(GetMainActionButtonState());
+    const bool isAllDispatched = ContractData()->IsAllMaterialDispatched;
+    const bool canSpeedUp = isAllDispatched && mainButtonState == EMainActionButtonState::None;
+    const bool isAlone = !canSpeedUp && mainButtonState == EMainActionButtonState::None;
+    goToButton->Object().SetActive(mainButtonState != EMainActionButtonState::Collect);
+    goToButton->SetCaption(Tr(isAlone ? "ContractsMenu.Item.GoToSite" : isAllDispatched ? "ContractsMenu.Item.View" : "ContractsMenu.Item.GoTo"));
+    speedupButton->Object().SetActive(canSpeedUp);
+    if (canSpeedUp) {
+        speedupButton->SetPrice(ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
+    }
+}
+
+void CContractsMenuItem::SetMainActionButton(EMainActionButtonState state) {
+    using enum EMainActionButtonState;
+    mainButtonState = state;
+    mainActionButton->Object().SetActive(state != None);
+    weekendEventVisuals->SetEnableDiscardButtonCanvasGroup(state == Skip);
+    const bool canCollect = state == Collect && !IsLeagueAboutToEnd();
+    CTweenerExtensions::TweenOrStopCarefully(*collectButtonTweener, canCollect);
+    switch (state) {
+    case Collect:
+        mainActionButton->SetRole(canCollect ? kit::Role::Confirm : kit::Role::Unavailable);
+        mainActionButton->SetCaption(Tr("Generic.Collect"));
+        break;
+    case Skip:
+        mainActionButton->SetRole(kit::Role::Danger);
+        mainActionButton->SetCaption(Tr("ContractsMenu.Item.Discard"));
+        break;
+    default:
+        mainActionButton->SetRole(kit::Role::Confirm);
+        mainActionButton->SetCaption(Tr(state == Back ? "Generic.Back" : "ContractsMenu.Item.Prize"));
+    }
+}
+
+void CContractsMenuItem::OnMainActionButtonClicked() {
+    using enum EMainActionButtonState;
+    if (!ContractData() || finalRewardFade.IsActive()) {
+        return;
+    }
+    switch (mainButtonState) {
+    case Collect:
+        if (ContractData()->Type() == EContractType::Story) {
+            GetPlayerToContractInWorld();
+        } else if (IsLeagueAboutToEnd()) {
+            CUiSimpleTooltip::Shared().ShowLocalized("ContractsMenu.Item.Collect.LeagueEnds");
+        } else {
+            RequestCollectContractReward();
+        }
+        break;
+    case FinalReward:
+        SetMainActionButton(Back);
+        FillFinalReward();
+        SwitchFinalReward(true, true);
+        break;
+    case Back:
+        SetMainActionButton(FinalReward);
+        SwitchFinalReward(false, true);
+        break;
+    case Skip:
+        CAudioController::Instance().PlayClipOnButtonClick();
+        menuManagerGlobal->OpenContractDiscardMenu(itemData->ContractId);
+        break;
+    case None:
+        break;
+    }
+}
+
+bool CContractsMenuItem::RequestCollectContractReward() {
+    const bool isAccepted = facade->Contracts->RequestCollectContractRewards(itemData->ContractId, rewards->GetParticleSources());
+    if (isAccepted) {
+        CAudioController::Instance().PlayClipOnClaimContract();
+    }
+    return isAccepted;
+}
+
+void CContractsMenuItem::OnSpeedupButtonClicked() {
+    const SCurrency price{ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId)};
+    if (facade->Currency->HaveCurrency(price)) {
+        confirmOverlay->Set(Bind(this, &CContractsMenuItem::SpeedUp), price);
+    } else {
+        menuManagerGlobal->OpenCurrencyExchangeMenu(price.Id, price.Value);
+    }
+}
+
+void CContractsMenuItem::SpeedUp() {
+    if (facade->Dispatchers->SpeedUpContract(itemData->ContractId, &RectOf(*speedupButton)) == EDispatcherErrorState::EverythingOk) {
+        CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
+        CAudioController::Instance().PlayClipOnSpeedUp();
+    }
+}
+
+void CContractsMenuItem::OnCardClicked() {
+    if (!ContractData()) {
+        return;
+    }
+    if (mainButtonState == EMainActionButtonState::Collect) {
+        OnMainActionButtonClicked();
+    } else {
+        GetPlayerToContractInWorld();
+    }
+}
+
+void CContractsMenuItem::GetPlayerToContractInWorld() {
+    // Closing the menu takes the card's data away.
+    const auto contract = itemData->ContractDecorator;
+    StopNewContractLabel();
+    std::vector ids{contract->Id()};
+    facade->Contracts->RequestSetContractAsSeen(ids);
+    CAudioController::Instance().PlayClipOnButtonClick();
+
+    const auto worldData = std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition());
+    if (gameModeManager->ActiveGameMode() == EGameMode::World && CGameModeDataWorld::ContinentOf(gameModeManager->GameModeData()) == worldData->Continent) {
+        menuManagerGlobal->CloseAllMenus();
+        PlaySound(EAudioSound::GoToButton);
+        // JUMP
+    } else {
+        menuManagerGlobal->KillAllMenus();
+        gameModeManager->LoadGameMode(EGameMode::World, worldData);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,157 @@
+#include "menus/contracts/ContractsTabButton.h"
+
+#include "art/kit/Kit.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "config/contracts/ConfigStaticVipContract.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "platform/text/Label.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/ContractType.h"
+#include "ui/effects/PulseController.h"
+#include "ui/hints/UiMarker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MainMenuButton.h"
+#include "ui/tabs/TabMenuBase.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+struct SContractsTabLock {
+    int level;
+    const char* textKey;
+};
+
+SContractsTabLock TabLockOf(EContractType type) {
+    switch (type) {
+    case EContractType::Casual:
+        return {CConfigStaticContracts::UnlockLevelCasualContracts, "ContractsMenu.CasualContracts.Locked"};
+    case EContractType::Vip:
+        return {CConfigStaticVipContract::VipContractsUnlockLevel, "ContractsMenu.VipContracts.Locked"};
+    case EContractType::League:
+        return {CConfigStaticLeagues::UnlockLevel, "ContractsMenu.Tab.League.Locked"};
+    default:
+        return {0, "Generic.Tab.Locked"};
+    }
+}
+
+const CMainMenuButtonRegistration contractsButtonRegistration(EMainMenuButton::Contracts, &CContractsMainMenuButton::Build);
+
+} // namespace
+
+CContractsTabButton& CContractsTabButton::Build(GameObject& root, EContractType type) {
+    auto& button = root.Add<CContractsTabButton>();
+    const auto count = kit::Chip(root, "Count").Pad(12, 0);
+    button.contractType = type;
+    button.sumIcon = count;
+    button.countText = count.Label("Text", theme::SmallStrong.Colored(theme::SoftInk));
+    button.marker = CUiMarkerWrapper(root);
+    return button;
+}
+
+void CContractsTabButton::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CPulseController& pulses) {
+    facade = managers;
+    mainMenu = menu;
+    pulseController = pulses;
+}
+
+void CContractsTabButton::Init(ITabMenu& tabMenu, int index) {
+    CTabButton::Init(tabMenu, index);
+    if (isLocked) {
+        facade->Progress->OnSeenLevelChanged.AddListener(Bind(this, &CContractsTabButton::OnLevelUp));
+    }
+}
+
+void CContractsTabButton::SetLocked() {
+    isLocked = !facade->Progress->HasReached(TabLockOf(contractType).level);
+}
+
+void CContractsTabButton::SetState(ETabMenuState state) {
+    CTabButton::SetState(state);
+    sumIcon->SetActive(!isLocked && !marker.IsActive());
+}
+
+void CContractsTabButton::OnLevelUp() {
+    SetLocked();
+    SetState(ETabMenuState::Inactive);
+    if (!isLocked) {
+        facade->Progress->OnSeenLevelChanged.RemoveListener(Bind(this, &CContractsTabButton::OnLevelUp));
+    }
+}
+
+void CContractsTabButton::ShowTooltipOnTabLocked() {
+    const SContractsTabLock lock = TabLockOf(contractType);
+    CUiSimpleTooltip::Shared().ShowLocalized(lock.textKey, lock.level);
+    pulseController->Pulse(EPulseTarget::Level);
+}
+
+void CContractsTabButton::OnMenuOpenStart() {
+    RefreshMarker();
+    facade->Contracts->SubscribeForContractsChange(*this);
+}
+
+void CContractsTabButton::OnMenuCloseStart() {
+    facade->Contracts->UnsubscribeFromContractsChange(*this);
+    marker.Recycle();
+}
+
+void CContractsTabButton::OnContractRemoved(CPlayerDataContractDecorator& contract) {
+    if (contract.Type() == contractType) {
+        RefreshMarker(&contract);
+    }
+}
+
+void CContractsTabButton::RefreshMarker(const CPlayerDataContractDecorator* leaving) {
+    int ready = 0;
+    for (const auto& contract : facade->Contracts->GetContractsByType(contractType)) {
+        ready += !isLocked && contract.get() != leaving && facade->Contracts->IsContractFullyTransported(*contract);
+    }
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    sumIcon->SetActive(!isLocked && ready == 0);
+}
+
+CContractsMainMenuButton& CContractsMainMenuButton::Build(GameObject& root) {
+    auto& button = root.Add<CContractsMainMenuButton>();
+    button.claimMarker = CUiMarkerWrapper(root);
+    button.newMarker = CUiMarkerWrapper(kit::Node(root).Box("NewMarkerHolder").Size(24, 24).At(anchor::TopLeft));
+    return button;
+}
+
+void CContractsMainMenuButton::Construct(CMainMenu& menu, CPlayerDataContractsManager& contracts) {
+    mainMenu = menu;
+    playerDataContractsManager = contracts;
+}
+
+void CContractsMainMenuButton::Init() {
+    isInited = true;
+    playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
+}
+
+void CContractsMainMenuButton::LateUpdate() {
+    if (isInited && std::exchange(isStale, false)) {
+        RefreshMarker();
+    }
+}
+
+int CContractsMainMenuButton::FullyTransportedContracts() const {
+    const auto isReady = [this](const auto& contract) { return playerDataContractsManager->IsContractFullyTransported(*contract); };
+    return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isReady));
+}
+
+int CContractsMainMenuButton::NotYetSeenContracts() const {
+    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->Story.IsUnlocked; };
+    return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isNew));
+}
+
+void CContractsMainMenuButton::RefreshMarker() {
+    CUiMarkerManager& markers = *mainMenu->MarkerManager;
+    claimMarker.Set(markers, Bind(this, &CContractsMainMenuButton::FullyTransportedContracts), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    newMarker.Recycle();
+    newMarker.Set(markers, Bind(this, &CContractsMainMenuButton::NotYetSeenContracts), EUiMarkerType::Info, EUiMarkerTextType::Number, claimMarker.IsActive() ? nullptr : claimMarker.Holder.Get());
+}
+
+} // namespace tramvik

@@ -1,0 +1,113 @@
+#include "menus/contracts/SkipMenu.h"
+
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/ids/AdType.h"
+#include "protocol/ids/Currency.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "ui/ads/AdButton.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CSkipMenu::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus) {
+    facade = managers;
+    menuManagerGlobal = globalMenus;
+}
+
+CMenuBase& CSkipMenu::Init(CMenuManagerBase& menuManager) {
+    hcButton->AddListener(Bind(this, &CSkipMenu::OnHcDiscard));
+    adButton->Init(EAdType::None, ERewardedVideoSource::None, Bind(this, &CSkipMenu::OnAdDiscard));
+    adButton->SetOnClickCallback(Bind(this, [this] { return !TryShowSpeedupNotPossible(); }));
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+void CSkipMenu::Set(const SSkipMenuInputData& input, Action<const SSkipMenuResult&> onSkipDone) {
+    inputData = input;
+    onConfirm = std::move(onSkipDone);
+    totalEndTime = CBaseGameShortcut::EpochTime() + input.TimeNeededForFreeDiscard;
+    Repaint();
+}
+
+void CSkipMenu::MenuCloseStart() {
+    CMenuTramvikBase::MenuCloseStart();
+    hcButton->EnableRefresh(false);
+    onConfirm = {};
+}
+
+std::int64_t CSkipMenu::RemainingTime() const {
+    return totalEndTime - CBaseGameShortcut::EpochTime();
+}
+
+void CSkipMenu::Repaint() {
+    for (const Ref<GameObject>& part : freeVariant) {
+        part->SetActive(inputData.IsDiscardFree);
+    }
+    for (const Ref<GameObject>& part : waitingVariant) {
+        part->SetActive(!inputData.IsDiscardFree);
+    }
+    if (inputData.IsDiscardFree) {
+        freeDiscardText->SetText(Tr(inputData.FreeDiscardLanguageKey));
+        return;
+    }
+    upperText->SetText(Tr(inputData.NonFreeDiscardLanguageKey));
+    adButton->ChangeAdType(inputData.AdType, inputData.RewardedVideoSource);
+    adButton->SetActiveObject(true);
+    hcButton->SetPrice(ECurrency::HardCurrency, inputData.DiscardPriceInHc);
+    hcButton->EnableRefresh(true);
+}
+
+void CSkipMenu::Update() {
+    if (inputData.IsDiscardFree) {
+        return;
+    }
+    if (RemainingTime() < 0) {
+        inputData.IsDiscardFree = true;
+        Repaint();
+    } else {
+        durationText.SetValue(SKalvexTimeSpan(RemainingTime(), SKalvexTimeSpan::DefaultFormatTwoParts()));
+    }
+}
+
+bool CSkipMenu::TryShowSpeedupNotPossible() {
+    constexpr int TooLateSeconds = 2;
+    const bool isTooLate = RemainingTime() <= TooLateSeconds;
+    if (isTooLate) {
+        CUiSimpleTooltip::Shared().ShowLocalized("ConfirmHardCurrency.SpeedupTooLate");
+    }
+    return isTooLate;
+}
+
+void CSkipMenu::OnHcDiscard() {
+    if (TryShowSpeedupNotPossible()) {
+        return;
+    }
+    if (facade->Currency->HaveCurrency({ECurrency::HardCurrency, inputData.DiscardPriceInHc})) {
+        Finish({.HcUsed = true, .HcParticleSource = hcButton->GetRectTransform()});
+    } else {
+        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, inputData.DiscardPriceInHc);
+    }
+}
+
+void CSkipMenu::Finish(const SSkipMenuResult& result) {
+    std::exchange(onConfirm, {})(result);
+    if (result.AdUsed || result.HcUsed) {
+        CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
+        CAudioController::Instance().PlayClipOnSpeedUp();
+    }
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

@@ -1,0 +1,43 @@
+#include "ui/items/UiPlusIcon.h"
+
+#include "art/kit/Node.h"
+#include "art/theme/Theme.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Routine.h"
+#include "platform/scene/Time.h"
+#include "platform/tween/Tweens.h"
+
+namespace tramvik {
+
+CUiPlusIcon& CUiPlusIcon::Build(GameObject& root, float size) {
+    const auto disc = kit::Node(root).Size(size, size).Hidden();
+    disc.Paint({.corners = theme::Round, .top = theme::Confirm, .bottom = theme::Confirm, .borderWidth = 3, .borderColor = theme::White});
+    disc.Icon("Sign", size / 2, Symbol::Plus).At(anchor::Center);
+    return root.Add<CUiPlusIcon>();
+}
+
+void CUiPlusIcon::SetActive(bool isActive, float pulseStartDelay) {
+    startDelay = pulseStartDelay;
+    Object().SetActive(isActive);
+}
+
+void CUiPlusIcon::OnEnable() {
+    pulseRoutine = StartRoutine(DoPulseTimer());
+}
+
+void CUiPlusIcon::StopPulsing() {
+    StopRoutine(pulseRoutine);
+    tweens::Complete(GetTransform());
+}
+
+Routine CUiPlusIcon::DoPulseTimer() {
+    constexpr float Beat = 7;
+    co_await WaitSeconds(startDelay);
+    co_await WaitSeconds(Beat - std::fmod(static_cast<float>(Time::Now()), Beat));
+    while (true) {
+        tweens::PunchScale(GetTransform(), {0.25f, 0.25f, 0}, 0.5f, 0, 0).SetLoops(2);
+        co_await WaitSeconds(Beat);
+    }
+}
+
+} // namespace tramvik
