@@ -1,4 +1,5 @@
 #include "city/story/StoryContractsManager.h"
+#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
 #include "city/story/WorldContractsBatcher.h"
 #include "city/world/BuildingManagerWorld.h"
 #include "city/world/ContinentController.h"
@@ -77,7 +78,7 @@ void CInstallerWorld::BindAll() {
 
     // TODO(CTutorialControllerRegion2Opening): place
 
-    // TODO(CUiVehicleDurabilityDecreaseManager): place
+    Place<CUiVehicleDurabilityDecreaseManager>(canvasOrder::ModeMenus + 1, "DurabilityLabels");
 
     // TODO(CTrafficNameTagManager): place
 

@@ -2,10 +2,13 @@
 
 #include "art/kit/Faces.h"
 #include "art/sounds/AudioSound.h"
+#include "city/world/ContinentManager.h"
+#include "city/world/JumpToWorldController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameMode.h"
+#include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeData.h"
 #include "game/modes/GameModeManager.h"
 #include "menus/contracts/ContractsMenuItemRewardsPool.h"
@@ -168,10 +171,11 @@ void CContractsMenuItem::GetPlayerToContractInWorld() {
     CAudioController::Instance().PlayClipOnButtonClick();
 
     const auto worldData = std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition());
-    if (gameModeManager->ActiveGameMode() == EGameMode::World && CGameModeDataWorld::ContinentOf(gameModeManager->GameModeData()) == worldData->Continent) {
+    const auto* world = dynamic_cast<CGameModeControllerWorld*>(gameModeManager->ActiveGameModeController());
+    if (world && world->ContinentManager->ActiveContinent() == worldData->Continent) {
         menuManagerGlobal->CloseAllMenus();
         PlaySound(EAudioSound::GoToButton);
-        // JUMP
+        world->jumpToWorldController->OnContractMenuItemButtonClicked(contract->Id());
     } else {
         menuManagerGlobal->KillAllMenus();
         gameModeManager->LoadGameMode(EGameMode::World, worldData);

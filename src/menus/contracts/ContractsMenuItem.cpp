@@ -280,7 +280,7 @@ void CContractsMenuItem::OnDispatcherChanged() {
     }
 }
 
-void CContractsMenuItem::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed) {
+void CContractsMenuItem::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed, EPremiumContractChangeState) {
     if (&changed == ContractData() && !changed.LeaguePremium.IsUnlocked()) {
         lockOverlay->Repaint(itemData, false);
     }

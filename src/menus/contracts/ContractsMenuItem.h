@@ -6,6 +6,7 @@
 #include "platform/scene/Routine.h"
 #include "platform/tween/Tween.h"
 #include "playerdata/contracts/ContractObservers.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "ui/lists/UiPooledLayout.h"
 
 namespace tramvik {
@@ -96,7 +97,7 @@ private:
     void UnsubscribeFromEvents();
     void OnWarehouseChanged();
     void OnDispatcherChanged();
-    void OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed);
+    void OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed, EPremiumContractChangeState);
 
     bool IsLeagueAboutToEnd() const;
     EMainActionButtonState GetMainActionButtonState() const;

@@ -25,6 +25,7 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToData.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuManagerGlobal.h"

@@ -168,7 +168,7 @@ void CContractsMenuItemRewardsPool::SetRewards(EContractType contractType, const
 }
 
 void CContractsMenuItemRewardsPool::AddSpecialItem(ESpecialItemType itemType) {
-    const int maxDropCount = itemType == ESpecialItemType::Evolution ? 1 : CConfigStatic::VipContracts().GetSpecialItemRewardRange(itemType, facade->Progress->HighestUnlockedRegion()).Max;
+    const int maxDropCount = itemType == ESpecialItemType::Evolution ? 1 : CConfigStatic::VipContracts().GetSpecialItemRewardRange(itemType, facade->Progress->HighestUnlockedRegion()).max;
     const int bonus = facade->Contracts->MiniEvents.GetBonusMaterial(EContractType::Vip);
     NextTile().SetMaterialReward(itemType, maxDropCount, bonus != 0 ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color : theme::Ink, bonus);
 }

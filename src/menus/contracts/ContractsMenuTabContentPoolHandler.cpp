@@ -30,6 +30,7 @@
 #include "protocol/ids/StoryContract.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/lists/UiPooledLayout.h"
+#include "ui/texts/TextEffects.h"
 
 namespace tramvik {
 
@@ -73,7 +74,7 @@ void CContractsMenuTabContentPoolHandler::Init(CContractsMenu& menu, const PoolL
 }
 
 void CContractsMenuTabContentPoolHandler::OnMenuOpenStart() {
-    SetNumberOfContractsOnTabButton(nullptr);
+    SetNumberOfContractsOnTabButton();
     facade->Contracts->OnContractChanged.AddListener(Bind(this, &CContractsMenuTabContentPoolHandler::OnContractsChange));
 }
 
@@ -82,14 +83,14 @@ void CContractsMenuTabContentPoolHandler::OnMenuCloseStart() {
     tweens::Kill(GetScrollRect());
 }
 
-void CContractsMenuTabContentPoolHandler::OnContractsChange(CPlayerDataContractDecorator& changed) {
+void CContractsMenuTabContentPoolHandler::OnContractsChange(CPlayerDataContractDecorator& changed, const CContractDataPrototype&) {
     if (HoldsContractType(changed.Type())) {
-        SetNumberOfContractsOnTabButton(changed.SuccessfullyFinished ? &changed : nullptr);
+        SetNumberOfContractsOnTabButton();
     }
 }
 
-void CContractsMenuTabContentPoolHandler::SetNumberOfContractsOnTabButton(const CPlayerDataContractDecorator* leaving) {
-    const auto isAvailable = [leaving](const auto& contract) { return contract->IsUnlocked() && contract.get() != leaving; };
+void CContractsMenuTabContentPoolHandler::SetNumberOfContractsOnTabButton() {
+    const auto isAvailable = [](const auto& contract) { return contract->IsUnlocked(); };
     tabButtonSumOfContractsText->SetText(std::to_string(std::ranges::count_if(facade->Contracts->GetContractsByType(tabContentContractType), isAvailable)));
 }
 

@@ -20,6 +20,7 @@ class Container;
 class GameObject;
 class Label;
 class RectTransform;
+struct CContractDataPrototype;
 
 /// The row of cards of one tab: which it holds and in what order, and the pointers at them.
 class CContractsMenuTabContentPoolHandler final : public CUiPooledLayout<CContractsMenuItem::CItemData> {
@@ -65,8 +66,8 @@ private:
     void SetDelayedAnimations(const Items& cards);
     bool IsLeagueContractHidden() const;
     void SetContentWidth(int bonusItems);
-    void SetNumberOfContractsOnTabButton(const CPlayerDataContractDecorator* leaving);
-    void OnContractsChange(CPlayerDataContractDecorator& changed);
+    void SetNumberOfContractsOnTabButton();
+    void OnContractsChange(CPlayerDataContractDecorator& changed, const CContractDataPrototype&);
     void UpdateExtraPremiumContracts(CPlayerDataContractDecorator& contract, EPremiumContractChangeState changeState);
 
     static bool CanPointAtContract(const CItemData& card, const SPointingFilter& filter);

@@ -50,9 +50,6 @@ void CContractsMenuTabContentReplacementManager::OnContractAddedInternal(const C
         TryRemoveContractPosition(replacedContractId);
     } else if (CContractPositionData* slot = FindPosition(replacedContractId)) {
         *slot = {contract.Id(), false, poolHandler->IsActive()};
-    } else if (CContractPositionData* former = FindPosition(contract.Id())) {
-        // A day's refresh removes contracts and may hand the same ones out again.
-        former->PendingReplacement = false;
     } else {
         AddNewContractPosition({contract.Id()});
     }
@@ -73,8 +70,7 @@ void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(const
 }
 
 bool CContractsMenuTabContentReplacementManager::NeedsPlaceholder(const CPlayerDataContractDecorator& removed) const {
-    const auto others = std::ranges::count_if(facade->Contracts->GetContractsByType(removed.Type()), [&](const auto& contract) { return contract.get() != &removed; });
-    return others < poolHandler->GetMaxNonStoryContractsCount(facade->Progress->HighestUnlockedRegion());
+    return facade->Contracts->GetContractsByTypeCount(removed.Type()) < poolHandler->GetMaxNonStoryContractsCount(facade->Progress->HighestUnlockedRegion());
 }
 
 void CContractsMenuTabContentReplacementManager::UpdateContractPositions(const std::vector<std::shared_ptr<CContractsMenuItem::CItemData>>& menuContracts) {

@@ -101,14 +101,14 @@ void CContractsTabButton::OnMenuCloseStart() {
 
 void CContractsTabButton::OnContractRemoved(CPlayerDataContractDecorator& contract) {
     if (contract.Type() == contractType) {
-        RefreshMarker(&contract);
+        RefreshMarker();
     }
 }
 
-void CContractsTabButton::RefreshMarker(const CPlayerDataContractDecorator* leaving) {
+void CContractsTabButton::RefreshMarker() {
     int ready = 0;
     for (const auto& contract : facade->Contracts->GetContractsByType(contractType)) {
-        ready += !isLocked && contract.get() != leaving && facade->Contracts->IsContractFullyTransported(*contract);
+        ready += !isLocked &&  facade->Contracts->IsContractFullyTransported(*contract);
     }
     marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical, EUiMarkerTextType::Number);
     sumIcon->SetActive(!isLocked && ready == 0);
@@ -128,6 +128,7 @@ void CContractsMainMenuButton::Construct(CMainMenu& menu, CPlayerDataContractsMa
 
 void CContractsMainMenuButton::Init() {
     isInited = true;
+playerDataContractsManager->SubscribeForContractsChange(*this);
     playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
 }
 

@@ -39,7 +39,7 @@ private:
     void ShowTooltipOnTabLocked() override;
 
     void OnLevelUp();
-    void RefreshMarker(const CPlayerDataContractDecorator* leaving = nullptr);
+    void RefreshMarker();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CMainMenu> mainMenu;
@@ -51,21 +51,24 @@ private:
 };
 
 /// The markers on the main menu's contracts tile: ready to collect, and not seen yet.
-class CContractsMainMenuButton final : public Component, public IMainMenuButton {
+class CContractsMainMenuButton final : public Component, public IMainMenuButton, public IContractFullyTransported, public IContractUnlocked {
 public:
     static CContractsMainMenuButton& Build(GameObject& root);
 
     void Construct(CMainMenu& menu, CPlayerDataContractsManager& contracts);
     void Init() override;
 
-    int FullyTransportedContracts() const;
+    void OnContractFullyTransported(const std::string&) override { Invalidate(); }
+void OnContractUnlocked(const std::string&) override { Invalidate(); }
+
+int FullyTransportedContracts() const;
     int NotYetSeenContracts() const;
 
 private:
     void OnEnable() override { Invalidate(); }
     void LateUpdate() override;
 
-    /// A removed contract is still held while it is announced, so the count waits for the end of the frame.
+    /// A delivery ends in several steps, so the count waits for the end of the frame.
     void Invalidate() { isStale = true; }
     void RefreshMarker();
 

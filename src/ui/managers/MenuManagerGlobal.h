@@ -18,6 +18,8 @@ class CVariableUIController;
 class CGoToSource;
 class CPlayerDataContractsManager;
 class CWasteContainerObject;
+struct SSkipMenuInputData;
+struct SSkipMenuResult;
 enum class EMiniGame : int;
 enum class EShowBuyEventPassOriginSource : int;
 enum class EShowBuyEventPassTypeSource : int;
@@ -58,6 +60,8 @@ public:
 
     void OpenContractsMenu(EContractType contractTypeTab = EContractType::None, bool moveToTheStartOfContracts = false);
     void OpenContractDiscardMenu(const std::string& contractId);
+    void OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> onResult);
+    void OpenSkipMenu(const SSkipMenuInputData& input, Action<const SSkipMenuResult&> onResult);
     void OpenDispatchersMenu();
     void OpenVehiclesMenu(ERegion regionTab = ERegion::None);
     void OpenVehicleRepairMenu(EVehicleId vehicle);

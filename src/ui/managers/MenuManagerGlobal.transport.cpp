@@ -1,5 +1,10 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
+#include "menus/contracts/ContractsMenu.h"
+#include "menus/contracts/SkipMenu.h"
+#include "menus/follow/MenuFollowVehicle.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "art/sounds/AudioSound.h"
 #include "game/audio/AudioController.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -13,22 +18,34 @@
 
 namespace tramvik {
 
-void CMenuManagerGlobal::OpenContractsMenu(EContractType contractTypeTab, bool /*moveToTheStartOfContracts*/) {
+void CMenuManagerGlobal::OpenContractsMenu(EContractType contractTypeTab, bool moveToTheStartOfContracts) {
     const int tabIndex = ToUnderlying(contractTypeTab) - 1;
-    // TODO(CContractsMenu): either way, SetTabToShowBeginningOfContracts() when asked.
+    auto* menu = GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
     if (!IsMenuActive(EGlobalMenuId::Contracts)) {
         OpenOnTab(EGlobalMenuId::Contracts, ECurrent::Close, tabIndex);
     } else if (contractTypeTab != EContractType::None) {
-        GetMenu<CTabMenuBase>(EGlobalMenuId::Contracts)->SwitchTab(tabIndex);
+        menu->SwitchTab(tabIndex);
+    }
+    if (moveToTheStartOfContracts) {
+        menu->SetTabToShowBeginningOfContracts();
     }
 }
 
-void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& /*contractId*/) {
-    // TODO(CSkipMenu): Set it with the free discard's state, "ContractSkipMenu.AreYouSure",
-    // "SkipMenu.UpperTextContractSkip", "ConfirmHardCurrency.Contract.Speedup", the DiscardContract ad and a price of
-    // 20; its result plays Discard and calls RequestContractSkip. Add OpenHyperloopSkipMenu(onResult) too: free, with
-    // "Dialog.Hyperloop.Cancel".
-    Open(EGlobalMenuId::SkipMenu, ECurrent::Keep);
+void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& contractId) {
+    const CPlayerDataContractsManager& contracts = *playerDataFacade->Contracts;
+    const SSkipMenuInputData input{contracts.IsNextDiscardFree(), contracts.GetRemainingTimeUntilFreeDiscard(), "ContractSkipMenu.AreYouSure", "SkipMenu.UpperTextContractSkip", "ConfirmHardCurrency.Contract.Speedup", EAdType::DiscardContract, ERewardedVideoSource::DiscardContract, CConfigStaticContracts::DiscardContractPrice};
+    OpenSkipMenu(input, Bind(this, [this, contractId](const SSkipMenuResult& result) {
+        PlaySound(EAudioSound::Discard);
+        playerDataFacade->Contracts->RequestContractSkip(contractId, result.AdUsed, result.HcUsed, result.HcParticleSource.Get());
+    }));
+}
+
+void CMenuManagerGlobal::OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> onResult) {
+    OpenSkipMenu({.FreeDiscardLanguageKey = "Dialog.Hyperloop.Cancel"}, std::move(onResult));
+}
+
+void CMenuManagerGlobal::OpenSkipMenu(const SSkipMenuInputData& input, Action<const SSkipMenuResult&> onResult) {
+    Open<CSkipMenu>(EGlobalMenuId::SkipMenu, ECurrent::Keep, Unowned([=](CSkipMenu& menu) { menu.Set(input, onResult); }));
 }
 
 void CMenuManagerGlobal::OpenDispatchersMenu() {
@@ -50,15 +67,15 @@ void CMenuManagerGlobal::OpenEvolutionMenu(EVehicleId /*vehicle*/) {
     Open(EGlobalMenuId::VehicleEvolution, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId /*vehicle*/) {
-    // TODO(CMenuFollowVehicle): UpdateData(vehicle), on the active menu or as the fill.
-    if (IsMenuActive(EGlobalMenuId::FollowVehicle) || !HasMenu(EGlobalMenuId::FollowVehicle)) {
+void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId vehicle) {
+    if (IsMenuActive(EGlobalMenuId::FollowVehicle)) {
+        GetMenu<CMenuFollowVehicle>(EGlobalMenuId::FollowVehicle)->UpdateData(vehicle);
         return;
     }
     for (const Ref<CMenuManagerTramvik>& manager : std::vector(menuManagers)) {
         manager->CloseAllMenus();
     }
-    Open(EGlobalMenuId::FollowVehicle, ECurrent::Close);
+    Open<CMenuFollowVehicle>(EGlobalMenuId::FollowVehicle, ECurrent::Close, Unowned([vehicle](CMenuFollowVehicle& menu) { menu.UpdateData(vehicle); }));
 }
 
 void CMenuManagerGlobal::CloseFollowVehicleMenu() {

@@ -1,5 +1,6 @@
 #include "ui/managers/MenuManagerWorld.h"
 
+#include "menus/dispatch/DispatchMenuBase.h"
 #include "engine/menus/MenuAction.h"
 #include "game/audio/AudioController.h"
 #include "game/camera/CameraEffectController.h"
@@ -125,7 +126,7 @@ void CMenuManagerWorld::OpenDispatchForMaterialMenu(EWorldBuildingId worldBuildi
     CAudioController::Instance().PlayClipOnWorldBuildingClicked(worldBuilding);
     MaterialTargetId = worldBuilding;
     if (isShowing) {
-        // TODO(CDispatchForMaterialMenu): SetMenuData(EVehicleId::None, true).
+        RetargetDispatchMenu(EWorldMenuId::DispatchForMaterial);
     } else {
         Open(EWorldMenuId::DispatchForMaterial, ECurrent::Close);
     }
@@ -143,13 +144,20 @@ bool CMenuManagerWorld::OpenDispatchForContractMenu(const std::string& contractI
         OnDispatchForContractMenuChanged.Invoke(ContractTargetId);
     } else if (ContractTargetId != contractId) {
         ContractTargetId = contractId;
-        // TODO(CDispatchForContractMenu): SetMenuData(EVehicleId::None, true).
+        RetargetDispatchMenu(EWorldMenuId::DispatchForContract);
     }
     return true;
 }
 
 bool CMenuManagerWorld::IsDispatchForContractMenuActive(const std::string& contractId) const {
     return IsActiveOrBusy(EWorldMenuId::DispatchForContract) && ContractTargetId == contractId;
+}
+
+void CMenuManagerWorld::RetargetDispatchMenu(EWorldMenuId id) {
+    // One that is still queued reads its target when it opens.
+    if (auto* menu = GetExistingMenu<CDispatchMenuBaseBase>(id); menu && menu->IsActive()) {
+        menu->SetMenuData(EVehicleId::None, true);
+    }
 }
 
 bool CMenuManagerWorld::IsClosing(EWorldMenuId id) const {

@@ -47,6 +47,7 @@ public:
 
 private:
     void OnLoadingStarted();
+    void RetargetDispatchMenu(EWorldMenuId id);
     bool IsClosing(EWorldMenuId id) const;
     bool IsActiveOrBusy(EWorldMenuId id) const;
 

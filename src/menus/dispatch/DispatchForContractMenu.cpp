@@ -1,0 +1,187 @@
+#include "menus/dispatch/DispatchForContractMenu.h"
+
+#include "art/kit/Node.h"
+#include "engine/logging/Debug.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/camera/Movement.h"
+#include "game/requests/ServerHits.h"
+#include "menus/contracts/ContractsMenuItem.h"
+#include "menus/contracts/ContractsMenuRewardList.h"
+#include "menus/dispatch/DispatchForContractStateMessenger.h"
+#include "menus/dispatch/DispatchMenuAdButton.h"
+#include "menus/dispatch/DispatchMenuBase.h"
+#include "menus/dispatch/DispatchMenuPlayerHints.h"
+#include "menus/dispatch/DispatchMenuPoolHandler.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "protocol/contracts/ContractHits.h"
+#include "protocol/ids/ContractType.h"
+#include "protocol/ids/QuickOfferTrigger.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/StoryContract.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/statusbar/WarehouseMaterialDetail.h"
+
+namespace tramvik {
+
+namespace {
+
+const CMenuRegistration dispatchForContractRegistration(EWorldMenuId::DispatchForContract, Template<CDispatchForContractMenu>("DispatchForContract", &CDispatchForContractMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+
+} // namespace
+
+CDispatchForContractMenu& CDispatchForContractMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CDispatchForContractMenu>();
+    menu.contractMenuItem = kit::Node(menu.BuildFrame(root)).Part<CContractsMenuItem>("Contract", CContractsMenuItem::EPlace::DispatchMenu);
+    kit::Node(root).Part<CContractsMenuRewardList>("RewardList");
+    return menu;
+}
+
+void CDispatchForContractMenu::Construct(CModifiedDataHandler& handler) {
+    modifiedDataHandler = handler;
+}
+
+CMenuBase& CDispatchForContractMenu::Init(CMenuManagerBase& menuManager) {
+    poolHandler->RegisterContractItem(*contractMenuItem);
+    contractMenuItem->Init();
+    stateMessenger->OnClaim = Bind(this, &CDispatchForContractMenu::OnContractComplete);
+    facade->Contracts->OnPremiumLeagueContractChange.AddListener(Bind(this, &CDispatchForContractMenu::OnPremiumLeagueContractChanged));
+    return CDispatchMenuBaseBase::Init(menuManager);
+}
+
+const std::string& CDispatchForContractMenu::TargetId() const {
+    return MenuManagerWorld->ContractTargetId;
+}
+
+std::string CDispatchForContractMenu::ActualContractId() const {
+    return contractMenuItem->ContractData() ? contractMenuItem->ContractData()->Id() : std::string();
+}
+
+EStoryContract CDispatchForContractMenu::ActualStoryContractId() const {
+    return contractMenuItem->ContractData() ? contractMenuItem->ContractData()->Story.Id() : EStoryContract::None;
+}
+
+bool CDispatchForContractMenu::IsAnyUnlockedVehicleVisibleInMenu() const {
+    return stateMessenger->IsAnyUnlockedVehicleVisibleInMenu();
+}
+
+RectTransform& CDispatchForContractMenu::GetMoreMaterialsButton() const {
+    return poolHandler->GetMoreButton().GetRectTransform();
+}
+
+RectTransform& CDispatchForContractMenu::MaterialForContractRect() const {
+    return contractMenuItem->MaterialImageRT();
+}
+
+void CDispatchForContractMenu::SetMenuData(EVehicleId changedVehicle, bool updateMaterialFromWarehouse) {
+    const auto contract = facade->Contracts->GetContract(TargetId(), true);
+    if (!contract) {
+        if (!isClaimed) {
+            CDebug::LogError("Contract not found: " + TargetId());
+        }
+        return;
+    }
+    contractMenuItem->Set(std::make_shared<CContractsMenuItem::CItemData>(contract));
+    if (updateMaterialFromWarehouse) {
+        WarehouseDetail().UpdateShownMaterial(contract->MaterialToTransport(), false);
+    }
+    const bool materialFullyTransported = facade->Contracts->IsContractFullyTransported(*contract);
+    if (materialFullyTransported) {
+        poolHandler->ShowVehicles(false);
+        tutorialAnalytics.ProcessContract(contract.get());
+    } else {
+        poolHandler->Set(*contract, changedVehicle);
+    }
+    stateMessenger->Set(contract, materialFullyTransported);
+    TryShowPlayerHint(*contract, materialFullyTransported);
+}
+
+void CDispatchForContractMenu::TryShowPlayerHint(const CPlayerDataContractDecorator& contract, bool materialFullyTransported) {
+    if (stateMessenger->IsDevazVisibleAboveMenu() || materialFullyTransported) {
+        playerHints->Hide();
+    } else if (facade->Contracts->GetMaterialMissingForContract(contract.Id()) == 0) {
+        playerHints->SetPlayerHasToWaitForVehiclesInContract();
+    } else if (facade->Dispatchers->IsEveryoneBusy()) {
+        playerHints->SetPlayerHasNoFreeDispatcher();
+    } else if (facade->Materials->HaveMaterial(contract.MaterialToTransport(), 1)) {
+        playerHints->SetPlayerHasToSentMaterialForContract(contract.MaterialToTransport());
+    } else {
+        playerHints->SetPlayerHasNotEnoughMaterial(contract.MaterialToTransport());
+    }
+}
+
+void CDispatchForContractMenu::ShowMaterialFromWarehouse() {
+    if (const CPlayerDataContractDecorator* contract = contractMenuItem->ContractData()) {
+        WarehouseDetail().ShowSpecificMaterial(contract->MaterialToTransport(), false);
+    }
+}
+
+bool CDispatchForContractMenu::CanRefreshActiveMenuOnWorldReEntered() const {
+    return facade->Contracts->HasContract(TargetId());
+}
+
+void CDispatchForContractMenu::MenuOpenEnd() {
+    CDispatchMenuBaseBase::MenuOpenEnd();
+    TrySendQuickOfferTrigger();
+    if (MenuManagerGlobal->IsMenuActive(EGlobalMenuId::Contracts)) {
+        OpenMaterialMenu();
+    }
+}
+
+void CDispatchForContractMenu::MenuCloseStart() {
+    CDispatchMenuBaseBase::MenuCloseStart();
+    contractMenuItem->DoCleanup();
+}
+
+void CDispatchForContractMenu::MenuCloseEnd() {
+    contractMenuItem->OnRecycle();
+    isClaimed = false;
+    CDispatchMenuBaseBase::MenuCloseEnd();
+}
+
+void CDispatchForContractMenu::OnContractComplete() {
+    const auto contract = facade->Contracts->GetContract(TargetId(), true);
+    if (!contract) {
+        return;
+    }
+    EVehicleId vehicle{};
+    const bool presentsVehicle = contract->Type() == EContractType::Story && facade->Contracts->IsLastStoryTask(*contract) && facade->Contracts->HasStoryFinalVehicleReward(*contract, vehicle);
+    isClaimed = true;
+    if (!contractMenuItem->RequestCollectContractReward()) {
+        isClaimed = false;
+    } else if (presentsVehicle) {
+        MenuManagerWorld->KillAllMenus();
+        Movement->ReturnToCachedZoom();
+    } else {
+        OpenMaterialMenu();
+    }
+}
+
+void CDispatchForContractMenu::TrySendQuickOfferTrigger() {
+    const CPlayerDataContractDecorator* contract = contractMenuItem->ContractData();
+    if (!contract || (contract->Rarity() & ERarity::Legendary) == ERarity::None || IsAnyUnlockedVehicleVisibleInMenu()) {
+        return;
+    }
+    const auto onResponse = [this](CHitGetContractQuickOfferResponse& response) { modifiedDataHandler->SyncData(response.ModifiedData); };
+    CServerHits::Hit(CHitGetContractQuickOfferRequest(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id()), false).SuccessCallback(Bind(this, onResponse)).Go();
+}
+
+void CDispatchForContractMenu::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract, EPremiumContractChangeState) {
+    if (IsActive() && contract.Id() == TargetId() && !contract.LeaguePremium.IsUnlocked()) {
+        QueuCloseThisMenu();
+        MenuManagerWorld->OpenMaterialMenu();
+    }
+}
+
+} // namespace tramvik

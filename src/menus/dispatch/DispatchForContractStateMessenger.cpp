@@ -1,0 +1,205 @@
+#include "menus/dispatch/DispatchForContractStateMessenger.h"
+
+#include "art/kit/Faces.h"
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/tweens/Tweener.h"
+#include "game/assets/Looks.h"
+#include "game/assets/ids/ImageSize.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "game/camera/Movement.h"
+#include "game/root/BaseGameShortcut.h"
+#include "menus/dispatch/DispatchMenuBase.h"
+#include "platform/animation/Ease.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/ContractType.h"
+#include "protocol/ids/Rarity.h"
+#include "protocol/ids/TransportType.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/tooltips/HintButton.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+/// From the top of the sheet. With every dispatcher busy she steps down onto it.
+constexpr float DevazRaisedY = 0;
+constexpr float DevazLoweredY = -300;
+
+} // namespace
+
+void CDispatchForContractStateMessenger::Construct(CPlayerDataManagerFacade& managers) {
+    facade = managers;
+}
+
+void CDispatchForContractStateMessenger::Init(CDispatchMenuBaseBase& menu) {
+    parentMenu = menu;
+    rarityDescriptionButton->AddListener(Bind(this, &CDispatchForContractStateMessenger::OnRarityDescriptionButtonClick));
+    facade->League->OnLeagueLocks.AddListener(Bind(this, &CDispatchForContractStateMessenger::SetClaimButton));
+}
+
+void CDispatchForContractStateMessenger::OnMenuCloseStart() {
+    ShowDevaz(false);
+    claimButtonTweener->Stop();
+    activeContract = nullptr;
+}
+
+RectTransform& CDispatchForContractStateMessenger::ClaimButtonRT() const {
+    return RectOf(*claimButton);
+}
+
+void CDispatchForContractStateMessenger::Set(std::shared_ptr<CPlayerDataContractDecorator> contract, bool materialFullyTransported) {
+    region = contract->Region();
+    rarity = contract->Rarity();
+    acceptedTransport = CConfigStatic::ContractsPositions().GetContractPosition(contract->ContractPosition())->AcceptedTransport;
+    activeContract = std::move(contract);
+    ShowCustomer(materialFullyTransported);
+    ShowDevaz(!materialFullyTransported && !IsAnyUnlockedVehicleVisibleInMenu());
+}
+
+void CDispatchForContractStateMessenger::Set(const CConfigStaticWorldBuildingItem& worldBuilding) {
+    region = worldBuilding.Region;
+    rarity = worldBuilding.Rarity;
+    acceptedTransport = worldBuilding.AcceptedTransport;
+    const bool canSend = !facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, ERarity::None);
+    ShowCustomer(false);
+    ShowDevaz(!canSend && !IsAnyVehicle(EVehicleState::Collect, ERarity::None) && !facade->Dispatchers->GetDispatcherAssignedTo(worldBuilding.Id));
+}
+
+bool CDispatchForContractStateMessenger::IsAnyVehicle(EVehicleState state, ERarity ofRarity) const {
+    return facade->Vehicles->IsAnyVehicleInState(state, region, acceptedTransport, ofRarity);
+}
+
+bool CDispatchForContractStateMessenger::IsAnyUnlockedVehicleVisibleInMenu() const {
+    return activeContract && (facade->Dispatchers->GetDispatcherAssignedTo(activeContract->Id()) || (!facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, rarity)));
+}
+
+void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
+    constexpr float Seconds = 0.25f;
+    isDevazVisibleAboveMenu = shouldDispatchersButtonTween = false;
+    nextAvailableDispatcherTime.reset();
+    const bool speaks = isWanted && PrepareDevaz();
+    isDevazVisibleAboveMenu = isDevazVisibleAboveMenu && speaks;
+    RectTransform& rect = devaz->GetRectTransform();
+    if (speaks) {
+        rect.SetAnchoredPosition({rect.AnchoredPosition().x, isDevazVisibleAboveMenu ? DevazRaisedY : DevazLoweredY});
+        dispatcherReadyInText.SceneObject().SetActive(nextAvailableDispatcherTime.has_value());
+        const bool explainsRarity = isDevazVisibleAboveMenu && rarity != ERarity::None;
+        rarityDescriptionButton->Object().SetActive(explainsRarity);
+        rarityDescriptionButton->SetActive(explainsRarity);
+        Update();
+    }
+    SetTween(shouldDispatchersButtonTween);
+    if (std::exchange(isDevazActive, speaks) == speaks) {
+        return;
+    }
+    devazTween.Kill();
+    devaz->SetBlocksRaycasts(speaks);
+    devazTween = tweens::Sequence(*this).AppendInterval(speaks ? 0.2f : 0).Append(tweens::Fade(*devaz, speaks ? 1 : 0, Seconds)).Join(tweens::Scale(rect, speaks ? 1 : 0.8f, Seconds).SetEase(Ease::OutBack));
+}
+
+bool CDispatchForContractStateMessenger::PrepareDevaz() {
+    if (facade->Dispatchers->IsEveryoneBusy()) {
+        infoMessageText->SetText(Tr("DispatchForContractMenu.DispatchersBusyMessage"));
+        shouldDispatchersButtonTween = facade->Dispatchers->DispatchersToCollectCount() > 0;
+        return shouldDispatchersButtonTween || TryStartCountdown(ETransportType::All);
+    }
+    if (IsAnyVehicle(EVehicleState::Free, rarity)) {
+        return false;
+    }
+    isDevazVisibleAboveMenu = true;
+    if (!IsAnyVehicle(EVehicleState::Any, rarity)) {
+        infoMessageText->SetText(Tr("DispatchForContractMenu.VehicleTypeNotFound"));
+        return true;
+    }
+    infoMessageText->SetText(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));
+    shouldDispatchersButtonTween = IsAnyVehicle(EVehicleState::Collect, ERarity::None);
+    return shouldDispatchersButtonTween || TryStartCountdown(acceptedTransport);
+}
+
+bool CDispatchForContractStateMessenger::TryStartCountdown(ETransportType vehicleTypes) {
+    if (const auto dispatcher = facade->Dispatchers->GetDispatcherWithLowestTravelTime(vehicleTypes)) {
+        nextAvailableDispatcherTime = dispatcher->CompletionTime();
+    }
+    return nextAvailableDispatcherTime.has_value();
+}
+
+void CDispatchForContractStateMessenger::Update() {
+    if (nextAvailableDispatcherTime) {
+        const SKalvexTimeSpan left(*nextAvailableDispatcherTime - CBaseGameShortcut::EpochTime(), SKalvexTimeSpan::DefaultFormatTwoParts());
+        dispatcherReadyInText.SetValue(Tr("DispatchForContractMenu.NextAvailableDispatcherTime", left.GetTime()));
+    }
+}
+
+void CDispatchForContractStateMessenger::SetTween(bool state) {
+    goToDispatchersButton->Object().SetActive(state);
+    CTweenerExtensions::TweenOrStopCarefully(*goToDispatchersButton, state);
+}
+
+void CDispatchForContractStateMessenger::ShowCustomer(bool isFinished) {
+    customerMessageBubble->SetActive(isFinished);
+    if (isFinished) {
+        portraitImage->SetSprite(SpriteOf(activeContract->Customer(), EImageSize::L_or_Xl));
+        SetClaimButton();
+    }
+}
+
+bool CDispatchForContractStateMessenger::IsLeagueLocked() const {
+    return activeContract && activeContract->Type() == EContractType::League && facade->League->IsLeagueLocked();
+}
+
+void CDispatchForContractStateMessenger::SetClaimButton() {
+    claimButton->SetRole(IsLeagueLocked() ? kit::Role::Unavailable : kit::Role::Confirm);
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, activeContract && !IsLeagueLocked());
+}
+
+void CDispatchForContractStateMessenger::OnClaimButtonClick() {
+    if (IsLeagueLocked()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("ContractsMenu.Item.Collect.LeagueEnds");
+    } else {
+        OnClaim();
+    }
+}
+
+void CDispatchForContractStateMessenger::OnRarityDescriptionButtonClick() {
+    parentMenu->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::Rarity);
+}
+
+void CDispatchForContractStateMessenger::OpenDispatchersMenu() {
+    CMenuManagerWorld& worldMenus = *parentMenu->MenuManagerWorld;
+    parentMenu->Movement->ReturnToCachedZoom();
+    if (worldMenus.HasMenu(EWorldMenuId::Materials) && facade->Progress->CanOpenMaterialMenuInTutorial()) {
+        worldMenus.OpenMaterialMenu(Bind(this, [this](CMenuBase& menu) { menu.OnMenuOpenEnd.AddListener(Bind(this, &CDispatchForContractStateMessenger::OnMaterialMenuOpened)); }));
+    } else {
+        worldMenus.OpenMaterialMenu();
+        parentMenu->MenuManagerGlobal->OpenDispatchersMenu();
+    }
+}
+
+void CDispatchForContractStateMessenger::OnMaterialMenuOpened(CMenuBase& menu) {
+    menu.OnMenuOpenEnd.RemoveListener(Bind(this, &CDispatchForContractStateMessenger::OnMaterialMenuOpened));
+    parentMenu->MenuManagerGlobal->OpenDispatchersMenu();
+}
+
+} // namespace tramvik

@@ -1,0 +1,183 @@
+#include "menus/dispatch/DispatchMenuBase.h"
+
+#include "city/world/BuildingManagerWorld.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeControllerWorld.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/dispatch/DispatchForContractStateMessenger.h"
+#include "menus/dispatch/DispatchMenuExitMethods.h"
+#include "menus/dispatch/DispatchMenuPoolHandler.h"
+#include "menus/dispatch/DispatchMenuVehicleItem.h"
+#include "menus/dispatch/DispatchMenuVehicleItemData.h"
+#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/di/Container.h"
+#include "platform/scene/GameObject.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchers.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/input/InputLock.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MainMenuButtonsLayout.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/WorldMenuBase.h"
+#include "ui/statusbar/StatusBar.h"
+#include "ui/statusbar/WarehouseHUD.h"
+#include "ui/statusbar/WarehouseMaterialDetail.h"
+
+namespace tramvik {
+
+void CDispatchMenuBaseBase::Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers, CMainMenu& menu, CMovement& cameraMovement, CGameModeControllerWorld& controller, CGameModeManager& modes, CUiVehicleDurabilityDecreaseManager& durabilityLabels, Container& container) {
+    MenuManagerWorld = worldMenus;
+    MenuManagerGlobal = globalMenus;
+    facade = managers;
+    mainMenu = menu;
+    Movement = cameraMovement;
+    gameModeControllerWorld = controller;
+    gameModeManager = modes;
+    DurabilityDecreaseManager = durabilityLabels;
+    diContainer = container;
+}
+
+CMenuBase& CDispatchMenuBaseBase::Init(CMenuManagerBase& menuManager) {
+    poolHandler->Init(*this, *diContainer);
+    stateMessenger->Init(*this);
+    return CWorldMenuBase::Init(menuManager);
+}
+
+bool CDispatchMenuBaseBase::CanBeClosedByEscape() const {
+    return CWorldMenuBase::CanBeClosedByEscape() && escapeBlockers.IsUnlocked();
+}
+
+void CDispatchMenuBaseBase::MenuOpenStart() {
+    SetMenuAndTweens(EVehicleId::None);
+    facade->Vehicles->SubscribeForVehiclesChange(*this);
+    ShowMaterialFromWarehouse();
+    DoMoveInfoWindow(true);
+    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    exitMethods->SetEnabled(escapeBlockers.IsUnlocked());
+    facade->Dispatchers->OnChange.AddListener(Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
+    gameModeManager->OnGameModeChange.AddListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
+    gameModeControllerWorld->AddWorldInputLock();
+    CWorldMenuBase::MenuOpenStart();
+}
+
+void CDispatchMenuBaseBase::MenuOpenEnd() {
+    CWorldMenuBase::MenuOpenEnd();
+    gameModeControllerWorld->RemoveWorldInputLock();
+}
+
+void CDispatchMenuBaseBase::MenuCloseStart() {
+    CWorldMenuBase::MenuCloseStart();
+    facade->Vehicles->UnsubscribeFromVehiclesChange(*this);
+    WarehouseDetail().HideShownMaterial();
+    DoMoveInfoWindow(false);
+    facade->Dispatchers->OnChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
+    gameModeManager->OnGameModeChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
+    exitMethods->SetEnabled(false);
+    gameModeControllerWorld->AddWorldInputLock();
+}
+
+void CDispatchMenuBaseBase::MenuCloseEnd() {
+    poolHandler->SetActive(false);
+    CWorldMenuBase::MenuCloseEnd();
+    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
+    gameModeControllerWorld->RemoveWorldInputLock();
+}
+
+void CDispatchMenuBaseBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CWorldMenuBase::OnOtherMenuClosed(closedMenu);
+    OnVehicleChanged(EVehicleId::None);
+}
+
+void CDispatchMenuBaseBase::OnVehicleChanged(EVehicleId id) {
+    if (IsActive() && Object().IsActiveInHierarchy()) {
+        SetMenuAndTweens(id);
+    }
+}
+
+void CDispatchMenuBaseBase::SetMenuAndTweens(EVehicleId vehicleId) {
+    SetMenuData(vehicleId, false);
+    tweenFirstNeededController.OnMenuSetLate();
+}
+
+void CDispatchMenuBaseBase::OnWorldEnter(EGameMode gameMode) {
+    if (gameMode != EGameMode::World || !IsActive()) {
+        return;
+    }
+    if (CanRefreshActiveMenuOnWorldReEntered()) {
+        SetMenuAndTweens(EVehicleId::None);
+    } else {
+        OpenMaterialMenu();
+    }
+}
+
+void CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&) {
+    if (dispatcher.IsTemporary() && dispatcher.IsExpiredAndRemainingTimeRanOut()) {
+        OnVehicleChanged(EVehicleId::None);
+    }
+}
+
+void CDispatchMenuBaseBase::OpenMaterialMenu() {
+    if (gameModeControllerWorld->BuildingsManager->IsProcessing()) {
+return;
+}
+    Movement->ReturnToCachedZoom();
+    MenuManagerWorld->OpenMaterialMenu();
+}
+
+void CDispatchMenuBaseBase::DoMoveInfoWindow(bool onScreen) {
+    tweens::Complete(*windowToAnimate);
+    tweens::AnchoredMoveX(*windowToAnimate, onScreen ? OnScreenWindowX : OffScreenWindowX, WindowToAnimateTweenDuration);
+}
+
+CWarehouseMaterialDetail& CDispatchMenuBaseBase::WarehouseDetail() const {
+    return mainMenu->StatusBar->WarehouseHUD->MaterialDetail();
+}
+
+void CDispatchMenuBaseBase::AddEscapeBlocker(const CInputLock& locker) {
+    escapeBlockers.Add(locker);
+    exitMethods->SetEnabled(false);
+}
+
+void CDispatchMenuBaseBase::RemoveEscapeBlocker(const CInputLock& locker) {
+    escapeBlockers.Remove(locker);
+    exitMethods->SetEnabled(escapeBlockers.IsUnlocked() && IsActive());
+}
+
+std::vector<EVehicleId> CDispatchMenuBaseBase::GetAllActiveVehicles() const {
+    std::vector<EVehicleId> ids;
+    for (const auto& entry : poolHandler->Data) {
+        if (entry->IsRelevant) {
+            ids.push_back(entry->VehicleId());
+        }
+    }
+    return ids;
+}
+
+std::vector<std::shared_ptr<CDispatchMenuVehicleItemData>> CDispatchMenuBaseBase::GetAllVehicleCells() const {
+    return poolHandler->Data;
+}
+
+CDispatchMenuVehicleItem* CDispatchMenuBaseBase::GetVehicleCellAtIndex(int index) const {
+    return index >= 0 && index < CountOf(poolHandler->Data) ? poolHandler->Data[static_cast<size_t>(index)]->Card() : nullptr;
+}
+
+CDispatchMenuVehicleItem* CDispatchMenuBaseBase::GetVehicle(EVehicleId vehicleId) const {
+    const auto entry = poolHandler->GetPooledVehicle(vehicleId);
+    return entry ? entry->Card() : nullptr;
+}
+
+RectTransform& CDispatchMenuBaseBase::ClaimContractButtonRect() const {
+    return stateMessenger->ClaimButtonRT();
+}
+
+} // namespace tramvik

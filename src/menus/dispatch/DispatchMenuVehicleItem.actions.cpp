@@ -1,0 +1,180 @@
+#include "menus/dispatch/DispatchMenuVehicleItem.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "engine/input/InputController.h"
+#include "engine/localisation/Tr.h"
+#include "game/audio/AudioController.h"
+#include "menus/contracts/ContractsMenuItem.h"
+#include "menus/dispatch/DispatchMenuAdButton.h"
+#include "menus/dispatch/DispatchMenuBase.h"
+#include "menus/dispatch/DispatchMenuPoolHandler.h"
+#include "menus/dispatch/DispatchVehicleHeader.h"
+#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
+#include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/DispatcherErrorState.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/StoryContract.h"
+#include "protocol/ids/TutorialState.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/Funnels.h"
+#include "services/analytics/TutorialContractAnalytics.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/effects/PulseController.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/statusbar/StatusBar.h"
+#include "ui/statusbar/WarehouseHUD.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/tooltips/UiTooltipWithGoto.h"
+
+namespace tramvik {
+
+void CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton() {
+    if (amountOfMaterialForTransport == 0) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+        CTweenExtensions::DoSmallPunchScaleXY(capacityText->GetTransform());
+        vehicleItemData->DispatchMenuPoolHandler->GetMoreButton().DoPulse();
+        return;
+    }
+    SendTutorialAnalytics(tutorialSendAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicle, EFirstTimeGameProgress2::ClickSendVehicleRoadContract);
+    CAudioController::Instance().PlayClipOnButtonClick();
+    bgOverlay->SetActive(true);
+    confirmDispatchButton->Object().SetActive(true);
+    if (!IsGoingForMaterial() && amountOfMaterialForTransport < std::min(Capacity(), MissingForContract())) {
+        vehicleNotFull->Show(Capacity());
+    }
+}
+
+void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
+    if (!TryBeginAction()) {
+        return;
+    }
+    // Sending refreshes the menu, which sets this card again or takes it away.
+    const auto item = vehicleItemData;
+    const int amount = amountOfMaterialForTransport;
+    CAudioController::Instance().PlayClipOnDispatchVehicle(item->VehicleSeverData.Type);
+    ShowDurabilityDecrease();
+    SendTutorialAnalytics(tutorialConfirmAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicleConfirm, EFirstTimeGameProgress2::ClickSendVehicleRoadContractConfirm);
+
+    const EDispatcherErrorState answer = IsGoingForMaterial() ? facade->Vehicles->SendVehicleForMaterial(item->VehicleId(), item->Material) : facade->Vehicles->SendVehicleWithMaterial(item->VehicleId(), item->Material, std::string(item->ContractId));
+    if (answer != EDispatcherErrorState::EverythingOk) {
+        OnRefused(answer);
+    } else if (CContractsMenuItem* contractCard = item->DispatchMenuPoolHandler->GetContractItem()) {
+        startedEmittingParticles = true;
+        mainMenu->StatusBar->WarehouseHUD->EmitParticlesFromWarehouse({item->Material, amount, contractCard->MaterialImageRT()}, Bind(contractCard, &CContractsMenuItem::OnParticleEmitted), {}, 2);
+    }
+}
+
+void CDispatchMenuVehicleItem::button_SpeedUp() {
+    if (facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedUpPrice()})) {
+        confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp), Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
+    } else {
+        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedUpPrice());
+    }
+}
+
+void CDispatchMenuVehicleItem::button_RequestSpeedUp() {
+    if (VehicleState() != EVehicleState::InProgress || !TryBeginAction()) {
+        return;
+    }
+    CAudioController::Instance().PlayClipOnSpeedUp();
+    const auto dispatcher = vehicleItemData->VehicleDecorator->AssignedDispatcher;
+    const EDispatcherErrorState answer = facade->Dispatchers->SpeedUp(*dispatcher, &RectOf(*header), &confirmSpeedupGraphics->PriceGraphicsRectTransform(), EDispatcherSpeedupSource::DispatchMenu);
+    if (answer != EDispatcherErrorState::EverythingOk) {
+        OnRefused(answer);
+    }
+}
+
+void CDispatchMenuVehicleItem::button_DoCollectAnimation() {
+    if (!TryBeginAction()) {
+        return;
+    }
+    const auto dispatcher = vehicleItemData->VehicleDecorator->AssignedDispatcher;
+    const EDispatcherErrorState answer = facade->Dispatchers->CollectMaterial(*dispatcher, &RectOf(*materialImage));
+    if (answer == EDispatcherErrorState::EverythingOk) {
+        PlaySound(EAudioSound::MaterialPopUp);
+    } else {
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+        OnRefused(answer);
+    }
+}
+
+bool CDispatchMenuVehicleItem::TryBeginAction() {
+    if (!vehicleItemData || std::exchange(isProcessingButtonAction, true)) {
+        return false;
+    }
+    QueueAnimation(false, Bind(this, [this] { isProcessingButtonAction = false; }));
+    return true;
+}
+
+void CDispatchMenuVehicleItem::OnRefused(EDispatcherErrorState reason) {
+    if (reason == EDispatcherErrorState::WarehouseFull) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
+        pulseController->Pulse(EPulseTarget::Warehouse);
+    } else if (reason == EDispatcherErrorState::NotEnoughPlayerMaterial) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
+    }
+    TryStopVehicleAnimation();
+    Set(vehicleItemData);
+}
+
+void CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked() {
+    if (!vehicleItemData->VehicleDecorator) {
+        CUiSimpleTooltip::Shared().ShowLocalized("DispatchForContractMenu.VehicleNotOwned");
+    } else if (VehicleState() == EVehicleState::CargoTerminal) {
+        OnCargoTerminalClicked();
+    } else if (!vehicleItemData->IsRelevant) {
+        CUiSimpleTooltip::Shared().ShowLocalized("DispatchForContractMenu.OnTheRoad");
+    }
+}
+
+void CDispatchMenuVehicleItem::OnCargoTerminalClicked() {
+    mainMenu->TooltipWithGoTo->Show(std::make_shared<CGotoCargoTerminalSelectVehiclesMenu>(vehicleItemData->VehicleId()), Tr("DispatchMenu.Vehicle.CargoTerminalAssigned"));
+}
+
+void CDispatchMenuVehicleItem::OutOfMenuItemClicked(EInputKeyState state) {
+    if (!Object().IsActiveInHierarchy() || GetRectTransform().ContainsScreenPoint(inputController->PointerPosition())) {
+        return;
+    }
+    if (state == EInputKeyState::Up) {
+        vehicleNotFull->Hide();
+    } else if (IsAskingToConfirm()) {
+        confirmDispatchButton->Object().SetActive(false);
+        bgOverlay->SetActive(false);
+    }
+}
+
+void CDispatchMenuVehicleItem::SendTutorialAnalytics(CTutorialContractEventsAnalyticsBase& table, EFirstTimeGameProgress2 forMaterial, EFirstTimeGameProgress2 forRoadContract) const {
+    const auto contract = facade->Contracts->GetContract(vehicleItemData->ContractId, true);
+    table.ProcessContract(contract.get());
+    const ETutorialState state = facade->Progress->TutorialState();
+    if (state == ETutorialState::FirstContractClaimed && IsGoingForMaterial()) {
+        CAnalytics::FirstTimeGameProgress(forMaterial);
+    } else if (state == ETutorialState::None && contract && contract->Story.Id() == EStoryContract::Region1_RoadClosed) {
+        CAnalytics::FirstTimeGameProgress(forRoadContract);
+    }
+}
+
+void CDispatchMenuVehicleItem::ShowDurabilityDecrease() const {
+    if (facade->Progress->LastSeenLevel() >= CConfigStaticRegions::Region2OpenLevel) {
+        const CPlayerDataVehicleDecorator& vehicle = *vehicleItemData->VehicleDecorator;
+        const double wear = vehicle.GetDurabilityDecreaseAmount(vehicle.VehicleRegion(), IsGoingForMaterial(), ContractType());
+        vehicleItemData->ParentMenu->DurabilityDecreaseManager->DoShowDurabilityDecrease(wear, header->GetTransform());
+    }
+}
+
+} // namespace tramvik

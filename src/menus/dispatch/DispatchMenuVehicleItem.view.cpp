@@ -1,0 +1,123 @@
+#include "menus/dispatch/DispatchMenuVehicleItem.h"
+
+#include "art/kit/Kit.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "engine/widgets/UiGraphics.h"
+#include "menus/dispatch/DispatchVehicleHeader.h"
+#include "menus/vehiclecard/VehicleBrokenSticker.h"
+#include "menus/vehiclecard/VehiclesMenuButtonStateController.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/text/Label.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/guidance/GoToButton.h"
+#include "ui/menubase/CanvasOrder.h"
+#include "ui/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float VehicleCardMargin = 12;
+constexpr float VehicleCardFootHeight = theme::SmallButtonHeight + 2 * VehicleCardMargin;
+
+kit::Node AtVehicleCardFoot(const kit::Node& node) {
+    return node.Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(VehicleCardMargin));
+}
+
+/// The strip along the lower edge of the picture.
+kit::Node OverVehicleCardFoot(const kit::Node& node, float height) {
+    return node.Dock(anchor::Bottom, height, {VehicleCardMargin, VehicleCardMargin, 0, VehicleCardFootHeight});
+}
+
+} // namespace
+
+CDispatchMenuVehicleNotFull& CDispatchMenuVehicleNotFull::Build(GameObject& root) {
+    auto& bubble = root.Add<CDispatchMenuVehicleNotFull>();
+    const auto tooltip = kit::Tooltip(kit::Node(root).Fill(), "Bubble", {}, 340).Hidden();
+    tooltip.GetRectTransform().SetAnchors(anchor::Top, anchor::Top);
+    tooltip.Add<Canvas>().SetSortingOrder(canvasOrder::ModeMenus + 1);
+    bubble.holder = tooltip;
+    bubble.capacity = tooltip["Text"];
+    return bubble;
+}
+
+CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
+    auto& item = root.Add<CDispatchMenuVehicleItem>();
+    item.canvasGroup = root.Add<CanvasGroup>();
+    // It gets the taps that nothing on the card takes.
+    root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked));
+    const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
+    item.mainButton = card.Add<Button>();
+    item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
+    item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight + theme::GapSmall});
+
+    const auto info = OverVehicleCardFoot(card.Row("Trip", theme::GapSmall), 48);
+    const auto load = kit::Chip(info, "Load", theme::Card).Pad(VehicleCardMargin, 2);
+    item.vehicleInfo = info;
+    item.materialIcon = load.Icon("Icon", 44);
+    item.capacityText = load.Label("Text", theme::Heading);
+    info.Spacer();
+    item.travelTimeText = kit::Badge(info, "TravelTime", theme::HudPill)["Text"];
+
+    item.BuildOverlay(card);
+    item.BuildActions(card);
+    item.vehicleNotFull = card.Part<CDispatchMenuVehicleNotFull>("NotFull");
+    return item;
+}
+
+void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
+    const auto overlay = card.Column("Overlay", theme::GapSmall).Fill().Align(anchor::Center);
+    bgOverlay = overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Scrim, theme::CardCorner);
+    const auto notice = [&](const char* name, const char* picture, const char* key) {
+        const auto chip = kit::Chip(overlay, name, theme::Card);
+        chip.Icon("Icon", theme::IconSmall, picture);
+        chip.Label("Text", theme::SmallStrong, key);
+        return chip;
+    };
+    notOwnedGraphics = notice("NotOwned", "🔒", "DispatchMenu.NotOwned");
+    onTheRoadText = notice("OnTheRoad", "🛣️", "DispatchMenu.Vehicle.OnTheRoad");
+    cargoTerminalContent = notice("CargoTerminal", "🏭", "DispatchMenu.Vehicle.InCargoTerminal");
+    brokenSticker = overlay.Part<CVehicleBrokenSticker>("Broken");
+    unavailableText = overlay.Label("Unavailable", theme::OnScene(theme::Strong).Wrapped());
+
+    const auto confirm = kit::Button(overlay, "ConfirmSend", kit::Role::Confirm).Width(260).At(anchor::Center, {0, 34});
+    confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
+    confirmDispatchButton = confirm;
+}
+
+void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
+    const auto bar = OverVehicleCardFoot(kit::ProgressBar(card, "Countdown", theme::Sky), theme::BarHeight);
+    countdown = bar;
+    timeDurationSlider = bar;
+    timeDurationText = CUiText(bar["Text"]);
+
+    const auto foot = AtVehicleCardFoot(card.Row("Actions", VehicleCardMargin));
+    vehicleInfoButtonController = foot.Part<CVehiclesMenuButtonStateController>("VehicleInfo").Pad(theme::GapSmall, 0).Grow();
+    // The same place takes both taps.
+    const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send");
+    send.Grow().Get<Button>().OnClick.AddListener(Bind(this, [this] { IsAskingToConfirm() ? button_RequestSendVehicle() : button_ShowConfirmDispatchButton(); }));
+    sendButton = send;
+    goToButton = foot.Part<CGoToButton>("GoTo").Grow();
+
+    const auto speedUp = foot.Part<CPriceButton>("SpeedUp", kit::Role::Spend, "DispatchMenu.SpeedUp", theme::SmallButtonHeight).Grow();
+    speedUpButton = speedUp;
+    speedUpButton->AddListener(Bind(this, &CDispatchMenuVehicleItem::button_SpeedUp));
+    confirmSpeedupGraphics = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");
+
+    const auto arrived = foot.Row("Arrived", theme::GapSmall).Grow();
+    collectPanel = arrived;
+    materialImage = arrived.Icon("Material", theme::IconMedium);
+    materialCollectAmountText = arrived.Label("Amount", theme::Heading.Left()).Grow();
+    const auto collect = kit::SmallButton(arrived, "Collect", kit::Role::Confirm, "Generic.Collect").Width(170);
+    collect.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_DoCollectAnimation));
+    collectButton = collect;
+    collectButtonTweener = collect.Add<CTweener>(tweenAssets::Pulse(), false);
+}
+
+} // namespace tramvik

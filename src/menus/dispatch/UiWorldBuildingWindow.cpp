@@ -1,0 +1,65 @@
+#include "menus/dispatch/UiWorldBuildingWindow.h"
+
+#include "art/kit/Kit.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "game/assets/ids/ImageSize.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "protocol/ids/Rarity.h"
+#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/items/VehicleTransportIconsContent.h"
+
+namespace tramvik {
+
+CUiWorldBuildingWindow& CUiWorldBuildingWindow::Build(GameObject& root) {
+    constexpr float Margin = 12;
+    auto& window = root.Add<CUiWorldBuildingWindow>();
+    const auto card = kit::Card(root).Width(360).Pad(theme::Gap);
+    const auto art = card.Box("Art").Height(220).Clip(theme::InsetCorner);
+    window.buildingImage = art.Box("Picture").Fill().Paint(theme::White);
+    window.region = art.Part<CUiRegionIcon>("Region", 48.f).At(anchor::BottomLeft, {Margin, Margin});
+    const auto flags = art.Row("Rarities", 0).At(anchor::TopRight, {-Margin, 0});
+    for (int i = 0; i < 3; ++i) {
+        window.rarities.push_back(flags.Part<CUiRarityIconWithBg>("Rarity", 44.f));
+    }
+    window.buildingName = card.Label("Name", theme::Heading);
+
+    const auto inset = kit::Inset(card);
+    const auto goods = inset.Row("Material", theme::Gap).Align(anchor::Center);
+    window.materialImage = goods.Icon("Icon", theme::IconLarge);
+    window.materialName = goods.Label("Text", theme::Strong);
+
+    const auto trip = card.Row("Trip", theme::GapSmall);
+    window.transportIconsContent = trip.Part<CVehicleTransportIconsContent>("Transport", 44.f);
+    trip.Spacer();
+    window.duration = kit::Amount(trip, "Duration", "⏱️")["Text"];
+    return window;
+}
+
+void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building) {
+    buildingImage->SetSprite(LoadSprite(CResources::Instance().WorldBuildings[building.Id].environmentImage));
+    buildingName->SetText(NameOf(building.Id));
+    materialImage->SetSprite(SpriteOf(building.GeneratedMaterial, EImageSize::L_or_Xl));
+    materialName->SetText(NameOf(building.GeneratedMaterial));
+    transportIconsContent->Repaint(building.AcceptedTransport);
+    SetRarity(building.Rarity);
+    region->SetRegionNumber(ToUnderlying(building.Region));
+    duration->SetText(SKalvexTimeSpan(building.TravelTime, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+}
+
+void CUiWorldBuildingWindow::SetRarity(ERarity accepted) {
+    auto icon = rarities.begin();
+    for (const ERarity rarity : {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+        if (icon != rarities.end() && (accepted & rarity) == rarity) {
+            (*icon++)->SetRarity(rarity, EFlagType::Vertical);
+        }
+    }
+    for (; icon != rarities.end(); ++icon) {
+        (*icon)->SetRarity(ERarity::None);
+    }
+}
+
+} // namespace tramvik

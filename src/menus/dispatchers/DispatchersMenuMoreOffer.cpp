@@ -1,0 +1,108 @@
+#include "menus/dispatchers/DispatchersMenuMoreOffer.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/store/Product.h"
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/Dispatcher.h"
+#include "protocol/ids/TutorialState.h"
+#include "ui/hints/UiMarker.h"
+#include "ui/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+CNextDispatchers& CNextDispatchers::Build(GameObject& root, float portraitSize) {
+    auto& next = root.Add<CNextDispatchers>();
+    const auto column = kit::Node(root).Column(0).Align(anchor::Center);
+    const auto row = column.Row("Portraits", 0).Align(anchor::Center);
+    for (int i = 0; i < 3; ++i) {
+        next.icons.push_back(row.Icon("Portrait", portraitSize));
+    }
+    next.name = column.Label("Name", theme::SmallStrong);
+    return next;
+}
+
+bool CNextDispatchers::CanPayFor(EDispatcher id, const CPlayerDataCurrencyManager& currencies) {
+    for (const CProductBase* product : CConfigStatic::StoreSortiment().DispatcherToProduct(id)) {
+        if (const auto* forCurrency = product->As<CProductInternalStore>()) {
+            return currencies.HaveCurrency(forCurrency->price);
+        }
+    }
+    return true;
+}
+
+void CNextDispatchers::Set(const std::vector<EDispatcher>& ids) {
+    for (size_t i = 0; i < icons.size(); ++i) {
+        icons[i]->Object().SetActive(i < ids.size());
+        if (i < ids.size()) {
+            icons[i]->SetSprite(SpriteOf(ids[i]));
+        }
+    }
+    name->Object().SetActive(ids.size() == 1);
+    name->SetText(ids.size() == 1 ? NameOf(ids.front()) : "");
+}
+
+CDispatchersMenuMoreOffer& CDispatchersMenuMoreOffer::Build(GameObject& root) {
+    auto& offer = root.Add<CDispatchersMenuMoreOffer>();
+    const auto row = kit::Node(root).Row(theme::Gap).Pad(theme::Gap, 0).Paint(theme::Lighter(theme::Sand, 0.4f), theme::CardCorner);
+    offer.portraits = row.Part<CNextDispatchers>("Next", 80.f);
+    row.Label("Title", theme::Strong.Wrapped(), "DispatchersMenu.MoreDispatchers").Grow();
+    const auto hire = kit::Button(row, "Hire", kit::Role::Confirm, "DispatchersMenu.Hire").Pad(theme::GapSmall, 0).Width(160);
+    offer.button = hire;
+    offer.marker = CUiMarkerWrapper(hire);
+    return offer;
+}
+
+void CDispatchersMenuMoreOffer::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu) {
+    facade = managers;
+    mainMenu = menu;
+}
+
+void CDispatchersMenuMoreOffer::SetActive(bool state) {
+    if (std::exchange(isActive, state) == state) {
+        return;
+    }
+    if (state) {
+        facade->Currency->OnChange.AddListener(Bind(this, &CDispatchersMenuMoreOffer::Set));
+        Set();
+    } else {
+        facade->Currency->OnChange.RemoveListener(Bind(this, &CDispatchersMenuMoreOffer::Set));
+        marker.Recycle();
+    }
+}
+
+void CDispatchersMenuMoreOffer::Refresh() {
+    if (isActive) {
+        Set();
+    }
+}
+
+void CDispatchersMenuMoreOffer::Set() {
+    const std::vector<EDispatcher> next = facade->Dispatchers->GetNextDispatchers();
+    isNone = next.empty() || facade->Progress->TutorialState() < ETutorialState::TrainClaimed;
+    Object().SetActive(!isNone);
+    const bool isForAd = next == std::vector{EDispatcher::Jacob};
+    SetMarker(!isNone && next.size() == 1 && !isForAd);
+    if (!isNone) {
+        portraits->Set(next);
+        button->SetIcon(isForAd ? Picture("📺") : Picture());
+        button->SetRole(std::ranges::any_of(next, [this](EDispatcher id) { return CanAfford(id); }) ? kit::Role::Confirm : kit::Role::Navigate);
+    }
+}
+
+void CDispatchersMenuMoreOffer::SetMarker(bool state) {
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [state] { return state ? 1 : 0; }), EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
+}
+
+bool CDispatchersMenuMoreOffer::CanAfford(EDispatcher id) const {
+    return id == EDispatcher::Jacob || CNextDispatchers::CanPayFor(id, *facade->Currency);
+}
+
+} // namespace tramvik

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "art/kit/Faces.h"
+#include "platform/canvas/UiComponent.h"
+#include "protocol/ids/Dispatcher.h"
+#include "ui/hints/UiMarker.h"
+
+namespace tramvik {
+
+class CMainMenu;
+class CPlayerDataCurrencyManager;
+class CPlayerDataManagerFacade;
+class GameObject;
+class Image;
+class Label;
+
+/// The portraits of the one or three dispatchers who can be hired next, with the name of a single one.
+class CNextDispatchers final : public UiComponent {
+public:
+    static CNextDispatchers& Build(GameObject& root, float portraitSize);
+    /// By the first product that sells the dispatcher for game currency; true without one.
+    static bool CanPayFor(EDispatcher id, const CPlayerDataCurrencyManager& currencies);
+
+    void Set(const std::vector<EDispatcher>& ids);
+
+private:
+    std::vector<Ref<Image>> icons;
+    Ref<Label> name;
+};
+
+/// The panel of the dispatchers menu that invites the player to hire more. The menu answers its button "Hire".
+class CDispatchersMenuMoreOffer final : public UiComponent {
+public:
+    static CDispatchersMenuMoreOffer& Build(GameObject& root);
+
+    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu);
+
+    void SetActive(bool state);
+    void Refresh();
+    bool IsNone() const { return isNone; }
+
+private:
+    void Set();
+    void SetMarker(bool state);
+    bool CanAfford(EDispatcher id) const;
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMainMenu> mainMenu;
+    Ref<CNextDispatchers> portraits;
+    Ref<kit::ButtonFace> button;
+    CUiMarkerWrapper marker;
+    bool isNone = true;
+    bool isActive = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,163 @@
+#include "menus/follow/MenuFollowVehicle.h"
+
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/GameModeDataCrateOpening.h"
+#include "engine/input/InputController.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/tweens/Tweener.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "game/camera/CameraController.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeData.h"
+#include "game/modes/GameModeManager.h"
+#include "game/requests/ServerHits.h"
+#include "game/requests/ServerTime.h"
+#include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
+#include "game/scenes/SceneId.h"
+#include "menus/dispatch/DispatchVehicleHeader.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/VehicleId.h"
+#include "protocol/shop/ShopHits.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+void CMenuFollowVehicle::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input, CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus) {
+    facade = managers;
+    mainMenu = menu;
+    inputController = input;
+    cameraController = camera;
+    gameModeManager = modes;
+    menuManagerGlobal = globalMenus;
+}
+
+void CMenuFollowVehicle::UpdateData(EVehicleId id) {
+    vehicleId = id;
+    assignedVehicle = facade->Vehicles->GetVehicle(id);
+    assignedDispatcher = facade->Dispatchers->GetDispatcherAssignedTo(id, true);
+    ShowVehicle();
+    ShowTrip();
+    Update();
+    facade->Store->AddFollowedVehicle(id);
+}
+
+void CMenuFollowVehicle::ShowVehicle() {
+    const CConfigStaticVehicle& table = CConfigStatic::Vehicles();
+    const CConfigStaticVehicleItem& row = table.RequireVehicle(vehicleId);
+    const int capacity = assignedVehicle ? assignedVehicle->GetCurrentCapacity() : table.GetInitialCapacity(row.Rarity);
+    const int maxCapacity = assignedVehicle ? assignedVehicle->GetMaxCapacity() : table.GetMaxCapacity(row);
+    header->Set(row, assignedVehicle.get());
+    textCapacity->SetText(Format("{0}/{1}", capacity, std::max(capacity, maxCapacity)));
+    pathMarker->SetSprite(SpriteOf(row.Type));
+    premiumOffer->SetActive(!assignedVehicle);
+}
+
+void CMenuFollowVehicle::ShowTrip() {
+    trip->SetActive(assignedDispatcher != nullptr);
+    if (!assignedDispatcher) {
+        return;
+    }
+    const auto contract = facade->Contracts->GetContract(assignedDispatcher->ContractId().value_or(""), true);
+    iconCustomer->Object().SetActive(contract != nullptr);
+    if (contract) {
+        iconCustomer->SetSprite(SpriteOf(contract->Customer()));
+    }
+    iconMaterial->SetSprite(SpriteOf(assignedDispatcher->MaterialId()));
+    textMaterial->SetText(CValueFormatter::ToStringIntFormat(assignedDispatcher->TransportedMaterialAmount()));
+}
+
+void CMenuFollowVehicle::Update() {
+    if (assignedDispatcher && assignedDispatcher->IsBusy()) {
+        UpdatePath();
+    } else if (vehicleId != EVehicleId::None && !assignedVehicle) {
+        timeLabel.SetValue(SKalvexTimeSpan(CBaseGame::Instance().ServerHits->ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime()));
+    }
+}
+
+void CMenuFollowVehicle::UpdatePath() {
+    const std::int64_t left = assignedDispatcher->CompletionTime() - CBaseGameShortcut::EpochTime();
+    const std::int64_t length = std::max<std::int64_t>(assignedDispatcher->CompletionTime() - assignedDispatcher->StartTime(), 1);
+    textRemainingTime.SetValue(SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()));
+    slider->SetValue(1 - static_cast<float>(left) / static_cast<float>(length));
+    const Vec2 place{slider->Value(), 0.5f};
+    pathMarker->GetRectTransform().SetAnchors(place, place);
+}
+
+void CMenuFollowVehicle::MenuOpenStart() {
+    inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuFollowVehicle::OnPointer));
+    mainMenu->HideButtonsAnim(true);
+    CMenuTramvikBase::MenuOpenStart();
+}
+
+void CMenuFollowVehicle::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    CTweenerExtensions::TryTween(*buttonTween);
+}
+
+void CMenuFollowVehicle::MenuCloseStart() {
+    // TODO(CTrafficManager): ReleaseVehicleFollow(vehicleId, true).
+    mainMenu->HideButtonsAnim(false);
+    menuManagerGlobal->OpenMaterialMenu();
+    inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuFollowVehicle::OnPointer));
+    CMenuTramvikBase::MenuCloseStart();
+}
+
+void CMenuFollowVehicle::MenuCloseEnd() {
+    buttonTween->Stop();
+    vehicleId = EVehicleId::None;
+    assignedVehicle = nullptr;
+    assignedDispatcher = nullptr;
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
+void CMenuFollowVehicle::OnPointer(EInputKeyState state) {
+    if (state == EInputKeyState::Down && !cameraController->IsPointerOverUi()) {
+        QueuCloseThisMenu();
+    }
+}
+
+std::string CMenuFollowVehicle::GetOfferGuid() const {
+    for (const auto& set : facade->Store->DynamicOffers()) {
+        for (const auto& offer : set->Offers) {
+            if (Contains(offer->Vehicles, vehicleId)) {
+                return offer->OfferGuid;
+            }
+        }
+    }
+    return {};
+}
+
+void CMenuFollowVehicle::OnButtonInspectClick() {
+    if (assignedVehicle) {
+        const ESceneId scene = CResources::Instance().Vehicles[vehicleId].GetVehicleLiveScene();
+        gameModeManager->LoadGameMode(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicleId, scene));
+    } else {
+        const std::string guid = GetOfferGuid();
+        const auto showcase = std::make_shared<CGameModeDataCrateOpening>(vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
+        showcase->SetVehicleForRealMoney(guid, Bind(this, [this, guid](CValidatePurchaseResponse&) { facade->Store->SetDynamicOfferBought(guid); }));
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
+    }
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik
