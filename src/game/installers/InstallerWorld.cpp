@@ -1,5 +1,4 @@
 #include "city/story/StoryContractsManager.h"
-#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
 #include "city/story/WorldContractsBatcher.h"
 #include "city/world/BuildingManagerWorld.h"
 #include "city/world/ContinentController.h"
@@ -19,6 +18,7 @@
 #include "game/installers/ComponentInstaller.h"
 #include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerWorld.h"
+#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"

@@ -29,7 +29,8 @@ CMenuBase& CContinentsMenu::Init(CMenuManagerBase& menuManager) {
 void CContinentsMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
     CContinentsPool::Items continents;
-    for (const EContinent id : {EContinent::Continent1_America, EContinent::Continent2_Europe, EContinent::Continent3_Asia}) {
+    for (const EContinent id :
+         {EContinent::Continent1_America, EContinent::Continent2_Europe, EContinent::Continent3_Asia}) {
         continents.push_back(std::make_shared<CContinentData>(id));
     }
     pool->SetData(std::move(continents));

@@ -14,7 +14,9 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration continentsMenuRegistration(EGlobalMenuId::Continents, Template<CContinentsMenu>("Continents", &CContinentsMenu::Build), CConfigStaticRegions::Region4OpenLevel);
+const CMenuRegistration continentsMenuRegistration(EGlobalMenuId::Continents,
+                                                   Template<CContinentsMenu>("Continents", &CContinentsMenu::Build),
+                                                   CConfigStaticRegions::Region4OpenLevel);
 
 } // namespace
 

@@ -47,7 +47,8 @@ void CMaterialInRegion::Set(EMaterialId material, bool isLocked) {
     }
 }
 
-void CRegionInContinentItem::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
+void CRegionInContinentItem::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes,
+                                       CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
     facade = managers;
     gameModeManager = modes;
     menuManager = globalMenus;
@@ -106,7 +107,8 @@ void CRegionInContinentItem::GoToMaterial(EMaterialId material) {
     menuManager->CloseMenu(EGlobalMenuId::Continents);
     gameModeManager->LoadGameMode(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(material));
     const auto* site = CConfigStatic::WorldBuildings().GetBuildingByMaterial(material);
-    CAnalytics::MovePlayerTo(Format("{0}", EGoToSource::ContinentsMenu), Format("{0}", site ? site->Id : EWorldBuildingId::None));
+    CAnalytics::MovePlayerTo(Format("{0}", EGoToSource::ContinentsMenu),
+                             Format("{0}", site ? site->Id : EWorldBuildingId::None));
 }
 
 bool CRegionInContinentItem::CheckMaterialRegion(EMaterialId material) {
@@ -114,7 +116,8 @@ bool CRegionInContinentItem::CheckMaterialRegion(EMaterialId material) {
     if (region <= facade->Progress->HighestUnlockedRegion()) {
         return true;
     }
-    CUiSimpleTooltip::Shared().Show(CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLocked, ToUnderlying(region)));
+    CUiSimpleTooltip::Shared().Show(
+        CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLocked, ToUnderlying(region)));
     return false;
 }
 

@@ -37,7 +37,8 @@ class CRegionInContinentItem final : public UiComponent {
 public:
     static CRegionInContinentItem& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMenuManagerGlobal& globalMenus, CPulseController& pulses);
+    void Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMenuManagerGlobal& globalMenus,
+                   CPulseController& pulses);
 
     /// `None` hides it, and counts as finished.
     void Set(ERegion region);

@@ -21,7 +21,8 @@
 
 namespace tramvik {
 
-void CContractsMenu::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CTutorialHighlight& highlight, Container& container) {
+void CContractsMenu::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus,
+                               CTutorialHighlight& highlight, Container& container) {
     facade = managers;
     menuManagerGlobal = globalMenus;
     tutorialHighlight = highlight;
@@ -40,7 +41,8 @@ CMenuBase& CContractsMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CContractsMenu::CanBeClosedByEscape() const {
-    return CTabMenuBase::CanBeClosedByEscape() && !tutorialHighlight->IsActive() && !menuManagerGlobal->IsMenuActive(EGlobalMenuId::TutorialCommentatorRight);
+    return CTabMenuBase::CanBeClosedByEscape() && !tutorialHighlight->IsActive() &&
+           !menuManagerGlobal->IsMenuActive(EGlobalMenuId::TutorialCommentatorRight);
 }
 
 void CContractsMenu::MenuOpenStart() {
@@ -113,7 +115,8 @@ void CContractsMenu::OnContractMaterialChanged(const std::string&, int) {
     }
 }
 
-void CContractsMenu::Set(bool doAnimation, const CPlayerDataContractDecorator* removedContract, const std::string& replacedContractId) {
+void CContractsMenu::Set(bool doAnimation, const CPlayerDataContractDecorator* removedContract,
+                         const std::string& replacedContractId) {
     CContractsMenuTabContentPoolHandler& pool = *pools.at(static_cast<size_t>(CurrentActiveTab()));
     if (removedContract && !pool.HoldsContractType(removedContract->Type())) {
         return;
@@ -145,7 +148,8 @@ void CContractsMenu::SetTabToShowBeginningOfContracts() {
 }
 
 bool CContractsMenu::IsAnyContractReadyForCollect(EContractType contractType) const {
-    return facade->Contracts->IsAnyContract(contractType, [](const CPlayerDataContractDecorator& contract) { return contract.IsAllMaterialDispatched; });
+    return facade->Contracts->IsAnyContract(
+        contractType, [](const CPlayerDataContractDecorator& contract) { return contract.IsAllMaterialDispatched; });
 }
 
 CContractsMenuTabContentPoolHandler* CContractsMenu::GetPoolHandler(EContractType type) const {
@@ -163,15 +167,20 @@ RectTransform* CContractsMenu::GetContractTransform(EStoryContract contractId) c
 }
 
 void CContractsMenu::PointAtContracts(EContractType contractType, EPointAtTarget pointAtTarget, ERegion region) {
-    OnMenuOpened(contractType, Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) { pool.PointArrowsAtContracts(pointAtTarget, region, ESpecialItemType::None); }));
+    OnMenuOpened(contractType, Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) {
+                     pool.PointArrowsAtContracts(pointAtTarget, region, ESpecialItemType::None);
+                 }));
 }
 
 void CContractsMenu::PointAtContracts(EContractType contractType, ESpecialItemType specialItemType) {
-    OnMenuOpened(contractType, Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) { pool.PointArrowsAtContracts(EPointAtTarget::GoTo, ERegion::None, specialItemType); }));
+    OnMenuOpened(contractType, Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) {
+                     pool.PointArrowsAtContracts(EPointAtTarget::GoTo, ERegion::None, specialItemType);
+                 }));
 }
 
 void CContractsMenu::DoPulseContract(const std::string& contractId, EContractType type) {
-    OnMenuOpened(type, Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) { pool.PulseContract(contractId, true); }));
+    OnMenuOpened(type,
+                 Bind(this, [=](CContractsMenuTabContentPoolHandler& pool) { pool.PulseContract(contractId, true); }));
 }
 
 void CContractsMenu::DoPulseDiscard(EContractType contractType) {

@@ -24,13 +24,18 @@ class GameObject;
 class RectTransform;
 
 /// Every contract that the player holds, as a row of cards for each type. Tab i shows the type i + 1.
-class CContractsMenu final : public CTabMenuBase, public IUnderlayMenu, public IContractAdded, public IContractRemoved, public IContractMaterialChanged {
+class CContractsMenu final : public CTabMenuBase,
+                             public IUnderlayMenu,
+                             public IContractAdded,
+                             public IContractRemoved,
+                             public IContractMaterialChanged {
 public:
     using EPointAtTarget = CContractsMenuTabContentPoolHandler::EPointAtTarget;
 
     static CContractsMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CTutorialHighlight& highlight, Container& container);
+    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CTutorialHighlight& highlight,
+                   Container& container);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
 
@@ -67,7 +72,8 @@ private:
     void OnTabsSwitched(int fromIndex, int toIndex) override;
 
     bool IsMenuOpenedOrClosing() const;
-    void Set(bool doAnimation, const CPlayerDataContractDecorator* removedContract = nullptr, const std::string& replacedContractId = {});
+    void Set(bool doAnimation, const CPlayerDataContractDecorator* removedContract = nullptr,
+             const std::string& replacedContractId = {});
     void RequestContractsAsSeen();
     void OnMenuOpened(EContractType type, PoolAction action);
 

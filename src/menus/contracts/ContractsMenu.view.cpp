@@ -13,7 +13,9 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration contractsMenuRegistration(EGlobalMenuId::Contracts, Template<CContractsMenu>("Contracts", &CContractsMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+const CMenuRegistration contractsMenuRegistration(EGlobalMenuId::Contracts,
+                                                  Template<CContractsMenu>("Contracts", &CContractsMenu::Build),
+                                                  CMenuRegistration::AlwaysPreloadMenu);
 
 } // namespace
 
@@ -25,7 +27,8 @@ CContractsMenu& CContractsMenu::Build(GameObject& root) {
 
     const auto bar = kit::TabBar(window.body).Pad(theme::GapHuge, 0);
     const auto pages = window.body.Box("Pages").Grow();
-    for (const EContractType type : {EContractType::Story, EContractType::Casual, EContractType::Vip, EContractType::League}) {
+    for (const EContractType type :
+         {EContractType::Story, EContractType::Casual, EContractType::Vip, EContractType::League}) {
         const auto tab = kit::Tab(bar, Format("{0}Tab", type), Format("ContractsMenu.Tab.{0}", type));
         auto& button = CContractsTabButton::Build(tab, type);
         const auto page = pages.Box(Format("{0}Contracts", type)).Fill();

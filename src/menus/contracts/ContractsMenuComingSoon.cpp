@@ -30,7 +30,8 @@ void CContractsMenuComingSoon::Construct(CPlayerDataManagerFacade& managers) {
     facade = managers;
 }
 
-void CContractsMenuComingSoon::Repaint(const CContractsMenuTabContentPoolHandler& poolHandler, bool isMaxCountInRegion, EStoryContract storyContractToComplete) {
+void CContractsMenuComingSoon::Repaint(const CContractsMenuTabContentPoolHandler& poolHandler, bool isMaxCountInRegion,
+                                       EStoryContract storyContractToComplete) {
     nextRegion = GetNextRegion(poolHandler);
     storyContract = storyContractToComplete;
     maxCountInRegion = isMaxCountInRegion;
@@ -54,7 +55,8 @@ ERegion CContractsMenuComingSoon::GetNextRegion(const CContractsMenuTabContentPo
 
 void CContractsMenuComingSoon::ShowNewRegion() {
     const CConfigRegion& look = CResources::Instance().Regions[nextRegion];
-    regionUnlockLevel->SetText(Format("{0} lvl", CConfigStatic::Regions().RequireRegion(nextRegion).RequiredPlayerLevel));
+    regionUnlockLevel->SetText(
+        Format("{0} lvl", CConfigStatic::Regions().RequireRegion(nextRegion).RequiredPlayerLevel));
     regionNumber->SetText(look.regionNumber);
     regionImage->SetSprite(look.NameTagBackground());
     infoText->SetText(Tr("ContractsMenu.Item.ComingSoon.UnlockRegion", ToUnderlying(nextRegion), look.LocalizedName()));

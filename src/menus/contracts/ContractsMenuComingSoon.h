@@ -23,7 +23,8 @@ public:
     void Construct(CPlayerDataManagerFacade& managers);
 
     void SetActive(bool state) { Object().SetActive(state); }
-    void Repaint(const CContractsMenuTabContentPoolHandler& poolHandler, bool isMaxCountInRegion, EStoryContract storyContractToComplete);
+    void Repaint(const CContractsMenuTabContentPoolHandler& poolHandler, bool isMaxCountInRegion,
+                 EStoryContract storyContractToComplete);
     void Animate(float animationDelay);
     RectTransform& GoToButtonRectTransform() const { return *goToButton; }
 

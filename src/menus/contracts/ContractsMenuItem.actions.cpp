@@ -65,7 +65,9 @@ void CContractsMenuItem::SetBottomButtons() {
     const bool canSpeedUp = isAllDispatched && mainButtonState == EMainActionButtonState::None;
     const bool isAlone = !canSpeedUp && mainButtonState == EMainActionButtonState::None;
     goToButton->Object().SetActive(mainButtonState != EMainActionButtonState::Collect);
-    goToButton->SetCaption(Tr(isAlone ? "ContractsMenu.Item.GoToSite" : isAllDispatched ? "ContractsMenu.Item.View" : "ContractsMenu.Item.GoTo"));
+    goToButton->SetCaption(Tr(isAlone           ? "ContractsMenu.Item.GoToSite"
+                              : isAllDispatched ? "ContractsMenu.Item.View"
+                                                : "ContractsMenu.Item.GoTo"));
     speedupButton->Object().SetActive(canSpeedUp);
     if (canSpeedUp) {
         speedupButton->SetPrice(ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
@@ -128,7 +130,8 @@ void CContractsMenuItem::OnMainActionButtonClicked() {
 }
 
 bool CContractsMenuItem::RequestCollectContractReward() {
-    const bool isAccepted = facade->Contracts->RequestCollectContractRewards(itemData->ContractId, rewards->GetParticleSources());
+    const bool isAccepted =
+        facade->Contracts->RequestCollectContractRewards(itemData->ContractId, rewards->GetParticleSources());
     if (isAccepted) {
         CAudioController::Instance().PlayClipOnClaimContract();
     }
@@ -145,7 +148,8 @@ void CContractsMenuItem::OnSpeedupButtonClicked() {
 }
 
 void CContractsMenuItem::SpeedUp() {
-    if (facade->Dispatchers->SpeedUpContract(itemData->ContractId, &RectOf(*speedupButton)) == EDispatcherErrorState::EverythingOk) {
+    if (facade->Dispatchers->SpeedUpContract(itemData->ContractId, &RectOf(*speedupButton)) ==
+        EDispatcherErrorState::EverythingOk) {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
         CAudioController::Instance().PlayClipOnSpeedUp();
     }
@@ -170,7 +174,8 @@ void CContractsMenuItem::GetPlayerToContractInWorld() {
     facade->Contracts->RequestSetContractAsSeen(ids);
     CAudioController::Instance().PlayClipOnButtonClick();
 
-    const auto worldData = std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition());
+    const auto worldData =
+        std::make_shared<CGameModeDataWorld>()->SetContract(contract->Id(), contract->ContractPosition());
     const auto* world = dynamic_cast<CGameModeControllerWorld*>(gameModeManager->ActiveGameModeController());
     if (world && world->ContinentManager->ActiveContinent() == worldData->Continent) {
         menuManagerGlobal->CloseAllMenus();

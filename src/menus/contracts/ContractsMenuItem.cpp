@@ -54,12 +54,14 @@ namespace {
 std::string ContractInfoLine(std::string_view key, const std::string& value, bool isInsufficient = false) {
     const CConfigColors& colors = CResources::Instance().ConfigColors;
     const SColor valueColor = isInsufficient ? colors.InsufficientAmount : colors.ContractValueText;
-    return Format("<color=#{0}>{1}</color>: <color=#{2}>{3}</color>", colors.ContractInfoText.Code(), Tr(key), valueColor.Code(), value);
+    return Format("<color=#{0}>{1}</color>: <color=#{2}>{3}</color>", colors.ContractInfoText.Code(), Tr(key),
+                  valueColor.Code(), value);
 }
 
 } // namespace
 
-void CContractsMenuItem::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMenuManagerGlobal& globalMenus) {
+void CContractsMenuItem::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes,
+                                   CMenuManagerGlobal& globalMenus) {
     facade = managers;
     gameModeManager = modes;
     menuManagerGlobal = globalMenus;
@@ -152,7 +154,8 @@ const CConfigStaticStoryContractFinalReward* CContractsMenuItem::ShownFinalRewar
         return nullptr;
     }
     const auto* reward = CConfigStatic::StoryContracts().GetFinalReward(ContractData()->Story.Id());
-    const bool isSecret = reward && reward->WorldBuilding != EWorldBuildingId::None && reward->IsWorldBuildingUnlockedButNotShownAsFinalReward;
+    const bool isSecret = reward && reward->WorldBuilding != EWorldBuildingId::None &&
+                          reward->IsWorldBuildingUnlockedButNotShownAsFinalReward;
     return isSecret ? nullptr : reward;
 }
 
@@ -166,7 +169,8 @@ void CContractsMenuItem::SetHeader() {
         const int tasks = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id())->GetLastTask();
         storyProgressText->SetText(Format("{0}/{1}", contract.Story.Task(), tasks));
     }
-    transportIcons->Repaint(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport);
+    transportIcons->Repaint(
+        CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport);
     regionIcon->SetRegionNumber(ToUnderlying(contract.Region()));
 
     auto icon = rarityIcons.begin();
@@ -183,7 +187,10 @@ void CContractsMenuItem::SetHeader() {
 
 void CContractsMenuItem::SetDebugLabel() {
     const auto& info = ContractData()->Contract->DebugInfo;
-    debugLabel->SetText(!info ? std::string() : Format("Level: {0} \nFreshness: {1} \nType: {2} \nMat. multiplier: {3}", info->CasualContractLevel, info->CasualContractMaterialDifficultyMod, info->CasualContractDifficultyType, info->MaterialMultiplier));
+    debugLabel->SetText(!info ? std::string()
+                              : Format("Level: {0} \nFreshness: {1} \nType: {2} \nMat. multiplier: {3}",
+                                       info->CasualContractLevel, info->CasualContractMaterialDifficultyMod,
+                                       info->CasualContractDifficultyType, info->MaterialMultiplier));
 }
 
 void CContractsMenuItem::SetFinished(bool isProgressBarDone) {
@@ -194,7 +201,8 @@ void CContractsMenuItem::SetFinished(bool isProgressBarDone) {
 
 void CContractsMenuItem::SetAvailableText() {
     const int stock = facade->Materials->GetAmount(ContractData()->MaterialToTransport());
-    availableText->SetText(ContractInfoLine("ContractsMenu.Item.Available", CValueFormatter::ToStringIntFormat(stock), stock < 1));
+    availableText->SetText(
+        ContractInfoLine("ContractsMenu.Item.Available", CValueFormatter::ToStringIntFormat(stock), stock < 1));
 }
 
 void CContractsMenuItem::SetTextUnderMaterial() {
@@ -225,10 +233,12 @@ Routine CContractsMenuItem::CountDown(std::int64_t completionTime) {
     infoGroup->SetActive(true);
     finishedGroup->SetActive(false);
     while (CBaseGameShortcut::EpochTime() < completionTime) {
-        const SKalvexTimeSpan left(completionTime - CBaseGameShortcut::EpochTime(), SKalvexTimeSpan::DefaultFormatTwoParts());
+        const SKalvexTimeSpan left(completionTime - CBaseGameShortcut::EpochTime(),
+                                   SKalvexTimeSpan::DefaultFormatTwoParts());
         secondLineText->SetText(ContractInfoLine("ContractsMenu.Item.FinishedWhen", left.GetTime()));
         if (speedupButton && speedupButton->Object().IsActiveInHierarchy()) {
-            speedupButton->SetPrice(ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
+            speedupButton->SetPrice(ECurrency::HardCurrency,
+                                    facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
         }
         co_await WaitSeconds(0.2f);
     }
@@ -244,7 +254,8 @@ void CContractsMenuItem::SubscribeToEvents() {
     facade->Contracts->SubscribeForContractsChange(*this);
     facade->Dispatchers->OnChange.AddListener(Bind(this, &CContractsMenuItem::OnDispatcherChanged));
     if (IsContractMenuItem()) {
-        facade->Contracts->OnPremiumLeagueContractChange.AddListener(Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
+        facade->Contracts->OnPremiumLeagueContractChange.AddListener(
+            Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
         facade->League->OnLeagueLocks.AddListener(Bind(this, &CContractsMenuItem::SetBottomButtons));
     }
 }
@@ -256,7 +267,8 @@ void CContractsMenuItem::UnsubscribeFromEvents() {
     facade->Materials->OnMaterialChanged.RemoveListener(Bind(this, &CContractsMenuItem::OnWarehouseChanged));
     facade->Contracts->UnsubscribeFromContractsChange(*this);
     facade->Dispatchers->OnChange.RemoveListener(Bind(this, &CContractsMenuItem::OnDispatcherChanged));
-    facade->Contracts->OnPremiumLeagueContractChange.RemoveListener(Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
+    facade->Contracts->OnPremiumLeagueContractChange.RemoveListener(
+        Bind(this, &CContractsMenuItem::OnPremiumLeagueContractChanged));
     facade->League->OnLeagueLocks.RemoveListener(Bind(this, &CContractsMenuItem::SetBottomButtons));
 }
 
@@ -280,7 +292,8 @@ void CContractsMenuItem::OnDispatcherChanged() {
     }
 }
 
-void CContractsMenuItem::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed, EPremiumContractChangeState) {
+void CContractsMenuItem::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& changed,
+                                                        EPremiumContractChangeState) {
     if (&changed == ContractData() && !changed.LeaguePremium.IsUnlocked()) {
         lockOverlay->Repaint(itemData, false);
     }

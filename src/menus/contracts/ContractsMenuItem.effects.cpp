@@ -36,7 +36,11 @@ Tween CContractsMenuItem::DropIn(CanvasGroup& holder, float delay) {
     rect.SetAnchoredPosition({0, 100});
     holder.SetAlpha(0);
     holder.SetBlocksRaycasts(false);
-    return tweens::Sequence(holder).AppendInterval(delay).Append(tweens::AnchoredMoveY(rect, 0, Seconds)).Join(tweens::Fade(holder, 1, Seconds)).OnComplete(Bind(&holder, [&holder] { holder.SetShown(true); }));
+    return tweens::Sequence(holder)
+        .AppendInterval(delay)
+        .Append(tweens::AnchoredMoveY(rect, 0, Seconds))
+        .Join(tweens::Fade(holder, 1, Seconds))
+        .OnComplete(Bind(&holder, [&holder] { holder.SetShown(true); }));
 }
 
 void CContractsMenuItem::TryDropIn() {
@@ -52,10 +56,13 @@ void CContractsMenuItem::ActivateContract() {
     slideMask->SetEnabled(true);
     waitingOverlay->SetActive(true);
     activeContract->SetAnchoredPosition({0, -Size.y});
-    activation = tweens::Sequence(*this).Append(tweens::AnchoredMoveY(*activeContract, 0, Seconds)).Join(tweens::AnchoredMoveY(waitingOverlay->GetRectTransform(), Size.y, Seconds)).OnComplete(Bind(this, [this] {
-        EndActivation();
-        TryPulseDeleteButton(0);
-    }));
+    activation = tweens::Sequence(*this)
+                     .Append(tweens::AnchoredMoveY(*activeContract, 0, Seconds))
+                     .Join(tweens::AnchoredMoveY(waitingOverlay->GetRectTransform(), Size.y, Seconds))
+                     .OnComplete(Bind(this, [this] {
+                         EndActivation();
+                         TryPulseDeleteButton(0);
+                     }));
 }
 
 void CContractsMenuItem::EndActivation() {
@@ -95,7 +102,8 @@ void CContractsMenuItem::SwitchFinalReward(bool show, bool animate) {
     if (show) {
         finalRewardFade.Join(tweens::Fade(*materialInfo, 0, FadeSeconds));
     }
-    finalRewardFade.Join(tweens::SizeY(background, height, 0.5f)).Append(tweens::Fade(show ? panel : tiles, 1, FadeSeconds));
+    finalRewardFade.Join(tweens::SizeY(background, height, 0.5f))
+        .Append(tweens::Fade(show ? panel : tiles, 1, FadeSeconds));
     if (!show) {
         finalRewardFade.Join(tweens::Fade(*materialInfo, 1, FadeSeconds));
     }
@@ -116,10 +124,14 @@ Routine CContractsMenuItem::WaitUntilSeen() {
         const Rect card = GetRectTransform().RectIn(view);
         return card.x >= view.LocalRect().x && card.XMax() <= view.LocalRect().XMax();
     });
-    co_await WaitSeconds(ContractData()->Type() == EContractType::Story ? CConfigStaticContracts::TimeForPlayerToSeeNewContractIndicator : 1.5f);
+    co_await WaitSeconds(ContractData()->Type() == EContractType::Story
+                             ? CConfigStaticContracts::TimeForPlayerToSeeNewContractIndicator
+                             : 1.5f);
     setAsSeen = true;
     PlaySound(EAudioSound::Unlock);
-    newLabelTween = tweens::Sequence(*newLabel).Append(tweens::Scale(newLabel->GetTransform(), 1.4f, 1)).Join(tweens::Fade(*newLabel, 0, 1));
+    newLabelTween = tweens::Sequence(*newLabel)
+                        .Append(tweens::Scale(newLabel->GetTransform(), 1.4f, 1))
+                        .Join(tweens::Fade(*newLabel, 0, 1));
 }
 
 void CContractsMenuItem::StopNewContractLabel() {
@@ -136,22 +148,30 @@ void CContractsMenuItem::OnParticleEmitted() {
 void CContractsMenuItem::DoPulse(float initialWaitingInterval) {
     startPulse = false;
     if (!pulse.IsActive()) {
-        pulse = tweens::PunchScale(holder->GetTransform(), {0.03f, 0.03f, 0}, 0.4f, 0, 0).SetLoops(2).SetDelay(initialWaitingInterval);
+        pulse = tweens::PunchScale(holder->GetTransform(), {0.03f, 0.03f, 0}, 0.4f, 0, 0)
+                    .SetLoops(2)
+                    .SetDelay(initialWaitingInterval);
     }
 }
 
 void CContractsMenuItem::DoPulseDiscardButton(float initialWaitingInterval) {
     if (ContractData() && mainButtonState == EMainActionButtonState::Skip && !pulse.IsActive()) {
         deleteButtonPulse.Complete();
-        pulse = tweens::PunchScale(MainActionButtonRT(), {0.1f, 0.1f, 0}, 0.4f, 0, 0).SetLoops(2).SetDelay(initialWaitingInterval);
+        pulse = tweens::PunchScale(MainActionButtonRT(), {0.1f, 0.1f, 0}, 0.4f, 0, 0)
+                    .SetLoops(2)
+                    .SetDelay(initialWaitingInterval);
     }
 }
 
 void CContractsMenuItem::TryPulseDeleteButton(float delay) {
     const auto isEnabled = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::CanPulseDeleteContractButton);
-    if (isEnabled && isEnabled->BoolValue && mainButtonState == EMainActionButtonState::Skip && ContractData()->IsUnlocked() && facade->Vehicles->GetUsableVehiclesFor(*ContractData(), false) == 0) {
+    if (isEnabled && isEnabled->BoolValue && mainButtonState == EMainActionButtonState::Skip &&
+        ContractData()->IsUnlocked() && facade->Vehicles->GetUsableVehiclesFor(*ContractData(), false) == 0) {
         deleteButtonPulse.Complete();
-        deleteButtonPulse = tweens::Scale(MainActionButtonRT(), 1.35f, 0.28f).SetEase(Ease::InOutSine).SetLoops(10, LoopType::Yoyo).SetDelay(delay);
+        deleteButtonPulse = tweens::Scale(MainActionButtonRT(), 1.35f, 0.28f)
+                                .SetEase(Ease::InOutSine)
+                                .SetLoops(10, LoopType::Yoyo)
+                                .SetDelay(delay);
     }
 }
 

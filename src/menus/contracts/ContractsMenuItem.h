@@ -36,7 +36,11 @@ class RectTransform;
 struct CConfigStaticStoryContractFinalReward;
 
 /// The card of one contract: pooled in the contracts menu, and without buttons or overlays in the dispatch menu.
-class CContractsMenuItem final : public UiComponent, public IUiPooledLayoutObject<CContractsMenuItemData>, public IContractMaterialChanged, public IContractRemoved, public IContractUnlocked {
+class CContractsMenuItem final : public UiComponent,
+                                 public IUiPooledLayoutObject<CContractsMenuItemData>,
+                                 public IContractMaterialChanged,
+                                 public IContractRemoved,
+                                 public IContractUnlocked {
 public:
     using CItemData = CContractsMenuItemData;
 
@@ -58,7 +62,9 @@ public:
 
     const std::shared_ptr<CItemData>& ItemData() const { return itemData; }
     /// Null for a placeholder, and in the pool.
-    CPlayerDataContractDecorator* ContractData() const { return itemData ? itemData->ContractDecorator.get() : nullptr; }
+    CPlayerDataContractDecorator* ContractData() const {
+        return itemData ? itemData->ContractDecorator.get() : nullptr;
+    }
     EMainActionButtonState MainActionButtonState() const { return mainButtonState; }
     RectTransform& MaterialImageRT() const;
     RectTransform& MainActionButtonRT() const;

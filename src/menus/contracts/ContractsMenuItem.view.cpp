@@ -40,7 +40,8 @@ CContractsMenuItem& CContractsMenuItem::Build(GameObject& root, EPlace place) {
     auto& item = root.Add<CContractsMenuItem>();
     item.place = place;
     const float buttonsHeight = item.IsContractMenuItem() ? ContractButtonsHeight : 0;
-    const auto holder = kit::Node(root).Size(Size.x, Size.y - ContractButtonsHeight + buttonsHeight).Box("Holder").Fill();
+    const auto holder =
+        kit::Node(root).Size(Size.x, Size.y - ContractButtonsHeight + buttonsHeight).Box("Holder").Fill();
     item.holder = holder.Add<CanvasGroup>();
     item.slideMask = holder.Add<RectMask>(theme::CardCorner);
     item.slideMask->SetEnabled(false);
@@ -57,7 +58,8 @@ CContractsMenuItem& CContractsMenuItem::Build(GameObject& root, EPlace place) {
     item.infoGroup = lines;
     item.availableText = lines.Label("Available", theme::Caption).Height(32);
     item.secondLineText = lines.Label("SecondLine", theme::Caption).Height(32);
-    item.finishedGroup = info.Label("Finished", theme::Strong.Colored(theme::Confirm), "ContractsMenu.Item.Delivered").Height(64);
+    item.finishedGroup =
+        info.Label("Finished", theme::Strong.Colored(theme::Confirm), "ContractsMenu.Item.Delivered").Height(64);
 
     item.BuildRewards(card, buttonsHeight + theme::Gap);
     item.debugLabel = card.Label("Debug", theme::OnScene(theme::SmallStrong)).Dock(anchor::Top, ContractArtHeight);
@@ -80,20 +82,24 @@ void CContractsMenuItem::BuildHeader(const kit::Node& card) {
     storyProgress = progress;
     storyProgressText = progress["Text"];
     finalRewardMarker = corner.Icon("FinalRewardMarker", theme::IconSmall, "🎁");
-    transportIcons = art.Part<CVehicleTransportIconsContent>("Transport", 44.f).At(anchor::TopRight, {-Margin, -theme::GapSmall});
+    transportIcons =
+        art.Part<CVehicleTransportIconsContent>("Transport", 44.f).At(anchor::TopRight, {-Margin, -theme::GapSmall});
     regionIcon = art.Part<CUiRegionIcon>("Region", 48.f).At(anchor::BottomLeft, {Margin, theme::GapSmall});
 
     const auto flags = art.Row("Rarities", 0).At(anchor::BottomRight, {-theme::GapSmall, theme::GapSmall});
     for (int i = 0; i < 4; ++i) {
         rarityIcons.push_back(flags.Part<CUiRarityIconWithBg>("Rarity", 36.f));
     }
-    newLabel = kit::Badge(art, "New", theme::Danger, "ContractsMenu.Item.New").At(anchor::Left, {Margin, 0}).Add<CanvasGroup>();
+    newLabel = kit::Badge(art, "New", theme::Danger, "ContractsMenu.Item.New")
+                   .At(anchor::Left, {Margin, 0})
+                   .Add<CanvasGroup>();
     newLabel->SetShown(false);
 }
 
 void CContractsMenuItem::BuildRewards(const kit::Node& card, float bottom) {
     constexpr float TitleHeight = 40;
-    const auto panel = card.Box("Rewards").Size(Size.x - 2 * theme::Gap, ContractRewardsHeight).At(anchor::Bottom, {0, bottom});
+    const auto panel =
+        card.Box("Rewards").Size(Size.x - 2 * theme::Gap, ContractRewardsHeight).At(anchor::Bottom, {0, bottom});
     rewardsBg = panel.Paint(theme::Panel, theme::InsetCorner);
     rewardsDefaultHeight = ContractRewardsHeight;
     rewardsTitle = panel.Label("Title", theme::Caption).Dock(anchor::Top, TitleHeight);
@@ -106,12 +112,14 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     card.Tappable().Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnCardClicked));
     const auto row = card.Row("Buttons", 12).Dock(anchor::Bottom, Height, Padding::All(theme::Gap));
 
-    const auto main = kit::MakeButton(row.Box("MainAction"), kit::Role::Confirm, {}, Height).Pad(theme::GapSmall, 0).Grow();
+    const auto main =
+        kit::MakeButton(row.Box("MainAction"), kit::Role::Confirm, {}, Height).Pad(theme::GapSmall, 0).Grow();
     main.Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnMainActionButtonClicked));
     mainActionButton = main;
     collectButtonTweener = main.Add<CTweener>(tweenAssets::Pulse(), false);
 
-    const auto speedUp = row.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Literal("⚡"), Height).Pad(theme::GapSmall, 0).Grow();
+    const auto speedUp =
+        row.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Literal("⚡"), Height).Pad(theme::GapSmall, 0).Grow();
     speedupButton = speedUp;
     speedupButton->AddListener(Bind(this, &CContractsMenuItem::OnSpeedupButtonClicked));
     confirmOverlay = speedUp.Part<CUiConfirmOverlay>("Confirm");
@@ -123,7 +131,8 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     const auto decoration = main.Box("WeekendBonus").Fill();
     weekendEventVisuals = Object().Add<CWeekendEventVisuals>();
     weekendEventVisuals->discardButtonCg = decoration.Add<CanvasGroup>();
-    weekendEventVisuals->bonuses = {{EWeekendEventBonus::FasterDiscard, {decoration.Icon("Icon", 44, "🎉").At(anchor::TopLeft, {-12, 16})}}};
+    weekendEventVisuals->bonuses = {
+        {EWeekendEventBonus::FasterDiscard, {decoration.Icon("Icon", 44, "🎉").At(anchor::TopLeft, {-12, 16})}}};
 }
 
 } // namespace tramvik

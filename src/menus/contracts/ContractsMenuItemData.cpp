@@ -5,10 +5,13 @@
 
 namespace tramvik {
 
-CContractsMenuItemData::CContractsMenuItemData(std::shared_ptr<CPlayerDataContractDecorator> contract, CContractsMenuTabContentPoolHandler* poolHandler, int unlockLevel)
-    : ContractId(contract->Id()), UnlockLevel(unlockLevel), PoolHandler(poolHandler), ContractDecorator(std::move(contract)) {}
+CContractsMenuItemData::CContractsMenuItemData(std::shared_ptr<CPlayerDataContractDecorator> contract,
+                                               CContractsMenuTabContentPoolHandler* poolHandler, int unlockLevel)
+    : ContractId(contract->Id()), UnlockLevel(unlockLevel), PoolHandler(poolHandler),
+      ContractDecorator(std::move(contract)) {}
 
-CContractsMenuItemData::CContractsMenuItemData(std::string discardedContractId, CContractsMenuTabContentPoolHandler& poolHandler)
+CContractsMenuItemData::CContractsMenuItemData(std::string discardedContractId,
+                                               CContractsMenuTabContentPoolHandler& poolHandler)
     : ContractId(std::move(discardedContractId)), IsWaitingForActivation(true), PoolHandler(poolHandler) {}
 
 } // namespace tramvik

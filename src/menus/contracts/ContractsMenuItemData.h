@@ -11,7 +11,8 @@ class CPlayerDataContractDecorator;
 /// What one contract card shows.
 struct CContractsMenuItemData final : CUiPoolData {
     /// Without a pool handler, for the dispatch menu.
-    explicit CContractsMenuItemData(std::shared_ptr<CPlayerDataContractDecorator> contract, CContractsMenuTabContentPoolHandler* poolHandler = nullptr, int unlockLevel = -1);
+    explicit CContractsMenuItemData(std::shared_ptr<CPlayerDataContractDecorator> contract,
+                                    CContractsMenuTabContentPoolHandler* poolHandler = nullptr, int unlockLevel = -1);
     /// A placeholder, which waits for the replacement of a removed contract.
     CContractsMenuItemData(std::string discardedContractId, CContractsMenuTabContentPoolHandler& poolHandler);
 

@@ -49,7 +49,8 @@ void CContractsMenuItemFinalReward::Set(const CConfigStaticStoryContractFinalRew
         rarityName->SetText(Format("<uppercase>{0}</uppercase>", NameOf(row.Rarity)));
         capacity->SetText(Format("{0}/{1}", table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     } else {
-        const EMaterialId generated = CConfigStatic::WorldBuildings().GetBuilding(reward.WorldBuilding)->GeneratedMaterial;
+        const EMaterialId generated =
+            CConfigStatic::WorldBuildings().GetBuilding(reward.WorldBuilding)->GeneratedMaterial;
         picture->SetSprite(LoadSprite(CResources::Instance().WorldBuildings[reward.WorldBuilding].finalRewardImage));
         materialImage->SetSprite(SpriteOf(generated, EImageSize::L_or_Xl));
         infoButton->SetOptionalLocalizationParameters({NameOf(generated)});

@@ -63,12 +63,15 @@ void CContractsMenuItemLocked::Hide() {
 
 const CConfigStaticStoryContractItem* CContractsMenuItemLocked::StoryRow() const {
     const CPlayerDataContractDecorator& contract = *card->ContractDecorator;
-    return contract.Type() == EContractType::Story ? CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id()) : nullptr;
+    return contract.Type() == EContractType::Story
+               ? CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id())
+               : nullptr;
 }
 
 bool CContractsMenuItemLocked::IsLockedBehindStory() const {
     const auto* row = StoryRow();
-    return row && row->DependsOnContract != EStoryContract::None && !facade->Contracts->IsStoryContractFinished(row->DependsOnContract);
+    return row && row->DependsOnContract != EStoryContract::None &&
+           !facade->Contracts->IsStoryContractFinished(row->DependsOnContract);
 }
 
 std::string CContractsMenuItemLocked::GetText(bool isTimeLocked) const {
@@ -95,7 +98,8 @@ void CContractsMenuItemLocked::SetLeaguePass(bool isLeaguePremium) {
     leaguePassRemainingTime->SetActive(showsSeasonEnd);
     if (showsSeasonEnd) {
         const int passIndex = (ToUnderlying(pass.LeagueForGeneration) - 1) / LeaguesPerPass;
-        leaguePassName->SetText(CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeaguePassName, passIndex));
+        leaguePassName->SetText(
+            CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeaguePassName, passIndex));
         leaguePassImage->SetSprite(Pictures::Of(pass.LeagueForGeneration));
         activeTimer = EActiveTimer::LeaguePass;
     }
@@ -105,7 +109,8 @@ void CContractsMenuItemLocked::SetTimer() {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     if (activeTimer == EActiveTimer::LeaguePass) {
         const std::int64_t left = facade->League->Pass().ExpirationTime - now;
-        leaguePassTime.SetValue(Tr("TransportPassMenu.SeasonEndsIn", SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime()));
+        leaguePassTime.SetValue(Tr("TransportPassMenu.SeasonEndsIn",
+                                   SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime()));
         if (left < 1) {
             Repaint(std::shared_ptr(card), false);
         }
@@ -124,7 +129,10 @@ void CContractsMenuItemLocked::OnLockedContractClick() {
     if (contract.Type() == EContractType::Story && !contract.Story.IsUnlocked) {
         ExplainLockedStory();
     } else if (!contract.LeaguePremium.IsUnlocked()) {
-        SendGoTo(*this, std::make_shared<CGoToLeague>(CGoToLeague::EGoToFlag::ExtraPremiumPass, EShowBuyEventPassTypeSource::Contracts), EGoToSource::Contract);
+        SendGoTo(*this,
+                 std::make_shared<CGoToLeague>(CGoToLeague::EGoToFlag::ExtraPremiumPass,
+                                               EShowBuyEventPassTypeSource::Contracts),
+                 EGoToSource::Contract);
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("ContractsMenu.Item.Locked.MaxReached");
     }
@@ -147,9 +155,12 @@ void CContractsMenuItemLocked::ExplainLockedStory() {
 }
 
 void CContractsMenuItemUnavailable::OnEnable() {
-    const auto type = [this](float dots) { loadingText->SetText(Tr("Generic.Loading") + std::string(std::min(static_cast<size_t>(dots), size_t{3}), '.')); };
+    const auto type = [this](float dots) {
+        loadingText->SetText(Tr("Generic.Loading") + std::string(std::min(static_cast<size_t>(dots), size_t{3}), '.'));
+    };
     type(0);
-    loadingTextSequence = tweens::Value(*this, 0.f, 4.f, 3, Bind(this, type)).SetEase(Ease::Linear).SetLoops(Tween::Forever);
+    loadingTextSequence =
+        tweens::Value(*this, 0.f, 4.f, 3, Bind(this, type)).SetEase(Ease::Linear).SetLoops(Tween::Forever);
 }
 
 } // namespace tramvik

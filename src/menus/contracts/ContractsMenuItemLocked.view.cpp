@@ -28,7 +28,8 @@ CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
     overlay.getLeaguePremiumPass = getPass;
 
     const Vec2 abovePanel{0, PanelHeight + theme::Gap};
-    const auto newPass = kit::Badge(veil, "NewPass", theme::Special, "ContractsMenu.Item.Locked.NewPass").At(anchor::Bottom, abovePanel);
+    const auto newPass =
+        kit::Badge(veil, "NewPass", theme::Special, "ContractsMenu.Item.Locked.NewPass").At(anchor::Bottom, abovePanel);
     newPass.Add<CTweener>(tweenAssets::Pulse());
     overlay.newLeaguePassToday = newPass;
 
@@ -42,7 +43,8 @@ CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
 }
 
 CContractsMenuItemUnavailable& CContractsMenuItemUnavailable::Build(GameObject& root) {
-    const auto panel = kit::Node(root).Hidden().Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
+    const auto panel =
+        kit::Node(root).Hidden().Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
     auto& overlay = root.Add<CContractsMenuItemUnavailable>();
     panel.Paint(theme::Track, theme::CardCorner).Solid();
     panel.Icon("Icon", theme::IconHuge, "📨");

@@ -37,7 +37,8 @@ float CContractsMenuItemMaterial::ProgressShare(int remaining, int initial) {
     if (remaining <= 0) {
         return 1;
     }
-    return std::clamp(1 - static_cast<float>(remaining) / static_cast<float>(initial), 0.f, MAXProgressBarValueNotFinished);
+    return std::clamp(1 - static_cast<float>(remaining) / static_cast<float>(initial), 0.f,
+                      MAXProgressBarValueNotFinished);
 }
 
 void CContractsMenuItemMaterial::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus) {
@@ -82,19 +83,23 @@ void CContractsMenuItemMaterial::SetRemainingMaterial(bool animate) {
 
 void CContractsMenuItemMaterial::SetMissing() {
     const CPlayerDataContractDecorator& contract = *parent->ContractData();
-    const bool isMissingMaterial = !facade->Materials->HaveMaterial(contract.MaterialToTransport(), contract.RemainingMaterialAmount());
+    const bool isMissingMaterial =
+        !facade->Materials->HaveMaterial(contract.MaterialToTransport(), contract.RemainingMaterialAmount());
     const CConfigColors& colors = CResources::Instance().ConfigColors;
-    materialBg->SetColor(isMissingMaterial ? colors.ContractMaterialBgMissesMaterial : colors.ContractMaterialBgHaveMaterial);
+    materialBg->SetColor(isMissingMaterial ? colors.ContractMaterialBgMissesMaterial
+                                           : colors.ContractMaterialBgHaveMaterial);
     materialBg->raycastTarget = isMissingMaterial && contract.IsUnlocked();
     plusIcon->SetActive(materialBg->raycastTarget);
 }
 
 void CContractsMenuItemMaterial::SetTravelTime() {
     const CPlayerDataContractDecorator& contract = *parent->ContractData();
-    const CWeekendEventColorBasedText fasterMailDelivery(*travelTime, EWeekendEventBonus::FasterMailDelivery, *facade->WeekendMiniEvents);
+    const CWeekendEventColorBasedText fasterMailDelivery(*travelTime, EWeekendEventBonus::FasterMailDelivery,
+                                                         *facade->WeekendMiniEvents);
     const bool isMail = contract.Type() == EContractType::Vip;
     if (!isMail || !fasterMailDelivery.TrySetDuration()) {
-        travelTime->SetText(SKalvexTimeSpan(contract.TravelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+        travelTime->SetText(
+            SKalvexTimeSpan(contract.TravelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
     }
     if (!isMail || !fasterMailDelivery.TrySetColor()) {
         travelTime->SetColor(theme::Ink);
@@ -117,7 +122,8 @@ void CContractsMenuItemMaterial::DoAnimateMaterialProgress() {
 Routine CContractsMenuItemMaterial::AnimateProgress() {
     const int remaining = parent->ContractData()->RemainingMaterialAmount();
     const float target = ProgressShare(remaining, parent->ContractData()->InitialMaterialAmount());
-    for (float fill = progressBar->Value(); fill < target; fill += Time::Delta() * CConfigStaticContracts::ContractProgressBarSpeed) {
+    for (float fill = progressBar->Value(); fill < target;
+         fill += Time::Delta() * CConfigStaticContracts::ContractProgressBarSpeed) {
         progressBar->SetValue(fill);
         co_await WaitFrame();
     }
@@ -151,7 +157,9 @@ void CContractsMenuItemMaterial::Cleanup() {
 void CContractsMenuItemMaterial::OnButtonClick() {
     if (const CPlayerDataContractDecorator* contract = parent->ContractData()) {
         const EMaterialId id = contract->MaterialToTransport();
-        menuManagerGlobal->OpenNeedMoreResources(id, contract->RemainingMaterialAmount() - facade->Materials->GetAmount(id), EGoToSource::Contract, {}, contract->InitialMaterialAmount());
+        menuManagerGlobal->OpenNeedMoreResources(id,
+                                                 contract->RemainingMaterialAmount() - facade->Materials->GetAmount(id),
+                                                 EGoToSource::Contract, {}, contract->InitialMaterialAmount());
     }
 }
 

@@ -12,7 +12,8 @@ namespace tramvik {
 CContractsMenuItemMaterial& CContractsMenuItemMaterial::Build(GameObject& root, GameObject& bar) {
     auto& item = root.Add<CContractsMenuItemMaterial>();
     const auto row = kit::Node(root).Row(theme::Gap);
-    const auto tile = row.Box("GetMaterial").Size(theme::IconLarge, theme::IconLarge).Paint(theme::Panel, theme::ButtonCorner);
+    const auto tile =
+        row.Box("GetMaterial").Size(theme::IconLarge, theme::IconLarge).Paint(theme::Panel, theme::ButtonCorner);
     tile.Tappable().Get<Button>().OnClick.AddListener(Bind(&item, &CContractsMenuItemMaterial::OnButtonClick));
     item.materialBg = tile;
     item.materialImage = tile.Icon("Icon", 72).At(anchor::Center);

@@ -57,11 +57,13 @@ CContractsMenuItemRewardsPoolItem& CContractsMenuItemRewardsPoolItem::Build(Game
     const auto image = picture.Icon("Icon", theme::IconMedium).Tappable();
     image.Get<Button>().OnClick.AddListener(Bind(&tile, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
     tile.icon = image;
-    tile.materialWrapper = picture.Part<CUiMaterialWrapper>("Material", theme::IconMedium, CUiMaterialWrapper::EBackground::None);
-    const auto mark = picture.Box("Info").Size(28, 28).At(anchor::TopRight, {14, 4}).Paint(theme::Navigate, theme::Round);
+    tile.materialWrapper =
+        picture.Part<CUiMaterialWrapper>("Material", theme::IconMedium, CUiMaterialWrapper::EBackground::None);
+    const auto mark =
+        picture.Box("Info").Size(28, 28).At(anchor::TopRight, {14, 4}).Paint(theme::Navigate, theme::Round);
     mark.Icon("Sign", 16, Symbol::Info).At(anchor::Center);
     tile.infoMark = mark;
-    tile.value = column.Label("Value", theme::SmallStrong);
+    tile.value = column.Label("Value", theme::SmallStrong).Hug();
     return tile;
 }
 
@@ -74,7 +76,8 @@ void CContractsMenuItemRewardsPoolItem::SetSpecialReward(ESpecialIcon id, int am
     SetValueRange(amount, amount, valueColor);
 }
 
-void CContractsMenuItemRewardsPoolItem::SetMaterialReward(ESpecialItemType itemType, int maxDropCount, Color valueColor, int bonusValue) {
+void CContractsMenuItemRewardsPoolItem::SetMaterialReward(ESpecialItemType itemType, int maxDropCount, Color valueColor,
+                                                          int bonusValue) {
     SetData({.specialItemType = itemType}, CollageOf(itemType));
     SetValueRange(bonusValue + 1, maxDropCount + bonusValue, valueColor);
 }
@@ -108,7 +111,8 @@ void CContractsMenuItemRewardsPoolItem::ShowRewardList() {
     rewardList->Show(icon->GetRectTransform(), content.specialItemType);
 }
 
-void CContractsMenuItemRewardsPoolItem::AddParticleSource(CPlayerDataContractsManager::CRewardsParticleSource& sources) const {
+void CContractsMenuItemRewardsPoolItem::AddParticleSource(
+    CPlayerDataContractsManager::CRewardsParticleSource& sources) const {
     RectTransform* source = &GetRectTransform();
     if (content.currency != ECurrency::None) {
         sources.AddCurrencyParticleSource(content.currency, source);
@@ -124,7 +128,7 @@ void CContractsMenuItemRewardsPoolItem::AddParticleSource(CPlayerDataContractsMa
 }
 
 CContractsMenuItemRewardsPool& CContractsMenuItemRewardsPool::Build(GameObject& root) {
-    kit::Node(root).Row(theme::Gap).Align(anchor::Center).Add<CanvasGroup>();
+    kit::Node(root).Row(theme::GapLarge).Align(anchor::Center).Add<CanvasGroup>();
     return root.Add<CContractsMenuItemRewardsPool>();
 }
 
@@ -136,18 +140,22 @@ void CContractsMenuItemRewardsPool::Init(CContractsMenuRewardList& list) {
     rewardList = list;
 }
 
-void CContractsMenuItemRewardsPool::SetRewards(EContractType contractType, const CContractRewardsItem& contractRewards) {
+void CContractsMenuItemRewardsPool::SetRewards(EContractType contractType,
+                                               const CContractRewardsItem& contractRewards) {
     using ESpecialIcon = CContractsMenuItemRewardsPoolItem::ESpecialIcon;
     tilesInUse = 0;
     if (contractRewards.Xp > 0) {
         const bool isBoosted = facade->WeekendMiniEvents->IsEventWithBoostActive(EWeekendEventBonus::MoreXp);
-        NextTile().SetSpecialReward(ESpecialIcon::Xp, contractRewards.Xp, isBoosted ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color : theme::Ink);
+        NextTile().SetSpecialReward(ESpecialIcon::Xp, contractRewards.Xp,
+                                    isBoosted ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color
+                                              : theme::Ink);
     }
     if (contractRewards.LeaguePoints > 0) {
         NextTile().SetSpecialReward(ESpecialIcon::LeaguePoints, contractRewards.LeaguePoints, theme::Ink);
     }
     const ESpecialItemType itemType = contractRewards.MaterialRewardsType;
-    const bool isSurprise = itemType == ESpecialItemType::VehicleRepairItem || itemType == ESpecialItemType::BuildingUpgrade || itemType == ESpecialItemType::Evolution;
+    const bool isSurprise = itemType == ESpecialItemType::VehicleRepairItem ||
+                            itemType == ESpecialItemType::BuildingUpgrade || itemType == ESpecialItemType::Evolution;
     if (contractType == EContractType::Vip && isSurprise) {
         AddSpecialItem(itemType);
     } else {
@@ -168,14 +176,22 @@ void CContractsMenuItemRewardsPool::SetRewards(EContractType contractType, const
 }
 
 void CContractsMenuItemRewardsPool::AddSpecialItem(ESpecialItemType itemType) {
-    const int maxDropCount = itemType == ESpecialItemType::Evolution ? 1 : CConfigStatic::VipContracts().GetSpecialItemRewardRange(itemType, facade->Progress->HighestUnlockedRegion()).max;
+    const int maxDropCount = itemType == ESpecialItemType::Evolution
+                                 ? 1
+                                 : CConfigStatic::VipContracts()
+                                       .GetSpecialItemRewardRange(itemType, facade->Progress->HighestUnlockedRegion())
+                                       .max;
     const int bonus = facade->Contracts->MiniEvents.GetBonusMaterial(EContractType::Vip);
-    NextTile().SetMaterialReward(itemType, maxDropCount, bonus != 0 ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color : theme::Ink, bonus);
+    NextTile().SetMaterialReward(
+        itemType, maxDropCount,
+        bonus != 0 ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color : theme::Ink, bonus);
 }
 
 CContractsMenuItemRewardsPoolItem& CContractsMenuItemRewardsPool::NextTile() {
     if (tilesInUse == tiles.size()) {
-        tiles.emplace_back(Template<CContractsMenuItemRewardsPoolItem>("Reward", &CContractsMenuItemRewardsPoolItem::Build).Instantiate(Object()));
+        tiles.emplace_back(
+            Template<CContractsMenuItemRewardsPoolItem>("Reward", &CContractsMenuItemRewardsPoolItem::Build)
+                .Instantiate(Object()));
         tiles.back()->RegisterRewardList(*rewardList);
     }
     return *tiles[tilesInUse++];

@@ -42,16 +42,19 @@ constexpr int PreloadedContractCards = 10;
 
 } // namespace
 
-CContractsMenuTabContentPoolHandler& CContractsMenuTabContentPoolHandler::Build(GameObject& page, EContractType type, Label& countText) {
+CContractsMenuTabContentPoolHandler& CContractsMenuTabContentPoolHandler::Build(GameObject& page, EContractType type,
+                                                                                Label& countText) {
     const auto area = kit::ScrollArea(page, "Row", AxisX);
     area.view.Fill();
     area.content.Grid(CContractsMenuItem::Size, theme::GapLarge).Pad(ContractsRowPadding, 0).Align(anchor::Left);
     auto& handler = area.view.Add<CContractsMenuTabContentPoolHandler>();
     handler.tabContentContractType = type;
     handler.tabButtonSumOfContractsText = countText;
-    handler.pooledObjectTemplates = {Template<CContractsMenuItem>("ContractCard", &CContractsMenuItem::Build, CContractsMenuItem::EPlace::ContractsMenu)};
+    handler.pooledObjectTemplates = {Template<CContractsMenuItem>("ContractCard", &CContractsMenuItem::Build,
+                                                                  CContractsMenuItem::EPlace::ContractsMenu)};
     if (type != EContractType::Story) {
-        handler.comingSoon = area.content.Part<CContractsMenuComingSoon>("ComingSoon").Size(CContractsMenuItem::Size).At(anchor::Left);
+        handler.comingSoon =
+            area.content.Part<CContractsMenuComingSoon>("ComingSoon").Size(CContractsMenuItem::Size).At(anchor::Left);
     }
     return handler;
 }
@@ -69,21 +72,25 @@ void CContractsMenuTabContentPoolHandler::Init(CContractsMenu& menu, const PoolL
     DeactivatePool();
     if (HoldsContractType(EContractType::League)) {
         facade->Contracts->OnLeagueContractsRemoved.AddListener(Bind(this, [this] { sortingBlocked = false; }));
-        facade->Contracts->OnPremiumLeagueContractChange.AddListener(Bind(this, &CContractsMenuTabContentPoolHandler::UpdateExtraPremiumContracts));
+        facade->Contracts->OnPremiumLeagueContractChange.AddListener(
+            Bind(this, &CContractsMenuTabContentPoolHandler::UpdateExtraPremiumContracts));
     }
 }
 
 void CContractsMenuTabContentPoolHandler::OnMenuOpenStart() {
     SetNumberOfContractsOnTabButton();
-    facade->Contracts->OnContractChanged.AddListener(Bind(this, &CContractsMenuTabContentPoolHandler::OnContractsChange));
+    facade->Contracts->OnContractChanged.AddListener(
+        Bind(this, &CContractsMenuTabContentPoolHandler::OnContractsChange));
 }
 
 void CContractsMenuTabContentPoolHandler::OnMenuCloseStart() {
-    facade->Contracts->OnContractChanged.RemoveListener(Bind(this, &CContractsMenuTabContentPoolHandler::OnContractsChange));
+    facade->Contracts->OnContractChanged.RemoveListener(
+        Bind(this, &CContractsMenuTabContentPoolHandler::OnContractsChange));
     tweens::Kill(GetScrollRect());
 }
 
-void CContractsMenuTabContentPoolHandler::OnContractsChange(CPlayerDataContractDecorator& changed, const CContractDataPrototype&) {
+void CContractsMenuTabContentPoolHandler::OnContractsChange(CPlayerDataContractDecorator& changed,
+                                                            const CContractDataPrototype&) {
     if (HoldsContractType(changed.Type())) {
         SetNumberOfContractsOnTabButton();
     }
@@ -91,10 +98,12 @@ void CContractsMenuTabContentPoolHandler::OnContractsChange(CPlayerDataContractD
 
 void CContractsMenuTabContentPoolHandler::SetNumberOfContractsOnTabButton() {
     const auto isAvailable = [](const auto& contract) { return contract->IsUnlocked(); };
-    tabButtonSumOfContractsText->SetText(std::to_string(std::ranges::count_if(facade->Contracts->GetContractsByType(tabContentContractType), isAvailable)));
+    tabButtonSumOfContractsText->SetText(std::to_string(
+        std::ranges::count_if(facade->Contracts->GetContractsByType(tabContentContractType), isAvailable)));
 }
 
-void CContractsMenuTabContentPoolHandler::UpdateExtraPremiumContracts(CPlayerDataContractDecorator& contract, EPremiumContractChangeState changeState) {
+void CContractsMenuTabContentPoolHandler::UpdateExtraPremiumContracts(CPlayerDataContractDecorator& contract,
+                                                                      EPremiumContractChangeState changeState) {
     if (changeState == EPremiumContractChangeState::UserRefresh && contract.LeaguePremium.CanBeVisible()) {
         replacementManager->OnContractAddedInternal(contract, {});
     } else if (changeState == EPremiumContractChangeState::BuyNonExtraPremiumPass) {
@@ -113,17 +122,21 @@ int CContractsMenuTabContentPoolHandler::GetMaxNonStoryContractsCount(ERegion re
     case EContractType::Vip:
         return CConfigStatic::VipContracts().GetMaxContractsCount(region);
     case EContractType::League:
-        return CConfigStatic::LeagueContracts().GetMaxContractsCount(region, facade->Progress->Level()) + (facade->Contracts->LeaguePremiumContractActive ? 1 : 0);
+        return CConfigStatic::LeagueContracts().GetMaxContractsCount(region, facade->Progress->Level()) +
+               (facade->Contracts->LeaguePremiumContractActive ? 1 : 0);
     default:
         return 0;
     }
 }
 
-void CContractsMenuTabContentPoolHandler::UpdateItems(const CPlayerDataContractDecorator* removedContract, const std::string& replacedContractId) {
-    replacementManager->UpdateOnRemoveOrAddContract(removedContract, ContractsMenu->NewAddedContract.get(), replacedContractId);
+void CContractsMenuTabContentPoolHandler::UpdateItems(const CPlayerDataContractDecorator* removedContract,
+                                                      const std::string& replacedContractId) {
+    replacementManager->UpdateOnRemoveOrAddContract(removedContract, ContractsMenu->NewAddedContract.get(),
+                                                    replacedContractId);
     Items cards = MakeCards();
     if (!std::exchange(sortingBlocked, true)) {
-        cards = CContractsMenuTabContentSortingManager(*facade->Contracts).Sort(tabContentContractType, std::move(cards));
+        cards =
+            CContractsMenuTabContentSortingManager(*facade->Contracts).Sort(tabContentContractType, std::move(cards));
     }
     replacementManager->UpdateContractPositions(cards);
     if (ContractsMenu->DoAnimation) {
@@ -139,7 +152,10 @@ CContractsMenuTabContentPoolHandler::Items CContractsMenuTabContentPoolHandler::
         if (slot.PendingReplacement) {
             cards.push_back(std::make_shared<CItemData>(slot.ContractId, *this));
         } else if (const auto contract = facade->Contracts->GetContract(slot.ContractId)) {
-            const int unlockLevel = contract->Type() == EContractType::Story ? CConfigStatic::StoryContracts().GetStoryContract(contract->Story.Id())->GetUnlockLevel() : -1;
+            const int unlockLevel =
+                contract->Type() == EContractType::Story
+                    ? CConfigStatic::StoryContracts().GetStoryContract(contract->Story.Id())->GetUnlockLevel()
+                    : -1;
             cards.push_back(std::make_shared<CItemData>(contract, this, unlockLevel));
             cards.back()->ReplacingNonStoryContract = std::exchange(slot.ReplacingNonStoryContract, false);
         }
@@ -168,7 +184,9 @@ void CContractsMenuTabContentPoolHandler::MoveToTheStartOfContracts() {
 }
 
 bool CContractsMenuTabContentPoolHandler::IsLeagueContractHidden() const {
-    return facade->Contracts->IsAnyContract(EContractType::League, [](const CPlayerDataContractDecorator& contract) { return !contract.LeaguePremium.CanBeVisible(); });
+    return facade->Contracts->IsAnyContract(EContractType::League, [](const CPlayerDataContractDecorator& contract) {
+        return !contract.LeaguePremium.CanBeVisible();
+    });
 }
 
 void CContractsMenuTabContentPoolHandler::AddComingSoon(bool doAnimation) {
@@ -183,8 +201,12 @@ void CContractsMenuTabContentPoolHandler::AddComingSoon(bool doAnimation) {
         return;
     }
     const ERegion highest = facade->Progress->HighestUnlockedRegion();
-    const EStoryContract story = HoldsContractType(EContractType::Vip) ? facade->Contracts->GetStoryContractToUnlockVipContractPosition(highest) : facade->Contracts->GetStoryContractToUnlockCasualOrLeagueContractPosition(highest);
-    comingSoon->GetRectTransform().SetAnchoredPosition({ContractsRowPadding + ContractsRowPitch * static_cast<float>(TotalItems()), 0});
+    const EStoryContract story =
+        HoldsContractType(EContractType::Vip)
+            ? facade->Contracts->GetStoryContractToUnlockVipContractPosition(highest)
+            : facade->Contracts->GetStoryContractToUnlockCasualOrLeagueContractPosition(highest);
+    comingSoon->GetRectTransform().SetAnchoredPosition(
+        {ContractsRowPadding + ContractsRowPitch * static_cast<float>(TotalItems()), 0});
     comingSoon->Repaint(*this, used >= GetMaxNonStoryContractsCount(highest), story);
     if (doAnimation) {
         comingSoon->Animate(totalAnimationDelay);
@@ -192,7 +214,8 @@ void CContractsMenuTabContentPoolHandler::AddComingSoon(bool doAnimation) {
 }
 
 void CContractsMenuTabContentPoolHandler::SetContentWidth(int bonusItems) {
-    GridGroup().SetPadding({.left = ContractsRowPadding, .right = ContractsRowPadding + ContractsRowPitch * static_cast<float>(bonusItems)});
+    GridGroup().SetPadding({.left = ContractsRowPadding,
+                            .right = ContractsRowPadding + ContractsRowPitch * static_cast<float>(bonusItems)});
     SetContentSize();
 }
 
@@ -207,13 +230,19 @@ RectTransform* CContractsMenuTabContentPoolHandler::GetContractById(EStoryContra
 
 bool CContractsMenuTabContentPoolHandler::CanPointAtContract(const CItemData& card, const SPointingFilter& filter) {
     const auto& contract = card.ContractDecorator;
-    return contract && (contract->Story.IsUnlocked || filter.includeLockedContracts) && !(card.AssignedMenuItem && card.AssignedMenuItem->IsPulseTweenActive()) && (filter.region == ERegion::None || filter.region == contract->Region()) && (filter.rewardItemType == ESpecialItemType::None || filter.rewardItemType == contract->Contract->Rewards.MaterialRewardsType);
+    return contract && (contract->Story.IsUnlocked || filter.includeLockedContracts) &&
+           !(card.AssignedMenuItem && card.AssignedMenuItem->IsPulseTweenActive()) &&
+           (filter.region == ERegion::None || filter.region == contract->Region()) &&
+           (filter.rewardItemType == ESpecialItemType::None ||
+            filter.rewardItemType == contract->Contract->Rewards.MaterialRewardsType);
 }
 
-CContractsMenuTabContentPoolHandler::EPointAtTarget CContractsMenuTabContentPoolHandler::AdjustTarget(const CItemData& card, EPointAtTarget target) const {
+CContractsMenuTabContentPoolHandler::EPointAtTarget
+CContractsMenuTabContentPoolHandler::AdjustTarget(const CItemData& card, EPointAtTarget target) const {
     const CPlayerDataContractDecorator& contract = *card.ContractDecorator;
     if (target == EPointAtTarget::Discard) {
-        const bool isUnderWay = contract.IsAllMaterialDispatched || facade->Dispatchers->GetDispatcherAssignedTo(contract.Id());
+        const bool isUnderWay =
+            contract.IsAllMaterialDispatched || facade->Dispatchers->GetDispatcherAssignedTo(contract.Id());
         return isUnderWay ? EPointAtTarget::None : target;
     }
     if (target != EPointAtTarget::GoTo) {
@@ -225,7 +254,8 @@ CContractsMenuTabContentPoolHandler::EPointAtTarget CContractsMenuTabContentPool
     return contract.Story.IsUnlocked ? EPointAtTarget::GoTo : EPointAtTarget::Contract;
 }
 
-std::string CContractsMenuTabContentPoolHandler::GetContractToScrollTo(EPointAtTarget target, const SPointingFilter& filter) const {
+std::string CContractsMenuTabContentPoolHandler::GetContractToScrollTo(EPointAtTarget target,
+                                                                       const SPointingFilter& filter) const {
     for (const auto& card : Data) {
         if (CanPointAtContract(*card, filter) && AdjustTarget(*card, target) != EPointAtTarget::None) {
             return card->ContractId;
@@ -238,13 +268,15 @@ int CContractsMenuTabContentPoolHandler::GetContractIndex(const std::string& con
     return static_cast<int>(std::ranges::find(Data, contractId, &CItemData::ContractId) - Data.begin());
 }
 
-std::shared_ptr<CContractsMenuItem::CItemData> CContractsMenuTabContentPoolHandler::GetActiveContract(const std::string& contractId) {
+std::shared_ptr<CContractsMenuItem::CItemData>
+CContractsMenuTabContentPoolHandler::GetActiveContract(const std::string& contractId) {
     if (!IsActive()) {
         UpdateItems();
     }
     const auto found = std::ranges::find(Data, contractId, &CItemData::ContractId);
     if (found == Data.end()) {
-        CDebug::LogError(Format("Active contract:{0} not found, contract type:{1}", contractId, tabContentContractType));
+        CDebug::LogError(
+            Format("Active contract:{0} not found, contract type:{1}", contractId, tabContentContractType));
         return nullptr;
     }
     return *found;
@@ -253,11 +285,12 @@ std::shared_ptr<CContractsMenuItem::CItemData> CContractsMenuTabContentPoolHandl
 void CContractsMenuTabContentPoolHandler::ScrollToContract(const std::string& contractId, Action<> onComplete) {
     const int index = GetContractIndex(contractId);
     tweens::Kill(GetScrollRect());
-    tweens::ScrollX(GetScrollRect(), index >= TotalItems() ? 1 : ScrollPositionOf(index), 0.5f).OnComplete(Bind(this, [this, onComplete] {
-        if (IsActive()) {
-            onComplete();
-        }
-    }));
+    tweens::ScrollX(GetScrollRect(), index >= TotalItems() ? 1 : ScrollPositionOf(index), 0.5f)
+        .OnComplete(Bind(this, [this, onComplete] {
+            if (IsActive()) {
+                onComplete();
+            }
+        }));
 }
 
 bool CContractsMenuTabContentPoolHandler::PointAtVisibleCards(EPointAtTarget target, const SPointingFilter& filter) {
@@ -276,17 +309,22 @@ bool CContractsMenuTabContentPoolHandler::PointAtVisibleCards(EPointAtTarget tar
 
 void CContractsMenuTabContentPoolHandler::PointAt(const CContractsMenuItem& card, EPointAtTarget target) {
     const bool isMainButton = target == EPointAtTarget::Discard || target == EPointAtTarget::Collect;
-    RectTransform& rect = target == EPointAtTarget::GoTo ? card.GoToButtonRectTransform() : isMainButton ? card.MainActionButtonRT() : card.GetRectTransform();
+    RectTransform& rect = target == EPointAtTarget::GoTo ? card.GoToButtonRectTransform()
+                          : isMainButton                 ? card.MainActionButtonRT()
+                                                         : card.GetRectTransform();
     hintArrowController->ShowAt(rect, EArrowDirection::Down, 0);
 }
 
-void CContractsMenuTabContentPoolHandler::PointArrowsAtContracts(EPointAtTarget target, ERegion region, ESpecialItemType rewardItemType) {
+void CContractsMenuTabContentPoolHandler::PointArrowsAtContracts(EPointAtTarget target, ERegion region,
+                                                                 ESpecialItemType rewardItemType) {
     const SPointingFilter filter{false, region, rewardItemType};
     ScrollToContract(GetContractToScrollTo(target, filter), Bind(this, [this, target, filter] {
-        if (!PointAtVisibleCards(target, filter) && filter.rewardItemType != ESpecialItemType::None && comingSoon && comingSoon->GoToButtonRectTransform().Object().IsActiveInHierarchy()) {
-            hintArrowController->ShowAt(comingSoon->GoToButtonRectTransform(), EArrowDirection::Down, 0);
-        }
-    }));
+                         if (!PointAtVisibleCards(target, filter) && filter.rewardItemType != ESpecialItemType::None &&
+                             comingSoon && comingSoon->GoToButtonRectTransform().Object().IsActiveInHierarchy()) {
+                             hintArrowController->ShowAt(comingSoon->GoToButtonRectTransform(), EArrowDirection::Down,
+                                                         0);
+                         }
+                     }));
 }
 
 void CContractsMenuTabContentPoolHandler::PulseContract(const std::string& contractId, bool includeLockedContracts) {
@@ -298,23 +336,23 @@ void CContractsMenuTabContentPoolHandler::PulseContract(const std::string& contr
         card->AssignedMenuItem->SetStartPulse();
     }
     ScrollToContract(contractId, Bind(this, [this, contractId] {
-        const auto found = std::ranges::find(Data, contractId, &CItemData::ContractId);
-        if (found != Data.end() && (*found)->AssignedMenuItem && (*found)->ContractDecorator) {
-            (*found)->AssignedMenuItem->DoPulse(totalAnimationDelay);
-            PointAt(*(*found)->AssignedMenuItem, AdjustTarget(**found, EPointAtTarget::GoTo));
-        }
-    }));
+                         const auto found = std::ranges::find(Data, contractId, &CItemData::ContractId);
+                         if (found != Data.end() && (*found)->AssignedMenuItem && (*found)->ContractDecorator) {
+                             (*found)->AssignedMenuItem->DoPulse(totalAnimationDelay);
+                             PointAt(*(*found)->AssignedMenuItem, AdjustTarget(**found, EPointAtTarget::GoTo));
+                         }
+                     }));
 }
 
 void CContractsMenuTabContentPoolHandler::PulseDiscard() {
     ScrollToContract(GetContractToScrollTo(EPointAtTarget::Discard, {}), Bind(this, [this] {
-        PointAtVisibleCards(EPointAtTarget::Discard, {});
-        for (const auto& card : Data) {
-            if (card->AssignedMenuItem) {
-                card->AssignedMenuItem->DoPulseDiscardButton(totalAnimationDelay + 0.5f);
-            }
-        }
-    }));
+                         PointAtVisibleCards(EPointAtTarget::Discard, {});
+                         for (const auto& card : Data) {
+                             if (card->AssignedMenuItem) {
+                                 card->AssignedMenuItem->DoPulseDiscardButton(totalAnimationDelay + 0.5f);
+                             }
+                         }
+                     }));
 }
 
 } // namespace tramvik

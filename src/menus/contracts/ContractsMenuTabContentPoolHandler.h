@@ -42,7 +42,8 @@ public:
     RectTransform* GetContractById(EStoryContract id) const;
 
     /// Sorts once for each showing of the tab; after that the cards keep their places.
-    void UpdateItems(const CPlayerDataContractDecorator* removedContract = nullptr, const std::string& replacedContractId = {});
+    void UpdateItems(const CPlayerDataContractDecorator* removedContract = nullptr,
+                     const std::string& replacedContractId = {});
     void AddComingSoon(bool doAnimation);
     void DeactivatePool();
     void MoveToTheStartOfContracts();

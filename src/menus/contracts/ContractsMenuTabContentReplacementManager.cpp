@@ -11,7 +11,8 @@
 
 namespace tramvik {
 
-CContractsMenuTabContentReplacementManager::CContractsMenuTabContentReplacementManager(CContractsMenuTabContentPoolHandler& owner, CPlayerDataManagerFacade& managers)
+CContractsMenuTabContentReplacementManager::CContractsMenuTabContentReplacementManager(
+    CContractsMenuTabContentPoolHandler& owner, CPlayerDataManagerFacade& managers)
     : poolHandler(owner), facade(managers) {
     for (const auto& contract : facade->Contracts->GetContractsByType(owner.TabContentContractType())) {
         if (contract->LeaguePremium.CanBeVisible()) {
@@ -20,11 +21,13 @@ CContractsMenuTabContentReplacementManager::CContractsMenuTabContentReplacementM
     }
     facade->Contracts->SubscribeForContractsChange(*this);
     if (owner.HoldsContractType(EContractType::League)) {
-        facade->Contracts->OnLeagueContractsRemoved.AddListener(Bind(this, &CContractsMenuTabContentReplacementManager::OnLeagueReset));
+        facade->Contracts->OnLeagueContractsRemoved.AddListener(
+            Bind(this, &CContractsMenuTabContentReplacementManager::OnLeagueReset));
     }
 }
 
-void CContractsMenuTabContentReplacementManager::OnContractAdded(const std::string& contractId, const std::string& replacedContractId) {
+void CContractsMenuTabContentReplacementManager::OnContractAdded(const std::string& contractId,
+                                                                 const std::string& replacedContractId) {
     if (!poolHandler->IsActive()) {
         OnContractAddedInternal(*facade->Contracts->GetContract(contractId), replacedContractId);
     }
@@ -36,7 +39,9 @@ void CContractsMenuTabContentReplacementManager::OnContractRemoved(CPlayerDataCo
     }
 }
 
-void CContractsMenuTabContentReplacementManager::UpdateOnRemoveOrAddContract(const CPlayerDataContractDecorator* removed, const CPlayerDataContractDecorator* added, const std::string& replacedContractId) {
+void CContractsMenuTabContentReplacementManager::UpdateOnRemoveOrAddContract(
+    const CPlayerDataContractDecorator* removed, const CPlayerDataContractDecorator* added,
+    const std::string& replacedContractId) {
     if (removed) {
         OnContractRemovedInternal(*removed);
     }
@@ -45,7 +50,8 @@ void CContractsMenuTabContentReplacementManager::UpdateOnRemoveOrAddContract(con
     }
 }
 
-void CContractsMenuTabContentReplacementManager::OnContractAddedInternal(const CPlayerDataContractDecorator& contract, const std::string& replacedContractId) {
+void CContractsMenuTabContentReplacementManager::OnContractAddedInternal(const CPlayerDataContractDecorator& contract,
+                                                                         const std::string& replacedContractId) {
     if (!poolHandler->HoldsContractType(contract.Type()) || !contract.LeaguePremium.CanBeVisible()) {
         TryRemoveContractPosition(replacedContractId);
     } else if (CContractPositionData* slot = FindPosition(replacedContractId)) {
@@ -55,7 +61,8 @@ void CContractsMenuTabContentReplacementManager::OnContractAddedInternal(const C
     }
 }
 
-void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(const CPlayerDataContractDecorator& contract) {
+void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(
+    const CPlayerDataContractDecorator& contract) {
     if (!poolHandler->HoldsContractType(contract.Type())) {
         return;
     }
@@ -65,15 +72,18 @@ void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(const
         slot->PendingReplacement = true;
         slot->ReplacingNonStoryContract = contract.SuccessfullyFinished;
     } else {
-        CDebug::LogError(Format("Removed contract:{0} that has no position saved from contracts menu", contract.Contract->ToString()));
+        CDebug::LogError(Format("Removed contract:{0} that has no position saved from contracts menu",
+                                contract.Contract->ToString()));
     }
 }
 
 bool CContractsMenuTabContentReplacementManager::NeedsPlaceholder(const CPlayerDataContractDecorator& removed) const {
-    return facade->Contracts->GetContractsByTypeCount(removed.Type()) < poolHandler->GetMaxNonStoryContractsCount(facade->Progress->HighestUnlockedRegion());
+    return facade->Contracts->GetContractsByTypeCount(removed.Type()) <
+           poolHandler->GetMaxNonStoryContractsCount(facade->Progress->HighestUnlockedRegion());
 }
 
-void CContractsMenuTabContentReplacementManager::UpdateContractPositions(const std::vector<std::shared_ptr<CContractsMenuItem::CItemData>>& menuContracts) {
+void CContractsMenuTabContentReplacementManager::UpdateContractPositions(
+    const std::vector<std::shared_ptr<CContractsMenuItem::CItemData>>& menuContracts) {
     const std::vector<CContractPositionData> old = std::exchange(ContractsPositions, {});
     for (size_t i = 0; i < menuContracts.size(); ++i) {
         const CContractsMenuItem::CItemData& card = *menuContracts[i];
@@ -85,7 +95,8 @@ void CContractsMenuTabContentReplacementManager::UpdateContractPositions(const s
     }
 }
 
-CContractsMenuTabContentReplacementManager::CContractPositionData* CContractsMenuTabContentReplacementManager::FindPosition(const std::string& contractId) {
+CContractsMenuTabContentReplacementManager::CContractPositionData*
+CContractsMenuTabContentReplacementManager::FindPosition(const std::string& contractId) {
     const auto found = std::ranges::find(ContractsPositions, contractId, &CContractPositionData::ContractId);
     return found == ContractsPositions.end() ? nullptr : &*found;
 }
@@ -100,7 +111,8 @@ void CContractsMenuTabContentReplacementManager::TryRemoveContractPosition(const
     std::erase_if(ContractsPositions, [&](const CContractPositionData& slot) { return slot.ContractId == contractId; });
 }
 
-void CContractsMenuTabContentReplacementManager::OnLeagueReset(const std::vector<std::shared_ptr<CPlayerDataContractDecorator>>& removedLeagueContracts) {
+void CContractsMenuTabContentReplacementManager::OnLeagueReset(
+    const std::vector<std::shared_ptr<CPlayerDataContractDecorator>>& removedLeagueContracts) {
     for (const auto& contract : removedLeagueContracts) {
         TryRemoveContractPosition(contract->Id());
     }

@@ -10,7 +10,9 @@ class CPlayerDataContractDecorator;
 class CPlayerDataManagerFacade;
 
 /// The slots of one tab. A removed contract leaves a placeholder, so that its replacement takes the same place.
-class CContractsMenuTabContentReplacementManager final : public Trackable, public IContractAdded, public IContractRemoved {
+class CContractsMenuTabContentReplacementManager final : public Trackable,
+                                                         public IContractAdded,
+                                                         public IContractRemoved {
 public:
     struct CContractPositionData {
         /// While pending, the contract that left the slot.
@@ -20,13 +22,15 @@ public:
         bool ReplacingNonStoryContract = false;
     };
 
-    CContractsMenuTabContentReplacementManager(CContractsMenuTabContentPoolHandler& owner, CPlayerDataManagerFacade& managers);
+    CContractsMenuTabContentReplacementManager(CContractsMenuTabContentPoolHandler& owner,
+                                               CPlayerDataManagerFacade& managers);
 
     // While the tab is shown the menu passes the changes on, and these two do nothing.
     void OnContractAdded(const std::string& contractId, const std::string& replacedContractId) override;
     void OnContractRemoved(CPlayerDataContractDecorator& contract) override;
 
-    void UpdateOnRemoveOrAddContract(const CPlayerDataContractDecorator* removed, const CPlayerDataContractDecorator* added, const std::string& replacedContractId);
+    void UpdateOnRemoveOrAddContract(const CPlayerDataContractDecorator* removed,
+                                     const CPlayerDataContractDecorator* added, const std::string& replacedContractId);
     void OnContractAddedInternal(const CPlayerDataContractDecorator& contract, const std::string& replacedContractId);
     void OnContractRemovedInternal(const CPlayerDataContractDecorator& contract);
     /// Takes the order of the cards.

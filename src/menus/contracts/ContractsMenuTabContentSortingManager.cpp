@@ -16,11 +16,13 @@ int CompareCardKeys(const auto& x, const auto& y) {
 
 } // namespace
 
-CContractsMenuTabContentSortingManager::Cards CContractsMenuTabContentSortingManager::Sort(EContractType tabContractType, Cards cards) const {
+CContractsMenuTabContentSortingManager::Cards
+CContractsMenuTabContentSortingManager::Sort(EContractType tabContractType, Cards cards) const {
     Cards sortable = cards;
     std::erase_if(sortable, [](const auto& card) { return card->IsWaitingForActivation; });
     tramvik::Sort(sortable, [&](const std::shared_ptr<Card>& x, const std::shared_ptr<Card>& y) {
-        return tabContractType == EContractType::Story ? CompareStoryContracts(*x, *y) : CompareNonStoryContracts(*x, *y);
+        return tabContractType == EContractType::Story ? CompareStoryContracts(*x, *y)
+                                                       : CompareNonStoryContracts(*x, *y);
     });
     auto next = sortable.begin();
     for (std::shared_ptr<Card>& card : cards) {
@@ -46,18 +48,23 @@ int CContractsMenuTabContentSortingManager::CompareStoryContracts(const Card& x,
     if (IsDependentOnStoryContract(second, first.Story.Id())) {
         return -1;
     }
-    return CompareCardKeys(std::pair(x.UnlockLevel, -first.Story.Task()), std::pair(y.UnlockLevel, -second.Story.Task()));
+    return CompareCardKeys(std::pair(x.UnlockLevel, -first.Story.Task()),
+                           std::pair(y.UnlockLevel, -second.Story.Task()));
 }
 
 int CContractsMenuTabContentSortingManager::CompareNonStoryContracts(const Card& x, const Card& y) const {
-    const bool isAnyLocked = !x.ContractDecorator->LeaguePremium.IsUnlocked() || !y.ContractDecorator->LeaguePremium.IsUnlocked();
+    const bool isAnyLocked =
+        !x.ContractDecorator->LeaguePremium.IsUnlocked() || !y.ContractDecorator->LeaguePremium.IsUnlocked();
     const auto key = [&](const CPlayerDataContractDecorator& contract) {
-        return std::tuple(isAnyLocked && !contract.LeaguePremium.IsLeaguePremium(), !contracts.IsContractFullyTransported(contract), contract.Region(), -contract.InitialMaterialAmount());
+        return std::tuple(isAnyLocked && !contract.LeaguePremium.IsLeaguePremium(),
+                          !contracts.IsContractFullyTransported(contract), contract.Region(),
+                          -contract.InitialMaterialAmount());
     };
     return CompareCardKeys(key(*x.ContractDecorator), key(*y.ContractDecorator));
 }
 
-bool CContractsMenuTabContentSortingManager::IsDependentOnStoryContract(const CPlayerDataContractDecorator& contract, EStoryContract prerequisite) const {
+bool CContractsMenuTabContentSortingManager::IsDependentOnStoryContract(const CPlayerDataContractDecorator& contract,
+                                                                        EStoryContract prerequisite) const {
     const auto required = contracts.GetDependentContract(contract.Story.Id());
     return required && prerequisite != EStoryContract::None && required->Story.Id() == prerequisite;
 }

@@ -39,7 +39,8 @@ SContractsTabLock TabLockOf(EContractType type) {
     }
 }
 
-const CMainMenuButtonRegistration contractsButtonRegistration(EMainMenuButton::Contracts, &CContractsMainMenuButton::Build);
+const CMainMenuButtonRegistration contractsButtonRegistration(EMainMenuButton::Contracts,
+                                                              &CContractsMainMenuButton::Build);
 
 } // namespace
 
@@ -108,9 +109,10 @@ void CContractsTabButton::OnContractRemoved(CPlayerDataContractDecorator& contra
 void CContractsTabButton::RefreshMarker() {
     int ready = 0;
     for (const auto& contract : facade->Contracts->GetContractsByType(contractType)) {
-        ready += !isLocked &&  facade->Contracts->IsContractFullyTransported(*contract);
+        ready += !isLocked && facade->Contracts->IsContractFullyTransported(*contract);
     }
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical,
+               EUiMarkerTextType::Number);
     sumIcon->SetActive(!isLocked && ready == 0);
 }
 
@@ -128,7 +130,7 @@ void CContractsMainMenuButton::Construct(CMainMenu& menu, CPlayerDataContractsMa
 
 void CContractsMainMenuButton::Init() {
     isInited = true;
-playerDataContractsManager->SubscribeForContractsChange(*this);
+    playerDataContractsManager->SubscribeForContractsChange(*this);
     playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
 }
 
@@ -139,7 +141,9 @@ void CContractsMainMenuButton::LateUpdate() {
 }
 
 int CContractsMainMenuButton::FullyTransportedContracts() const {
-    const auto isReady = [this](const auto& contract) { return playerDataContractsManager->IsContractFullyTransported(*contract); };
+    const auto isReady = [this](const auto& contract) {
+        return playerDataContractsManager->IsContractFullyTransported(*contract);
+    };
     return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isReady));
 }
 
@@ -150,9 +154,11 @@ int CContractsMainMenuButton::NotYetSeenContracts() const {
 
 void CContractsMainMenuButton::RefreshMarker() {
     CUiMarkerManager& markers = *mainMenu->MarkerManager;
-    claimMarker.Set(markers, Bind(this, &CContractsMainMenuButton::FullyTransportedContracts), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    claimMarker.Set(markers, Bind(this, &CContractsMainMenuButton::FullyTransportedContracts), EUiMarkerType::Critical,
+                    EUiMarkerTextType::Number);
     newMarker.Recycle();
-    newMarker.Set(markers, Bind(this, &CContractsMainMenuButton::NotYetSeenContracts), EUiMarkerType::Info, EUiMarkerTextType::Number, claimMarker.IsActive() ? nullptr : claimMarker.Holder.Get());
+    newMarker.Set(markers, Bind(this, &CContractsMainMenuButton::NotYetSeenContracts), EUiMarkerType::Info,
+                  EUiMarkerTextType::Number, claimMarker.IsActive() ? nullptr : claimMarker.Holder.Get());
 }
 
 } // namespace tramvik

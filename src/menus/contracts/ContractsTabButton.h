@@ -51,7 +51,10 @@ private:
 };
 
 /// The markers on the main menu's contracts tile: ready to collect, and not seen yet.
-class CContractsMainMenuButton final : public Component, public IMainMenuButton, public IContractFullyTransported, public IContractUnlocked {
+class CContractsMainMenuButton final : public Component,
+                                       public IMainMenuButton,
+                                       public IContractFullyTransported,
+                                       public IContractUnlocked {
 public:
     static CContractsMainMenuButton& Build(GameObject& root);
 
@@ -59,9 +62,9 @@ public:
     void Init() override;
 
     void OnContractFullyTransported(const std::string&) override { Invalidate(); }
-void OnContractUnlocked(const std::string&) override { Invalidate(); }
+    void OnContractUnlocked(const std::string&) override { Invalidate(); }
 
-int FullyTransportedContracts() const;
+    int FullyTransportedContracts() const;
     int NotYetSeenContracts() const;
 
 private:

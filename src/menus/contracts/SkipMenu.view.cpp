@@ -13,7 +13,8 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration skipMenuRegistration(EGlobalMenuId::SkipMenu, Template<CSkipMenu>("SkipMenu", &CSkipMenu::Build));
+const CMenuRegistration skipMenuRegistration(EGlobalMenuId::SkipMenu,
+                                             Template<CSkipMenu>("SkipMenu", &CSkipMenu::Build));
 
 } // namespace
 

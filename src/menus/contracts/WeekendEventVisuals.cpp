@@ -34,11 +34,13 @@ void CWeekendEventVisuals::SetText(std::string_view value) {
     }
 }
 
-CWeekendEventColorBasedText::CWeekendEventColorBasedText(Label& shown, EWeekendEventBonus id, CPlayerDataWeekendMiniEventManager& weekendEvents)
+CWeekendEventColorBasedText::CWeekendEventColorBasedText(Label& shown, EWeekendEventBonus id,
+                                                         CPlayerDataWeekendMiniEventManager& weekendEvents)
     : text(shown), bonus(id), miniEventManager(weekendEvents) {}
 
 bool CWeekendEventColorBasedText::TrySetDuration() const {
-    const auto seconds = bonus == EWeekendEventBonus::FasterMailDelivery ? miniEventManager->GetEventBonus<int>(bonus) : std::nullopt;
+    const auto seconds =
+        bonus == EWeekendEventBonus::FasterMailDelivery ? miniEventManager->GetEventBonus<int>(bonus) : std::nullopt;
     if (seconds) {
         text->SetText(SKalvexTimeSpan(*seconds, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
     }

@@ -37,13 +37,17 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration dispatchForContractRegistration(EWorldMenuId::DispatchForContract, Template<CDispatchForContractMenu>("DispatchForContract", &CDispatchForContractMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+const CMenuRegistration dispatchForContractRegistration(
+    EWorldMenuId::DispatchForContract,
+    Template<CDispatchForContractMenu>("DispatchForContract", &CDispatchForContractMenu::Build),
+    CMenuRegistration::AlwaysPreloadMenu);
 
 } // namespace
 
 CDispatchForContractMenu& CDispatchForContractMenu::Build(GameObject& root) {
     auto& menu = root.Add<CDispatchForContractMenu>();
-    menu.contractMenuItem = kit::Node(menu.BuildFrame(root)).Part<CContractsMenuItem>("Contract", CContractsMenuItem::EPlace::DispatchMenu);
+    menu.contractMenuItem =
+        kit::Node(menu.BuildFrame(root)).Part<CContractsMenuItem>("Contract", CContractsMenuItem::EPlace::DispatchMenu);
     kit::Node(root).Part<CContractsMenuRewardList>("RewardList");
     return menu;
 }
@@ -56,7 +60,8 @@ CMenuBase& CDispatchForContractMenu::Init(CMenuManagerBase& menuManager) {
     poolHandler->RegisterContractItem(*contractMenuItem);
     contractMenuItem->Init();
     stateMessenger->OnClaim = Bind(this, &CDispatchForContractMenu::OnContractComplete);
-    facade->Contracts->OnPremiumLeagueContractChange.AddListener(Bind(this, &CDispatchForContractMenu::OnPremiumLeagueContractChanged));
+    facade->Contracts->OnPremiumLeagueContractChange.AddListener(
+        Bind(this, &CDispatchForContractMenu::OnPremiumLeagueContractChanged));
     return CDispatchMenuBaseBase::Init(menuManager);
 }
 
@@ -107,7 +112,8 @@ void CDispatchForContractMenu::SetMenuData(EVehicleId changedVehicle, bool updat
     TryShowPlayerHint(*contract, materialFullyTransported);
 }
 
-void CDispatchForContractMenu::TryShowPlayerHint(const CPlayerDataContractDecorator& contract, bool materialFullyTransported) {
+void CDispatchForContractMenu::TryShowPlayerHint(const CPlayerDataContractDecorator& contract,
+                                                 bool materialFullyTransported) {
     if (stateMessenger->IsDevazVisibleAboveMenu() || materialFullyTransported) {
         playerHints->Hide();
     } else if (facade->Contracts->GetMaterialMissingForContract(contract.Id()) == 0) {
@@ -156,7 +162,9 @@ void CDispatchForContractMenu::OnContractComplete() {
         return;
     }
     EVehicleId vehicle{};
-    const bool presentsVehicle = contract->Type() == EContractType::Story && facade->Contracts->IsLastStoryTask(*contract) && facade->Contracts->HasStoryFinalVehicleReward(*contract, vehicle);
+    const bool presentsVehicle = contract->Type() == EContractType::Story &&
+                                 facade->Contracts->IsLastStoryTask(*contract) &&
+                                 facade->Contracts->HasStoryFinalVehicleReward(*contract, vehicle);
     isClaimed = true;
     if (!contractMenuItem->RequestCollectContractReward()) {
         isClaimed = false;
@@ -170,14 +178,21 @@ void CDispatchForContractMenu::OnContractComplete() {
 
 void CDispatchForContractMenu::TrySendQuickOfferTrigger() {
     const CPlayerDataContractDecorator* contract = contractMenuItem->ContractData();
-    if (!contract || (contract->Rarity() & ERarity::Legendary) == ERarity::None || IsAnyUnlockedVehicleVisibleInMenu()) {
+    if (!contract || (contract->Rarity() & ERarity::Legendary) == ERarity::None ||
+        IsAnyUnlockedVehicleVisibleInMenu()) {
         return;
     }
-    const auto onResponse = [this](CHitGetContractQuickOfferResponse& response) { modifiedDataHandler->SyncData(response.ModifiedData); };
-    CServerHits::Hit(CHitGetContractQuickOfferRequest(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id()), false).SuccessCallback(Bind(this, onResponse)).Go();
+    const auto onResponse = [this](CHitGetContractQuickOfferResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedData);
+    };
+    CServerHits::Hit(
+        CHitGetContractQuickOfferRequest(EQuickOfferTrigger::CantCompleteContractByLegendary, contract->Id()), false)
+        .SuccessCallback(Bind(this, onResponse))
+        .Go();
 }
 
-void CDispatchForContractMenu::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract, EPremiumContractChangeState) {
+void CDispatchForContractMenu::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract,
+                                                              EPremiumContractChangeState) {
     if (IsActive() && contract.Id() == TargetId() && !contract.LeaguePremium.IsUnlocked()) {
         QueuCloseThisMenu();
         MenuManagerWorld->OpenMaterialMenu();

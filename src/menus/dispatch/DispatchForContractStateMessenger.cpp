@@ -55,7 +55,8 @@ void CDispatchForContractStateMessenger::Construct(CPlayerDataManagerFacade& man
 
 void CDispatchForContractStateMessenger::Init(CDispatchMenuBaseBase& menu) {
     parentMenu = menu;
-    rarityDescriptionButton->AddListener(Bind(this, &CDispatchForContractStateMessenger::OnRarityDescriptionButtonClick));
+    rarityDescriptionButton->AddListener(
+        Bind(this, &CDispatchForContractStateMessenger::OnRarityDescriptionButtonClick));
     facade->League->OnLeagueLocks.AddListener(Bind(this, &CDispatchForContractStateMessenger::SetClaimButton));
 }
 
@@ -69,10 +70,12 @@ RectTransform& CDispatchForContractStateMessenger::ClaimButtonRT() const {
     return RectOf(*claimButton);
 }
 
-void CDispatchForContractStateMessenger::Set(std::shared_ptr<CPlayerDataContractDecorator> contract, bool materialFullyTransported) {
+void CDispatchForContractStateMessenger::Set(std::shared_ptr<CPlayerDataContractDecorator> contract,
+                                             bool materialFullyTransported) {
     region = contract->Region();
     rarity = contract->Rarity();
-    acceptedTransport = CConfigStatic::ContractsPositions().GetContractPosition(contract->ContractPosition())->AcceptedTransport;
+    acceptedTransport =
+        CConfigStatic::ContractsPositions().GetContractPosition(contract->ContractPosition())->AcceptedTransport;
     activeContract = std::move(contract);
     ShowCustomer(materialFullyTransported);
     ShowDevaz(!materialFullyTransported && !IsAnyUnlockedVehicleVisibleInMenu());
@@ -84,7 +87,8 @@ void CDispatchForContractStateMessenger::Set(const CConfigStaticWorldBuildingIte
     acceptedTransport = worldBuilding.AcceptedTransport;
     const bool canSend = !facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, ERarity::None);
     ShowCustomer(false);
-    ShowDevaz(!canSend && !IsAnyVehicle(EVehicleState::Collect, ERarity::None) && !facade->Dispatchers->GetDispatcherAssignedTo(worldBuilding.Id));
+    ShowDevaz(!canSend && !IsAnyVehicle(EVehicleState::Collect, ERarity::None) &&
+              !facade->Dispatchers->GetDispatcherAssignedTo(worldBuilding.Id));
 }
 
 bool CDispatchForContractStateMessenger::IsAnyVehicle(EVehicleState state, ERarity ofRarity) const {
@@ -92,7 +96,8 @@ bool CDispatchForContractStateMessenger::IsAnyVehicle(EVehicleState state, ERari
 }
 
 bool CDispatchForContractStateMessenger::IsAnyUnlockedVehicleVisibleInMenu() const {
-    return activeContract && (facade->Dispatchers->GetDispatcherAssignedTo(activeContract->Id()) || (!facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, rarity)));
+    return activeContract && (facade->Dispatchers->GetDispatcherAssignedTo(activeContract->Id()) ||
+                              (!facade->Dispatchers->IsEveryoneBusy() && IsAnyVehicle(EVehicleState::Free, rarity)));
 }
 
 void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
@@ -116,7 +121,10 @@ void CDispatchForContractStateMessenger::ShowDevaz(bool isWanted) {
     }
     devazTween.Kill();
     devaz->SetBlocksRaycasts(speaks);
-    devazTween = tweens::Sequence(*this).AppendInterval(speaks ? 0.2f : 0).Append(tweens::Fade(*devaz, speaks ? 1 : 0, Seconds)).Join(tweens::Scale(rect, speaks ? 1 : 0.8f, Seconds).SetEase(Ease::OutBack));
+    devazTween = tweens::Sequence(*this)
+                     .AppendInterval(speaks ? 0.2f : 0)
+                     .Append(tweens::Fade(*devaz, speaks ? 1 : 0, Seconds))
+                     .Join(tweens::Scale(rect, speaks ? 1 : 0.8f, Seconds).SetEase(Ease::OutBack));
 }
 
 bool CDispatchForContractStateMessenger::PrepareDevaz() {
@@ -147,7 +155,8 @@ bool CDispatchForContractStateMessenger::TryStartCountdown(ETransportType vehicl
 
 void CDispatchForContractStateMessenger::Update() {
     if (nextAvailableDispatcherTime) {
-        const SKalvexTimeSpan left(*nextAvailableDispatcherTime - CBaseGameShortcut::EpochTime(), SKalvexTimeSpan::DefaultFormatTwoParts());
+        const SKalvexTimeSpan left(*nextAvailableDispatcherTime - CBaseGameShortcut::EpochTime(),
+                                   SKalvexTimeSpan::DefaultFormatTwoParts());
         dispatcherReadyInText.SetValue(Tr("DispatchForContractMenu.NextAvailableDispatcherTime", left.GetTime()));
     }
 }
@@ -190,7 +199,9 @@ void CDispatchForContractStateMessenger::OpenDispatchersMenu() {
     CMenuManagerWorld& worldMenus = *parentMenu->MenuManagerWorld;
     parentMenu->Movement->ReturnToCachedZoom();
     if (worldMenus.HasMenu(EWorldMenuId::Materials) && facade->Progress->CanOpenMaterialMenuInTutorial()) {
-        worldMenus.OpenMaterialMenu(Bind(this, [this](CMenuBase& menu) { menu.OnMenuOpenEnd.AddListener(Bind(this, &CDispatchForContractStateMessenger::OnMaterialMenuOpened)); }));
+        worldMenus.OpenMaterialMenu(Bind(this, [this](CMenuBase& menu) {
+            menu.OnMenuOpenEnd.AddListener(Bind(this, &CDispatchForContractStateMessenger::OnMaterialMenuOpened));
+        }));
     } else {
         worldMenus.OpenMaterialMenu();
         parentMenu->MenuManagerGlobal->OpenDispatchersMenu();

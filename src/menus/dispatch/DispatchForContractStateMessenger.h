@@ -27,7 +27,9 @@ class RectTransform;
 struct CConfigStaticWorldBuildingItem;
 
 /// The speakers of a dispatch menu: the advisor, while no vehicle can be sent, and the customer with the reward.
-class CDispatchForContractStateMessenger final : public UiComponent, public ITweenFirstNeeded, public IMenuPartCloseStart {
+class CDispatchForContractStateMessenger final : public UiComponent,
+                                                 public ITweenFirstNeeded,
+                                                 public IMenuPartCloseStart {
 public:
     static CDispatchForContractStateMessenger& Build(GameObject& root);
 

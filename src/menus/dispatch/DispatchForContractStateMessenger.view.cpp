@@ -26,9 +26,11 @@ CDispatchForContractStateMessenger& CDispatchForContractStateMessenger::Build(Ga
     messenger.infoMessageText = speech.Label("Message", theme::Strong.Wrapped());
     messenger.dispatcherReadyInText = CUiText(speech.Label("NextFree", theme::Body.Colored(theme::SoftInk)));
     const auto toDispatchers = kit::SmallButton(speech, "ToDispatchers", kit::Role::Navigate, "DispatchersMenu.Title");
-    toDispatchers.Get<Button>().OnClick.AddListener(Bind(&messenger, &CDispatchForContractStateMessenger::OpenDispatchersMenu));
+    toDispatchers.Get<Button>().OnClick.AddListener(
+        Bind(&messenger, &CDispatchForContractStateMessenger::OpenDispatchersMenu));
     messenger.goToDispatchersButton = toDispatchers.Add<CTweener>(tweenAssets::Pulse(), false);
-    messenger.rarityDescriptionButton = speech.Part<CHintButton>("AboutRarity", ECustomPlayerData::RarityHintSeen).At(anchor::TopLeft, {-24, 24});
+    messenger.rarityDescriptionButton =
+        speech.Part<CHintButton>("AboutRarity", ECustomPlayerData::RarityHintSeen).At(anchor::TopLeft, {-24, 24});
     advisor.Icon("Portrait", 224, "👩‍💼");
 
     const auto customer = sheet.Row("Customer", theme::GapHuge).At(anchor::Center);

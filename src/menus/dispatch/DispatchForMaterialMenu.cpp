@@ -29,7 +29,10 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration dispatchForMaterialRegistration(EWorldMenuId::DispatchForMaterial, Template<CDispatchForMaterialMenu>("DispatchForMaterial", &CDispatchForMaterialMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+const CMenuRegistration dispatchForMaterialRegistration(
+    EWorldMenuId::DispatchForMaterial,
+    Template<CDispatchForMaterialMenu>("DispatchForMaterial", &CDispatchForMaterialMenu::Build),
+    CMenuRegistration::AlwaysPreloadMenu);
 
 } // namespace
 
@@ -61,7 +64,8 @@ void CDispatchForMaterialMenu::SetMenuData(EVehicleId changedVehicle, bool updat
 }
 
 void CDispatchForMaterialMenu::ShowMaterialFromWarehouse() {
-    WarehouseDetail().ShowSpecificMaterial(CConfigStatic::WorldBuildings().GetBuilding(TargetId())->GeneratedMaterial, true);
+    WarehouseDetail().ShowSpecificMaterial(CConfigStatic::WorldBuildings().GetBuilding(TargetId())->GeneratedMaterial,
+                                           true);
 }
 
 void CDispatchForMaterialMenu::OpenMaterialMenu() {
@@ -81,10 +85,12 @@ bool CDispatchForMaterialMenu::IsInTutorial() const {
 
 bool CDispatchForMaterialMenu::HaveMaterialsToContinueInTutorial() const {
     if (const auto contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix)) {
-        return facade->Materials->GetOwnedOrIncomingMaterialValue(EMaterialId::Coal) >= contract->InitialMaterialAmount();
+        return facade->Materials->GetOwnedOrIncomingMaterialValue(EMaterialId::Coal) >=
+               contract->InitialMaterialAmount();
     }
     const auto contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_BuildingInfrastructure02);
-    return !contract || facade->Materials->GetOwnedOrIncomingMaterialValue(contract->MaterialToTransport()) >= contract->InitialMaterialAmount();
+    return !contract || facade->Materials->GetOwnedOrIncomingMaterialValue(contract->MaterialToTransport()) >=
+                            contract->InitialMaterialAmount();
 }
 
 } // namespace tramvik

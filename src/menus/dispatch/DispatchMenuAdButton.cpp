@@ -38,7 +38,8 @@ namespace tramvik {
 CDispatchMenuAdButton& CDispatchMenuAdButton::Build(GameObject& root) {
     auto& item = root.Add<CDispatchMenuAdButton>();
     const auto goTo = Bind(&item, &CDispatchMenuAdButton::DoGoTo);
-    const auto card = kit::Card(root).Fill().Column(theme::GapSmall).Pad(12).Tint(theme::Lighter(theme::Sand, 0.4f)).Tappable();
+    const auto card =
+        kit::Card(root).Fill().Column(theme::GapSmall).Pad(12).Tint(theme::Lighter(theme::Sand, 0.4f)).Tappable();
     card.Get<Button>().OnClick.AddListener(goTo);
     item.adText = card.Label("Title", theme::Strong).Height(44);
 
@@ -111,7 +112,8 @@ int CDispatchMenuAdButton::MissingMaterialAmount() const {
     if (!facade->Contracts->HasContract(task.AssignedContract)) {
         return 0;
     }
-    return facade->Contracts->GetMaterialMissingForContract(task.AssignedContract) - facade->Materials->GetAmount(task.TransportingMaterial);
+    return facade->Contracts->GetMaterialMissingForContract(task.AssignedContract) -
+           facade->Materials->GetAmount(task.TransportingMaterial);
 }
 
 void CDispatchMenuAdButton::RepaintDispatchers() {
@@ -127,7 +129,8 @@ void CDispatchMenuAdButton::RepaintDispatchers() {
 }
 
 bool CDispatchMenuAdButton::CanAfford(EDispatcher id) const {
-    return id == EDispatcher::Jacob ? facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true) : CNextDispatchers::CanPayFor(id, *facade->Currency);
+    return id == EDispatcher::Jacob ? facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true)
+                                    : CNextDispatchers::CanPayFor(id, *facade->Currency);
 }
 
 void CDispatchMenuAdButton::DoPulse() {
@@ -144,9 +147,12 @@ void CDispatchMenuAdButton::DoGoTo() {
     if (currentState == EAdButtonState::Dispatcher) {
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToDispatchers(facade->Dispatchers->GetNextDispatchers()));
     } else if (currentState == EAdButtonState::Vehicle) {
-        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles, CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));
+        SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
+                                                                      CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));
     } else if (const auto contract = facade->Contracts->GetContract(task.AssignedContract, true)) {
-        parentMenu->MenuManagerGlobal->OpenNeedMoreResources(task.TransportingMaterial, MissingMaterialAmount(), EGoToSource::GetMore, Bind(this, [this] { parentMenu->MenuManagerWorld->CloseAllMenus(); }), contract->InitialMaterialAmount());
+        parentMenu->MenuManagerGlobal->OpenNeedMoreResources(
+            task.TransportingMaterial, MissingMaterialAmount(), EGoToSource::GetMore,
+            Bind(this, [this] { parentMenu->MenuManagerWorld->CloseAllMenus(); }), contract->InitialMaterialAmount());
     }
 }
 

@@ -35,7 +35,10 @@
 
 namespace tramvik {
 
-void CDispatchMenuBaseBase::Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers, CMainMenu& menu, CMovement& cameraMovement, CGameModeControllerWorld& controller, CGameModeManager& modes, CUiVehicleDurabilityDecreaseManager& durabilityLabels, Container& container) {
+void CDispatchMenuBaseBase::Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus,
+                                      CPlayerDataManagerFacade& managers, CMainMenu& menu, CMovement& cameraMovement,
+                                      CGameModeControllerWorld& controller, CGameModeManager& modes,
+                                      CUiVehicleDurabilityDecreaseManager& durabilityLabels, Container& container) {
     MenuManagerWorld = worldMenus;
     MenuManagerGlobal = globalMenus;
     facade = managers;
@@ -64,7 +67,8 @@ void CDispatchMenuBaseBase::MenuOpenStart() {
     DoMoveInfoWindow(true);
     mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
     exitMethods->SetEnabled(escapeBlockers.IsUnlocked());
-    facade->Dispatchers->OnChange.AddListener(Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
+    facade->Dispatchers->OnChange.AddListener(
+        Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.AddListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
     gameModeControllerWorld->AddWorldInputLock();
     CWorldMenuBase::MenuOpenStart();
@@ -80,7 +84,8 @@ void CDispatchMenuBaseBase::MenuCloseStart() {
     facade->Vehicles->UnsubscribeFromVehiclesChange(*this);
     WarehouseDetail().HideShownMaterial();
     DoMoveInfoWindow(false);
-    facade->Dispatchers->OnChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
+    facade->Dispatchers->OnChange.RemoveListener(
+        Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
     exitMethods->SetEnabled(false);
     gameModeControllerWorld->AddWorldInputLock();
@@ -120,7 +125,8 @@ void CDispatchMenuBaseBase::OnWorldEnter(EGameMode gameMode) {
     }
 }
 
-void CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&) {
+void CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher,
+                                                                   const CDispatcherItemPrototype&) {
     if (dispatcher.IsTemporary() && dispatcher.IsExpiredAndRemainingTimeRanOut()) {
         OnVehicleChanged(EVehicleId::None);
     }
@@ -128,15 +134,16 @@ void CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDi
 
 void CDispatchMenuBaseBase::OpenMaterialMenu() {
     if (gameModeControllerWorld->BuildingsManager->IsProcessing()) {
-return;
-}
+        return;
+    }
     Movement->ReturnToCachedZoom();
     MenuManagerWorld->OpenMaterialMenu();
 }
 
 void CDispatchMenuBaseBase::DoMoveInfoWindow(bool onScreen) {
     tweens::Complete(*windowToAnimate);
-    tweens::AnchoredMoveX(*windowToAnimate, onScreen ? OnScreenWindowX : OffScreenWindowX, WindowToAnimateTweenDuration);
+    tweens::AnchoredMoveX(*windowToAnimate, onScreen ? OnScreenWindowX : OffScreenWindowX,
+                          WindowToAnimateTweenDuration);
 }
 
 CWarehouseMaterialDetail& CDispatchMenuBaseBase::WarehouseDetail() const {
@@ -168,7 +175,8 @@ std::vector<std::shared_ptr<CDispatchMenuVehicleItemData>> CDispatchMenuBaseBase
 }
 
 CDispatchMenuVehicleItem* CDispatchMenuBaseBase::GetVehicleCellAtIndex(int index) const {
-    return index >= 0 && index < CountOf(poolHandler->Data) ? poolHandler->Data[static_cast<size_t>(index)]->Card() : nullptr;
+    return index >= 0 && index < CountOf(poolHandler->Data) ? poolHandler->Data[static_cast<size_t>(index)]->Card()
+                                                            : nullptr;
 }
 
 CDispatchMenuVehicleItem* CDispatchMenuBaseBase::GetVehicle(EVehicleId vehicleId) const {

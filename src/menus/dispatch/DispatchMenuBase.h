@@ -36,11 +36,16 @@ class RectTransform;
 struct CDispatcherItemPrototype;
 
 /// What both dispatch menus are: a sheet of vehicle cards with a hint, a window about the task, and the advisor.
-class CDispatchMenuBaseBase : public CWorldMenuBase, public InjectedBase<CDispatchMenuBaseBase>, public IVehicleChangeObserver {
+class CDispatchMenuBaseBase : public CWorldMenuBase,
+                              public InjectedBase<CDispatchMenuBaseBase>,
+                              public IVehicleChangeObserver {
 public:
     using CItemData = CDispatchMenuVehicleItemData;
 
-    void Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers, CMainMenu& menu, CMovement& cameraMovement, CGameModeControllerWorld& controller, CGameModeManager& modes, CUiVehicleDurabilityDecreaseManager& durabilityLabels, Container& container);
+    void Construct(CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus, CPlayerDataManagerFacade& managers,
+                   CMainMenu& menu, CMovement& cameraMovement, CGameModeControllerWorld& controller,
+                   CGameModeManager& modes, CUiVehicleDurabilityDecreaseManager& durabilityLabels,
+                   Container& container);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
@@ -96,7 +101,8 @@ private:
 
     void SetMenuAndTweens(EVehicleId vehicleId);
     void OnWorldEnter(EGameMode gameMode);
-    void UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&);
+    void UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher,
+                                                const CDispatcherItemPrototype&);
 
     Ref<CMainMenu> mainMenu;
     Ref<CGameModeControllerWorld> gameModeControllerWorld;

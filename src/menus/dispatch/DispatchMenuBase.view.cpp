@@ -24,10 +24,12 @@ GameObject& CDispatchMenuBaseBase::BuildFrame(GameObject& root) {
     windowToAnimate = window;
 
     const auto sheet = screen.Box("Sheet").Dock(anchor::Bottom, SheetHeight);
-    sheet.Paint({.corners = Corners::Top(theme::WindowCorner), .top = theme::HeaderTop, .bottom = theme::HeaderBottom}).Solid();
+    sheet.Paint({.corners = Corners::Top(theme::WindowCorner), .top = theme::HeaderTop, .bottom = theme::HeaderBottom})
+        .Solid();
     UseSheet(sheet.GetRectTransform(), SlideDistance);
 
-    playerHints = sheet.Part<CDispatchMenuPlayerHints>("Hint").Dock(anchor::Top, HintHeight, Padding::Symmetric(theme::GapHuge, 0));
+    playerHints = sheet.Part<CDispatchMenuPlayerHints>("Hint").Dock(anchor::Top, HintHeight,
+                                                                    Padding::Symmetric(theme::GapHuge, 0));
     poolHandler = CDispatchMenuPoolHandler::Build(sheet.Box("Vehicles").Fill({.top = HintHeight - theme::GapSmall}));
     stateMessenger = sheet.Part<CDispatchForContractStateMessenger>("Messenger").Fill();
 

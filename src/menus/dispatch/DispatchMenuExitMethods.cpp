@@ -21,7 +21,8 @@ void CDispatchMenuExitMethods::Construct(CInputController& input, CSwipeControll
 }
 
 bool CDispatchMenuExitMethods::CanExit() const {
-    return IsEnabled() && parentMenu->MenuState() == EMenuState::Opened && parentMenu->CanBeClosedByEscape() && !parentMenu->MenuManagerGlobal->IsActive();
+    return IsEnabled() && parentMenu->MenuState() == EMenuState::Opened && parentMenu->CanBeClosedByEscape() &&
+           !parentMenu->MenuManagerGlobal->IsActive();
 }
 
 void CDispatchMenuExitMethods::ExitMenuOnSwipe(Vec2 start, Vec2 /*end*/) {

@@ -55,7 +55,10 @@ void CDispatchMenuPlayerHints::FadeInNewTextValue(std::string text) {
     }
     localizedContent = std::move(text);
     textChange.Kill();
-    textChange = tweens::Sequence(*this).Append(tweens::Fade(*infoText, 0, Seconds)).AppendCallback(Bind(this, [this] { infoText->SetText(localizedContent); })).Append(tweens::Fade(*infoText, 1, Seconds));
+    textChange = tweens::Sequence(*this)
+                     .Append(tweens::Fade(*infoText, 0, Seconds))
+                     .AppendCallback(Bind(this, [this] { infoText->SetText(localizedContent); }))
+                     .Append(tweens::Fade(*infoText, 1, Seconds));
 }
 
 } // namespace tramvik

@@ -34,10 +34,12 @@ namespace tramvik {
 
 namespace {
 
-constexpr float VehicleCardPitch = CDispatchMenuPoolHandler::DefaultItemWidth + CDispatchMenuPoolHandler::DefaultSpacing;
+constexpr float VehicleCardPitch =
+    CDispatchMenuPoolHandler::DefaultItemWidth + CDispatchMenuPoolHandler::DefaultSpacing;
 
 int VehicleStateRank(EVehicleState state) {
-    constexpr std::array order{EVehicleState::Collect, EVehicleState::Free, EVehicleState::InProgress, EVehicleState::CargoTerminal};
+    constexpr std::array order{EVehicleState::Collect, EVehicleState::Free, EVehicleState::InProgress,
+                               EVehicleState::CargoTerminal};
     return static_cast<int>(std::ranges::find(order, state) - order.begin());
 }
 
@@ -45,7 +47,10 @@ int VehicleStateRank(EVehicleState state) {
 auto VehicleCardKey(const std::shared_ptr<CDispatchMenuVehicleItemData>& entry) {
     const auto& vehicle = entry->VehicleDecorator;
     const bool isToCollect = entry->VehicleState() == EVehicleState::Collect;
-    return std::tuple(!isToCollect, !isToCollect && !entry->IsRelevant, VehicleStateRank(entry->VehicleState()), vehicle ? vehicle->AssignedDispatcher->CompletionTime() : 0, vehicle ? -vehicle->GetCurrentCapacity() : 0, entry->TravelTime, -ToUnderlying(entry->VehicleSeverData.Rarity), -ToUnderlying(entry->VehicleId()));
+    return std::tuple(!isToCollect, !isToCollect && !entry->IsRelevant, VehicleStateRank(entry->VehicleState()),
+                      vehicle ? vehicle->AssignedDispatcher->CompletionTime() : 0,
+                      vehicle ? -vehicle->GetCurrentCapacity() : 0, entry->TravelTime,
+                      -ToUnderlying(entry->VehicleSeverData.Rarity), -ToUnderlying(entry->VehicleId()));
 }
 
 } // namespace
@@ -55,7 +60,9 @@ CDispatchMenuPoolHandler& CDispatchMenuPoolHandler::Build(GameObject& parent) {
     auto& handler = area.view.Fill().Add<CDispatchMenuPoolHandler>();
     handler.viewTemplate = Template<CDispatchMenuVehicleItem>("VehicleCard", &CDispatchMenuVehicleItem::Build);
     handler.canvasGroup = area.view.Add<CanvasGroup>();
-    handler.dispatchMenuAdButton = area.content.Part<CDispatchMenuAdButton>("GetMore").Size(CDispatchMenuVehicleItem::Size).At(anchor::Left, {DefaultLeftPadding, 0});
+    handler.dispatchMenuAdButton = area.content.Part<CDispatchMenuAdButton>("GetMore")
+                                       .Size(CDispatchMenuVehicleItem::Size)
+                                       .At(anchor::Left, {DefaultLeftPadding, 0});
     return handler;
 }
 
@@ -100,13 +107,20 @@ std::shared_ptr<CDispatchMenuVehicleItemData> CDispatchMenuPoolHandler::GetPoole
 }
 
 void CDispatchMenuPoolHandler::Set(const CConfigStaticWorldBuildingItem& building, EVehicleId changedVehicle) {
-    vehicleRequirements = {building.GeneratedMaterial, {}, 0, building.AcceptedTransport, building.Region, building.Rarity};
+    vehicleRequirements = {
+        building.GeneratedMaterial, {}, 0, building.AcceptedTransport, building.Region, building.Rarity};
     Refresh(changedVehicle);
 }
 
 void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle) {
-    const ETransportType accepted = CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport;
-    vehicleRequirements = {contract.MaterialToTransport(), contract.Id(), contract.TravelTime(), accepted, contract.Region(), contract.Rarity()};
+    const ETransportType accepted =
+        CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport;
+    vehicleRequirements = {contract.MaterialToTransport(),
+                           contract.Id(),
+                           contract.TravelTime(),
+                           accepted,
+                           contract.Region(),
+                           contract.Rarity()};
     Refresh(changedVehicle);
 }
 
@@ -115,7 +129,8 @@ void CDispatchMenuPoolHandler::Refresh(EVehicleId changedVehicle) {
     std::ranges::sort(Data, {}, &VehicleCardKey);
     dispatchMenuAdButton->Refresh(IsMaterialForContractFullyTransported());
     const int places = CountOf(Data) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
-    GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(places) - DefaultSpacing + 2 * DefaultLeftPadding);
+    GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(places) - DefaultSpacing +
+                                        2 * DefaultLeftPadding);
     UpdateVehiclesPosition(parentMenu->MenuState() == EMenuState::Opening);
     updateTimer = 0.6f;
     ShowVehicles(true);
@@ -124,14 +139,16 @@ void CDispatchMenuPoolHandler::Refresh(EVehicleId changedVehicle) {
 
 void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
     Items listed;
-    const auto list = [&](const CConfigStaticVehicleItem& row, std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant) {
+    const auto list = [&](const CConfigStaticVehicleItem& row, std::shared_ptr<CPlayerDataVehicleDecorator> vehicle,
+                          bool isRelevant) {
         auto entry = GetPooledVehicle(row.VehicleId);
         if (!entry) {
             entry = std::make_shared<CItemData>(row, *this, *parentMenu);
         } else if (row.VehicleId == changedVehicle) {
             entry->DoStateSpecificAnimation = true;
         }
-        entry->UpdateData(vehicleRequirements.TransportingMaterial, vehicleRequirements.AssignedContract, GetVehicleTravelTime(row.VehicleId), std::move(vehicle), isRelevant);
+        entry->UpdateData(vehicleRequirements.TransportingMaterial, vehicleRequirements.AssignedContract,
+                          GetVehicleTravelTime(row.VehicleId), std::move(vehicle), isRelevant);
         listed.push_back(std::move(entry));
     };
 
@@ -145,12 +162,14 @@ void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
         }
     }
     for (const CConfigStaticVehicleItem& row : CConfigStatic::Vehicles().GetAllVehicleItems()) {
-        if (canSend && !row.IsPremium && !facade->Vehicles->ContainsVehicle(row.VehicleId) && IsVehicleSuitableForThisTask(row, row.Region)) {
+        if (canSend && !row.IsPremium && !facade->Vehicles->ContainsVehicle(row.VehicleId) &&
+            IsVehicleSuitableForThisTask(row, row.Region)) {
             list(row, nullptr, false);
         }
     }
     IsAnyRelevantVehicleActive = std::ranges::any_of(listed, &CItemData::IsRelevant);
-    IsAnyUnavailableVehicleActive = std::ranges::any_of(listed, [](const auto& entry) { return !entry->VehicleDecorator; });
+    IsAnyUnavailableVehicleActive =
+        std::ranges::any_of(listed, [](const auto& entry) { return !entry->VehicleDecorator; });
     for (const auto& former : std::exchange(Data, listed)) {
         if (!Contains(listed, former)) {
             former->ReturnAfterFade();
@@ -159,12 +178,14 @@ void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
 }
 
 bool CDispatchMenuPoolHandler::IsMaterialForContractFullyTransported() const {
-    return IsForContract() && facade->Contracts->GetMaterialMissingForContract(vehicleRequirements.AssignedContract) == 0;
+    return IsForContract() &&
+           facade->Contracts->GetMaterialMissingForContract(vehicleRequirements.AssignedContract) == 0;
 }
 
 bool CDispatchMenuPoolHandler::IsVehicleSuitableForThisTask(const CConfigStaticVehicleItem& row, ERegion region) const {
     const CVehicleRequirementsData& task = vehicleRequirements;
-    return region == task.Region && (task.Rarity == ERarity::None || (row.Rarity & task.Rarity) == row.Rarity) && (row.Type & task.AcceptedTransport) != ETransportType::None;
+    return region == task.Region && (task.Rarity == ERarity::None || (row.Rarity & task.Rarity) == row.Rarity) &&
+           (row.Type & task.AcceptedTransport) != ETransportType::None;
 }
 
 bool CDispatchMenuPoolHandler::IsRelevant(const CPlayerDataVehicleDecorator& vehicle, bool canSend) const {
@@ -174,7 +195,8 @@ bool CDispatchMenuPoolHandler::IsRelevant(const CPlayerDataVehicleDecorator& veh
     case EVehicleState::Free:
         return canSend;
     case EVehicleState::InProgress:
-        return contractId == vehicleRequirements.AssignedContract && dispatcher.MaterialId() == vehicleRequirements.TransportingMaterial;
+        return contractId == vehicleRequirements.AssignedContract &&
+               dispatcher.MaterialId() == vehicleRequirements.TransportingMaterial;
     case EVehicleState::Collect:
         return contractId.empty() != IsForContract();
     default:
@@ -184,7 +206,9 @@ bool CDispatchMenuPoolHandler::IsRelevant(const CPlayerDataVehicleDecorator& veh
 
 std::int64_t CDispatchMenuPoolHandler::GetVehicleTravelTime(EVehicleId vehicleId) const {
     const CConfigStaticVehicle& table = CConfigStatic::Vehicles();
-    return IsForContract() ? table.GetTravelTime(vehicleRequirements.ContractTravelTime, vehicleId) : table.GetTravelTime(vehicleRequirements.TransportingMaterial, vehicleId, facade->Progress->Level(), facade->Progress->TutorialState());
+    return IsForContract() ? table.GetTravelTime(vehicleRequirements.ContractTravelTime, vehicleId)
+                           : table.GetTravelTime(vehicleRequirements.TransportingMaterial, vehicleId,
+                                                 facade->Progress->Level(), facade->Progress->TutorialState());
 }
 
 void CDispatchMenuPoolHandler::UpdateVehiclesPosition(bool isMenuOpening) {

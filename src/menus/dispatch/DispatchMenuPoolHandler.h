@@ -25,7 +25,10 @@ struct CConfigStaticVehicleItem;
 struct CConfigStaticWorldBuildingItem;
 
 /// The row of vehicle cards of a dispatch menu: which vehicles get one, in what order, and where it stands.
-class CDispatchMenuPoolHandler final : public CUiSimplePooledScrollRect<CDispatchMenuVehicleItem, CDispatchMenuVehicleItemData>, public IMenuPartOpenStart, public IMenuPartAutoEnable {
+class CDispatchMenuPoolHandler final
+    : public CUiSimplePooledScrollRect<CDispatchMenuVehicleItem, CDispatchMenuVehicleItemData>,
+      public IMenuPartOpenStart,
+      public IMenuPartAutoEnable {
 public:
     using CItemData = CDispatchMenuVehicleItemData;
 

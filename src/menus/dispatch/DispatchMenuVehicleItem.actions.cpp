@@ -50,7 +50,8 @@ void CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton() {
         vehicleItemData->DispatchMenuPoolHandler->GetMoreButton().DoPulse();
         return;
     }
-    SendTutorialAnalytics(tutorialSendAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicle, EFirstTimeGameProgress2::ClickSendVehicleRoadContract);
+    SendTutorialAnalytics(tutorialSendAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicle,
+                          EFirstTimeGameProgress2::ClickSendVehicleRoadContract);
     CAudioController::Instance().PlayClipOnButtonClick();
     bgOverlay->SetActive(true);
     confirmDispatchButton->Object().SetActive(true);
@@ -68,20 +69,27 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
     const int amount = amountOfMaterialForTransport;
     CAudioController::Instance().PlayClipOnDispatchVehicle(item->VehicleSeverData.Type);
     ShowDurabilityDecrease();
-    SendTutorialAnalytics(tutorialConfirmAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicleConfirm, EFirstTimeGameProgress2::ClickSendVehicleRoadContractConfirm);
+    SendTutorialAnalytics(tutorialConfirmAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicleConfirm,
+                          EFirstTimeGameProgress2::ClickSendVehicleRoadContractConfirm);
 
-    const EDispatcherErrorState answer = IsGoingForMaterial() ? facade->Vehicles->SendVehicleForMaterial(item->VehicleId(), item->Material) : facade->Vehicles->SendVehicleWithMaterial(item->VehicleId(), item->Material, std::string(item->ContractId));
+    const EDispatcherErrorState answer =
+        IsGoingForMaterial() ? facade->Vehicles->SendVehicleForMaterial(item->VehicleId(), item->Material)
+                             : facade->Vehicles->SendVehicleWithMaterial(item->VehicleId(), item->Material,
+                                                                         std::string(item->ContractId));
     if (answer != EDispatcherErrorState::EverythingOk) {
         OnRefused(answer);
     } else if (CContractsMenuItem* contractCard = item->DispatchMenuPoolHandler->GetContractItem()) {
         startedEmittingParticles = true;
-        mainMenu->StatusBar->WarehouseHUD->EmitParticlesFromWarehouse({item->Material, amount, contractCard->MaterialImageRT()}, Bind(contractCard, &CContractsMenuItem::OnParticleEmitted), {}, 2);
+        mainMenu->StatusBar->WarehouseHUD->EmitParticlesFromWarehouse(
+            {item->Material, amount, contractCard->MaterialImageRT()},
+            Bind(contractCard, &CContractsMenuItem::OnParticleEmitted), {}, 2);
     }
 }
 
 void CDispatchMenuVehicleItem::button_SpeedUp() {
     if (facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedUpPrice()})) {
-        confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp), Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
+        confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp),
+                                    Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
     } else {
         menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedUpPrice());
     }
@@ -93,7 +101,9 @@ void CDispatchMenuVehicleItem::button_RequestSpeedUp() {
     }
     CAudioController::Instance().PlayClipOnSpeedUp();
     const auto dispatcher = vehicleItemData->VehicleDecorator->AssignedDispatcher;
-    const EDispatcherErrorState answer = facade->Dispatchers->SpeedUp(*dispatcher, &RectOf(*header), &confirmSpeedupGraphics->PriceGraphicsRectTransform(), EDispatcherSpeedupSource::DispatchMenu);
+    const EDispatcherErrorState answer = facade->Dispatchers->SpeedUp(
+        *dispatcher, &RectOf(*header), &confirmSpeedupGraphics->PriceGraphicsRectTransform(),
+        EDispatcherSpeedupSource::DispatchMenu);
     if (answer != EDispatcherErrorState::EverythingOk) {
         OnRefused(answer);
     }
@@ -143,7 +153,9 @@ void CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked() {
 }
 
 void CDispatchMenuVehicleItem::OnCargoTerminalClicked() {
-    mainMenu->TooltipWithGoTo->Show(std::make_shared<CGotoCargoTerminalSelectVehiclesMenu>(vehicleItemData->VehicleId()), Tr("DispatchMenu.Vehicle.CargoTerminalAssigned"));
+    mainMenu->TooltipWithGoTo->Show(
+        std::make_shared<CGotoCargoTerminalSelectVehiclesMenu>(vehicleItemData->VehicleId()),
+        Tr("DispatchMenu.Vehicle.CargoTerminalAssigned"));
 }
 
 void CDispatchMenuVehicleItem::OutOfMenuItemClicked(EInputKeyState state) {
@@ -158,13 +170,16 @@ void CDispatchMenuVehicleItem::OutOfMenuItemClicked(EInputKeyState state) {
     }
 }
 
-void CDispatchMenuVehicleItem::SendTutorialAnalytics(CTutorialContractEventsAnalyticsBase& table, EFirstTimeGameProgress2 forMaterial, EFirstTimeGameProgress2 forRoadContract) const {
+void CDispatchMenuVehicleItem::SendTutorialAnalytics(CTutorialContractEventsAnalyticsBase& table,
+                                                     EFirstTimeGameProgress2 forMaterial,
+                                                     EFirstTimeGameProgress2 forRoadContract) const {
     const auto contract = facade->Contracts->GetContract(vehicleItemData->ContractId, true);
     table.ProcessContract(contract.get());
     const ETutorialState state = facade->Progress->TutorialState();
     if (state == ETutorialState::FirstContractClaimed && IsGoingForMaterial()) {
         CAnalytics::FirstTimeGameProgress(forMaterial);
-    } else if (state == ETutorialState::None && contract && contract->Story.Id() == EStoryContract::Region1_RoadClosed) {
+    } else if (state == ETutorialState::None && contract &&
+               contract->Story.Id() == EStoryContract::Region1_RoadClosed) {
         CAnalytics::FirstTimeGameProgress(forRoadContract);
     }
 }
@@ -172,7 +187,8 @@ void CDispatchMenuVehicleItem::SendTutorialAnalytics(CTutorialContractEventsAnal
 void CDispatchMenuVehicleItem::ShowDurabilityDecrease() const {
     if (facade->Progress->LastSeenLevel() >= CConfigStaticRegions::Region2OpenLevel) {
         const CPlayerDataVehicleDecorator& vehicle = *vehicleItemData->VehicleDecorator;
-        const double wear = vehicle.GetDurabilityDecreaseAmount(vehicle.VehicleRegion(), IsGoingForMaterial(), ContractType());
+        const double wear =
+            vehicle.GetDurabilityDecreaseAmount(vehicle.VehicleRegion(), IsGoingForMaterial(), ContractType());
         vehicleItemData->ParentMenu->DurabilityDecreaseManager->DoShowDurabilityDecrease(wear, header->GetTransform());
     }
 }

@@ -91,7 +91,8 @@ void CDispatchMenuVehicleNotFull::Hide() {
     }
 }
 
-void CDispatchMenuVehicleItem::Construct(CPlayerDataManagerFacade& managers, CInputController& input, CMainMenu& menu, CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
+void CDispatchMenuVehicleItem::Construct(CPlayerDataManagerFacade& managers, CInputController& input, CMainMenu& menu,
+                                         CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
     facade = managers;
     inputController = input;
     mainMenu = menu;
@@ -105,7 +106,8 @@ void CDispatchMenuVehicleItem::Init() {
 
 void CDispatchMenuVehicleItem::OnCollect() {
     SetBlend(1);
-    inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CDispatchMenuVehicleItem::OutOfMenuItemClicked));
+    inputController->AddKeyListener(EInputKey::LeftMouseButton,
+                                    Bind(this, &CDispatchMenuVehicleItem::OutOfMenuItemClicked));
 }
 
 void CDispatchMenuVehicleItem::OnRecycle() {
@@ -131,7 +133,8 @@ void CDispatchMenuVehicleItem::OnMenuCloseStart() {
 }
 
 void CDispatchMenuVehicleItem::DoCleanup() {
-    inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CDispatchMenuVehicleItem::OutOfMenuItemClicked));
+    inputController->RemoveKeyListener(EInputKey::LeftMouseButton,
+                                       Bind(this, &CDispatchMenuVehicleItem::OutOfMenuItemClicked));
     TryStopVehicleAnimation();
     StopCollectButtonTween();
     vehicleNotFull->Hide();
@@ -187,7 +190,8 @@ void CDispatchMenuVehicleItem::StopCollectButtonTween() {
 
 int CDispatchMenuVehicleItem::Capacity() const {
     const auto& vehicle = vehicleItemData->VehicleDecorator;
-    return vehicle ? vehicle->GetCurrentCapacity() : CConfigStatic::Vehicles().GetInitialCapacity(vehicleItemData->VehicleSeverData.Rarity);
+    return vehicle ? vehicle->GetCurrentCapacity()
+                   : CConfigStatic::Vehicles().GetInitialCapacity(vehicleItemData->VehicleSeverData.Rarity);
 }
 
 int CDispatchMenuVehicleItem::MissingForContract() const {
@@ -207,13 +211,18 @@ int CDispatchMenuVehicleItem::SpeedUpPrice() const {
     if (VehicleState() != EVehicleState::InProgress) {
         return 0;
     }
-    return facade->Dispatchers->GetDispatcherSpeedUpPrice(std::max<std::int64_t>(AssignedDispatcher().CompletionTime() - CBaseGameShortcut::EpochTime(), 0));
+    return facade->Dispatchers->GetDispatcherSpeedUpPrice(
+        std::max<std::int64_t>(AssignedDispatcher().CompletionTime() - CBaseGameShortcut::EpochTime(), 0));
 }
 
 void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
     vehicleItemData = std::move(item);
     header->Set(vehicleItemData->VehicleSeverData, vehicleItemData->VehicleDecorator.get());
-    amountOfMaterialForTransport = IsGoingForMaterial() ? Capacity() : std::max(std::min({facade->Materials->GetAmount(vehicleItemData->Material), MissingForContract(), Capacity()}), 0);
+    amountOfMaterialForTransport = IsGoingForMaterial()
+                                       ? Capacity()
+                                       : std::max(std::min({facade->Materials->GetAmount(vehicleItemData->Material),
+                                                            MissingForContract(), Capacity()}),
+                                                  0);
     HidePanels();
     switch (VehicleState()) {
     case EVehicleState::Free:
@@ -242,7 +251,8 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
 }
 
 void CDispatchMenuVehicleItem::HidePanels() {
-    for (const Ref<GameObject>& part : {vehicleInfo, sendButton, countdown, collectPanel, bgOverlay, notOwnedGraphics, onTheRoadText, cargoTerminalContent}) {
+    for (const Ref<GameObject>& part : {vehicleInfo, sendButton, countdown, collectPanel, bgOverlay, notOwnedGraphics,
+                                        onTheRoadText, cargoTerminalContent}) {
         part->SetActive(false);
     }
     confirmDispatchButton->Object().SetActive(false);
@@ -260,13 +270,18 @@ void CDispatchMenuVehicleItem::SetTopPanel() {
     const CPlayerDataVehicleDecorator* vehicle = item.VehicleDecorator.get();
     vehicleInfo->SetActive(true);
     materialIcon->SetSprite(SpriteOf(item.Material));
-    capacityText->SetText(Format("{0}{1}", amountOfMaterialForTransport == 0 ? "" : IsGoingForMaterial() ? "+" : "-", amountOfMaterialForTransport));
+    capacityText->SetText(Format("{0}{1}",
+                                 amountOfMaterialForTransport == 0 ? ""
+                                 : IsGoingForMaterial()            ? "+"
+                                                                   : "-",
+                                 amountOfMaterialForTransport));
     capacityText->SetColor(CapacityColor());
     travelTimeText->SetText(SKalvexTimeSpan(item.TravelTime, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
 
     const bool isTaught = facade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Done;
     if (isTaught && (!item.IsRelevant || (vehicle && !vehicle->IsBroken()))) {
-        const int maxCapacity = vehicle ? vehicle->GetMaxCapacity() : CConfigStatic::Vehicles().GetMaxCapacity(item.VehicleSeverData);
+        const int maxCapacity =
+            vehicle ? vehicle->GetMaxCapacity() : CConfigStatic::Vehicles().GetMaxCapacity(item.VehicleSeverData);
         vehicleInfoButtonController->SetActive(true);
         vehicleInfoButtonController->ShowCorrectButton(vehicle, maxCapacity == Capacity());
     }
@@ -283,7 +298,8 @@ Color CDispatchMenuVehicleItem::CapacityColor() const {
     if (amountOfMaterialForTransport >= MissingForContract()) {
         return colors.DispatchMenuVehicleWillFinishText;
     }
-    return amountOfMaterialForTransport < Capacity() ? colors.DispatchMenuVehicleNotFullCapacityText : colors.DispatchMenuVehicleCapacityText;
+    return amountOfMaterialForTransport < Capacity() ? colors.DispatchMenuVehicleNotFullCapacityText
+                                                     : colors.DispatchMenuVehicleCapacityText;
 }
 
 void CDispatchMenuVehicleItem::SetVehicleAsAvailable() {
@@ -294,8 +310,10 @@ void CDispatchMenuVehicleItem::SetVehicleAsAvailable() {
     }
     mainButton->SetEnabled(true);
     sendButton->SetActive(true);
-    sendButton->Get<kit::ButtonFace>().SetRole(amountOfMaterialForTransport > 0 ? kit::Role::Confirm : kit::Role::Unavailable);
-    confirmDispatchButton->SetCaption(Tr(IsGoingForMaterial() ? "DispatchForMaterialMenu.GetMaterial" : "DispatchForContractMenu.SendMaterial"));
+    sendButton->Get<kit::ButtonFace>().SetRole(amountOfMaterialForTransport > 0 ? kit::Role::Confirm
+                                                                                : kit::Role::Unavailable);
+    confirmDispatchButton->SetCaption(
+        Tr(IsGoingForMaterial() ? "DispatchForMaterialMenu.GetMaterial" : "DispatchForContractMenu.SendMaterial"));
 }
 
 void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
@@ -311,7 +329,8 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
     const ECityBuildingId hub = TransportHubOf(vehicleItemData->VehicleSeverData.Type);
     unavailableText->Object().SetActive(true);
     unavailableText->SetText(Tr("DispatchMenu.LowBuildingLevel", NameOf(hub)));
-    goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(hub), EGoToSource::DispatchMenuVehicleCapacityReached);
+    goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(hub),
+                             EGoToSource::DispatchMenuVehicleCapacityReached);
     goToButton->SetBgImage(0);
 }
 
@@ -336,7 +355,8 @@ void CDispatchMenuVehicleItem::SetVehicleAsReadyForCollect() {
     }
     materialImage->SetSprite(SpriteOf(dispatcher.MaterialId()));
     materialCollectAmountText->SetText(CValueFormatter::ToStringIntFormat(dispatcher.TransportedMaterialAmount()));
-    const bool fits = !dispatcher.IsGoingForMaterial() || facade->Materials->GetWarehouseSpaceLeft() >= dispatcher.TransportedMaterialAmount();
+    const bool fits = !dispatcher.IsGoingForMaterial() ||
+                      facade->Materials->GetWarehouseSpaceLeft() >= dispatcher.TransportedMaterialAmount();
     collectButton->SetRole(fits ? kit::Role::Confirm : kit::Role::Unavailable);
     CTweenerExtensions::TweenOrStopCarefully(*collectButtonTweener, fits);
 }

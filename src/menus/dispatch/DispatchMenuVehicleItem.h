@@ -59,7 +59,10 @@ private:
 
 /// The card of one vehicle in a dispatch menu. It offers whatever the vehicle's state allows: sending it with two
 /// taps, speeding it up, collecting its load, or the way to what it lacks.
-class CDispatchMenuVehicleItem final : public UiComponent, public IUiSimplePoolObject, public IMenuPartOpenEnd, public IMenuPartCloseStart {
+class CDispatchMenuVehicleItem final : public UiComponent,
+                                       public IUiSimplePoolObject,
+                                       public IMenuPartOpenEnd,
+                                       public IMenuPartCloseStart {
 public:
     using CItemData = CDispatchMenuVehicleItemData;
 
@@ -67,7 +70,8 @@ public:
 
     static CDispatchMenuVehicleItem& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CInputController& input, CMainMenu& menu, CMenuManagerGlobal& globalMenus, CPulseController& pulses);
+    void Construct(CPlayerDataManagerFacade& managers, CInputController& input, CMainMenu& menu,
+                   CMenuManagerGlobal& globalMenus, CPulseController& pulses);
     void Init() override;
     void OnCollect() override;
     void OnRecycle() override;
@@ -130,7 +134,8 @@ private:
     bool TryBeginAction();
     /// Brings the card back after the manager has said no.
     void OnRefused(EDispatcherErrorState reason);
-    void SendTutorialAnalytics(CTutorialContractEventsAnalyticsBase& table, EFirstTimeGameProgress2 forMaterial, EFirstTimeGameProgress2 forRoadContract) const;
+    void SendTutorialAnalytics(CTutorialContractEventsAnalyticsBase& table, EFirstTimeGameProgress2 forMaterial,
+                               EFirstTimeGameProgress2 forRoadContract) const;
     void ShowDurabilityDecrease() const;
 
     void QueueAnimation(bool scaleUp, Action<> onComplete = {});

@@ -73,7 +73,8 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
 
 void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     const auto overlay = card.Column("Overlay", theme::GapSmall).Fill().Align(anchor::Center);
-    bgOverlay = overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Scrim, theme::CardCorner);
+    bgOverlay =
+        overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Scrim, theme::CardCorner);
     const auto notice = [&](const char* name, const char* picture, const char* key) {
         const auto chip = kit::Chip(overlay, name, theme::Card);
         chip.Icon("Icon", theme::IconSmall, picture);
@@ -98,14 +99,17 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     timeDurationText = CUiText(bar["Text"]);
 
     const auto foot = AtVehicleCardFoot(card.Row("Actions", VehicleCardMargin));
-    vehicleInfoButtonController = foot.Part<CVehiclesMenuButtonStateController>("VehicleInfo").Pad(theme::GapSmall, 0).Grow();
+    vehicleInfoButtonController =
+        foot.Part<CVehiclesMenuButtonStateController>("VehicleInfo").Pad(theme::GapSmall, 0).Grow();
     // The same place takes both taps.
     const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send");
-    send.Grow().Get<Button>().OnClick.AddListener(Bind(this, [this] { IsAskingToConfirm() ? button_RequestSendVehicle() : button_ShowConfirmDispatchButton(); }));
+    send.Grow().Get<Button>().OnClick.AddListener(
+        Bind(this, [this] { IsAskingToConfirm() ? button_RequestSendVehicle() : button_ShowConfirmDispatchButton(); }));
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();
 
-    const auto speedUp = foot.Part<CPriceButton>("SpeedUp", kit::Role::Spend, "DispatchMenu.SpeedUp", theme::SmallButtonHeight).Grow();
+    const auto speedUp =
+        foot.Part<CPriceButton>("SpeedUp", kit::Role::Spend, "DispatchMenu.SpeedUp", theme::SmallButtonHeight).Grow();
     speedUpButton = speedUp;
     speedUpButton->AddListener(Bind(this, &CDispatchMenuVehicleItem::button_SpeedUp));
     confirmSpeedupGraphics = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");

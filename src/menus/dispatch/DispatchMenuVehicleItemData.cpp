@@ -12,7 +12,8 @@
 
 namespace tramvik {
 
-CDispatchMenuVehicleItemData::CDispatchMenuVehicleItemData(const CConfigStaticVehicleItem& row, CDispatchMenuPoolHandler& list, CDispatchMenuBaseBase& menu)
+CDispatchMenuVehicleItemData::CDispatchMenuVehicleItemData(const CConfigStaticVehicleItem& row,
+                                                           CDispatchMenuPoolHandler& list, CDispatchMenuBaseBase& menu)
     : VehicleSeverData(row), DispatchMenuPoolHandler(list), ParentMenu(menu) {}
 
 void CDispatchMenuVehicleItemData::Set(IUiSimplePoolObject* view) {
@@ -39,7 +40,9 @@ CDispatchMenuVehicleItem* CDispatchMenuVehicleItemData::Card() const {
     return dynamic_cast<CDispatchMenuVehicleItem*>(ActualObject.Get());
 }
 
-void CDispatchMenuVehicleItemData::UpdateData(EMaterialId material, const std::string& contractId, std::int64_t travelTime, std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant) {
+void CDispatchMenuVehicleItemData::UpdateData(EMaterialId material, const std::string& contractId,
+                                              std::int64_t travelTime,
+                                              std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant) {
     Material = material;
     ContractId = contractId;
     TravelTime = travelTime;

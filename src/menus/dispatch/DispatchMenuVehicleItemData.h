@@ -16,9 +16,12 @@ class IUiSimplePoolObject;
 struct CConfigStaticVehicleItem;
 
 /// One entry of a dispatch menu's row. It is lent a card while it is in sight.
-class CDispatchMenuVehicleItemData final : public CUiSimplePooledScrollRectData, public Trackable, public std::enable_shared_from_this<CDispatchMenuVehicleItemData> {
+class CDispatchMenuVehicleItemData final : public CUiSimplePooledScrollRectData,
+                                           public Trackable,
+                                           public std::enable_shared_from_this<CDispatchMenuVehicleItemData> {
 public:
-    CDispatchMenuVehicleItemData(const CConfigStaticVehicleItem& row, CDispatchMenuPoolHandler& list, CDispatchMenuBaseBase& menu);
+    CDispatchMenuVehicleItemData(const CConfigStaticVehicleItem& row, CDispatchMenuPoolHandler& list,
+                                 CDispatchMenuBaseBase& menu);
 
     void Set(IUiSimplePoolObject* view) override;
     bool ShouldBeVisible(Vec3 min, Vec3 max) const override;
@@ -29,7 +32,8 @@ public:
     CDispatchMenuVehicleItem* Card() const;
 
     /// Shows the new values on its card.
-    void UpdateData(EMaterialId material, const std::string& contractId, std::int64_t travelTime, std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant);
+    void UpdateData(EMaterialId material, const std::string& contractId, std::int64_t travelTime,
+                    std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant);
     /// An entry whose state has just changed jumps there once its card has shrunk away.
     void MoveTo(Vec3 target, bool animate);
     void ReturnAfterFade();

@@ -18,12 +18,14 @@ namespace tramvik {
 CDispatchVehicleHeader& CDispatchVehicleHeader::Build(GameObject& root) {
     auto& header = root.Add<CDispatchVehicleHeader>();
     const kit::Node art(root);
-    header.backgroundColor = art.Paint({.corners = Corners::Top(theme::CardCorner), .bottom = theme::White.WithAlpha(0.3f)});
+    header.backgroundColor =
+        art.Paint({.corners = Corners::Top(theme::CardCorner), .bottom = theme::White.WithAlpha(0.3f)});
     header.vehicleImage = art.Icon("Picture", 0).Fill({theme::GapLarge, theme::GapLarge, 40, 0});
     const auto top = art.Row("Title", theme::GapSmall).Dock(anchor::Top, 52, Padding::Symmetric(theme::Gap, 0));
     header.vehicleName = top.Label("Name", theme::OnColor(theme::Strong).Left()).Grow();
     header.vehicleIcon = top.Icon("Type", theme::IconSmall);
-    header.evolutionStars = art.Part<CVehicleDetailEvolutionStars>("Stars", 24.f).At(anchor::TopLeft, {theme::Gap, -48});
+    header.evolutionStars =
+        art.Part<CVehicleDetailEvolutionStars>("Stars", 24.f).At(anchor::TopLeft, {theme::Gap, -48});
     return header;
 }
 

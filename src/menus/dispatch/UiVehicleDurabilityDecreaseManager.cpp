@@ -34,24 +34,34 @@ void CUiVehicleDurabilityDecreaseTemplate::Disable(Action<> onComplete) {
     onComplete();
 }
 
-void CUiVehicleDurabilityDecreaseTemplate::DoShowDurabilityDecrease(const Transform& target, float yOffset, double durabilityDecrease, Action<> onComplete) {
+void CUiVehicleDurabilityDecreaseTemplate::DoShowDurabilityDecrease(const Transform& target, float yOffset,
+                                                                    double durabilityDecrease, Action<> onComplete) {
     constexpr float Step = 0.25f;
     RectTransform& rect = GetRectTransform();
     durabilityDecreaseText->SetText(TextOf(durabilityDecrease));
     rect.SetPosition(target.Position());
     rect.SetLocalScale(0);
     canvasGroup->SetAlpha(1);
-    tweens::Sequence(*this).Append(tweens::Scale(rect, 1, Step)).Append(tweens::AnchoredMoveY(rect, yOffset, Step).SetRelative()).AppendInterval(2 * Step).Append(tweens::Fade(*canvasGroup, 0, Step)).Join(tweens::Scale(rect, 0, Step)).OnComplete(std::move(onComplete));
+    tweens::Sequence(*this)
+        .Append(tweens::Scale(rect, 1, Step))
+        .Append(tweens::AnchoredMoveY(rect, yOffset, Step).SetRelative())
+        .AppendInterval(2 * Step)
+        .Append(tweens::Fade(*canvasGroup, 0, Step))
+        .Join(tweens::Scale(rect, 0, Step))
+        .OnComplete(std::move(onComplete));
 }
 
 void CUiVehicleDurabilityDecreaseManager::Initialize() {
-    pool.emplace(Template<CUiVehicleDurabilityDecreaseTemplate>("DurabilityDecrease", &CUiVehicleDurabilityDecreaseTemplate::Build), 2, Object());
+    pool.emplace(Template<CUiVehicleDurabilityDecreaseTemplate>("DurabilityDecrease",
+                                                                &CUiVehicleDurabilityDecreaseTemplate::Build),
+                 2, Object());
 }
 
 void CUiVehicleDurabilityDecreaseManager::DoShowDurabilityDecrease(double value, const Transform& target) {
     constexpr float AnimationYOffset = 50;
     CUiVehicleDurabilityDecreaseTemplate& label = pool->Get().item;
-    label.DoShowDurabilityDecrease(target, AnimationYOffset, value, Bind(this, [this, &label] { pool->Return(label); }));
+    label.DoShowDurabilityDecrease(target, AnimationYOffset, value,
+                                   Bind(this, [this, &label] { pool->Return(label); }));
 }
 
 } // namespace tramvik

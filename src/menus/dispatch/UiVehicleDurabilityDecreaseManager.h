@@ -21,7 +21,8 @@ public:
 
     void Enable() override;
     void Disable(Action<> onComplete) override;
-    void DoShowDurabilityDecrease(const Transform& target, float yOffset, double durabilityDecrease, Action<> onComplete);
+    void DoShowDurabilityDecrease(const Transform& target, float yOffset, double durabilityDecrease,
+                                  Action<> onComplete);
 
 private:
     Ref<Label> durabilityDecreaseText;

@@ -52,7 +52,8 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
 
 void CUiWorldBuildingWindow::SetRarity(ERarity accepted) {
     auto icon = rarities.begin();
-    for (const ERarity rarity : {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+    for (const ERarity rarity :
+         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
         if (icon != rarities.end() && (accepted & rarity) == rarity) {
             (*icon++)->SetRarity(rarity, EFlagType::Vertical);
         }

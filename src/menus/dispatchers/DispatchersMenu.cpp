@@ -46,7 +46,8 @@ CDispatchersMenuItem* CDispatchersMenu::CDispatcherItemData::View() const {
     return dynamic_cast<CDispatchersMenuItem*>(ActualObject.Get());
 }
 
-void CDispatchersMenu::CDispatcherItemData::UpdateData(std::shared_ptr<CPlayerDataDispatcherDecorator> dispatcher, Vec3 position, bool animate) {
+void CDispatchersMenu::CDispatcherItemData::UpdateData(std::shared_ptr<CPlayerDataDispatcherDecorator> dispatcher,
+                                                       Vec3 position, bool animate) {
     Dispatcher = std::move(dispatcher);
     Margin = CDispatchersMenuItem::Size / 2.f;
     if (View()) {
@@ -61,7 +62,9 @@ void CDispatchersMenu::CDispatcherItemData::UpdateData(std::shared_ptr<CPlayerDa
 }
 
 bool CDispatchersMenu::CDispatcherItemData::IsForCollect(const CPlayerDataMaterialsManager& materials) const {
-    return !(View() && View()->ClaimingInProgress()) && Dispatcher->IsGoingForMaterial() && Dispatcher->CompletionTime() <= CBaseGameShortcut::EpochTime() && Dispatcher->TransportedMaterialAmount() <= materials.GetWarehouseSpaceLeft();
+    return !(View() && View()->ClaimingInProgress()) && Dispatcher->IsGoingForMaterial() &&
+           Dispatcher->CompletionTime() <= CBaseGameShortcut::EpochTime() &&
+           Dispatcher->TransportedMaterialAmount() <= materials.GetWarehouseSpaceLeft();
 }
 
 void CDispatchersMenu::Construct(CPlayerDataManagerFacade& managers, Container& container) {
@@ -78,7 +81,8 @@ CMenuBase& CDispatchersMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CDispatchersMenu::CanBeClosedByEscape() const {
-    return CMenuTramvikBase::CanBeClosedByEscape() && facade->Progress->TutorialState() > ETutorialState::DispatcherIsGoingForMaterial;
+    return CMenuTramvikBase::CanBeClosedByEscape() &&
+           facade->Progress->TutorialState() > ETutorialState::DispatcherIsGoingForMaterial;
 }
 
 void CDispatchersMenu::MenuOpenStart() {
@@ -113,7 +117,8 @@ void CDispatchersMenu::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
 }
 
-void CDispatchersMenu::OnDispatcherChanged(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&) {
+void CDispatchersMenu::OnDispatcherChanged(CPlayerDataDispatcherDecorator& dispatcher,
+                                           const CDispatcherItemPrototype&) {
     repaintOnSpeedup = dispatcher.IsAfterSpeedup;
     Set();
 }
@@ -139,7 +144,8 @@ void CDispatchersMenu::SetData() {
     CDispatchersMenuPool::Items expired = std::exchange(pool->Data, {});
     float y = -CDispatchersMenuItem::Size.y / 2;
     for (const auto& dispatcher : active) {
-        const auto known = std::ranges::find(expired, dispatcher->Id(), [](const auto& row) { return row->Dispatcher->Id(); });
+        const auto known =
+            std::ranges::find(expired, dispatcher->Id(), [](const auto& row) { return row->Dispatcher->Id(); });
         const bool isNew = known == expired.end();
         pool->Data.push_back(isNew ? std::make_shared<CDispatcherItemData>() : *known);
         if (!isNew) {
@@ -154,14 +160,17 @@ void CDispatchersMenu::SetData() {
 }
 
 int CDispatchersMenu::CollectableCount() const {
-    return static_cast<int>(std::ranges::count_if(pool->Data, [this](const auto& row) { return row->IsForCollect(*facade->Materials); }));
+    return static_cast<int>(
+        std::ranges::count_if(pool->Data, [this](const auto& row) { return row->IsForCollect(*facade->Materials); }));
 }
 
 void CDispatchersMenu::SetSize(bool animate) {
     const auto rows = static_cast<float>(pool->Data.size());
     const bool canCollectAll = CollectableCount() >= 2;
     const float top = moreOffer->IsNone() ? 20 : 180;
-    const float height = DispatcherRowGap + top + std::clamp(rows, 1.f, MaxVisibleDispatchers + 0.1f) * DispatcherRowPitch + (canCollectAll ? 85.f : 0);
+    const float height = DispatcherRowGap + top +
+                         std::clamp(rows, 1.f, MaxVisibleDispatchers + 0.1f) * DispatcherRowPitch +
+                         (canCollectAll ? 85.f : 0);
     const Vec3 measures{height, top, canCollectAll ? 95 : 20};
     pool->GetScrollRect().Content()->SetHeight(std::max(rows * DispatcherRowPitch - DispatcherRowGap, 0.f));
     sizeTween.Kill();
@@ -169,7 +178,8 @@ void CDispatchersMenu::SetSize(bool animate) {
         collectAllButton->SetActive(canCollectAll);
     }
     if (animate) {
-        sizeTween = tweens::Value(*this, shownMeasures, measures, 0.5f, Bind(this, &CDispatchersMenu::ApplySize)).OnComplete(Bind(this, [this, canCollectAll] { collectAllButton->SetActive(canCollectAll); }));
+        sizeTween = tweens::Value(*this, shownMeasures, measures, 0.5f, Bind(this, &CDispatchersMenu::ApplySize))
+                        .OnComplete(Bind(this, [this, canCollectAll] { collectAllButton->SetActive(canCollectAll); }));
     } else {
         ApplySize(measures);
     }
@@ -219,7 +229,8 @@ void CDispatchersMenu::ScrollToSpeedupable(Action<> onComplete) {
     const auto& rows = pool->Data;
     std::optional<float> target;
     for (size_t i = 0; i < rows.size(); ++i) {
-        const bool isAtEdge = i == 0 || i + 1 == rows.size() || !rows[i - 1]->View() || !rows[i]->View() || !rows[i + 1]->View();
+        const bool isAtEdge =
+            i == 0 || i + 1 == rows.size() || !rows[i - 1]->View() || !rows[i]->View() || !rows[i + 1]->View();
         if (isAtEdge && rows[i]->Dispatcher->CompletionTime() > CBaseGameShortcut::EpochTime()) {
             target = rows.size() == 1 ? 1 : 1 - static_cast<float>(i) / static_cast<float>(rows.size() - 1);
         }
@@ -241,9 +252,12 @@ void CDispatchersMenu::ScrollToFirstMaterial(EMaterialId materialId, Action<> on
         onComplete();
         return;
     }
-    const auto index = static_cast<int>(std::ranges::find(pool->Data, materialId, [](const auto& row) { return row->Dispatcher->MaterialId(); }) - pool->Data.begin());
+    const auto index = static_cast<int>(
+        std::ranges::find(pool->Data, materialId, [](const auto& row) { return row->Dispatcher->MaterialId(); }) -
+        pool->Data.begin());
     const int rowsAbove = index == 0 ? 0 : std::min(index + 1, count);
-    tweens::ScrollY(pool->GetScrollRect(), 1 - static_cast<float>(rowsAbove) / static_cast<float>(count), 0.5f).OnComplete(std::move(onComplete));
+    tweens::ScrollY(pool->GetScrollRect(), 1 - static_cast<float>(rowsAbove) / static_cast<float>(count), 0.5f)
+        .OnComplete(std::move(onComplete));
 }
 
 } // namespace tramvik

@@ -15,21 +15,25 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration dispatchersMenuRegistration(EGlobalMenuId::Dispatchers, Template<CDispatchersMenu>("Dispatchers", &CDispatchersMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+const CMenuRegistration dispatchersMenuRegistration(EGlobalMenuId::Dispatchers,
+                                                    Template<CDispatchersMenu>("Dispatchers", &CDispatchersMenu::Build),
+                                                    CMenuRegistration::AlwaysPreloadMenu);
 
 } // namespace
 
 CDispatchersMenu& CDispatchersMenu::Build(GameObject& root) {
     constexpr float Margin = 20;
     auto& menu = root.Add<CDispatchersMenu>();
-    const auto window = kit::Window(root, "DispatchersMenu.Title", {CDispatchersMenuItem::Size.x + 2 * Margin, theme::HeaderHeight});
+    const auto window =
+        kit::Window(root, "DispatchersMenu.Title", {CDispatchersMenuItem::Size.x + 2 * Margin, theme::HeaderHeight});
     menu.UseDialog(window);
     menu.closeMenuOnBackgroundClick = true;
     menu.shouldHideNameTags = true;
     // The kit's window is only the header here; the panel hangs under it and is sized by the rows.
     window.root.Align(anchor::Top).Pad({.top = 112});
     window.body.Hidden();
-    menu.tutorialElements.emplace_back(window.close.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial}));
+    menu.tutorialElements.emplace_back(window.close.Add<CTutorialStateBasedItemSetActive>(
+        STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial}));
 
     const auto panel = window.frame.Box("Rows").Dock(anchor::Top, 0, {.top = theme::HeaderHeight - 2});
     menu.panel = panel.Paint({.corners = Corners::Bottom(theme::WindowCorner)}).Tint(theme::Panel).Solid();
@@ -41,7 +45,8 @@ CDispatchersMenu& CDispatchersMenu::Build(GameObject& root) {
     const auto list = kit::ScrollArea(panel, "List");
     menu.pool = list.view.Fill().Add<CDispatchersMenuPool>();
     menu.pool->viewTemplate = Template<CDispatchersMenuItem>("DispatcherRow", &CDispatchersMenuItem::Build);
-    menu.noActiveItems = list.view.Label("Empty", theme::Paragraph.Colored(theme::SoftInk), "DispatchersMenu.Empty").Fill(Padding::Symmetric(theme::GapHuge, 0));
+    menu.noActiveItems = list.view.Label("Empty", theme::Paragraph.Colored(theme::SoftInk), "DispatchersMenu.Empty")
+                             .Fill(Padding::Symmetric(theme::GapHuge, 0));
 
     const auto collectAll = kit::SmallButton(panel, "CollectAll", kit::Role::Confirm, "DispatchersMenu.CollectAll");
     collectAll.Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(Margin));

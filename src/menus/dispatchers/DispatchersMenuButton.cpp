@@ -19,12 +19,14 @@ namespace tramvik {
 
 namespace {
 
-const CMainMenuButtonRegistration dispatchersButtonRegistration(EMainMenuButton::Dispatchers, &CDispatchersMenuButton::Build);
+const CMainMenuButtonRegistration dispatchersButtonRegistration(EMainMenuButton::Dispatchers,
+                                                                &CDispatchersMenuButton::Build);
 
 } // namespace
 
 void CPopUpIconValueVisualDispatcher::Set(int busy, int total, bool hasTemporary) {
-    const std::string color = hasTemporary ? Format("<color=#{0}>", CResources::Instance().ConfigColors.TemporaryDispatcherText.Code()) : "";
+    const std::string color =
+        hasTemporary ? Format("<color=#{0}>", CResources::Instance().ConfigColors.TemporaryDispatcherText.Code()) : "";
     Object().Get<Label>().SetText(Format("{0}/{1}{2}{3}", busy, color, total, hasTemporary ? "</color>" : ""));
 }
 
@@ -32,9 +34,13 @@ CDispatchersMenuButton& CDispatchersMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CDispatchersMenuButton>();
     const kit::Node tile(root);
     const auto picture = tile["Icon"];
-    button.icon = picture.Add<CMultiImage>(std::vector{picture.Get<Image>().GetSprite(), IconSprite(IconRecipe{.emoji = "🧑‍✈️", .badge = "📦"})});
+    button.icon = picture.Add<CMultiImage>(
+        std::vector{picture.Get<Image>().GetSprite(), IconSprite(IconRecipe{.emoji = "🧑‍✈️", .badge = "📦"})});
     button.tweener = picture.Add<CTweener>(tweenAssets::Wiggle(), false);
-    button.valueDisplay = kit::Badge(tile, "Count", theme::HudPill).Pad(12, 2).At(anchor::TopRight, {16, 12})["Text"].Add<CPopUpIconValueVisualDispatcher>();
+    button.valueDisplay = kit::Badge(tile, "Count", theme::HudPill)
+                              .Pad(12, 2)
+                              .At(anchor::TopRight, {16, 12})["Text"]
+                              .Add<CPopUpIconValueVisualDispatcher>();
     const auto time = kit::Badge(tile, "NextArrival", theme::HudPill).At(anchor::Bottom, {0, -44});
     button.countdownObject = time;
     button.countdown = time["Text"].Add<CUiCountdown>();
@@ -64,7 +70,8 @@ void CDispatchersMenuButton::OnEnable() {
 
 void CDispatchersMenuButton::SetAppearance() {
     const int waiting = dispatchersManager->DispatchersToCollectCount();
-    valueDisplay->Set(waiting + dispatchersManager->BusyDispatchersCount(), dispatchersManager->TotalDispatchersCount(), !dispatchersManager->GetTemporaryDispatchers().empty());
+    valueDisplay->Set(waiting + dispatchersManager->BusyDispatchersCount(), dispatchersManager->TotalDispatchersCount(),
+                      !dispatchersManager->GetTemporaryDispatchers().empty());
     icon->SetImage(waiting > 0 ? 1 : 0);
     CTweenerExtensions::TweenOrStopCarefully(*tweener, waiting > 0);
 

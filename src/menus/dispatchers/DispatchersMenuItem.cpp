@@ -41,7 +41,8 @@ constexpr float RowWaitingOffset = -350;
 
 } // namespace
 
-void CDispatchersMenuItem::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
+void CDispatchersMenuItem::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus,
+                                     CPulseController& pulses) {
     facade = managers;
     menuManagerGlobal = globalMenus;
     pulseController = pulses;
@@ -125,7 +126,8 @@ void CDispatchersMenuItem::SetDone(bool animate) {
 }
 
 void CDispatchersMenuItem::OnCountdownTick() {
-    const auto length = static_cast<float>(std::max<std::int64_t>(dispatcher->CompletionTime() - dispatcher->StartTime(), 1));
+    const auto length =
+        static_cast<float>(std::max<std::int64_t>(dispatcher->CompletionTime() - dispatcher->StartTime(), 1));
     slider->SetValue(1 - static_cast<float>(RemainingTime()) / length);
     speedupButton->SetPrice(ECurrency::HardCurrency, SpeedupPrice());
 }
@@ -151,7 +153,8 @@ bool CDispatchersMenuItem::HasMoneyForSpeedup(bool showTooltip) {
 }
 
 bool CDispatchersMenuItem::HasWarehouseSpace(bool showTooltip) {
-    const bool fits = !dispatcher->IsGoingForMaterial() || dispatcher->TransportedMaterialAmount() <= facade->Materials->GetWarehouseSpaceLeft();
+    const bool fits = !dispatcher->IsGoingForMaterial() ||
+                      dispatcher->TransportedMaterialAmount() <= facade->Materials->GetWarehouseSpaceLeft();
     if (!fits && showTooltip) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
         pulseController->Pulse(EPulseTarget::Warehouse);
@@ -178,7 +181,9 @@ void CDispatchersMenuItem::button_SpeedUp() {
         return;
     }
     if (HasWarehouseSpace(true)) {
-        confirmSpeedupOverlay->Set(Bind(this, &CDispatchersMenuItem::SpeedUp), Bind(this, &CDispatchersMenuItem::SpeedupPrice), Bind(this, &CDispatchersMenuItem::IsSpeedupAvailable));
+        confirmSpeedupOverlay->Set(Bind(this, &CDispatchersMenuItem::SpeedUp),
+                                   Bind(this, &CDispatchersMenuItem::SpeedupPrice),
+                                   Bind(this, &CDispatchersMenuItem::IsSpeedupAvailable));
     } else {
         CAudioController::Instance().PlayClipOnFailedButtonClick();
     }
@@ -192,7 +197,8 @@ void CDispatchersMenuItem::SpeedUp() {
 
 void CDispatchersMenuItem::PlayClaim(bool speedUp) {
     processingButtonAction = true;
-    claimTween = tweens::Scale(GetTransform(), 0, RowShrinkSeconds).OnComplete(Bind(this, [this, speedUp] { Claim(speedUp); }));
+    claimTween =
+        tweens::Scale(GetTransform(), 0, RowShrinkSeconds).OnComplete(Bind(this, [this, speedUp] { Claim(speedUp); }));
 }
 
 void CDispatchersMenuItem::Claim(bool speedUp) {
@@ -205,7 +211,9 @@ void CDispatchersMenuItem::Claim(bool speedUp) {
         return;
     }
     if (speedUp) {
-        if (facade->Dispatchers->SpeedUp(*claimed, &RectOf(*materialIcon), &RectOf(*speedupButton), EDispatcherSpeedupSource::DispatchersMenu) == EDispatcherErrorState::EverythingOk) {
+        if (facade->Dispatchers->SpeedUp(*claimed, &RectOf(*materialIcon), &RectOf(*speedupButton),
+                                         EDispatcherSpeedupSource::DispatchersMenu) ==
+            EDispatcherErrorState::EverythingOk) {
             CAudioController::Instance().PlayClipOnSpeedUp();
         }
     } else if (claimed->IsGoingForMaterial()) {

@@ -28,7 +28,9 @@ CDispatchersMenuItem& CDispatchersMenuItem::Build(GameObject& root) {
     cargo.Spacer();
     item.customerAvatar = cargo.Icon("Customer", 44);
 
-    const auto atRight = [](const kit::Node& button) { return button.Pad(theme::GapSmall, 0).Width(160).At(anchor::Right, {-theme::Gap, 0}); };
+    const auto atRight = [](const kit::Node& button) {
+        return button.Pad(theme::GapSmall, 0).Width(160).At(anchor::Right, {-theme::Gap, 0});
+    };
     const auto active = card.Box("UnderWay").Fill();
     item.activeGroup = active;
     const auto bar = kit::ProgressBar(active, "Progress", theme::Sky, 30).Dock(anchor::Bottom, 30, middle);

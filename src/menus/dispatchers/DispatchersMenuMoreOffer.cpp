@@ -51,10 +51,12 @@ void CNextDispatchers::Set(const std::vector<EDispatcher>& ids) {
 
 CDispatchersMenuMoreOffer& CDispatchersMenuMoreOffer::Build(GameObject& root) {
     auto& offer = root.Add<CDispatchersMenuMoreOffer>();
-    const auto row = kit::Node(root).Row(theme::Gap).Pad(theme::Gap, 0).Paint(theme::Lighter(theme::Sand, 0.4f), theme::CardCorner);
+    const auto row =
+        kit::Node(root).Row(theme::Gap).Pad(theme::Gap, 0).Paint(theme::Lighter(theme::Sand, 0.4f), theme::CardCorner);
     offer.portraits = row.Part<CNextDispatchers>("Next", 80.f);
     row.Label("Title", theme::Strong.Wrapped(), "DispatchersMenu.MoreDispatchers").Grow();
-    const auto hire = kit::Button(row, "Hire", kit::Role::Confirm, "DispatchersMenu.Hire").Pad(theme::GapSmall, 0).Width(160);
+    const auto hire =
+        kit::Button(row, "Hire", kit::Role::Confirm, "DispatchersMenu.Hire").Pad(theme::GapSmall, 0).Width(160);
     offer.button = hire;
     offer.marker = CUiMarkerWrapper(hire);
     return offer;
@@ -93,12 +95,15 @@ void CDispatchersMenuMoreOffer::Set() {
     if (!isNone) {
         portraits->Set(next);
         button->SetIcon(isForAd ? Picture("📺") : Picture());
-        button->SetRole(std::ranges::any_of(next, [this](EDispatcher id) { return CanAfford(id); }) ? kit::Role::Confirm : kit::Role::Navigate);
+        button->SetRole(std::ranges::any_of(next, [this](EDispatcher id) { return CanAfford(id); })
+                            ? kit::Role::Confirm
+                            : kit::Role::Navigate);
     }
 }
 
 void CDispatchersMenuMoreOffer::SetMarker(bool state) {
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [state] { return state ? 1 : 0; }), EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [state] { return state ? 1 : 0; }), EUiMarkerType::Info,
+               EUiMarkerTextType::ExclamationMark);
 }
 
 bool CDispatchersMenuMoreOffer::CanAfford(EDispatcher id) const {

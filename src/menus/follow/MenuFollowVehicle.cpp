@@ -42,7 +42,9 @@
 
 namespace tramvik {
 
-void CMenuFollowVehicle::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input, CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus) {
+void CMenuFollowVehicle::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input,
+                                   CCameraController& camera, CGameModeManager& modes,
+                                   CMenuManagerGlobal& globalMenus) {
     facade = managers;
     mainMenu = menu;
     inputController = input;
@@ -90,13 +92,15 @@ void CMenuFollowVehicle::Update() {
     if (assignedDispatcher && assignedDispatcher->IsBusy()) {
         UpdatePath();
     } else if (vehicleId != EVehicleId::None && !assignedVehicle) {
-        timeLabel.SetValue(SKalvexTimeSpan(CBaseGame::Instance().ServerHits->ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime()));
+        timeLabel.SetValue(SKalvexTimeSpan(CBaseGame::Instance().ServerHits->ServerTime->DayRefreshTime -
+                                           CBaseGameShortcut::EpochTime()));
     }
 }
 
 void CMenuFollowVehicle::UpdatePath() {
     const std::int64_t left = assignedDispatcher->CompletionTime() - CBaseGameShortcut::EpochTime();
-    const std::int64_t length = std::max<std::int64_t>(assignedDispatcher->CompletionTime() - assignedDispatcher->StartTime(), 1);
+    const std::int64_t length =
+        std::max<std::int64_t>(assignedDispatcher->CompletionTime() - assignedDispatcher->StartTime(), 1);
     textRemainingTime.SetValue(SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()));
     slider->SetValue(1 - static_cast<float>(left) / static_cast<float>(length));
     const Vec2 place{slider->Value(), 0.5f};
@@ -150,11 +154,14 @@ std::string CMenuFollowVehicle::GetOfferGuid() const {
 void CMenuFollowVehicle::OnButtonInspectClick() {
     if (assignedVehicle) {
         const ESceneId scene = CResources::Instance().Vehicles[vehicleId].GetVehicleLiveScene();
-        gameModeManager->LoadGameMode(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicleId, scene));
+        gameModeManager->LoadGameMode(EGameMode::VehicleLive,
+                                      std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicleId, scene));
     } else {
         const std::string guid = GetOfferGuid();
-        const auto showcase = std::make_shared<CGameModeDataCrateOpening>(vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
-        showcase->SetVehicleForRealMoney(guid, Bind(this, [this, guid](CValidatePurchaseResponse&) { facade->Store->SetDynamicOfferBought(guid); }));
+        const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
+            vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
+        showcase->SetVehicleForRealMoney(
+            guid, Bind(this, [this, guid](CValidatePurchaseResponse&) { facade->Store->SetDynamicOfferBought(guid); }));
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
     }
     QueuCloseThisMenu();

@@ -28,7 +28,8 @@ class CMenuFollowVehicle final : public CMenuTramvikBase {
 public:
     static CMenuFollowVehicle& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input, CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus);
+    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input,
+                   CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus);
     bool CanBeClosedByEscape() const override { return true; }
 
     void UpdateData(EVehicleId id);

@@ -18,7 +18,9 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration followVehicleRegistration(EGlobalMenuId::FollowVehicle, Template<CMenuFollowVehicle>("FollowVehicle", &CMenuFollowVehicle::Build));
+const CMenuRegistration followVehicleRegistration(EGlobalMenuId::FollowVehicle,
+                                                  Template<CMenuFollowVehicle>("FollowVehicle",
+                                                                               &CMenuFollowVehicle::Build));
 
 } // namespace
 
@@ -35,7 +37,8 @@ CMenuFollowVehicle& CMenuFollowVehicle::Build(GameObject& root) {
 void CMenuFollowVehicle::BuildVehicleCard(const kit::Node& screen) {
     const auto card = kit::Card(screen, "Vehicle").Size(380, 310).At(anchor::BottomLeft, Vec2(theme::GapHuge));
     header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = 96});
-    const auto foot = card.Row("Foot", theme::GapSmall).Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(theme::Gap));
+    const auto foot =
+        card.Row("Foot", theme::GapSmall).Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(theme::Gap));
     textCapacity = kit::Amount(foot, "Capacity", "📦")["Text"];
     foot.Spacer();
     const auto inspect = kit::SmallButton(foot, "Inspect", kit::Role::Navigate, "FollowVehicle.Inspect");

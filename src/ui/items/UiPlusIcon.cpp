@@ -11,7 +11,11 @@ namespace tramvik {
 
 CUiPlusIcon& CUiPlusIcon::Build(GameObject& root, float size) {
     const auto disc = kit::Node(root).Size(size, size).Hidden();
-    disc.Paint({.corners = theme::Round, .top = theme::Confirm, .bottom = theme::Confirm, .borderWidth = 3, .borderColor = theme::White});
+    disc.Paint({.corners = theme::Round,
+                .top = theme::Confirm,
+                .bottom = theme::Confirm,
+                .borderWidth = 3,
+                .borderColor = theme::White});
     disc.Icon("Sign", size / 2, Symbol::Plus).At(anchor::Center);
     return root.Add<CUiPlusIcon>();
 }

@@ -10,7 +10,8 @@ namespace tramvik {
 CVehicleTransportIconsContent& CVehicleTransportIconsContent::Build(GameObject& root, float iconSize) {
     auto& content = root.Add<CVehicleTransportIconsContent>();
     const auto row = kit::Node(root).Row(4);
-    for (const ETransportType type : {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
+    for (const ETransportType type :
+         {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
         content.vehiclesIconsData.push_back({type, row.Icon(Format("{0}", type), iconSize, Pictures::Of(type))});
     }
     return content;

@@ -1,14 +1,14 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
+#include "art/sounds/AudioSound.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "game/audio/AudioController.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/SkipMenu.h"
 #include "menus/follow/MenuFollowVehicle.h"
-#include "config/contracts/ConfigStaticContracts.h"
-#include "playerdata/contracts/PlayerDataContractsManager.h"
-#include "art/sounds/AudioSound.h"
-#include "game/audio/AudioController.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/mainmenu/MainMenu.h"
@@ -33,11 +33,16 @@ void CMenuManagerGlobal::OpenContractsMenu(EContractType contractTypeTab, bool m
 
 void CMenuManagerGlobal::OpenContractDiscardMenu(const std::string& contractId) {
     const CPlayerDataContractsManager& contracts = *playerDataFacade->Contracts;
-    const SSkipMenuInputData input{contracts.IsNextDiscardFree(), contracts.GetRemainingTimeUntilFreeDiscard(), "ContractSkipMenu.AreYouSure", "SkipMenu.UpperTextContractSkip", "ConfirmHardCurrency.Contract.Speedup", EAdType::DiscardContract, ERewardedVideoSource::DiscardContract, CConfigStaticContracts::DiscardContractPrice};
+    const SSkipMenuInputData input{
+        contracts.IsNextDiscardFree(),          contracts.GetRemainingTimeUntilFreeDiscard(),
+        "ContractSkipMenu.AreYouSure",          "SkipMenu.UpperTextContractSkip",
+        "ConfirmHardCurrency.Contract.Speedup", EAdType::DiscardContract,
+        ERewardedVideoSource::DiscardContract,  CConfigStaticContracts::DiscardContractPrice};
     OpenSkipMenu(input, Bind(this, [this, contractId](const SSkipMenuResult& result) {
-        PlaySound(EAudioSound::Discard);
-        playerDataFacade->Contracts->RequestContractSkip(contractId, result.AdUsed, result.HcUsed, result.HcParticleSource.Get());
-    }));
+                     PlaySound(EAudioSound::Discard);
+                     playerDataFacade->Contracts->RequestContractSkip(contractId, result.AdUsed, result.HcUsed,
+                                                                      result.HcParticleSource.Get());
+                 }));
 }
 
 void CMenuManagerGlobal::OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> onResult) {
@@ -45,7 +50,8 @@ void CMenuManagerGlobal::OpenHyperloopSkipMenu(Action<const SSkipMenuResult&> on
 }
 
 void CMenuManagerGlobal::OpenSkipMenu(const SSkipMenuInputData& input, Action<const SSkipMenuResult&> onResult) {
-    Open<CSkipMenu>(EGlobalMenuId::SkipMenu, ECurrent::Keep, Unowned([=](CSkipMenu& menu) { menu.Set(input, onResult); }));
+    Open<CSkipMenu>(EGlobalMenuId::SkipMenu, ECurrent::Keep,
+                    Unowned([=](CSkipMenu& menu) { menu.Set(input, onResult); }));
 }
 
 void CMenuManagerGlobal::OpenDispatchersMenu() {
@@ -75,7 +81,8 @@ void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId vehicle) {
     for (const Ref<CMenuManagerTramvik>& manager : std::vector(menuManagers)) {
         manager->CloseAllMenus();
     }
-    Open<CMenuFollowVehicle>(EGlobalMenuId::FollowVehicle, ECurrent::Close, Unowned([vehicle](CMenuFollowVehicle& menu) { menu.UpdateData(vehicle); }));
+    Open<CMenuFollowVehicle>(EGlobalMenuId::FollowVehicle, ECurrent::Close,
+                             Unowned([vehicle](CMenuFollowVehicle& menu) { menu.UpdateData(vehicle); }));
 }
 
 void CMenuManagerGlobal::CloseFollowVehicleMenu() {

@@ -1,6 +1,5 @@
 #include "ui/managers/MenuManagerWorld.h"
 
-#include "menus/dispatch/DispatchMenuBase.h"
 #include "engine/menus/MenuAction.h"
 #include "game/audio/AudioController.h"
 #include "game/camera/CameraEffectController.h"
@@ -8,6 +7,7 @@
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
+#include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/unlocks/MenuNewMaterial.h"
 #include "menus/unlocks/MenuNewRegion.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"

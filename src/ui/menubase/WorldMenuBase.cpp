@@ -36,6 +36,7 @@ void CConfigWorldMenuStrategy::OnStartOpening(CMenuBase& menu) {
     const auto& worldMenu = dynamic_cast<CWorldMenuBase&>(menu);
     rectTransform = worldMenu.MovableHolder();
     verticalTweenDistance = worldMenu.MenuHeight();
+    menu.Object().Get<CanvasGroup>().SetShown(true);
     tweens::Complete(*rectTransform);
     rectTransform->SetAnchoredPosition({rectTransform->AnchoredPosition().x, verticalTweenDistance});
     tweens::AnchoredMoveY(*rectTransform, 0, tweenOpeningDuration);
