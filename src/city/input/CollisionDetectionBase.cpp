@@ -6,7 +6,6 @@
 #include "game/camera/CameraController.h"
 #include "game/camera/CameraEffectController.h"
 #include "game/root/BaseGame.h"
-#include "game/screens/UiLoadingScreen.h"
 #include "platform/input/Input.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
@@ -15,8 +14,7 @@
 
 namespace tramvik {
 
-void CCollisionDetectionBase::Construct(CCameraController& camera, CInputController& input,
-                                        CCameraEffectController& effects) {
+void CCollisionDetectionBase::Construct(CCameraController& camera, CInputController& input, CCameraEffectController& effects) {
     cameraController = camera;
     inputController = input;
     cameraEffectController = effects;
@@ -68,13 +66,10 @@ void CCollisionDetectionBase::UpdateInput() {
 }
 
 void CCollisionDetectionBase::TestCollision(EInputState state) {
-    if (CBaseGame::Instance().LoadingScreen->IsActive() || cameraController->IsPointerOverUi() ||
-        cameraController->IsPointerOverNameTag() || Input::Touches().size() > 1 ||
-        (menuManager && menuManager->IsPointerInteractionBlocked()) || cameraEffectController->IsActive()) {
+    if (CBaseGame::Instance().LoadingScreen->IsActive() || cameraController->IsPointerOverUi() || cameraController->IsPointerOverNameTag() || Input::Touches().size() > 1 || (menuManager && menuManager->IsPointerInteractionBlocked()) || cameraEffectController->IsActive()) {
         return;
     }
-    const auto hit =
-        Collider::Raycast(cameraController->GetPointerForwardRay(), RaycastLength, CLayerMask::Interactable);
+    const auto hit = Collider::Raycast(cameraController->GetPointerForwardRay(), RaycastLength, CLayerMask::Interactable);
     if (!hit) {
         return;
     }

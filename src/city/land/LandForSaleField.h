@@ -27,7 +27,6 @@ public:
     void OnPointerClick() override;
 
     ELandForSale Id() const { return id; }
-    GameObject& Trees() const { return *trees; }
 
 private:
     void ApplyLiveEventGraphics();

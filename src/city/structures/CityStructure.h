@@ -35,9 +35,10 @@ public:
 protected:
     /// Replaces the model, and returns the new one's object.
     GameObject& ShowModel(const MeshPtr& mesh, Vec2 footprint, float tagHeight);
+    void HideModel();
     void ShowConstructionSite(Vec2 footprint, int look);
     /// Shows the tag while `isWanted` and the city is the active mode, and releases it otherwise.
-    void SetNameTag(bool isWanted, ENameTagType type, CNameTagDataBase&& data);
+    CUiNameTagBase* SetNameTag(bool isWanted, ENameTagType type, CNameTagDataBase&& data);
     bool IsCityShown() const;
 
     Ref<CPlayerDataManagerFacade> facade;

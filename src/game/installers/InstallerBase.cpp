@@ -86,6 +86,7 @@
 #include "ui/sidebar/CurrenciesSidebar.h"
 #include "ui/toasts/UiToastManager.h"
 #include "ui/tooltips/HintBubble.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
 
 namespace tramvik {
 
@@ -183,7 +184,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CGoToController>("GoToController");
 
-    // TODO(CWasteSpawnerControllerMain): place
+    Place<CWasteSpawnerControllerMain>("Waste");
 
     Place<CPlayerActivityChecker>("ActivityChecker");
 

@@ -6,45 +6,72 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
+#include "city/grid/CityGrid.h"
+#include "city/buildings/CityBuildingBatcher.h"
+#include "city/land/LandForSaleManager.h"
+#include "city/input/CityCollisionDetection.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/factories/FactoryNameTagManager.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "city/hubs/CityVehicleBuildingManager.h"
+#include "city/roads/CityRoadManager.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/builder/BuildingHammer.h"
+#include "city/builder/BuildingRangeManager.h"
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
+#include "city/waste/WasteDumpPositionData.h"
+#include "city/landscape/CityLayout.h"
+#include "city/structures/HyperloopController.h"
+#include "city/structures/LiveEventBuildingMediator.h"
+#include "city/structures/CityCargoTerminalController.h"
+#include "city/structures/DronePortController.h"
+#include "city/structures/CityTradeCenterController.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 
 void CInstallerCity::BindAll() {
     Place<CGameModeControllerCity>("Controller");
     Place<CMenuManagerCity>("CityMenus");
-    Place<CMovementContinentData>("CameraLimits").MovementBounds = {{0, 40, 0}, {80, 50, 80}};
+    const auto& landscape = Build<CCityLandscape>(Object(), "Landscape");
+    landscape.SetUpCamera(Place<CMovementContinentData>("CameraLimits"));
 
-    // TODO(CCityGrid): place
+    Place<CCityGrid>("Grid");
 
-    // TODO(CCityBuildingBatcher): place
+    Place<CCityBuildingBatcher>("Batcher");
 
-    // TODO(CLandForSaleManager): place
+    Place<CLandForSaleManager>("LandForSale");
 
-    // TODO(CBuildingBuilder): place
+    auto& builder = Object().CreateChild("BuildingBuilder").Add<CBuildingBuilder>();
+    Bindings().BindInstance(builder).AddParts();
 
-    // TODO(CCityCollisionDetection): place
+    Place<CCityCollisionDetection>("Taps");
 
-    // TODO(CCityBuildingManager): place
+    Place<CCityBuildingManager>("CityBuildings");
 
-    // TODO(CFactoryNameTagManager): place
+    Place<CFactoryNameTagManager>("FactoryNameTags");
 
     Place<CUiNameTagManagerCity>(canvasOrder::NameTags, "NameTags");
 
-    // TODO(CIndustrialZoneController): place
+    Place<CIndustrialZoneController>("IndustrialZone");
 
-    // TODO(CCityVehicleBuildingManager): place
+    Place<CCityVehicleBuildingManager>("Hubs");
 
-    Place<CMovement>("CameraMovement", EGameMode::City);
+    Place<CMovement>("CameraMovement", EGameMode::City).localSpacePosition = {-32, 40, -32};
 
-    // TODO(CUiBuildingHammer): place
+    Place<CUiBuildingHammer>(canvasOrder::NameTags, "BuildingHammer");
 
-    // TODO(CCityRoadManager): place
+    Place<CCityRoadManager>("RoadManager");
 
-    // TODO(CRoadBuilder): place
+    Place<CRoadBuilder>("RoadBuilder");
 
-    // TODO(CWasteDumpNameTagManagerCity): place
+    Place<CWasteDumpNameTagManagerCity>("WasteNameTags");
+    Place<CWasteSpawnerControllerSceneCity>("WasteSpawner");
+    landscape.AddWasteMarkers(Place<CWasteDumpPositionsManager>("WasteMarkers"));
 
-    // TODO(CBuildingRangeManager): place
+    BindPart<CBuildingRangeManager>();
 
     // TODO(CCityFogController): place
 
@@ -60,7 +87,7 @@ void CInstallerCity::BindAll() {
 
     // TODO(CSmartArrowHyperLoop): place
 
-    // TODO(CHyperloopController): place
+    Place<CHyperloopController>("HyperloopStation").GetTransform().SetPosition(cityLayout::Hyperloop);
 
     // TODO(CTrafficWorld): place
 
@@ -68,9 +95,11 @@ void CInstallerCity::BindAll() {
 
     // TODO(CSmartArrowCityHall): place
 
-    // TODO(CLiveEventBuildingMediator): place
+    Place<CLiveEventBuildingMediator>("EventHall").GetTransform().SetPosition(cityLayout::EventBuilding);
 
-    // TODO(CDronePortController): place
+    Place<CDronePortController>("DronePortSite").GetTransform().SetPosition(cityLayout::DronePort);
+    Place<CCityTradeCenterController>("TradeCenterSite").GetTransform().SetPosition(cityLayout::TradeCenter);
+    Place<CCityCargoTerminalController>("CargoTerminalSite").GetTransform().SetPosition(cityLayout::CargoTerminal);
 
     // TODO(CTutorialControllerCargoTerminal): place
 

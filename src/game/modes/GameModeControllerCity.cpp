@@ -11,10 +11,28 @@
 #include "tutorial/goto/GoToData.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
+#include "city/hubs/CityVehicleBuildingManager.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
+#include "city/structures/LiveEventBuildingMediator.h"
+#include "city/land/LandForSaleManager.h"
+#include "city/waste/WasteDumpPositionData.h"
+#include "city/structures/CityTradeCenterController.h"
+#include "city/structures/HyperloopController.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/factories/FactoryNameTagManager.h"
+#include "city/structures/CityCargoTerminalController.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "city/pools/CityPools.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
 
 namespace tramvik {
 
 void CGameModeControllerCity::Construct(Container& container) {
+    services = container;
     MenuManagerCity = container.Resolve<CMenuManagerCity>();
     NameTagManager = container.Resolve<CUiNameTagManagerCity>();
     CameraMovement = container.Resolve<CMovement>();
@@ -26,13 +44,41 @@ void CGameModeControllerCity::Initialize() {
     LogInitialization("Init Start");
     MenuManagerCity->Init();
     NameTagManager->Init();
-
-    // TODO(CCityBuildingManager): Init of the name tags, land for sale, factory name tags, industrial zone, waste-dump
-    // positions, vehicle buildings, buildings, building builder, road builder, fog, trade center, promotional
-    // buildings, cargo terminal and waste spawner; then fill the pool, and build the roads and the buildings.
-
+    InitScene();
     CGameModeControllerBase::Initialize();
     LogInitialization("Init End");
+}
+
+void CGameModeControllerCity::InitScene() {
+    services->Resolve<CLandForSaleManager>().Init();
+    services->Resolve<CFactoryNameTagManager>().Init(*this);
+    services->Resolve<CIndustrialZoneController>().Init();
+    services->Resolve<CCityVehicleBuildingManager>().Init();
+    services->Resolve<CCityBuildingManager>().Init();
+    services->Resolve<CBuildingBuilder>().Init();
+    services->Resolve<CRoadBuilder>().Init();
+    services->Resolve<CCityTradeCenterController>().Init();
+    services->Resolve<CCityCargoTerminalController>().Init();
+    auto& wasteSpawner = services->Resolve<CWasteSpawnerControllerSceneCity>();
+    wasteSpawner.Init();
+    wasteSpawner.AddPositions(services->Resolve<CWasteDumpPositionsManager>().Positions);
+
+    AddCityPools(PoolHolder, Object());
+    services->Resolve<CRoadBuilder>().BuildRoadsServer();
+    StartRoutine(services->Resolve<CBuildingBuilder>().BuildBuildingsServer());
+}
+
+void CGameModeControllerCity::SetNameTagsEnabled(bool enabled) {
+    const auto apply = [enabled](auto& group) { enabled ? group.EnableNameTags() : group.DisableNameTags(); };
+    if (!IsActive()) {
+        return;
+    }
+    apply(services->Resolve<CCityBuildingManager>());
+    apply(services->Resolve<CFactoryNameTagManager>());
+    apply(services->Resolve<CCityVehicleBuildingManager>());
+    apply(services->Resolve<CWasteDumpNameTagManagerCity>());
+    services->Resolve<CHyperloopController>().UpdateNameTag(enabled);
+    services->Resolve<CLiveEventBuildingMediator>().UpdateNameTag(enabled);
 }
 
 void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
@@ -40,7 +86,9 @@ void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
     CameraMovement->SetContinentData(*continentData);
     CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
 
-    // TODO(CCityBuildingManager): OnCityGameModeEnabled of the buildings, the factory name tags, the vehicle buildings.
+    services->Resolve<CCityBuildingManager>().OnCityGameModeEnabled();
+    services->Resolve<CFactoryNameTagManager>().OnCityGameModeEnabled();
+    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeEnabled();
 
     if (const auto* cityData = dynamic_cast<const CGameModeDataCity*>(data.get())) {
         HandleModeData(*cityData);
@@ -63,8 +111,9 @@ void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
     }
 }
 
-void CGameModeControllerCity::MoveCameraToFactory(EMaterialId /*material*/) {
-    // TODO(CIndustrialZoneController): GetOrAddFactory of the material, and SetCameraWorldPosition to its place.
+void CGameModeControllerCity::MoveCameraToFactory(EMaterialId material) {
+    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(material);
+    CameraMovement->SetCameraWorldPosition(services->Resolve<CIndustrialZoneController>().GetFactoryPosition(factory));
 }
 
 void CGameModeControllerCity::StartAmbient() {
@@ -90,8 +139,9 @@ void CGameModeControllerCity::OnGameModeDisabled() {
         ambient->StopPlaying();
     }
 
-    // TODO(CCityBuildingManager): release the name tags; OnCityGameModeDisabled of the factory name tags, the vehicle
-    // buildings and the buildings.
+    services->Resolve<CFactoryNameTagManager>().OnCityGameModeDisabled();
+    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeDisabled();
+    services->Resolve<CCityBuildingManager>().OnCityGameModeDisabled();
 
     CameraMovement->OnGameModeDisabled();
 }

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/modes/GameModeControllerBase.h"
+#include "game/assets/PoolHolder.h"
 
 namespace tramvik {
 
@@ -22,16 +23,21 @@ public:
     void OnGameModeEnabled(const GameModeDataPtr& data) override;
     void OnGameModeEnabledLate(const GameModeDataPtr& data) override;
     void OnGameModeDisabled() override;
+    /// Hides or shows the tags that would be in the way of building.
+    void SetNameTagsEnabled(bool enabled);
 
     Ref<CMenuManagerCity> MenuManagerCity;
     Ref<CMovement> CameraMovement;
     Ref<CUiNameTagManagerCity> NameTagManager;
+    CPoolHolderCity PoolHolder;
 
 private:
+    void InitScene();
     void HandleModeData(const CGameModeDataCity& data);
     void MoveCameraToFactory(EMaterialId material);
     void StartAmbient();
 
+    Ref<Container> services;
     Ref<CCameraController> cameraController;
     Ref<CMovementContinentData> continentData;
     Ref<IAudioSourceHandler> cityAmbient;

@@ -64,6 +64,7 @@ void FoundCity(CTurn& turn) {
     const auto place = [&](ECityBuildingId id, SInt2 position) {
         CPlayerDataBuildingDto building = MakeBuilding(turn, id, ToUnderlying(id));
         building.Position2D = position;
+        building.RotationY = EBuildingRotation::_180;
         building.IsInStash = false;
         building.IsConnectedToHighway = true;
         AddBuilding(turn, building);

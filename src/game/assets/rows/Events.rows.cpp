@@ -10,6 +10,7 @@
 #include "platform/base/Lists.h"
 #include "platform/scene/GameObject.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "city/structures/LiveEventBuildingMediator.h"
 
 namespace tramvik {
 
@@ -93,7 +94,7 @@ constexpr std::pair<EPassType, Color> PassColors[] = {
 
 void BuildEventHall(GameObject& root, const SLiveEventLook& look) {
     const BuildingLook hall{buildings::Hangar, palette::Cream, look.color, look.emblem};
-    AddModel(root, BuildingModels::Generate(hall, EventHallFootprint, 3).mesh);
+    CLiveEventBuilding::Build(root, BuildingModels::Generate(hall, EventHallFootprint, 3));
 }
 
 /// The event's first few vehicles, side by side.
@@ -134,7 +135,6 @@ void CConfigAuthor::WriteLiveEvents() {
             {{Place::RewardsBg, Place::RewardsGrid, Place::RewardsGlow, Place::ExtraRewardsBg},
              Backdrop(theme::Lighter(look.color, 0.6f))}};
 
-        // TODO(CLiveEventBuilding): add the component, with its name-tag point and the root for the vehicles.
         event.eventBuilding = Model(name + "_Hall", [&look](GameObject& root) { BuildEventHall(root, look); });
         event.vehicleSetups = {
             {.VehiclesSetup = Model(name + "_Parade", [&look](GameObject& root) { BuildEventParade(root, look.id); })}};

@@ -11,6 +11,7 @@
 #include "game/scenes/ConfigScene.h"
 #include "platform/canvas/Shape.h"
 #include "platform/render/Sprite.h"
+#include "city/factories/FactoryBuildingController.h"
 
 namespace tramvik {
 
@@ -157,8 +158,7 @@ void CConfigAuthor::WriteFactories() {
         auto& factory = Add<CConfigFactory>(id);
         factory.factorySlot = slot;
         factory.factoryIconLink = Image(name, EImageSize::L_or_Xl, [id] { return Pictures::Of(id); });
-        // TODO(CFactoryBuildingController): build the working factory here instead of its bare model.
-        factory.inGameBuilding = Model(name, [id](GameObject& root) { AddModel(root, id); });
+        factory.inGameBuilding = Model(name, [id](GameObject& root) { CFactoryBuildingController::Build(root, id); });
     }
 }
 

@@ -1,0 +1,94 @@
+#include "city/builder/PlacementAids.h"
+
+#include "art/city/CityModels.h"
+#include "art/models/Palette.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/grid/CityGrid.h"
+#include "city/landscape/CityLooks.h"
+#include "engine/pools/PoolControllerBase.h"
+#include "game/assets/PoolHolder.h"
+#include "game/modes/GameModeControllerCity.h"
+#include "platform/base/Lists.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/RenderFwd.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+
+namespace tramvik {
+
+CBuildingPedestal& CBuildingPedestal::Build(GameObject& root) {
+    root.Add<CPoolIdOthers>();
+    root.Add<MeshRenderer>(nullptr, cityLooks::Overlay());
+    return root.Add<CBuildingPedestal>();
+}
+
+void CBuildingPedestal::Show(SInt2 cell, float height, bool isFree) {
+    static const MeshPtr red = cityModels::Glow({0.85f, 0, 0, 0.5f});
+    static const MeshPtr green = cityModels::Glow({0, 0.75f, 0, 0.5f});
+    Object().Get<MeshRenderer>().SetMesh(isFree ? green : red);
+    GetTransform().SetPosition(CenterOf(cell));
+    GetTransform().SetLocalScale({1, height, 1});
+}
+
+void CBuildingPedestalManager::Construct(CCityGrid& grid, CGameModeControllerCity& city) {
+    cityGrid = grid;
+    gameModeControllerCity = city;
+}
+
+void CBuildingPedestalManager::UpdateComponent() {
+    const CCityBuildingBase* building = buildingBuilder->ActiveRequest().Building.Get();
+    if (!building || buildingBuilder->ActiveState() != EBuildBuildingState::Edit || buildingBuilder->IsBuildingPositionValid()) {
+        SetPedestalCount(0);
+        return;
+    }
+    const SInt2 size = building->Size();
+    SetPedestalCount(size.x * size.y);
+    for (int i = 0; i < size.x * size.y; ++i) {
+        const SInt2 cell = building->GridPosition() + SInt2{i % size.x, i / size.x};
+        buildingPedestals[i]->Show(cell, building->ActiveVariant()->BuildingHeight + 1.5f, cityGrid->TryBuild(cell));
+    }
+}
+
+void CBuildingPedestalManager::SetPedestalCount(int count) {
+    CPoolControllerBase& pool = gameModeControllerCity->PoolHolder.Others();
+    while (CountOf(buildingPedestals) < count) {
+        buildingPedestals.emplace_back(pool.Get<CBuildingPedestal>(ToUnderlying(EPoolOthers::BuildingPedestal)));
+    }
+    while (CountOf(buildingPedestals) > count) {
+        pool.Return(buildingPedestals.back()->Object());
+        buildingPedestals.pop_back();
+    }
+}
+
+CBuildingArrowManager& CBuildingArrowManager::Build(GameObject& root) {
+    auto& manager = root.Add<CBuildingArrowManager>();
+    manager.shown = root.CreateChild("Shown");
+    manager.grid = cityLooks::AddFlat(*manager.shown, "Grid", cityModels::GridPatch(9), cityLooks::Overlay()).GetTransform();
+    for (const SInt2 step : CellSteps) {
+        manager.arrows.emplace_back(cityLooks::AddFlat(*manager.shown, "Arrow", cityModels::Arrow(palette::Yellow)).GetTransform());
+        manager.arrows.back()->SetLocalRotation(LookRotation(CornerOf(step)));
+    }
+    manager.shown->SetActive(false);
+    return manager;
+}
+
+void CBuildingArrowManager::ChangeState(EBuildBuildingState state) {
+    shown->SetActive(state == EBuildBuildingState::Edit);
+}
+
+void CBuildingArrowManager::UpdateComponent() {
+    constexpr float bobDistance = 0.8f;
+    const CCityBuildingBase* building = buildingBuilder->ActiveRequest().Building.Get();
+    if (!building) {
+        return;
+    }
+    const float inwards = bobDistance * (1 - std::cos(Time::Now() * Pi)) / 2;
+    const Vec3 reach = CornerOf(building->Size()) * 0.5f + Vec3(1 - inwards);
+    for (std::size_t i = 0; i < arrows.size(); ++i) {
+        arrows[i]->SetPosition(building->CenterPosition() + CornerOf(CellSteps[i]) * reach);
+    }
+    grid->SetPosition(CornerOf(CellOf(building->TargetPosition())));
+}
+
+} // namespace tramvik

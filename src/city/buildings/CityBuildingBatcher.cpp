@@ -1,0 +1,118 @@
+#include "city/buildings/CityBuildingBatcher.h"
+
+#include "city/grid/CityGrid.h"
+#include "city/landscape/CityLooks.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
+
+namespace tramvik {
+
+void CCityBuildingComponent::Init() {
+    meshRenderer = Object().Get<MeshRenderer>();
+    originalMaterial = meshRenderer->SharedMaterial();
+    SetState(false);
+}
+
+void CCityBuildingComponent::SetState(bool enabled) {
+    meshRenderer->SetEnabled(enabled);
+}
+
+void CCityBuildingComponent::SetMaterial(const MaterialPtr& material) {
+    meshRenderer->SetSharedMaterial(material ? material : originalMaterial);
+}
+
+CCityBuildingBatchBase& CCityBuildingBatchBase::Build(GameObject& root, MeshPtr mesh) {
+    GameObject& model = root.CreateChild("Model");
+    model.Add<MeshRenderer>(std::move(mesh), cityLooks::BuildingMaterial());
+    model.Add<CCityBuildingComponent>(ECityBuildingComponentType::StaticMesh);
+    auto& batch = root.Add<CCityBuildingBatchBase>();
+    batch.Init();
+    return batch;
+}
+
+void CCityBuildingBatchBase::Init() {
+    for (CCityBuildingComponent* component : Object().FindAllInChildren<CCityBuildingComponent>(Inactive::Include)) {
+        component->Init();
+        components.emplace_back(component);
+    }
+}
+
+void CCityBuildingBatchBase::SetState(bool enabled) {
+    for (const auto& component : components) {
+        component->SetState(enabled);
+    }
+}
+
+void CCityBuildingBatchBase::SetStaticMaterial(const MaterialPtr& material) {
+    for (CCityBuildingComponent* component : GetBuildingComponents(ECityBuildingComponentType::StaticMesh)) {
+        component->SetMaterial(material);
+    }
+}
+
+std::vector<CCityBuildingComponent*> CCityBuildingBatchBase::GetBuildingComponents(ECityBuildingComponentType type) const {
+    std::vector<CCityBuildingComponent*> found;
+    for (const auto& component : components) {
+        if (component->type == type) {
+            found.push_back(component.Get());
+        }
+    }
+    return found;
+}
+
+SInt2 CCityBuildingBatchBase::Position() const {
+    return CellOf(GetTransform().Position());
+}
+
+int CCityBuildingBatcher::GetMeshId(SInt2 position) {
+    constexpr int idsPerRow = 1000;
+    const SInt2 key = position - CCityGrid::FirstCell;
+    return key.x / ChunkSize + key.y / ChunkSize * idsPerRow;
+}
+
+void CCityBuildingBatcher::AddBuilding(CCityBuildingBatchBase& batch, bool combine) {
+    const int id = GetMeshId(batch.Position());
+    meshData[id].AddRange(batch.GetBuildingComponents(ECityBuildingComponentType::StaticMesh));
+    dirtySet.Add(id);
+    if (combine) {
+        Combine();
+    }
+}
+
+void CCityBuildingBatcher::AddBuildings(const std::vector<Ref<CCityBuildingBatchBase>>& batches) {
+    for (const auto& batch : batches) {
+        if (batch) {
+            AddBuilding(*batch, false);
+        }
+    }
+    Combine();
+}
+
+void CCityBuildingBatcher::RemoveBuilding(CCityBuildingBatchBase& batch) {
+    CMeshData& chunk = meshData[GetMeshId(batch.Position())];
+    bool wasBatched = false;
+    for (CCityBuildingComponent* component : batch.GetBuildingComponents(ECityBuildingComponentType::StaticMesh)) {
+        wasBatched |= chunk.Remove(component);
+    }
+    if (wasBatched) {
+        CombineChunk(chunk);
+    }
+}
+
+void CCityBuildingBatcher::Combine() {
+    for (const int id : dirtySet) {
+        CombineChunk(meshData.At(id));
+    }
+    dirtySet.Clear();
+}
+
+void CCityBuildingBatcher::CombineChunk(const CMeshData& chunk) {
+    std::vector<GameObject*> objects;
+    for (const auto& component : chunk) {
+        if (component) {
+            objects.push_back(&component->Object());
+        }
+    }
+    MeshRenderer::CombineStatic(objects);
+}
+
+} // namespace tramvik

@@ -1,0 +1,324 @@
+#include "city/roads/RoadBuilder.h"
+
+#include "art/sounds/AudioSound.h"
+#include "city/grid/CityGrid.h"
+#include "city/input/CityCollisionDetection.h"
+#include "city/input/CollisionDetectionBase.h"
+#include "city/roads/CityRoadManager.h"
+#include "city/roads/RoadBuilderStrategy.h"
+#include "city/roads/RoadBuilderTutorial.h"
+#include "city/roads/RoadBuilderUndo.h"
+#include "engine/app/LayerMask.h"
+#include "engine/input/InputController.h"
+#include "game/audio/AudioController.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeControllerCity.h"
+#include "platform/di/Container.h"
+#include "platform/input/Input.h"
+#include "platform/scene/Collider.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
+
+namespace tramvik {
+
+CRoadBuilder& CRoadBuilder::Build(GameObject& root) {
+    auto& builder = root.Add<CRoadBuilder>();
+    builder.RoadBuilderTutorial = root.Add<CRoadBuilderTutorial>();
+    builder.RoadBuilderStrategy = root.Add<CRoadBuilderStrategy>();
+    builder.RoadBuilderUndo = root.Add<CRoadBuilderUndo>();
+    return builder;
+}
+
+void CRoadBuilder::Construct(Container& container) {
+    CameraController = container.Resolve<CCameraController>();
+    CityGrid = container.Resolve<CCityGrid>();
+    Movement = container.Resolve<CMovement>();
+    InputController = container.Resolve<CInputController>();
+    MenuManager = container.Resolve<CMenuManagerCity>();
+    cityManager = container.Resolve<CPlayerDataCityManager>();
+    gameModeControllerCity = container.Resolve<CGameModeControllerCity>();
+    cityCollisionDetection = container.Resolve<CCityCollisionDetection>();
+    cityNameTagManager = container.Resolve<CUiNameTagManagerCity>();
+    roadManager = container.Resolve<CCityRoadManager>();
+}
+
+void CRoadBuilder::Init() {
+    RoadBuilderTutorial->Init(*this);
+    RoadBuilderStrategy->Init(*this);
+    RoadBuilderUndo->Init(*this);
+}
+
+void CRoadBuilder::BuildRoadsServer() {
+    PlaceTile(CCityRoadManager::HighwayPosition(), {ERoadType::Straight, 0});
+    for (const auto& [cell, isRoad] : cityManager->Roads()) {
+        SetDirtyRoad(cell, true, false, false);
+    }
+    UpdateDirtyRoads();
+    roadManager->UpdateHighwayConnectionData();
+    isLoaded = true;
+}
+
+void CRoadBuilder::EnableBuilder() {
+    SetBuilderState(ERoadBuilderState::Building);
+    Movement->SetState(EMovementState::Building);
+    cityCollisionDetection->AddInputLock(inputLock);
+    cityNameTagManager->AddInputLock(inputLock);
+    gameModeControllerCity->SetNameTagsEnabled(false);
+    UpdateHighwayConnection(true);
+}
+
+void CRoadBuilder::DisableBuilder() {
+    RoadBuilderStrategy->Release();
+}
+
+void CRoadBuilder::DisableBuilderLate() {
+    SetBuilderState(ERoadBuilderState::None);
+    ForgetChanges();
+    EnableMovement();
+    Movement->SetState(EMovementState::Standard);
+    cityCollisionDetection->RemoveInputLock(inputLock);
+    cityNameTagManager->RemoveInputLock(inputLock);
+    gameModeControllerCity->SetNameTagsEnabled(true);
+    RoadBuilderTutorial->Release();
+    RoadBuilderUndo->Release();
+}
+
+void CRoadBuilder::SetBuilderState(ERoadBuilderState newState) {
+    state = newState;
+    RoadBuilderStrategy->Release();
+}
+
+void CRoadBuilder::StartTutorial(Action<> onComplete) {
+    RoadBuilderTutorial->StartTutorial(std::move(onComplete));
+}
+
+void CRoadBuilder::OnAcceptButtonClick() {
+    if (!createdRoads.IsEmpty() || !removedRoads.IsEmpty()) {
+        roadManager->UpdateHighwayConnectionData();
+        cityManager->UpdateLocalRoads(ConvertSetToString(createdRoads), ConvertSetToString(removedRoads));
+        ForgetChanges();
+    }
+}
+
+void CRoadBuilder::OnCancelButtonClick() {
+    for (const SInt2 cell : removedRoads) {
+        SetDirtyRoad(cell, true, false, false);
+    }
+    for (const SInt2 cell : createdRoads) {
+        SetDirtyRoad(cell, false, false, false);
+    }
+    ForgetChanges();
+    UpdateDirtyRoads();
+    UpdateHighwayConnection(true);
+}
+
+void CRoadBuilder::ForgetChanges() {
+    createdRoads.Clear();
+    removedRoads.Clear();
+}
+
+std::string CRoadBuilder::ConvertSetToString(const OrderedSet<SInt2>& cells) {
+    std::string text;
+    for (const SInt2 cell : cells) {
+        text += Format("{0}{1};{2}", text.empty() ? "" : ";", cell.x, cell.y);
+    }
+    return text;
+}
+
+void CRoadBuilder::Update() {
+    if (IsActive()) {
+        UpdateBuilder();
+        RoadBuilderStrategy->UpdateInput();
+        RoadBuilderUndo->UpdateInput();
+        UpdateHighwayConnection(false);
+    }
+}
+
+void CRoadBuilder::UpdateBuilder() {
+    if (InputController->IsInputKeyUp(EInputKey::LeftMouseButton) || Input::Touches().size() > 1) {
+        EnableMovement();
+        return;
+    }
+    if (CameraController->IsPointerOverUi()) {
+        return;
+    }
+    const Vec3 pointer = CameraController->GetPointerForwardIntersection();
+    UpdateMovement(CellOf(pointer));
+    if (!isMoving && InputController->IsInputKeyPressed(EInputKey::LeftMouseButton)) {
+        state == ERoadBuilderState::Destroying ? Erase(pointer) : RoadBuilderStrategy->UpdateFlag();
+        UpdateDirtyRoads();
+    }
+}
+
+void CRoadBuilder::UpdateMovement(SInt2 cell) {
+    const bool wentDown = InputController->IsInputKeyDown(EInputKey::LeftMouseButton);
+    if (wentDown && !IsBuildingCollision()) {
+        touchTime = Time::SinceLoad();
+        lastTouchPosition.reset();
+    }
+    const bool isTouching = wentDown || InputController->IsInputKeyPressed(EInputKey::LeftMouseButton);
+    if (isTouching && Time::SinceLoad() - touchTime < TouchThreshold) {
+        DisableMovement(cell);
+    }
+}
+
+void CRoadBuilder::DisableMovement(SInt2 cell) {
+    if (state == ERoadBuilderState::Building ? !CityGrid->IsRoadBlocked(cell) : CityGrid->IsRoadOnPosition(cell)) {
+        Movement->AddInputLock(inputLock);
+        isMoving = false;
+    }
+}
+
+void CRoadBuilder::EnableMovement() {
+    if (!std::exchange(isMoving, true)) {
+        Movement->RemoveInputLock(inputLock);
+    }
+}
+
+bool CRoadBuilder::IsBuildingCollision() {
+    if (std::exchange(buildingCollisionFrame, Time::FrameCount()) != Time::FrameCount()) {
+        isBuildingCollision = Collider::Raycast(CameraController->GetPointerForwardRay(), CCollisionDetectionBase::RaycastLength, CLayerMask::Building).has_value();
+    }
+    return isBuildingCollision;
+}
+
+void CRoadBuilder::Erase(Vec3 pointer) {
+    const SInt2 target = CellOf(pointer);
+    SInt2 cell = CellOf(lastTouchPosition.value_or(pointer));
+    SetDirtyRoad(cell, false, true, true);
+    for (int sample = 0; sample < MaxSamples && cell != target; ++sample) {
+        const SInt2 left = target - cell;
+        cell = cell + (left.x != 0 ? SInt2{std::clamp(left.x, -1, 1), 0} : SInt2{0, std::clamp(left.y, -1, 1)});
+        SetDirtyRoad(cell, false, true, true);
+    }
+    lastTouchPosition = pointer;
+    if (!dirtyRoads.IsEmpty()) {
+        PlaySound(EAudioSound::DestroyRoad);
+    }
+}
+
+void CRoadBuilder::UpdateHighwayConnection(bool force) {
+    time += Time::Delta();
+    if (force || (updateHighway && time > HighwayUpdateDelay)) {
+        time = 0;
+        updateHighway = false;
+        roadManager->UpdateHighwayConnectionRealtime();
+    }
+}
+
+void CRoadBuilder::SetDirtyRoad(SInt2 cell, bool built, bool cache, bool undo) {
+    if (!(built ? CityGrid->TryBuildAndSet(cell) : CityGrid->TryRemoveAndSet(cell))) {
+        return;
+    }
+    dirtyRoads.Set(cell, built);
+    ProcessNeighbourRoads(cell, 0);
+    if (cache) {
+        CacheRoad(cell, built);
+    }
+    if (undo) {
+        RoadBuilderUndo->Record(cell, built);
+    }
+}
+
+void CRoadBuilder::ProcessNeighbourRoads(SInt2 cell, int depth) {
+    for (const SInt2 step : CellSteps) {
+        const SInt2 neighbour = cell + step;
+        if (CityGrid->IsRoadOnPosition(neighbour) && dirtyRoads.TryAdd(neighbour, true) && depth < 1) {
+            ProcessNeighbourRoads(neighbour, depth + 1);
+        }
+    }
+}
+
+void CRoadBuilder::CacheRoad(SInt2 cell, bool built) {
+    if (!(built ? removedRoads : createdRoads).Remove(cell)) {
+        (built ? createdRoads : removedRoads).Add(cell);
+    }
+}
+
+bool CRoadBuilder::HasRoad(SInt2 cell) const {
+    return CityGrid->IsRoadOnPosition(cell) || cell == CCityRoadManager::HighwayPosition();
+}
+
+CRoadBuilder::SRoadData CRoadBuilder::GetRoadConfiguration(SInt2 cell) const {
+    using enum ERoadType;
+    // By the neighbours that are roads: 1 for +x, 2 for +z, 4 for -x and 8 for -z.
+    // clang-format off
+    constexpr std::array<SRoadData, 16> roadData{{
+        {Single, 0}, {End, 270},     {End, 180},    {Turn, 180},
+        {End, 90},   {Straight, 90}, {Turn, 90},    {TShape, 180},
+        {End, 0},    {Turn, 270},    {Straight, 0}, {TShape, 270},
+        {Turn, 0},   {TShape, 0},    {TShape, 90},  {XShape, 0}}};
+    // clang-format on
+    std::size_t flag = 0;
+    for (std::size_t side = 0; side < CellSteps.size(); ++side) {
+        flag |= HasRoad(cell + CellSteps[side]) ? 1u << side : 0;
+    }
+    SRoadData tile = roadData[flag];
+    if (tile.Type == Straight && CityGrid->GetCityRandom(cell) < StraightDrainChance) {
+        tile.Type = StraightDrain;
+    }
+    return tile;
+}
+
+CCityRoad& CRoadBuilder::PlaceTile(SInt2 cell, SRoadData tile) {
+    if (CCityRoad* standing = roadManager->GetRoad(cell); standing && standing->Type() == tile.Type) {
+        standing->SetRotation(tile.Rotation);
+        return *standing;
+    }
+    RemoveTile(cell);
+    auto& road = *gameModeControllerCity->PoolHolder.CityRoads().Get<CCityRoad>(ToUnderlying(tile.Type));
+    road.Init(cell, tile.Rotation);
+    roadManager->AddRoad(road);
+    return road;
+}
+
+void CRoadBuilder::RemoveTile(SInt2 cell) {
+    if (const CCityRoad* road = roadManager->GetRoad(cell)) {
+        roadManager->RemoveRoad(cell);
+        gameModeControllerCity->PoolHolder.CityRoads().Return(road->Object());
+    }
+}
+
+void CRoadBuilder::UpdateDirtyRoads() {
+    if (dirtyRoads.IsEmpty()) {
+        return;
+    }
+    for (const auto& [cell, isRoad] : std::exchange(dirtyRoads, {})) {
+        if (isRoad) {
+            PlaceTile(cell, GetRoadConfiguration(cell));
+        } else {
+            RemoveTile(cell);
+        }
+    }
+    updateHighway = true;
+    SetZebraRoads();
+    OnRoadsChange.Invoke();
+}
+
+void CRoadBuilder::SetZebraRoads() {
+    OrderedMap<SInt2, float> crossings;
+    for (const ERoadType junction : {ERoadType::TShape, ERoadType::XShape}) {
+        for (const auto& [cell, road] : roadManager->GetRoads(junction)) {
+            for (const SInt2 step : CellSteps) {
+                const CCityRoad* arm = roadManager->GetRoad(cell + step);
+                if (arm && (arm->Type() == ERoadType::Straight || arm->Type() == ERoadType::StraightDrain || arm->Type() == ERoadType::StraightZebra)) {
+                    crossings.TryAdd(cell + step, (step.x != 0 ? 90 : 0) + (step.x + step.y > 0 ? 180 : 0));
+                }
+            }
+        }
+    }
+    for (const auto& [cell, road] : roadManager->GetRoads(ERoadType::StraightZebra)) {
+        if (!crossings.Contains(cell)) {
+            PlaceTile(cell, {ERoadType::Straight, std::fmod(road->Rotation(), 180.0f)});
+        }
+    }
+    for (const auto& [cell, rotation] : crossings) {
+        PlaceTile(cell, {ERoadType::StraightZebra, rotation});
+    }
+}
+
+} // namespace tramvik
