@@ -1,0 +1,258 @@
+#include "art/city/CityModels.h"
+
+#include "art/models/Props.h"
+#include "platform/base/Random.h"
+#include <map>
+
+namespace tramvik::cityModels {
+
+namespace {
+
+using namespace palette;
+
+constexpr float AsphaltWidth = 0.76f;
+constexpr float KerbWidth = (1 - AsphaltWidth) / 2;
+
+MeshPtr Modelled(FunctionRef<void(MeshBuilder&)> draw) {
+    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
+    draw(mesh);
+    return mesh.Build();
+}
+
+float Between(Random& random, float low, float high) {
+    return std::lerp(low, high, static_cast<float>(random.NextDouble()));
+}
+
+/// The sides are -z, -x, +z and +x.
+void AddRoadTile(MeshBuilder& mesh, RoadShape shape, std::array<bool, 4> isOpen) {
+    constexpr float kerb = 0.5f - KerbWidth / 2;
+    constexpr float top = 0.05f;
+    mesh.Patch({0, 0.03f, 0}, {1, 1}, Asphalt);
+    for (int side = 0; side < 4; ++side) {
+        const auto frame = mesh.At({}, 90.0f * static_cast<float>(side));
+        mesh.Patch({isOpen[side] ? -kerb : 0, top, -kerb}, {isOpen[side] ? KerbWidth : 1, KerbWidth}, Pavement);
+        if (isOpen[side] && shape < RoadShape::Tee && !(shape == RoadShape::Zebra && side == 2)) {
+            mesh.Patch({0, top, -0.25f}, {0.04f, 0.24f}, White);
+        }
+    }
+    if (shape == RoadShape::Zebra) {
+        mesh.Row(4, {-0.27f, top, 0.26f}, {0.27f, top, 0.26f}, [&] { mesh.Patch({}, {0.1f, 0.34f}, White); });
+    } else if (shape == RoadShape::Drain) {
+        mesh.Patch({0.31f, top, 0}, {0.1f, 0.18f}, Charcoal);
+    }
+}
+
+} // namespace
+
+MeshPtr RoadTile(RoadShape shape) {
+    constexpr std::array<std::array<bool, 4>, 8> openSides{{{}, {true}, {true, false, true}, {true, false, true}, {true, false, true}, {true, true}, {true, true, false, true}, {true, true, true, true}}};
+    static std::map<RoadShape, MeshPtr> tiles;
+    if (!tiles.contains(shape)) {
+        tiles[shape] = Modelled([&](MeshBuilder& mesh) { AddRoadTile(mesh, shape, openSides.at(static_cast<int>(shape))); });
+    }
+    return tiles[shape];
+}
+
+MeshPtr Area(Vec2 size, Color color) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Patch({0, 0.07f, 0}, size, color.WithAlpha(0.3f));
+        for (const float side : {-0.5f, 0.5f}) {
+            mesh.Patch({size.x * side, 0.08f, 0}, {0.12f, size.y + 0.12f}, color);
+            mesh.Patch({0, 0.08f, size.y * side}, {size.x + 0.12f, 0.12f}, color);
+        }
+    });
+}
+
+MeshPtr GridPatch(int radius) {
+    return Modelled([&](MeshBuilder& mesh) {
+        for (int z = -radius; z <= radius; ++z) {
+            for (int x = -radius; x <= radius; ++x) {
+                const float alpha = 0.7f * (1 - glm::length(Vec2(x, z)) / static_cast<float>(radius));
+                if (alpha > 0) {
+                    mesh.Patch(Vec3(x, 0.06f, z), {1, 0.05f}, White.WithAlpha(alpha));
+                    mesh.Patch(Vec3(x, 0.06f, z), {0.05f, 1}, White.WithAlpha(alpha));
+                }
+            }
+        }
+    });
+}
+
+MeshPtr Glow(Color color) {
+    return Modelled([&](MeshBuilder& mesh) { mesh.Box({}, Vec3(1), color.WithAlpha(color.a * 0.7f)); });
+}
+
+MeshPtr Arrow(Color color) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Box({0, 0, 0.2f}, {0.4f, 0.12f, 0.4f}, color);
+        mesh.Slab({{-0.5f, 0.4f}, {0, 1}, {0.5f, 0.4f}}, 0, 0.12f, color);
+    });
+}
+
+MeshPtr TurnArrow(float side) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Box({0, 0, -0.15f}, {0.2f, 0.06f, 0.5f}, Yellow);
+        const auto bend = mesh.At({}, 90 * side, 0.5f);
+        mesh.Append(*Arrow(Yellow));
+    });
+}
+
+MeshPtr Pennant(Color color) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Cylinder({}, 0.3f, 0.06f, color);
+        const auto facingWest = mesh.At({}, 90);
+        props::Flag(mesh, {}, 2, color);
+    });
+}
+
+void AddWildTree(MeshBuilder& mesh, Vec3 at, Random& random) {
+    const int kind = random.Next(10);
+    const float height = Between(random, 1.4f, 2.4f);
+    const float shade = Between(random, 0.9f, 1.1f);
+    if (kind < 5) {
+        props::Pine(mesh, at, height * 1.15f, Needle.Shaded(shade));
+    } else {
+        props::Tree(mesh, at, height, (kind < 9 ? Leaf : Autumn).Shaded(shade));
+    }
+}
+
+MeshPtr PlotTrees(int look) {
+    Random random(look + 1);
+    return Modelled([&](MeshBuilder& mesh) {
+        for (int tries = 0; tries < 20; ++tries) {
+            const Vec3 at{Between(random, -4.4f, 4.4f), 0, Between(random, -4.4f, 4.4f)};
+            if (glm::length(at) > 2.9f) {
+                tries % 6 == 0 ? props::Bush(mesh, at, 0.35f) : AddWildTree(mesh, at, random);
+            }
+        }
+    });
+}
+
+MeshPtr PlotCentre(int look) {
+    Random random(look);
+    return Modelled([&](MeshBuilder& mesh) {
+        if (look % 3 == 0) {
+            mesh.Cylinder({}, 2, 0.02f, Sand, 9);
+            mesh.Cylinder({0.1f, 0, 0}, 1.65f, 0.04f, Water, 8);
+            return;
+        }
+        props::Rock(mesh, {0.8f, 0, -0.9f}, look % 3 == 1 ? 0.7f : 0.35f);
+        mesh.Around(3, [&] { AddWildTree(mesh, {0, 0, 1.2f}, random); });
+    });
+}
+
+MeshPtr SaleSign() {
+    return Modelled([](MeshBuilder& mesh) {
+        mesh.Cylinder({}, 0.5f, 0.12f, Concrete);
+        mesh.Cylinder({}, 0.08f, 1.3f, Slate, 6);
+        mesh.Box({0, 1.2f, 0}, {2, 1.3f, 0.14f}, White);
+        mesh.Box({0, 1.3f, 0}, {1.8f, 1.1f, 0.18f}, Green);
+        mesh.Box({0, 1.75f, 0}, {0.8f, 0.2f, 0.24f}, White);
+        mesh.Box({0, 1.45f, 0}, {0.2f, 0.8f, 0.24f}, White);
+    });
+}
+
+MeshPtr ConstructionSite(Vec2 footprint, int look) {
+    return Modelled([&](MeshBuilder& mesh) {
+        const Vec2 half = footprint * 0.47f;
+        const auto turned = mesh.At({}, look % 2 == 0 ? 0 : 180);
+        mesh.Box({}, {footprint.x, 0.04f, footprint.y}, Color::Lerp(Soil, Sand, 0.55f));
+        mesh.Mirrored([&] { mesh.Box({half.x, 0, 0}, {0.06f, 0.35f, half.y * 2}, Sky); });
+        mesh.Mirrored([&] { mesh.Box({half.x * 0.6f, 0, -half.y}, {half.x * 0.8f, 0.35f, 0.06f}, Sky); });
+        mesh.Box({0, 0, half.y}, {half.x * 2, 0.35f, 0.06f}, Sky);
+
+        const Vec3 slab{half.x * 0.25f, 0, half.y * 0.25f};
+        for (int storey = 0; storey <= look % 3; ++storey) {
+            const auto floor = mesh.At(slab + Vec3(0, 0.7f * static_cast<float>(storey), 0));
+            mesh.Box({}, {half.x, 0.14f, half.y}, Concrete);
+            mesh.Mirrored([&] { mesh.Row(3, {half.x * 0.42f, 0, -half.y * 0.42f}, {half.x * 0.42f, 0, half.y * 0.42f}, [&] { mesh.Box({}, {0.14f, 0.7f, 0.14f}, Grey); }); });
+        }
+        if (look % 3 == 0) {
+            props::Heap(mesh, {-half.x * 0.6f, 0, half.y * 0.4f}, {1.4f, 0.9f, 1.8f}, Rock);
+        } else {
+            props::Crane(mesh, {-half.x * 0.6f, 0, half.y * 0.4f}, 3.6f, half.x);
+        }
+        props::Container(mesh, {-half.x * 0.7f, 0, -half.y * 0.5f}, {0.7f, 0.6f, 1.4f}, look % 2 == 0 ? Orange : Blue);
+        props::Heap(mesh, {half.x * 0.6f, 0, -half.y * 0.62f}, {1.2f, 0.6f, 1}, Sand);
+    });
+}
+
+MeshPtr RubbishHeap() {
+    return Modelled([](MeshBuilder& mesh) {
+        props::Heap(mesh, {}, {0.9f, 0.5f, 0.9f}, Color::Lerp(Olive, Brown, 0.5f));
+        props::Barrel(mesh, {-0.38f, 0, -0.3f}, 0.32f, Red);
+        props::Crate(mesh, {0.3f, 0.05f, -0.38f}, 0.24f);
+        mesh.Ball({-0.42f, 0.13f, 0.2f}, 0.17f, Charcoal, 6);
+        mesh.Ball({0, 0.12f, -0.48f}, 0.14f, Slate, 6);
+        mesh.Rod({-0.2f, 0.25f, 0}, {0.2f, 0.62f, -0.15f}, 0.03f, Wood);
+    });
+}
+
+MeshPtr Skip() {
+    return Modelled([](MeshBuilder& mesh) {
+        props::Container(mesh, {}, {0.55f, 0.55f, 1.1f}, Purple);
+        mesh.Box({}, {0.6f, 0.58f, 0.14f}, Gold);
+    });
+}
+
+MeshPtr DronePad() {
+    return Modelled([](MeshBuilder& mesh) {
+        mesh.Box({}, {6, 0.05f, 6}, Pavement);
+        mesh.Lathe({}, {{1.6f, 0}, {1.9f, 0.5f}}, Slate, 12);
+        mesh.Cylinder({}, 1.5f, 0.52f, Yellow, 12);
+        mesh.Cylinder({}, 1.3f, 0.54f, Slate, 12);
+        mesh.Mirrored([&] { mesh.Patch({0.4f, 0.56f, 0}, {0.2f, 1.2f}, White); });
+        mesh.Patch({0, 0.56f, 0}, {0.8f, 0.2f}, White);
+        mesh.Cylinder({2.1f, 0, 2.1f}, 0.4f, 2, White, 8);
+        mesh.Lathe({2.1f, 2, 2.1f}, {{0.45f, 0}, {0.7f, 0.5f}}, Glass, 8);
+        mesh.Cone({2.1f, 2.5f, 2.1f}, 0.8f, 0.35f, Orange);
+        mesh.Row(3, {-2.4f, 0, 0.9f}, {-2.4f, 0, 2.3f}, [&] { props::Crate(mesh, {}, 0.5f); });
+    });
+}
+
+MeshPtr Drone() {
+    return Modelled([](MeshBuilder& mesh) {
+        mesh.Taper({}, {0.7f, 0.25f, 0.7f}, {0.45f, 0.45f}, White);
+        mesh.Around(4, [&] {
+            mesh.Rod({0, 0.12f, 0}, {0.6f, 0.18f, 0.6f}, 0.05f, Charcoal);
+            mesh.Cylinder({0.6f, 0.22f, 0.6f}, 0.36f, 0.04f, Orange, 8);
+        });
+    });
+}
+
+MeshPtr HyperloopStation(float tubeLength) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Box({}, {8, 0.05f, 5}, Pavement);
+        mesh.Box({0, 0, 0}, {7, HyperloopTubeHeight - 0.45f, 1.6f}, Concrete);
+        mesh.Taper({-0.4f, 0, 1.6f}, {6, 2.2f, 1.5f}, {5.2f, 1.2f}, Glass);
+        mesh.Box({-0.4f, 2.2f, 1.4f}, {5.8f, 0.16f, 1.9f}, White);
+        mesh.Box({-0.4f, 1.1f, 1.6f}, {5.8f, 0.12f, 1.5f}, White);
+        mesh.Row(4, {-2.5f, 0, -1.7f}, {0.5f, 0, -1.7f}, [&] { props::Container(mesh, {}, {0.6f, 0.5f, 1.1f}, Teal); });
+        const auto eastwards = mesh.At({}, 90);
+        mesh.Tube({{2.6f, HyperloopTubeHeight, 0.62f, 0.62f}, {tubeLength, HyperloopTubeHeight, 0.62f, 0.62f}}, White);
+        mesh.Row(ToInt(tubeLength / 5), {0, 0, 2.7f}, {0, 0, tubeLength}, [&] {
+            mesh.Tube({{-0.2f, HyperloopTubeHeight, 0.72f, 0.72f}, {0.2f, HyperloopTubeHeight, 0.72f, 0.72f}}, Teal);
+            mesh.Box({0, -0.4f, 0}, {0.5f, HyperloopTubeHeight, 0.35f}, Concrete);
+        });
+    });
+}
+
+MeshPtr HyperloopPod() {
+    return Modelled([](MeshBuilder& mesh) {
+        const auto eastwards = mesh.At({}, 90);
+        mesh.Tube({{-1.9f, 0, 0.15f, 0.15f}, {-1.3f, 0, 0.45f, 0.45f}, {1, 0, 0.45f, 0.45f}, {2, -0.15f, 0.1f, 0.1f}}, Chrome);
+        mesh.Tube({{-1.1f, 0.1f, 0.48f, 0.16f}, {0.9f, 0.1f, 0.48f, 0.16f}}, Orange);
+    });
+}
+
+MeshPtr Billboard(Color color) {
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Box({}, {3, 0.05f, 3}, Pavement);
+        const auto toCamera = mesh.At({}, 45);
+        mesh.Mirrored([&] { mesh.Cylinder({0.9f, 0, 0}, 0.09f, 1.2f, Slate, 6); });
+        mesh.Box({0, 1.1f, 0}, {3, 1.7f, 0.2f}, White);
+        mesh.Panel({0, 1.22f, -0.12f}, {2.76f, 1.46f}, color);
+        mesh.Rod({0, 1.95f, 0}, {0, 1.95f, -0.2f}, 0.55f, Gold, 10);
+    });
+}
+
+} // namespace tramvik::cityModels

@@ -1,0 +1,50 @@
+#pragma once
+
+#include "art/models/MeshBuilder.h"
+#include "platform/render/RenderFwd.h"
+
+namespace tramvik {
+class MeshBuilder;
+class Random;
+}
+
+namespace tramvik::cityModels {
+
+// The fittings of the city scene, in cells. Each stands on the origin.
+
+/// Unturned, an end opens to -z, a turn to -z and -x, and a tee to all sides but +z. A zebra's stripes are at +z.
+enum class RoadShape { Single, End, Straight, Drain, Zebra, Turn, Tee, Cross };
+
+MeshPtr RoadTile(RoadShape shape);
+
+// For a see-through material.
+MeshPtr Area(Vec2 size, Color color);
+MeshPtr GridPatch(int radius);
+/// A cube of side 1.
+MeshPtr Glow(Color color);
+
+/// Points along z.
+MeshPtr Arrow(Color color);
+/// Comes along z and bends to +x or, for a `side` of -1, to -x.
+MeshPtr TurnArrow(float side);
+MeshPtr Pennant(Color color);
+
+/// A tree of a kind and size that are drawn from `random`.
+void AddWildTree(MeshBuilder& mesh, Vec3 at, Random& random);
+/// The trees of a plot of 10 x 10, which leave its middle free.
+MeshPtr PlotTrees(int look);
+MeshPtr PlotCentre(int look);
+MeshPtr SaleSign();
+
+MeshPtr ConstructionSite(Vec2 footprint, int look);
+MeshPtr RubbishHeap();
+MeshPtr Skip();
+MeshPtr DronePad();
+MeshPtr Drone();
+/// The tube runs from the station's middle along x, at `HyperloopTubeHeight`.
+constexpr float HyperloopTubeHeight = 1.3f;
+MeshPtr HyperloopStation(float tubeLength);
+MeshPtr HyperloopPod();
+MeshPtr Billboard(Color color);
+
+} // namespace tramvik::cityModels

@@ -1,0 +1,46 @@
+#include "city/structures/CityCargoTerminalController.h"
+
+#include "art/buildings/BuildingFamilies.h"
+#include "art/buildings/BuildingModels.h"
+#include "art/models/Palette.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/nametags/NameTagData.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CCityCargoTerminalController::Init() {
+    ShowConstructionSite(BuildingModels::HubFootprint, 2);
+    TryUnlockBuilding();
+    facade->Progress->OnLevelChanged += Bind(this, [this](int) { TryUnlockBuilding(); });
+    gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { UpdateNameTag(); });
+}
+
+void CCityCargoTerminalController::TryUnlockBuilding() {
+    if (!isFunctional && facade->CargoTerminal->IsUnlocked()) {
+        isFunctional = true;
+        const BuildingModel model = BuildingModels::Generate({buildings::Yard, palette::White, palette::Orange, Emblem::Crane}, BuildingModels::HubFootprint, 5);
+        ShowModel(model.mesh, model.footprint, 3);
+        UpdateNameTag();
+    }
+}
+
+void CCityCargoTerminalController::UpdateNameTag() {
+    SetNameTag(isFunctional, ENameTagType::CargoTerminal, CNameTagDataCargoTerminal());
+}
+
+void CCityCargoTerminalController::OnPointerClick() {
+    constexpr int unlockLevel = 70;
+    if (isFunctional) {
+        menuManagerCity->OpenCargoTerminalMenu();
+    } else {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.UnlockAt", unlockLevel);
+    }
+}
+
+} // namespace tramvik

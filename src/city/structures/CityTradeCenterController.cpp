@@ -1,0 +1,49 @@
+#include "city/structures/CityTradeCenterController.h"
+
+#include "art/buildings/BuildingFamilies.h"
+#include "art/buildings/BuildingModels.h"
+#include "art/models/Palette.h"
+#include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
+#include "ui/effects/PulseController.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/nametags/NameTagData.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CCityTradeCenterController::Init() {
+    ShowConstructionSite(BuildingModels::FactoryFootprint, 1);
+    TryUnlock();
+    facade->Progress->OnLevelChanged += Bind(this, [this](int) { TryUnlock(); });
+    gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { UpdateNameTag(); });
+}
+
+void CCityTradeCenterController::TryUnlock() {
+    if (!isFullyFunctional && facade->TradeCenter->IsUnlocked()) {
+        isFullyFunctional = true;
+        const BuildingModel model = BuildingModels::Generate({buildings::Office, palette::White, palette::Gold, Emblem::Ring}, BuildingModels::FactoryFootprint, 3);
+        ShowModel(model.mesh, model.footprint, model.height * 0.85f);
+        UpdateNameTag();
+    }
+}
+
+void CCityTradeCenterController::UpdateNameTag() {
+    SetNameTag(isFullyFunctional, ENameTagType::TradeCenter, CNameTagDataBase());
+}
+
+void CCityTradeCenterController::OnPointerClick() {
+    constexpr int unlockLevel = 20;
+    if (isFullyFunctional) {
+        menuManagerCity->OpenTradeCenter();
+    } else {
+        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", Tr("Generic.TradeCenter"), unlockLevel);
+        pulseController->Pulse(EPulseTarget::Level);
+    }
+}
+
+} // namespace tramvik
