@@ -6,6 +6,7 @@
 #include "city/landscape/CityLooks.h"
 #include "game/camera/Movement.h"
 #include "platform/scene/GameObject.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 

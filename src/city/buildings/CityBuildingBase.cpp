@@ -27,6 +27,9 @@
 #include "ui/nametags/NameTagData.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "city/buildings/CityBuildingBatcher.h"
+#include "city/buildings/CityBuildingPackageManager.h"
+#include "game/modes/GameModeControllerCity.h"
 
 namespace tramvik {
 

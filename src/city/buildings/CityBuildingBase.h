@@ -13,6 +13,7 @@
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 #include "protocol/values/Int2.h"
+#include "city/builder/BuildingHammer.h"
 #include <deque>
 #include <map>
 #include <optional>

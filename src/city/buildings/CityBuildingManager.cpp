@@ -30,6 +30,7 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
 
 namespace tramvik {
 

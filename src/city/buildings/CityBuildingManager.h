@@ -6,6 +6,7 @@
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
 #include "ui/nametags/NameTagData.h"
+#include "city/builder/BuildingHammer.h"
 
 namespace tramvik {
 

@@ -9,6 +9,7 @@
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 
 namespace tramvik {
 

@@ -9,6 +9,7 @@
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "ui/nametags/NameTagData.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
+#include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 
 namespace tramvik {
 

@@ -31,7 +31,7 @@ namespace tramvik {
 
 CFactoryBuildingAnimationController& CFactoryBuildingAnimationController::Build(GameObject& root, const BuildingModel& model) {
     auto& controller = root.Add<CFactoryBuildingAnimationController>();
-    for (const Vec3 chimney : model.smoke) {
+    for (const Vec3& chimney : model.smoke) {
         controller.particleSystems.emplace_back(cityLooks::AddSmoke(root, chimney, 0.7f));
     }
     MeshBuilder fan;

@@ -4,6 +4,8 @@
 #include "config/ConfigStatic.h"
 #include "platform/base/Random.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "config/city/ConfigStaticCity.h"
+#include "config/city/ConfigStaticLandForSale.h"
 
 namespace tramvik {
 

@@ -11,6 +11,7 @@
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "ui/managers/MenuManagerTramvik.h"
+#include "game/screens/UiLoadingScreen.h"
 
 namespace tramvik {
 

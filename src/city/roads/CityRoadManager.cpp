@@ -7,6 +7,7 @@
 #include "platform/render/Renderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "config/city/ConfigStaticCity.h"
 
 namespace tramvik {
 

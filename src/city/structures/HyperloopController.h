@@ -7,6 +7,7 @@
 
 namespace tramvik {
 
+class CHyperloopController;
 class Animator;
 class CCameraController;
 class GameObject;

@@ -8,6 +8,7 @@
 
 namespace tramvik {
 
+class CLiveEventBuildingMediator;
 class AnyTemplate;
 class CGameModeManager;
 class CMenuManagerGlobal;

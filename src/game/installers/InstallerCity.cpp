@@ -29,6 +29,7 @@
 #include "city/structures/DronePortController.h"
 #include "city/structures/CityTradeCenterController.h"
 #include "platform/scene/GameObject.h"
+#include "city/landscape/CityLandscape.h"
 
 namespace tramvik {
 

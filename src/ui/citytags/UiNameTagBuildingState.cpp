@@ -12,6 +12,9 @@
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/nametags/UiNameTagMarks.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
 
 namespace tramvik {
 
@@ -63,7 +66,7 @@ void CUiNameTagBuildingState::OnNameTagReleased() {
 void CUiNameTagBuildingState::OnButtonClick() {
     switch (buildingState) {
     case ENameTagBuildingState::Package:
-        // TODO(CCityBuildingPackageManager): TryClaimPackage(buildingUid, WorldPosition(), the tag's rectangle).
+        CityTags().BuildingManager->PackageManager->TryClaimPackage(buildingUid, &TutorialRectTransform());
         break;
     case ENameTagBuildingState::RoadError:
         PlaySound(EAudioSound::Block);
@@ -72,7 +75,11 @@ void CUiNameTagBuildingState::OnButtonClick() {
     case ENameTagBuildingState::UpgradeProcess:
     case ENameTagBuildingState::UpgradeAvailable:
     case ENameTagBuildingState::ResourcesRequired:
-        // TODO(CCityBuildingManager): OnPointerClick of the building's object, if it has one.
+        if (CCityBuildingBase* building = CityTags().BuildingManager->GetBuilding(buildingUid)) {
+            building->OnPointerClick();
+        } else {
+            CityTags().BuildingManager->OpenBuildingUpgradeMenu(buildingUid);
+        }
         break;
     case ENameTagBuildingState::None:
         break;

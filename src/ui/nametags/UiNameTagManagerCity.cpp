@@ -5,10 +5,13 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/nametags/UiNameTagManagerBase.h"
+#include "city/buildings/CityBuildingManager.h"
 
 namespace tramvik {
 
-void CUiNameTagManagerCity::Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus) {
+void CUiNameTagManagerCity::Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus, CCityBuildingManager& buildings) {
+    BuildingManager = buildings;
     MenuManagerCity = cityMenus;
     MenuManagerGlobal = globalMenus;
 }
@@ -20,8 +23,7 @@ void CUiNameTagManagerCity::Init() {
 }
 
 bool CUiNameTagManagerCity::ButtonsEnabled() const {
-    // TODO(CBuildingBuilder): false too while it is active.
-    return CUiNameTagManagerBase::ButtonsEnabled();
+    return CUiNameTagManagerBase::ButtonsEnabled() && BuildingManager->IsMenuOpenValid();
 }
 
 void CUiNameTagManagerCity::ReleaseNameTags() {

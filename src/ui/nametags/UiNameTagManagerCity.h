@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CCityBuildingManager;
 class CMenuManagerCity;
 class CMenuManagerGlobal;
 
@@ -14,12 +15,13 @@ public:
 
     static CUiNameTagManagerCity& Build(GameObject& root);
 
-    void Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus);
+    void Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus, CCityBuildingManager& buildings);
     void Init() override;
     EGameMode GameMode() const override { return EGameMode::City; }
     bool ButtonsEnabled() const override;
     void ReleaseNameTags() override;
 
+    Ref<CCityBuildingManager> BuildingManager;
     Ref<CMenuManagerCity> MenuManagerCity;
     Ref<CMenuManagerGlobal> MenuManagerGlobal;
 
