@@ -30,6 +30,9 @@
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingPackageManager.h"
 #include "game/modes/GameModeControllerCity.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 

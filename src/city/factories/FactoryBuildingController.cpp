@@ -26,6 +26,7 @@
 #include "ui/effects/PulseController.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 

@@ -21,6 +21,8 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
+#include "game/modes/GameModeControllerCity.h"
 
 namespace tramvik {
 

@@ -10,6 +10,7 @@
 
 namespace tramvik {
 
+class CCityVehicleBuildingManager;
 class BoxCollider;
 class CBuildingParticleSystem;
 class CCityBuildingBatchBase;

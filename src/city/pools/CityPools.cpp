@@ -14,6 +14,7 @@
 #include "game/assets/ids/RoadType.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
+#include "city/atmosphere/PollutionManager.h"
 
 namespace tramvik {
 
@@ -40,6 +41,7 @@ void AddCityPools(CPoolHolderCity& pools, GameObject& holder) {
     AddPool(pools.Others(), EPoolOthers::BuildingPedestal, &CBuildingPedestal::Build);
     AddPool(pools.Others(), EPoolOthers::BuildingOutline, &CBuildingOutline::Build, palette::Blue.WithAlpha(0.5f));
     AddPool(pools.Others(), EPoolOthers::HammerOutline, &CBuildingOutline::Build, palette::White.WithAlpha(0.5f));
+    AddPool(pools.Others(), EPoolOthers::PollutionParticle, &CPollutionParticle::Build);
     pools.InitPool({});
 }
 

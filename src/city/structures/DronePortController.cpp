@@ -29,6 +29,7 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/NameTagData.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 

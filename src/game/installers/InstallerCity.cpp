@@ -30,6 +30,9 @@
 #include "city/structures/CityTradeCenterController.h"
 #include "platform/scene/GameObject.h"
 #include "city/landscape/CityLandscape.h"
+#include "city/atmosphere/CityFogController.h"
+#include "city/atmosphere/PollutionManager.h"
+#include "city/structures/PromoCityBuildingManager.h"
 
 namespace tramvik {
 
@@ -74,7 +77,7 @@ void CInstallerCity::BindAll() {
 
     BindPart<CBuildingRangeManager>();
 
-    // TODO(CCityFogController): place
+    Place<CCityFogController>("TownFog");
 
     // TODO(CTutorialControllerCity): place
 
@@ -92,7 +95,7 @@ void CInstallerCity::BindAll() {
 
     // TODO(CTrafficWorld): place
 
-    // TODO(CPollutionManager): place
+    Place<CPollutionManager>("Pollution");
 
     // TODO(CSmartArrowCityHall): place
 
@@ -100,6 +103,7 @@ void CInstallerCity::BindAll() {
 
     Place<CDronePortController>("DronePortSite").GetTransform().SetPosition(cityLayout::DronePort);
     Place<CCityTradeCenterController>("TradeCenterSite").GetTransform().SetPosition(cityLayout::TradeCenter);
+    Place<CPromoCityBuildingManager>("Promotion").GetTransform().SetPosition(cityLayout::Promotion);
     Place<CCityCargoTerminalController>("CargoTerminalSite").GetTransform().SetPosition(cityLayout::CargoTerminal);
 
     // TODO(CTutorialControllerCargoTerminal): place

@@ -7,6 +7,9 @@
 #include "game/modes/VehicleLiveSceneController.h"
 #include "ui/managers/MenuManagerBuildingLive.h"
 #include "ui/managers/MenuManagerVehicleLive.h"
+#include "game/graphics/PostProcessFlareProviderTramvik.h"
+#include "city/live/BuildingLiveSceneController.h"
+#include "city/live/VehicleLiveModelManager.h"
 
 namespace tramvik {
 
@@ -14,9 +17,8 @@ void CInstallerBuildingLive::BindAll() {
     Place<CGameModeControllerBuildingLive>("Controller");
     Place<CMenuManagerBuildingLive>("BuildingLiveMenus");
 
-    // TODO(CBuildingLiveSceneController): place
-
-    // TODO(CBuildingLiveSceneController): place a CPostProcessFlareProviderTramvik with the scene's sun.
+    Place<CBuildingLiveSceneController>("Stage");
+    BindPart<CPostProcessFlareProviderTramvik>();
 
     Create<CInitializationLogger>("BuildingLive");
 }
@@ -29,11 +31,13 @@ void CInstallerVehicleLive::BindAll() {
 
 void CInstallerVehicleLiveSpecific::BindAll() {
     Place<CCameraMovementLive>("CameraMovement");
-    Place<CVehicleLiveSceneController>("Stage", sceneId);
-
-    // TODO(CVehicleLiveModelManager): the scenery; for the air and the sea, a CPostProcessFlareProviderTramvik.
+    const auto& stage = Place<CVehicleLiveSceneController>("Stage", sceneId);
+    Bindings().BindInstance(Build<CVehicleLiveModelManager>(stage.Object(), "Vehicle", sceneId));
 
     const bool isOpenSky = sceneId == ESceneId::VehicleLiveAir || sceneId == ESceneId::VehicleLiveSea;
+    if (isOpenSky) {
+        BindPart<CPostProcessFlareProviderTramvik>();
+    }
     Create<CInitializationLogger>(isOpenSky ? EnumName(sceneId) : "VehicleLiveSpecific");
 }
 

@@ -1,18 +1,19 @@
 #include "game/modes/GameModeControllerBuildingLive.h"
 
 #include "ui/managers/MenuManagerBuildingLive.h"
+#include "game/modes/GameModeData.h"
+#include "city/live/BuildingLiveSceneController.h"
 
 namespace tramvik {
 
-void CGameModeControllerBuildingLive::Construct(CMenuManagerBuildingLive& menus) {
+void CGameModeControllerBuildingLive::Construct(CMenuManagerBuildingLive& menus, CBuildingLiveSceneController& scene) {
+    sceneController = scene;
     menuManager = menus;
 }
 
 void CGameModeControllerBuildingLive::Initialize() {
     LogInitialization("Init Start");
     CGameModeControllerBase::Initialize();
-
-    // TODO(CBuildingLiveSceneController): Init.
 
     menuManager->Init();
     LogInitialization("Init Done");
@@ -21,13 +22,13 @@ void CGameModeControllerBuildingLive::Initialize() {
 void CGameModeControllerBuildingLive::OnGameModeEnabled(const GameModeDataPtr& data) {
     CGameModeControllerBase::OnGameModeEnabled(data);
 
-    // TODO(CBuildingLiveSceneController): OnSceneActivated with the data, a CGameModeDataBuildingLive.
+    sceneController->OnSceneActivated(dynamic_cast<const CGameModeDataBuildingLive&>(*data).BuildingId);
 }
 
 void CGameModeControllerBuildingLive::OnGameModeDisabled() {
     CGameModeControllerBase::OnGameModeDisabled();
 
-    // TODO(CBuildingLiveSceneController): OnSceneDeactivated.
+    sceneController->OnSceneDeactivated();
 
     menuManager->KillAllMenus();
 }

@@ -4,12 +4,13 @@
 
 namespace tramvik {
 
+class CBuildingLiveSceneController;
 class CMenuManagerBuildingLive;
 
 /// Runs the live view of one building.
 class CGameModeControllerBuildingLive final : public CGameModeControllerBase {
 public:
-    void Construct(CMenuManagerBuildingLive& menus);
+    void Construct(CMenuManagerBuildingLive& menus, CBuildingLiveSceneController& scene);
     void Initialize() override;
 
     EGameMode GameMode() const override { return EGameMode::BuildingLive; }
@@ -17,6 +18,7 @@ public:
     void OnGameModeDisabled() override;
 
 private:
+    Ref<CBuildingLiveSceneController> sceneController;
     Ref<CMenuManagerBuildingLive> menuManager;
 };
 

@@ -28,6 +28,8 @@
 #include "city/pools/CityPools.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "city/structures/PromoCityBuildingManager.h"
+#include "city/atmosphere/CityFogController.h"
 
 namespace tramvik {
 
@@ -57,7 +59,9 @@ void CGameModeControllerCity::InitScene() {
     services->Resolve<CCityBuildingManager>().Init();
     services->Resolve<CBuildingBuilder>().Init();
     services->Resolve<CRoadBuilder>().Init();
+    services->Resolve<CCityFogController>().Init();
     services->Resolve<CCityTradeCenterController>().Init();
+    services->Resolve<CPromoCityBuildingManager>().Init();
     services->Resolve<CCityCargoTerminalController>().Init();
     auto& wasteSpawner = services->Resolve<CWasteSpawnerControllerSceneCity>();
     wasteSpawner.Init();

@@ -9,6 +9,7 @@
 #include "game/modes/GameModeControllerVehicleLive.h"
 #include "game/modes/GameModeManager.h"
 #include "platform/scene/GameObject.h"
+#include "city/live/VehicleLiveModelManager.h"
 
 namespace tramvik {
 
@@ -32,13 +33,15 @@ void CVehicleLiveSceneController::OnSceneActivated(const CConfigStaticVehicleIte
     const CCameraMovementLive::SRig rig = cameraMovement->ResetCameraMovement();
     cameraController->SetCameraForVehicleLive(rig.holder);
 
-    // TODO(CVehicleLiveModelManager): spawn the vehicle's model here, and dispose of it in OnSceneDeactivated.
+    modelManager = Object().FindInChildren<CVehicleLiveModelManager>();
+    modelManager->SpawnModel(vehicle.VehicleId);
 
     audioSourceWrapper = CAudioController::Instance().PlayClipOnVehicleLive(vehicle.Type, rig.root);
     escapeController->SetActiveEscapeHandler(*this);
 }
 
 void CVehicleLiveSceneController::OnSceneDeactivated() {
+    modelManager->DisposeModel();
     DisableCameraMovement();
     cameraController->ResetCameraFromVehicleLive();
     if (const auto sound = std::exchange(audioSourceWrapper, nullptr)) {

@@ -11,6 +11,7 @@ class CCameraController;
 class CCameraMovementLive;
 class CGameModeControllerVehicleLive;
 class CGameModeManager;
+class CVehicleLiveModelManager;
 class IAudioSourceHandler;
 struct CConfigStaticVehicleItem;
 
@@ -38,6 +39,7 @@ private:
     Ref<CEscapeController> escapeController;
     Ref<CGameModeManager> gameModeManager;
     Ref<CGameModeControllerVehicleLive> modeController;
+    Ref<CVehicleLiveModelManager> modelManager;
     Ref<IAudioSourceHandler> audioSourceWrapper;
 };
 

@@ -12,6 +12,7 @@
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/GameObject.h"
+#include "city/live/VehicleModelController.h"
 
 namespace tramvik {
 
@@ -70,8 +71,7 @@ void CConfigAuthor::WriteVehicles() {
         vehicle.cityScale = VehicleCityScale;
         // TODO(CTrafficVehicle): build the traffic vehicle here instead of its bare model.
         vehicle.inGameModel = Model(name + "_Traffic", [id](GameObject& root) { AddModel(root, id); });
-        // TODO(CVehicleModelController): turn the wheels and the rotors of this model.
-        vehicle.menuModel = Model(name + "_Menu", [id](GameObject& root) { AddModel(root, id, MenuModelLength); });
+        vehicle.menuModel = Model(name + "_Menu", [id](GameObject& root) { CVehicleModelController::Build(root, id, MenuModelLength); });
         vehicle.crateOpeningModel = vehicle.menuModel;
     }
     for (const auto id : {ETransportType::Sea, ETransportType::Air, ETransportType::Rail, ETransportType::Road}) {

@@ -1,0 +1,54 @@
+#pragma once
+
+#include "platform/di/Lifecycles.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/Geometry.h"
+#include "protocol/values/Int2.h"
+#include <optional>
+
+namespace tramvik {
+
+class CCityGrid;
+class CGameModeControllerCity;
+class CGameModeManager;
+class CPlayerDataCityManager;
+class GameObject;
+class ParticleSystem;
+
+/// A pooled cloud of smog over a rectangle of buildings.
+class CPollutionParticle final : public Component {
+public:
+    static CPollutionParticle& Build(GameObject& root);
+
+    void Init(float pollution, const Bounds& area, bool simulate);
+    /// Makes it look settled.
+    void Simulate();
+    /// And then goes back to its pool.
+    void FadeOut();
+
+private:
+    Ref<ParticleSystem> smog;
+};
+
+/// Shows the city's pollution as smog over its buildings.
+class CPollutionManager final : public Component, public Initializable {
+public:
+    static constexpr int ChunkSize = 10;
+
+    void Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid, CGameModeManager& modes);
+    void Initialize() override;
+
+private:
+    void RefreshPollution();
+    void OnGameModeChange();
+    /// Round the chunk's buildings that no earlier chunk has counted.
+    std::optional<Bounds> FindBuildings(SInt2 corner, OrderedSet<int>& closedSet) const;
+
+    std::vector<Ref<CPollutionParticle>> pollutions;
+    Ref<CPlayerDataCityManager> cityManager;
+    Ref<CGameModeControllerCity> gameModeController;
+    Ref<CCityGrid> cityGrid;
+    Ref<CGameModeManager> gameModeManager;
+};
+
+} // namespace tramvik

@@ -1,0 +1,113 @@
+#include "city/live/VehicleLiveModelManager.h"
+
+#include "art/city/CityModels.h"
+#include "art/models/MeshBuilder.h"
+#include "art/models/Palette.h"
+#include "art/models/Props.h"
+#include "city/landscape/CityLooks.h"
+#include "city/live/VehicleModelController.h"
+#include "game/assets/BundleManager.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigVehicle.h"
+#include "game/graphics/PostProcessFlareProviderTramvik.h"
+#include "platform/animation/AnimatedProperty.h"
+#include "platform/animation/AnimationClip.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/animation/Ease.h"
+#include "platform/base/Random.h"
+#include "platform/render/RenderFwd.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Geometry.h"
+
+namespace tramvik {
+
+namespace {
+
+/// The scenery repeats after this distance, which hides its jump back.
+constexpr float SceneryPeriod = 80;
+constexpr float ScenerySpeed = 14;
+constexpr int SceneryRepeats = 5;
+
+void AddRoadside(MeshBuilder& mesh, ESceneId scene) {
+    const auto along = [&](int count, FunctionRef<void()> draw) { mesh.Row(count, {}, {0, 0, SceneryPeriod * (1 - 1.0f / static_cast<float>(count))}, draw); };
+    const Vec3 middle{0, 0, SceneryPeriod / 2};
+    if (scene == ESceneId::VehicleLiveRoad) {
+        mesh.Patch(middle + Vec3(0, -0.06f, 0), {15, SceneryPeriod}, palette::Pavement);
+        mesh.Patch(middle + Vec3(0, -0.03f, 0), {13, SceneryPeriod}, palette::Asphalt);
+        along(10, [&] { mesh.Mirrored([&] { mesh.Patch({2.8f, 0, 0}, {0.25f, 3.5f}, palette::White); }); });
+    } else {
+        mesh.Patch(middle + Vec3(0, -0.26f, 0), {5, SceneryPeriod}, palette::Stone);
+        mesh.Mirrored([&] { mesh.Box(middle + Vec3(0.85f, -0.16f, 0), {0.16f, 0.16f, SceneryPeriod}, palette::Slate); });
+        along(50, [&] { mesh.Patch({0, -0.2f, 0}, {3, 0.5f}, palette::Brown); });
+    }
+}
+
+MeshPtr BuildPassingScenery(ESceneId scene) {
+    MeshBuilder mesh;
+    Random random(3);
+    const auto draw = [&](int most) { return static_cast<float>(random.Next(most)); };
+    for (int i = 0; i < 44; ++i) {
+        const float side = i % 2 == 0 ? 1 : -1;
+        const Vec3 at{side * draw(70), 0, draw(ToInt(SceneryPeriod))};
+        if (scene == ESceneId::VehicleLiveSea) {
+            mesh.Patch(at, {1.5f + draw(4), 0.25f}, palette::Snow);
+        } else if (scene == ESceneId::VehicleLiveAir && i < 14) {
+            const float depth = 12 + draw(22);
+            props::Cloud(mesh, at - axis::Up * depth, 7 + draw(7));
+        } else if (scene != ESceneId::VehicleLiveAir) {
+            const auto grown = mesh.At(at + Vec3(side * 29, -0.3f, 0), 0, 5);
+            cityModels::AddWildTree(mesh, {}, random);
+        }
+    }
+    if (scene == ESceneId::VehicleLiveRoad || scene == ESceneId::VehicleLiveRails) {
+        AddRoadside(mesh, scene);
+    }
+    return mesh.Build();
+}
+
+} // namespace
+
+CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESceneId scene) {
+    const bool isAir = scene == ESceneId::VehicleLiveAir;
+    const bool isOpenSky = isAir || scene == ESceneId::VehicleLiveSea;
+    Transform& sun = cityLooks::AddDaylight(root, 45, 150);
+    sun.SetEulerAngles({45, 240, 0});
+    if (isOpenSky) {
+        auto& flare = root.Add<CPostProcessFlareProviderTramvik>();
+        sun.SetPosition(sun.Forward() * -120.0f);
+        flare.scene = scene;
+        flare.sunPosition = sun;
+    }
+    MeshBuilder ground;
+    ground.Patch({0, isAir ? -45 : isOpenSky ? -0.05f : -0.3f, 0}, {600, 600}, isOpenSky ? palette::Water : palette::Grass);
+    cityLooks::AddFlat(root, "Ground", ground.Build());
+
+    GameObject& passing = root.CreateChild("Scenery");
+    const MeshPtr stretch = BuildPassingScenery(scene);
+    for (int i = 0; i < SceneryRepeats; ++i) {
+        cityLooks::AddFlat(passing, "Stretch", stretch).GetTransform().SetLocalPosition({0, 0, SceneryPeriod * static_cast<float>(i - SceneryRepeats / 2)});
+    }
+    passing.Add<ClipPlayer>().Add(AnimationClip("Pass").Position("", Axes::Z, {{0, 0}, {SceneryPeriod / ScenerySpeed, -SceneryPeriod, Ease::Linear}}).Loop()).SetPlaysAutomatically();
+    return root.Add<CVehicleLiveModelManager>();
+}
+
+void CVehicleLiveModelManager::SpawnModel(EVehicleId id) {
+    DisposeModel();
+    const CConfigVehicle& config = CResources::Instance().Vehicles[id];
+    if (const auto model = CBundleLinkExtensions::LoadItemFromBundleManager<CVehicleModelController>(config.menuModel)) {
+        CVehicleModelController& rig = model.Instantiate(Object());
+        rig.GetTransform().SetLocalScale(config.vehicleLiveScale);
+        rig.GetTransform().SetLocalEulerAngles(config.vehicleLiveRotation);
+        rig.Init({.canRotateWheels = true, .particleType = EParticleType::SmokeAndFoamTrail});
+        instantiatedVehicleModel = rig.Object();
+    }
+}
+
+void CVehicleLiveModelManager::DisposeModel() {
+    if (const auto model = std::exchange(instantiatedVehicleModel, nullptr)) {
+        model->Get<CVehicleModelController>().StopWheels();
+        model->Destroy();
+    }
+}
+
+} // namespace tramvik
