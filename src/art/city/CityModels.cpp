@@ -45,10 +45,18 @@ void AddRoadTile(MeshBuilder& mesh, RoadShape shape, std::array<bool, 4> isOpen)
 } // namespace
 
 MeshPtr RoadTile(RoadShape shape) {
-    constexpr std::array<std::array<bool, 4>, 8> openSides{{{}, {true}, {true, false, true}, {true, false, true}, {true, false, true}, {true, true}, {true, true, false, true}, {true, true, true, true}}};
+    constexpr std::array<std::array<bool, 4>, 8> openSides{{{},
+                                                            {true},
+                                                            {true, false, true},
+                                                            {true, false, true},
+                                                            {true, false, true},
+                                                            {true, true},
+                                                            {true, true, false, true},
+                                                            {true, true, true, true}}};
     static std::map<RoadShape, MeshPtr> tiles;
     if (!tiles.contains(shape)) {
-        tiles[shape] = Modelled([&](MeshBuilder& mesh) { AddRoadTile(mesh, shape, openSides.at(static_cast<int>(shape))); });
+        tiles[shape] =
+            Modelled([&](MeshBuilder& mesh) { AddRoadTile(mesh, shape, openSides.at(static_cast<int>(shape))); });
     }
     return tiles[shape];
 }
@@ -164,7 +172,10 @@ MeshPtr ConstructionSite(Vec2 footprint, int look) {
         for (int storey = 0; storey <= look % 3; ++storey) {
             const auto floor = mesh.At(slab + Vec3(0, 0.7f * static_cast<float>(storey), 0));
             mesh.Box({}, {half.x, 0.14f, half.y}, Concrete);
-            mesh.Mirrored([&] { mesh.Row(3, {half.x * 0.42f, 0, -half.y * 0.42f}, {half.x * 0.42f, 0, half.y * 0.42f}, [&] { mesh.Box({}, {0.14f, 0.7f, 0.14f}, Grey); }); });
+            mesh.Mirrored([&] {
+                mesh.Row(3, {half.x * 0.42f, 0, -half.y * 0.42f}, {half.x * 0.42f, 0, half.y * 0.42f},
+                         [&] { mesh.Box({}, {0.14f, 0.7f, 0.14f}, Grey); });
+            });
         }
         if (look % 3 == 0) {
             props::Heap(mesh, {-half.x * 0.6f, 0, half.y * 0.4f}, {1.4f, 0.9f, 1.8f}, Rock);
@@ -239,7 +250,8 @@ MeshPtr HyperloopStation(float tubeLength) {
 MeshPtr HyperloopPod() {
     return Modelled([](MeshBuilder& mesh) {
         const auto eastwards = mesh.At({}, 90);
-        mesh.Tube({{-1.9f, 0, 0.15f, 0.15f}, {-1.3f, 0, 0.45f, 0.45f}, {1, 0, 0.45f, 0.45f}, {2, -0.15f, 0.1f, 0.1f}}, Chrome);
+        mesh.Tube({{-1.9f, 0, 0.15f, 0.15f}, {-1.3f, 0, 0.45f, 0.45f}, {1, 0, 0.45f, 0.45f}, {2, -0.15f, 0.1f, 0.1f}},
+                  Chrome);
         mesh.Tube({{-1.1f, 0.1f, 0.48f, 0.16f}, {0.9f, 0.1f, 0.48f, 0.16f}}, Orange);
     });
 }

@@ -6,7 +6,7 @@
 namespace tramvik {
 class MeshBuilder;
 class Random;
-}
+} // namespace tramvik
 
 namespace tramvik::cityModels {
 

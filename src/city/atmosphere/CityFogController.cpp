@@ -39,7 +39,8 @@ MeshPtr BuildTownClouds() {
 
 } // namespace
 
-void CCityFogController::Construct(CPlayerDataProgressManager& progress, CGameModeManager& modes, CMovement& cameraMovement, CMainMenu& menu) {
+void CCityFogController::Construct(CPlayerDataProgressManager& progress, CGameModeManager& modes,
+                                   CMovement& cameraMovement, CMainMenu& menu) {
     progressManager = progress;
     gameModeManager = modes;
     movement = cameraMovement;
@@ -59,7 +60,8 @@ void CCityFogController::Init() {
 
 void CCityFogController::ProcessCityReveal() {
     constexpr Vec3 targetPosition{2.5f, 0, -9};
-    if (!IsActive() || reveal.IsActive() || gameModeManager->ActiveGameMode() != EGameMode::City || progressManager->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Started) {
+    if (!IsActive() || reveal.IsActive() || gameModeManager->ActiveGameMode() != EGameMode::City ||
+        progressManager->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Started) {
         return;
     }
     mainMenu->InputBlocker->AddLock(inputLock);
@@ -67,7 +69,9 @@ void CCityFogController::ProcessCityReveal() {
     movement->MoveToWorldPosition(targetPosition);
     clouds->OwnMaterial().blend = Blend::Alpha;
     clouds->OwnMaterial().SetKeyword("_REVEAL", true);
-    reveal = tweens::Value(*this, 0.0f, 1.0f, RevealDuration, Bind(this, &CCityFogController::SetRevealIntensity)).SetEase(Ease::InOutQuad).OnComplete(Bind(this, &CCityFogController::Release));
+    reveal = tweens::Value(*this, 0.0f, 1.0f, RevealDuration, Bind(this, &CCityFogController::SetRevealIntensity))
+                 .SetEase(Ease::InOutQuad)
+                 .OnComplete(Bind(this, &CCityFogController::Release));
 }
 
 void CCityFogController::SetRevealIntensity(float intensity) {

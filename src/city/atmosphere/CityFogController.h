@@ -18,7 +18,8 @@ class CCityFogController final : public Component {
 public:
     static constexpr float RevealDuration = 4;
 
-    void Construct(CPlayerDataProgressManager& progress, CGameModeManager& modes, CMovement& cameraMovement, CMainMenu& menu);
+    void Construct(CPlayerDataProgressManager& progress, CGameModeManager& modes, CMovement& cameraMovement,
+                   CMainMenu& menu);
     void Init();
     bool IsActive() const { return static_cast<bool>(clouds); }
 

@@ -26,7 +26,12 @@ constexpr float SmogFadeSeconds = 7;
 CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
     root.Add<CPoolIdOthers>();
     auto& cloud = root.Add<CPollutionParticle>();
-    cloud.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false, .shape = {.kind = EmitterShape::Kind::Box}, .life = SmogFadeSeconds, .speed = 0.1f, .size = {3.5f, 5.5f}, .colorOverLife = Gradient::Fade(0.3f, 0.5f)});
+    cloud.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
+                                                           .shape = {.kind = EmitterShape::Kind::Box},
+                                                           .life = SmogFadeSeconds,
+                                                           .speed = 0.1f,
+                                                           .size = {3.5f, 5.5f},
+                                                           .colorOverLife = Gradient::Fade(0.3f, 0.5f)});
     return cloud;
 }
 
@@ -54,7 +59,8 @@ void CPollutionParticle::FadeOut() {
     tweens::DelayedCall(*this, SmogFadeSeconds, Bind(this, [this] { Object().Get<CPoolIdOthers>().ReturnToPool(); }));
 }
 
-void CPollutionManager::Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid, CGameModeManager& modes) {
+void CPollutionManager::Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid,
+                                  CGameModeManager& modes) {
     cityManager = city;
     gameModeController = controller;
     cityGrid = grid;
@@ -87,7 +93,8 @@ void CPollutionManager::RefreshPollution() {
     for (int row = 0; row < CCityGrid::CityHeight; row += ChunkSize) {
         for (int column = 0; column < CCityGrid::CityWidth; column += ChunkSize) {
             if (const auto area = FindBuildings(CCityGrid::FirstCell + SInt2{column, row}, closedSet)) {
-                pollutions.emplace_back(gameModeController->PoolHolder.Others().Get<CPollutionParticle>(ToUnderlying(EPoolOthers::PollutionParticle)));
+                pollutions.emplace_back(gameModeController->PoolHolder.Others().Get<CPollutionParticle>(
+                    ToUnderlying(EPoolOthers::PollutionParticle)));
                 pollutions.back()->Init(static_cast<float>(cityManager->Pollution), *area, isFirstAppearance);
             }
         }

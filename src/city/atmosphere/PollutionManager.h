@@ -35,7 +35,8 @@ class CPollutionManager final : public Component, public Initializable {
 public:
     static constexpr int ChunkSize = 10;
 
-    void Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid, CGameModeManager& modes);
+    void Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid,
+                   CGameModeManager& modes);
     void Initialize() override;
 
 private:

@@ -51,7 +51,10 @@ namespace tramvik {
 
 void CBuildingBuilder::AddParts() {
     GameObject& root = Object();
-    components = {root.CreateChild("Movement").Add<CBuildingBuilderMovement>(), root.CreateChild("Pedestals").Add<CBuildingPedestalManager>(), CBuildingArrowManager::Build(root.CreateChild("Arrows")), CBuildingRangeManager::Build(root.CreateChild("Ranges"))};
+    components = {root.CreateChild("Movement").Add<CBuildingBuilderMovement>(),
+                  root.CreateChild("Pedestals").Add<CBuildingPedestalManager>(),
+                  CBuildingArrowManager::Build(root.CreateChild("Arrows")),
+                  CBuildingRangeManager::Build(root.CreateChild("Ranges"))};
     Tutorial = CBuildingBuilderTutorial::Build(root.CreateChild("Tutorial"));
     for (const EBuildingParticleType type : EnumValues<EBuildingParticleType>()) {
         if (type != EBuildingParticleType::None) {
@@ -98,7 +101,8 @@ Routine CBuildingBuilder::BuildBuildingsServer() {
         }
         ++expected;
         const CPlayerDataCityBuilding& stored = *data->Building;
-        const Ref<CCityBuildingBase> building = controllerCity->PoolHolder.CityBuildings().Get<CCityBuildingBase>(ToUnderlying(data->Id()));
+        const Ref<CCityBuildingBase> building =
+            controllerCity->PoolHolder.CityBuildings().Get<CCityBuildingBase>(ToUnderlying(data->Id()));
         const auto onLoaded = [this, building, batches] {
             batches->push_back(TryRegisterStored(*building) ? building->ActiveVariant()->BatchBase : nullptr);
         };
@@ -106,7 +110,8 @@ Routine CBuildingBuilder::BuildBuildingsServer() {
             building->SetBuildingDataFromCache(building->GridPosition(), degrees);
         };
         building->SetImpostor(data->Level());
-        building->Init(*buildingManager, stored.Position2D.LocalValue, stored.CityBuildingVariantId, data->Uid(), Bind(this, onLoaded), Bind(this, turn), true);
+        building->Init(*buildingManager, stored.Position2D.LocalValue, stored.CityBuildingVariantId, data->Uid(),
+                       Bind(this, onLoaded), Bind(this, turn), true);
     }
     do {
         co_await CWaitForSeconds::Wait01;
@@ -153,7 +158,8 @@ void CBuildingBuilder::Build(int uid) {
     Build(EBuilderRequestType::Stash, facade->City->GetBuilding(uid)->Id(), uid, {});
 }
 
-void CBuildingBuilder::Build(EBuilderRequestType type, ECityBuildingId id, std::optional<int> uid, std::string offerGuid) {
+void CBuildingBuilder::Build(EBuilderRequestType type, ECityBuildingId id, std::optional<int> uid,
+                             std::string offerGuid) {
     constexpr SInt2 tutorialStart{3, -5};
     EndPreviousRequest();
     SPlace place = FindEmptyPosition(id);
@@ -166,7 +172,8 @@ void CBuildingBuilder::Build(EBuilderRequestType type, ECityBuildingId id, std::
         variant = facade->City->GetBuilding(*uid)->Building->CityBuildingVariantId;
     }
 
-    activeRequest = {type, controllerCity->PoolHolder.CityBuildings().Get<CCityBuildingBase>(ToUnderlying(id)), std::move(offerGuid)};
+    activeRequest = {type, controllerCity->PoolHolder.CityBuildings().Get<CCityBuildingBase>(ToUnderlying(id)),
+                     std::move(offerGuid)};
     const auto onLoaded = [this, place] {
         CCityBuildingBase& building = *activeRequest.Building;
         building.ChangeState(ECityBuildingState::Moving);
@@ -343,7 +350,8 @@ void CBuildingBuilder::SendRequest(CCityBuildingBase& building) {
     if (activeRequest.Type == EBuilderRequestType::Build) {
         SendBuildRequest(building);
     } else if (activeRequest.Type == EBuilderRequestType::Stash) {
-        city.MoveBuildingFromStash(building.BuildingUid(), position, building.ServerRotation(), building.IsConnectedToHighway());
+        city.MoveBuildingFromStash(building.BuildingUid(), position, building.ServerRotation(),
+                                   building.IsConnectedToHighway());
     } else if (cache->PositionGrid != position || cache->Rotation != building.Rotation()) {
         city.MoveBuilding(building.BuildingUid(), position, building.ServerRotation(), building.IsConnectedToHighway());
     }
@@ -357,7 +365,8 @@ int CBuildingBuilder::GetBuildingPriceHc(const CConfigStaticCityBuildingItem& bu
 void CBuildingBuilder::SendBuildRequest(CCityBuildingBase& building) {
     const ECityBuildingId id = building.BuildingId();
     const auto& config = CConfigStatic::CityBuildings().RequireBuilding(id);
-    for (const SCurrency price : {SCurrency{ECurrency::HardCurrency, GetBuildingPriceHc(config)}, SCurrency{ECurrency::SoftCurrency, config.Price.SoftCurrency}}) {
+    for (const SCurrency price : {SCurrency{ECurrency::HardCurrency, GetBuildingPriceHc(config)},
+                                  SCurrency{ECurrency::SoftCurrency, config.Price.SoftCurrency}}) {
         if (price.Value > 0 && IsTutorialDone()) {
             facade->Currency->SpendCurrency(price, &Menu().AcceptButtonTransform());
         }
@@ -368,11 +377,16 @@ void CBuildingBuilder::SendBuildRequest(CCityBuildingBase& building) {
 
     const ECityBuildingVariant variant = building.ActiveVariant()->BuildingVariant;
     if (activeRequest.OfferGuid.empty()) {
-        CServerHitsExtensions::SendHit(CBuildBuildingRequest(building.GridPosition(), building.ServerRotation(), id, variant, uid), Bind(this, [this](CBuildBuildingResponse& response) { OnBuilt(response); }));
+        CServerHitsExtensions::SendHit(
+            CBuildBuildingRequest(building.GridPosition(), building.ServerRotation(), id, variant, uid),
+            Bind(this, [this](CBuildBuildingResponse& response) { OnBuilt(response); }));
         return;
     }
     facade->City->DailyBuildings->ClaimDailyBuilding(activeRequest.OfferGuid);
-    CServerHitsExtensions::SendHit(CHitClaimDailyBuildingRequest(activeRequest.OfferGuid, building.GridPosition(), building.ServerRotation(), id, variant, uid), Bind(this, [this, id](CHitClaimDailyBuildingResponse& response) { OnDailyBuildingClaimed(response, id); }));
+    CServerHitsExtensions::SendHit(
+        CHitClaimDailyBuildingRequest(activeRequest.OfferGuid, building.GridPosition(), building.ServerRotation(), id,
+                                      variant, uid),
+        Bind(this, [this, id](CHitClaimDailyBuildingResponse& response) { OnDailyBuildingClaimed(response, id); }));
 }
 
 void CBuildingBuilder::OnBuilt(const CBuildBuildingResponse& response) {
@@ -392,13 +406,18 @@ void CBuildingBuilder::Desaturate(bool state) {
     Material* shared = cityLooks::BuildingMaterial().get();
     shared->SetKeyword("_DESATURATE", true);
     saturation.Kill();
-    saturation = tweens::Value(*this, state ? 0.0f : 1.0f, state ? 1.0f : 0.0f, seconds, Bind(this, [shared](float amount) { shared->SetFloat("_DesaturationAmount", amount); }));
-    saturation.SetEase(Ease::Linear).OnComplete(Bind(this, [shared, state] { shared->SetKeyword("_DESATURATE", state); }));
+    saturation = tweens::Value(*this, state ? 0.0f : 1.0f, state ? 1.0f : 0.0f, seconds,
+                               Bind(this, [shared](float amount) { shared->SetFloat("_DesaturationAmount", amount); }));
+    saturation.SetEase(Ease::Linear).OnComplete(Bind(this, [shared, state] {
+        shared->SetKeyword("_DESATURATE", state);
+    }));
 }
 
 void CBuildingBuilder::PlayParticleSystem(EBuildingParticleType type, const CCityBuildingBase& target) {
     if (const auto found = particleSystems.find(type); found != particleSystems.end()) {
-        found->second->SetParticleData(type == EBuildingParticleType::Fireworks ? target.NameTagPosition() : target.CenterPosition(), target.Size());
+        found->second->SetParticleData(type == EBuildingParticleType::Fireworks ? target.NameTagPosition()
+                                                                                : target.CenterPosition(),
+                                       target.Size());
         found->second->Replay();
     }
 }

@@ -53,7 +53,9 @@ void CBuildingBuilderMovement::TrackPress() {
 }
 
 bool CBuildingBuilderMovement::IsTap() const {
-    return buildingBuilder->InputController->IsInputKeyUp(EInputKey::LeftMouseButton) && inputMovement < InputMovementThreshold && inputTimer < InputTimeThreshold && !buildingBuilder->CameraController->IsPointerOverNameTag();
+    return buildingBuilder->InputController->IsInputKeyUp(EInputKey::LeftMouseButton) &&
+           inputMovement < InputMovementThreshold && inputTimer < InputTimeThreshold &&
+           !buildingBuilder->CameraController->IsPointerOverNameTag();
 }
 
 SInt2 CBuildingBuilderMovement::PointerCell() const {
@@ -67,7 +69,8 @@ CCityBuildingBase* CBuildingBuilderMovement::BuildingUnderPointer(LayerMask mask
 }
 
 void CBuildingBuilderMovement::ProcessEdit(CCityBuildingBase& building) {
-    if (buildingBuilder->InputController->IsInputKeyDown(EInputKey::LeftMouseButton) && BuildingUnderPointer(CLayerMask::ActiveBuilding)) {
+    if (buildingBuilder->InputController->IsInputKeyDown(EInputKey::LeftMouseButton) &&
+        BuildingUnderPointer(CLayerMask::ActiveBuilding)) {
         SetBuildingMovementState(true);
     }
     if (IsTap()) {
@@ -76,7 +79,9 @@ void CBuildingBuilderMovement::ProcessEdit(CCityBuildingBase& building) {
 }
 
 void CBuildingBuilderMovement::ProcessView() {
-    const bool isLongPress = buildingBuilder->InputController->IsInputKeyPressed(EInputKey::LeftMouseButton) && inputTimer > InputTimeThreshold && inputMovement < InputMovementThreshold && !buildingBuilder->CameraController->IsPointerOverNameTag();
+    const bool isLongPress = buildingBuilder->InputController->IsInputKeyPressed(EInputKey::LeftMouseButton) &&
+                             inputTimer > InputTimeThreshold && inputMovement < InputMovementThreshold &&
+                             !buildingBuilder->CameraController->IsPointerOverNameTag();
     CCityBuildingBase* pressed = isLongPress || IsTap() ? BuildingUnderPointer(CLayerMask::CityStructures) : nullptr;
     if (pressed && pressed->IsMovementAvailable()) {
         buildingBuilder->Edit(*pressed);
@@ -88,7 +93,8 @@ void CBuildingBuilderMovement::ProcessView() {
 void CBuildingBuilderMovement::SetBuildingMovementState(bool enabled) {
     startMovementPosition = PointerCell();
     if (std::exchange(isBuildingMovement, enabled) != enabled) {
-        enabled ? buildingBuilder->Movement->AddInputLock(inputLock) : buildingBuilder->Movement->RemoveInputLock(inputLock);
+        enabled ? buildingBuilder->Movement->AddInputLock(inputLock)
+                : buildingBuilder->Movement->RemoveInputLock(inputLock);
     }
 }
 
@@ -117,7 +123,8 @@ void CBuildingBuilderMovement::ScrollAtEdges(Vec3 delta) {
     const Vec3 right = buildingBuilder->CameraController->CameraTransform->Right();
     const Vec2 step{glm::dot(right, delta), glm::dot(glm::cross(right, axis::Up), delta)};
     for (const int side : {0, 1}) {
-        if ((pointer[side] > farEdges[side] && step[side] > leastStep) || (pointer[side] < nearEdges[side] && step[side] < -leastStep)) {
+        if ((pointer[side] > farEdges[side] && step[side] > leastStep) ||
+            (pointer[side] < nearEdges[side] && step[side] < -leastStep)) {
             buildingBuilder->Movement->MoveToWorldPositionDelta(delta);
             return;
         }
@@ -127,7 +134,8 @@ void CBuildingBuilderMovement::ScrollAtEdges(Vec3 delta) {
 void CBuildingBuilderMovement::UpdateBuildingPositionToPointer(CCityBuildingBase& building) {
     const Vec3 center = building.CenterPosition();
     CCellSpiral delta(PointerCell() - SInt2{ToInt(center.x), ToInt(center.z)});
-    for (int attempts = std::max(1, 2 * building.Size().x * building.Size().y); attempts > 0; --attempts, delta.Step()) {
+    for (int attempts = std::max(1, 2 * building.Size().x * building.Size().y); attempts > 0;
+         --attempts, delta.Step()) {
         if (TryMove(building, delta.Cell)) {
             return;
         }

@@ -5,14 +5,15 @@
 #include "city/builder/BuildingBuilder.h"
 #include "city/landscape/CityLooks.h"
 #include "game/camera/Movement.h"
-#include "platform/scene/GameObject.h"
 #include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 
 CBuildingBuilderTutorial& CBuildingBuilderTutorial::Build(GameObject& root) {
     auto& tutorial = root.Add<CBuildingBuilderTutorial>();
-    tutorial.tutorialObject = cityLooks::AddFlat(root, "Target", cityModels::Area({3, 3}, palette::Yellow), cityLooks::Overlay()).Object();
+    tutorial.tutorialObject =
+        cityLooks::AddFlat(root, "Target", cityModels::Area({3, 3}, palette::Yellow), cityLooks::Overlay()).Object();
     tutorial.tutorialObject->GetTransform().SetPosition(CenterPosition);
     tutorial.tutorialObject->SetActive(false);
     return tutorial;
@@ -32,7 +33,8 @@ void CBuildingBuilderTutorial::StartTutorial(Action<> onDone) {
 }
 
 void CBuildingBuilderTutorial::ProcessTutorial(SInt2 position) {
-    ChangeState(position == RequiredPosition ? EBuildingBuilderTutorialState::Building : EBuildingBuilderTutorialState::Moving);
+    ChangeState(position == RequiredPosition ? EBuildingBuilderTutorialState::Building
+                                             : EBuildingBuilderTutorialState::Moving);
 }
 
 void CBuildingBuilderTutorial::Release() {

@@ -34,7 +34,8 @@ CBuildingOutline& CBuildingOutline::Take(EPoolOthers kind, CCityBuildingBase& bu
     outline.Object().SetParent(building.Object(), KeepPose::Local);
     Transform& pose = outline.GetTransform();
     pose.SetPositionAndRotation(building.CenterPosition(), building.GetTransform().Rotation());
-    pose.SetLocalScale({building.SizeStatic().x, 0.8f * building.ActiveVariant()->BuildingHeight, building.SizeStatic().y});
+    pose.SetLocalScale(
+        {building.SizeStatic().x, 0.8f * building.ActiveVariant()->BuildingHeight, building.SizeStatic().y});
     return outline;
 }
 
@@ -51,8 +52,12 @@ CUiBuildingHammer& CUiBuildingHammer::Build(GameObject& root) {
     holder.Icon("Refusal", size * 0.7f, "🚫").At(anchor::Center).Hidden();
     hammer.icon = holder;
     hammer.animator = holder.Add<Animator>();
-    hammer.animator->AddState(AnimationClip("Base").Rotation("Head", Axes::Z, {{0, -25}, {0.1f, 30, Ease::InQuad}, {0.28f, -25}}).Loop());
-    hammer.animator->AddState(AnimationClip("Error").Active("Refusal", {{0, true}}).Rotation("Head", Axes::Z, {{0, -8}, {0.1f, 8}, {0.2f, -8}}).Loop());
+    hammer.animator->AddState(
+        AnimationClip("Base").Rotation("Head", Axes::Z, {{0, -25}, {0.1f, 30, Ease::InQuad}, {0.28f, -25}}).Loop());
+    hammer.animator->AddState(AnimationClip("Error")
+                                  .Active("Refusal", {{0, true}})
+                                  .Rotation("Head", Axes::Z, {{0, -8}, {0.1f, 8}, {0.2f, -8}})
+                                  .Loop());
     holder.Hidden();
     return hammer;
 }
@@ -81,7 +86,9 @@ void CUiBuildingHammer::DisableBuildingHammer() {
 void CUiBuildingHammer::LateUpdate() {
     constexpr Vec3 targetOffset{0, 42, 0};
     if (icon->Object().IsActiveSelf()) {
-        icon->SetLocalPosition(cameraController->ConvertWorldToScreenLocal(targetPosition, *Object().FindInParents<Canvas>()) + targetOffset);
+        icon->SetLocalPosition(
+            cameraController->ConvertWorldToScreenLocal(targetPosition, *Object().FindInParents<Canvas>()) +
+            targetOffset);
     }
 }
 
@@ -118,7 +125,9 @@ void CBuildingHammerController::Update() {
     }
     hammerTimer += Time::Delta();
     const CInputController& input = *building->Manager().InputController;
-    const bool isHeldStill = input.IsInputKeyPressed(EInputKey::LeftMouseButton) && glm::distance(input.PointerPositionNormalized(), hammerPosition) <= HammerMovementThreshold;
+    const bool isHeldStill =
+        input.IsInputKeyPressed(EInputKey::LeftMouseButton) &&
+        glm::distance(input.PointerPositionNormalized(), hammerPosition) <= HammerMovementThreshold;
     if (isHammerInstant ? hammerTimer > flashSeconds : !isHeldStill) {
         SetHammerState(EBuildingHammerState::None);
     } else if (hammerState == EBuildingHammerState::Base && hammerTimer > HammerAnimationTime) {

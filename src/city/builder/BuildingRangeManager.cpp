@@ -32,7 +32,8 @@ bool IsSupport(ECityBuildingId id) {
 bool IsInRangeOf(const CCityBuildingBase& support, const CCityBuildingBase& target) {
     const int cells = RewardOf(support, EBuildingReward::BoostAreaRange);
     const SInt2 margin{cells, cells};
-    return CPlayerDataCityManager::IsCollision(support.GridPosition() - margin, support.Size() + margin + margin, target.GridPosition(), target.Size());
+    return CPlayerDataCityManager::IsCollision(support.GridPosition() - margin, support.Size() + margin + margin,
+                                               target.GridPosition(), target.Size());
 }
 
 } // namespace
@@ -49,7 +50,8 @@ void CBuildingRangeManager::Construct(CCityBuildingManager& buildings) {
 
 bool CBuildingRangeManager::IsAffectedBuildingHighlightAvailable(ECityBuildingId id) {
     const auto& first = *CConfigStatic::CityBuildings().RequireBuilding(id).GetUpgradeConfigForLevel(1);
-    return IsSupport(id) || first.HasReward(EBuildingReward::Population) || first.HasReward(EBuildingReward::PostalPackage);
+    return IsSupport(id) || first.HasReward(EBuildingReward::Population) ||
+           first.HasReward(EBuildingReward::PostalPackage);
 }
 
 void CBuildingRangeManager::InitData() {
@@ -61,7 +63,8 @@ void CBuildingRangeManager::InitData() {
     time = CollisionTick;
     if (IsSupport(building.BuildingId())) {
         const int margins = 2 * RewardOf(building, EBuildingReward::BoostAreaRange);
-        range->SetMesh(cityModels::Area({building.SizeStatic().x + margins, building.SizeStatic().y + margins}, palette::Blue));
+        range->SetMesh(
+            cityModels::Area({building.SizeStatic().x + margins, building.SizeStatic().y + margins}, palette::Blue));
     }
 }
 
@@ -83,7 +86,8 @@ void CBuildingRangeManager::UpdateComponent() {
     if (!activeBuilding) {
         return;
     }
-    range->GetTransform().SetPositionAndRotation(activeBuilding->CenterPosition() * Vec3(1, 0, 1), activeBuilding->GetTransform().Rotation());
+    range->GetTransform().SetPositionAndRotation(activeBuilding->CenterPosition() * Vec3(1, 0, 1),
+                                                 activeBuilding->GetTransform().Rotation());
     time += Time::Delta();
     if (time > CollisionTick) {
         time = 0;
@@ -104,7 +108,9 @@ void CBuildingRangeManager::SetOutline(CCityBuildingBase& building, bool isShown
 void CBuildingRangeManager::ProcessSupport() {
     std::vector<SBuildingOnLevel> boosted;
     for (const auto& [cell, building] : buildingManager->GetBuildings()) {
-        const bool profits = IsInRangeOf(*activeBuilding, *building) && (RewardOf(*building, EBuildingReward::Population) != 0 || RewardOf(*building, EBuildingReward::PostalPackage) != 0);
+        const bool profits =
+            IsInRangeOf(*activeBuilding, *building) && (RewardOf(*building, EBuildingReward::Population) != 0 ||
+                                                        RewardOf(*building, EBuildingReward::PostalPackage) != 0);
         SetOutline(*building, profits);
         if (profits && activeBuilding->IsConnectedToHighway()) {
             boosted.push_back({building->BuildingId(), building->Level()});
@@ -113,13 +119,16 @@ void CBuildingRangeManager::ProcessSupport() {
     const SBuildingOnLevel support{activeBuilding->BuildingId(), activeBuilding->Level()};
     const auto& table = CConfigStatic::CityBuildings();
     IBuildBuildingMenu& menu = buildingBuilder->Menu();
-    menu.UpdateInfo(EBuildingReward::Population, 0, table.GetSupportBuildingBonusPopulation(support, boosted), ECityBuildingType::Support);
-    menu.UpdateInfo(EBuildingReward::PostalPackage, 0, table.GetSupportBuildingBonusPackages(support, boosted), ECityBuildingType::Support);
+    menu.UpdateInfo(EBuildingReward::Population, 0, table.GetSupportBuildingBonusPopulation(support, boosted),
+                    ECityBuildingType::Support);
+    menu.UpdateInfo(EBuildingReward::PostalPackage, 0, table.GetSupportBuildingBonusPackages(support, boosted),
+                    ECityBuildingType::Support);
 }
 
 void CBuildingRangeManager::ProcessEconomy() {
     for (const auto& [cell, building] : buildingManager->GetBuildings()) {
-        SetOutline(*building, IsSupport(building->BuildingId()) && building->IsConnectedToHighway() && IsInRangeOf(*building, *activeBuilding));
+        SetOutline(*building, IsSupport(building->BuildingId()) && building->IsConnectedToHighway() &&
+                                  IsInRangeOf(*building, *activeBuilding));
     }
     for (const EBuildingReward boost : CConfigStaticCityBuildings::AllBoosts) {
         int percent = 0;

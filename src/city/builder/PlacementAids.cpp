@@ -38,7 +38,8 @@ void CBuildingPedestalManager::Construct(CCityGrid& grid, CGameModeControllerCit
 
 void CBuildingPedestalManager::UpdateComponent() {
     const CCityBuildingBase* building = buildingBuilder->ActiveRequest().Building.Get();
-    if (!building || buildingBuilder->ActiveState() != EBuildBuildingState::Edit || buildingBuilder->IsBuildingPositionValid()) {
+    if (!building || buildingBuilder->ActiveState() != EBuildBuildingState::Edit ||
+        buildingBuilder->IsBuildingPositionValid()) {
         SetPedestalCount(0);
         return;
     }
@@ -64,9 +65,11 @@ void CBuildingPedestalManager::SetPedestalCount(int count) {
 CBuildingArrowManager& CBuildingArrowManager::Build(GameObject& root) {
     auto& manager = root.Add<CBuildingArrowManager>();
     manager.shown = root.CreateChild("Shown");
-    manager.grid = cityLooks::AddFlat(*manager.shown, "Grid", cityModels::GridPatch(9), cityLooks::Overlay()).GetTransform();
+    manager.grid =
+        cityLooks::AddFlat(*manager.shown, "Grid", cityModels::GridPatch(9), cityLooks::Overlay()).GetTransform();
     for (const SInt2 step : CellSteps) {
-        manager.arrows.emplace_back(cityLooks::AddFlat(*manager.shown, "Arrow", cityModels::Arrow(palette::Yellow)).GetTransform());
+        manager.arrows.emplace_back(
+            cityLooks::AddFlat(*manager.shown, "Arrow", cityModels::Arrow(palette::Yellow)).GetTransform());
         manager.arrows.back()->SetLocalRotation(LookRotation(CornerOf(step)));
     }
     manager.shown->SetActive(false);

@@ -11,7 +11,16 @@ namespace tramvik {
 namespace {
 
 ParticleSettings BurstOf(EBuildingParticleType effect) {
-    ParticleSettings burst{.loop = false, .playOnEnable = false, .rateOverTime = 0, .shape = {.kind = EmitterShape::Kind::Box}, .life = {0.6f, 1.2f}, .speed = {0.4f, 1.6f}, .size = {0.7f, 1.4f}, .color = {palette::Sand.WithAlpha(0.6f), palette::White.WithAlpha(0.6f)}, .drag = 2, .colorOverLife = Gradient::Fade(0.1f, 0.3f)};
+    ParticleSettings burst{.loop = false,
+                           .playOnEnable = false,
+                           .rateOverTime = 0,
+                           .shape = {.kind = EmitterShape::Kind::Box},
+                           .life = {0.6f, 1.2f},
+                           .speed = {0.4f, 1.6f},
+                           .size = {0.7f, 1.4f},
+                           .color = {palette::Sand.WithAlpha(0.6f), palette::White.WithAlpha(0.6f)},
+                           .drag = 2,
+                           .colorOverLife = Gradient::Fade(0.1f, 0.3f)};
     if (effect == EBuildingParticleType::Upgrade || effect == EBuildingParticleType::Fireworks) {
         burst.life = {1.0f, 1.8f};
         burst.speed = {3.0f, 10.0f};

@@ -4,18 +4,24 @@
 #include "city/builder/BuildingBuilder.h"
 #include "city/builder/BuildingHammer.h"
 #include "city/buildings/BuildingParticleSystem.h"
+#include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
 #include "city/buildings/CityBuildingScaffolding.h"
 #include "city/buildings/CityBuildingVariant.h"
 #include "city/buildings/SpecialBuildings.h"
 #include "city/landscape/CityLooks.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "game/assets/PoolHolder.h"
 #include "game/audio/AudioController.h"
+#include "game/modes/GameModeControllerCity.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Random.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/render/Mesh.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Time.h"
@@ -27,12 +33,6 @@
 #include "ui/nametags/NameTagData.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "city/buildings/CityBuildingBatcher.h"
-#include "city/buildings/CityBuildingPackageManager.h"
-#include "game/modes/GameModeControllerCity.h"
-#include "config/buildings/ConfigStaticCityBuildings.h"
-#include "config/buildings/ConfigStaticCityBuildingItem.h"
-#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 
@@ -91,7 +91,8 @@ void CCityBuildingBase::OnReturnToPool() {
     }
 }
 
-void CCityBuildingBase::Init(CCityBuildingManager& owner, SInt2 position, ECityBuildingVariant variant, std::optional<int> uid, Action<> onLoaded, Action<> onComplete, bool async) {
+void CCityBuildingBase::Init(CCityBuildingManager& owner, SInt2 position, ECityBuildingVariant variant,
+                             std::optional<int> uid, Action<> onLoaded, Action<> onComplete, bool async) {
     manager = owner;
     hammerController->Init(*this);
     scaffoldingManager->Init(cityBuildingId);
@@ -134,7 +135,9 @@ EBuildingVisual CCityBuildingBase::VisualOf(int level) const {
 }
 
 std::shared_ptr<CPlayerDataCityBuilding> CCityBuildingBase::GetBuildingServerData() const {
-    return std::make_shared<CPlayerDataCityBuilding>(gridPosition, ServerRotation(), cityBuildingId, activeVariant->BuildingVariant, buildingUid, Level(), std::nullopt, City().CurrentPlayerLevel(), false, isConnectedToHighway, CBaseGameShortcut::EpochTime());
+    return std::make_shared<CPlayerDataCityBuilding>(
+        gridPosition, ServerRotation(), cityBuildingId, activeVariant->BuildingVariant, buildingUid, Level(),
+        std::nullopt, City().CurrentPlayerLevel(), false, isConnectedToHighway, CBaseGameShortcut::EpochTime());
 }
 
 void CCityBuildingBase::SetImpostor(int level) {
@@ -174,7 +177,8 @@ void CCityBuildingBase::LoadBuildingVariant(CLoadBuildingVariantData request) {
         }
         FinishLoading(loaded, onDone);
     };
-    manager->BuildingLoader.LoadBuildingVariant(cityBuildingId, request.Variant, request.Visual, request.UseAsync, Bind(this, onTemplate));
+    manager->BuildingLoader.LoadBuildingVariant(cityBuildingId, request.Variant, request.Visual, request.UseAsync,
+                                                Bind(this, onTemplate));
 }
 
 void CCityBuildingBase::FinishLoading(CCityBuildingVariant& loaded, const Action<CCityBuildingVariant&>& onDone) {
@@ -251,14 +255,17 @@ void CCityBuildingBase::InterpolatePosition() {
     const auto share = [](float speed) { return std::min(1.0f, Time::Delta() * speed); };
     Transform& pose = GetTransform();
     const Vec3 step = (TargetPosition() - pose.Position()) * share(TranslationSpeed);
-    pose.SetPositionAndRotation(pose.Position() + step, Slerp(pose.Rotation(), Euler(0, static_cast<float>(rotation), 0), share(RotationSpeed)));
+    pose.SetPositionAndRotation(
+        pose.Position() + step,
+        Slerp(pose.Rotation(), Euler(0, static_cast<float>(rotation), 0), share(RotationSpeed)));
     targetDeltaMovement += (step - targetDeltaMovement) * share(VertexMovementSpeed);
     manager->UpdateBuildingHighwayConnectionRealtime(*this);
 }
 
 void CCityBuildingBase::UpdateShaderUniforms() {
     constexpr float landingEmphasis = 4;
-    const float intensity = activeVariant->VertexAnimationIntensity * (state == ECityBuildingState::Moving ? 1 : landingEmphasis);
+    const float intensity =
+        activeVariant->VertexAnimationIntensity * (state == ECityBuildingState::Moving ? 1 : landingEmphasis);
     manager->SetShaderUniforms(activeVariant->GetTransform().InverseTransformDirection(targetDeltaMovement), intensity);
 }
 
@@ -341,7 +348,8 @@ void CCityBuildingBase::OnConnectedClick() {
 }
 
 void CCityBuildingBase::OnPointerHold() {
-    hammerController->StartHammerAnimation(IsMovementAvailable() ? EBuildingHammerState::Base : EBuildingHammerState::Error);
+    hammerController->StartHammerAnimation(IsMovementAvailable() ? EBuildingHammerState::Base
+                                                                 : EBuildingHammerState::Error);
 }
 
 Vec3 CCityBuildingBase::NameTagPosition() const {
@@ -377,19 +385,28 @@ ENameTagBuildingState CCityBuildingBase::ChooseStateTag() const {
     if (manager->PackageManager->IsPackageAvailable(buildingUid)) {
         return ENameTagBuildingState::Package;
     }
-    return UseCustomUpgradeNametag() || buildingUid == 0 ? ENameTagBuildingState::None : UpgradeHintOf(City(), buildingUid);
+    return UseCustomUpgradeNametag() || buildingUid == 0 ? ENameTagBuildingState::None
+                                                         : UpgradeHintOf(City(), buildingUid);
 }
 
 void CCityBuildingBase::UpdateNameTagInternal() {
     CUiNameTagManagerCity& tags = *manager->NameTagManager;
     if (const ENameTagBuildingState shown = ChooseStateTag(); shown != ENameTagBuildingState::None) {
-        stateNameTag.Show(tags, ENameTagType::BuildingState, CNameTagDataBuildingState().SetBuildingUid(buildingUid).SetBuildingState(shown).SetWorldPosition(NameTagPosition()));
+        stateNameTag.Show(tags, ENameTagType::BuildingState,
+                          CNameTagDataBuildingState()
+                              .SetBuildingUid(buildingUid)
+                              .SetBuildingState(shown)
+                              .SetWorldPosition(NameTagPosition()));
     } else {
         stateNameTag.Release();
     }
 
     if (upgradeState == ECityBuildingUpgradeState::Approval && isConnectedToHighway && !manager->IsBuildingMode()) {
-        approvalNameTag.Show(tags, ENameTagType::BuildingApproval, CNameTagDataBuildingApproval().SetBuildingUid(buildingUid).SetIsMaxLevel(staticConfig->MaxLevel() == Level() + 1).SetWorldPosition(NameTagPosition()));
+        approvalNameTag.Show(tags, ENameTagType::BuildingApproval,
+                             CNameTagDataBuildingApproval()
+                                 .SetBuildingUid(buildingUid)
+                                 .SetIsMaxLevel(staticConfig->MaxLevel() == Level() + 1)
+                                 .SetWorldPosition(NameTagPosition()));
     } else {
         approvalNameTag.Release();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "city/builder/BuildingHammer.h"
 #include "city/buildings/SceneNameTag.h"
 #include "city/grid/Cell.h"
 #include "city/input/CollisionHandler.h"
@@ -13,7 +14,6 @@
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 #include "protocol/values/Int2.h"
-#include "city/builder/BuildingHammer.h"
 #include <deque>
 #include <map>
 #include <optional>

@@ -49,7 +49,8 @@ void CCityBuildingBatchBase::SetStaticMaterial(const MaterialPtr& material) {
     }
 }
 
-std::vector<CCityBuildingComponent*> CCityBuildingBatchBase::GetBuildingComponents(ECityBuildingComponentType type) const {
+std::vector<CCityBuildingComponent*>
+CCityBuildingBatchBase::GetBuildingComponents(ECityBuildingComponentType type) const {
     std::vector<CCityBuildingComponent*> found;
     for (const auto& component : components) {
         if (component->type == type) {

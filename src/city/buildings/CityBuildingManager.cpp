@@ -23,6 +23,7 @@
 #include "platform/render/Material.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/model/PlayerDataType.h"
@@ -30,7 +31,6 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
-#include "playerdata/city/PlayerDataCityBuilding.h"
 
 namespace tramvik {
 
@@ -86,11 +86,13 @@ void CCityBuildingManager::OnCityGameModeDisabled() {
 
 void CCityBuildingManager::AddBuilding(CCityBuildingBase& building) {
     if (cityBuildings.Contains(building.GridPosition())) {
-        CDebug::LogError(Format("Building {0} is already present on {1}", building.BuildingId(), building.GridPosition()));
+        CDebug::LogError(
+            Format("Building {0} is already present on {1}", building.BuildingId(), building.GridPosition()));
         return;
     }
     if (cityBuildingsId.Contains(building.BuildingUid())) {
-        CDebug::LogError(Format("Building {0} with Id {1} is already present", building.BuildingId(), building.BuildingUid()));
+        CDebug::LogError(
+            Format("Building {0} with Id {1} is already present", building.BuildingId(), building.BuildingUid()));
         return;
     }
     building.Object().SetParent(Object());
@@ -108,7 +110,8 @@ void CCityBuildingManager::RemoveBuilding(CCityBuildingBase& building) {
 }
 
 bool CCityBuildingManager::GetBuildingHighwayConnection(SInt2 gridPosition, SInt2 size) const {
-    return CCityGrid::IsAnyNeighbour(gridPosition, size, [this](SInt2 cell) { return roadManager->IsConnectedToHighway(cell); });
+    return CCityGrid::IsAnyNeighbour(gridPosition, size,
+                                     [this](SInt2 cell) { return roadManager->IsConnectedToHighway(cell); });
 }
 
 void CCityBuildingManager::UpdateBuildingHighwayConnectionRealtime(CCityBuildingBase& building) const {
@@ -217,12 +220,14 @@ RectTransform* CCityBuildingManager::TryGetVehicleBuildingNameTag(int uid, EName
 
 RectTransform* CCityBuildingManager::GetBuildingApprovalNameTagRectTransform(int uid) const {
     const CCityBuildingBase* building = GetBuilding(uid);
-    return building ? building->GetApprovalNameTagTransform() : TryGetVehicleBuildingNameTag(uid, ENameTagType::BuildingApproval);
+    return building ? building->GetApprovalNameTagTransform()
+                    : TryGetVehicleBuildingNameTag(uid, ENameTagType::BuildingApproval);
 }
 
 RectTransform* CCityBuildingManager::GetBuildingStateNameTagRectTransform(int uid) const {
     const CCityBuildingBase* building = GetBuilding(uid);
-    return building ? building->GetNameTagTransform() : TryGetVehicleBuildingNameTag(uid, ENameTagType::VehicleBuilding);
+    return building ? building->GetNameTagTransform()
+                    : TryGetVehicleBuildingNameTag(uid, ENameTagType::VehicleBuilding);
 }
 
 void CCityBuildingManager::DisableNameTags() {

@@ -1,12 +1,12 @@
 #pragma once
 
+#include "city/builder/BuildingHammer.h"
 #include "city/buildings/CityBuildingVariant.h"
 #include "city/grid/Cell.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
 #include "ui/nametags/NameTagData.h"
-#include "city/builder/BuildingHammer.h"
 
 namespace tramvik {
 

@@ -40,7 +40,8 @@ void CCityBuildingPackageManager::SClaim::Add(int uid, int count) {
     total += count;
 }
 
-void CCityBuildingPackageManager::Construct(CPulseController& pulses, CCityGrid& grid, CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads) {
+void CCityBuildingPackageManager::Construct(CPulseController& pulses, CCityGrid& grid,
+                                            CPlayerDataManagerFacade& managers, CAdsManagerFacade& ads) {
     pulseController = pulses;
     cityGrid = grid;
     facade = managers;
@@ -66,14 +67,16 @@ void CCityBuildingPackageManager::Update() {
 
 void CCityBuildingPackageManager::AddBuilding(CPlayerDataBuildingDecorator& building) {
     if (building.Type() == ECityBuildingType::Economy) {
-        const auto bonus = building.Building->GetOrAddBonus(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime(), false);
+        const auto bonus =
+            building.Building->GetOrAddBonus(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime(), false);
         buildingPackages.Set(building.Uid(), {bonus->LastClaimTime.LocalValue + PackageRules::PackageWaitingDuration});
     }
 }
 
 int CCityBuildingPackageManager::GetMaterialCount(int uid) const {
     const auto data = facade->City->GetBuilding(uid);
-    return std::min(data->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()), data->GetRewardValue(EBuildingReward::PostalPackageCapacity));
+    return std::min(data->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()),
+                    data->GetRewardValue(EBuildingReward::PostalPackageCapacity));
 }
 
 void CCityBuildingPackageManager::UpdateBuildingPackages() {
@@ -104,11 +107,13 @@ bool CCityBuildingPackageManager::IsReadyToClaim(int uid) const {
         return false;
     }
     const auto data = facade->City->GetBuilding(uid);
-    return data->IsConnectedToHighway() && !data->IsInStash() && UpgradeStateOf(*data) == ECityBuildingUpgradeState::None;
+    return data->IsConnectedToHighway() && !data->IsInStash() &&
+           UpgradeStateOf(*data) == ECityBuildingUpgradeState::None;
 }
 
 void CCityBuildingPackageManager::RefreshIsAnyBuildingReadyToClaim() {
-    isAnyBuildingReadyToClaim = std::ranges::any_of(buildingPackages, [this](const auto& entry) { return IsReadyToClaim(entry.first); });
+    isAnyBuildingReadyToClaim =
+        std::ranges::any_of(buildingPackages, [this](const auto& entry) { return IsReadyToClaim(entry.first); });
 }
 
 int CCityBuildingPackageManager::GetBuildingWithAvailablePackage() const {
@@ -170,16 +175,20 @@ bool CCityBuildingPackageManager::TryClaimPackageArea(int economyCount, SInt2 gr
         }
     }
 
-    const int side = economyCount / PackageRules::PackageAreaRequiredEconomyBuildingsForAreaIncrease * PackageRules::PackageAreaDeltaIncrease + PackageRules::PackageAreaBaseSize;
+    const int side = economyCount / PackageRules::PackageAreaRequiredEconomyBuildingsForAreaIncrease *
+                         PackageRules::PackageAreaDeltaIncrease +
+                     PackageRules::PackageAreaBaseSize;
     SClaim claim;
     CCellSpiral spiral(gridPosition);
-    for (int step = 0; step < side * side && claim.total < PackageRules::MaxPackageAreaClaimAmount; ++step, spiral.Step()) {
+    for (int step = 0; step < side * side && claim.total < PackageRules::MaxPackageAreaClaimAmount;
+         ++step, spiral.Step()) {
         if (const CCityBuildingBase* building = cityGrid->GetCityBuilding(spiral.Cell)) {
             TryAddToAreaClaim(building->BuildingUid(), claim);
         }
     }
     const int stragglers = CountOf(buildingsWithMaterials) - CountOf(claim.uids);
-    if (static_cast<float>(stragglers) / static_cast<float>(standing) <= PackageRules::PackageAreaLastBuildingClaimParameter) {
+    if (static_cast<float>(stragglers) / static_cast<float>(standing) <=
+        PackageRules::PackageAreaLastBuildingClaimParameter) {
         for (const int uid : buildingsWithMaterials) {
             TryAddToAreaClaim(uid, claim);
         }
@@ -205,7 +214,8 @@ CCityBuildingPackageManager::SClaim CCityBuildingPackageManager::FindPackagesTha
     const int room = facade->Materials->GetWarehouseSpaceLeft();
     SClaim claim;
     for (const auto& [uid, package] : buildingPackages) {
-        if (claim.total < room && IsReadyToClaim(uid) && buildingManager->GetBuilding(uid) && claim.total + GetMaterialCount(uid) <= room) {
+        if (claim.total < room && IsReadyToClaim(uid) && buildingManager->GetBuilding(uid) &&
+            claim.total + GetMaterialCount(uid) <= room) {
             claim.Add(uid, GetMaterialCount(uid));
         }
     }
@@ -239,7 +249,8 @@ void CCityBuildingPackageManager::TryClaimBonusMail(RectTransform* source, Actio
     if (!CanGetBonusMail()) {
         return;
     }
-    if (!facade->Materials->HaveSpaceForMaterial(CConfigStaticCityHall::GetBonusMailAmount(facade->Progress->HighestUnlockedRegion()))) {
+    if (!facade->Materials->HaveSpaceForMaterial(
+            CConfigStaticCityHall::GetBonusMailAmount(facade->Progress->HighestUnlockedRegion()))) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
         return;
     }
@@ -250,7 +261,8 @@ void CCityBuildingPackageManager::TryClaimBonusMail(RectTransform* source, Actio
         }
         onComplete();
     };
-    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), {}, ERewardedVideoSource::CityHallClaimBonusMail, source);
+    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), {}, ERewardedVideoSource::CityHallClaimBonusMail,
+                          source);
 }
 
 } // namespace tramvik

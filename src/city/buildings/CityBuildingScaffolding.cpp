@@ -17,7 +17,8 @@ CCityBuildingScaffolding& CCityBuildingScaffolding::Build(GameObject& root, Vec2
     constexpr float craneHeadroom = 1.4f;
     MeshBuilder mesh;
     props::Scaffold(mesh, {}, {footprint.x - inset, height, footprint.y - inset});
-    props::Crane(mesh, {inset - footprint.x / 2, 0, footprint.y / 2 - inset}, height + craneHeadroom, footprint.x * 0.7f);
+    props::Crane(mesh, {inset - footprint.x / 2, 0, footprint.y / 2 - inset}, height + craneHeadroom,
+                 footprint.x * 0.7f);
 
     auto& scaffold = root.Add<CCityBuildingScaffolding>();
     scaffold.renderer = root.Add<MeshRenderer>(mesh.Build());
@@ -56,7 +57,8 @@ void CCityBuildingScaffolding::Release() {
 void CCityBuildingScaffolding::Move(float from, float to, Action<> onComplete) {
     BuildForce();
     SetHeight(from);
-    movement = tweens::LocalMoveY(GetTransform(), to, Duration).SetEase(Ease::InOutQuad).OnComplete(std::move(onComplete));
+    movement =
+        tweens::LocalMoveY(GetTransform(), to, Duration).SetEase(Ease::InOutQuad).OnComplete(std::move(onComplete));
 }
 
 void CCityBuildingScaffolding::Hide() {
@@ -72,7 +74,8 @@ void CCityBuildingScaffoldingManager::Build(EBuildingVisual stage, bool force) {
     Ref<CCityBuildingScaffolding>& scaffold = scaffoldings[stage];
     if (!scaffold) {
         const BuildingModel& model = BuildingModels::Of(buildingId, stage);
-        scaffold = CCityBuildingScaffolding::Build(Object().CreateChild("Scaffold"), model.footprint, std::max(1.0f, model.height * 0.9f));
+        scaffold = CCityBuildingScaffolding::Build(Object().CreateChild("Scaffold"), model.footprint,
+                                                   std::max(1.0f, model.height * 0.9f));
     }
     force || !Object().IsActiveInHierarchy() ? scaffold->BuildForce() : scaffold->Raise();
     activeScaffoldings.Add(stage);

@@ -5,11 +5,11 @@
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/landscape/CityLooks.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "engine/logging/Debug.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
-#include "config/buildings/ConfigStaticCityBuildings.h"
 
 namespace tramvik {
 
@@ -30,7 +30,8 @@ float CCityBuildingCollider::GetBoundsHeight() const {
     return std::max(lowest, Object().Get<BoxCollider>().size.y);
 }
 
-CCityBuildingVariant& CCityBuildingVariant::Build(GameObject& root, ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual) {
+CCityBuildingVariant& CCityBuildingVariant::Build(GameObject& root, ECityBuildingId id, ECityBuildingVariant variant,
+                                                  EBuildingVisual visual) {
     // Spires and masts neither take taps nor lift the tag out of sight.
     constexpr float solidShare = 0.85f;
     const BuildingModel& model = BuildingModels::Of(id, visual, variant);
@@ -69,12 +70,15 @@ Vec3 CCityBuildingVariant::NameTagPosition() const {
     return nameTagPosition->Position();
 }
 
-std::int64_t CCityBuildingLoader::GetBuildingVariantId(ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual) {
+std::int64_t CCityBuildingLoader::GetBuildingVariantId(ECityBuildingId id, ECityBuildingVariant variant,
+                                                       EBuildingVisual visual) {
     return 7 * (ToUnderlying(id) * std::int64_t{10000} + ToUnderlying(variant) * 10 + ToUnderlying(visual));
 }
 
-void CCityBuildingLoader::LoadBuildingVariant(ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual, bool async, Action<const Look&> onComplete) {
-    const bool hasVariant = variant >= ECityBuildingVariant::A && variant <= CConfigStatic::CityBuildings().RequireBuilding(id).MaxVariant;
+void CCityBuildingLoader::LoadBuildingVariant(ECityBuildingId id, ECityBuildingVariant variant, EBuildingVisual visual,
+                                              bool async, Action<const Look&> onComplete) {
+    const bool hasVariant =
+        variant >= ECityBuildingVariant::A && variant <= CConfigStatic::CityBuildings().RequireBuilding(id).MaxVariant;
     if (!hasVariant || visual == EBuildingVisual::None) {
         CDebug::LogError(Format("Building {0} has no look {1} at {2}", id, variant, visual));
         variant = hasVariant ? variant : ECityBuildingVariant::A;

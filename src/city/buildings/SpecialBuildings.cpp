@@ -7,9 +7,9 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
+#include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 #include "ui/nametags/NameTagData.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
-#include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 
 namespace tramvik {
 
@@ -50,12 +50,19 @@ void CCityBuildingCityHall::UpdateNameTagInternal() {
     CCityBuildingBase::UpdateNameTagInternal();
     const bool hasCoins = City().CityHall->CoinState;
     if (HasRoomForCustomTag()) {
-        cityHallNameTag.Show(*manager->NameTagManager, ENameTagType::CityHall, CNameTagDataCityHall().SetBuildingUid(BuildingUid()).SetPopulation(City().Population).SetCoinState(hasCoins).SetBuildingState(UpgradeHintOf(City(), BuildingUid())).SetWorldPosition(NameTagPosition()));
+        cityHallNameTag.Show(*manager->NameTagManager, ENameTagType::CityHall,
+                             CNameTagDataCityHall()
+                                 .SetBuildingUid(BuildingUid())
+                                 .SetPopulation(City().Population)
+                                 .SetCoinState(hasCoins)
+                                 .SetBuildingState(UpgradeHintOf(City(), BuildingUid()))
+                                 .SetWorldPosition(NameTagPosition()));
     } else {
         cityHallNameTag.Release();
     }
     if (HasStateNameTag() && IsConnectedToHighway()) {
-        cityHallCoinNameTag.Show(*manager->NameTagManager, ENameTagType::Coin, CNameTagDataCoin().SetCoinState(hasCoins).SetWorldPosition(NameTagPosition()));
+        cityHallCoinNameTag.Show(*manager->NameTagManager, ENameTagType::Coin,
+                                 CNameTagDataCoin().SetCoinState(hasCoins).SetWorldPosition(NameTagPosition()));
     } else {
         cityHallCoinNameTag.Release();
     }
@@ -83,7 +90,12 @@ void CCityBuildingHeadquarters::UpdateNameTagInternal() {
         headquartersNameTag.Release();
         return;
     }
-    headquartersNameTag.Show(*manager->NameTagManager, ENameTagType::Headquarters, CNameTagDataHeadquarters().SetBuildingUid(BuildingUid()).SetName(manager->PlayerDataManagerFacade->Profile->CompanyName()).SetBuildingState(UpgradeHintOf(City(), BuildingUid())).SetWorldPosition(NameTagPosition()));
+    headquartersNameTag.Show(*manager->NameTagManager, ENameTagType::Headquarters,
+                             CNameTagDataHeadquarters()
+                                 .SetBuildingUid(BuildingUid())
+                                 .SetName(manager->PlayerDataManagerFacade->Profile->CompanyName())
+                                 .SetBuildingState(UpgradeHintOf(City(), BuildingUid()))
+                                 .SetWorldPosition(NameTagPosition()));
 }
 
 bool CCityBuildingWorkshop::IsMerging() const {
@@ -103,11 +115,14 @@ void CCityBuildingWorkshop::UpdateNameTagInternal() {
     }
     CNameTagDataWorkshop data;
     if (const auto merge = manager->PlayerDataManagerFacade->Evolution->GetRunningMerge(BuildingUid())) {
-        data.SetMaterial(merge->ItemToEvolve()).SetCompletionTime(merge->CompletionTime()).SetStartTime(merge->StartTime);
+        data.SetMaterial(merge->ItemToEvolve())
+            .SetCompletionTime(merge->CompletionTime())
+            .SetStartTime(merge->StartTime);
     } else {
         data.SetBuildingState(UpgradeHintOf(City(), BuildingUid()));
     }
-    workshopNameTag.Show(*manager->NameTagManager, ENameTagType::Workshop, data.SetBuildingId(BuildingUid()).SetWorldPosition(NameTagPosition()));
+    workshopNameTag.Show(*manager->NameTagManager, ENameTagType::Workshop,
+                         data.SetBuildingId(BuildingUid()).SetWorldPosition(NameTagPosition()));
 }
 
 void CCityBuildingWorkshop::OnConnectedClick() {

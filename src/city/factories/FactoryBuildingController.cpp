@@ -18,6 +18,7 @@
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Ease.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
@@ -26,11 +27,11 @@
 #include "ui/effects/PulseController.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 
-CFactoryBuildingAnimationController& CFactoryBuildingAnimationController::Build(GameObject& root, const BuildingModel& model) {
+CFactoryBuildingAnimationController& CFactoryBuildingAnimationController::Build(GameObject& root,
+                                                                                const BuildingModel& model) {
     auto& controller = root.Add<CFactoryBuildingAnimationController>();
     for (const Vec3& chimney : model.smoke) {
         controller.particleSystems.emplace_back(cityLooks::AddSmoke(root, chimney, 0.7f));
@@ -38,8 +39,11 @@ CFactoryBuildingAnimationController& CFactoryBuildingAnimationController::Build(
     MeshBuilder fan;
     fan.Cylinder({}, 0.07f, 0.75f, palette::Slate, 6);
     fan.Around(3, [&] { fan.Box({0.22f, 0.7f, 0}, {0.44f, 0.04f, 0.14f}, palette::Yellow); });
-    cityLooks::AddFlat(root, "Fan", fan.Build()).GetTransform().SetLocalPosition({0.4f - model.footprint.x / 2, 0, 0.4f - model.footprint.y / 2});
-    controller.animation = root.Add<ClipPlayer>().Add(AnimationClip("Work").Rotation("Fan", Axes::Y, {{0, 0}, {1, 360, Ease::Linear}}).Loop());
+    cityLooks::AddFlat(root, "Fan", fan.Build())
+        .GetTransform()
+        .SetLocalPosition({0.4f - model.footprint.x / 2, 0, 0.4f - model.footprint.y / 2});
+    controller.animation = root.Add<ClipPlayer>().Add(
+        AnimationClip("Work").Rotation("Fan", Axes::Y, {{0, 0}, {1, 360, Ease::Linear}}).Loop());
     return controller;
 }
 
@@ -81,7 +85,8 @@ CFactoryBuildingController& CFactoryBuildingController::Build(GameObject& root, 
 
 CFactoryBuildingController& CFactoryBuildingController::BuildConstructionSite(GameObject& root, int look) {
     auto& site = root.Add<CFactoryBuildingController>();
-    site.BatchBase = CCityBuildingBatchBase::Build(root, cityModels::ConstructionSite(BuildingModels::FactoryFootprint, look));
+    site.BatchBase =
+        CCityBuildingBatchBase::Build(root, cityModels::ConstructionSite(BuildingModels::FactoryFootprint, look));
     cityLooks::AddTapBox(root, BuildingModels::FactoryFootprint, 1);
     return site;
 }
@@ -92,7 +97,8 @@ void CFactoryBuildingController::Init(CIndustrialZoneController& zone, EFactoryB
     if (animationController) {
         CPlayerDataFactoryDecorator& factory = zone.PlayerDataFactoriesManager->GetOrAddFactory(id);
         animationController->Init(factory);
-        factory.OnFactoryChanged += Bind(this, [this](CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&) { UpdateAnimations(); });
+        factory.OnFactoryChanged +=
+            Bind(this, [this](CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&) { UpdateAnimations(); });
         zone.GameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { UpdateAnimations(); });
     }
 }

@@ -19,7 +19,10 @@ void CFactoryNameTagManager::Construct(CPlayerDataFactoriesManager& factories, C
 void CFactoryNameTagManager::Init(CGameModeControllerCity& city) {
     gameModeCity = city;
     factoriesManager->OnFactorySpawned += Bind(this, &CFactoryNameTagManager::OnFactorySpawned);
-    factoriesManager->OnFactoryStateChange += Bind(this, [this](CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype&) { OnFactoryStateChange(factory); });
+    factoriesManager->OnFactoryStateChange +=
+        Bind(this, [this](CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype&) {
+            OnFactoryStateChange(factory);
+        });
 }
 
 void CFactoryNameTagManager::OnFactorySpawned(CPlayerDataFactoryDecorator& factory, Vec3 position) {
@@ -70,11 +73,16 @@ void CFactoryNameTagManager::ShowNameTag(EFactoryBuildingId id, CFactoryData& re
     if (withMaterials) {
         data.SetMaterialData(GetFactoryMaterials(factory));
     }
-    data.SetFactoryBuildingId(id).SetCompleteAmount(std::clamp(factory.MaterialMakeProgress(), 0.0f, 1.0f)).SetRemainingTime(std::max<std::int64_t>(0, factory.RemainingTime())).SetBlockedProduction(factory.IsAnythingInQueue() && !factory.IsEnoughSpaceForFinishedMaterials()).SetWorldPosition(record.Position);
+    data.SetFactoryBuildingId(id)
+        .SetCompleteAmount(std::clamp(factory.MaterialMakeProgress(), 0.0f, 1.0f))
+        .SetRemainingTime(std::max<std::int64_t>(0, factory.RemainingTime()))
+        .SetBlockedProduction(factory.IsAnythingInQueue() && !factory.IsEnoughSpaceForFinishedMaterials())
+        .SetWorldPosition(record.Position);
     record.NameTag.Show(*nameTagManager, ENameTagType::Factory, data);
 }
 
-std::vector<CFactoryMaterialData> CFactoryNameTagManager::GetFactoryMaterials(const CPlayerDataFactoryDecorator& factory) {
+std::vector<CFactoryMaterialData>
+CFactoryNameTagManager::GetFactoryMaterials(const CPlayerDataFactoryDecorator& factory) {
     constexpr std::size_t mostIcons = 4;
     OrderedMap<EMaterialId, int> finished;
     for (const auto& unit : factory.MaterialsInFinalState()) {

@@ -29,7 +29,11 @@ namespace {
 using FactorySlot = CConfigFactory::EFactorySlot;
 
 /// Column by column, from the city's approach westwards.
-constexpr std::array FactorySlotOrder{FactorySlot::UpperMiddleLeft, FactorySlot::UpperMiddleRight, FactorySlot::LowerMiddleLeft, FactorySlot::LowerMiddleRight, FactorySlot::NorthLeft, FactorySlot::SouthLeft, FactorySlot::SouthRight, FactorySlot::BelowUpperMiddle, FactorySlot::BelowNorth, FactorySlot::NorthRight};
+constexpr std::array FactorySlotOrder{FactorySlot::UpperMiddleLeft, FactorySlot::UpperMiddleRight,
+                                      FactorySlot::LowerMiddleLeft, FactorySlot::LowerMiddleRight,
+                                      FactorySlot::NorthLeft,       FactorySlot::SouthLeft,
+                                      FactorySlot::SouthRight,      FactorySlot::BelowUpperMiddle,
+                                      FactorySlot::BelowNorth,      FactorySlot::NorthRight};
 
 } // namespace
 
@@ -45,7 +49,8 @@ void CIndustrialZoneController::Construct(Container& container) {
 
 void CIndustrialZoneController::Init() {
     FillEmptySlotsWithConstructionSites();
-    CBaseGame::Instance().SceneManager->OnLoadingDone += Bind(this, [this](EGameMode mode, EContinent) { OnLoadingDone(mode); });
+    CBaseGame::Instance().SceneManager->OnLoadingDone +=
+        Bind(this, [this](EGameMode mode, EContinent) { OnLoadingDone(mode); });
     progressManager->OnSeenLevelChanged += Bind(this, &CIndustrialZoneController::OnLevelUp);
 }
 
@@ -53,7 +58,9 @@ Vec3 CIndustrialZoneController::GetFactoryPosition(EFactoryBuildingId factory) c
     const auto* config = CResources::Instance().Factories.GetConfig(factory, false);
     const auto slot = std::ranges::find(FactorySlotOrder, config ? config->factorySlot : FactorySlot::None);
     const auto index = slot - FactorySlotOrder.begin();
-    return slot == FactorySlotOrder.end() ? Vec3(0) : cityLayout::FirstFactory + cityLayout::FactorySpacing * Vec3(index / 2, 0, index % 2);
+    return slot == FactorySlotOrder.end()
+               ? Vec3(0)
+               : cityLayout::FirstFactory + cityLayout::FactorySpacing * Vec3(index / 2, 0, index % 2);
 }
 
 void CIndustrialZoneController::FillEmptySlotsWithConstructionSites() {
@@ -61,7 +68,8 @@ void CIndustrialZoneController::FillEmptySlotsWithConstructionSites() {
     Random random(42);
     for (const EFactoryBuildingId factory : EnumValues<EFactoryBuildingId>()) {
         if (GetFactoryPosition(factory) != Vec3(0)) {
-            auto& site = CFactoryBuildingController::BuildConstructionSite(Object().CreateChild("ConstructionSite"), random.Next(siteLooks));
+            auto& site = CFactoryBuildingController::BuildConstructionSite(Object().CreateChild("ConstructionSite"),
+                                                                           random.Next(siteLooks));
             site.GetTransform().SetPosition(GetFactoryPosition(factory));
             Show(site, factory);
             spawnedConstructionSites.Add(factory, site);
@@ -115,10 +123,11 @@ void CIndustrialZoneController::SpawnFactory(EFactoryBuildingId factory) {
     auto& asset = Object().CreateChild(EnumName(factory)).Add<CAsyncAsset>(config.inGameBuilding);
     asset.GetTransform().SetPosition(GetFactoryPosition(factory));
     asset.Init(*assetsPool);
-    asset.DoLoad(Bind(this, [this, factory, tagPosition = GetFactoryPosition(factory) + nameTagOffset](GameObject& holder) {
-        Show(*holder.FindInChildren<CFactoryBuildingController>(Inactive::Include), factory);
-        PlayerDataFactoriesManager->CallOnFactorySpawned(factory, tagPosition);
-    }));
+    asset.DoLoad(
+        Bind(this, [this, factory, tagPosition = GetFactoryPosition(factory) + nameTagOffset](GameObject& holder) {
+            Show(*holder.FindInChildren<CFactoryBuildingController>(Inactive::Include), factory);
+            PlayerDataFactoriesManager->CallOnFactorySpawned(factory, tagPosition);
+        }));
 }
 
 } // namespace tramvik

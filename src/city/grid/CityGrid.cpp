@@ -2,10 +2,10 @@
 
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
-#include "platform/base/Random.h"
-#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "config/city/ConfigStaticCity.h"
 #include "config/city/ConfigStaticLandForSale.h"
+#include "platform/base/Random.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
 
 namespace tramvik {
 
@@ -51,12 +51,14 @@ bool CCityGrid::IsAnyNeighbour(SInt2 position, SInt2 size, FunctionRef<bool(SInt
     const auto isAnyIn = [&](SInt2 offset, SInt2 strip) {
         return !IsEveryCell(position + offset, strip, [&](SInt2 cell) { return !matches(cell); });
     };
-    return isAnyIn({0, -1}, {size.x, 1}) || isAnyIn({0, size.y}, {size.x, 1}) || isAnyIn({-1, 0}, {1, size.y}) || isAnyIn({size.x, 0}, {1, size.y});
+    return isAnyIn({0, -1}, {size.x, 1}) || isAnyIn({0, size.y}, {size.x, 1}) || isAnyIn({-1, 0}, {1, size.y}) ||
+           isAnyIn({size.x, 0}, {1, size.y});
 }
 
 bool CCityGrid::IsNeverBuildable(SInt2 cell) const {
     // The table takes z first.
-    return !IsCoordinateValid(cell) || cells[IndexOf(cell)].isFixed || !CConfigStatic::City().IsPossibleToBuildOnPosition(cell.y, cell.x);
+    return !IsCoordinateValid(cell) || cells[IndexOf(cell)].isFixed ||
+           !CConfigStatic::City().IsPossibleToBuildOnPosition(cell.y, cell.x);
 }
 
 bool CCityGrid::IsPositionMasked(SInt2 cell) const {
@@ -72,7 +74,8 @@ bool CCityGrid::IsBuildingMovementValid(SInt2 position, SInt2 size) const {
 }
 
 bool CCityGrid::IsFootprintFree(SInt2 position, SInt2 size) const {
-    return IsEveryCell(position, size, [this](SInt2 cell) { return IsCoordinateValid(cell) && !GetCityBuilding(cell); });
+    return IsEveryCell(position, size,
+                       [this](SInt2 cell) { return IsCoordinateValid(cell) && !GetCityBuilding(cell); });
 }
 
 void CCityGrid::SetOccupiedFields(SInt2 position, SInt2 size, CCityBuildingBase* building) {
@@ -97,7 +100,8 @@ CCityGrid::FreeRuns CCityGrid::ComputeCumulativeGrid() const {
     return runs;
 }
 
-std::optional<SInt2> CCityGrid::FindBuildingPosition(SInt2 target, SInt2 size, const FreeRuns& runs, bool roadRequired) const {
+std::optional<SInt2> CCityGrid::FindBuildingPosition(SInt2 target, SInt2 size, const FreeRuns& runs,
+                                                     bool roadRequired) const {
     std::optional<SInt2> best;
     int bestDistance = std::numeric_limits<int>::max();
     const auto endsWideRun = [&](SInt2 cell) { return runs[IndexOf(cell)] >= size.x; };
@@ -105,7 +109,8 @@ std::optional<SInt2> CCityGrid::FindBuildingPosition(SInt2 target, SInt2 size, c
         for (int x = FirstCell.x; x < FirstCell.x + CityWidth; ++x) {
             const int distance = std::abs(x - target.x) + std::abs(z - target.y);
             const SInt2 position{x - size.x + 1, z - size.y + 1};
-            if (distance < bestDistance && IsEveryCell({x, position.y}, {1, size.y}, endsWideRun) && (!roadRequired || IsRoadAroundBuilding(position, size))) {
+            if (distance < bestDistance && IsEveryCell({x, position.y}, {1, size.y}, endsWideRun) &&
+                (!roadRequired || IsRoadAroundBuilding(position, size))) {
                 best = position;
                 bestDistance = distance;
             }

@@ -8,10 +8,12 @@
 #include "city/buildings/CityBuildingScaffolding.h"
 #include "city/landscape/CityLayout.h"
 #include "city/landscape/CityLooks.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
 #include "game/assets/ids/NameTagBuildingState.h"
 #include "game/audio/AudioController.h"
+#include "game/modes/GameModeControllerCity.h"
 #include "platform/di/Container.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
@@ -21,8 +23,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
-#include "config/buildings/ConfigStaticCityBuildingItem.h"
-#include "game/modes/GameModeControllerCity.h"
 
 namespace tramvik {
 
@@ -87,11 +87,24 @@ void CCityVehicleBuildingBase::EnableNameTag() {
     if (!manager->AreNameTagsAllowed()) {
         nameTag.Release();
     } else if (upgradeState == ECityBuildingUpgradeState::Upgrading) {
-        nameTag.Show(tags, ENameTagType::BuildingState, CNameTagDataBuildingState().SetBuildingUid(buildingUid).SetBuildingState(ENameTagBuildingState::UpgradeProcess).SetWorldPosition(nameTagPosition));
+        nameTag.Show(tags, ENameTagType::BuildingState,
+                     CNameTagDataBuildingState()
+                         .SetBuildingUid(buildingUid)
+                         .SetBuildingState(ENameTagBuildingState::UpgradeProcess)
+                         .SetWorldPosition(nameTagPosition));
     } else if (upgradeState == ECityBuildingUpgradeState::Approval) {
-        nameTag.Show(tags, ENameTagType::BuildingApproval, CNameTagDataBuildingApproval().SetBuildingUid(buildingUid).SetIsMaxLevel(Data().ServerCfg().MaxLevel() == Data().Level() + 1).SetWorldPosition(nameTagPosition));
+        nameTag.Show(tags, ENameTagType::BuildingApproval,
+                     CNameTagDataBuildingApproval()
+                         .SetBuildingUid(buildingUid)
+                         .SetIsMaxLevel(Data().ServerCfg().MaxLevel() == Data().Level() + 1)
+                         .SetWorldPosition(nameTagPosition));
     } else {
-        nameTag.Show(tags, ENameTagType::VehicleBuilding, CNameTagDataVehicleBuilding().SetCityBuildingId(cityBuildingId).SetBuildingUid(buildingUid).SetBuildingState(UpgradeHintOf(*manager->CityManager, buildingUid)).SetWorldPosition(nameTagPosition));
+        nameTag.Show(tags, ENameTagType::VehicleBuilding,
+                     CNameTagDataVehicleBuilding()
+                         .SetCityBuildingId(cityBuildingId)
+                         .SetBuildingUid(buildingUid)
+                         .SetBuildingState(UpgradeHintOf(*manager->CityManager, buildingUid))
+                         .SetWorldPosition(nameTagPosition));
     }
 }
 
@@ -143,7 +156,8 @@ void CCityVehicleBuildingManager::Init() {
 }
 
 bool CCityVehicleBuildingManager::AreNameTagsAllowed() const {
-    return progressManager->HasReached(CUiNameTagManagerCity::CityOpenLevel) && buildingManager->ControllerCity->IsActive() && !buildingManager->IsBuildingMode();
+    return progressManager->HasReached(CUiNameTagManagerCity::CityOpenLevel) &&
+           buildingManager->ControllerCity->IsActive() && !buildingManager->IsBuildingMode();
 }
 
 CCityVehicleBuildingBase* CCityVehicleBuildingManager::GetBuilding(int buildingUid) const {

@@ -16,7 +16,9 @@ void CCityCollisionDetection::Construct(CPlayerDataProgressManager& progress, CM
 }
 
 bool CCityCollisionDetection::CanProcessInput(EInputState, ICollisionHandler& handler) {
-    const bool needsOpenCity = dynamic_cast<CCityBuildingCollider*>(&handler) || dynamic_cast<CCityVehicleBuildingBase*>(&handler) || dynamic_cast<CLandForSaleField*>(&handler);
+    const bool needsOpenCity = dynamic_cast<CCityBuildingCollider*>(&handler) ||
+                               dynamic_cast<CCityVehicleBuildingBase*>(&handler) ||
+                               dynamic_cast<CLandForSaleField*>(&handler);
     return !needsOpenCity || progressManager->HasReached(CUiNameTagManagerCity::CityOpenLevel);
 }
 

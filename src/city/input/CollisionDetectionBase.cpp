@@ -6,16 +6,17 @@
 #include "game/camera/CameraController.h"
 #include "game/camera/CameraEffectController.h"
 #include "game/root/BaseGame.h"
+#include "game/screens/UiLoadingScreen.h"
 #include "platform/input/Input.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "ui/managers/MenuManagerTramvik.h"
-#include "game/screens/UiLoadingScreen.h"
 
 namespace tramvik {
 
-void CCollisionDetectionBase::Construct(CCameraController& camera, CInputController& input, CCameraEffectController& effects) {
+void CCollisionDetectionBase::Construct(CCameraController& camera, CInputController& input,
+                                        CCameraEffectController& effects) {
     cameraController = camera;
     inputController = input;
     cameraEffectController = effects;
@@ -67,10 +68,13 @@ void CCollisionDetectionBase::UpdateInput() {
 }
 
 void CCollisionDetectionBase::TestCollision(EInputState state) {
-    if (CBaseGame::Instance().LoadingScreen->IsActive() || cameraController->IsPointerOverUi() || cameraController->IsPointerOverNameTag() || Input::Touches().size() > 1 || (menuManager && menuManager->IsPointerInteractionBlocked()) || cameraEffectController->IsActive()) {
+    if (CBaseGame::Instance().LoadingScreen->IsActive() || cameraController->IsPointerOverUi() ||
+        cameraController->IsPointerOverNameTag() || Input::Touches().size() > 1 ||
+        (menuManager && menuManager->IsPointerInteractionBlocked()) || cameraEffectController->IsActive()) {
         return;
     }
-    const auto hit = Collider::Raycast(cameraController->GetPointerForwardRay(), RaycastLength, CLayerMask::Interactable);
+    const auto hit =
+        Collider::Raycast(cameraController->GetPointerForwardRay(), RaycastLength, CLayerMask::Interactable);
     if (!hit) {
         return;
     }

@@ -29,7 +29,10 @@ struct SPlotMeshes {
             centres.push_back(cityModels::PlotCentre(look));
         }
         MeshBuilder mesh;
-        mesh.Around(4, [&] { mesh.Row(9, {-4.4f, 0.02f, 4.8f}, {4.4f, 0.02f, 4.8f}, [&] { mesh.Patch({}, {0.6f, 0.08f}, palette::White); }); });
+        mesh.Around(4, [&] {
+            mesh.Row(9, {-4.4f, 0.02f, 4.8f}, {4.4f, 0.02f, 4.8f},
+                     [&] { mesh.Patch({}, {0.6f, 0.08f}, palette::White); });
+        });
         outline = mesh.Build();
     }
 
@@ -73,7 +76,8 @@ void CLandForSaleField::ApplyLiveEventGraphics() {
     const ELiveEvent event = liveEventsManager->ActiveLiveEvent();
     if (!bunting.contains(event)) {
         MeshBuilder mesh;
-        mesh.Around(3, [&] { props::Flag(mesh, {0, 0, 2.4f}, 2, CResources::Instance().LiveEvents[event].themeColor); });
+        mesh.Around(3,
+                    [&] { props::Flag(mesh, {0, 0, 2.4f}, 2, CResources::Instance().LiveEvents[event].themeColor); });
         bunting[event] = mesh.Build();
     }
     AddModel(*trees, bunting[event]);
@@ -94,7 +98,10 @@ void CLandForSaleField::Set(bool isForSale, bool isOwned) {
     if (!forSale) {
         rotationTween.Kill();
     } else if (!rotationTween.IsActive()) {
-        rotationTween = tweens::LocalRotate(*rotatingBilboard, {0, 360, 0}, secondsPerTurn).SetRelative().SetEase(Ease::Linear).SetLoops(Tween::Forever);
+        rotationTween = tweens::LocalRotate(*rotatingBilboard, {0, 360, 0}, secondsPerTurn)
+                            .SetRelative()
+                            .SetEase(Ease::Linear)
+                            .SetLoops(Tween::Forever);
     }
     cityGrid->SetLandForSaleMask(id, owned);
 }

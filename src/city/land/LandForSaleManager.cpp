@@ -31,7 +31,8 @@ void CLandForSaleManager::InitFields() {
     Random random(42);
     for (const CConfigStaticLandForSaleItem& plot : CConfigStatic::LandForSale().GetAll()) {
         // Drawn for owned plots too, so that a purchase does not change the others.
-        const Template<CLandForSaleField> look(EnumName(plot.Id), &CLandForSaleField::Build, random.Next(CLandForSaleField::TemplateCount));
+        const Template<CLandForSaleField> look(EnumName(plot.Id), &CLandForSaleField::Build,
+                                               random.Next(CLandForSaleField::TemplateCount));
         const float yaw = 90 * static_cast<float>(random.Next(4));
         if (!ownedLandManager->ContainsLand(plot.Id)) {
             CLandForSaleField& field = CContainerInjector::InstantiateTemplate(*diContainer, look, Object());
@@ -71,7 +72,8 @@ void CLandForSaleManager::SetFields(ELandForSale bought) {
             UpdateField(*field);
             continue;
         }
-        buyParticleFx->SetParticleData(field->GetTransform().Position() + axis::Up, {CCityGrid::LandForSaleSize, CCityGrid::LandForSaleSize});
+        buyParticleFx->SetParticleData(field->GetTransform().Position() + axis::Up,
+                                       {CCityGrid::LandForSaleSize, CCityGrid::LandForSaleSize});
         buyParticleFx->Replay();
         field->LockInput();
         tweens::DelayedCall(*this, clearingSeconds, Bind(this, [field] { field->Set(false, true); }));

@@ -36,11 +36,14 @@ float ShoreAt(float z) {
 
 float DistanceToWay(Vec3 at, Vec3 from, Vec3 to) {
     const Vec3 along = to - from;
-    return glm::distance(at, from + along * std::clamp(glm::dot(at - from, along) / glm::dot(along, along), 0.0f, 1.0f));
+    return glm::distance(at,
+                         from + along * std::clamp(glm::dot(at - from, along) / glm::dot(along, along), 0.0f, 1.0f));
 }
 
 bool IsWild(Vec3 at) {
-    const auto isIn = [&](Vec2 low, Vec2 high) { return at.x > low.x && at.x < high.x && at.z > low.y && at.z < high.y; };
+    const auto isIn = [&](Vec2 low, Vec2 high) {
+        return at.x > low.x && at.x < high.x && at.z > low.y && at.z < high.y;
+    };
     const bool isGrove = isIn({21.5f, -6}, {27, 2}) || isIn({36, -44}, {43.5f, -25});
     if (at.x > ShoreAt(at.z) - 1.5f || (isIn({-52, -50}, {51, 51}) && !isGrove)) {
         return false;
@@ -50,7 +53,8 @@ bool IsWild(Vec3 at) {
             return false;
         }
     }
-    return std::ranges::none_of(cityLayout::Roads, [&](const auto& road) { return DistanceToWay(at, road.from, road.to) < 2.4f; });
+    return std::ranges::none_of(cityLayout::Roads,
+                                [&](const auto& road) { return DistanceToWay(at, road.from, road.to) < 2.4f; });
 }
 
 void AddTerrain(MeshBuilder& mesh) {
@@ -60,12 +64,14 @@ void AddTerrain(MeshBuilder& mesh) {
         const auto addBand = [&](Vec2 near, Vec2 far, Color color) {
             const Vec3 south{ShoreAt(z), 0, z};
             const Vec3 north{ShoreAt(z + step), 0, z + step};
-            mesh.Face({south + Vec3(near, 0), north + Vec3(near, 0), north + Vec3(far, 0), south + Vec3(far, 0)}, color);
+            mesh.Face({south + Vec3(near, 0), north + Vec3(near, 0), north + Vec3(far, 0), south + Vec3(far, 0)},
+                      color);
         };
         addBand({-reach, GrassHeight}, {-1.2f, GrassHeight}, palette::Grass);
         addBand({-1.2f, GrassHeight}, {1.2f, cityLayout::SeaLevel}, palette::Sand.Shaded(1.05f));
         addBand({1.2f, cityLayout::SeaLevel}, {1.5f, cityLayout::SeaLevel}, palette::Snow);
-        addBand({1.5f, cityLayout::SeaLevel}, {5, cityLayout::SeaLevel}, Color::Lerp(palette::Water, palette::Snow, 0.22f));
+        addBand({1.5f, cityLayout::SeaLevel}, {5, cityLayout::SeaLevel},
+                Color::Lerp(palette::Water, palette::Snow, 0.22f));
         addBand({5, cityLayout::SeaLevel}, {reach, cityLayout::SeaLevel}, palette::Water);
     }
 }
@@ -77,7 +83,8 @@ void AlongWay(MeshBuilder& mesh, Vec3 from, Vec3 to, FunctionRef<void(float)> dr
 }
 
 void AddDashes(MeshBuilder& mesh, float length, float spacing, Vec2 dash, float height, Color color) {
-    mesh.Row(ToInt(length / spacing), {0, height, spacing}, {0, height, length - spacing}, [&] { mesh.Patch({}, dash, color); });
+    mesh.Row(ToInt(length / spacing), {0, height, spacing}, {0, height, length - spacing},
+             [&] { mesh.Patch({}, dash, color); });
 }
 
 void AddRoads(MeshBuilder& mesh) {
@@ -94,7 +101,8 @@ void AddRoads(MeshBuilder& mesh) {
 void AddRailway(MeshBuilder& mesh) {
     for (std::size_t i = 1; i < cityLayout::Railway.size(); ++i) {
         AlongWay(mesh, cityLayout::Railway[i - 1], cityLayout::Railway[i], [&](float length) {
-            mesh.Patch({0, 0.015f, length / 2}, {1.3f, length + 0.3f}, Color::Lerp(palette::Stone, palette::Soil, 0.5f));
+            mesh.Patch({0, 0.015f, length / 2}, {1.3f, length + 0.3f},
+                       Color::Lerp(palette::Stone, palette::Soil, 0.5f));
             AddDashes(mesh, length, 0.45f, {0.8f, 0.14f}, 0.04f, palette::Brown);
             mesh.Mirrored([&] { mesh.Box({0.2f, 0, length / 2}, {0.05f, 0.07f, length + 0.05f}, palette::Slate); });
         });
@@ -113,7 +121,8 @@ void AddVerges(MeshBuilder& mesh) {
     Random random(7);
     for (float x = -49; x < 33; x += 1.9f) {
         if (std::abs(x + 0.5f) > 1.5f && random.Next(4) > 0 && x < 1) {
-            props::Tree(mesh, {x, 0, -25.2f}, 1.1f + 0.1f * static_cast<float>(random.Next(4)), random.Next(6) > 0 ? palette::Leaf : palette::Autumn);
+            props::Tree(mesh, {x, 0, -25.2f}, 1.1f + 0.1f * static_cast<float>(random.Next(4)),
+                        random.Next(6) > 0 ? palette::Leaf : palette::Autumn);
         }
     }
     for (const float side : {-1.6f, 0.6f}) {
@@ -123,7 +132,8 @@ void AddVerges(MeshBuilder& mesh) {
 
 MeshPtr BuildWoods(int tile) {
     constexpr int attempts = 520;
-    const Vec3 corner = Vec3(tile % TilesAcross, 0, tile / TilesAcross) * float{TileSide} - Vec3(1, 0, 1) * cityLayout::Edge;
+    const Vec3 corner =
+        Vec3(tile % TilesAcross, 0, tile / TilesAcross) * float{TileSide} - Vec3(1, 0, 1) * cityLayout::Edge;
     MeshBuilder mesh(MeshBuilder::Undersides::Drop);
     Random random(tile);
     for (int i = 0; i < attempts; ++i) {
@@ -173,7 +183,8 @@ CCityLandscape& CCityLandscape::Build(GameObject& root) {
 
 void CCityLandscape::SetUpCamera(CMovementContinentData& limits) const {
     limits.MovementBounds = Bounds::FromMinMax({-48, 18, -48}, {48, 58, 48});
-    for (const auto& [id, place] : {std::pair(EMovementPosition::Default, cityLayout::TownView), std::pair(EMovementPosition::IndustrialZone, cityLayout::FactoryView)}) {
+    for (const auto& [id, place] : {std::pair(EMovementPosition::Default, cityLayout::TownView),
+                                    std::pair(EMovementPosition::IndustrialZone, cityLayout::FactoryView)}) {
         limits.positions[id] = Object().CreateChild(EnumName(id)).GetTransform();
         limits.positions[id]->SetPosition(place);
     }

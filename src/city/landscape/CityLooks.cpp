@@ -74,7 +74,14 @@ ParticleSystem& AddSmoke(GameObject& parent, Vec3 position, float size) {
     }();
     GameObject& chimney = parent.CreateChild("Smoke");
     chimney.GetTransform().SetLocalPosition(position);
-    auto& smoke = chimney.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false, .rateOverTime = 3, .life = {2.f, 2.6f}, .speed = size, .size = {size * 0.8f, size * 1.2f}, .acceleration = {size * 0.2f, 0, 0}, .sizeOverLife = Curve{{0, 0.4f}, {0.6f, 1}, {1, 0}}, .mesh = puff});
+    auto& smoke = chimney.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
+                                                               .rateOverTime = 3,
+                                                               .life = {2.f, 2.6f},
+                                                               .speed = size,
+                                                               .size = {size * 0.8f, size * 1.2f},
+                                                               .acceleration = {size * 0.2f, 0, 0},
+                                                               .sizeOverLife = Curve{{0, 0.4f}, {0.6f, 1}, {1, 0}},
+                                                               .mesh = puff});
     smoke.shadowCasting = ShadowCasting::Off;
     return smoke;
 }

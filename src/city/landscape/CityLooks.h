@@ -9,7 +9,7 @@ class GameObject;
 class MeshRenderer;
 class ParticleSystem;
 class Transform;
-}
+} // namespace tramvik
 
 namespace tramvik::cityLooks {
 

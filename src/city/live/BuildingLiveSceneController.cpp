@@ -47,7 +47,8 @@ CBuildingLiveSceneController& CBuildingLiveSceneController::Build(GameObject& ro
     return controller;
 }
 
-void CBuildingLiveSceneController::Construct(CMenuManagerBuildingLive& menus, CCameraController& camera, CEscapeController& escape, CGameModeManager& modes) {
+void CBuildingLiveSceneController::Construct(CMenuManagerBuildingLive& menus, CCameraController& camera,
+                                             CEscapeController& escape, CGameModeManager& modes) {
     menuManager = menus;
     cameraController = camera;
     escapeController = escape;
@@ -68,7 +69,8 @@ void CBuildingLiveSceneController::OnSceneActivated(ECityBuildingId building) {
 void CBuildingLiveSceneController::SpawnModel(ECityBuildingId building) {
     const CConfigCityBuilding& config = CResources::Instance().CityBuildings[building];
     plot = Object().CreateChild("Plot");
-    if (const auto model = CBundleLinkExtensions::LoadItemFromBundleManager<Transform>(config.finalBuildingUpgradeLink)) {
+    if (const auto model =
+            CBundleLinkExtensions::LoadItemFromBundleManager<Transform>(config.finalBuildingUpgradeLink)) {
         model.InstantiateObject(plot.Get());
     }
     const Vec3 size = plot->FindInChildren<MeshRenderer>()->WorldBounds().Size();
@@ -86,7 +88,9 @@ void CBuildingLiveSceneController::BuildRoads(Vec2 footprint) {
         const Vec2 half = (side % 2 == 0 ? footprint : Vec2(footprint.y, footprint.x)) / 2.0f;
         const float yaw = 90 * static_cast<float>(side);
         const auto lay = [&](cityModels::RoadShape shape, float z) {
-            cityLooks::AddFlat(*plot, "Road", cityModels::RoadTile(shape)).GetTransform().SetPositionAndRotation(Euler(0, yaw, 0) * Vec3(half.x + 0.5f, 0, z), Euler(0, yaw, 0));
+            cityLooks::AddFlat(*plot, "Road", cityModels::RoadTile(shape))
+                .GetTransform()
+                .SetPositionAndRotation(Euler(0, yaw, 0) * Vec3(half.x + 0.5f, 0, z), Euler(0, yaw, 0));
         };
         lay(cityModels::RoadShape::Turn, half.y + 0.5f);
         for (float z = 0.5f - half.y; z < half.y; ++z) {

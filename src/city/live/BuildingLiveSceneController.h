@@ -18,7 +18,8 @@ class CBuildingLiveSceneController final : public Component, public CEscapeContr
 public:
     static CBuildingLiveSceneController& Build(GameObject& root);
 
-    void Construct(CMenuManagerBuildingLive& menus, CCameraController& camera, CEscapeController& escape, CGameModeManager& modes);
+    void Construct(CMenuManagerBuildingLive& menus, CCameraController& camera, CEscapeController& escape,
+                   CGameModeManager& modes);
     void OnSceneActivated(ECityBuildingId building);
     void OnSceneDeactivated();
     void BackToPreviousScene();

@@ -29,7 +29,9 @@ constexpr float ScenerySpeed = 14;
 constexpr int SceneryRepeats = 5;
 
 void AddRoadside(MeshBuilder& mesh, ESceneId scene) {
-    const auto along = [&](int count, FunctionRef<void()> draw) { mesh.Row(count, {}, {0, 0, SceneryPeriod * (1 - 1.0f / static_cast<float>(count))}, draw); };
+    const auto along = [&](int count, FunctionRef<void()> draw) {
+        mesh.Row(count, {}, {0, 0, SceneryPeriod * (1 - 1.0f / static_cast<float>(count))}, draw);
+    };
     const Vec3 middle{0, 0, SceneryPeriod / 2};
     if (scene == ESceneId::VehicleLiveRoad) {
         mesh.Patch(middle + Vec3(0, -0.06f, 0), {15, SceneryPeriod}, palette::Pavement);
@@ -37,7 +39,8 @@ void AddRoadside(MeshBuilder& mesh, ESceneId scene) {
         along(10, [&] { mesh.Mirrored([&] { mesh.Patch({2.8f, 0, 0}, {0.25f, 3.5f}, palette::White); }); });
     } else {
         mesh.Patch(middle + Vec3(0, -0.26f, 0), {5, SceneryPeriod}, palette::Stone);
-        mesh.Mirrored([&] { mesh.Box(middle + Vec3(0.85f, -0.16f, 0), {0.16f, 0.16f, SceneryPeriod}, palette::Slate); });
+        mesh.Mirrored(
+            [&] { mesh.Box(middle + Vec3(0.85f, -0.16f, 0), {0.16f, 0.16f, SceneryPeriod}, palette::Slate); });
         along(50, [&] { mesh.Patch({0, -0.2f, 0}, {3, 0.5f}, palette::Brown); });
     }
 }
@@ -79,22 +82,34 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
         flare.sunPosition = sun;
     }
     MeshBuilder ground;
-    ground.Patch({0, isAir ? -45 : isOpenSky ? -0.05f : -0.3f, 0}, {600, 600}, isOpenSky ? palette::Water : palette::Grass);
+    ground.Patch({0,
+                  isAir       ? -45
+                  : isOpenSky ? -0.05f
+                              : -0.3f,
+                  0},
+                 {600, 600}, isOpenSky ? palette::Water : palette::Grass);
     cityLooks::AddFlat(root, "Ground", ground.Build());
 
     GameObject& passing = root.CreateChild("Scenery");
     const MeshPtr stretch = BuildPassingScenery(scene);
     for (int i = 0; i < SceneryRepeats; ++i) {
-        cityLooks::AddFlat(passing, "Stretch", stretch).GetTransform().SetLocalPosition({0, 0, SceneryPeriod * static_cast<float>(i - SceneryRepeats / 2)});
+        cityLooks::AddFlat(passing, "Stretch", stretch)
+            .GetTransform()
+            .SetLocalPosition({0, 0, SceneryPeriod * static_cast<float>(i - SceneryRepeats / 2)});
     }
-    passing.Add<ClipPlayer>().Add(AnimationClip("Pass").Position("", Axes::Z, {{0, 0}, {SceneryPeriod / ScenerySpeed, -SceneryPeriod, Ease::Linear}}).Loop()).SetPlaysAutomatically();
+    passing.Add<ClipPlayer>()
+        .Add(AnimationClip("Pass")
+                 .Position("", Axes::Z, {{0, 0}, {SceneryPeriod / ScenerySpeed, -SceneryPeriod, Ease::Linear}})
+                 .Loop())
+        .SetPlaysAutomatically();
     return root.Add<CVehicleLiveModelManager>();
 }
 
 void CVehicleLiveModelManager::SpawnModel(EVehicleId id) {
     DisposeModel();
     const CConfigVehicle& config = CResources::Instance().Vehicles[id];
-    if (const auto model = CBundleLinkExtensions::LoadItemFromBundleManager<CVehicleModelController>(config.menuModel)) {
+    if (const auto model =
+            CBundleLinkExtensions::LoadItemFromBundleManager<CVehicleModelController>(config.menuModel)) {
         CVehicleModelController& rig = model.Instantiate(Object());
         rig.GetTransform().SetLocalScale(config.vehicleLiveScale);
         rig.GetTransform().SetLocalEulerAngles(config.vehicleLiveRotation);

@@ -59,7 +59,8 @@ CVehicleModelController& CVehicleModelController::Build(GameObject& root, EVehic
             rig.renderers.emplace_back(wheel.Get<MeshRenderer>());
         }
     }
-    for (const auto& [type, places] : {std::pair(EParticleType::Smoke, &model.smoke), std::pair(EParticleType::FoamTrail, &model.trails)}) {
+    for (const auto& [type, places] :
+         {std::pair(EParticleType::Smoke, &model.smoke), std::pair(EParticleType::FoamTrail, &model.trails)}) {
         for (const Vec3& place : *places) {
             ParticleSystem& puffs = cityLooks::AddSmoke(body, place, 0.6f);
             puffs.rateOverTime = 14;

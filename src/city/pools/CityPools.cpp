@@ -1,6 +1,7 @@
 #include "city/pools/CityPools.h"
 
 #include "art/models/Palette.h"
+#include "city/atmosphere/PollutionManager.h"
 #include "city/builder/BuildingHammer.h"
 #include "city/builder/PlacementAids.h"
 #include "city/buildings/CityBuildingBase.h"
@@ -14,14 +15,14 @@
 #include "game/assets/ids/RoadType.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
-#include "city/atmosphere/PollutionManager.h"
 
 namespace tramvik {
 
 namespace {
 
 template <class Id, class... Building> void AddPool(CPoolControllerBase& group, Id id, Building... build) {
-    group.templates.push_back(Template<CPoolIdBase>(EnumName(id), build...).WithFacts({.id = ToUnderlying(id), .poolSize = 0}));
+    group.templates.push_back(
+        Template<CPoolIdBase>(EnumName(id), build...).WithFacts({.id = ToUnderlying(id), .poolSize = 0}));
 }
 
 } // namespace

@@ -2,12 +2,12 @@
 
 #include "art/city/CityModels.h"
 #include "config/ConfigStatic.h"
+#include "config/city/ConfigStaticCity.h"
 #include "game/assets/PoolHolder.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "config/city/ConfigStaticCity.h"
 
 namespace tramvik {
 

@@ -181,7 +181,9 @@ void CRoadBuilder::EnableMovement() {
 
 bool CRoadBuilder::IsBuildingCollision() {
     if (std::exchange(buildingCollisionFrame, Time::FrameCount()) != Time::FrameCount()) {
-        isBuildingCollision = Collider::Raycast(CameraController->GetPointerForwardRay(), CCollisionDetectionBase::RaycastLength, CLayerMask::Building).has_value();
+        isBuildingCollision = Collider::Raycast(CameraController->GetPointerForwardRay(),
+                                                CCollisionDetectionBase::RaycastLength, CLayerMask::Building)
+                                  .has_value();
     }
     return isBuildingCollision;
 }
@@ -305,7 +307,8 @@ void CRoadBuilder::SetZebraRoads() {
         for (const auto& [cell, road] : roadManager->GetRoads(junction)) {
             for (const SInt2 step : CellSteps) {
                 const CCityRoad* arm = roadManager->GetRoad(cell + step);
-                if (arm && (arm->Type() == ERoadType::Straight || arm->Type() == ERoadType::StraightDrain || arm->Type() == ERoadType::StraightZebra)) {
+                if (arm && (arm->Type() == ERoadType::Straight || arm->Type() == ERoadType::StraightDrain ||
+                            arm->Type() == ERoadType::StraightZebra)) {
                     crossings.TryAdd(cell + step, (step.x != 0 ? 90 : 0) + (step.x + step.y > 0 ? 180 : 0));
                 }
             }

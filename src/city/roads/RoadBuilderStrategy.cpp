@@ -54,7 +54,8 @@ void CRoadBuilderStrategy::UpdateInput() {
         return;
     }
     const CInputController& input = *roadBuilder->InputController;
-    if (input.IsInputKeyDown(EInputKey::LeftMouseButton) && !roadBuilder->IsBuildingCollision() && !roadBuilder->CameraController->IsPointerOverUi()) {
+    if (input.IsInputKeyDown(EInputKey::LeftMouseButton) && !roadBuilder->IsBuildingCollision() &&
+        !roadBuilder->CameraController->IsPointerOverUi()) {
         originPositionThreshold = roadBuilder->CameraController->GetPointerForwardIntersection();
         ProcessThreshold(Bind(this, &CRoadBuilderStrategy::OnPointerDown));
     }
@@ -209,7 +210,8 @@ void CRoadBuilderStrategy::ProcessRoads() {
     SInt2 step = originDirection;
     for (int count = 0; position != targetPosition && count < longestRun; ++count) {
         const SInt2 left = targetPosition - position;
-        const SInt2 before = std::exchange(step, left.x != 0 && left.y != 0 ? originDirection : NormalizeDirection(left));
+        const SInt2 before =
+            std::exchange(step, left.x != 0 && left.y != 0 ? originDirection : NormalizeDirection(left));
         if (IsRoadBlocked(position + step)) {
             break;
         }
@@ -226,7 +228,8 @@ void CRoadBuilderStrategy::ProcessRoads() {
 }
 
 bool CRoadBuilderStrategy::IsRoadBlocked(SInt2 cell) const {
-    return roadBuilder->RoadBuilderTutorial->IsActive() ? !CRoadBuilderTutorial::TryBuild(cell) : roadBuilder->CityGrid->IsRoadBlocked(cell);
+    return roadBuilder->RoadBuilderTutorial->IsActive() ? !CRoadBuilderTutorial::TryBuild(cell)
+                                                        : roadBuilder->CityGrid->IsRoadBlocked(cell);
 }
 
 void CRoadBuilderStrategy::ShowArrow(SInt2 corner, SInt2 secondLeg) {

@@ -18,7 +18,9 @@ constexpr int TutorialRowLength = 8;
 
 void CRoadBuilderTutorial::Init(CRoadBuilder& builder) {
     roadBuilder = builder;
-    tutorialObject = cityLooks::AddFlat(Object(), "Row", cityModels::Area({TutorialRowLength, 1}, palette::Yellow), cityLooks::Overlay()).Object();
+    tutorialObject = cityLooks::AddFlat(Object(), "Row", cityModels::Area({TutorialRowLength, 1}, palette::Yellow),
+                                        cityLooks::Overlay())
+                         .Object();
     tutorialObject->GetTransform().SetPosition((OriginPosition + TargetPosition) * 0.5f);
     SetState(false);
 }

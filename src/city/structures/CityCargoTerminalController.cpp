@@ -24,7 +24,8 @@ void CCityCargoTerminalController::Init() {
 void CCityCargoTerminalController::TryUnlockBuilding() {
     if (!isFunctional && facade->CargoTerminal->IsUnlocked()) {
         isFunctional = true;
-        const BuildingModel model = BuildingModels::Generate({buildings::Yard, palette::White, palette::Orange, Emblem::Crane}, BuildingModels::HubFootprint, 5);
+        const BuildingModel model = BuildingModels::Generate(
+            {buildings::Yard, palette::White, palette::Orange, Emblem::Crane}, BuildingModels::HubFootprint, 5);
         ShowModel(model.mesh, model.footprint, 3);
         UpdateNameTag();
     }

@@ -18,6 +18,7 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/Ease.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
@@ -29,7 +30,6 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/nametags/NameTagData.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
 
@@ -41,8 +41,16 @@ CDronePortAnimationController& CDronePortAnimationController::Build(GameObject& 
     cityLooks::AddFlat(*controller.drone, "Parcel", parcel.Build());
 
     controller.animator = root.Add<Animator>();
-    controller.animator->AddState(AnimationClip("PackageReady").Position("Drone", Axes::Y, {{0, 2}, {1.2f, 2.3f}, {2.4f, 2}}).Loop());
-    controller.animator->AddState(AnimationClip("PackageReceived").Position("Drone", {{0, {0, 2, 0}}, {1, {0, 1.1f, 0}}, {1.5f, {0, 1.1f, 0}}, {3, {0, 6, 0}}, {6, {50, 22, 10}, Ease::InQuad}}).Active("Drone/Parcel", {{0, true}, {1.3f, false}}).Event(6, &CDronePortAnimationController::anim_OnDroneLeaveComplete));
+    controller.animator->AddState(
+        AnimationClip("PackageReady").Position("Drone", Axes::Y, {{0, 2}, {1.2f, 2.3f}, {2.4f, 2}}).Loop());
+    controller.animator->AddState(AnimationClip("PackageReceived")
+                                      .Position("Drone", {{0, {0, 2, 0}},
+                                                          {1, {0, 1.1f, 0}},
+                                                          {1.5f, {0, 1.1f, 0}},
+                                                          {3, {0, 6, 0}},
+                                                          {6, {50, 22, 10}, Ease::InQuad}})
+                                      .Active("Drone/Parcel", {{0, true}, {1.3f, false}})
+                                      .Event(6, &CDronePortAnimationController::anim_OnDroneLeaveComplete));
     return controller;
 }
 
@@ -54,7 +62,8 @@ void CDronePortAnimationController::SetState(EDronePortState state) {
         animator->Play("PackageReady");
     } else if (state == EDronePortState::Claimed) {
         animator->Play("PackageReceived", 0, 0);
-        loopSound = CAudioController::Instance().PlayClip3D(EAudioSound::HelicopterLoopLow, drone->GetTransform(), true);
+        loopSound =
+            CAudioController::Instance().PlayClip3D(EAudioSound::HelicopterLoopLow, drone->GetTransform(), true);
         if (const auto source = loopSound.As<CAudioSourceWrapper>()) {
             source->SetMinDistance(5).SetMaxDistance(60);
         }

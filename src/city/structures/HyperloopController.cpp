@@ -38,7 +38,8 @@ namespace {
 
 constexpr Vec2 HyperloopFootprint{8, 5};
 /// By `EHyperloopAnimationState`.
-constexpr std::array HyperloopClips{"Away", "HyperLoop_Arrive", "HyperLoop__DepartureFull", "HyperLoop__DepartureEmpty"};
+constexpr std::array HyperloopClips{"Away", "HyperLoop_Arrive", "HyperLoop__DepartureFull",
+                                    "HyperLoop__DepartureEmpty"};
 
 ENameTagHyperLoopState TagStateOf(EHyperloopState state) {
     switch (state) {
@@ -60,12 +61,15 @@ CHyperloopLight& CHyperloopLight::Build(GameObject& root) {
     MeshBuilder dome;
     dome.Dome({}, 0.3f, 0.4f, Paint::Glow(palette::Orange));
     MeshBuilder beams;
-    beams.Around(2, [&] { beams.Tube({{0.2f, 0.2f, 0.08f, 0.08f}, {2, 0.2f, 0.4f, 0.3f}}, palette::Yellow.WithAlpha(0.4f)); });
+    beams.Around(
+        2, [&] { beams.Tube({{0.2f, 0.2f, 0.08f, 0.08f}, {2, 0.2f, 0.4f, 0.3f}}, palette::Yellow.WithAlpha(0.4f)); });
 
     auto& light = root.Add<CHyperloopLight>();
     light.lamp = cityLooks::AddFlat(root, "Lamp", dome.Build());
     light.lightHolder = cityLooks::AddFlat(root, "Beams", beams.Build(), cityLooks::Overlay()).Object();
-    light.lightHolder->Add<ClipPlayer>().Add(AnimationClip("Turn").Rotation("", Axes::Y, {{0, 0}, {2, 360, Ease::Linear}}).Loop()).SetPlaysAutomatically();
+    light.lightHolder->Add<ClipPlayer>()
+        .Add(AnimationClip("Turn").Rotation("", Axes::Y, {{0, 0}, {2, 360, Ease::Linear}}).Loop())
+        .SetPlaysAutomatically();
     return light;
 }
 
@@ -86,12 +90,23 @@ CHyperloopAnimationController& CHyperloopAnimationController::Build(GameObject& 
     cityLooks::AddFlat(root, "Cargo", cargo.Build()).GetTransform().SetLocalPosition({platform, 0, -1.7f});
 
     const auto departure = [&](const char* name, float start) {
-        return AnimationClip(name).Position("Pod", Axes::X, {{start, platform}, {start + 0.8f, platform - 0.6f}, {start + 1.3f, inTube, Ease::InQuad}}).Event(start + 0.05f, &Self::anim_OnHyperloopStarting).Event(start + 1, &Self::anim_onHyperloopDeparture);
+        return AnimationClip(name)
+            .Position("Pod", Axes::X,
+                      {{start, platform}, {start + 0.8f, platform - 0.6f}, {start + 1.3f, inTube, Ease::InQuad}})
+            .Event(start + 0.05f, &Self::anim_OnHyperloopStarting)
+            .Event(start + 1, &Self::anim_onHyperloopDeparture);
     };
     controller.anim = root.Add<Animator>();
     controller.anim->AddState(AnimationClip(HyperloopClips[0]));
-    controller.anim->AddState(AnimationClip(HyperloopClips[1]).Position("Pod", Axes::X, {{0, inTube}, {2.2f, platform, Ease::OutQuad}}).Event(0.05f, &Self::anim_OnHyperloopArrives));
-    controller.anim->AddState(departure(HyperloopClips[2], 1.6f).Position("Cargo", {{0, {platform, 0, -1.7f}}, {0.5f, {platform, 2.2f, -1.7f}}, {1, {platform, 2.2f, 0}}, {1.5f, {platform, 0.2f, 0}}}).Event(0.05f, &Self::anim_PlayArmSound));
+    controller.anim->AddState(AnimationClip(HyperloopClips[1])
+                                  .Position("Pod", Axes::X, {{0, inTube}, {2.2f, platform, Ease::OutQuad}})
+                                  .Event(0.05f, &Self::anim_OnHyperloopArrives));
+    controller.anim->AddState(departure(HyperloopClips[2], 1.6f)
+                                  .Position("Cargo", {{0, {platform, 0, -1.7f}},
+                                                      {0.5f, {platform, 2.2f, -1.7f}},
+                                                      {1, {platform, 2.2f, 0}},
+                                                      {1.5f, {platform, 0.2f, 0}}})
+                                  .Event(0.05f, &Self::anim_PlayArmSound));
     controller.anim->AddState(departure(HyperloopClips[3], 0));
     return controller;
 }
@@ -101,7 +116,8 @@ void CHyperloopAnimationController::Init(CHyperloopController& controller, bool 
     if (isPodInCity) {
         SetState(EHyperloopAnimationState::Arrive);
     }
-    CBaseGame::Instance().LoadingScreen->OnLoadingDoneBeforeAnimation += Bind(this, &CHyperloopAnimationController::ShowLastPose);
+    CBaseGame::Instance().LoadingScreen->OnLoadingDoneBeforeAnimation +=
+        Bind(this, &CHyperloopAnimationController::ShowLastPose);
 }
 
 void CHyperloopAnimationController::SetState(EHyperloopAnimationState state) {
@@ -177,7 +193,8 @@ void CHyperloopController::OnStateChanged(EHyperloopState state) {
 }
 
 void CHyperloopController::UpdateLight() {
-    rotatingLight->SetActive(facade->Hyperloop->CurrentState() > EHyperloopState::Waiting && facade->Hyperloop->CurrentRewardContainsBonusCurrency());
+    rotatingLight->SetActive(facade->Hyperloop->CurrentState() > EHyperloopState::Waiting &&
+                             facade->Hyperloop->CurrentRewardContainsBonusCurrency());
 }
 
 void CHyperloopController::UpdateNameTag(bool state) {
@@ -186,8 +203,10 @@ void CHyperloopController::UpdateNameTag(bool state) {
         return;
     }
     CNameTagDataHyperloop data;
-    data.SetState(TagStateOf(hyperloop.CurrentState())).SetExpirationTime(hyperloop.IsHyperloopInCity() ? hyperloop.ExpirationTime() : hyperloop.NextAvailableTime());
-    if (data.State == ENameTagHyperLoopState::Waiting && facade->WeekendMiniEvents->IsEventWithBoostActive(EWeekendEventBonus::ReducedHyperloop)) {
+    data.SetState(TagStateOf(hyperloop.CurrentState()))
+        .SetExpirationTime(hyperloop.IsHyperloopInCity() ? hyperloop.ExpirationTime() : hyperloop.NextAvailableTime());
+    if (data.State == ENameTagHyperLoopState::Waiting &&
+        facade->WeekendMiniEvents->IsEventWithBoostActive(EWeekendEventBonus::ReducedHyperloop)) {
         data.SetWeekendEventBonus(EWeekendEventBonus::ReducedHyperloop);
     }
     SetNameTag(state, ENameTagType::Hyperloop, std::move(data));

@@ -73,7 +73,8 @@ void CLiveEventBuildingMediator::TrySpawnBuilding(ELiveEvent liveEvent) {
     const CConfigLiveEvent& config = CResources::Instance().LiveEvents[liveEvent];
     if (!config.eventBuilding.IsAssigned()) {
         Log::Warning(Format("{0} live event building is not assigned in the live event config", liveEvent));
-    } else if (const auto hall = CBundleLinkExtensions::LoadItemFromBundleManager<CLiveEventBuilding>(config.eventBuilding)) {
+    } else if (const auto hall =
+                   CBundleLinkExtensions::LoadItemFromBundleManager<CLiveEventBuilding>(config.eventBuilding)) {
         building = hall.Instantiate(Object());
         building->Init(*this, config.GetVehiclesSetup(facade->LiveEvents->EventOrderIndex()));
     }
@@ -83,7 +84,8 @@ void CLiveEventBuildingMediator::UpdateNameTag(bool state) {
     if (!state || !building || gameModeManager->ActiveGameMode() != EGameMode::City) {
         nameTag.Release();
     } else if (!nameTag.IsShown()) {
-        nameTag.Show(*nameTagManager, ENameTagType::LiveEvent, CNameTagDataBase().SetWorldPosition(building->NameTagPosition()));
+        nameTag.Show(*nameTagManager, ENameTagType::LiveEvent,
+                     CNameTagDataBase().SetWorldPosition(building->NameTagPosition()));
     }
 }
 

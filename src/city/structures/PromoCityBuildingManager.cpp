@@ -38,7 +38,8 @@ void CPromoCityBuildingManager::RefreshCurrentBuild() {
         ShowModel(cityModels::Billboard(colors.at(ToUnderlying(promo->Id))), {3, 3}, 3);
     }
     activePromotion = promo;
-    if (auto* tag = dynamic_cast<CUiNameTagCityPromotion*>(SetNameTag(promo.has_value(), ENameTagType::CityPromo, CNameTagDataBase()))) {
+    if (auto* tag = dynamic_cast<CUiNameTagCityPromotion*>(
+            SetNameTag(promo.has_value(), ENameTagType::CityPromo, CNameTagDataBase()))) {
         tag->RefreshDynamicOfferTrayIcon(trayIcon, promo->Id);
         tag->SetButtonClickAction(Bind(this, &CPromoCityBuildingManager::OnPointerClick));
     }
@@ -52,7 +53,8 @@ void CPromoCityBuildingManager::OnPointerClick() {
 
 void CPromoCityBuildingManager::GoTo(const CPlayerDataCityPromo& promo) {
     if (promo.Target == "OfferWallShopOffer") {
-        const auto flag = promo.Id == ECityPromotion::OfferWall ? CGoToShop::ESpecialFlag::Offerwall : CGoToShop::ESpecialFlag::None;
+        const auto flag =
+            promo.Id == ECityPromotion::OfferWall ? CGoToShop::ESpecialFlag::Offerwall : CGoToShop::ESpecialFlag::None;
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::DollarsAndCoins, flag));
         return;
     }

@@ -12,7 +12,8 @@
 
 namespace tramvik {
 
-void CWasteDumpNameTagManagerBase::Construct(CWasteSpawnerControllerMain& controller, CPlayerDataWasteDumpsManager& dumps, CGameModeManager& modes) {
+void CWasteDumpNameTagManagerBase::Construct(CWasteSpawnerControllerMain& controller,
+                                             CPlayerDataWasteDumpsManager& dumps, CGameModeManager& modes) {
     wasteDumpController = controller;
     wasteDumpManager = dumps;
     gameModeManager = modes;
@@ -45,7 +46,10 @@ void CWasteDumpNameTagManagerBase::DisableNameTags() {
 void CWasteDumpNameTagManagerBase::SpawnNameTags(EGameMode mode, const std::vector<CWasteObjectBase*>& objects) {
     for (CWasteObjectBase* waste : objects) {
         if (mode == nameTagManager->GameMode() && !nameTags.Contains(waste) && waste->Object().IsActiveInHierarchy()) {
-            nameTags[waste].Show(*nameTagManager, ENameTagType::Garbage, CNameTagDataGarbage().SetWasteDumpObject(Ref(waste)).SetWorldPosition(waste->GetTransform().TransformPoint({0, 0.6f, 0})));
+            nameTags[waste].Show(*nameTagManager, ENameTagType::Garbage,
+                                 CNameTagDataGarbage()
+                                     .SetWasteDumpObject(Ref(waste))
+                                     .SetWorldPosition(waste->GetTransform().TransformPoint({0, 0.6f, 0})));
         }
     }
 }
@@ -60,7 +64,9 @@ void CWasteDumpNameTagManagerBase::OnFirstNameTagClick(IWasteTagObject& tagged) 
 
 void CWasteDumpNameTagManagerBase::ClaimReward(IWasteTagObject& tagged, RectTransform& particleSource) {
     auto& waste = static_cast<CWasteObjectBase&>(tagged);
-    const bool isTaken = waste.IsContainer() ? wasteDumpController->TryOpenContainerMenu(static_cast<CWasteContainerObject&>(waste)) : wasteDumpManager->RequestClaimReward(&particleSource);
+    const bool isTaken = waste.IsContainer()
+                             ? wasteDumpController->TryOpenContainerMenu(static_cast<CWasteContainerObject&>(waste))
+                             : wasteDumpManager->RequestClaimReward(&particleSource);
     if (!isTaken) {
         return;
     }

@@ -5,7 +5,8 @@
 
 namespace tramvik {
 
-CWasteDumpPositionData& CWasteDumpPositionsManager::AddMarker(Vec3 position, EWasteDumpArea area, bool isPrimarilyForContainers) {
+CWasteDumpPositionData& CWasteDumpPositionsManager::AddMarker(Vec3 position, EWasteDumpArea area,
+                                                              bool isPrimarilyForContainers) {
     auto& marker = Object().CreateChild(Format("{0}_{1}", area, CountOf(Positions) + 1)).Add<CWasteDumpPositionData>();
     marker.GetTransform().SetLocalPosition(position);
     marker.area = area;

@@ -44,14 +44,23 @@ Vec3 CWasteObjectBase::WorldPosition() const {
 void CWasteObjectBase::DoAnimationOnCollect(Action<> onComplete) {
     constexpr float stepSeconds = 0.5f;
     if (!onCollectSequence.IsActive()) {
-        onCollectSequence = tweens::Sequence(*this).Append(tweens::Scale(*meshTransform, 1.5f, stepSeconds)).Append(tweens::Scale(*meshTransform, 0.0f, stepSeconds)).OnComplete(std::move(onComplete));
+        onCollectSequence = tweens::Sequence(*this)
+                                .Append(tweens::Scale(*meshTransform, 1.5f, stepSeconds))
+                                .Append(tweens::Scale(*meshTransform, 0.0f, stepSeconds))
+                                .OnComplete(std::move(onComplete));
     }
 }
 
 CWasteDumpObject& CWasteDumpObject::Build(GameObject& root) {
     auto& dump = root.Add<CWasteDumpObject>();
     dump.meshTransform = AddModel(root, cityModels::RubbishHeap()).GetTransform();
-    ParticleSettings dust{.playOnEnable = false, .rateOverTime = 14, .shape = {.radius = 0.35f, .angle = 35}, .life = {0.6f, 1.0f}, .size = {0.3f, 0.6f}, .color = {palette::Soil, palette::Sand}, .colorOverLife = Gradient::Fade(0.1f, 0.4f)};
+    ParticleSettings dust{.playOnEnable = false,
+                          .rateOverTime = 14,
+                          .shape = {.radius = 0.35f, .angle = 35},
+                          .life = {0.6f, 1.0f},
+                          .size = {0.3f, 0.6f},
+                          .color = {palette::Soil, palette::Sand},
+                          .colorOverLife = Gradient::Fade(0.1f, 0.4f)};
     dump.searchParticles = root.CreateChild("Search").Add<ParticleSystem>(dust);
     dust.loop = false;
     dust.bursts = {{0, 40}};

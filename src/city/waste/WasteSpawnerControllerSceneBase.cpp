@@ -45,14 +45,17 @@ bool CWasteSpawnerControllerSceneBase::TrySpawn(bool wasteDump) {
     const Marker marker = GetRandomPos(!wasteDump);
     if (!marker) {
         if (activeSpawns.empty()) {
-            CDebug::LogWarning(Format("No position available for {0}, gameMode: {1}, continent: {2}", wasteDump ? "waste dumps" : "containers", GameMode, Continent));
+            CDebug::LogWarning(Format("No position available for {0}, gameMode: {1}, continent: {2}",
+                                      wasteDump ? "waste dumps" : "containers", GameMode, Continent));
         }
         return false;
     }
     std::erase(availablePositions, marker);
     const bool isInCity = GameMode == EGameMode::City;
-    CWasteObjectBase& waste = wasteDump ? mainSpawnController->GetWasteDumpObject() : mainSpawnController->GetWasteContainerObject();
-    waste.Set(isInCity ? Main::WasteObjectScaleMultiplierCity : Main::WasteObjectScaleMultiplierWorld, marker->Object(), isInCity);
+    CWasteObjectBase& waste =
+        wasteDump ? mainSpawnController->GetWasteDumpObject() : mainSpawnController->GetWasteContainerObject();
+    waste.Set(isInCity ? Main::WasteObjectScaleMultiplierCity : Main::WasteObjectScaleMultiplierWorld, marker->Object(),
+              isInCity);
     activeSpawns.push_back({waste, marker});
     return true;
 }
@@ -66,8 +69,10 @@ CWasteSpawnerControllerSceneBase::Marker CWasteSpawnerControllerSceneBase::GetRa
     return forContainer && !availablePositions.empty() ? availablePositions.front() : nullptr;
 }
 
-bool CWasteSpawnerControllerSceneBase::TryCollectWaste(CWasteObjectBase& collected, CPlayerDataWasteDumpsManager& wasteDumpsManager) {
-    const auto spawn = std::ranges::find_if(activeSpawns, [&](const SSpawn& placed) { return placed.waste == &collected; });
+bool CWasteSpawnerControllerSceneBase::TryCollectWaste(CWasteObjectBase& collected,
+                                                       CPlayerDataWasteDumpsManager& wasteDumpsManager) {
+    const auto spawn =
+        std::ranges::find_if(activeSpawns, [&](const SSpawn& placed) { return placed.waste == &collected; });
     if (spawn == activeSpawns.end()) {
         return false;
     }
@@ -86,7 +91,8 @@ bool CWasteSpawnerControllerSceneBase::TryCollectWaste(CWasteObjectBase& collect
 }
 
 CWasteObjectBase* CWasteSpawnerControllerSceneBase::GetActiveWasteObject(bool wasteDump) const {
-    const auto spawn = std::ranges::find_if(activeSpawns, [&](const SSpawn& placed) { return placed.waste->IsContainer() != wasteDump; });
+    const auto spawn = std::ranges::find_if(
+        activeSpawns, [&](const SSpawn& placed) { return placed.waste->IsContainer() != wasteDump; });
     return spawn == activeSpawns.end() ? nullptr : spawn->waste.Get();
 }
 
@@ -122,7 +128,8 @@ void CWasteSpawnerControllerSceneWorld::Construct(CPlayerDataContractsManager& c
 }
 
 bool CWasteSpawnerControllerSceneWorld::IsPositionAvailable(const CWasteDumpPositionData& position) const {
-    return position.storyContractToComplete == EStoryContract::None || contractsManager->IsStoryContractFinished(position.storyContractToComplete);
+    return position.storyContractToComplete == EStoryContract::None ||
+           contractsManager->IsStoryContractFinished(position.storyContractToComplete);
 }
 
 } // namespace tramvik

@@ -1,3 +1,4 @@
+#include "city/waste/WasteSpawnerControllerMain.h"
 #include "config/store/InAppPricer.h"
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
@@ -86,7 +87,6 @@
 #include "ui/sidebar/CurrenciesSidebar.h"
 #include "ui/toasts/UiToastManager.h"
 #include "ui/tooltips/HintBubble.h"
-#include "city/waste/WasteSpawnerControllerMain.h"
 
 namespace tramvik {
 

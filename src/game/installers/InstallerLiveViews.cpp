@@ -1,15 +1,15 @@
 #include "game/installers/Installers.h"
 
+#include "city/live/BuildingLiveSceneController.h"
+#include "city/live/VehicleLiveModelManager.h"
 #include "game/camera/CameraMovementLive.h"
+#include "game/graphics/PostProcessFlareProviderTramvik.h"
 #include "game/installers/ComponentInstaller.h"
 #include "game/modes/GameModeControllerBuildingLive.h"
 #include "game/modes/GameModeControllerVehicleLive.h"
 #include "game/modes/VehicleLiveSceneController.h"
 #include "ui/managers/MenuManagerBuildingLive.h"
 #include "ui/managers/MenuManagerVehicleLive.h"
-#include "game/graphics/PostProcessFlareProviderTramvik.h"
-#include "city/live/BuildingLiveSceneController.h"
-#include "city/live/VehicleLiveModelManager.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "game/modes/GameModeControllerBuildingLive.h"
 
-#include "ui/managers/MenuManagerBuildingLive.h"
-#include "game/modes/GameModeData.h"
 #include "city/live/BuildingLiveSceneController.h"
+#include "game/modes/GameModeData.h"
+#include "ui/managers/MenuManagerBuildingLive.h"
 
 namespace tramvik {
 

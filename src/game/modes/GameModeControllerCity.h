@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/modes/GameModeControllerBase.h"
 #include "game/assets/PoolHolder.h"
+#include "game/modes/GameModeControllerBase.h"
 
 namespace tramvik {
 

@@ -1,5 +1,6 @@
 #include "game/modes/VehicleLiveSceneController.h"
 
+#include "city/live/VehicleLiveModelManager.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "engine/audio/AudioSourceHandler.h"
 #include "engine/batching/StaticBatcher.h"
@@ -9,7 +10,6 @@
 #include "game/modes/GameModeControllerVehicleLive.h"
 #include "game/modes/GameModeManager.h"
 #include "platform/scene/GameObject.h"
-#include "city/live/VehicleLiveModelManager.h"
 
 namespace tramvik {
 

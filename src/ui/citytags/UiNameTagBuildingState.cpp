@@ -1,5 +1,8 @@
 #include "ui/citytags/UiNameTagBuildingState.h"
 
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/widgets/MultiImageBase.h"
 #include "game/assets/Resources.h"
@@ -12,9 +15,6 @@
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/nametags/UiNameTagMarks.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "city/buildings/CityBuildingBase.h"
-#include "city/buildings/CityBuildingManager.h"
-#include "city/buildings/CityBuildingPackageManager.h"
 
 namespace tramvik {
 

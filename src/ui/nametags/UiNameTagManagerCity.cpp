@@ -1,16 +1,17 @@
 #include "ui/nametags/UiNameTagManagerCity.h"
 
+#include "city/buildings/CityBuildingManager.h"
 #include "game/modes/GameModeManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/nametags/UiNameTagManagerBase.h"
-#include "city/buildings/CityBuildingManager.h"
 
 namespace tramvik {
 
-void CUiNameTagManagerCity::Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus, CCityBuildingManager& buildings) {
+void CUiNameTagManagerCity::Construct(CMenuManagerCity& cityMenus, CMenuManagerGlobal& globalMenus,
+                                      CCityBuildingManager& buildings) {
     BuildingManager = buildings;
     MenuManagerCity = cityMenus;
     MenuManagerGlobal = globalMenus;

@@ -3,6 +3,7 @@
 #include "art/models/Palette.h"
 #include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
+#include "city/structures/LiveEventBuildingMediator.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "game/assets/Looks.h"
@@ -10,7 +11,6 @@
 #include "platform/base/Lists.h"
 #include "platform/scene/GameObject.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "city/structures/LiveEventBuildingMediator.h"
 
 namespace tramvik {
 

@@ -2,6 +2,7 @@
 #include "art/models/Palette.h"
 #include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
+#include "city/factories/FactoryBuildingController.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
@@ -11,7 +12,6 @@
 #include "game/scenes/ConfigScene.h"
 #include "platform/canvas/Shape.h"
 #include "platform/render/Sprite.h"
-#include "city/factories/FactoryBuildingController.h"
 
 namespace tramvik {
 

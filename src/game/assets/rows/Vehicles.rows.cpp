@@ -4,6 +4,7 @@
 #include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
 #include "art/vehicles/VehicleModels.h"
+#include "city/live/VehicleModelController.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "game/assets/Looks.h"
@@ -12,7 +13,6 @@
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/GameObject.h"
-#include "city/live/VehicleModelController.h"
 
 namespace tramvik {
 
@@ -71,7 +71,8 @@ void CConfigAuthor::WriteVehicles() {
         vehicle.cityScale = VehicleCityScale;
         // TODO(CTrafficVehicle): build the traffic vehicle here instead of its bare model.
         vehicle.inGameModel = Model(name + "_Traffic", [id](GameObject& root) { AddModel(root, id); });
-        vehicle.menuModel = Model(name + "_Menu", [id](GameObject& root) { CVehicleModelController::Build(root, id, MenuModelLength); });
+        vehicle.menuModel = Model(
+            name + "_Menu", [id](GameObject& root) { CVehicleModelController::Build(root, id, MenuModelLength); });
         vehicle.crateOpeningModel = vehicle.menuModel;
     }
     for (const auto id : {ETransportType::Sea, ETransportType::Air, ETransportType::Rail, ETransportType::Road}) {

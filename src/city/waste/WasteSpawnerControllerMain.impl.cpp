@@ -1,4 +1,5 @@
 #include "city/waste/WasteSpawnerControllerMain.h"
+// Not named after its header alone: the build takes any *Main.cpp for a program.
 
 #include "city/waste/WasteSpawnerControllerSceneBase.h"
 #include "config/ConfigStatic.h"
@@ -29,22 +30,26 @@
 
 namespace tramvik {
 
-void CWasteSpawnerControllerMain::Construct(CGameModeManager& modes, CMenuManagerGlobal& menus, CPlayerDataManagerFacade& managers) {
+void CWasteSpawnerControllerMain::Construct(CGameModeManager& modes, CMenuManagerGlobal& menus,
+                                            CPlayerDataManagerFacade& managers) {
     gameModeManager = modes;
     menuManagerGlobal = menus;
     facade = managers;
 }
 
 void CWasteSpawnerControllerMain::Initialize() {
-    poolOfWasteDumps.emplace(Template<CWasteDumpObject>("WasteDump", &CWasteDumpObject::Build), CConfigStaticWasteDump::MaxActiveWasteDumps, Object());
-    poolOfContainers.emplace(Template<CWasteContainerObject>("WasteContainer", &CWasteContainerObject::Build), CConfigStaticWasteContainer::MaxActiveWasteContainers, Object());
+    poolOfWasteDumps.emplace(Template<CWasteDumpObject>("WasteDump", &CWasteDumpObject::Build),
+                             CConfigStaticWasteDump::MaxActiveWasteDumps, Object());
+    poolOfContainers.emplace(Template<CWasteContainerObject>("WasteContainer", &CWasteContainerObject::Build),
+                             CConfigStaticWasteContainer::MaxActiveWasteContainers, Object());
     InitSpawnValues();
     InitMissingObjectsToSpawn();
     RegisterEvents();
 }
 
 void CWasteSpawnerControllerMain::InitSpawnValues() {
-    generatedObjectsCounter = facade->WasteContainers->ContainersClaimedOrDiscarded + facade->WasteDumps->GetRewardsClaimed();
+    generatedObjectsCounter =
+        facade->WasteContainers->ContainersClaimedOrDiscarded + facade->WasteDumps->GetRewardsClaimed();
     const bool hasOldContinents = LatestContinent() != EContinent::Continent1_America;
     for (const Destination id : {Destination::City, Destination::LatestContinent, Destination::OldContinent}) {
         if (id != Destination::OldContinent || hasOldContinents) {
@@ -54,8 +59,10 @@ void CWasteSpawnerControllerMain::InitSpawnValues() {
 }
 
 void CWasteSpawnerControllerMain::InitMissingObjectsToSpawn() {
-    if (!facade->WasteDumps->IsAnyWasteDumpClaimedLastHour() && !facade->WasteContainers->IsAnyContainerClaimedLastHour()) {
-        TryDistributeObjects(std::min(facade->WasteDumps->GetRemainingWasteDumpsTimeDependent(), CConfigStaticWasteDump::WasteDumpsGeneratedFirstTime));
+    if (!facade->WasteDumps->IsAnyWasteDumpClaimedLastHour() &&
+        !facade->WasteContainers->IsAnyContainerClaimedLastHour()) {
+        TryDistributeObjects(std::min(facade->WasteDumps->GetRemainingWasteDumpsTimeDependent(),
+                                      CConfigStaticWasteDump::WasteDumpsGeneratedFirstTime));
     }
 }
 
@@ -103,13 +110,15 @@ CWasteSpawnData& CWasteSpawnerControllerMain::RegisterSceneController(CWasteSpaw
 }
 
 int CWasteSpawnerControllerMain::DumpsLeftToSpawnThisHour() const {
-    return std::min(CConfigStaticWasteDump::WasteDumpsToGenerate, facade->WasteDumps->GetRemainingWasteDumpsTimeDependent());
+    return std::min(CConfigStaticWasteDump::WasteDumpsToGenerate,
+                    facade->WasteDumps->GetRemainingWasteDumpsTimeDependent());
 }
 
 void CWasteSpawnerControllerMain::TryDistributeObjects(int objectsToDistribute) {
     constexpr SMinMax pause = CConfigStaticWasteDump::NewWasteDumpTimeRangeInSeconds;
     const bool hasDumps = DumpsLeftToSpawnThisHour() > 0 && !facade->WasteDumps->AllWasteDumpsActiveOrClaimed();
-    const bool hasContainers = facade->Progress->HasReached(CConfigStaticWasteDump::RequiredPlayerLevel) && !facade->WasteContainers->AllContainersActiveOrClaimed();
+    const bool hasContainers = facade->Progress->HasReached(CConfigStaticWasteDump::RequiredPlayerLevel) &&
+                               !facade->WasteContainers->AllContainersActiveOrClaimed();
     if ((hasDumps || hasContainers) && nextGenerateTime <= CBaseGameShortcut::EpochTime()) {
         DistributeNewObjectsToSpawn(objectsToDistribute);
         nextGenerateTime = CBaseGameShortcut::EpochTime() + SharedRandom::Range(pause.min, pause.max);
@@ -118,7 +127,8 @@ void CWasteSpawnerControllerMain::TryDistributeObjects(int objectsToDistribute) 
 
 void CWasteSpawnerControllerMain::DistributeNewObjectsToSpawn(int objectsToGenerate) {
     const bool areDumpsDone = facade->WasteDumps->AllWasteDumpsActiveOrClaimed();
-    for (int turns = 0; turns < objectsToGenerate && !IsMaximumReached(areDumpsDone) && std::ranges::any_of(spawnData, &CWasteSpawnData::IsBelowLimit);) {
+    for (int turns = 0; turns < objectsToGenerate && !IsMaximumReached(areDumpsDone) &&
+                        std::ranges::any_of(spawnData, &CWasteSpawnData::IsBelowLimit);) {
         const bool isContainer = CanSpawnAnotherContainer(areDumpsDone);
         std::size_t& cursor = isContainer ? lastAssignedWasteContainerIndex : lastAssignedWasteDumpIndex;
         if (CWasteSpawnData& destination = *spawnData[cursor]; destination.IsBelowLimit()) {
@@ -143,11 +153,16 @@ void CWasteSpawnerControllerMain::Assign(CWasteSpawnData& destination, bool isCo
 }
 
 bool CWasteSpawnerControllerMain::CanSpawnAnotherContainer(bool areDumpsDone) const {
-    return facade->WasteContainers->MeetsCriteriaToSpawnContainer() && CConfigStatic::WasteContainer().CanGetContainerReward(facade->Progress->Level()) && (areDumpsDone || generatedObjectsCounter % CConfigStaticWasteContainer::ContainerInsteadOfEveryNthWasteDump == 0);
+    return facade->WasteContainers->MeetsCriteriaToSpawnContainer() &&
+           CConfigStatic::WasteContainer().CanGetContainerReward(facade->Progress->Level()) &&
+           (areDumpsDone ||
+            generatedObjectsCounter % CConfigStaticWasteContainer::ContainerInsteadOfEveryNthWasteDump == 0);
 }
 
 bool CWasteSpawnerControllerMain::IsMaximumReached(bool areDumpsDone) const {
-    return facade->WasteDumps->ActiveWasteDumps == CConfigStaticWasteDump::MaxActiveWasteDumps || (areDumpsDone && facade->WasteContainers->ContainersActive == CConfigStaticWasteContainer::MaxActiveWasteContainers);
+    return facade->WasteDumps->ActiveWasteDumps == CConfigStaticWasteDump::MaxActiveWasteDumps ||
+           (areDumpsDone &&
+            facade->WasteContainers->ContainersActive == CConfigStaticWasteContainer::MaxActiveWasteContainers);
 }
 
 void CWasteSpawnerControllerMain::OnGameModeChange(EGameMode mode) {
@@ -157,7 +172,9 @@ void CWasteSpawnerControllerMain::OnGameModeChange(EGameMode mode) {
     }
     int objectsToDistribute = DumpsLeftToSpawnThisHour();
     if (objectsToDistribute == 0 && facade->WasteDumps->AllWasteDumpsActiveOrClaimed()) {
-        objectsToDistribute = std::clamp(facade->WasteContainers->ContainersLeft() - facade->WasteContainers->ContainersActive, 0, mostContainersAtOnce);
+        objectsToDistribute =
+            std::clamp(facade->WasteContainers->ContainersLeft() - facade->WasteContainers->ContainersActive, 0,
+                       mostContainersAtOnce);
     }
     TryDistributeObjects(objectsToDistribute);
 
@@ -251,11 +268,14 @@ int CWasteSpawnerControllerMain::GetObjects(EGameMode gameMode, EContinent conti
     return data ? data->Of(wasteDumps).Assigned : 0;
 }
 
-std::optional<CActiveWasteObject> CWasteSpawnerControllerMain::TryGetActiveWasteObjectPosition(bool wasteDump, bool world, EContinent preferredContinent) const {
+std::optional<CActiveWasteObject>
+CWasteSpawnerControllerMain::TryGetActiveWasteObjectPosition(bool wasteDump, bool world,
+                                                             EContinent preferredContinent) const {
     const EGameMode mode = world ? EGameMode::World : EGameMode::City;
     std::optional<CActiveWasteObject> active;
     for (const auto& controller : controllers) {
-        CWasteObjectBase* waste = controller && controller->GameMode == mode ? controller->GetActiveWasteObject(wasteDump) : nullptr;
+        CWasteObjectBase* waste =
+            controller && controller->GameMode == mode ? controller->GetActiveWasteObject(wasteDump) : nullptr;
         if (waste && (!active || active->Continent != preferredContinent)) {
             active = {mode, controller->Continent, waste};
         }
