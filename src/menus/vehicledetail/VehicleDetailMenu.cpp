@@ -1,0 +1,178 @@
+#include "menus/vehicledetail/VehicleDetailMenu.h"
+
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/vehicledetail/VehicleDetailItemTemplate.h"
+#include "menus/vehicles/VehiclesMenu.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "services/analytics/Analytics.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+ESceneId LiveSceneOf(ETransportType type) {
+    switch (type) {
+    case ETransportType::Sea:
+        return ESceneId::VehicleLiveSea;
+    case ETransportType::Air:
+        return ESceneId::VehicleLiveAir;
+    case ETransportType::Rail:
+        return ESceneId::VehicleLiveRails;
+    case ETransportType::Road:
+        return ESceneId::VehicleLiveRoad;
+    default:
+        return ESceneId::None;
+    }
+}
+
+} // namespace
+
+void CVehicleDetailMenu::Construct(CPlayerDataManagerFacade& facade, CGameModeManager& modes, CMainMenu& menu,
+                                   CMenuManagerGlobal& globalMenus) {
+    PlayerDataFacade = facade;
+    gameModeManager = modes;
+    MainMenu = menu;
+    MenuManagerGlobal = globalMenus;
+}
+
+CMenuBase& CVehicleDetailMenu::Init(CMenuManagerBase& menuManager) {
+    for (const Ref<CVehicleDetailItemTemplate>& page : pages) {
+        page->Init(*this);
+    }
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+bool CVehicleDetailMenu::CanBeClosedByEscape() const {
+    return CMenuTramvikBase::CanBeClosedByEscape() && IsTutorialDone() && CanBeClosed();
+}
+
+void CVehicleDetailMenu::MenuOpenStart() {
+    CMenuTramvikBase::MenuOpenStart();
+    PlayerDataFacade->Vehicles->SubscribeForVehiclesChange(*this);
+}
+
+void CVehicleDetailMenu::MenuOpenEnd() {
+    VehiclesMenu().OnVehicleDetailOpened();
+    CMenuTramvikBase::MenuOpenEnd();
+}
+
+void CVehicleDetailMenu::MenuCloseStart() {
+    CMenuTramvikBase::MenuCloseStart();
+    VehiclesMenu().OnVehicleDetailClosing();
+    PlayerDataFacade->Vehicles->UnsubscribeFromVehiclesChange(*this);
+    ActiveTemplate().OnDeactivate();
+}
+
+void CVehicleDetailMenu::MenuCloseEnd() {
+    ForceBlendOutEmittingScrews();
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
+void CVehicleDetailMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CMenuTramvikBase::OnOtherMenuClosed(closedMenu);
+    using enum EGlobalMenuId;
+    constexpr std::array changesPrices{NewLevel, VehicleRepair, Warehouse,     VehicleEvolution,
+                                       Shop,     MissingDollars, CurrencyExchange};
+    if (IsActive() && std::ranges::any_of(changesPrices, [&](EGlobalMenuId id) { return IsMenu(closedMenu, id); })) {
+        ActiveTemplate().OnCertainMenusClosed();
+    }
+}
+
+void CVehicleDetailMenu::OnVehicleRepaired(EVehicleId id) {
+    if (id == inspectedVehicle) {
+        ActiveTemplate().OnVehicleRepair();
+    }
+}
+
+void CVehicleDetailMenu::OnVehicleEvolved(EVehicleId id) {
+    if (id == inspectedVehicle) {
+        ActiveTemplate().OnVehicleEvolve();
+    }
+}
+
+void CVehicleDetailMenu::ShowVehicle(EVehicleId id, EDirection direction, bool showWithMovement) {
+    slide.Complete();
+    inspectedVehicle = id;
+    if (showWithMovement) {
+        ActiveTemplate().OnDeactivate();
+        std::swap(pages[0], pages[1]);
+    }
+    CVehicleDetailItemTemplate& entering = ActiveTemplate();
+    entering.ShowTemplate(true);
+    entering.SetData(showWithMovement, false);
+
+    const float width = showWithMovement ? templateHolder->Width() : 0;
+    const float exit = direction == EDirection::Left ? -width : width;
+    entering.GetRectTransform().SetAnchoredPosition({-exit, 0});
+    if (showWithMovement) {
+        slide = tweens::Sequence(*this)
+                    .Append(tweens::AnchoredMoveX(entering.GetRectTransform(), 0, AnimationDuration))
+                    .Join(tweens::AnchoredMoveX(pages[1]->GetRectTransform(), exit, AnimationDuration))
+                    .OnComplete(Bind(this, [this] { pages[1]->ShowTemplate(false); }));
+    }
+}
+
+void CVehicleDetailMenu::ShowPreviousVehicle() {
+    TurnPage(VehiclesMenu().GetPreviousVehicle(), EDirection::Right);
+}
+
+void CVehicleDetailMenu::ShowNextVehicle() {
+    TurnPage(VehiclesMenu().GetNextVehicle(), EDirection::Left);
+}
+
+void CVehicleDetailMenu::TurnPage(EVehicleId id, EDirection direction) {
+    if (id != EVehicleId::None) {
+        ForceBlendOutEmittingScrews();
+        ShowVehicle(id, direction, true);
+    }
+}
+
+void CVehicleDetailMenu::GoToVehicleLiveScene() {
+    if (!IsTutorialDone()) {
+        return;
+    }
+    ForceBlendOutEmittingScrews();
+    const ESceneId scene = LiveSceneOf(CConfigStatic::Vehicles().GetTransportType(inspectedVehicle));
+    CAnalytics::OpenPreview(EPreviewSource::VehicleDetail, ECityBuildingId::None, ERewardId::None, inspectedVehicle);
+    gameModeManager->LoadGameMode(EGameMode::VehicleLive,
+                                  std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(inspectedVehicle, scene));
+}
+
+void CVehicleDetailMenu::ForceBlendOutEmittingScrews() {
+    ActiveTemplate().ForgetFlyingScrews();
+    VehiclesMenu().BlendOutEmittingScrews();
+}
+
+void CVehicleDetailMenu::PulseEvolveButton() {
+    ActiveTemplate().PulseEvolveButton();
+}
+
+CPlayerDataVehicleDecorator* CVehicleDetailMenu::InspectedVehicleDecorator() const {
+    return PlayerDataFacade->Vehicles->GetVehicle(inspectedVehicle).get();
+}
+
+RectTransform& CVehicleDetailMenu::UpgradeButtonTransform() const {
+    return ActiveTemplate().UpgradeButtonTransform();
+}
+
+RectTransform& CVehicleDetailMenu::GetScrewsTransform(ECurrency screw) const {
+    return VehiclesMenu().GetScrewsTransform(screw);
+}
+
+CVehiclesMenu& CVehicleDetailMenu::VehiclesMenu() const {
+    return *Ref(MenuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles));
+}
+
+bool CVehicleDetailMenu::IsTutorialDone() const {
+    return PlayerDataFacade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Done;
+}
+
+} // namespace tramvik

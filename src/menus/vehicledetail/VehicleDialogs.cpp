@@ -1,0 +1,112 @@
+#include "menus/vehicledetail/VehicleDialogs.h"
+
+#include "art/kit/Kit.h"
+#include "art/sounds/AudioSound.h"
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
+#include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/managers/MenuRegistration.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float VehicleDialogWidth = 1100;
+
+const CMenuRegistration evolutionRegistration(EGlobalMenuId::VehicleEvolution,
+                                              Template<CVehicleEvolutionMenu>("VehicleEvolution",
+                                                                              &CVehicleEvolutionMenu::Build));
+const CMenuRegistration repairRegistration(EGlobalMenuId::VehicleRepair,
+                                           Template<CVehicleRepairMenu>("VehicleRepair", &CVehicleRepairMenu::Build));
+
+} // namespace
+
+CVehicleEvolutionMenu& CVehicleEvolutionMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CVehicleEvolutionMenu>();
+    const auto dialog = kit::Dialog(root, "VehicleEvolution.Title", VehicleDialogWidth);
+    menu.UseDialog(dialog);
+    dialog.body.Label("Text", theme::Paragraph, "VehicleEvolution.Text");
+    menu.UseRequirements(dialog, 2, "VehicleDetail.Evolution.Evolve");
+    return menu;
+}
+
+void CVehicleEvolutionMenu::Set(EVehicleId vehicle) {
+    const CConfigStaticVehicleEvolution& evolution = CConfigStatic::VehicleEvolution();
+    const auto owned = playerDataFacade->Vehicles->GetVehicle(vehicle);
+    const int star = owned->StarsCount() + 1;
+    vehicleToEvolve = vehicle;
+    evolveMaterial = evolution.GetRequiredMaterial(owned->Data->TransportType, star);
+
+    std::vector<CDialogRequirementRowData> requirements;
+    if (const int price = evolution.GetRequiredSoftCurrency(star); price > 0) {
+        requirements.emplace_back(SCurrency{ECurrency::SoftCurrency, price});
+    }
+    if (evolveMaterial != EMaterialId::None) {
+        requirements.emplace_back(
+            SMaterial{evolveMaterial, CConfigStaticVehicleEvolution::RequiredEvolveMaterialCount});
+    }
+    SetRequirements(requirements);
+}
+
+void CVehicleEvolutionMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CDialogWithRequirementsBase::OnOtherMenuClosed(closedMenu);
+    if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::Shop)) {
+        RefreshRequirements();
+    }
+}
+
+void CVehicleEvolutionMenu::Confirm() {
+    QueuCloseThisMenu();
+    CPlayerDataVehiclesManager& vehicles = *playerDataFacade->Vehicles;
+    vehicles.RequestEvolveVehicle(*vehicles.GetVehicle(vehicleToEvolve), evolveMaterial);
+    PlaySound(EAudioSound::Evolve);
+}
+
+CVehicleRepairMenu& CVehicleRepairMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CVehicleRepairMenu>();
+    const auto dialog = kit::Dialog(root, "VehicleRepair.Title", VehicleDialogWidth);
+    menu.UseDialog(dialog);
+    dialog.body.Label("Text", theme::Paragraph, "VehicleRepair.Text");
+    menu.UseRequirements(dialog, 3, "VehicleMenu.Repair", EAdType::BuySpecialItemVehicleRepair);
+    return menu;
+}
+
+void CVehicleRepairMenu::Set(EVehicleId vehicle) {
+    const CPlayerDataVehiclesManager& vehicles = *playerDataFacade->Vehicles;
+    const SVehicleRepairPrice price = vehicles.GetRepairPrice(*vehicles.GetVehicle(vehicle));
+    vehicleToRepair = vehicle;
+
+    std::vector<CDialogRequirementRowData> requirements;
+    if (price.StaticCurrencyPrice.Id != ECurrency::None) {
+        requirements.emplace_back(price.StaticCurrencyPrice);
+    }
+    for (const SMaterialToRepair& item : price.Materials) {
+        requirements.emplace_back(SMaterial{item.Material, item.Count});
+    }
+    SetRequirements(requirements);
+}
+
+void CVehicleRepairMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CDialogWithRequirementsBase::OnOtherMenuClosed(closedMenu);
+    if (IsActive() && (IsMenu(closedMenu, EGlobalMenuId::Shop) || IsMenu(closedMenu, EGlobalMenuId::Warehouse))) {
+        RefreshRequirements();
+    }
+}
+
+int CVehicleRepairMenu::AbTestPriceHcValue() const {
+    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
+}
+
+void CVehicleRepairMenu::Confirm() {
+    QueuCloseThisMenu();
+    CPlayerDataVehiclesManager& vehicles = *playerDataFacade->Vehicles;
+    vehicles.RequestVehicleRepair(*vehicles.GetVehicle(vehicleToRepair));
+}
+
+} // namespace tramvik

@@ -1,0 +1,42 @@
+#pragma once
+
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/VehicleId.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+
+namespace tramvik {
+
+/// Asks for the price of a vehicle's next star.
+class CVehicleEvolutionMenu final : public CDialogWithRequirementsBase {
+public:
+    static CVehicleEvolutionMenu& Build(GameObject& root);
+
+    void Set(EVehicleId vehicle);
+    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
+    bool IsDirectPurchase() const override { return true; }
+    int AbTestPriceHcValue() const override { return 0; }
+
+private:
+    void Confirm() override;
+
+    EVehicleId vehicleToEvolve = EVehicleId::None;
+    EMaterialId evolveMaterial = EMaterialId::None;
+};
+
+/// Asks for the price of a broken vehicle's repair.
+class CVehicleRepairMenu final : public CDialogWithRequirementsBase {
+public:
+    static CVehicleRepairMenu& Build(GameObject& root);
+
+    void Set(EVehicleId vehicle);
+    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
+    bool IsDirectPurchase() const override { return true; }
+    int AbTestPriceHcValue() const override;
+
+private:
+    void Confirm() override;
+
+    EVehicleId vehicleToRepair = EVehicleId::None;
+};
+
+} // namespace tramvik

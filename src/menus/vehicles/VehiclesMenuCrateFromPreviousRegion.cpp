@@ -1,0 +1,43 @@
+#include "menus/vehicles/VehiclesMenuCrateFromPreviousRegion.h"
+
+#include "art/kit/Kit.h"
+#include "art/pictures/Pictures.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "platform/canvas/controls/Button.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "tutorial/goto/GoToShop.h"
+#include "ui/items/UiRarityIconWithBg.h"
+
+namespace tramvik {
+
+CVehiclesMenuCrateFromPreviousRegion& CVehiclesMenuCrateFromPreviousRegion::Build(GameObject& root) {
+    auto& offer = root.Add<CVehiclesMenuCrateFromPreviousRegion>();
+    const auto card = kit::Card(root).Fill().Column(theme::GapSmall).Pad(theme::Gap).Tint(theme::Sand);
+    const auto art = card.Box("Art").Grow();
+    art.Icon("Crate", theme::IconHuge, Pictures::Of(ERewardId::EpicVehicleBox)).Add<CTweener>(tweenAssets::Pulse());
+    offer.regionNumber = art.Part<CUiRegionIcon>("Region", theme::IconMedium).At(anchor::TopLeft);
+    card.Label("Text", theme::SmallStrong, "VehicleMenu.PreviousRegionCrate");
+    kit::SmallButton(card, "GoToShop", kit::Role::Navigate, "VehicleMenu.ToShop")
+        .Get<Button>()
+        .OnClick.AddListener(Bind(&offer, &CVehiclesMenuCrateFromPreviousRegion::GoToShop));
+    return offer;
+}
+
+bool CVehiclesMenuCrateFromPreviousRegion::ShouldBeVisible(const CPlayerDataManagerFacade& player, ERegion region) {
+    return region < player.Progress->HighestUnlockedRegion() &&
+           player.Vehicles->GetMissingVehiclesFromRegion(region, true) > 0;
+}
+
+void CVehiclesMenuCrateFromPreviousRegion::Set(const std::shared_ptr<CVehiclesMenuItemData>& data) {
+    regionNumber->SetRegionNumber(ToUnderlying(data->Region));
+}
+
+void CVehiclesMenuCrateFromPreviousRegion::GoToShop() {
+    SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
+                                                                  CGoToShop::ESpecialFlag::BoxFromPreviousRegion));
+}
+
+} // namespace tramvik
