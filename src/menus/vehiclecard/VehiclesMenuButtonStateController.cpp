@@ -8,6 +8,7 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "menus/vehicles/VehiclesMenu.h"
 
 namespace tramvik {
 
@@ -67,7 +68,9 @@ void CVehiclesMenuButtonStateController::EnableArrow(bool state) {
 }
 
 void CVehiclesMenuButtonStateController::ShowVehicleDetail() {
-    // TODO(CVehiclesMenu): ShowVehicleDetail(currentVehicle, false).
+    if (currentVehicle != EVehicleId::None) {
+        menuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(currentVehicle, false);
+    }
 }
 
 } // namespace tramvik

@@ -55,7 +55,7 @@ void CVehicleDetailMenuAnimation::PlayRepairAnim(Action<> onComplete) {
     ForceStopAnimation();
     Object().SetActive(true);
     repairAnim = tweens::Sequence(*this);
-    for (const Vec2 spot : workSpots) {
+    for (const Vec2& spot : workSpots) {
         repairAnim.Append(tweens::AnchoredMove(*spanner, spot, 0.25f))
             .AppendCallback(Bind(this, [this] { sparks->Play(*spanner); }))
             .Append(tweens::PunchRotation(*spanner, {0, 0, 40}, 0.5f, 6));

@@ -190,7 +190,7 @@ void CVehicleDetailItemTemplate::DryUpgrade() {
     upgradeVehicleParticles->Play(vehicleImage->GetRectTransform());
     CTweenExtensions::DoReverseSmallPunchScaleXY(UpgradeButtonTransform(), QuickPunch);
     SetData(true, true);
-    CAudioController::Instance().PlayButtonClick();
+    CAudioController::Instance().PlayClipOnButtonClick();
     PlaySound(EAudioSound::VehicleUpgrade);
 }
 
@@ -218,7 +218,7 @@ bool CVehicleDetailItemTemplate::HandleMissingCurrency() {
 
 void CVehicleDetailItemTemplate::ExchangeCurrency() {
     if (IsShort(price.front())) {
-        CAudioController::Instance().PlayButtonClick();
+        CAudioController::Instance().PlayClipOnButtonClick();
         vehicleDetailMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::SoftCurrency,
                                                                        price.front().shown.Value);
     }

@@ -2,7 +2,7 @@
 
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
-#include "protocol/records/Currency.h"
+#include "protocol/values/CurrencyAmount.h"
 
 #include <set>
 

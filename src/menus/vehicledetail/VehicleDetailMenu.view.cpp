@@ -1,7 +1,7 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/transitions/MenuStrategyBlend.h"
+#include "engine/menus/transitions/CanvasStrategies.h"
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"

@@ -140,7 +140,7 @@ void CVehicleDetailReliability::SetButton() {
 void CVehicleDetailReliability::OpenRepairDialog() {
     if (IsBroken()) {
         vehicleDetailMenu->MenuManagerGlobal->OpenVehicleRepairMenu(vehicleDetailMenu->InspectedVehicle());
-        CAudioController::Instance().PlayButtonClick();
+        CAudioController::Instance().PlayClipOnButtonClick();
     } else {
         CUiSimpleTooltip::Shared().ShowLocalized("VehicleDetail.VehicleNotBroken");
         PlaySound(EAudioSound::ButtonDecline);

@@ -22,7 +22,7 @@ const CMenuRegistration vehiclesMenuRegistration(EGlobalMenuId::Vehicles,
 CVehiclesMenuPoolHandler& AddRegionCards(kit::Node page, ERegion region) {
     const auto list = kit::ScrollArea(page, "Cards", AxisX);
     list.content.Grid(CVehiclesMenuItem::CardSize, theme::Gap).Align(anchor::TopLeft).Pad(0, theme::GapSmall);
-    list.content.Get<GridLayout>().SetFixedRows(CVehiclesMenuPoolHandler::Rows);
+    list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, CVehiclesMenuPoolHandler::Rows);
     auto& pool = list.view.Fill().Add<CVehiclesMenuPoolHandler>(region);
     pool.pooledObjectTemplates = {
         Template<CVehiclesMenuItem>("Vehicle", &CVehiclesMenuItem::Build),

@@ -8,6 +8,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/RewardId.h"
 #include "tutorial/goto/GoToShop.h"
 #include "ui/items/UiRarityIconWithBg.h"
 

@@ -13,6 +13,8 @@
 #include "ui/messages/MessageMenu.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
+#include "ui/menubase/ScreenLayer.h"
+#include "menus/story/StoryProgressionMenu.h"
 #include <algorithm>
 
 namespace tramvik {
@@ -126,8 +128,10 @@ void CMenuManagerGlobal::OpenMessageMenu(const std::string& guid) {
     }
 }
 
-void CMenuManagerGlobal::OpenStoryProgression(bool /*pulseFirstItem*/) {
-    // TODO(CStoryProgressionMenu): when asked, PulseFirstItem(false) on the fetched menu.
+void CMenuManagerGlobal::OpenStoryProgression(bool pulseFirstItem) {
+    if (pulseFirstItem) {
+        GetMenu<CStoryProgressionMenu>(EGlobalMenuId::StoryProgression)->PulseFirstItem(false);
+    }
     Open(EGlobalMenuId::StoryProgression, ECurrent::Close);
 }
 

@@ -15,6 +15,8 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tabs/TabMenuBase.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "menus/vehicles/VehiclesMenu.h"
+#include "menus/vehicledetail/VehicleDialogs.h"
 
 namespace tramvik {
 
@@ -58,19 +60,16 @@ void CMenuManagerGlobal::OpenDispatchersMenu() {
     Open(EGlobalMenuId::Dispatchers, ECurrent::Close);
 }
 
-void CMenuManagerGlobal::OpenVehiclesMenu(ERegion /*regionTab*/) {
-    // TODO(CVehiclesMenu): fill it with OverrideTabRegion(regionTab).
-    Open(EGlobalMenuId::Vehicles, ECurrent::Close);
+void CMenuManagerGlobal::OpenVehiclesMenu(ERegion regionTab) {
+    Open<CVehiclesMenu>(EGlobalMenuId::Vehicles, ECurrent::Close, Unowned([=](CVehiclesMenu& menu) { menu.OverrideTabRegion(regionTab); }));
 }
 
-void CMenuManagerGlobal::OpenVehicleRepairMenu(EVehicleId /*vehicle*/) {
-    // TODO(CVehicleRepairMenu): fill it with Set(vehicle).
-    Open(EGlobalMenuId::VehicleRepair, ECurrent::Keep);
+void CMenuManagerGlobal::OpenVehicleRepairMenu(EVehicleId vehicle) {
+    Open<CVehicleRepairMenu>(EGlobalMenuId::VehicleRepair, ECurrent::Keep, Unowned([=](CVehicleRepairMenu& menu) { menu.Set(vehicle); }));
 }
 
-void CMenuManagerGlobal::OpenEvolutionMenu(EVehicleId /*vehicle*/) {
-    // TODO(CVehicleEvolutionMenu): fill it with Set(vehicle).
-    Open(EGlobalMenuId::VehicleEvolution, ECurrent::Keep);
+void CMenuManagerGlobal::OpenEvolutionMenu(EVehicleId vehicle) {
+    Open<CVehicleEvolutionMenu>(EGlobalMenuId::VehicleEvolution, ECurrent::Keep, Unowned([=](CVehicleEvolutionMenu& menu) { menu.Set(vehicle); }));
 }
 
 void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId vehicle) {

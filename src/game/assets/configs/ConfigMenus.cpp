@@ -13,7 +13,6 @@ std::vector<SBundleLink> CConfigSpecialOffer::GetBundleLinks() const {
     return links;
 }
 
-// TODO(CStoryProgressionMenu): write these two texts for every task.
 std::string CConfigStoryProgressionTask::GetTitleText(std::span<const FormatArg> args) const {
     return CTranslation::Instance().GetTextList(Format("StoryProgressionMenu.Task.{0}.Title", ToUnderlying(Id)), args);
 }

@@ -1,0 +1,47 @@
+#include "menus/story/StoryProgressionLastTask.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/text/Label.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+
+namespace tramvik {
+
+CStoryProgressionLastTask& CStoryProgressionLastTask::Build(GameObject& root) {
+    auto& panel = root.Add<CStoryProgressionLastTask>();
+    const auto card = kit::Node(root).Width(340).Height(704).Column(theme::Gap).Pad(theme::GapLarge);
+    card.Paint(theme::HeaderBottom, theme::CardCorner);
+    card.Label("Heading", theme::OnColor(theme::Heading), "StoryProgressionMenu.NewRegion.Title");
+    panel.newRegionImage = card.Box("Art").Grow().Clip(theme::InsetCorner).Icon("Picture", 0).Size(640, 400).At(anchor::Center);
+    panel.title = card.Label("Title", theme::OnColor(theme::Strong).Wrapped());
+    panel.onLevelText = card.Label("OnLevel", theme::SmallStrong.Colored(theme::Sand));
+    const auto bar = kit::ProgressBar(card, "Level", theme::Spend);
+    panel.slider = bar;
+    panel.sliderText = bar["Text"];
+    return panel;
+}
+
+void CStoryProgressionLastTask::Refresh(const CPlayerDataProgressManager& progress) {
+    const bool isShown = progress.HighestUnlockedRegion() <= ERegion::Region6;
+    Object().SetActive(isShown);
+    if (!isShown) {
+        return;
+    }
+    const CConfigStaticRegions& regions = CConfigStatic::Regions();
+    const ERegion next = regions.GetNextRegion(progress.HighestUnlockedRegion());
+    const int level = regions.RequireRegion(next).RequiredPlayerLevel;
+
+    newRegionImage->SetSprite(CResources::Instance().Regions[next].StoryProgressionImage());
+    title->SetText(Format("{0} {1} - {2}", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
+    onLevelText->SetText(Format("<uppercase>{0}</uppercase>", Tr("StoryProgressionMenu.NewRegion.OnLevel", level)));
+    slider->SetValue(static_cast<float>(progress.Level()) / static_cast<float>(level));
+    sliderText->SetText(Format("{0}/{1}", progress.Level(), level));
+}
+
+} // namespace tramvik

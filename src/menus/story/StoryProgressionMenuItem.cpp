@@ -1,0 +1,209 @@
+#include "menus/story/StoryProgressionMenuItem.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/story/ConfigStaticStoryProgression.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/story/StoryProgressionMenu.h"
+#include "menus/story/StoryTaskGoTo.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/countdowns/UiLockAnim.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+/// The `{0}` of a task's texts.
+std::string TitleParameter(const CStoryProgressionRequirement& requirement) {
+    using enum EStoryProgressionRequirement;
+    switch (requirement.Requirement) {
+    case ReachPopulation:
+    case ReachWarehouseCapacity:
+        return CValueFormatter::ToStringIntFormat(requirement.TargetValue);
+    case UpgradeVehicleBuilding:
+        return CValueFormatter::ToStringIntFormat(requirement.TargetLevel);
+    case MakeMaterialInFactory:
+        return NameOf(requirement.FactoryId);
+    case CompleteCasualContractInSpecificRegion:
+        return Format("{0}", CConfigStatic::Regions().GetRegionIndex(requirement.Region));
+    default:
+        return {};
+    }
+}
+
+bool IsCrateReward(ERewardId id) {
+    const CRewardDataBase& reward = CConfigStatic::Rewards()[id];
+    return reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>();
+}
+
+} // namespace
+
+void CStoryProgressionMenuItem::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& globalMenus,
+                                          CGameModeManager& modes) {
+    playerDataManagerFacade = facade;
+    globalMenuManager = globalMenus;
+    gameModeManager = modes;
+}
+
+void CStoryProgressionMenuItem::OnCollect() {
+    gameModeManager->OnGameModeChange += Bind(this, &CStoryProgressionMenuItem::OnGameModeChange);
+}
+
+void CStoryProgressionMenuItem::OnRecycle() {
+    gameModeManager->OnGameModeChange -= Bind(this, &CStoryProgressionMenuItem::OnGameModeChange);
+    waitingClaimAnimation = false;
+    fadeOutTween.Complete();
+    pulseTween.Complete();
+}
+
+void CStoryProgressionMenuItem::Set(const std::shared_ptr<CProgressionItemData>& data) {
+    id = data->Id;
+    Object().SetName(EnumName(id));
+    background->SetLocalScale(1);
+
+    const CConfigStoryProgressionTask& look = CResources::Instance().StoryProgressionRequirements[id];
+    const std::string parameter = "<nobr>" + TitleParameter(Task().Requirement) + "</nobr>";
+    const std::array arguments{FormatArg(parameter)};
+    picture->SetSprite(LoadSprite(look.backgroundImage));
+    title->SetText(look.GetTitleText(arguments));
+    content->SetText(look.GetContentText(arguments));
+
+    ShowProgress();
+    ShowReward(Task().Rewards.at(0));
+    ShowLock(playerDataManagerFacade->StoryProgression->GetCurrentActiveTask() != id);
+}
+
+void CStoryProgressionMenuItem::ShowProgress() {
+    const int target = CPlayerDataStoryProgressionManager::GetRequirementValue(id);
+    const int progress = std::clamp(playerDataManagerFacade->StoryProgression->GetCurrentProgress(id), 0, target);
+    sliderText->SetText(
+        Format("{0}/{1}", CValueFormatter::ToStringIntFormat(progress), CValueFormatter::ToStringIntFormat(target)));
+    slider->SetValue(static_cast<float>(progress) / static_cast<float>(target));
+    complete = progress >= target;
+    goToButton->SetActive(!complete);
+    claimButton->SetActive(complete);
+}
+
+void CStoryProgressionMenuItem::ShowReward(ERewardId rewardId) {
+    if (IsCrateReward(rewardId)) {
+        rewardIcon->SetSprite(SpriteOf(rewardId));
+        rewardAmount->Object().SetActive(false);
+        return;
+    }
+    const auto* constant = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
+    if (!constant || !constant->HasCurrencyReward()) {
+        Log::Error("Reward type not implemented");
+        return;
+    }
+    const SCurrency amount =
+        constant->reward.front().GetModifiedCurrency(playerDataManagerFacade->Progress->HighestUnlockedRegion(), false);
+    rewardIcon->SetSprite(SpriteOf(amount.Id));
+    rewardAmount->Object().SetActive(true);
+    rewardAmount->SetText(Format("x{0}", amount.Value));
+}
+
+void CStoryProgressionMenuItem::ShowLock(bool locked) {
+    tweens::Kill(*arrowIn);
+    arrowIn->SetColor(arrowIn->GetColor().WithAlpha(locked ? 1 : 0));
+    lockOverlay->SetShown(locked);
+    lockAnim->SetActiveObject(locked);
+}
+
+void CStoryProgressionMenuItem::Pulse() {
+    pulseTween.Complete();
+    CTweenUtilities::CPulseData pulse{
+        .Transform = background, .PunchScale = {0.1f, 0.1f, 0}, .PunchDuration = 0.4f, .PunchRepetitions = 2};
+    pulseTween = CTweenUtilities::DoPulse(pulse);
+}
+
+void CStoryProgressionMenuItem::FadeOutArrow() {
+    tweens::Fade(*arrowIn, 0, 0.4f);
+}
+
+Tween CStoryProgressionMenuItem::AnimateUnlock() {
+    lockAnim->Rewind();
+    lockAnim->PlayUnlockAnim();
+    return tweens::Fade(*lockOverlay, 0, 0.3f).SetDelay(0.7f);
+}
+
+void CStoryProgressionMenuItem::OnGoto() {
+    const CStoryProgressionRequirement& requirement = Task().Requirement;
+    if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
+        SendGoTo(*this, request, EGoToSource::StoryProgression);
+    } else if (requirement.Requirement == EStoryProgressionRequirement::OpenRegion) {
+        const CConfigStaticRegions& regions = CConfigStatic::Regions();
+        const ERegion next = regions.GetNextRegion(playerDataManagerFacade->Progress->HighestUnlockedRegion());
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", regions.RequireRegion(next).RequiredPlayerLevel);
+    } else {
+        Log::Error(Format("Go to requirement \"{0}\" not implemented", requirement.Requirement));
+    }
+}
+
+void CStoryProgressionMenuItem::OnLockTapped() {
+    if (complete && !ParentMenu().IsClaiming()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("StoryProgressionMenu.ClaimPrevious");
+    }
+}
+
+void CStoryProgressionMenuItem::OnClaim() {
+    if (ParentMenu().IsClaiming()) {
+        return;
+    }
+    ParentMenu().BeginClaim();
+    waitingClaimAnimation = std::ranges::any_of(Task().Rewards, IsCrateReward);
+    playerDataManagerFacade->StoryProgression->ClaimTask(id, &rewardIcon->GetRectTransform());
+    PlaySound(EAudioSound::TakeStory);
+    if (!waitingClaimAnimation) {
+        AnimateClaim();
+    }
+}
+
+void CStoryProgressionMenuItem::OnGameModeChange(EGameMode mode) {
+    if (!waitingClaimAnimation || (mode != EGameMode::City && mode != EGameMode::World)) {
+        return;
+    }
+    waitingClaimAnimation = false;
+    if (playerDataManagerFacade->StoryProgression->GetCurrentActiveTask() == id) {
+        ParentMenu().EndClaim();
+    } else {
+        fadeOutTween =
+            tweens::DelayedCall(*this, 0.8f, Bind(this, &CStoryProgressionMenuItem::AnimateClaim)).SetUnscaled();
+    }
+}
+
+void CStoryProgressionMenuItem::AnimateClaim() {
+    if (!ParentMenu().IsActive()) {
+        return;
+    }
+    pulseTween.Complete();
+    ParentMenu().FadeOutNextArrow();
+    fadeOutTween =
+        tweens::Scale(*background, {0, 0, 1}, 0.25f).OnComplete(Bind(this, [this] { ParentMenu().AnimateClaim(); }));
+}
+
+const CConfigStaticStoryProgressionTask& CStoryProgressionMenuItem::Task() const {
+    return *CConfigStatic::StoryProgression().GetTask(id);
+}
+
+CStoryProgressionMenu& CStoryProgressionMenuItem::ParentMenu() const {
+    return *Ref(globalMenuManager->GetMenu<CStoryProgressionMenu>(EGlobalMenuId::StoryProgression));
+}
+
+} // namespace tramvik

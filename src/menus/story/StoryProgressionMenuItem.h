@@ -1,0 +1,80 @@
+#pragma once
+
+#include "platform/tween/Tween.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/StoryProgressionTaskId.h"
+#include "ui/lists/UiPooledLayout.h"
+
+namespace tramvik {
+
+class CGameModeManager;
+class CMenuManagerGlobal;
+class CPlayerDataManagerFacade;
+class CStoryProgressionMenu;
+class CUiLockAnim;
+class CanvasGroup;
+class Image;
+class Label;
+class Slider;
+enum class EGameMode : int;
+struct CConfigStaticStoryProgressionTask;
+
+struct CProgressionItemData final : CUiPoolData {
+    EStoryProgressionTaskId Id{};
+};
+
+/// The card of one story task.
+class CStoryProgressionMenuItem final : public UiComponent, public IUiPooledLayoutObject<CProgressionItemData> {
+public:
+    static CStoryProgressionMenuItem& Build(GameObject& root);
+
+    void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& globalMenus, CGameModeManager& modes);
+    void Set(const std::shared_ptr<CProgressionItemData>& data) override;
+    void OnCollect() override;
+    void OnRecycle() override;
+
+    EStoryProgressionTaskId Id() const { return id; }
+    void Pulse();
+    void FadeOutArrow();
+    Tween AnimateUnlock();
+
+private:
+    const CConfigStaticStoryProgressionTask& Task() const;
+    CStoryProgressionMenu& ParentMenu() const;
+    void ShowProgress();
+    void ShowReward(ERewardId rewardId);
+    void ShowLock(bool locked);
+
+    void OnGoto();
+    void OnLockTapped();
+    void OnClaim();
+    void OnGameModeChange(EGameMode mode);
+    void AnimateClaim();
+
+    Ref<RectTransform> background;
+    Ref<Image> picture;
+    Ref<Label> title;
+    Ref<Label> content;
+    Ref<Slider> slider;
+    Ref<Label> sliderText;
+    Ref<Image> rewardIcon;
+    Ref<Label> rewardAmount;
+    Ref<GameObject> goToButton;
+    Ref<GameObject> claimButton;
+    Ref<Image> arrowIn;
+    Ref<CanvasGroup> lockOverlay;
+    Ref<CUiLockAnim> lockAnim;
+
+    Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
+    Ref<CMenuManagerGlobal> globalMenuManager;
+    Ref<CGameModeManager> gameModeManager;
+
+    EStoryProgressionTaskId id{};
+    bool complete = false;
+    /// While the crate that it pays is being opened.
+    bool waitingClaimAnimation = false;
+    Tween pulseTween;
+    Tween fadeOutTween;
+};
+
+} // namespace tramvik

@@ -1,0 +1,54 @@
+#include "menus/story/StoryProgressionMenuItem.h"
+
+#include "art/kit/Kit.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/text/Label.h"
+#include "ui/countdowns/UiLockAnim.h"
+
+namespace tramvik {
+
+CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
+    auto& item = root.Add<CStoryProgressionMenuItem>();
+    const auto onTap = [&item](kit::Node button, void (CStoryProgressionMenuItem::*handler)()) {
+        button.Get<Button>().OnClick.AddListener(Bind(&item, handler));
+        return button;
+    };
+
+    item.arrowIn = kit::Node(root)
+                       .Icon("ArrowIn", theme::IconSmall, Symbol::Right)
+                       .Tint(theme::SoftInk)
+                       .At(anchor::Left, {-theme::IconSmall - 2, 0});
+    const auto card = kit::Card(root).Fill().Column(12).Pad(theme::Gap);
+    item.background = card;
+    item.picture = card.Box("Art").Height(220).Clip(theme::InsetCorner).Icon("Picture", 0).Fill();
+    item.picture->SetPreserveAspect(false);
+    item.title = card.Label("Title", theme::Heading.Sized(30).Wrapped()).Height(84);
+    item.content = card.Label("Content", theme::Caption.Wrapped()).Grow();
+
+    const auto bar = kit::ProgressBar(card, "Progress");
+    item.slider = bar;
+    item.sliderText = bar["Text"];
+
+    const auto reward = kit::Inset(card, "Reward").Row(theme::GapSmall).Pad(theme::GapSmall).Align(anchor::Center);
+    reward.Label("Caption", theme::Caption, "StoryProgressionMenu.Reward");
+    item.rewardIcon = reward.Icon("Icon", theme::IconMedium);
+    item.rewardAmount = reward.Label("Amount", theme::Strong);
+
+    item.goToButton = onTap(kit::Button(card, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
+                            &CStoryProgressionMenuItem::OnGoto);
+    const auto claim = kit::Button(card, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
+    claim["Caption"].Add<CTweener>(tweenAssets::Pulse());
+    item.claimButton = onTap(claim, &CStoryProgressionMenuItem::OnClaim);
+
+    const auto lock = card.Box("Lock").Fill().Paint(theme::Track.WithAlpha(0.55f), theme::CardCorner).Tappable();
+    item.lockOverlay = onTap(lock, &CStoryProgressionMenuItem::OnLockTapped).Add<CanvasGroup>();
+    item.lockAnim = lock.Part<CUiLockAnim>("Padlock", theme::IconLarge).At(anchor::TopRight, {-24, -24});
+    return item;
+}
+
+} // namespace tramvik

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "tutorial/goto/GoToData.h"
+
+namespace tramvik {
+
+class CPlayerDataManagerFacade;
+struct CStoryProgressionRequirement;
+
+/// Where a task can be worked on; null for a kind that has no such place.
+GoToDataPtr GoToOfStoryTask(const CStoryProgressionRequirement& requirement, const CPlayerDataManagerFacade& player);
+
+} // namespace tramvik
