@@ -70,7 +70,7 @@ void CVehicleDetailMenuAnimation::PlayRepairAnim(Action<> onComplete) {
 CVehicleDetailUnlockGraphics& CVehicleDetailUnlockGraphics::Build(GameObject& root) {
     auto& graphics = root.Add<CVehicleDetailUnlockGraphics>();
     const auto overlay = kit::Node(root).Row(theme::Gap).Fill().Pad(theme::GapLarge, 0).Hidden();
-    overlay.Paint(theme::Track.WithAlpha(0.96f), theme::InsetCorner).Solid();
+    overlay.Paint(theme::Track, theme::InsetCorner).Solid();
     graphics.overlay = overlay.Add<CanvasGroup>();
     graphics.lockAnim = overlay.Box("Slot").Width(theme::IconLarge).Part<CUiLockAnim>("Padlock", theme::IconLarge);
     graphics.unlockAtText = overlay.Label("Text", theme::Strong.Left().Wrapped()).Grow();

@@ -44,11 +44,11 @@ CVehiclesMenu& CVehiclesMenu::Build(GameObject& root) {
     }
 
     menu.bodyCanvasGroup = window.body.Add<CanvasGroup>();
-    const auto bar = kit::TabBar(window.body);
+    const auto bar = kit::TabBar(window.body).Row(12);
     const auto pages = window.body.Box("Pages").Grow();
     for (int number = 1; number <= ToUnderlying(CConfigStaticRegions::LastRegion); ++number) {
         const auto region = static_cast<ERegion>(number);
-        const auto tab = kit::Tab(bar, EnumName(region)).Pad(theme::GapLarge, 0).MinWidth(theme::TabHeight);
+        const auto tab = kit::Tab(bar, EnumName(region)).Pad(theme::GapLarge, 0).MinWidth(80);
         const auto page = pages.Box(EnumName(region) + "Page").Fill();
         menu.tabButtons.emplace_back(tab.Add<CVehiclesMenuTabButton>(region, tab["Caption"]));
         menu.tabsPools.emplace_back(AddRegionCards(page, region));
@@ -62,6 +62,10 @@ CVehiclesMenu& CVehiclesMenu::Build(GameObject& root) {
     menu.brokenVehiclesContent = brokenPage;
     menu.AddTab(brokenTab, brokenPage);
 
+    for (const Ref<CVehiclesMenuTabButtonBase>& button : menu.tabButtons) {
+        // Raised, so that a marker leaves the number of a narrow tab readable.
+        button->marker.Holder = kit::Node(button->Object()).Box("Corner").Fill({.right = -6, .top = -14});
+    }
     menu.debugRepairsText = window.body.Label("Repairs", theme::Caption).At(anchor::Bottom, {0, 4});
     return menu;
 }

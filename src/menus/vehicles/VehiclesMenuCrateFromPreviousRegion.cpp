@@ -1,7 +1,6 @@
 #include "menus/vehicles/VehiclesMenuCrateFromPreviousRegion.h"
 
 #include "art/kit/Kit.h"
-#include "art/pictures/Pictures.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/controls/Button.h"
@@ -11,6 +10,8 @@
 #include "protocol/ids/RewardId.h"
 #include "tutorial/goto/GoToShop.h"
 #include "ui/items/UiRarityIconWithBg.h"
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
 
 namespace tramvik {
 
@@ -18,7 +19,8 @@ CVehiclesMenuCrateFromPreviousRegion& CVehiclesMenuCrateFromPreviousRegion::Buil
     auto& offer = root.Add<CVehiclesMenuCrateFromPreviousRegion>();
     const auto card = kit::Card(root).Fill().Column(theme::GapSmall).Pad(theme::Gap).Tint(theme::Sand);
     const auto art = card.Box("Art").Grow();
-    art.Icon("Crate", theme::IconHuge, Pictures::Of(ERewardId::EpicVehicleBox)).Add<CTweener>(tweenAssets::Pulse());
+    offer.crateImage = art.Icon("Crate", theme::IconHuge);
+    art["Crate"].Add<CTweener>(tweenAssets::Pulse());
     offer.regionNumber = art.Part<CUiRegionIcon>("Region", theme::IconMedium).At(anchor::TopLeft);
     card.Label("Text", theme::SmallStrong, "VehicleMenu.PreviousRegionCrate");
     kit::SmallButton(card, "GoToShop", kit::Role::Navigate, "VehicleMenu.ToShop")
@@ -33,6 +35,7 @@ bool CVehiclesMenuCrateFromPreviousRegion::ShouldBeVisible(const CPlayerDataMana
 }
 
 void CVehiclesMenuCrateFromPreviousRegion::Set(const std::shared_ptr<CVehiclesMenuItemData>& data) {
+    crateImage->SetSprite(SpriteOf(ERewardId::EpicVehicleBox));
     regionNumber->SetRegionNumber(ToUnderlying(data->Region));
 }
 

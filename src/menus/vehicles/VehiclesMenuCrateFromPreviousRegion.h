@@ -18,6 +18,7 @@ public:
 private:
     void GoToShop();
 
+    Ref<Image> crateImage;
     Ref<CUiRegionIcon> regionNumber;
 };
 

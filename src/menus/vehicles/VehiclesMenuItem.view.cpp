@@ -21,7 +21,7 @@ CVehiclesMenuItem& CVehiclesMenuItem::Build(GameObject& root) {
 
     const auto art = card.Box("Art").Grow().Paint(theme::White);
     item.vehicleBackground = art;
-    item.vehicleImage = art.Icon("Picture", 0).Size(300, 176).At(anchor::Center, {0, 0});
+    item.vehicleImage = art.Icon("Picture", 0).Size(280, 156).At(anchor::Center);
     item.vehicleIcon = art.Icon("Type", 48).At(anchor::TopLeft, {12, -10});
     item.evolutionStars = art.Part<CVehicleDetailEvolutionStars>("Stars", 28.f).At(anchor::BottomLeft, {12, 8});
     item.cargoTerminalAssignedIcon = art.Icon("CargoTerminal", 48, "🏗️").At(anchor::BottomRight, {-12, 8});

@@ -20,7 +20,7 @@ void CVehiclesMenuTabButtonBase::Construct(CPlayerDataManagerFacade& facade, CMa
 
 void CVehiclesMenuTabButtonBase::RefreshMarker() {
     marker.Set(*mainMenu->MarkerManager, Bind(this, [this] { return IsLocked() ? 0 : MarkerNumber(); }),
-               EUiMarkerType::Info, EUiMarkerTextType::Number, &Object());
+               EUiMarkerType::Info, EUiMarkerTextType::Number);
 }
 
 void CVehiclesMenuTabButton::RefreshActiveStatus() {
@@ -33,9 +33,9 @@ void CVehiclesMenuTabButton::RefreshActiveStatus() {
 
 void CVehiclesMenuTabButton::SetState(ETabMenuState state) {
     CTabButton::SetState(state);
-    // The bar has room for three names.
-    const bool isNamed = IsActive() || playerDataFacade->Progress->HighestUnlockedRegion() <= ERegion::Region2;
-    tabName->SetText(Format(isNamed ? "{0} · {1}" : "{0}", ToUnderlying(tabButtonRegion), NameOf(tabButtonRegion)));
+    // The bar has room for four names.
+    const bool isNamed = IsActive() || playerDataFacade->Progress->HighestUnlockedRegion() <= ERegion::Region3;
+    tabName->SetText(Format(isNamed ? "{0}. {1}" : "{0}", ToUnderlying(tabButtonRegion), NameOf(tabButtonRegion)));
 }
 
 int CVehiclesMenuTabButton::MarkerNumber() const {

@@ -19,6 +19,8 @@ public:
     void OnMenuOpenStart() override { RefreshMarker(); }
     void OnMenuCloseStart() override { marker.Recycle(); }
 
+    CUiMarkerWrapper marker;
+
 protected:
     virtual int MarkerNumber() const = 0;
 
@@ -26,7 +28,6 @@ protected:
 
 private:
     Ref<CMainMenu> mainMenu;
-    CUiMarkerWrapper marker;
 };
 
 /// The tab of a region. It shows from the time that the region before it is open.

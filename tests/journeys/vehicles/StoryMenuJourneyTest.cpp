@@ -1,0 +1,49 @@
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryProgression.h"
+#include "engine/localisation/Tr.h"
+#include "menus/story/StoryTaskGoTo.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      ARRANGE
+                  }});
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("StoryHud");
+    game.Wait(2);
+    game.Shot("story");
+    game.Tap("Region1_1/Lock");
+    game.WaitFor("Claim the earlier tasks first.");
+
+    game.Tap("Region1_3/Claim");
+    game.Wait(2);
+
+    EXPECT_FALSE(game.Sees("Region1_3/Title"));
+    EXPECT_TRUE(game.CanTap("Region1_1/Claim"));
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().StoryProgression->GetCurrentActiveTask(), Region1_1);
+}
+
+TEST(StoryMenu, EveryTaskHasTextsAndAWayToGetOnWithIt) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    const CConfigStaticStoryProgression& chain = CConfigStatic::StoryProgression();
+    for (const auto* task = chain.GetNextTask({}); task; task = chain.GetNextTask(task->TaskId)) {
+        for (const char* part : {"Title", "Content"}) {
+            const std::string key = Format("StoryProgressionMenu.Task.{0}.{1}", ToUnderlying(task->TaskId), part);
+            EXPECT_FALSE(Tr(key, 1).starts_with("StoryProgressionMenu")) << key;
+        }
+        const bool needsLevel = task->Requirement.Requirement == EStoryProgressionRequirement::OpenRegion;
+        EXPECT_EQ(!GoToOfStoryTask(task->Requirement, game.Managers()), needsLevel) << EnumName(task->TaskId);
+    }
+}
+
+} // namespace tramvik
