@@ -25,8 +25,7 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
                        .At(anchor::Left, {-theme::IconSmall - 2, 0});
     const auto card = kit::Card(root).Fill().Column(12).Pad(theme::Gap);
     item.background = card;
-    item.picture = card.Box("Art").Height(220).Clip(theme::InsetCorner).Icon("Picture", 0).Fill();
-    item.picture->SetPreserveAspect(false);
+    item.picture = card.Box("Art").Height(220).Paint(theme::Sky, theme::InsetCorner).Icon("Picture", 188);
     item.title = card.Label("Title", theme::Heading.Sized(30).Wrapped()).Height(84);
     item.content = card.Label("Content", theme::Caption.Wrapped()).Grow();
 

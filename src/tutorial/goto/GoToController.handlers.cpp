@@ -7,6 +7,8 @@
 #include "tutorial/goto/GoToRequests.h"
 #include "tutorial/goto/GoToShop.h"
 #include "tutorial/goto/handlers/GoToHandlerBase.h"
+#include "tutorial/goto/handlers/GoToHandlerVehicles.h"
+#include "tutorial/goto/handlers/GoToHandlersOfMenus.h"
 
 namespace tramvik {
 
@@ -26,22 +28,22 @@ private:
 void CGoToController::InitHandlers() {
     AddHandler<CGoToCityHall, CGoToHandlerNowhere>();
     AddHandler<CGoToContracts, CGoToHandlerNowhere>();
-    AddHandler<CGoToWarehouse, CGoToHandlerNowhere>();
+    AddHandler<CGoToWarehouse, CGoToHandlerWarehouse>();
     AddHandler<CGoToWasteObject, CGoToHandlerNowhere>();
-    AddHandler<CGoToVehicle, CGoToHandlerNowhere>();
+    AddHandler<CGoToVehicle, CGoToHandlerVehicles>();
     AddHandler<CGoToBuilding, CGoToHandlerNowhere>();
-    AddHandler<CGotoMissingMaterial, CGoToHandlerNowhere>();
+    AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
     AddHandler<CGoToShop, CGoToHandlerNowhere>();       // TODO(CGoToHandlerShop)
     AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
     AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
     AddHandler<CGoToBuyFreeLand, CGoToHandlerNowhere>();
-    AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerNowhere>();
+    AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
     AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
     AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>();     // TODO(CGoToHandlerLiveEvent)
     AddHandler<CGoToHeadquarters, CGoToHandlerNowhere>();
     AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
-    AddHandler<CGoToDispatchers, CGoToHandlerNowhere>();
+    AddHandler<CGoToDispatchers, CGoToHandlerDispatchers>();
     AddHandler<CGoToTradeCenter, CGoToHandlerNowhere>();
     AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerNowhere>();
     AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerNowhere>();

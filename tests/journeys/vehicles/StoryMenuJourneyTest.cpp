@@ -14,7 +14,7 @@ namespace tramvik {
 TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
     using enum EStoryProgressionTaskId;
     Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
-                      ARRANGE
+                      player.state.StoryProgression = {.ActiveTasks = {{Region1_3, 1}, {Region1_1, 5}}};
                   }});
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("StoryHud");

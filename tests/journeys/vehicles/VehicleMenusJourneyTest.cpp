@@ -23,7 +23,7 @@ constexpr EVehicleId Lorry = EVehicleId::Petercar351;
 /// A player whose first lorry has been changed.
 JourneyOptions WithLorry(ELikeABossPreset preset, std::function<void(CVehicleItemDto&, sandbox::SPlayer&)> change) {
     return {.preset = preset, .arrange = [change](sandbox::SPlayer& player) {
-                change(*std::ranges::find(player.state.Vehicles, Lorry, &CVehicleItemDto::Id), player);
+                change(*std::ranges::find(player.state.Vehicles.Vehicles, Lorry, &CVehicleItemDto::Id), player);
             }};
 }
 
@@ -86,7 +86,7 @@ TEST(VehicleMenus, AnUpgradeThatCannotBePaidLeadsToWhatIsMissing) {
 TEST(VehicleMenus, TheLastUpgradeOpensEvolutionAndAStarIsBought) {
     const int maximum = CConfigStatic::Vehicles().GetMaxCapacity(Lorry);
     const EMaterialId part = CConfigStatic::VehicleEvolution().GetRequiredMaterial(ETransportType::Road, 1);
-    Journey game(WithLorry(ELikeABossPreset::PlayerLevel40, [&](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
+    Journey game(WithLorry(ELikeABossPreset::PlayerLevel50, [&](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
         lorry.CurrentCapacity = maximum - 1;
         Give(player, SMaterial{part, 1});
     }));
@@ -126,7 +126,7 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     game.WaitFor("Repair this vehicle first.");
     game.Tap("Reliability/Repair");
     game.Tap("VehicleRepair/Confirm");
-    game.Wait(2.4f);
+    game.Wait(1.2f);
     game.Shot("vehicle-repairing");
     game.Wait(3);
     EXPECT_EQ(game.Text("Reliability/Bar/Text"), "100%");
@@ -159,7 +159,7 @@ TEST(VehicleMenus, PagingWrapsThroughMissingVehiclesAndLockedTabsStayShut) {
 
 TEST(VehicleMenus, EveryRegionFitsTheNarrowestScreen) {
     Journey game(ELikeABossPreset::PlayerLevel600);
-    game.Resize(1440, 1080);
+    game.Resize({1440, 1080});
     game.Tap("VehiclesHud");
     game.Tap("Tabs/Region2");
     game.Wait(1.5f);

@@ -10,6 +10,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+#include "tutorial/goto/CameraMovementHelper.h"
 
 namespace tramvik {
 
@@ -92,6 +93,15 @@ Routine CGoToHandlerBase::WaitForOpening(SGameMenuId id) {
         const CMenuBase* menu = menus->GetExistingMenu<CMenuBase>(id.id);
         return menus->IsMenuActiveOrInQueue(id.id) && !(menu && menu->MenuState() == EMenuState::Opened);
     });
+}
+
+Routine CGoToHandlerBase::GlideTo(Vec3 position) {
+    CCameraMovementHelper::MoveCamera(*City().CameraMovement, position);
+    co_await WaitSeconds(CCameraMovementHelper::GlideTime);
+}
+
+Container& CGoToHandlerBase::CityContainer() const {
+    return *Container::Of(City().Object().GetScene());
 }
 
 CGameModeControllerCity* CGoToHandlerBase::TryGetCityModeController() const {

@@ -7,6 +7,7 @@
 #include "platform/scene/Routine.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/managers/MenuIds.h"
+#include "platform/di/Container.h"
 
 namespace tramvik {
 
@@ -59,6 +60,12 @@ protected:
     /// Waits for a menu that has been asked to open. It also ends when the menu refuses, or is closed first.
     Routine WaitForOpening(SGameMenuId id);
 
+    /// Sends the city's camera off, and gives it time to arrive.
+    Routine GlideTo(Vec3 position);
+
+    /// Something that the city's scene has bound.
+    template <class T> T& InCity() const { return CityContainer().Resolve<T>(); }
+    Container& CityContainer() const;
     /// Null while the mode's scene is not loaded.
     CGameModeControllerCity* TryGetCityModeController() const;
     CGameModeControllerWorld* TryGetWorldModeController() const;
