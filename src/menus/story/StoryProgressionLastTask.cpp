@@ -18,7 +18,8 @@ CStoryProgressionLastTask& CStoryProgressionLastTask::Build(GameObject& root) {
     const auto card = kit::Node(root).Width(340).Height(704).Column(theme::Gap).Pad(theme::GapLarge);
     card.Paint(theme::HeaderBottom, theme::CardCorner);
     card.Label("Heading", theme::OnColor(theme::Heading), "StoryProgressionMenu.NewRegion.Title");
-    panel.newRegionImage = card.Box("Art").Grow().Clip(theme::InsetCorner).Icon("Picture", 0).Size(640, 400).At(anchor::Center);
+    panel.newRegionImage =
+        card.Box("Art").Grow().Clip(theme::InsetCorner).Icon("Picture", 0).Size(640, 400).At(anchor::Center);
     panel.title = card.Label("Title", theme::OnColor(theme::Strong).Wrapped());
     panel.onLevelText = card.Label("OnLevel", theme::SmallStrong.Colored(theme::Sand));
     const auto bar = kit::ProgressBar(card, "Level", theme::Spend);

@@ -3,12 +3,12 @@
 #include "art/kit/Kit.h"
 #include "engine/localisation/Tr.h"
 #include "menus/vehiclecard/VehicleUpgradeArrow.h"
+#include "menus/vehicles/VehiclesMenu.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "menus/vehicles/VehiclesMenu.h"
 
 namespace tramvik {
 

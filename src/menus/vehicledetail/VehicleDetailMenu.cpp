@@ -79,7 +79,7 @@ void CVehicleDetailMenu::MenuCloseEnd() {
 void CVehicleDetailMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
     CMenuTramvikBase::OnOtherMenuClosed(closedMenu);
     using enum EGlobalMenuId;
-    constexpr std::array changesPrices{NewLevel, VehicleRepair, Warehouse,     VehicleEvolution,
+    constexpr std::array changesPrices{NewLevel, VehicleRepair,  Warehouse,       VehicleEvolution,
                                        Shop,     MissingDollars, CurrencyExchange};
     if (IsActive() && std::ranges::any_of(changesPrices, [&](EGlobalMenuId id) { return IsMenu(closedMenu, id); })) {
         ActiveTemplate().OnCertainMenusClosed();

@@ -129,8 +129,8 @@ bool CVehicleDetailReliability::IsBroken() const {
 
 void CVehicleDetailReliability::SetButton() {
     const bool needsRepair = !unlockGraphics->IsLocked() && IsBroken();
-    const bool isPayable =
-        needsRepair && vehicleDetailMenu->PlayerDataFacade->Vehicles->CanBeRepaired(vehicleDetailMenu->InspectedVehicle());
+    const bool isPayable = needsRepair && vehicleDetailMenu->PlayerDataFacade->Vehicles->CanBeRepaired(
+                                              vehicleDetailMenu->InspectedVehicle());
     repairButton->SetRole(isPayable ? kit::Role::Confirm : needsRepair ? kit::Role::Navigate : kit::Role::Unavailable);
     CTweenerExtensions::TweenOrStopCarefully(*repairButtonTweener, isPayable);
     marker.Set(*vehicleDetailMenu->MainMenu->MarkerManager, Bind(this, [this] { return IsBroken() ? 1 : 0; }),

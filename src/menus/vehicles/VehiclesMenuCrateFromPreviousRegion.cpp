@@ -3,6 +3,8 @@
 #include "art/kit/Kit.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -10,8 +12,6 @@
 #include "protocol/ids/RewardId.h"
 #include "tutorial/goto/GoToShop.h"
 #include "ui/items/UiRarityIconWithBg.h"
-#include "game/assets/Looks.h"
-#include "platform/canvas/Image.h"
 
 namespace tramvik {
 

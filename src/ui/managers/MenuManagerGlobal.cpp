@@ -13,8 +13,8 @@
 #include "ui/messages/MessageMenu.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
-#include "ui/menubase/ScreenLayer.h"
 #include "menus/story/StoryProgressionMenu.h"
+#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {

@@ -6,6 +6,8 @@
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/SkipMenu.h"
 #include "menus/follow/MenuFollowVehicle.h"
+#include "menus/vehicledetail/VehicleDialogs.h"
+#include "menus/vehicles/VehiclesMenu.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -15,8 +17,6 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tabs/TabMenuBase.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "menus/vehicles/VehiclesMenu.h"
-#include "menus/vehicledetail/VehicleDialogs.h"
 
 namespace tramvik {
 
@@ -61,15 +61,18 @@ void CMenuManagerGlobal::OpenDispatchersMenu() {
 }
 
 void CMenuManagerGlobal::OpenVehiclesMenu(ERegion regionTab) {
-    Open<CVehiclesMenu>(EGlobalMenuId::Vehicles, ECurrent::Close, Unowned([=](CVehiclesMenu& menu) { menu.OverrideTabRegion(regionTab); }));
+    Open<CVehiclesMenu>(EGlobalMenuId::Vehicles, ECurrent::Close,
+                        Unowned([=](CVehiclesMenu& menu) { menu.OverrideTabRegion(regionTab); }));
 }
 
 void CMenuManagerGlobal::OpenVehicleRepairMenu(EVehicleId vehicle) {
-    Open<CVehicleRepairMenu>(EGlobalMenuId::VehicleRepair, ECurrent::Keep, Unowned([=](CVehicleRepairMenu& menu) { menu.Set(vehicle); }));
+    Open<CVehicleRepairMenu>(EGlobalMenuId::VehicleRepair, ECurrent::Keep,
+                             Unowned([=](CVehicleRepairMenu& menu) { menu.Set(vehicle); }));
 }
 
 void CMenuManagerGlobal::OpenEvolutionMenu(EVehicleId vehicle) {
-    Open<CVehicleEvolutionMenu>(EGlobalMenuId::VehicleEvolution, ECurrent::Keep, Unowned([=](CVehicleEvolutionMenu& menu) { menu.Set(vehicle); }));
+    Open<CVehicleEvolutionMenu>(EGlobalMenuId::VehicleEvolution, ECurrent::Keep,
+                                Unowned([=](CVehicleEvolutionMenu& menu) { menu.Set(vehicle); }));
 }
 
 void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId vehicle) {

@@ -4,13 +4,13 @@
 #include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeManager.h"
+#include "tutorial/goto/CameraMovementHelper.h"
 #include "tutorial/goto/GoToController.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
-#include "tutorial/goto/CameraMovementHelper.h"
 
 namespace tramvik {
 

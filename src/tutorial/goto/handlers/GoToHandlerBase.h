@@ -4,10 +4,10 @@
 #include "game/modes/GameModeData.h"
 #include "platform/base/Callback.h"
 #include "platform/base/Ref.h"
+#include "platform/di/Container.h"
 #include "platform/scene/Routine.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/managers/MenuIds.h"
-#include "platform/di/Container.h"
 
 namespace tramvik {
 

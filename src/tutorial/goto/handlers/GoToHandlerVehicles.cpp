@@ -4,14 +4,14 @@
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "menus/vehicledetail/VehicleDialogs.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "tutorial/goto/GoToController.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToController.h"
 
 namespace tramvik {
 

@@ -3,10 +3,10 @@
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerWorld.h"
-#include "ui/dialogs/DialogWithRequirementsBase.h"
-#include "ui/managers/MenuManagerGlobal.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "tutorial/goto/GoToController.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
