@@ -106,12 +106,13 @@ protected:
         return {bytes.begin(), bytes.end()};
     }
 
-    void Download(CPersistentSpriteCache& cache, const std::string& path) {
+    void Download(CPersistentSpriteCache& cache, const std::string& path, int askers = 1) {
         auto& downloader = Spawn<CSpriteDownloader>();
         downloader.Init(cache);
         const std::string url = host.Url(path);
-        downloader.LoadTexture(url, "offer");
-        downloader.LoadTexture(url, "offer");
+        for (int asker = 0; asker < askers; ++asker) {
+            downloader.LoadTexture(url, "offer");
+        }
         while (!cache.IsUrlBad(url) && !cache.GetSprite(CPersistentSpriteCache::SpriteNameOf(url))) {
             ThreadPool::WaitUntilIdle();
             StepFrames();
@@ -124,7 +125,7 @@ protected:
 TEST_F(OfferPictures, APictureIsDownloadedOnceAndKeptWhileAnOfferUsesIt) {
     host.Serve("/offers/sale.v2.png", Png(8));
     CPersistentSpriteCache firstRun;
-    Download(firstRun, "/offers/sale.v2.png");
+    Download(firstRun, "/offers/sale.v2.png", 2);
     CPersistentSpriteCache secondRun;
     Download(secondRun, "/offers/sale.v2.png");
 
