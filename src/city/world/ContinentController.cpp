@@ -3,6 +3,7 @@
 #include "city/world/ContinentManager.h"
 #include "city/world/ContractsPositionsManager.h"
 #include "city/world/RegionGraphics.h"
+#include "city/worldmap/WorldLayout.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "game/camera/Movement.h"
@@ -49,6 +50,7 @@ void CContinentController::Initialize() {
 void CContinentController::EnableContinent(EContinent) {
     continentGraphicsManager->Enable();
     lightProbeManager->SetActiveContinent(continent);
+    LimitCamera();
     AimAtRequestedRegion();
     movement->SetContinentData(*movementContinentData);
     ProcessNewRegion();
@@ -57,6 +59,19 @@ void CContinentController::EnableContinent(EContinent) {
 void CContinentController::DisableContinent() {
     movementContinentData->CacheMovement(*movement);
     continentGraphicsManager->Release();
+}
+
+void CContinentController::LimitCamera() {
+    constexpr float Lowest = 72;
+    constexpr float Highest = 180;
+    constexpr float Slack = 15;
+    constexpr float IntoTheCloud = 50;
+    const ERegion reached = std::max(progressManager->HighestUnlockedRegion(), WorldLayout::Home(continent).region);
+    const SWorldRegion& land = WorldLayout::Region(std::min(reached, WorldLayout::Regions(continent).back().region));
+    const float east = std::min(land.East() + IntoTheCloud, WorldLayout::Length(continent) - Slack);
+    movementContinentData->MovementBounds =
+        Bounds::FromMinMax({Slack, Lowest, WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack},
+                           {east, Highest, WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack});
 }
 
 void CContinentController::AimAtRequestedRegion() {

@@ -31,8 +31,8 @@ class CContinentController final : public Component, public IContinentHandler, p
 public:
     /// With the landscape, the clouds and the light probes.
     static CContinentController& Build(GameObject& root, EContinent continent);
-    /// Says where the camera starts and how far it may go.
-    static void LimitCamera(CMovementContinentData& limits, EContinent continent);
+    /// Says where the camera starts.
+    static void MarkStart(CMovementContinentData& limits, EContinent continent);
 
     explicit CContinentController(EContinent shown) : continent(shown) {}
 
@@ -47,6 +47,8 @@ public:
     void DisableContinent() override;
 
 private:
+    /// A little way into the first locked region, where its name tag is.
+    void LimitCamera();
     void AimAtRequestedRegion();
     void ProcessNewRegion();
     void OpenRegion(ERegion region);

@@ -23,8 +23,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr float LowestCamera = 72;
-constexpr float HighestCamera = 180;
 constexpr float CloudHeight = 20;
 
 GameObject& AddOnPlot(GameObject& parent, std::string name, const SWorldSite& site, const MeshPtr& mesh) {
@@ -121,11 +119,7 @@ CContinentController& CContinentController::Build(GameObject& root, EContinent c
     return controller;
 }
 
-void CContinentController::LimitCamera(CMovementContinentData& limits, EContinent continent) {
-    constexpr float Slack = 15;
-    limits.MovementBounds = Bounds::FromMinMax(
-        {Slack, LowestCamera, WorldLayout::RowZ(EWorldRow::Islands) - Slack},
-        {WorldLayout::Length(continent) - Slack, HighestCamera, WorldLayout::RowZ(EWorldRow::Highland) + Slack});
+void CContinentController::MarkStart(CMovementContinentData& limits, EContinent continent) {
     Transform& start = limits.Object().CreateChild("Start").GetTransform();
     start.SetLocalPosition(WorldLayout::Home(continent).Position() + Vec3(16, 0, -17));
     limits.positions[EMovementPosition::Default] = start;

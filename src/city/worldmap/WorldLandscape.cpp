@@ -78,7 +78,7 @@ private:
         const auto [shore, height] = terrain.At(x, z);
         const SRegionLook& look = SRegionLook::Of(RegionNear(x, z));
         const float patch = WorldTerrain::Noise(x / 27, z / 19);
-        const float summit = Share(height / look.mountainHeight + 0.15f * patch, 0.62f, 0.72f);
+        const float summit = Share(height / look.mountainHeight + 0.15f * patch, 0.66f, 0.68f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
         const Color water = Color::Lerp(SRegionLook::Of(terrain.RegionAt(x)).shallows, DeepWater, Share(-shore, 1, 13));
@@ -117,12 +117,14 @@ private:
         if (driest > 0) {
             const Vec3 first = corners[0]->position;
             const Vec3 normal = glm::normalize(glm::cross(corners[1]->position - first, corners[2]->position - first));
-            const float bareness = first.y > 0 ? Share(normal.y, 0.88f, 0.72f) : 0;
+            const float bareness = first.y > 0 ? Share(normal.y, 0.84f, 0.8f) : 0;
             // Facets that differ a little keep level ground from looking like a sheet.
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
             for (const SCorner* corner : corners) {
-                AddVertex(corner->position, normal, Color::Lerp(corner->land, corner->rock, bareness).Shaded(facet));
+                // Beaches blend into the grass, but a slope's facets are each of one colour.
+                const SCorner& painted = first.y > 0 ? *corners[0] : *corner;
+                AddVertex(corner->position, normal, Color::Lerp(painted.land, painted.rock, bareness).Shaded(facet));
             }
         }
     }

@@ -234,7 +234,8 @@ WorldTerrain::SGround WorldTerrain::At(float x, float z) const {
     }
     const float hill = 1 - Ramp(Reach(x, z, NearestRow(z), EPlotUse::Hill, {16, 11}), 0.15f, 1);
     const float relief = MountainsAt(x, z) + hill * (5 + 5 * Noise(x / 7, z / 7));
-    return {shore, relief * Ramp(shore, BeachWidth, BeachWidth + 4 + relief)};
+    const float crags = 2.6f * Ramp(relief, 2, 12) * (Noise(x / 4.3f, z / 4.3f) - 0.5f);
+    return {shore, (relief + crags) * Ramp(shore, BeachWidth, BeachWidth + 4 + relief)};
 }
 
 } // namespace tramvik

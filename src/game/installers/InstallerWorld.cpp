@@ -99,7 +99,7 @@ void CInstallerContinent::BindAll() {
 
     // TODO(CTrafficWorld): place
 
-    CContinentController::LimitCamera(Place<CMovementContinentData>("CameraLimits"), continent);
+    CContinentController::MarkStart(Place<CMovementContinentData>("CameraLimits"), continent);
 
     // TODO(CWasteSpawnerControllerSceneWorld): place
 

@@ -110,7 +110,7 @@ bool CanPan(Journey& game) {
 
 } // namespace
 
-TEST(WorldMapJourney, DISABLED_ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu) {
+TEST(WorldMapJourney, ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu) {
     Journey game;
     EnterWorld(game);
     game.Shot("world-first-sight");
@@ -128,7 +128,7 @@ TEST(WorldMapJourney, DISABLED_ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu)
     game.Shot("world-first-contract");
 }
 
-TEST(WorldMapJourney, DISABLED_AMineOpensItsDispatchMenuAndTheCityIsEntered) {
+TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     Journey game(Preset::PlayerLevel19);
     EnterWorld(game);
     TapSite(game, WorldLayout::Site(EWorldBuildingId::IronOreMine));
@@ -144,7 +144,7 @@ TEST(WorldMapJourney, DISABLED_AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
 }
 
-TEST(WorldMapJourney, DISABLED_AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
+TEST(WorldMapJourney, AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
     constexpr Story Steel = Story::Region1_SteelFactory;
     for (const bool skips : {false, true}) {
         Journey game(Preset::PlayerLevel19);
@@ -223,7 +223,7 @@ TEST(WorldMapJourney, LeavingWhileASiteRisesFindsItGrownOnReturn) {
     EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task2"});
 }
 
-TEST(WorldMapJourney, DISABLED_ReachingARegionsLevelLiftsItsCloudOnce) {
+TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     const auto isClouded = [](Journey&, ERegion region) {
         const auto clouds = GameObject::FindAllAnywhere<CRegionGraphicsCloud>();
         const auto cloud = std::ranges::find(clouds, region, &CRegionGraphicsCloud::Region);
@@ -278,7 +278,7 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
     EXPECT_TRUE(CanPan(game));
 }
 
-TEST(WorldMapJourney, DISABLED_EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
+TEST(WorldMapJourney, EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
     Journey game(Preset::PlayerLevel650);
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
