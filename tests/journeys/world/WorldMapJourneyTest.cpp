@@ -94,6 +94,23 @@ void CollectTask(Journey& game, Story story) {
     ASSERT_TRUE(contracts.RequestCollectContractRewards(contracts.GetStoryContract(story)->Id(), {}));
 }
 
+/// Plays the stories that it waits for too, and leaves its own last task delivered.
+void DeliverLastTask(Journey& game, Story story) {
+    const auto& config = *CConfigStatic::StoryContracts().GetStoryContract(story);
+    if (const Story earlier = config.DependsOnContract;
+        earlier != Story::None && !game.Managers().Contracts->IsStoryContractFinished(earlier)) {
+        DeliverLastTask(game, earlier);
+        CollectTask(game, earlier);
+        game.Settle();
+    }
+    DeliverTask(game, story);
+    while (game.Managers().Contracts->GetCurrentActiveTask(story) < config.GetLastTask()) {
+        CollectTask(game, story);
+        game.Settle();
+        DeliverTask(game, story);
+    }
+}
+
 bool IsMenuOpen(Journey& game, EWorldMenuId menu) {
     return game.Get<CMenuManagerWorld>().IsMenuActive(menu) && !game.Get<CMenuManagerWorld>().CurrentProcessingMenu();
 }
@@ -210,6 +227,34 @@ TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {
     EXPECT_FALSE(buildings.IsProcessing());
     EXPECT_TRUE(buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::SteelFactory));
     EXPECT_EQ(game.Get<CCameraController>().CameraTransform->Object().Parent()->Name(), "Flight");
+    EXPECT_TRUE(CanPan(game));
+}
+
+TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
+    Journey game(Preset::PlayerLevel3);
+    const auto isFilming = [&] { return game.Get<CCameraEffectController>().IsActive(); };
+    DeliverLastTask(game, Story::Region1_NPCCity);
+    CollectTask(game, Story::Region1_NPCCity);
+    game.Wait(3);
+    EXPECT_TRUE(isFilming());
+    game.Shot("world-outro");
+    game.Wait(5.5f);
+    EXPECT_FALSE(isFilming());
+    WaitForMenu(game, EWorldMenuId::Materials);
+
+    DeliverLastTask(game, Story::Region1_GiftFromForeman);
+    CollectTask(game, Story::Region1_GiftFromForeman);
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the vehicle");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(isFilming());
+    game.Wait(8);
+    game.Tap("Collect");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the way back");
+    game.Wait(3);
+    EXPECT_TRUE(isFilming());
+    game.Shot("world-outro-owed");
+    game.Wait(10);
+    WaitForMenu(game, EWorldMenuId::Materials);
     EXPECT_TRUE(CanPan(game));
 }
 
