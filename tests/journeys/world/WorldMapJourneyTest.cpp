@@ -119,6 +119,12 @@ void WaitForMenu(Journey& game, EWorldMenuId menu) {
     game.WaitUntil([&] { return IsMenuOpen(game, menu); }, EnumName(menu));
 }
 
+/// Until nothing but the materials list is over it.
+void WaitForOpenMap(Journey& game) {
+    const CMenuManagerWorld& menus = game.Get<CMenuManagerWorld>();
+    game.WaitUntil([&] { return !menus.IsAnyFullscreenMenuOpened() && !menus.CurrentProcessingMenu(); }, "the map");
+}
+
 bool CanPan(Journey& game) {
     const Vec3 before = game.Get<CMovement>().TargetPosition();
     game.Drag({640, 200}, {540, 200});
@@ -153,7 +159,7 @@ TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     EXPECT_EQ(game.Get<CMenuManagerWorld>().MaterialTargetId, EWorldBuildingId::IronOreMine);
 
     game.Press(Key::Escape);
-    WaitForMenu(game, EWorldMenuId::Materials);
+    WaitForOpenMap(game);
     TapSite(game, WorldLayout::Home(EContinent::Continent1_America));
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
     game.WaitUntilInGame();
@@ -188,7 +194,7 @@ TEST(WorldMapJourney, AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
         EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task1"});
 
         game.Press(Key::Escape);
-        WaitForMenu(game, EWorldMenuId::Materials);
+        WaitForOpenMap(game);
         game.Wait(1);
         TapSite(game, SiteOf(Steel));
         EXPECT_FALSE(game.Get<CCameraEffectController>().IsActive());
@@ -240,7 +246,7 @@ TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
     game.Shot("world-outro");
     game.Wait(5.5f);
     EXPECT_FALSE(isFilming());
-    WaitForMenu(game, EWorldMenuId::Materials);
+    WaitForOpenMap(game);
 
     DeliverLastTask(game, Story::Region1_GiftFromForeman);
     CollectTask(game, Story::Region1_GiftFromForeman);
@@ -254,7 +260,7 @@ TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
     EXPECT_TRUE(isFilming());
     game.Shot("world-outro-owed");
     game.Wait(10);
-    WaitForMenu(game, EWorldMenuId::Materials);
+    WaitForOpenMap(game);
     EXPECT_TRUE(CanPan(game));
 }
 
@@ -294,7 +300,7 @@ TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     EXPECT_FALSE(isClouded(game, ERegion::Region2));
     EXPECT_TRUE(isClouded(game, ERegion::Region3));
     EXPECT_EQ(game.Get<CMovement>().TargetPosition().x, SiteOf(Story::Region2_CrudeOilField).Position().x);
-    WaitForMenu(game, EWorldMenuId::Materials);
+    WaitForOpenMap(game);
 
     game.Settle();
     game.Reconnect();
