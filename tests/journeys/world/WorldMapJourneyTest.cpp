@@ -167,39 +167,42 @@ TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
 }
 
-TEST(WorldMapJourney, AStoryIntroPlaysOnceAndThreeTapsSkipIt) {
+/// Whether the player skips it.
+class WorldMapIntroJourney : public testing::TestWithParam<bool> {};
+INSTANTIATE_TEST_SUITE_P(, WorldMapIntroJourney, testing::Bool());
+
+TEST_P(WorldMapIntroJourney, PlaysOnceAndThreeTapsSkipIt) {
     constexpr Story Steel = Story::Region1_SteelFactory;
-    for (const bool skips : {false, true}) {
-        Journey game(Preset::PlayerLevel19);
-        Rearrange(game, [](sandbox::SPlayer& player) {
-            for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-                contract.SeenContractIntro = false;
-            }
-        });
-        EnterWorld(game);
-        EXPECT_TRUE(ShownAt(Steel).at(0).starts_with("WildPlot"));
-
-        TapSite(game, SiteOf(Steel));
-        game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
-        game.Wait(skips ? 0.6f : 2.8f);
-        game.Shot(skips ? "world-intro-start" : "world-intro");
-        for (int tap = 0; skips && tap < 3; ++tap) {
-            EXPECT_FALSE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
-            game.Tap(Vec2(640, 300));
+    const bool skips = GetParam();
+    Journey game(Preset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            contract.SeenContractIntro = false;
         }
-        game.Wait(skips ? 0.6f : 1.5f);
-        EXPECT_TRUE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
-        WaitForMenu(game, EWorldMenuId::DispatchForContract);
-        game.Wait(2);
-        EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task1"});
+    });
+    EnterWorld(game);
+    EXPECT_TRUE(ShownAt(Steel).at(0).starts_with("WildPlot"));
 
-        game.Press(Key::Escape);
-        WaitForOpenMap(game);
-        game.Wait(1);
-        TapSite(game, SiteOf(Steel));
-        EXPECT_FALSE(game.Get<CCameraEffectController>().IsActive());
-        WaitForMenu(game, EWorldMenuId::DispatchForContract);
+    TapSite(game, SiteOf(Steel));
+    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+    game.Wait(skips ? 0.6f : 2.8f);
+    game.Shot(skips ? "world-intro-start" : "world-intro");
+    for (int tap = 0; skips && tap < 3; ++tap) {
+        EXPECT_FALSE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
+        game.Tap(Vec2(640, 300));
     }
+    game.Wait(skips ? 0.6f : 1.5f);
+    EXPECT_TRUE(game.Managers().Contracts->GetStoryContract(Steel)->SeenIntro());
+    WaitForMenu(game, EWorldMenuId::DispatchForContract);
+    game.Wait(2);
+    EXPECT_EQ(ShownAt(Steel), std::vector<std::string>{"Task1"});
+
+    game.Press(Key::Escape);
+    WaitForOpenMap(game);
+    game.Wait(1);
+    TapSite(game, SiteOf(Steel));
+    EXPECT_FALSE(game.Get<CCameraEffectController>().IsActive());
+    WaitForMenu(game, EWorldMenuId::DispatchForContract);
 }
 
 TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {
