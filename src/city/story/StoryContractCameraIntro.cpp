@@ -10,6 +10,7 @@
 #include "game/modes/GameModeManager.h"
 #include "platform/base/Log.h"
 #include "platform/scene/GameObject.h"
+#include "platform/tween/Tweens.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -87,16 +88,20 @@ void CStoryContractCameraIntro::Play(EFilm kind, bool force) {
 Routine CStoryContractCameraIntro::StartIntro(bool force) {
     const CConfigStaticStoryContractItem& story = controller->Config();
     const auto& shots = playing == EFilm::Intro ? story.CameraIntroEffects : story.CameraOutroEffects;
+    // The black screen ignores a fade that is asked for during another.
+    const auto isFading = [this] { return cameraEffectController->IsProcessing(); };
     LockInput();
     cameraEffectController->UpdateBlackScreen(true, {}, force);
     if (!force) {
         co_await WaitSeconds(FilmFadeSeconds + SyncDelay);
     }
+    co_await WaitWhile(isFading);
     ClearStage();
     for (const CCameraEffectData& shot : shots) {
         cameraEffectController->PlayEffect(*cameraPositions.At(shot.Position), shot.Effect, shot.Duration, shot.Speed,
                                            shot.TranslationKey, &shot == &shots.back());
         co_await WaitSeconds(shot.Duration + 2 * FilmFadeSeconds + SyncDelay);
+        co_await WaitWhile(isFading);
     }
     RestoreStage();
     cameraEffectController->UpdateBlackScreen(false);
@@ -110,6 +115,10 @@ Routine CStoryContractCameraIntro::StartIntro(bool force) {
 void CStoryContractCameraIntro::StopIntro() {
     StopRoutine(introRoutine);
     playing = EFilm::None;
+    if (cameraEffectController->IsProcessing()) {
+        tweens::DelayedCall(*this, SyncDelay, Bind(this, &CStoryContractCameraIntro::StopIntro));
+        return;
+    }
     const auto whenBlack = [this] {
         RestoreStage();
         if (!outroCancelled) {

@@ -13,6 +13,7 @@
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeData.h"
+#include "game/screens/UiIntroScreen.h"
 #include "platform/render/Camera.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Screen.h"
@@ -261,6 +262,7 @@ TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the way back");
     game.Wait(3);
     EXPECT_TRUE(isFilming());
+    EXPECT_FALSE(game.Get<CUiIntroScreen>().IsActive());
     game.Shot("world-outro-owed");
     game.Wait(10);
     WaitForOpenMap(game);
