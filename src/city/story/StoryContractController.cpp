@@ -16,6 +16,8 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "traffic/depots/TrafficDepot.h"
+#include "traffic/manager/TrafficManager.h"
 #include "ui/managers/MenuManagerWorld.h"
 
 namespace tramvik {
@@ -24,7 +26,8 @@ void CStoryContractController::Construct(CPlayerDataContractsManager& contracts,
                                          CMenuManagerWorld& worldMenus, CWorldContractsBatcher& batcher,
                                          CPlayerDataProgressManager& progress, CCameraController& camera,
                                          CBuildingManagerWorld& buildings, CContinentController& continent,
-                                         CMaterialAnimator& flyingMaterials) {
+                                         CMaterialAnimator& flyingMaterials, CTrafficManager& traffic) {
+    trafficManager = traffic;
     playerDataContractsManager = contracts;
     gameModeController = controller;
     menuManagerWorld = worldMenus;
@@ -262,7 +265,11 @@ void CStoryContractController::PlayMaterialAnimation() {
     if (!config.HasMaterialAnimation || !Object().IsActiveInHierarchy()) {
         return;
     }
-    // TODO(CTrafficManager): one flight from each of GetMaterialDepots(config.Position) that holds a material.
+    for (const CTrafficDepot* depot : trafficManager->GetMaterialDepots(config.Position)) {
+        if (const EMaterialId material = depot->GetActiveMaterial(); material != EMaterialId::None) {
+            materialAnimator->Spawn(material, depot->GetPosition(), GetTransform().Position());
+        }
+    }
 }
 
 void CStoryContractController::OnContractClicked(bool isClickedFromContractMenu, bool gameModeChanged) {

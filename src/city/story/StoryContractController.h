@@ -15,6 +15,7 @@ class CCameraController;
 class CContinentController;
 class CGameModeControllerWorld;
 class CMaterialAnimator;
+class CTrafficManager;
 class CMenuManagerWorld;
 class CPlayerDataContractDecorator;
 class CPlayerDataContractsManager;
@@ -34,7 +35,7 @@ public:
     void Construct(CPlayerDataContractsManager& contracts, CGameModeControllerWorld& controller,
                    CMenuManagerWorld& worldMenus, CWorldContractsBatcher& batcher, CPlayerDataProgressManager& progress,
                    CCameraController& camera, CBuildingManagerWorld& buildings, CContinentController& continent,
-                   CMaterialAnimator& flyingMaterials);
+                   CMaterialAnimator& flyingMaterials, CTrafficManager& traffic);
     void Init();
     void Dispose();
 
@@ -117,6 +118,7 @@ private:
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<CContinentController> continentController;
     Ref<CMaterialAnimator> materialAnimator;
+    Ref<CTrafficManager> trafficManager;
 
     std::vector<std::unique_ptr<CPreloadedTask>> preloadedTasks;
     std::unique_ptr<CPreloadedTask> finalTaskGraphicsInstance;

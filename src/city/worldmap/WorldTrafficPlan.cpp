@@ -68,7 +68,9 @@ void AddPlaces(STrafficPlan& plan, const SWorldSite& site) {
         return;
     }
     if (site.position != EContractPosition::None) {
-        plan.places.push_back({center, site.Transport(), site.region, site.position});
+        const Vec3 depot = site.DepotPosition();
+        plan.places.push_back(
+            {center, site.Transport(), site.region, site.position, EMaterialId::None, {depot.x, depot.z}});
     }
     if (building) {
         plan.places.push_back(

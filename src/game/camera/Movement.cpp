@@ -12,6 +12,7 @@
 #include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "traffic/manager/TrafficManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -32,7 +33,9 @@ Vec3 OnGround(Vec3 point) {
 } // namespace
 
 void CMovement::Construct(CCameraController& camera, CInputController& input, CGameModeManager& modes,
-                          CPlayerDataProgressManager& progress, CMenuManagerGlobal& globalMenus) {
+                          CPlayerDataProgressManager& progress, CMenuManagerGlobal& globalMenus,
+                          CTrafficManager& traffic) {
+    trafficManager = traffic;
     cameraController = camera;
     inputController = input;
     gameModeManager = modes;
@@ -41,7 +44,7 @@ void CMovement::Construct(CCameraController& camera, CInputController& input, CG
 }
 
 void CMovement::Initialize() {
-    // TODO(CTrafficManager): RegisterMovement(gameMode, *this).
+    trafficManager->RegisterMovement(gameMode, *this);
     buildingPosition = localSpacePosition;
     buildingPosition.z = CMath::Lerp(0, localSpacePosition.z, buildingAngleRatio);
     targetZoom = localSpacePosition;

@@ -14,6 +14,7 @@ class CInputController;
 class CMenuManagerGlobal;
 class CMovementContinentData;
 class CPlayerDataProgressManager;
+class CTrafficManager;
 enum class EGameMode : int;
 struct Touch;
 
@@ -32,7 +33,7 @@ public:
     explicit CMovement(EGameMode servedMode) : gameMode(servedMode) {}
 
     void Construct(CCameraController& camera, CInputController& input, CGameModeManager& modes,
-                   CPlayerDataProgressManager& progress, CMenuManagerGlobal& globalMenus);
+                   CPlayerDataProgressManager& progress, CMenuManagerGlobal& globalMenus, CTrafficManager& traffic);
     void Initialize() override;
 
     void SetContinentData(const CMovementContinentData& data);
@@ -116,6 +117,7 @@ private:
     Ref<CGameModeManager> gameModeManager;
     Ref<CPlayerDataProgressManager> progressManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<CTrafficManager> trafficManager;
 
     EMovementState state = EMovementState::None;
     CInputLockHelper inputLocks;

@@ -71,6 +71,7 @@
 #include "services/notifications/NotificationsPermitTrigger.h"
 #include "services/offerwall/TapJoy.h"
 #include "services/update/InAppUpdateTrigger.h"
+#include "traffic/manager/TrafficManager.h"
 #include "tutorial/goto/GoToController.h"
 #include "ui/effects/AnimaRenderer.h"
 #include "ui/effects/PulseController.h"
@@ -188,7 +189,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CPlayerActivityChecker>("ActivityChecker");
 
-    // TODO(CTrafficManager): place
+    Place<CTrafficManager>("Traffic");
 
     Place<CTutorialTextTooltipsPoolForDispatchersButton>("DispatchersButtonTooltips");
 

@@ -30,6 +30,7 @@
 #include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/network/TrafficWorld.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
@@ -93,7 +94,7 @@ void CInstallerCity::BindAll() {
 
     Place<CHyperloopController>("HyperloopStation").GetTransform().SetPosition(cityLayout::Hyperloop);
 
-    // TODO(CTrafficWorld): place
+    Place<CTrafficWorld>("TrafficWorld", ETrafficWorld::City);
 
     Place<CPollutionManager>("Pollution");
 

@@ -19,6 +19,8 @@
 #include "game/installers/Installers.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
+#include "traffic/nametags/TrafficNameTagManager.h"
+#include "traffic/network/TrafficWorld.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"
@@ -80,7 +82,7 @@ void CInstallerWorld::BindAll() {
 
     Place<CUiVehicleDurabilityDecreaseManager>(canvasOrder::ModeMenus + 1, "DurabilityLabels");
 
-    // TODO(CTrafficNameTagManager): place
+    Place<CTrafficNameTagManager>("TrafficNameTags");
 
     // TODO(CFirstTutorialIntro): place
 
@@ -97,7 +99,7 @@ void CInstallerWorld::BindAll() {
 void CInstallerContinent::BindAll() {
     Place<CContinentController>("Continent", continent);
 
-    // TODO(CTrafficWorld): place
+    Place<CTrafficWorld>("TrafficWorld", CTrafficWorld::WorldOf(continent));
 
     CContinentController::MarkStart(Place<CMovementContinentData>("CameraLimits"), continent);
 

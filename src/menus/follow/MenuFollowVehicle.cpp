@@ -34,6 +34,7 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/shop/ShopHits.h"
+#include "traffic/manager/TrafficManager.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -43,8 +44,9 @@
 namespace tramvik {
 
 void CMenuFollowVehicle::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input,
-                                   CCameraController& camera, CGameModeManager& modes,
-                                   CMenuManagerGlobal& globalMenus) {
+                                   CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus,
+                                   CTrafficManager& traffic) {
+    trafficManager = traffic;
     facade = managers;
     mainMenu = menu;
     inputController = input;
@@ -119,7 +121,7 @@ void CMenuFollowVehicle::MenuOpenEnd() {
 }
 
 void CMenuFollowVehicle::MenuCloseStart() {
-    // TODO(CTrafficManager): ReleaseVehicleFollow(vehicleId, true).
+    trafficManager->ReleaseVehicleFollow(vehicleId, true);
     mainMenu->HideButtonsAnim(false);
     menuManagerGlobal->OpenMaterialMenu();
     inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CMenuFollowVehicle::OnPointer));

@@ -16,6 +16,7 @@ class CMainMenu;
 class CMenuManagerGlobal;
 class CPlayerDataDispatcherDecorator;
 class CPlayerDataManagerFacade;
+class CTrafficManager;
 class CPlayerDataVehicleDecorator;
 class CTweener;
 class GameObject;
@@ -29,7 +30,8 @@ public:
     static CMenuFollowVehicle& Build(GameObject& root);
 
     void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInputController& input,
-                   CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus);
+                   CCameraController& camera, CGameModeManager& modes, CMenuManagerGlobal& globalMenus,
+                   CTrafficManager& traffic);
     bool CanBeClosedByEscape() const override { return true; }
 
     void UpdateData(EVehicleId id);
@@ -59,6 +61,7 @@ private:
     Ref<CCameraController> cameraController;
     Ref<CGameModeManager> gameModeManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<CTrafficManager> trafficManager;
 
     Ref<CDispatchVehicleHeader> header;
     Ref<Label> textCapacity;

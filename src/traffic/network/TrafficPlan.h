@@ -5,6 +5,7 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/TransportType.h"
+#include "traffic/stations/TrafficPositions.h"
 
 #include <vector>
 
@@ -17,6 +18,9 @@ struct STrafficWay {
     static constexpr float RoadWidth = 5;
     static constexpr float RailWidth = 5;
     static constexpr float WaterWidth = 16;
+    /// From the middle of a road or a railway to that of a lane; and between a track's rails.
+    static constexpr float LaneOffset = 1.15f;
+    static constexpr float Gauge = 0.9f;
 
     ETransportType kind = ETransportType::Road;
     std::vector<Vec2> points;
@@ -31,6 +35,8 @@ struct STrafficPlace {
     /// One of these two, or neither for a town that only passing traffic visits.
     EContractPosition contract = EContractPosition::None;
     EMaterialId material = EMaterialId::None;
+    /// The middle of the free ground for a contract's delivered goods.
+    Vec2 depot{};
 };
 
 /// What a map tells the traffic about itself, in world space. All its ways lie on level ground.
@@ -48,6 +54,13 @@ struct STrafficPlan {
     Vec2 runwayStart{};
     Vec2 runwayEnd{};
     Vec2 helipad{};
+
+    /// The city's map only: where each kind comes from, far out of sight, and the ends of passing trucks' runs.
+    Vec2 truckEntry{};
+    Vec2 trainEntry{};
+    Vec2 shipEntry{};
+    Vec2 airEntry{};
+    std::vector<std::pair<ETrafficCityPosition, Vec2>> roadEnds;
 };
 
 } // namespace tramvik

@@ -81,7 +81,9 @@ private:
 /// A parking bay in the city.
 class CTrafficStationGarage final : public CTrafficStationBase {
 public:
-    explicit CTrafficStationGarage(ETrafficGaragePosition place) : Position(place) { stationStop = 0.95f; }
+    static constexpr float StopShare = 0.95f;
+
+    explicit CTrafficStationGarage(ETrafficGaragePosition place) : Position(place) {}
     ETrafficStationType Type() const override { return ETrafficStationType::Garage; }
     void Release() override { IsUsed = false; }
     bool IsAvailable() const { return !IsUsed && !(sharedGarage && sharedGarage->IsUsed); }

@@ -1,5 +1,8 @@
 #include "ui/worldtags/UiNameTagPlaces.h"
 
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
+
 #include "art/kit/Icons.h"
 #include "city/world/JumpToWorldController.h"
 #include "config/ConfigStatic.h"
@@ -87,7 +90,9 @@ void CUiNameTagVehicle::OnNameTagReleased() {
 }
 
 void CUiNameTagVehicle::OnButtonClick() {
-    // TODO(CTrafficManager): FollowVehicle(vehicle->VehicleId, true), while the vehicle exists.
+    if (vehicle) {
+        vehicle->TrafficManager->FollowVehicle(vehicle->VehicleId, true);
+    }
 }
 
 } // namespace tramvik

@@ -9,6 +9,7 @@
 #include "game/assets/rows/ConfigAuthor.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/depots/TrafficMaterial.h"
 
 namespace tramvik {
 
@@ -16,20 +17,10 @@ namespace {
 
 using Placement = ECurrencySpritePlacement;
 
-/// At the scale of the vehicle models: it fills a wagon's bed.
-constexpr Vec3 CargoSize{2.2f, 1.5f, 5.5f};
-
 EEvolutionGroup EvolutionGroupOf(EMaterialId id) {
     // An evolution item is named after its group, followed by its stars.
     const std::string name = EnumName(id);
     return ParseEnum<EEvolutionGroup>(name.substr(0, name.size() - 1)).value_or(EEvolutionGroup::None);
-}
-
-void BuildCargo(GameObject& root, EMaterialId id) {
-    const MaterialLook& look = LookOf(id);
-    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
-    AddLoad(mesh, look.cargo, {}, CargoSize, look.cargoColor);
-    AddModel(root, mesh.Build());
 }
 
 void BuildPouringCargo(GameObject& root, EMaterialId id) {
@@ -85,8 +76,7 @@ void CConfigAuthor::WriteMaterials() {
         material.nameTagImage = material.materialImage;
         material.materialParticle = Model(name + "_Pouring", [id](GameObject& root) { BuildPouringCargo(root, id); });
 
-        // TODO(CTrafficMaterial): make the cargo a traffic material.
-        const SBundleLink cargo = Model(name + "_Cargo", [id](GameObject& root) { BuildCargo(root, id); });
+        const SBundleLink cargo = Model(name + "_Cargo", [id](GameObject& root) { CTrafficMaterial::Build(root, id); });
         for (const auto type : {ETrafficVehicleType::Truck, ETrafficVehicleType::Train, ETrafficVehicleType::Ship}) {
             material.trafficMaterials.push_back({type, cargo});
         }

@@ -3,6 +3,7 @@
 #include "game/assets/rows/ConfigAuthor.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/effects/TrafficParticle.h"
 
 namespace tramvik {
 
@@ -90,7 +91,10 @@ ParticleSettings ExhaustSettings(EExhaust kind, Color color, float puff) {
 void CConfigAuthor::WriteTrafficParticles() {
     for (const SExhaustRow& row : ExhaustRows()) {
         const auto emitter = [kind = row.kind, color = row.color](float puff) {
-            return [=](GameObject& root) { root.Add<ParticleSystem>(ExhaustSettings(kind, color, puff)); };
+            return [=](GameObject& root) {
+                root.Add<ParticleSystem>(ExhaustSettings(kind, color, puff));
+                root.Add<CTrafficParticle>(kind != EExhaust::Trail);
+            };
         };
         for (const ETrafficParticleType id : row.types) {
             auto& particle = Add<CConfigTrafficParticle>(id);

@@ -13,6 +13,8 @@
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/components/TrafficVehicleComponent.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
 
 namespace tramvik {
 
@@ -39,19 +41,6 @@ ETrafficVehicleType TrafficTypeOf(const CConfigStaticVehicleItem& row) {
     }
 }
 
-MeshPtr AmbientVehicleMesh(ETrafficEnviroType type) {
-    if (type == ETrafficEnviroType::Sedan) {
-        MeshBuilder mesh;
-        props::Car(mesh, {}, 4.2f, Paint::Body(palette::White));
-        return mesh.Build();
-    }
-    const VehicleFamily family = type == ETrafficEnviroType::Bus   ? VehicleFamily::Bus
-                                 : type == ETrafficEnviroType::Van ? VehicleFamily::CabOver
-                                                                   : VehicleFamily::Vintage;
-    const Load load = type == ETrafficEnviroType::Bus ? Load::None : Load::Box;
-    return VehicleModels::Generate({EVehicleId::None, family, palette::White, load, {}}, 0).whole;
-}
-
 SpritePtr FlagSprite(Color color, Corners corners, Vec2 size) {
     return MakeSprite({.corners = corners, .top = theme::Lighter(color, 0.2f), .bottom = color}, size);
 }
@@ -69,8 +58,9 @@ void CConfigAuthor::WriteVehicles() {
         vehicle.trafficType = TrafficTypeOf(row);
         vehicle.vehicleMaterials = {material};
         vehicle.cityScale = VehicleCityScale;
-        // TODO(CTrafficVehicle): build the traffic vehicle here instead of its bare model.
-        vehicle.inGameModel = Model(name + "_Traffic", [id](GameObject& root) { AddModel(root, id); });
+        vehicle.inGameModel = Model(name + "_Traffic", [id, type = vehicle.trafficType](GameObject& root) {
+            CTrafficVehicleBase::Build(root, id, type);
+        });
         vehicle.menuModel = Model(
             name + "_Menu", [id](GameObject& root) { CVehicleModelController::Build(root, id, MenuModelLength); });
         vehicle.crateOpeningModel = vehicle.menuModel;
@@ -97,17 +87,13 @@ void CConfigAuthor::WriteRarities() {
     }
 }
 
-// TODO(CTrafficVehicle): build wagons, trailers and ambient vehicles here instead of their bare models.
 void CConfigAuthor::WriteTraffic() {
     for (const ETrafficComponentType id : IdsOf<ETrafficComponentType>()) {
         const bool isWagon = id < ETrafficComponentType::Truck_Empty;
-        const auto flatBed = isWagon ? ETrafficComponentType::Train_Empty : ETrafficComponentType::Truck_Empty;
-        const int tray = ToUnderlying(id) - ToUnderlying(flatBed);
         auto& component = Add<CConfigTrafficComponent>(id);
         component.size = isWagon ? WagonPoolSize : TrailerPoolSize;
-        component.component = Model(EnumName(id), [isWagon, tray](GameObject& root) {
-            AddModel(root, (isWagon ? VehicleModels::Wagon(tray) : VehicleModels::Trailer(tray)).whole);
-        });
+        component.component =
+            Model(EnumName(id), [id](GameObject& root) { CTrafficVehicleComponent::Build(root, id); });
     }
     for (const auto& [id, density] : {std::pair{ETrafficEnviroType::Bus, 15},
                                       {ETrafficEnviroType::Van, 35},
@@ -117,7 +103,7 @@ void CConfigAuthor::WriteTraffic() {
         ambient.trafficType = ETrafficVehicleType::Truck;
         ambient.density = density;
         ambient.vehicle =
-            Model("Ambient_" + EnumName(id), [id](GameObject& root) { AddModel(root, AmbientVehicleMesh(id)); });
+            Model("Ambient_" + EnumName(id), [id](GameObject& root) { CTrafficVehicleBase::BuildAmbient(root, id); });
     }
 }
 

@@ -1,0 +1,162 @@
+#include "traffic/effects/TrafficAudio.h"
+
+#include "engine/audio/AudioSourceWrapper.h"
+#include "engine/math/Math.h"
+#include "game/audio/AudioController.h"
+#include "game/camera/CameraController.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/audio/AudioSource.h"
+#include "platform/base/Random.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "traffic/components/TrafficVehicleComponent.h"
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
+
+namespace tramvik {
+
+namespace {
+
+struct STrafficSound {
+    EAudioSound EngineSound;
+    EAudioSound HornSound;
+    EAudioSound SpawnSound;
+};
+
+STrafficSound SoundsOf(ETrafficVehicleType type) {
+    switch (type) {
+    case ETrafficVehicleType::Ship:
+        return {EAudioSound::ShipLoopLow, EAudioSound::ShipHorn, EAudioSound::None};
+    case ETrafficVehicleType::Train:
+        return {EAudioSound::TrainLoopLow, EAudioSound::TrainHorn, EAudioSound::TrainHorn};
+    case ETrafficVehicleType::Plane:
+        return {EAudioSound::AirplaneLoopLow, EAudioSound::None, EAudioSound::AirplaneTakeOff};
+    case ETrafficVehicleType::Helicopter:
+        return {EAudioSound::HelicopterLoopLow, EAudioSound::None, EAudioSound::None};
+    default:
+        return {EAudioSound::TruckLoopLow, EAudioSound::CarHorn, EAudioSound::None};
+    }
+}
+
+} // namespace
+
+float CTrafficSound::Facing(const CCameraController& camera, Vec3 position) {
+    const Transform& eye = *camera.CameraTransform;
+    const float alignment = glm::dot(CVector3::Normalized(position - eye.Position()), eye.Forward());
+    return CMath::Clamp01(alignment * alignment);
+}
+
+void CTrafficSound::Play(EAudioSound sound, Transform& where, bool loop, float maxDistance) {
+    if (sound == EAudioSound::None || source) {
+        return;
+    }
+    source = dynamic_cast<CAudioSourceWrapper*>(&CAudioController::Instance().PlayClip3D(sound, where, loop));
+    if (source) {
+        source->SetRolloff(Rolloff::Linear).SetMinDistance(0).SetMaxDistance(maxDistance);
+        source->OnStoppedPlaying += Bind(this, &CTrafficSound::Forget);
+    }
+}
+
+void CTrafficSound::SetVolume(float share) const {
+    if (source) {
+        source->Source().volume = share * source->CurrentMaxRecommendedVolume;
+    }
+}
+
+void CTrafficSound::SetPitch(float pitch) const {
+    if (source) {
+        source->Source().pitch = pitch;
+    }
+}
+
+void CTrafficSound::LeaveBehind() const {
+    if (source) {
+        source->SetParentTransform();
+    }
+}
+
+void CTrafficSound::Stop(float fadeSeconds) {
+    CAudioSourceWrapper* playing = std::exchange(source, nullptr).Get();
+    if (!playing || playing->IsDestroyed()) {
+        return;
+    }
+    playing->OnStoppedPlaying -= Bind(this, &CTrafficSound::Forget);
+    playing->SetParentTransform();
+    if (fadeSeconds > 0) {
+        playing->FadeOut(fadeSeconds, 0, Bind(playing, &CAudioSourceWrapper::StopPlaying));
+    } else {
+        playing->StopPlaying();
+    }
+}
+
+void CTrafficAudio::UpdateSounds() {
+    if (vehicle.IsAmbient() || vehicle.ActiveState() == ETrafficVehicleState::Spawn ||
+        CBaseGame::Instance().LoadingScreen->IsActive()) {
+        return;
+    }
+    if (engineSource.IsPlaying()) {
+        UpdateEngine();
+        UpdateHorn();
+    } else if (Time::Now() >= retryTime) {
+        SpawnAudio();
+    }
+}
+
+void CTrafficAudio::Play(CTrafficSound& slot, EAudioSound sound, bool loop) {
+    const bool isCity = vehicle.TrafficManager->ActiveWorld == ETrafficWorld::City;
+    slot.Play(sound, vehicle.RootComponent().GetTransform(), loop,
+              isCity ? MaxAudioDistanceCity : MaxAudioDistanceWorld);
+}
+
+void CTrafficAudio::SpawnAudio() {
+    const STrafficSound sounds = SoundsOf(vehicle.Type());
+    if (vehicle.CurrentDistance() < 2 * vehicle.VehicleLength()) {
+        Play(spawnSource, sounds.SpawnSound, false);
+    }
+    hornTime = SharedRandom::Range(3.f, 10.f);
+    retryTime = Time::Now() + hornTime;
+    Play(engineSource, sounds.EngineSound, true);
+    UpdateEngine();
+}
+
+void CTrafficAudio::UpdateEngine() {
+    stateTime += Time::Delta();
+    const float presence =
+        CMath::Clamp01(stateTime / FadeTime) *
+        CTrafficSound::Facing(*vehicle.TrafficManager->CameraController, vehicle.RootComponent().CenterPosition);
+    engineSource.SetVolume(vehicle.SpeedRatio() * presence);
+    spawnSource.SetVolume(presence);
+
+    const bool isHelicopter = vehicle.Type() == ETrafficVehicleType::Helicopter;
+    engineSource.SetPitch(0.3f + (isHelicopter ? std::min(vehicle.CurrentSpeed() * 0.5f, 0.6f) : vehicle.SpeedRatio()));
+}
+
+void CTrafficAudio::UpdateHorn() {
+    if (hornSource.IsPlaying()) {
+        return;
+    }
+    audioTime += Time::Delta();
+    if (audioTime > hornTime) {
+        audioTime = 0;
+        const bool isHeldUp = vehicle.CurrentSpeed() < 2 && vehicle.CurrentDistance() > 2 * vehicle.VehicleLength();
+        if (isHeldUp || SharedRandom::Value() < 0.02f) {
+            PlayHornSound();
+        }
+    }
+}
+
+void CTrafficAudio::PlayHornSound() {
+    if (vehicle.ActiveState() != ETrafficVehicleState::Spawn) {
+        Play(hornSource, SoundsOf(vehicle.Type()).HornSound, false);
+    }
+}
+
+void CTrafficAudio::Release() {
+    for (CTrafficSound* sound : {&engineSource, &spawnSource, &hornSource}) {
+        sound->Stop(1);
+    }
+    audioTime = stateTime = retryTime = 0;
+}
+
+} // namespace tramvik

@@ -1,0 +1,359 @@
+#include "traffic/manager/TrafficManager.h"
+
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Random.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "traffic/manager/TrafficManagers.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr int PremiumTrafficLevel = 25;
+constexpr int WagonsPerTrain = 4;
+constexpr int DestinationDraws = 3;
+/// A trip for material is timed there and back, with the loading.
+constexpr float MaterialTripFactor = 2.4f;
+/// With this many seconds left, a vehicle may be found leaving its garage.
+constexpr std::int64_t LongTripSeconds = 121;
+constexpr std::int64_t ParkedSeconds = 3;
+constexpr float GarageMargin = 10;
+
+bool Chance(float probability) {
+    return SharedRandom::Value() < probability;
+}
+
+/// It may still be the origin after the last draw.
+CTrafficStationBase* DrawDestination(const CTrafficStationBase* origin, FunctionRef<CTrafficStationBase*()> draw) {
+    CTrafficStationBase* destination = draw();
+    for (int count = 1; count < DestinationDraws && destination == origin; ++count) {
+        destination = draw();
+    }
+    return destination;
+}
+
+void AddHeadStart(CTrafficManager::DispatchData& data, std::optional<float> headStart) {
+    if (headStart) {
+        data = {data.value_or(CTrafficDispatchData()).Distance + *headStart, ETrafficDistanceType::Interpolation};
+    }
+}
+
+} // namespace
+
+struct CTrafficManager::SRun {
+    CTrafficStationBase& origin;
+    CTrafficStationBase& destination;
+    TrafficPath path;
+    DispatchData start;
+    EMaterialId material = EMaterialId::None;
+    bool isLoaded = false;
+};
+
+bool CTrafficManager::IsTimeOut(float distance, float speed, std::int64_t startTime, std::int64_t endTime) {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const auto remaining = static_cast<float>(endTime - now - TimeSync);
+    return now - startTime >= 3 && (remaining < 0 || distance / remaining > speed);
+}
+
+std::optional<float> CTrafficManager::IsTimeLow(float distance, float speed, std::int64_t startTime,
+                                                std::int64_t endTime, bool continuous) {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const auto remaining = static_cast<float>(endTime - now - TimeSync);
+    if ((continuous || now - startTime < 2) && distance / remaining > speed) {
+        return distance - remaining * speed;
+    }
+    return {};
+}
+
+TrafficPath CTrafficManager::FindPath(const CTrafficStationBase& origin, const CTrafficStationBase& destination) {
+    return FindPath(origin.DepartureSegment(), destination.CurveSegment());
+}
+
+void CTrafficManager::ConnectComponents(CTrafficVehicleBase& vehicle, EMaterialId material) {
+    STrafficManagers& managers = ManagersOf(vehicle.Type());
+    const auto* train = dynamic_cast<const CTrafficVehicleTrain*>(&vehicle);
+    const int count = vehicle.IsAmbient() ? 0 : !train ? 1 : train->useWagons ? WagonsPerTrain : 0;
+    const ETrafficComponentType type =
+        managers.components.GetComponentType(vehicle.TrafficId(), managers.materials.GetMaterialType(material));
+    vehicle.ConnectVehicleComponents(managers.components.GetComponents(type, count));
+    managers.particles.SetParticles(vehicle);
+}
+
+void CTrafficManager::StartRun(CTrafficVehicleBase& vehicle, const SRun& run) {
+    // Vehicles on show carry nothing, but pull the trays of a coal train.
+    ConnectComponents(vehicle,
+                      run.destination.Type() == ETrafficStationType::Premium ? EMaterialId::Coal : run.material);
+    if (run.isLoaded) {
+        SetVehicleMaterials(vehicle, run.material);
+    }
+    auto data = std::make_shared<CTrafficVehicleData>(run.origin, run.destination, run.path,
+                                                      EvaluatePathDistance(run.path), run.material);
+    if (run.start) {
+        data->SetVehicleDistance(run.start->Distance, run.start->Type);
+    }
+    vehicle.InitVehicleSimulation(std::move(data));
+}
+
+CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher,
+                                                      ETrafficVehicleType type) const {
+    const CTrafficStationManager& stations = ManagersOf(type).stations;
+    if (dispatcher.IsGoingForMaterial()) {
+        return stations.GetMaterialStation(dispatcher.MaterialId());
+    }
+    if (!dispatcher.IsGoingForContract()) {
+        return nullptr;
+    }
+    const auto contract = PlayerDataFacade->Contracts->GetContract(dispatcher.ContractId().value_or(""));
+    if (!contract) {
+        return nullptr;
+    }
+    const int task = contract->Type() == EContractType::Story ? contract->Story.Task() : -1;
+    return stations.GetContractStation(contract->ContractPosition(), task);
+}
+
+void CTrafficManager::DispatchVehicle(EVehicleId vehicleId, DispatchData data) {
+    const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicleId, false);
+    CTrafficVehicleBase* vehicle = dispatcher && IsActive ? GetVehicle(vehicleId) : nullptr;
+    if (!vehicle) {
+        return;
+    }
+    ReturnVehicle(*vehicle);
+    CTrafficStationBase* destination = FindWorkStation(*dispatcher, vehicle->Type());
+    if (!destination) {
+        return;
+    }
+    for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle->Type()).stations.VehicleStations()) {
+        const TrafficPath path = FindPath(*home, *destination);
+        if (!path) {
+            continue;
+        }
+        float distance = EvaluatePathDistance(path) - (data ? data->Distance : 0);
+        if (dispatcher->IsGoingForMaterial()) {
+            distance *= MaterialTripFactor;
+        }
+        const std::int64_t start = dispatcher->StartTime();
+        const std::int64_t end = dispatcher->CompletionTime();
+        if (!IsTimeOut(distance, vehicle->MaxSpeed, start, end)) {
+            AddHeadStart(data, IsTimeLow(distance, vehicle->MaxSpeed, start, end, false));
+            StartRun(*vehicle,
+                     {*home, *destination, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForContract()});
+        }
+        return;
+    }
+}
+
+void CTrafficManager::DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTrafficStationBase& station,
+                                          DispatchData data) {
+    ReturnVehicle(vehicle);
+    for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle.Type()).stations.VehicleStations()) {
+        TrafficPath path = FindPath(station, *home);
+        if (!path) {
+            continue;
+        }
+        // The path begins a segment early, so that the vehicle's tail is on it.
+        if (const auto& previous = station.DepartureSegment().PreviousSegmentData; !previous.empty()) {
+            auto longer = std::make_shared<std::vector<CCurveSegmentBase*>>(*path);
+            longer->insert(longer->begin(), previous.front());
+            path = std::move(longer);
+            data = data.value_or(CTrafficDispatchData());
+            data->Distance += previous.front()->CurveLength();
+        }
+        bool isLoaded = station.Type() == ETrafficStationType::Material;
+        if (const auto* site = dynamic_cast<const CTrafficStationContract*>(&station)) {
+            SetDepotMaterials(vehicle, *site);
+        } else if (station.Type() == ETrafficStationType::Garage) {
+            const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
+            isLoaded = dispatcher && dispatcher->IsGoingForContract();
+        }
+        StartRun(vehicle, {station, *home, path, data, vehicle.VehicleData->Material, isLoaded});
+        return;
+    }
+}
+
+CTrafficStationBase* CTrafficManager::PickHomeStation(ETrafficVehicleType type) const {
+    const auto homes = ManagersOf(type).stations.VehicleStations();
+    return homes.empty() ? nullptr : homes[SharedRandom::Range(0, static_cast<int>(homes.size()))].Get();
+}
+
+void CTrafficManager::DispatchVehicleGarage(EVehicleId vehicleId, bool isGameModeChange) {
+    const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicleId, true);
+    CTrafficVehicleBase* vehicle = dispatcher ? GetVehicle(vehicleId) : nullptr;
+    if (!vehicle) {
+        return;
+    }
+    ReturnVehicle(*vehicle);
+    CTrafficStationBase* origin = PickHomeStation(vehicle->Type());
+    CTrafficStationGarage* garage = origin ? ManagersOf(vehicle->Type()).stations.GetGarageStation() : nullptr;
+    if (!garage) {
+        return;
+    }
+    const std::int64_t secondsLeft = dispatcher->CompletionTime() - CBaseGameShortcut::EpochTime();
+    if (secondsLeft >= LongTripSeconds && isGameModeChange && Chance(0.5f)) {
+        garage->IsUsed = false;
+        DispatchVehicleBackGarage(*vehicle, *garage);
+        return;
+    }
+    const TrafficPath path = FindPath(*origin, *garage);
+    if (!path) {
+        garage->IsUsed = false;
+        return;
+    }
+    const float stopDistance = EvaluatePathDistance(path) -
+                               (garage->CurveSegment().CurveLength() - garage->StationStopDistance()) + GarageMargin;
+    DispatchData data = CTrafficDispatchData();
+    AddHeadStart(data, IsTimeLow(stopDistance, vehicle->MaxSpeed, dispatcher->StartTime(), dispatcher->CompletionTime(),
+                                 isGameModeChange));
+    if (secondsLeft < ParkedSeconds) {
+        data = {stopDistance, ETrafficDistanceType::Forced};
+    }
+    StartRun(*vehicle, {*origin, *garage, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForMaterial()});
+}
+
+void CTrafficManager::DispatchVehicleBackGarage(CTrafficVehicleBase& vehicle, CTrafficStationBase& station,
+                                                DispatchData data) {
+    ReturnVehicle(vehicle);
+    CTrafficStationBase* destination = PickHomeStation(vehicle.Type());
+    const TrafficPath path = destination ? FindPath(station, *destination) : nullptr;
+    const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
+    if (path && dispatcher) {
+        StartRun(vehicle,
+                 {station, *destination, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForContract()});
+    }
+}
+
+std::vector<EVehicleId> CTrafficManager::GetPremiumVehicles() const {
+    std::vector<EVehicleId> ids;
+    if (!PlayerDataFacade->Progress->HasReached(PremiumTrafficLevel)) {
+        return ids;
+    }
+    for (const auto& offerSet : PlayerDataFacade->Store->DynamicOffers()) {
+        for (const auto& offer : offerSet->Offers) {
+            for (const EVehicleId id : offer->Vehicles) {
+                if (!PlayerDataFacade->Vehicles->ContainsVehicle(id) && std::ranges::find(ids, id) == ids.end()) {
+                    ids.push_back(id);
+                }
+            }
+        }
+    }
+    return ids;
+}
+
+bool CTrafficManager::ResumePremium(CTrafficVehicleBase& vehicle) {
+    const auto saved = TrafficCache.GetVehicleData(ActiveWorld, vehicle.VehicleId);
+    if (!saved) {
+        return false;
+    }
+    const CTrafficVehicleData& run = *saved->VehicleData;
+    const CTrafficDispatchData start{saved->DistanceNow(vehicle.MaxSpeed), ETrafficDistanceType::Interpolation};
+    if (start.Distance >= run.PathDistance) {
+        return false;
+    }
+    vehicle.SetCachedData(saved->VehicleData);
+    StartRun(vehicle, {*run.OriginStation, *run.DestinationStation, run.VehiclePath, start});
+    return true;
+}
+
+void CTrafficManager::DispatchVehiclePremium(EVehicleId vehicleId) {
+    CTrafficVehicleBase* vehicle = GetVehicle(vehicleId);
+    if (!vehicle || vehicle->IsActive()) {
+        return;
+    }
+    if (!ResumePremium(*vehicle)) {
+        const CTrafficStationManager& stations = ManagersOf(vehicle->Type()).stations;
+        CTrafficStationBase* origin = stations.GetPremiumStation();
+        CTrafficStationBase* destination = DrawDestination(origin, [&] { return stations.GetPremiumStation(); });
+        const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : nullptr;
+        if (!path) {
+            return;
+        }
+        StartRun(*vehicle, {*origin, *destination, path, CTrafficDispatchData{SharedRandom::Value()}});
+    }
+    OnVehiclePremiumDispatched.Invoke(*vehicle);
+}
+
+void CTrafficManager::DispatchAmbientTruck(bool interpolation) {
+    if (ActiveWorld == ETrafficWorld::City) {
+        DispatchCity(ETrafficVehicleType::Truck, interpolation);
+    } else {
+        DispatchEnviro(ETrafficVehicleType::Truck, interpolation);
+    }
+}
+
+void CTrafficManager::DispatchEnviro(ETrafficVehicleType type, bool interpolation) {
+    const CTrafficStationManager& stations = ManagersOf(type).stations;
+    CTrafficStationBase* origin = stations.GetEnviroStation();
+    CTrafficStationBase* destination = DrawDestination(origin, [&] { return stations.GetEnviroStation(); });
+    if (!origin || !destination) {
+        return;
+    }
+    const bool isBridgeBuilt =
+        PlayerDataFacade->Contracts->IsStoryContractFinished(EStoryContract::Region1_BuildBridgeRight);
+    if (!isBridgeBuilt && ActiveWorld == ETrafficWorld::Continent1 && Chance(0.1f)) {
+        origin = stations.GetEnviroStation(ETrafficEnviroPosition::Region1_City);
+        destination = stations.GetEnviroStation(ETrafficEnviroPosition::Region1_ChemicalPlant);
+        if (Chance(0.5f)) {
+            std::swap(origin, destination);
+        }
+    }
+    // The road out of the city stays clear for the player's first truck.
+    if (PlayerDataFacade->Progress->TutorialState() < ETutorialState::DispatcherIsGoingForMaterial &&
+        origin == stations.GetEnviroStation(ETrafficEnviroPosition::Region1_City)) {
+        std::swap(origin, destination);
+    }
+    StartAmbientRun(type, origin, destination, interpolation);
+}
+
+void CTrafficManager::DispatchCity(ETrafficVehicleType type, bool interpolation) {
+    const CTrafficStationManager& stations = ManagersOf(type).stations;
+    CTrafficStationBase* origin = stations.GetCityStation();
+    CTrafficStationBase* destination = DrawDestination(origin, [&] { return stations.GetCityStation(); });
+    if (Chance(0.05f)) {
+        origin = stations.GetCityStation(ETrafficCityPosition::Highway_West_Fast);
+        destination = stations.GetCityStation(ETrafficCityPosition::Highway_East_Fast);
+        if (Chance(0.5f)) {
+            std::swap(origin, destination);
+        }
+    }
+    StartAmbientRun(type, origin, destination, interpolation);
+}
+
+void CTrafficManager::StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin,
+                                      CTrafficStationBase* destination, bool interpolation) {
+    const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : nullptr;
+    CTrafficVehicleBase* vehicle = path ? ManagersOf(type).vehicles.GetEnviro() : nullptr;
+    if (!vehicle) {
+        return;
+    }
+    CTrafficDispatchData start{SharedRandom::Value()};
+    if (interpolation) {
+        start = {start.Distance * EvaluatePathDistance(path), ETrafficDistanceType::Interpolation};
+    }
+    StartRun(*vehicle, {*origin, *destination, path, start});
+}
+
+void CTrafficManager::ReturnVehicle(CTrafficVehicleBase& vehicle) {
+    if (!vehicle.IsActive()) {
+        return;
+    }
+    if (vehicle.VehicleId == followedVehicle && gameModeManager->ActiveGameMode() == EGameMode::World &&
+        !PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, false)) {
+        ReleaseVehicleFollow(vehicle.VehicleId, false);
+    }
+    ManagersOf(vehicle.Type()).components.ReturnComponents(vehicle.AddedComponents());
+    if (const auto garage = vehicle.VehicleData->DestinationStation.As<CTrafficStationGarage>()) {
+        garage->IsUsed = false;
+    }
+    vehicle.Release();
+    OnVehicleReleased.Invoke(vehicle);
+}
+
+} // namespace tramvik

@@ -1,0 +1,83 @@
+#pragma once
+
+#include "platform/base/FunctionRef.h"
+#include "platform/scene/GameObject.h"
+#include "traffic/curves/CurveSegment.h"
+#include "traffic/network/TrafficPlan.h"
+#include "traffic/network/TrafficWorld.h"
+#include "traffic/stations/TrafficStations.h"
+
+namespace tramvik {
+
+/// A point of a segment, as a share of its length.
+struct SLanePoint {
+    CCurveSegmentBase* segment = nullptr;
+    float share = 1;
+};
+
+/// Where vehicles stop for a place, and where they set off again; without the latter they drive on.
+struct SStop {
+    SLanePoint arrival;
+    SLanePoint departure{nullptr, 0};
+};
+
+inline Vec2 RightOf(Vec2 direction) {
+    return {direction.y, -direction.x};
+}
+
+inline Vec3 Raised(Vec2 point, float height) {
+    return {point.x, height, point.y};
+}
+
+/// What the networks of one traffic world share while they are made: it adds their parts to that world.
+class CNetworkBuilder {
+public:
+    using StopFinder = FunctionRef<SStop(const STrafficPlace&)>;
+
+    static constexpr int GarageCount = 7;
+
+    CNetworkBuilder(CTrafficWorld& traffic, const STrafficPlan& layout, float trafficScale);
+
+    static ETransportType TransportOf(ETrafficVehicleType type);
+    bool IsCity() const { return world.World() == ETrafficWorld::City; }
+
+    CCurveSegmentBase& AddCurve(const std::array<CCurveNode, 4>& nodes);
+    CCurveSegmentBase& AddLine(Vec3 from, Vec3 to);
+    /// Leaves along one handle and arrives along the other.
+    CCurveSegmentBase& AddBend(Vec3 from, Vec3 leaving, Vec3 to, Vec3 arriving);
+
+    template <class T, class... Arguments>
+    T& AddStation(ETrafficVehicleType type, const SStop& stop, Arguments... arguments) {
+        T& station = stop.arrival.segment->Object().Add<T>(arguments...);
+        station.stationStop = stop.arrival.share;
+        station.departureSegment = stop.departure.segment;
+        station.departureOffset = stop.departure.share;
+        world.Stations[type].push_back(&station);
+        return station;
+    }
+
+    template <class T> T& AddSemaphore(std::string name, Vec2 position) {
+        T& semaphore = world.Object().CreateChild(std::move(name)).Add<T>();
+        semaphore.GetTransform().SetPosition(Raised(position, plan.groundHeight));
+        semaphore.trafficWorld = world.World();
+        world.Semaphores.push_back(&semaphore);
+        return semaphore;
+    }
+
+    void AddGarage(ETrafficVehicleType type, int index, CCurveSegmentBase& wayIn, CCurveSegmentBase& wayOut);
+    /// For the contracts and the raw materials that accept the type, with the contracts' depots.
+    void AddWorkStations(ETrafficVehicleType type, StopFinder stopAt);
+    /// Spreads each region's end points of ambient and premium runs over its places.
+    void AddShowStations(ETrafficVehicleType type, StopFinder stopAt);
+
+    const STrafficPlan& plan;
+    const float scale;
+
+private:
+    void AddDepot(ETrafficVehicleType type, const STrafficPlace& place);
+
+    CTrafficWorld& world;
+    GameObject& curves;
+};
+
+} // namespace tramvik

@@ -1,0 +1,98 @@
+#pragma once
+
+#include "traffic/network/NetworkBuilder.h"
+#include "traffic/network/WayGraph.h"
+#include <map>
+
+namespace tramvik {
+
+class CNetworkScenery;
+
+/// Lays the lanes of the trucks, the trains or the ships along their ways, with their junctions and stations.
+class CSurfaceNetwork {
+public:
+    CSurfaceNetwork(CNetworkBuilder& parts, CNetworkScenery& drawing, ETrafficVehicleType vehicleType);
+
+    /// Plans a level crossing or a bridge wherever the two meet. Build the other network first.
+    void GiveWayTo(CSurfaceNetwork& other);
+    void Build();
+
+private:
+    using SSpot = CWayGraph::SSpot;
+    using Curves = std::vector<CCurveSegmentBase*>;
+
+    /// The two lanes of an edge, in pieces that run from each cut to the next.
+    struct SLanes {
+        std::vector<float> cuts;
+        Curves forward;
+        Curves backward;
+    };
+
+    /// A way through a node.
+    struct STurn {
+        int fromEdge;
+        int toEdge;
+        CCurveSegmentBase* segment;
+    };
+
+    struct SCrossing {
+        CSurfaceNetwork* other;
+        SSpot spot;
+        SSpot otherSpot;
+        /// Half of the stretch that gets closed.
+        float reach;
+    };
+
+    /// At a traffic scale of 1.
+    struct SMeasures {
+        float laneOffset;
+        /// How far from a node its turns begin.
+        float cornerRadius;
+        float junctionRadius;
+        float bayLength;
+        float bayPitch;
+    };
+
+    static SMeasures MeasuresOf(ETrafficVehicleType type);
+
+    float TrimAt(int node) const;
+    /// The spot of the cut, which may be one that was already there.
+    SSpot Cut(SSpot spot);
+    Vec3 LanePosition(int edge, float along, bool forward) const;
+    Vec3 Heading(int edge, bool forward) const;
+    SLanePoint LaneAt(SSpot spot, bool forward) const;
+    CCurveSegmentBase& LaneInto(SSpot cut, bool forward) const;
+    CCurveSegmentBase& LaneOutOf(SSpot cut, bool forward) const;
+    Curves LanesAround(SSpot spot, float reach) const;
+    /// The direction in which vehicles from home get there sooner.
+    bool ArrivesForward(SSpot spot) const;
+
+    void AddLanes(int edge);
+    void AddTurns(int node);
+    CCurveSegmentBase& AddTurn(CCurveSegmentBase& from, CCurveSegmentBase& to);
+    void AddJunction(int node, const std::vector<STurn>& turns);
+    void AddRightOfWay(int node, const std::vector<STurn>& turns);
+    void AddLights(int node, const std::vector<STurn>& turns);
+    void AddInterlocking(int node, const std::vector<STurn>& turns);
+    void AddCrossing(const SCrossing& crossing);
+    void DrawEdge(int edge) const;
+
+    void AddHome(SSpot cut);
+    void AddYard(SSpot cut);
+    void AddContinentStations();
+    SStop WorkStopAt(Vec2 point);
+
+    CNetworkBuilder& builder;
+    CNetworkScenery& scenery;
+    ETrafficVehicleType type;
+    SMeasures measures;
+    float scale;
+    float height;
+    CWayGraph graph;
+    /// By edge.
+    std::vector<SLanes> lanes;
+    std::vector<SCrossing> crossings;
+    std::map<const CCurveSegmentBase*, int> stepsFromHome;
+};
+
+} // namespace tramvik

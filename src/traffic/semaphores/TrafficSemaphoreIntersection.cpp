@@ -1,0 +1,124 @@
+#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+
+#include "game/audio/AudioController.h"
+#include "platform/animation/Animator.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "traffic/manager/TrafficManager.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr STrafficFloat WarningRange{200};
+
+} // namespace
+
+void CTrafficSemaphoreIntersection::Init(CTrafficManager& traffic) {
+    CTrafficSemaphoreBase::Init(traffic);
+    crossingCollisions = BlocksOf(blockedCurves, STrafficCollision::Passable, 1);
+    prioritySet = WithApproaches(priorityCurves, MaxIteration, MaxPathLength);
+}
+
+void CTrafficSemaphoreIntersection::LoadGraphics(CTrafficSemaphoreGraphics& scenery) {
+    graphics = scenery;
+    graphics->Show(state, 1);
+}
+
+void CTrafficSemaphoreIntersection::InitData() {
+    if (state == ETrafficCrossingState::Close) {
+        return;
+    }
+    SetState(ETrafficCrossingState::Open, 1);
+    if (std::ranges::any_of(prioritySet, [&](const auto* curve) { return manager->IsCollision(curve->CurveId); })) {
+        SetState(ETrafficCrossingState::Close, 1);
+        requestCounter = HoldFrames;
+    }
+}
+
+void CTrafficSemaphoreIntersection::Release() {
+    state = ETrafficCrossingState::None;
+    requestCounter = 0;
+    warning.Stop(0);
+}
+
+void CTrafficSemaphoreIntersection::CreateRequest(int trafficId, const CCurveSegmentBase& origin, int) {
+    if (Holds(prioritySet, origin) && std::exchange(requestCounter, HoldFrames) == 0) {
+        SetState(ETrafficCrossingState::Close, 0);
+        manager->PlayHornSound(trafficId);
+    }
+}
+
+std::span<const STrafficCollision> CTrafficSemaphoreIntersection::GetActiveCollisions() {
+    return std::span(crossingCollisions)
+        .first(requestCounter > 0 || releaseCounter > 0 ? crossingCollisions.size() : 0);
+}
+
+void CTrafficSemaphoreIntersection::LateUpdate() {
+    if (requestCounter > 0) {
+        if (--requestCounter == 0) {
+            SetState(ETrafficCrossingState::Open, 0);
+        }
+    } else if (releaseCounter > 0) {
+        releaseCounter -= Time::Delta();
+    }
+    if (warning.IsPlaying()) {
+        warning.SetVolume(CTrafficSound::Facing(*manager->CameraController, GetTransform().Position()));
+    }
+}
+
+void CTrafficSemaphoreIntersection::SetState(ETrafficCrossingState newState, float time) {
+    state = newState;
+    if (state == ETrafficCrossingState::Open) {
+        releaseCounter = ReleaseDuration * (1 - time);
+        warning.Stop(0.5f);
+    } else if (state == ETrafficCrossingState::Close && manager->IsActive && Object().IsActiveInHierarchy()) {
+        warning.Play(EAudioSound::TrainCrossing, GetTransform(), true, WarningRange);
+    }
+    if (graphics) {
+        graphics->Show(state, time);
+    }
+}
+
+void CTrafficSemaphoreLevelCrossing::SetState(ETrafficCrossingState newState, float time) {
+    const bool isShown = manager->PlayerDataFacade->Progress->HighestUnlockedRegion() >= requiredRegion;
+    if (graphics) {
+        graphics->Object().SetActive(isShown);
+    }
+    CTrafficSemaphoreIntersection::SetState(isShown ? newState : ETrafficCrossingState::None, time);
+}
+
+CTrafficSemaphoreBasculeBridge::CTrafficSemaphoreBasculeBridge() {
+    TrafficTypes = {ETrafficVehicleType::Ship, ETrafficVehicleType::Truck};
+    ReleaseDuration = 3;
+    MaxPathLength = 100;
+}
+
+CTrafficSemaphoreLiftingBridge::CTrafficSemaphoreLiftingBridge() {
+    TrafficTypes = {ETrafficVehicleType::Ship, ETrafficVehicleType::Train};
+    MaxPathLength = 80;
+}
+
+void CTrafficSemaphoreGraphics::Show(ETrafficCrossingState newState, float time) {
+    state = newState == ETrafficCrossingState::None ? ETrafficCrossingState::Open : newState;
+    animator->SetEnabled(true);
+    animator->Play(EnumName(state), 0, time);
+}
+
+void CTrafficSemaphoreGraphics::OnEnable() {
+    if (animator->HasState(EnumName(state))) {
+        Show(state, 1);
+    }
+}
+
+void CTrafficSemaphoreGraphics::Update() {
+    // At rest it is left alone, so that its shadow can be kept between frames.
+    if (animator->IsEnabled() && animator->Current().normalizedTime >= 1) {
+        animator->Evaluate(0);
+        animator->SetEnabled(false);
+    }
+}
+
+} // namespace tramvik

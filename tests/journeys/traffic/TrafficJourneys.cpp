@@ -1,0 +1,333 @@
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContractsPositions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/Movement.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGameShortcut.h"
+#include "game/settings/SettingsData.h"
+#include "platform/render/Camera.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "sandbox/services/ReportStandIns.h"
+#include "sandbox/services/StandInServices.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "support/app/Traffic.h"
+#include "traffic/components/TrafficVehicleComponent.h"
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/manager/TrafficManagers.h"
+#include "traffic/network/NetworkBuilder.h"
+#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr EVehicleId FirstTruck = EVehicleId::Petercar351;
+constexpr EVehicleId FirstTrain = EVehicleId::PereMarquette1225;
+constexpr std::array AllVehicleTypes{ETrafficVehicleType::Plane, ETrafficVehicleType::Ship, ETrafficVehicleType::Truck,
+                                     ETrafficVehicleType::Train, ETrafficVehicleType::Helicopter};
+
+int LoadedHolders(const CTrafficVehicleBase& vehicle) {
+    const auto holders = vehicle.TrafficManager->GetMaterialHolders(vehicle, vehicle.VehicleData->Material);
+    return static_cast<int>(std::ranges::count_if(holders, &CTrafficMaterialHolder::HasMaterials));
+}
+
+ETrafficStationType BoundFor(const CTrafficVehicleBase& vehicle) {
+    return vehicle.VehicleData->DestinationStation->Type();
+}
+
+/// The early trips are over in seconds, so this one is made to last for several rounds.
+CTrafficVehicleBase& ProlongTrip(Journey& game, EVehicleId id) {
+    game.Settle();
+    auto& completion = game.Managers().Dispatchers->GetDispatcherAssignedTo(id, false)->Data->CompletionTime;
+    completion.LocalValue = completion.ServerValue = CBaseGameShortcut::EpochTime() + 3600;
+    auto& traffic = game.Get<CTrafficManager>();
+    traffic.DispatchVehicle(id);
+    return *traffic.GetVehicle(id);
+}
+
+CTrafficVehicleBase& SendForCoal(Journey& game, EVehicleId id) {
+    EXPECT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(id, EMaterialId::Coal),
+              EDispatcherErrorState::EverythingOk);
+    return ProlongTrip(game, id);
+}
+
+void LookAtTraffic(Journey& game, Vec3 point, float zoom) {
+    game.Get<CMovement>().SetCameraWorldPosition({point.x, 0, point.z});
+    game.Get<CMovement>().UpdateZoomInBoundingBox(zoom);
+}
+
+} // namespace
+
+TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
+    Journey game(ELikeABossPreset::PlayerLevel699);
+    auto& traffic = game.Get<CTrafficManager>();
+    const auto expectConnected = [&](ETrafficVehicleType type, const CTrafficStationBase* station,
+                                     const std::string& name) {
+        const CTrafficStationBase& home = *traffic.ManagersOf(type).stations.VehicleStations().front();
+        ASSERT_TRUE(station) << name << " by " << EnumName(type);
+        EXPECT_TRUE(traffic.FindPath(home.DepartureSegment(), station->CurveSegment()) &&
+                    traffic.FindPath(station->DepartureSegment(), home.CurveSegment()))
+            << name << " by " << EnumName(type);
+    };
+    const auto expectAllConnected = [&] {
+        for (const auto& [type, stations] : GameObject::FindAnywhere<CTrafficWorld>()->Stations) {
+            for (const CTrafficStationBase* station : stations) {
+                if (station->Type() != ETrafficStationType::Vehicle) {
+                    expectConnected(type, station, EnumName(station->Type()));
+                }
+            }
+        }
+    };
+    game.Enter(EGameMode::City);
+    expectAllConnected();
+
+    for (int number = 1; number <= 9; ++number) {
+        const auto region = static_cast<ERegion>(number);
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+        if (region == CTrafficWorld::LastRegionOf(traffic.ActiveWorld)) {
+            expectAllConnected();
+        }
+        for (const ETrafficVehicleType type : AllVehicleTypes) {
+            const CTrafficStationManager& stations = traffic.ManagersOf(type).stations;
+            const ETransportType transport = CNetworkBuilder::TransportOf(type);
+            for (const auto* site : CConfigStatic::ContractsPositions().GetAllContractPositions(region)) {
+                if (HasAnyFlag(site->AcceptedTransport, transport)) {
+                    expectConnected(type, stations.GetContractStation(site->Position, 2), EnumName(site->Position));
+                }
+            }
+            for (const auto& source : CConfigStatic::WorldBuildings().GetAllBuildings()) {
+                if (source.Region == region && source.GeneratedMaterial != EMaterialId::None &&
+                    HasAnyFlag(source.AcceptedTransport, transport)) {
+                    expectConnected(type, stations.GetMaterialStation(source.GeneratedMaterial), EnumName(source.Id));
+                }
+            }
+        }
+    }
+}
+
+TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
+    Journey game;
+    auto& traffic = game.Get<CTrafficManager>();
+    const auto contract = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_RoadClosed);
+    game.Managers().Vehicles->SendVehicleWithMaterial(FirstTruck, contract->MaterialToTransport(), contract->Id());
+    ASSERT_TRUE(traffic.GetVehicle(FirstTruck)->IsActive());
+    CTrafficVehicleBase& truck = ProlongTrip(game, FirstTruck);
+    const CTrafficDepot& depot = *traffic.GetMaterialDepots(contract->ContractPosition()).at(0);
+    game.Wait(2);
+    game.Shot("traffic-truck-loaded");
+    EXPECT_EQ(LoadedHolders(truck), 1);
+    EXPECT_TRUE(depot.IsEmpty());
+
+    game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Vehicle; }, "the truck turns back");
+    game.Shot("traffic-depot");
+    EXPECT_EQ(LoadedHolders(truck), 0);
+    EXPECT_EQ(depot.GetActiveMaterial(), contract->MaterialToTransport());
+
+    game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Contract; }, "the truck sets out again");
+    EXPECT_EQ(LoadedHolders(truck), 1);
+    game.Managers().Contracts->RemoveContract(contract->Id(), EContractRemovalState::Finish);
+    EXPECT_TRUE(depot.IsEmpty());
+    game.Reconnect();
+}
+
+TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficVehicleBase& train = SendForCoal(game, FirstTrain);
+    ASSERT_EQ(train.AddedComponents().size(), 4);
+    game.WaitUntil([&] { return train.ActiveState() == ETrafficVehicleState::Wait; }, "the train stops at the mine");
+    LookAtTraffic(game, train.RootComponent().CenterPosition, 0);
+    for (int wagons = 0; wagons <= 4; ++wagons) {
+        game.WaitUntil([&] { return LoadedHolders(train) == wagons; }, "the next wagon is full", 1);
+    }
+    EXPECT_EQ(BoundFor(train), ETrafficStationType::Material);
+
+    const Vec3 onScreen =
+        game.Get<CCameraController>().gameCamera->WorldToScreenPoint(train.RootComponent().CenterPosition);
+    game.Tap(Vec2(onScreen.x, static_cast<float>(DriverOptions().size.y) - onScreen.y));
+    game.Wait(3);
+    game.Shot("traffic-follow");
+    EXPECT_TRUE(game.Get<CMovement>().IsFollowing());
+    EXPECT_EQ(game.Services().analytics->Events("FollowVehicle").size(), 1);
+    EXPECT_EQ(BoundFor(train), ETrafficStationType::Vehicle);
+    EXPECT_EQ(LoadedHolders(train), 4);
+
+    game.Get<CTrafficManager>().ReleaseVehicleFollow(FirstTruck, true);
+    EXPECT_TRUE(game.Get<CMovement>().IsFollowing());
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Get<CMovement>().IsFollowing());
+}
+
+TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    CTrafficVehicleBase& truck = SendForCoal(game, FirstTruck);
+    game.Enter(EGameMode::City);
+    EXPECT_TRUE(BoundFor(truck) == ETrafficStationType::Garage ||
+                truck.VehicleData->OriginStation->Type() == ETrafficStationType::Garage);
+    EXPECT_FLOAT_EQ(truck.GetTransform().LocalScale().x, 0.26f);
+    game.Wait(3);
+
+    game.Enter(EGameMode::World);
+    ASSERT_TRUE(truck.IsActive());
+    EXPECT_EQ(truck.VehicleData->VehicleDistanceType, ETrafficDistanceType::Interpolation);
+    EXPECT_GE(truck.VehicleData->VehicleDistance.value() +
+                  (BoundFor(truck) == ETrafficStationType::Vehicle ? truck.VehicleData->PathDistance : 0),
+              3 * 10.8f);
+}
+
+TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::City);
+    game.Enter(EGameMode::World);
+    for (const EVehicleId id : {FirstTruck, FirstTrain}) {
+        game.Managers().Vehicles->SendVehicleForMaterial(id, EMaterialId::Coal);
+    }
+    PassTime(game, 600);
+    game.Enter(EGameMode::City);
+    auto& traffic = game.Get<CTrafficManager>();
+    CTrafficVehicleBase& truck = *traffic.GetVehicle(FirstTruck);
+    LookAtTraffic(game, {7, 0, -42}, 0.4f);
+    game.Wait(3);
+    game.Shot("traffic-city-yards");
+    EXPECT_EQ(truck.ActiveState(), ETrafficVehicleState::Wait);
+    EXPECT_EQ(LoadedHolders(*traffic.GetVehicle(FirstTrain)), 4);
+    const auto garage = truck.VehicleData->DestinationStation.As<CTrafficStationGarage>();
+    EXPECT_TRUE(garage->IsUsed);
+
+    // A garage that nothing leads to is given back.
+    const auto entry = truck.VehicleData->OriginStation;
+    const auto wayIn = std::exchange(entry->departureSegment, entry->CurveSegment());
+    traffic.DispatchVehicleGarage(FirstTruck, true);
+    EXPECT_FALSE(truck.IsActive() || garage->IsUsed);
+    entry->departureSegment = wayIn;
+
+    game.Managers().Dispatchers->CollectMaterial(
+        *game.Managers().Dispatchers->GetDispatcherAssignedTo(FirstTrain, true));
+    game.WaitUntil([&] { return !traffic.GetVehicle(FirstTrain)->IsActive(); }, "the train has gone", 2);
+}
+
+TEST(TrafficJourney, ATrainClosesACrossingAndTrucksQueue) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    auto& traffic = game.Get<CTrafficManager>();
+    CTrafficWorld& world = *GameObject::FindAnywhere<CTrafficWorld>();
+    auto& crossing = *world.Object().FindAllInChildren<CTrafficSemaphoreLevelCrossing>().at(0);
+    LookAtTraffic(game, crossing.GetTransform().Position(), 0);
+    traffic.TrafficDensity = 0;
+    for (const auto& vehicle : DrivingVehicles(traffic)) {
+        traffic.ReturnVehicle(*vehicle);
+    }
+    // Starts that far before the segment, on a run that goes on beyond it. Gives where the segment begins.
+    const auto runOver = [&](CTrafficVehicleBase& vehicle, CCurveSegmentBase& segment, float before) {
+        std::vector path{&segment};
+        float start = 0;
+        for (; start < before + 20; start += path.front()->CurveLength()) {
+            path.insert(path.begin(), path.front()->PreviousSegmentData.front());
+        }
+        for (int beyond = 0; beyond < 6; ++beyond) {
+            path.push_back(path.back()->NextSegmentData.front());
+        }
+        const auto shared = std::make_shared<const decltype(path)>(path);
+        auto run = std::make_shared<CTrafficVehicleData>(
+            path.front()->Object().Add<CTrafficStationVehicle>(), path.back()->Object().Add<CTrafficStationVehicle>(),
+            shared, CTrafficManager::EvaluatePathDistance(shared), EMaterialId::None);
+        vehicle.ConnectVehicleComponents({});
+        run->SetVehicleDistance(start - before - 5, ETrafficDistanceType::Offset);
+        vehicle.InitVehicleSimulation(run);
+        return start;
+    };
+    CTrafficVehicleBase& train = *traffic.GetVehicle(FirstTrain);
+    train.MaxSpeed.value = 2;
+    runOver(train, *crossing.priorityCurves.front(), 12);
+    CTrafficVehicleBase& first = *traffic.GetVehicle(FirstTruck);
+    CTrafficVehicleBase& second = *traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetEnviro();
+    const float firstBarrier = runOver(first, *crossing.blockedCurves.back(), 12);
+    const float secondBarrier = runOver(second, *crossing.blockedCurves.back(), 22);
+
+    game.Wait(7);
+    game.Shot("traffic-crossing");
+    EXPECT_EQ(crossing.State(), ETrafficCrossingState::Close);
+    EXPECT_NEAR(firstBarrier - first.CurrentDistance(), 3, 0.5);
+    EXPECT_GT(secondBarrier - second.CurrentDistance(), 3 + first.VehicleLength());
+    EXPECT_LT(second.CurrentSpeed(), 1);
+
+    game.WaitUntil([&] { return second.CurrentDistance() > secondBarrier; }, "the queue drives on");
+    EXPECT_EQ(crossing.State(), ETrafficCrossingState::Open);
+}
+
+TEST(TrafficJourney, TheQualitySettingThinsOutOnlyPassingTraffic) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    auto& traffic = game.Get<CTrafficManager>();
+    const CTrafficVehicleBase& truck = SendForCoal(game, FirstTruck);
+
+    for (const auto& [quality, trucks] :
+         {std::pair{EQualitySettings::Low, 1}, {EQualitySettings::VeryHigh, 20}, {EQualitySettings::Medium, 7}}) {
+        CSettingsData::Instance().Video.SetQuality(quality);
+        game.Wait(0.2f);
+        EXPECT_EQ(DrivingVehicles(traffic).size(), trucks);
+        EXPECT_TRUE(truck.IsActive());
+    }
+}
+
+TEST(TrafficJourney, AVehicleOnOfferHasATagUntilItIsFollowed) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    auto& traffic = game.Get<CTrafficManager>();
+    for (const auto& driving : DrivingVehicles(traffic)) {
+        traffic.ReturnVehicle(*driving);
+    }
+    CTrafficVehicleBase& plane = *traffic.GetVehicle(EVehicleId::DakotaDC3);
+    traffic.DispatchVehiclePremium(plane.VehicleId);
+    game.Wait(2);
+    game.Get<CMovement>().FollowTransform(&plane.RootComponent().GetTransform());
+    game.Wait(3);
+    game.Shot("traffic-offer");
+
+    plane.MaxSpeed.value = 0.001f;
+    plane.Acceleration.value = 20;
+    game.Tap("VehicleTag");
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("VehicleTag"));
+}
+
+// The benchmark "TrafficBusyHour" plays the same for an hour.
+TEST(TrafficJourney, BusyTrafficKeepsMoving) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    auto& traffic = game.Get<CTrafficManager>();
+    traffic.TrafficDensity = 60;
+    CrowdTheMap(traffic, 40);
+    LookAtTraffic(game,
+                  GameObject::FindAnywhere<CTrafficWorld>()
+                      ->Object()
+                      .FindAllInChildren<CTrafficSemaphoreLiftingBridge>()
+                      .at(1)
+                      ->GetTransform()
+                      .Position(),
+                  0.5f);
+
+    StandstillWatch watch;
+    for (int second = 0; second < 90; ++second) {
+        game.Wait(1);
+        watch.Observe(traffic);
+        if (second == 30) {
+            game.Shot("traffic-busy");
+        }
+    }
+    EXPECT_LT(watch.longestSeconds, 60);
+}
+
+} // namespace tramvik
