@@ -19,7 +19,7 @@ namespace tramvik {
 
 namespace {
 
-constexpr float GrassHeight = -0.02f;
+constexpr float GrassHeight = -0.04f;
 constexpr int TileSide = 52;
 constexpr int TilesAcross = 5;
 
@@ -45,7 +45,7 @@ bool IsWild(Vec3 at) {
         return at.x > low.x && at.x < high.x && at.z > low.y && at.z < high.y;
     };
     const bool isGrove = isIn({21.5f, -6}, {27, 2}) || isIn({36, -44}, {43.5f, -25});
-    if (at.x > ShoreAt(at.z) - 1.5f || (isIn({-52, -50}, {51, 51}) && !isGrove)) {
+    if (at.x > ShoreAt(at.z) - 1.5f || (isIn({-52, -50}, {51, 51}) && !isGrove) || isIn({-3, -56}, {16, -48})) {
         return false;
     }
     for (std::size_t i = 1; i < cityLayout::Railway.size(); ++i) {
@@ -130,6 +130,24 @@ void AddVerges(MeshBuilder& mesh) {
     }
 }
 
+/// Meadows of a slightly other green, and flowers, so that open land is not one flat colour.
+void AddMeadows(MeshBuilder& mesh) {
+    constexpr std::array petals{palette::White, palette::Yellow, palette::Leaf, palette::Leaf};
+    Random random(11);
+    const auto within = [&](float reach) { return reach * (2 * static_cast<float>(random.NextDouble()) - 1); };
+    for (int i = 0; i < 420; ++i) {
+        const Vec3 at{within(85), GrassHeight / 2, within(85)};
+        if (at.x > ShoreAt(at.z) - 7) {
+            continue;
+        }
+        const auto frame = mesh.At(at, within(180), 2.6f + within(1.2f));
+        mesh.Face({{-1, 0, -0.3f}, {-0.8f, 0, 0.5f}, {0, 0, 0.8f}, {0.9f, 0, 0.5f}, {1.1f, 0, -0.2f}, {0.3f, 0, -0.7f}}, palette::Grass.Shaded(0.965f));
+        for (int flower = 0; flower < 4; ++flower) {
+            mesh.Patch({within(0.6f), 0.004f, within(0.5f)}, {0.05f, 0.05f}, petals[i % petals.size()]);
+        }
+    }
+}
+
 MeshPtr BuildWoods(int tile) {
     constexpr int attempts = 520;
     const Vec3 corner =
@@ -152,6 +170,7 @@ struct SLandscapeMeshes {
     SLandscapeMeshes() {
         MeshBuilder flat(MeshBuilder::Undersides::Drop);
         AddTerrain(flat);
+        AddMeadows(flat);
         AddRoads(flat);
         AddRailway(flat);
         AddRunway(flat);
@@ -196,7 +215,7 @@ void CCityLandscape::AddWasteMarkers(CWasteDumpPositionsManager& positions) cons
         positions.AddMarker({x, 0, -35.2f}, CityFactories, x < -30);
         positions.AddMarker({x - 4.5f, 0, -45.4f}, CityFactories, x > -2);
     }
-    positions.AddMarker({3, 0, -36}, CityTransportBuildings, true);
+    positions.AddMarker({17.5f, 0, -36.5f}, CityTransportBuildings, true);
     positions.AddMarker({14.5f, 0, -36.5f}, CityTransportBuildings);
     positions.AddMarker({29.5f, 0, -37}, CityTransportBuildings, true);
     positions.AddMarker({29.5f, 0, -19}, CityTransportBuildings);

@@ -73,7 +73,7 @@ constexpr Vec3 FirstFactory{-6.5f, 0, -29.5f};
 constexpr Vec3 FactorySpacing{-9.5f, 0, -10};
 
 // Where the camera looks at first.
-constexpr Vec3 TownView{3, 0, -11};
+constexpr Vec3 TownView{3, 0, -8};
 constexpr Vec3 FactoryView{-9, 0, -30};
 
 } // namespace tramvik::cityLayout

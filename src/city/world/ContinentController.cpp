@@ -16,6 +16,7 @@
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/profile/ProgressHits.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
@@ -27,7 +28,8 @@ void CContinentController::Construct(CContinentManager& continents, CMovement& c
                                      CMenuManagerWorld& worldMenus, CPlayerDataProgressManager& progress,
                                      CPlayerDataStoryProgressionManager& storyProgression,
                                      CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
-                                     CLightProbeManager& lightProbes, CGameModeManager& modes) {
+                                     CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste) {
+    wasteSpawner = waste;
     manager = continents;
     movement = cameraMovement;
     menuManager = worldMenus;
@@ -43,8 +45,7 @@ void CContinentController::Initialize() {
     manager->RegisterContinent(*this);
     continentGraphicsManager->Init();
     lightProbeManager->RegisterProbes(continent, continentData->LightProbes());
-
-    // TODO(CWasteSpawnerControllerSceneWorld): Init.
+    wasteSpawner->Init();
 }
 
 void CContinentController::EnableContinent(EContinent) {

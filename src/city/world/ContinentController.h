@@ -15,6 +15,7 @@ class CLightProbe;
 class CLightProbeManager;
 class CMenuManagerWorld;
 class CMovement;
+class CWasteSpawnerControllerSceneWorld;
 class CMovementContinentData;
 class CPlayerDataProgressManager;
 class CPlayerDataStoryProgressionManager;
@@ -39,7 +40,7 @@ public:
     void Construct(CContinentManager& continents, CMovement& cameraMovement, CMenuManagerWorld& worldMenus,
                    CPlayerDataProgressManager& progress, CPlayerDataStoryProgressionManager& storyProgression,
                    CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
-                   CLightProbeManager& lightProbes, CGameModeManager& modes);
+                   CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste);
     void Initialize() override;
 
     EContinent Continent() const { return continent; }
@@ -65,6 +66,7 @@ private:
     Ref<CContractsPositionsManager> contractPositionManager;
     Ref<CMovementContinentData> movementContinentData;
     Ref<CLightProbeManager> lightProbeManager;
+    Ref<CWasteSpawnerControllerSceneWorld> wasteSpawner;
     Ref<CGameModeManager> gameModeManager;
 };
 

@@ -8,12 +8,18 @@
 #include "city/world/RegionManager.h"
 #include "engine/batching/StaticBatcher.h"
 #include "platform/scene/GameObject.h"
+#include "city/waste/WasteDumpPositionData.h"
+#include "city/worldmap/WorldTerrain.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
 void CRegionController::Construct(CRegionManager& regions, CContractsPositionsManager& positions,
                                   CBuildingManagerWorld& buildings, CDynamicPropsMovementController& props,
-                                  CStoryContractsManager* stories) {
+                                  CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress) {
+    wasteSpawner = waste;
+    progressManager = progress;
     regionManager = regions;
     contractsPositionsManager = positions;
     buildingsManagerWorld = buildings;
@@ -25,7 +31,15 @@ void CRegionController::Initialize() {
     Object().Get<CStaticBatcherScene>().Init();
     buildingsManagerWorld->Init();
 
-    // TODO(CWasteSpawnerControllerSceneWorld): AddPositions, with this region's places for waste dumps.
+    constexpr int areaIdsPerRegion = 10;
+    const auto area = static_cast<EWasteDumpArea>(ToUnderlying(EWasteDumpArea::WorldRegion1) + areaIdsPerRegion * (ToUnderlying(region) - ToUnderlying(ERegion::Region1)));
+    auto& markers = Object().CreateChild("WasteMarkers").Add<CWasteDumpPositionsManager>();
+    if (progressManager->HighestUnlockedRegion() >= region) {
+        for (const Vec3& place : WorldTerrain::WasteDumpPlaces(region)) {
+            markers.AddMarker(place, area, markers.Positions.size() % 3 == 2);
+        }
+    }
+    wasteSpawner->AddPositions(markers.Positions);
 
     contractsPositionsManager->AddContractsPositions(regionContractsPositionsManager->RegionContractsPositions);
     buildingsManagerWorld->AddWorldBuildingControllers(region, regionBuildingsManager->BuildingControllers);

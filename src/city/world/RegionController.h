@@ -12,7 +12,9 @@ class CDynamicPropsMovementController;
 class CRegionBuildingsManager;
 class CRegionContractsPositionsManager;
 class CRegionDynamicPropsMovementManager;
+class CPlayerDataProgressManager;
 class CRegionManager;
+class CWasteSpawnerControllerSceneWorld;
 class CRegionStoryContractsManager;
 class CStoryContractsManager;
 
@@ -25,7 +27,7 @@ public:
     explicit CRegionController(ERegion shown) : region(shown) {}
 
     void Construct(CRegionManager& regions, CContractsPositionsManager& positions, CBuildingManagerWorld& buildings,
-                   CDynamicPropsMovementController& props, CStoryContractsManager* stories);
+                   CDynamicPropsMovementController& props, CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress);
     void Initialize() override;
 
     ERegion Region() const { return region; }
@@ -40,6 +42,8 @@ private:
     Ref<CRegionDynamicPropsMovementManager> regionDynamicPropsMovementManager;
     Ref<CRegionStoryContractsManager> regionStoryContracts;
 
+    Ref<CWasteSpawnerControllerSceneWorld> wasteSpawner;
+    Ref<CPlayerDataProgressManager> progressManager;
     Ref<CRegionManager> regionManager;
     Ref<CContractsPositionsManager> contractsPositionsManager;
     Ref<CBuildingManagerWorld> buildingsManagerWorld;

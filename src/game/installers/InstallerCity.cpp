@@ -64,7 +64,7 @@ void CInstallerCity::BindAll() {
 
     Place<CCityVehicleBuildingManager>("Hubs");
 
-    Place<CMovement>("CameraMovement", EGameMode::City).localSpacePosition = {-32, 40, -32};
+    Place<CMovement>("CameraMovement", EGameMode::City).localSpacePosition = {-27, 34, -27};
 
     Place<CUiBuildingHammer>(canvasOrder::NameTags, "BuildingHammer");
 

@@ -24,6 +24,8 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
@@ -68,7 +70,7 @@ void CInstallerWorld::BindAll() {
 
     Place<CStoryContractsManager>("StoryContracts");
 
-    // TODO(CWasteDumpNameTagManagerWorld): place
+    Place<CWasteDumpNameTagManagerWorld>("WasteNameTags");
 
     // TODO(CTutorialSmartArrowWorld): place
 
@@ -103,7 +105,7 @@ void CInstallerContinent::BindAll() {
 
     CContinentController::MarkStart(Place<CMovementContinentData>("CameraLimits"), continent);
 
-    // TODO(CWasteSpawnerControllerSceneWorld): place
+    Place<CWasteSpawnerControllerSceneWorld>("WasteSpawner", continent);
 
     Create<CInitializationLogger>(Format("Continent {0}", continent));
 }
