@@ -47,6 +47,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -166,7 +167,7 @@ TEST(CityScene, ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
 }
 
 TEST(CityScene, AnUpgradeRaisesAScaffoldAndThenANewLook) {
-    constexpr auto id = ECityBuildingId::Headquarters;
+    static constexpr auto id = ECityBuildingId::Headquarters;
     Journey game({.preset = Town, .arrange = [](sandbox::SPlayer& player) {
                       const auto& row = CConfigStatic::CityBuildings().RequireBuilding(id);
                       auto& building = *std::ranges::find(player.state.City.Buildings, id, &CPlayerDataBuildingDto::CityBuildingId);
@@ -222,7 +223,7 @@ TEST(CityScene, APlotIsBoughtAndItsNeighbourComesUpForSale) {
     LookAt(game, {-15, 0, -15});
 
     game.Tap(OnScreen(game, {-15, 0, -15}));
-    game.Tap("BuyLand/Confirm");
+    game.Tap("BuyLand/Positive");
     game.Wait(1.5f);
     EXPECT_TRUE(game.Get<CCityGrid>().TryBuild({-15, -15}));
     game.Settle();

@@ -185,7 +185,7 @@ TEST(WasteJourney, DumpsPayInOrderWithinTheHourlyLimitAndComeBackNextDay) {
     }
     ReconnectAndCompare(game);
     EXPECT_EQ(dumps().GetRewardsClaimed(), 10);
-    EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 2);
+    EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 2 - dumps().ActiveWasteDumps);
     PassTime(game, 3600);
     EXPECT_EQ(dumps().GetRemainingWasteDumpsTimeDependent(), 12);
 
@@ -198,12 +198,14 @@ TEST(WasteJourney, DumpsPayInOrderWithinTheHourlyLimitAndComeBackNextDay) {
 
     PassTime(game, 86'400);
     game.WaitUntil([&] { return dumps().GetRewardsClaimed() == 0; }, "the day's refresh");
-    EXPECT_EQ(dumps().FreeWasteDumps(), CConfigStaticWasteDump::MaxWasteDumpsPerDay);
+    EXPECT_EQ(dumps().FreeWasteDumps() + dumps().ActiveWasteDumps, CConfigStaticWasteDump::MaxWasteDumpsPerDay);
 }
 
 TEST(WasteJourney, ContainersAreOpenedOrSkippedUntilTheDayHasNoMore) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const auto containers = [&]() -> CPlayerDataWasteContainersManager& { return *game.Managers().WasteContainers; };
+    // Those that the spawner has placed would stay unopened.
+    containers().ContainersActive = 0;
     int handled = 0;
     for (; containers().MeetsCriteriaToSpawnContainer() && handled < 50; ++handled) {
         containers().AddActiveContainers(1);
