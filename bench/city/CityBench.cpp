@@ -20,7 +20,8 @@ namespace {
 void Crowd(sandbox::SPlayer& player, int count) {
     constexpr int perRow = 33;
     auto& buildings = player.state.City.Buildings;
-    auto house = *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse, &CPlayerDataBuildingDto::CityBuildingId);
+    auto house =
+        *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse, &CPlayerDataBuildingDto::CityBuildingId);
     for (int i = 0; CountOf(buildings) < count; ++i) {
         house.BuildingId = 100'000 + i;
         house.Position2D = {-50 + 3 * (i % perRow), 20 + 3 * (i / perRow)};
@@ -31,7 +32,8 @@ void Crowd(sandbox::SPlayer& player, int count) {
 /// Frames of a city of 300 buildings, each with a tag, while the camera pans over it. Nothing is rasterised.
 void CityPanning(benchmark::State& state) {
     {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { Crowd(player, 300); }});
+        Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                      .arrange = [](sandbox::SPlayer& player) { Crowd(player, 300); }});
         float angle = 0;
         for (auto _ : state) {
             angle += 0.01f;

@@ -30,8 +30,7 @@ struct SPlotMeshes {
         }
         MeshBuilder mesh;
         mesh.Around(4, [&] {
-            mesh.Row(9, {-4.4f, 0.02f, 5}, {4.4f, 0.02f, 5},
-                     [&] { mesh.Patch({}, {0.6f, 0.1f}, palette::White); });
+            mesh.Row(9, {-4.4f, 0.02f, 5}, {4.4f, 0.02f, 5}, [&] { mesh.Patch({}, {0.6f, 0.1f}, palette::White); });
         });
         outline = mesh.Build();
     }

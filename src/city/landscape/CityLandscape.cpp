@@ -141,7 +141,8 @@ void AddMeadows(MeshBuilder& mesh) {
             continue;
         }
         const auto frame = mesh.At(at, within(180), 2.6f + within(1.2f));
-        mesh.Face({{-1, 0, -0.3f}, {-0.8f, 0, 0.5f}, {0, 0, 0.8f}, {0.9f, 0, 0.5f}, {1.1f, 0, -0.2f}, {0.3f, 0, -0.7f}}, palette::Grass.Shaded(0.965f));
+        mesh.Face({{-1, 0, -0.3f}, {-0.8f, 0, 0.5f}, {0, 0, 0.8f}, {0.9f, 0, 0.5f}, {1.1f, 0, -0.2f}, {0.3f, 0, -0.7f}},
+                  palette::Grass.Shaded(0.965f));
         for (int flower = 0; flower < 4; ++flower) {
             mesh.Patch({within(0.6f), 0.004f, within(0.5f)}, {0.05f, 0.05f}, petals[i % petals.size()]);
         }

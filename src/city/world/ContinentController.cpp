@@ -1,5 +1,6 @@
 #include "city/world/ContinentController.h"
 
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 #include "city/world/ContinentManager.h"
 #include "city/world/ContractsPositionsManager.h"
 #include "city/world/RegionGraphics.h"
@@ -16,7 +17,6 @@
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/profile/ProgressHits.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
@@ -28,7 +28,8 @@ void CContinentController::Construct(CContinentManager& continents, CMovement& c
                                      CMenuManagerWorld& worldMenus, CPlayerDataProgressManager& progress,
                                      CPlayerDataStoryProgressionManager& storyProgression,
                                      CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
-                                     CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste) {
+                                     CLightProbeManager& lightProbes, CGameModeManager& modes,
+                                     CWasteSpawnerControllerSceneWorld& waste) {
     wasteSpawner = waste;
     manager = continents;
     movement = cameraMovement;

@@ -1,23 +1,24 @@
 #include "city/world/RegionController.h"
 
 #include "city/story/StoryContractsManager.h"
+#include "city/waste/WasteDumpPositionData.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 #include "city/world/BuildingControllerWorld.h"
 #include "city/world/BuildingManagerWorld.h"
 #include "city/world/ContractsPositionsManager.h"
 #include "city/world/DynamicPropsMovementController.h"
 #include "city/world/RegionManager.h"
+#include "city/worldmap/WorldTerrain.h"
 #include "engine/batching/StaticBatcher.h"
 #include "platform/scene/GameObject.h"
-#include "city/waste/WasteDumpPositionData.h"
-#include "city/worldmap/WorldTerrain.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
 void CRegionController::Construct(CRegionManager& regions, CContractsPositionsManager& positions,
                                   CBuildingManagerWorld& buildings, CDynamicPropsMovementController& props,
-                                  CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress) {
+                                  CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste,
+                                  CPlayerDataProgressManager& progress) {
     wasteSpawner = waste;
     progressManager = progress;
     regionManager = regions;
@@ -32,7 +33,9 @@ void CRegionController::Initialize() {
     buildingsManagerWorld->Init();
 
     constexpr int areaIdsPerRegion = 10;
-    const auto area = static_cast<EWasteDumpArea>(ToUnderlying(EWasteDumpArea::WorldRegion1) + areaIdsPerRegion * (ToUnderlying(region) - ToUnderlying(ERegion::Region1)));
+    const auto area =
+        static_cast<EWasteDumpArea>(ToUnderlying(EWasteDumpArea::WorldRegion1) +
+                                    areaIdsPerRegion * (ToUnderlying(region) - ToUnderlying(ERegion::Region1)));
     auto& markers = Object().CreateChild("WasteMarkers").Add<CWasteDumpPositionsManager>();
     if (progressManager->HighestUnlockedRegion() >= region) {
         for (const Vec3& place : WorldTerrain::WasteDumpPlaces(region)) {

@@ -27,7 +27,8 @@ public:
     explicit CRegionController(ERegion shown) : region(shown) {}
 
     void Construct(CRegionManager& regions, CContractsPositionsManager& positions, CBuildingManagerWorld& buildings,
-                   CDynamicPropsMovementController& props, CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress);
+                   CDynamicPropsMovementController& props, CStoryContractsManager* stories,
+                   CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress);
     void Initialize() override;
 
     ERegion Region() const { return region; }

@@ -1,5 +1,7 @@
 #include "city/story/StoryContractsManager.h"
 #include "city/story/WorldContractsBatcher.h"
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
 #include "city/world/BuildingManagerWorld.h"
 #include "city/world/ContinentController.h"
 #include "city/world/ContinentManager.h"
@@ -24,8 +26,6 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"
-#include "city/waste/WasteDumpNameTagManagerBase.h"
-#include "city/waste/WasteSpawnerControllerSceneBase.h"
 
 namespace tramvik {
 
