@@ -117,6 +117,8 @@ SCommandLine SCommandLine::Parse(std::span<const char* const> arguments) {
     line.size = ParseWindowSize(size);
     line.launch.preset = ParsePreset(preset);
     line.launch.event = ParseLiveEvent(event);
+    // TODO(CTutorialControllerWorld): stop skipping the tutorials once something guides a new player through them.
+    line.launch.skipTutorial = ESkipTutorial::All;
     if (*keysOption) {
         line.launch.server = ParseServerAddress(server);
         line.launch.keys = ReadKeysFile(keys);

@@ -43,14 +43,6 @@ bool IsSystemDialogOpen() {
     return !CBaseGame::IsNull() && !CBaseGame::Instance().BasicMenuManager->OpenedMenus().empty();
 }
 
-ESkipTutorial AllTutorials() {
-    ESkipTutorial all{};
-    for (const ESkipTutorial tutorial : EnumValues<ESkipTutorial>()) {
-        all |= tutorial;
-    }
-    return all;
-}
-
 /// As a new process would find it: nothing of the last run is left in memory, but the device is the same.
 void ForgetLastRun() {
     const DateTime now = DeviceClock::UtcNow();
@@ -73,7 +65,7 @@ void ForgetLastRun() {
 GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyOptions)) {
     DeviceClock::Freeze(options.date);
     host.emplace(SLaunchOptions{.preset = options.preset,
-                                .skipTutorial = options.tutorials ? ESkipTutorial::None : AllTutorials(),
+                                .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
                                 .event = options.event,
                                 .waitForDisk = false});
     if (options.arrange) {
