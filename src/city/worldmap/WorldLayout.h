@@ -46,7 +46,7 @@ struct SWorldRegion {
     int columns = 0;
     /// The columns without plots, in which a link joins the two corridors.
     int links[2]{};
-    /// The runway lies in the coast row, in this column and the next.
+    /// Room for a runway in the coast row, in this column and the next. Only a player's city has one built.
     int airfieldColumn = 0;
 
     /// In plan coordinates.

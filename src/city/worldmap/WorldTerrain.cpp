@@ -74,13 +74,13 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
             return plots[west + static_cast<size_t>(column)][static_cast<size_t>(row)];
         };
 
-        plot(region.airfieldColumn, EWorldRow::Coast) = EPlotUse::Airfield;
-        plot(region.airfieldColumn + 1, EWorldRow::Coast) = EPlotUse::Airfield;
         for (const SWorldSite& site : WorldLayout::Sites(region.region)) {
             plot(site.column, site.row) = EPlotUse::Site;
         }
         if (const SWorldSite& home = WorldLayout::Home(continent); home.region == region.region) {
             plot(home.column - 1, home.row) = EPlotUse::Downtown;
+            plot(region.airfieldColumn, EWorldRow::Coast) = EPlotUse::Airfield;
+            plot(region.airfieldColumn + 1, EWorldRow::Coast) = EPlotUse::Airfield;
         }
 
         const std::string_view spare = SRegionLook::Of(region.region).sparePlots;
