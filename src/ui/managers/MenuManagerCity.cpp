@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "engine/logging/Debug.h"
+#include "menus/factory/UiMenuFactory.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
@@ -106,22 +107,41 @@ void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenS
     OpenFactoryMenu(factory, false, false, openSource);
 }
 
-void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId /*factory*/, bool /*pulseBuySlot*/,
-                                       bool /*pulseAnyMaterialsFinishedOrToMake*/, EFactoryOpenSource /*openSource*/) {
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot,
+                                       bool pulseAnyMaterialsFinishedOrToMake, EFactoryOpenSource openSource) {
+    ShowFactory(factory, openSource, Unowned([=](CUiMenuFactory& menu) {
+                    if (pulseAnyMaterialsFinishedOrToMake) {
+                        menu.HighlightCompletedOrMaterialsInPanel();
+                    }
+                    if (pulseBuySlot) {
+                        menu.PulseBuySlot();
+                    }
+                }));
+}
+
+void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId highlightMaterial,
+                                       EFactoryOpenSource openSource) {
+    ShowFactory(factory, openSource, Unowned([=](CUiMenuFactory& menu) {
+                    if (highlightMaterial != EMaterialId::None) {
+                        menu.HighlightMaterial(highlightMaterial);
+                    }
+                }));
+}
+
+void CMenuManagerCity::ShowFactory(EFactoryBuildingId factory, EFactoryOpenSource openSource,
+                                   Action<CUiMenuFactory&> then) {
     if (IsFactoryMenuHeldByTutorial()) {
         return;
     }
-    // TODO(CUiMenuFactory): SetFactory, on the active menu or as the fill; HighlightCompletedOrMaterialsInPanel() once
-    // it is open, and PulseBuySlot() after queuing the open, each when asked.
-    if (!IsMenuActive(ECityMenuId::Factories)) {
-        Open(ECityMenuId::Factories, ECurrent::Close);
+    const auto fill = [=](CUiMenuFactory& menu) {
+        menu.SetFactory(factory, openSource);
+        then(menu);
+    };
+    if (auto* menu = GetExistingMenu<CUiMenuFactory>(ECityMenuId::Factories); menu && menu->IsActive()) {
+        fill(*menu);
+    } else {
+        Open<CUiMenuFactory>(ECityMenuId::Factories, ECurrent::Close, Unowned(fill));
     }
-}
-
-void CMenuManagerCity::OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId /*highlightMaterial*/,
-                                       EFactoryOpenSource openSource) {
-    // TODO(CUiMenuFactory): HighlightMaterial once it is open, when one is given.
-    OpenFactoryMenu(factory, openSource);
 }
 
 void CMenuManagerCity::OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource) {

@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class CCargoTerminalSlotDecorator;
+class CUiMenuFactory;
 struct SCargoMaterialSlot;
 enum class EDailyLoginOpenSource : int;
 
@@ -38,6 +39,8 @@ public:
     void OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot, bool pulseAnyMaterialsFinishedOrToMake,
                          EFactoryOpenSource openSource);
     void OpenFactoryMenu(EFactoryBuildingId factory, EMaterialId highlightMaterial, EFactoryOpenSource openSource);
+    /// `then` runs once the menu has been given the factory, whether it is open already or about to open.
+    void ShowFactory(EFactoryBuildingId factory, EFactoryOpenSource openSource, Action<CUiMenuFactory&> then);
     void OpenFactoryMenuByMaterial(EMaterialId factoryMaterial, EFactoryOpenSource openSource);
 
     void OpenCargoTerminalMenu();

@@ -1,4 +1,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
+#include "menus/needmore/NeedMoreResourcesMenu.h"
+#include "menus/warehouse/WarehouseMenu.h"
+#include "menus/warehouse/WarehouseUpgradeDialog.h"
 
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
@@ -103,7 +106,7 @@ void CMenuManagerGlobal::OpenMaterialMenu() {
     }
 }
 
-void CMenuManagerGlobal::OpenWarehouseMenu(bool /*pulseDestroyButtons*/) {
+void CMenuManagerGlobal::OpenWarehouseMenu(bool pulseDestroyButtons) {
     const auto warehouse = playerDataFacade->City->GetBuilding(ECityBuildingId::Warehouse);
     if (warehouse && !warehouse->IsConnectedToHighway()) {
         PlaySound(EAudioSound::Block);
@@ -112,27 +115,35 @@ void CMenuManagerGlobal::OpenWarehouseMenu(bool /*pulseDestroyButtons*/) {
     }
     CloseMenu(EGlobalMenuId::Shop);
     if (!IsMenuActive(EGlobalMenuId::Warehouse)) {
-        // TODO(CWarehouseMenu): fill it with PulseDestroyButtons() when asked.
-        Open(EGlobalMenuId::Warehouse, ECurrent::Keep);
+        Open<CWarehouseMenu>(EGlobalMenuId::Warehouse, ECurrent::Keep, Unowned([=](CWarehouseMenu& menu) {
+                                 if (pulseDestroyButtons) {
+                                     menu.PulseDestroyButtons();
+                                 }
+                             }));
     }
 }
 
-void CMenuManagerGlobal::OpenWarehouseUpgradeMenu(bool /*highlightButton*/) {
+void CMenuManagerGlobal::OpenWarehouseUpgradeMenu(bool highlightButton) {
     OpenWarehouseMenu(false);
-    // TODO(CWarehouseUpgradeDialog): fill it with HighlightUpgradeButton() when asked.
-    Open(EGlobalMenuId::WarehouseUpgrade, ECurrent::Keep);
+    Open<CWarehouseUpgradeDialog>(EGlobalMenuId::WarehouseUpgrade, ECurrent::Keep,
+                                  Unowned([=](CWarehouseUpgradeDialog& dialog) {
+                                      if (highlightButton) {
+                                          dialog.HighlightUpgradeButton();
+                                      }
+                                  }));
 }
 
 void CMenuManagerGlobal::CloseWarehouseMenu() {
-    // TODO(CWarehouseMenu): CloseAllSubmenus() first.
+    CloseMenu(EGlobalMenuId::WarehouseUpgrade);
     CloseMenu(EGlobalMenuId::Warehouse);
 }
 
-void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId /*material*/, int /*amount*/,
-                                               const CGoToSource& /*goToSource*/, Action<> /*onMoveToOtherScene*/,
-                                               int /*totalAmount*/) {
-    // TODO(CNeedMoreResourcesMenu): fill it with SetMenuData(prototype) and the total amount.
-    Open(EGlobalMenuId::NeedMoreResources, ECurrent::Keep);
+void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId material, int amount, const CGoToSource& goToSource,
+                                               Action<> onMoveToOtherScene, int totalAmount) {
+    const auto fill = [=](CNeedMoreResourcesMenu& menu) {
+        menu.SetMenuData({material, amount, goToSource, onMoveToOtherScene}, totalAmount);
+    };
+    Open<CNeedMoreResourcesMenu>(EGlobalMenuId::NeedMoreResources, ECurrent::Keep, Unowned(fill));
 }
 
 void CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& /*container*/) {

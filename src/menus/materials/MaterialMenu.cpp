@@ -1,0 +1,164 @@
+#include "menus/materials/MaterialMenu.h"
+
+#include "city/world/JumpToWorldController.h"
+#include "config/ConfigStatic.h"
+#include "config/game/ConfigStaticContinent.h"
+#include "config/game/Continent.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/materials/MaterialMenuItem.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/di/Container.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/StoryContract.h"
+#include "protocol/ids/WorldBuildingId.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/effects/PulseController.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MainMenuButtonsLayout.h"
+#include "ui/menubase/WorldMenuBase.h"
+#include "ui/texts/TranslationUnlockAtLevel.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+void CMaterialMenu::Construct(CGameModeManager& modes, CPlayerDataManagerFacade& managers, Container& container,
+                              CMainMenu& menu, CPulseController& pulses) {
+    gameModeManager = modes;
+    facade = managers;
+    diContainer = container;
+    mainMenu = menu;
+    pulseController = pulses;
+}
+
+CMenuBase& CMaterialMenu::Init(CMenuManagerBase& menuManager) {
+    pool->Init(*diContainer);
+    Rebuild();
+    facade->Materials->OnWorldBuildingUnlocked.AddListener(Bind(this, [this](EWorldBuildingId) { Rebuild(); }));
+    gameModeManager->OnGameModeChange.AddListener(Bind(this, [this](EGameMode mode) {
+        if (mode == EGameMode::World) {
+            isLoadingCity = false;
+        }
+    }));
+    return CWorldMenuBase::Init(menuManager);
+}
+
+void CMaterialMenu::MenuOpenStart() {
+    CWorldMenuBase::MenuOpenStart();
+    pool->SetActive(true);
+}
+
+void CMaterialMenu::MenuCloseStart() {
+    CWorldMenuBase::MenuCloseStart();
+    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::BottomButtons);
+}
+
+void CMaterialMenu::MenuCloseEnd() {
+    CWorldMenuBase::MenuCloseEnd();
+    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::BottomButtons);
+    pool->SetActive(false);
+}
+
+void CMaterialMenu::Rebuild() {
+    Pool::Items items = ListMaterials();
+    SetPositionsOfMaterials(items);
+    pool->SetData(std::move(items));
+}
+
+CMaterialMenu::Pool::Items CMaterialMenu::ListMaterials() {
+    constexpr int LastUnlockLevel = 699;
+    const ERegion highest = CConfigStatic::Regions().GetPlayerHighestAvailableRegion(facade->Progress->Level());
+    Pool::Items items;
+    int lockedCount = 0;
+    for (const auto* row : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
+        if (!row->Raw) {
+            continue;
+        }
+        const auto* building = CConfigStatic::WorldBuildings().GetBuildingByMaterial(row->MaterialId);
+        if (row->UnlockLevel > LastUnlockLevel || !building) {
+            break;
+        }
+        const bool isLockedByStory = facade->Materials->IsWorldBuildingLocked(building->Id);
+        if (isLockedByStory && ++lockedCount > CConfigStaticMaterials::MaxShownLockedMaterials) {
+            break;
+        }
+        auto& item = *items.emplace_back(std::make_shared<CMaterialMenuItem::CItemData>());
+        item.MaterialMenu = *this;
+        item.MaterialId = row->MaterialId;
+        item.Region = row->Region;
+        item.IsUnlocked = row->Region <= highest && !isLockedByStory;
+        item.Margin = Vec2(CMaterialMenuItem::MaterialItemWidth);
+    }
+    std::ranges::sort(items, {}, [](const auto& item) { return std::pair(!item->IsUnlocked, item->MaterialId); });
+    return items;
+}
+
+void CMaterialMenu::SetPositionsOfMaterials(const Pool::Items& items) {
+    constexpr float Spacing = 20;
+    for (const auto& divider : dividers) {
+        divider->Object().SetActive(false);
+    }
+    size_t dividersUsed = 0;
+    EContinent continent = CConfigStatic::Continent().GetContinent(ERegion::Region1);
+    float x = Spacing;
+    for (const auto& item : items) {
+        if (const EContinent own = CConfigStatic::Continent().GetContinent(item->Region); own > continent) {
+            continent = own;
+            RectTransform& divider = *dividers.at(dividersUsed++);
+            divider.Object().SetActive(true);
+            divider.SetAnchoredPosition({x, 0});
+            x += divider.Width() + Spacing;
+        }
+        item->SetPosition({x + CMaterialMenuItem::MaterialItemWidth / 2, 0, 0});
+        x += CMaterialMenuItem::MaterialItemWidth + Spacing;
+    }
+    content->SetWidth(x);
+}
+
+void CMaterialMenu::GoToMaterial(EMaterialId material) {
+    if (menuState != EMenuState::Opened || isLoadingCity) {
+        return;
+    }
+    CAnalytics::UseWorldBottomMenu(material);
+    const EWorldBuildingId building = CConfigStatic::WorldBuildings().GetBuildingByMaterial(material)->Id;
+    if (facade->Progress->HighestUnlockedRegion() < CConfigStatic::Materials().GetMaterial(material)->Region) {
+        CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(building);
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+        pulseController->Pulse(EPulseTarget::Level);
+        return;
+    }
+    CAnalytics::MovePlayerTo(CGoToSource(EGoToSource::MaterialMenu).GetSource(), Format("{0}", building));
+    diContainer->Resolve<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(material);
+}
+
+void CMaterialMenu::GoToCity() {
+    constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
+    if (menuState != EMenuState::Opened) {
+        return;
+    }
+    const auto story = facade->Contracts->GetStoryContract(ContractThatUnlocksCity);
+    if (!facade->Contracts->IsStoryContractFinished(ContractThatUnlocksCity) && !(story && story->Story.Task() > 1)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.TutorialNotComplete");
+        return;
+    }
+    isLoadingCity = true;
+    gameModeManager->LoadGameMode(EGameMode::City);
+}
+
+} // namespace tramvik

@@ -1,0 +1,27 @@
+#include "menus/materials/MaterialMenuItem.h"
+
+#include "game/assets/Looks.h"
+#include "menus/materials/MaterialMenu.h"
+#include "platform/canvas/Image.h"
+#include "ui/items/UiPlusIcon.h"
+#include "ui/lists/UiSimplePooledScrollRect.h"
+
+namespace tramvik {
+
+void CMaterialMenuItem::CItemData::Set(IUiSimplePoolObject* view) {
+    CUiSimplePooledScrollRectData::Set(view);
+    if (auto* item = dynamic_cast<CMaterialMenuItem*>(view)) {
+        item->Set(*this);
+    }
+}
+
+void CMaterialMenuItem::Set(const CItemData& data) {
+    materialMenu = data.MaterialMenu;
+    material = data.MaterialId;
+    Object().SetName(Format("{0}", material));
+    materialIcon->SetSprite(SpriteOf(material));
+    plusIcon->SetActive(data.IsUnlocked);
+    lockedGraphics->SetActive(!data.IsUnlocked);
+}
+
+} // namespace tramvik

@@ -1,0 +1,291 @@
+#include "menus/needmore/NeedMoreResourcesMenu.h"
+
+#include "art/kit/Kit.h"
+#include "city/world/JumpToWorldController.h"
+#include "city/world/RegionManager.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/materials/ConfigStaticMerging.h"
+#include "config/materials/SpecialItemType.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "game/assets/Looks.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeData.h"
+#include "game/modes/GameModeManager.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/di/Container.h"
+#include "platform/render/RenderFwd.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/ids/ContractType.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/FactoryBuildingId.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/TutorialState.h"
+#include "services/analytics/Analytics.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToContracts.h"
+#include "tutorial/goto/GoToData.h"
+#include "tutorial/goto/GoToPasses.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "tutorial/goto/GoToShop.h"
+#include "ui/effects/PulseController.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/managers/MenuTabIds.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace tramvik {
+
+void CNeedMoreResourcesMenu::SSource::Show(const SpritePtr& picture, std::string_view text,
+                                           std::string_view caption) const {
+    Line->SetActive(true);
+    Picture->SetSprite(picture);
+    Text->SetText(text);
+    Button->SetActive(true);
+    Button->Get<kit::ButtonFace>().SetCaption(caption.empty() ? Tr("NeedMoreResources.Go") : std::string(caption));
+}
+
+void CNeedMoreResourcesMenu::SSource::Hide() const {
+    Line->SetActive(false);
+}
+
+void CNeedMoreResourcesMenu::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMainMenu& menu,
+                                       CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
+    facade = managers;
+    gameModeManager = modes;
+    mainMenu = menu;
+    menuManagerGlobal = globalMenus;
+    pulseController = pulses;
+}
+
+CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
+    facade->Materials->OnMaterialChanged.AddListener(
+        Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData& change) {
+            CheckMaterialValue(change.Id, change.Amount);
+        }));
+    payWithHcButton->EnableRefresh(true);
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+bool CNeedMoreResourcesMenu::CanBeClosedByEscape() const {
+    return facade->Progress->TutorialState() > ETutorialState::TrainClaimed;
+}
+
+bool CNeedMoreResourcesMenu::IsSpecialItem() const {
+    return CConfigStatic::Materials().IsMaterialSpecialItem(Material());
+}
+
+bool CNeedMoreResourcesMenu::IsEvolutionItem() const {
+    return CConfigStatic::Materials().IsMaterialEvolutionItem(Material());
+}
+
+bool CNeedMoreResourcesMenu::IsOneStarItem() const {
+    return std::ranges::count(CConfigStaticMerging::OneStarEvolutionItems, Material()) > 0;
+}
+
+void CNeedMoreResourcesMenu::SetMenuData(CNeedMoreResourcesPrototype request, int totalCount) {
+    requestData = std::move(request);
+    totalCountNeedResources = totalCount;
+    CAnalytics::GetMoreOpenMenu(Material(), requestData.MissingAmount);
+    for (const SSource* source : {&gotoContent, &specialItemBoxContent, &sourceOfSpecialItemsContent, &claimMailContent,
+                                  &cargoTerminalContent}) {
+        source->Hide();
+    }
+    SetMissingMaterial();
+    SetShopButton();
+    SetMailButtons();
+    SetGoToBuildingButton();
+    SetSpecialItemsSourceButton();
+    SetCargoTerminalButton();
+    SetFactoryProduceContent();
+}
+
+void CNeedMoreResourcesMenu::SetMissingMaterial() {
+    constexpr int PayUnlockLevel = 6;
+    const int missing = requestData.MissingAmount;
+    materialIconWrapper->Set(Material());
+    materialName->SetText(NameOf(Material()));
+    resourcesAmountText->Object().SetActive(missing > 0);
+    resourcesAmountText->SetText(Tr("NeedMoreResources.Missing", missing));
+    payWithHcButton->Object().SetActive(missing > 0 && facade->Progress->HasReached(PayUnlockLevel));
+    if (missing > 0) {
+        payWithHcButton->SetPrice(ECurrency::HardCurrency,
+                                  facade->Materials->GetMissingMaterialPrice(Material(), missing, true));
+    }
+}
+
+void CNeedMoreResourcesMenu::CheckMaterialValue(EMaterialId material, int change) {
+    if (IsActive() && material == Material() && requestData.MissingAmount > 0) {
+        requestData.MissingAmount = std::max(0, requestData.MissingAmount - change);
+        SetMissingMaterial();
+    }
+}
+
+void CNeedMoreResourcesMenu::RefreshMaterialsStatus() {
+    const int need = totalCountNeedResources - facade->Materials->GetAmount(Material());
+    if (need < 1) {
+        QueuCloseThisMenu();
+        return;
+    }
+    requestData.MissingAmount = need;
+    SetMissingMaterial();
+    SetFactoryProduceContent();
+}
+
+void CNeedMoreResourcesMenu::DoPayWithHc() {
+    const int missing = requestData.MissingAmount;
+    const int price = facade->Materials->GetMissingMaterialPrice(Material(), missing, true);
+    if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, price})) {
+        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+        return;
+    }
+    if (facade->Materials->RequestBuyMaterialForHc(Material(), missing, &RectOf(*materialIconWrapper), false, true,
+                                                   &RectOf(*payWithHcButton)) == EMaterialsErrorState::EverythingOk) {
+        CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
+        QueuCloseThisMenu();
+    }
+}
+
+void CNeedMoreResourcesMenu::GoTo(const GoToDataPtr& destination) {
+    SendGoTo(*this, destination, requestData.Source);
+}
+
+void CNeedMoreResourcesMenu::SetShopButton() {
+    constexpr int LeagueShopLevel = 34;
+    if (IsSpecialItem()) {
+        specialItemBoxContent.Show(IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"));
+    } else if (IsEvolutionItem() && facade->Progress->LastSeenLevel() >= LeagueShopLevel &&
+               facade->League->IsEvolutionItemInShop(Material())) {
+        specialItemBoxContent.Show(IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"));
+    }
+}
+
+void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
+    QueuCloseThisMenu();
+    if (IsSpecialItem()) {
+        GoTo(std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
+                                                           CGoToShop::ESpecialFlag::SpecialItemBox));
+    } else {
+        GoTo(std::make_shared<CGoToLeague>(Material()));
+    }
+}
+
+namespace {
+
+bool ComesByHyperloop(EMaterialId material) {
+    const ESpecialItemType type = CConfigStatic::Materials().GetMaterial(material)->SpecialItemType;
+    return type == ESpecialItemType::WarehouseIncreaseItem || type == ESpecialItemType::CityExpansionsItem;
+}
+
+} // namespace
+
+void CNeedMoreResourcesMenu::SetSpecialItemsSourceButton() {
+    if (ComesByHyperloop(Material())) {
+        sourceOfSpecialItemsContent.Show(IconSprite("🚄"), Tr("Generic.Hyperloop"));
+    } else if (IsSpecialItem() || IsOneStarItem()) {
+        sourceOfSpecialItemsContent.Show(IconSprite("👑"), Tr("NeedMoreResources.VipContracts"));
+    }
+}
+
+void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
+    if (ComesByHyperloop(Material())) {
+        GoTo(std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop));
+    } else {
+        GoTo(std::make_shared<CGoToContracts>(EContractType::Vip)
+                 ->SetPulseSpecific(CConfigStatic::Materials().GetMaterial(Material())->SpecialItemType));
+    }
+}
+
+void CNeedMoreResourcesMenu::SetGoToBuildingButton() {
+    isTargetWorldBuilding = false;
+    if (IsEvolutionItem() && !IsOneStarItem()) {
+        gotoContent.Show(SpriteOf(ECityBuildingId::Workshop), NameOf(ECityBuildingId::Workshop));
+        return;
+    }
+    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(Material());
+    const auto* site = CConfigStatic::WorldBuildings().GetBuildingByMaterial(Material());
+    if (factory != EFactoryBuildingId::None && (!site || facade->Materials->IsWorldBuildingLocked(site->Id) ||
+                                                facade->Factories->IsMaterialReady(Material()))) {
+        gotoContent.Show(SpriteOf(factory), NameOf(factory));
+    } else if (site) {
+        isTargetWorldBuilding = true;
+        gotoContent.Show(SpriteOf(site->Id), NameOf(site->Id));
+    }
+}
+
+void CNeedMoreResourcesMenu::OnGoToButtonClick() {
+    DoMoveToBuilding();
+    if (IsActive()) {
+        QueuCloseThisMenu();
+    }
+}
+
+void CNeedMoreResourcesMenu::DoMoveToBuilding() {
+    const auto building = std::make_shared<CGoToBuilding>();
+    const int unlockLevel = CConfigStatic::Materials().GetMaterial(Material())->UnlockLevel;
+    if (IsEvolutionItem()) {
+        GoTo(building->SetGoToWorkshop(CConfigStatic::Merging().GetEvolutionItemOneTierLower(Material())));
+    } else if (Material() == EMaterialId::Mail) {
+        GoTo(building->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail));
+    } else if (facade->Progress->LastSeenLevel() < unlockLevel) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", NameOf(Material()), unlockLevel);
+    } else if (facade->Progress->TutorialState() >= ETutorialState::Done &&
+               facade->Dispatchers->IsAnyVehicleGoingForMaterial(Material(), true)) {
+        GoTo(std::make_shared<CGoToDispatchers>(Material()));
+    } else {
+        menuManagerGlobal->CloseWarehouseMenu();
+        OnJumpToFactoryClicked.Invoke();
+        if (isTargetWorldBuilding) {
+            MoveIntoWorld();
+        } else {
+            GoTo(building->SetGoToFactoryHighlightMaterial(CConfigStatic::Factories().GetFactoryThatCanMake(Material()),
+                                                           Material()));
+        }
+    }
+}
+
+void CNeedMoreResourcesMenu::MoveIntoWorld() {
+    CAnalytics::MovePlayerTo(requestData.Source.GetSource(), "Resources", Format("{0}", Material()));
+    const ERegion region = CConfigStatic::Materials().GetMaterial(Material())->Region;
+    const EGameMode mode = gameModeManager->ActiveGameMode();
+    if (mode == EGameMode::World) {
+        Container& world = *Container::Of(mainMenu->MenuManagerWorld->Object().GetScene());
+        if (world.Resolve<CRegionManager>().IsRegionActive(region)) {
+            world.Resolve<CJumpToWorldController>().MoveToBuilding(Material());
+            return;
+        }
+    } else if (mode == EGameMode::City && mainMenu->MenuManagerCity) {
+        mainMenu->MenuManagerCity->KillAllMenus();
+    }
+    menuManagerGlobal->KillAllMenus();
+    if (const Action<> onMove = std::exchange(requestData.onMoveToOtherGameMode, {})) {
+        onMove();
+    }
+    gameModeManager->LoadGameMode(EGameMode::World,
+                                  std::make_shared<CGameModeDataWorld>()->SetRegion(region)->SetMaterial(Material()));
+}
+
+} // namespace tramvik

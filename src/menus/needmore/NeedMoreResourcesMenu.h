@@ -1,0 +1,124 @@
+#pragma once
+
+#include "engine/events/Event.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/render/RenderFwd.h"
+#include "protocol/ids/FactoryBuildingId.h"
+#include "protocol/ids/MaterialId.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+#include <vector>
+
+namespace tramvik {
+
+class CGameModeManager;
+class CMainMenu;
+class CMenuBase;
+class CMenuManagerBase;
+class CMenuManagerGlobal;
+class CPlayerDataManagerFacade;
+class CPriceButton;
+class CPulseController;
+class CUiMaterialWrapper;
+class Image;
+class Label;
+class RectTransform;
+
+/// Every way to get a material that the player lacks.
+class CNeedMoreResourcesMenu final : public CMenuTramvikBase, public IUnderlayMenu {
+public:
+    struct CNeedMoreResourcesPrototype {
+        EMaterialId MissingMaterial{};
+        /// 0 when the player only wants more.
+        int MissingAmount = 0;
+        CGoToSource Source{EGoToSource{}};
+        Action<> onMoveToOtherGameMode;
+    };
+
+    static CNeedMoreResourcesMenu& Build(GameObject& root);
+
+    void Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMainMenu& menu,
+                   CMenuManagerGlobal& globalMenus, CPulseController& pulses);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    bool CanBeClosedByEscape() const override;
+
+    /// `totalCount` is the stock that the caller needs in all.
+    void SetMenuData(CNeedMoreResourcesPrototype request, int totalCount);
+    RectTransform& GoToFactoryButton() const { return RectOf(*gotoContent.Button); }
+
+    CEvent<> OnJumpToFactoryClicked;
+
+private:
+    /// A line of the menu: a picture, what it offers, and a button.
+    struct SSource {
+        void Show(const SpritePtr& picture, std::string_view text, std::string_view caption = {}) const;
+        void Hide() const;
+
+        Ref<GameObject> Line;
+        Ref<Image> Picture;
+        Ref<Label> Text;
+        Ref<GameObject> Button;
+    };
+
+    enum class ECargoAction { None, TryNow, Open };
+
+    SSource BuildSource(GameObject& parent, std::string name, void (CNeedMoreResourcesMenu::*onClick)());
+    EMaterialId Material() const { return requestData.MissingMaterial; }
+    bool IsSpecialItem() const;
+    bool IsEvolutionItem() const;
+    bool IsOneStarItem() const;
+
+    void SetMissingMaterial();
+    void SetShopButton();
+    void SetMailButtons();
+    void SetGoToBuildingButton();
+    void SetSpecialItemsSourceButton();
+    void SetCargoTerminalButton();
+    void SetFactoryProduceContent();
+    void RefreshMaterialsStatus();
+    void CheckMaterialValue(EMaterialId material, int change);
+
+    void DoPayWithHc();
+    void JumpToShopAndShowSpecialItemBox();
+    void ClaimMail();
+    void OnGoToButtonClick();
+    void DoMoveToBuilding();
+    void MoveIntoWorld();
+    void GoToSpecialItemSource();
+    void OnCargoTerminalClick();
+    void ClaimUnit(size_t index);
+    void SayWarehouseIsFull();
+    void GoTo(const GoToDataPtr& destination);
+
+    struct SCollectItem {
+        Ref<GameObject> Button;
+        EFactoryBuildingId Factory{};
+        std::string Guid{};
+    };
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CGameModeManager> gameModeManager;
+    Ref<CMainMenu> mainMenu;
+    Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<CPulseController> pulseController;
+    Ref<CUiMaterialWrapper> materialIconWrapper;
+    Ref<Label> materialName;
+    Ref<Label> resourcesAmountText;
+    Ref<CPriceButton> payWithHcButton;
+    SSource gotoContent;
+    SSource specialItemBoxContent;
+    SSource sourceOfSpecialItemsContent;
+    SSource claimMailContent;
+    SSource cargoTerminalContent;
+    Ref<GameObject> factoryProduceContent;
+    Ref<Label> infoText;
+    std::vector<SCollectItem> collectItems;
+    CNeedMoreResourcesPrototype requestData;
+    int totalCountNeedResources = 0;
+    ECargoAction cargoAction = ECargoAction::None;
+    bool isTargetWorldBuilding = false;
+};
+
+} // namespace tramvik

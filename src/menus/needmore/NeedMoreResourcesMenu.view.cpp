@@ -1,0 +1,66 @@
+#include "menus/needmore/NeedMoreResourcesMenu.h"
+
+#include "art/kit/Kit.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/scene/Template.h"
+#include "platform/text/Label.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+namespace {
+
+const CMenuRegistration needMoreResourcesMenu(EGlobalMenuId::NeedMoreResources,
+                                              Template<CNeedMoreResourcesMenu>("NeedMore",
+                                                                               &CNeedMoreResourcesMenu::Build));
+
+} // namespace
+
+CNeedMoreResourcesMenu::SSource CNeedMoreResourcesMenu::BuildSource(GameObject& parent, std::string name,
+                                                                    void (CNeedMoreResourcesMenu::*onClick)()) {
+    const auto line = kit::Card(parent, std::move(name)).Row(theme::Gap).Pad(theme::Gap);
+    const auto picture = line.Icon("Picture", theme::IconLarge);
+    const auto text = line.Label("Text", theme::Strong.Left()).Grow();
+    const auto button = kit::SmallButton(line, "Go", kit::Role::Navigate).Width(240);
+    button.Get<Button>().OnClick.AddListener(Bind(this, onClick));
+    return {line, picture, text, button};
+}
+
+CNeedMoreResourcesMenu& CNeedMoreResourcesMenu::Build(GameObject& root) {
+    using Menu = CNeedMoreResourcesMenu;
+    constexpr size_t CollectItemCount = 4;
+    auto& menu = root.Add<Menu>();
+    const auto dialog = kit::Dialog(root, "NeedMoreResources.Title", 960);
+    menu.UseDialog(dialog);
+    dialog.buttons.Hidden();
+
+    const auto top = dialog.body.Row("Wanted", theme::GapLarge);
+    menu.materialIconWrapper = top.Part<CUiMaterialWrapper>("Material", theme::IconHuge);
+    const auto words = top.Column("Words", 0).Align(anchor::Left).Grow();
+    menu.materialName = words.Label("Name", theme::Heading.Left());
+    menu.resourcesAmountText = words.Label("Missing", theme::Strong.Left().Colored(theme::Danger));
+    menu.payWithHcButton = top.Part<CPriceButton>("Pay", kit::Role::Spend, "NeedMoreResources.Pay").MinWidth(260);
+    menu.payWithHcButton->AddListener(Bind(&menu, &Menu::DoPayWithHc));
+
+    menu.gotoContent = menu.BuildSource(dialog.body, "Producer", &Menu::OnGoToButtonClick);
+    menu.specialItemBoxContent = menu.BuildSource(dialog.body, "Shop", &Menu::JumpToShopAndShowSpecialItemBox);
+    menu.sourceOfSpecialItemsContent = menu.BuildSource(dialog.body, "SpecialSource", &Menu::GoToSpecialItemSource);
+    menu.claimMailContent = menu.BuildSource(dialog.body, "Mail", &Menu::ClaimMail);
+    menu.cargoTerminalContent = menu.BuildSource(dialog.body, "CargoTerminal", &Menu::OnCargoTerminalClick);
+
+    const auto produce = kit::Card(dialog.body, "Produce").Row(theme::Gap).Pad(theme::Gap);
+    menu.factoryProduceContent = produce;
+    produce.Label("Title", theme::Caption.Left(), "NeedMoreResources.InFactory").Grow();
+    menu.infoText = produce.Label("Info", theme::Strong);
+    for (size_t i = 0; i < CollectItemCount; ++i) {
+        const auto item = kit::SmallButton(produce, "Collect", kit::Role::Confirm);
+        item.Get<Button>().OnClick.AddListener(Bind(&menu, [&menu, i] { menu.ClaimUnit(i); }));
+        menu.collectItems.push_back({item});
+    }
+    return menu;
+}
+
+} // namespace tramvik

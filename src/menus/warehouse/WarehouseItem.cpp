@@ -1,0 +1,69 @@
+#include "menus/warehouse/WarehouseItem.h"
+
+#include "config/materials/ConfigStaticMaterials.h"
+#include "game/assets/Looks.h"
+#include "menus/warehouse/MenuDestroyMaterial.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/TutorialState.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/items/UiPlusIcon.h"
+#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+void CWarehouseItem::CItemData::Set(IUiSimplePoolObject* view) {
+    CUiSimplePooledScrollRectData::Set(view);
+    if (auto* card = dynamic_cast<CWarehouseItem*>(view)) {
+        card->Set(*this);
+    }
+}
+
+void CWarehouseItem::Construct(CMenuManagerGlobal& menus, CPlayerDataProgressManager& progress,
+                               CHintArrowController& arrows) {
+    menuManager = menus;
+    playerDataProgressManager = progress;
+    hintArrowController = arrows;
+}
+
+void CWarehouseItem::Set(const CItemData& data) {
+    material = data.Id;
+    amount = data.Amount;
+    Object().SetName(Format("{0}", material));
+    materialWrapper->Set(material);
+    nameText->SetText(NameOf(material));
+    amountText->SetText(CValueFormatter::ToStringIntFormat(amount));
+
+    const bool offersMore = playerDataProgressManager->LastSeenLevel() >= CConfigStaticMaterials::WarehouseGoToMinLevel;
+    btn->SetEnabled(offersMore);
+    plus->SetActive(offersMore);
+    trashcan->Object().SetActive(playerDataProgressManager->TutorialState() >= ETutorialState::Done);
+}
+
+void CWarehouseItem::PulseDestroyButton() {
+    tweens::Complete(*trashcan);
+    tweens::PunchScale(*trashcan, CTweenExtensions::SmallPunchScaleXY, 0.4f, 0, 0).SetLoops(2);
+    hintArrowController->ShowAt(*trashcan, EArrowDirection::UpRight, 45);
+}
+
+void CWarehouseItem::button_AddMaterial() {
+    menuManager->OpenNeedMoreResources(material, 0, EGoToSource::Warehouse, {}, amount);
+}
+
+void CWarehouseItem::button_DeleteMaterial() {
+    menuManager->OpenMenu<CMenuDestroyMaterial>(
+        EGlobalMenuId::DestroyMaterial, Unowned([id = material](CMenuDestroyMaterial& menu) { menu.InitOpening(id); }),
+        {}, false);
+}
+
+} // namespace tramvik

@@ -1,0 +1,46 @@
+#pragma once
+
+#include "ui/hints/UiMarker.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/tabs/TabMenuBase.h"
+
+namespace tramvik {
+
+class CAdsAccessibilityManager;
+class CMainMenu;
+class CMenuBase;
+class CMenuManagerBase;
+class CPlayerDataManagerFacade;
+class Label;
+class Slider;
+
+/// What the player has in store, and how much room is left.
+class CWarehouseMenu final : public CTabMenuBase, public IUnderlayMenu {
+public:
+    static CWarehouseMenu& Build(GameObject& root);
+
+    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CAdsAccessibilityManager& ads);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    /// Waits until the menu has opened.
+    void PulseDestroyButtons();
+
+private:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+
+    void OnButtonUpgrade();
+    void SetSlider();
+    int UpgradeMarkerValue() const;
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMainMenu> mainMenu;
+    Ref<CAdsAccessibilityManager> adsAccessibilityManager;
+    Ref<Slider> capacitySlider;
+    Ref<Label> sliderText;
+    Ref<GameObject> upgradeButton;
+    CUiMarkerWrapper upgradeMarker;
+    bool pulsesOnceOpen = false;
+};
+
+} // namespace tramvik

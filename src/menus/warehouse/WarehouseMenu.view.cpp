@@ -1,0 +1,106 @@
+#include "menus/warehouse/WarehouseMenu.h"
+
+#include "art/kit/Kit.h"
+#include "config/materials/SpecialItemType.h"
+#include "menus/warehouse/WarehouseItem.h"
+#include "menus/warehouse/WarehouseMenuContent.h"
+#include "menus/warehouse/WarehouseTabButton.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/scene/Template.h"
+#include "platform/text/Label.h"
+#include "protocol/ids/CustomPlayerData.h"
+#include "ui/countdowns/UiLockAnim.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/items/UiPlusIcon.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuRegistration.h"
+
+#include <vector>
+
+namespace tramvik {
+
+namespace {
+
+const CMenuRegistration warehouseMenu(EGlobalMenuId::Warehouse,
+                                      Template<CWarehouseMenu>("Warehouse", &CWarehouseMenu::Build));
+
+constexpr int SpecialItemsTabLevel = 18;
+constexpr int EvolutionItemsTabLevel = 34;
+
+kit::Node LockableTab(kit::Node bar, std::string name, const kit::Words& caption, int level,
+                      ECustomPlayerData seenFlag) {
+    const auto tab = kit::Tab(bar, std::move(name), caption);
+    const Ref<CUiLockAnim> lock = tab.Part<CUiLockAnim>("Unlock", theme::IconMedium).At(anchor::Center);
+    tab.Add<CWarehouseTabButton>(level, seenFlag, lock);
+    return tab;
+}
+
+} // namespace
+
+CWarehouseItem& CWarehouseItem::Build(GameObject& root) {
+    auto& item = root.Add<CWarehouseItem>();
+    const auto card = kit::Card(kit::Node(root).Size(CardSize)).Tappable().Column(theme::GapSmall).Pad(theme::Gap);
+    item.btn = card;
+    item.btn->OnClick.AddListener(Bind(&item, &CWarehouseItem::button_AddMaterial));
+    item.nameText = card.Label("Name", theme::SmallStrong);
+
+    const auto row = card.Row("Stock", theme::Gap);
+    const auto tile = row.Part<CUiMaterialWrapper>("Material", 124.f);
+    item.materialWrapper = tile;
+    item.plus = tile.Part<CUiPlusIcon>("Plus", 40.f).At(anchor::BottomRight, {8, -6});
+    const auto side = row.Column("Side", theme::GapSmall).Align(anchor::Center).Grow();
+    item.amountText = side.Label("Amount", theme::Heading);
+    const auto trash = kit::IconButton(side, "Trash", kit::Role::Quiet, "🗑️", theme::SmallButtonHeight);
+    trash.Get<Button>().OnClick.AddListener(Bind(&item, &CWarehouseItem::button_DeleteMaterial));
+    item.trashcan = trash;
+    return item;
+}
+
+CWarehouseMenuContent& CWarehouseMenuContent::Build(GameObject& root,
+                                                    const std::vector<ESpecialItemType>& typesToDisplay) {
+    auto& page = root.Add<CWarehouseMenuContent>();
+    const auto list = kit::ScrollArea(kit::Node(root).Fill().Column(), "Items");
+    page.pool = list.view.Add<CWarehousePool>();
+    page.pool->viewTemplate = Template<CWarehouseItem>("Item", &CWarehouseItem::Build);
+    page.content = list.content;
+    page.content->SetPivot(anchor::Top);
+    for (const ESpecialItemType type : typesToDisplay) {
+        const auto heading =
+            kit::Badge(list.content, "Heading", theme::HeaderTop, Format("WarehouseMenu.Group.{0}", type));
+        page.specialDividers.push_back({type, heading.At(anchor::Top)});
+    }
+    return page;
+}
+
+CWarehouseMenu& CWarehouseMenu::Build(GameObject& root) {
+    using enum ESpecialItemType;
+    auto& menu = root.Add<CWarehouseMenu>();
+    const auto window = kit::Window(root, "WarehouseMenu.Title");
+    menu.UseWindow(window);
+
+    const auto top = window.body.Row("Capacity", theme::Gap);
+    top.Icon("Icon", theme::IconMedium, "📦");
+    const auto bar = kit::ProgressBar(top, "Fullness", theme::Navigate, 44).Grow();
+    menu.capacitySlider = bar;
+    menu.sliderText = bar["Text"];
+    const auto upgrade = kit::SmallButton(top, "Upgrade", kit::Role::Confirm, "WarehouseMenu.Upgrade").Width(300);
+    upgrade.Get<Button>().OnClick.AddListener(Bind(&menu, &CWarehouseMenu::OnButtonUpgrade));
+    menu.upgradeButton = upgrade;
+    menu.upgradeMarker.Holder = upgrade;
+
+    const auto bars = kit::TabBar(window.body);
+    const auto pages = window.body.Box("Pages").Grow();
+    menu.AddTab(kit::Tab(bars, "MaterialsTab", "WarehouseMenu.Tab.Materials"),
+                pages.Part<CWarehouseMenuContent>("Materials", std::vector{None}));
+    menu.AddTab(LockableTab(bars, "SpecialTab", "WarehouseMenu.Tab.Special", SpecialItemsTabLevel,
+                            ECustomPlayerData::WarehouseSpecialItemsUnlockSeen),
+                pages.Part<CWarehouseMenuContent>("Special", std::vector{WarehouseIncreaseItem, CityExpansionsItem,
+                                                                         VehicleRepairItem, BuildingUpgrade}));
+    menu.AddTab(LockableTab(bars, "EvolutionTab", "WarehouseMenu.Tab.Evolution", EvolutionItemsTabLevel,
+                            ECustomPlayerData::WarehouseEvolutionItemsUnlockSeen),
+                pages.Part<CWarehouseMenuContent>("Evolution", std::vector{Evolution}));
+    return menu;
+}
+
+} // namespace tramvik

@@ -1,0 +1,199 @@
+#include "menus/warehouse/WarehouseUpgradeDialog.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "config/passes/ConfigStaticBattlePassBonus.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "engine/localisation/Tr.h"
+#include "engine/math/Math.h"
+#include "engine/menus/MenuBase.h"
+#include "game/requests/ServerHits.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/animation/Ease.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/Routine.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "protocol/ids/BattlePassType.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/League.h"
+#include "protocol/ids/RemoteConfigKey.h"
+#include "protocol/materials/MaterialHits.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "protocol/values/MaterialAmount.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/dialogs/DialogRequirementRow.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/prices/ValueFormatter.h"
+
+#include <tuple>
+#include <utility>
+#include <vector>
+
+namespace tramvik {
+
+void CWarehouseUpgradeBonusList::ShowPopup(RectTransform& target, CPlayerDataManagerFacade& facade) {
+    const auto passBonus = [](EBattlePassType pass, bool isOwned) {
+        return isOwned ? CConfigStaticBattlePassBonus::GetBonus(pass) : 0;
+    };
+    const ELeague league = facade.League->CurrentLeague();
+    const std::tuple<const char*, const char*, int> bonuses[] = {
+        {"🏆", "LeagueBonus",
+         league == ELeague::None ? 0 : CConfigStatic::Leagues().GetLeague(league)->Reward.WarehouseCapacity},
+        {"🏅", "LeaguePassBonus", passBonus(EBattlePassType::LeaguePass, facade.League->IsExtraPremiumEnabled())},
+        {"🎫", "TransportPassBonus",
+         passBonus(EBattlePassType::TransportPass, facade.TransportPass->IsExtraPremiumEnabled())},
+        {"🎉", "EventPassBonus", passBonus(EBattlePassType::EventPass, facade.LiveEvents->IsBonusCapacityActive())},
+        {"🎲", "StandalonePassBonus",
+         passBonus(EBattlePassType::StandaloneMiniGamePass,
+                   facade.StandaloneMiniGames->Pass.IsPremiumWithBonusEnabled())},
+    };
+    std::string lines;
+    for (const auto& [icon, id, value] : bonuses) {
+        if (value > 0) {
+            lines += Format("{0}{1} +{2}  {3}", lines.empty() ? "" : "\n", icon, value,
+                            Tr(Format("WarehouseMenu.Upgrade.PopupList.{0}", id)));
+        }
+    }
+    sources->SetText(lines);
+    Show(target);
+}
+
+void CWarehouseUpgradeDialog::Construct(CModifiedDataHandler& handler, CHintArrowController& arrows) {
+    modifiedDataHandler = handler;
+    hintArrowController = arrows;
+}
+
+int CWarehouseUpgradeDialog::AbTestPriceHcValue() const {
+    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
+}
+
+void CWarehouseUpgradeDialog::MenuOpenStart() {
+    CDialogWithRequirementsBase::MenuOpenStart();
+    Set();
+    playerDataFacade->Profile->SetWarehouseUpgradeSeen();
+}
+
+void CWarehouseUpgradeDialog::MenuOpenEnd() {
+    CDialogWithRequirementsBase::MenuOpenEnd();
+    if (std::exchange(highlightUpgrade, false)) {
+        hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
+    }
+}
+
+void CWarehouseUpgradeDialog::MenuCloseEnd() {
+    upgradeAnimRoutine.Stop();
+    upgradeAnimTween.Complete();
+    tweens::Kill(RectOf(*confirmButton));
+    RectOf(*confirmButton).SetLocalScale(Vec3(1));
+    CDialogWithRequirementsBase::MenuCloseEnd();
+}
+
+void CWarehouseUpgradeDialog::HighlightUpgradeButton() {
+    highlightUpgrade = menuState != EMenuState::Opened;
+    if (!highlightUpgrade) {
+        hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
+    }
+}
+
+void CWarehouseUpgradeDialog::Set() {
+    const int bonus = playerDataFacade->Materials->GetTotalWarehouseBonusCapacity();
+    capacityBonus->SetActive(bonus > 0);
+    capacityBonus->Get<kit::ButtonFace>().SetCaption(Tr("WarehouseMenu.Upgrade.Bonus", bonus));
+
+    const int level = playerDataFacade->Profile->WarehouseLevel();
+    const auto* next = CConfigStatic::Profile().GetWarehouseLevelInfo(level + 1);
+    capacities->SetActive(next != nullptr);
+    maxReached->Object().SetActive(!next);
+    if (!next) {
+        SetRequirements({});
+        EnableButton(false);
+        return;
+    }
+    ShowCapacities(CConfigStatic::Profile().GetWarehouseLevelInfo(level)->Capacity, next->Capacity);
+    std::vector<CDialogRequirementRowData> requirements{CDialogRequirementPopulationData{next->PopulationNeeded},
+                                                        SCurrency{ECurrency::SoftCurrency, next->Price}};
+    requirements.insert(requirements.end(), next->MaterialsNeeded.begin(), next->MaterialsNeeded.end());
+    SetRequirements(requirements);
+}
+
+void CWarehouseUpgradeDialog::ShowCapacities(int current, int next) {
+    currentCapacity->SetText(CValueFormatter::ToStringIntFormat(current));
+    nextCapacity->SetText(CValueFormatter::ToStringIntFormat(next));
+}
+
+void CWarehouseUpgradeDialog::Confirm() {
+    if (upgradeAnimRoutine.IsRunning()) {
+        return;
+    }
+    const auto* next = CConfigStatic::Profile().GetWarehouseLevelInfo(playerDataFacade->Profile->WarehouseLevel() + 1);
+    if (!next) {
+        CTweenExtensions::DoSmallPunchScaleXY(*maxReached);
+        return;
+    }
+    playerDataFacade->Currency->SpendCurrency({ECurrency::SoftCurrency, next->Price});
+    for (const SMaterial& material : next->MaterialsNeeded) {
+        playerDataFacade->Materials->AddMaterial(material.Id, -material.Value);
+    }
+    playerDataFacade->Profile->IncreaseWarehouseLevel(1, true);
+    upgradeAnimRoutine = StartRoutine(DoAnimateUpgrade());
+    playerDataFacade->Materials->NotifyUpgradeWarehouse();
+    SendHit();
+}
+
+void CWarehouseUpgradeDialog::SendHit() {
+    CHitWarehouseUpgradeRequest request;
+    request.UpgradeCounts = 1;
+    CServerHitsExtensions::SendHit(std::move(request), Bind(this, [this](CHitWarehouseUpgradeResponse& response) {
+                                       modifiedDataHandler->SyncData(response.Currencies);
+                                       playerDataFacade->Profile->SetWarehouseLevel(response.NewLevel, false);
+                                   }));
+}
+
+Routine CWarehouseUpgradeDialog::DoAnimateUpgrade() {
+    constexpr float ButtonDuration = 0.35f;
+    tweens::Complete(RectOf(*confirmButton));
+    tweens::Scale(RectOf(*confirmButton), Vec3{0, 0, 1}, ButtonDuration).SetEase(Ease::InBack);
+    itemsArrived = true;
+    for (const auto& row : Rows()) {
+        if (row->Visible() && row->AnimateFlyingItem(*warehouseIcon, Bind(this, [this] { itemsArrived = true; }))) {
+            itemsArrived = false;
+        }
+    }
+    co_await WaitUntil([this] { return itemsArrived; });
+
+    const auto& table = CConfigStatic::Profile();
+    const int level = playerDataFacade->Profile->WarehouseLevel();
+    const int before = table.GetWarehouseLevelInfo(level - 1)->Capacity;
+    const int reached = table.GetWarehouseLevelInfo(level)->Capacity;
+    const auto* nextRow = table.GetWarehouseLevelInfo(level + 1);
+    const int next = nextRow ? nextRow->Capacity : reached;
+    for (RectTransform* punched : {&RectOf(*currentCapacity), &RectOf(*nextCapacity), warehouseIcon.Get()}) {
+        tweens::PunchScale(*punched, CTweenExtensions::SmallPunchScaleXY, 0.3f, 0, 0).SetLoops(5);
+    }
+    upgradeAnimTween = tweens::Value(*this, 0.f, 1.f, 1.5f, Bind(this, [=, this](float share) {
+        ShowCapacities(CMath::RoundToInt(std::lerp(static_cast<float>(before), static_cast<float>(reached), share)),
+                       CMath::RoundToInt(std::lerp(static_cast<float>(reached), static_cast<float>(next), share)));
+    }));
+    co_await WaitWhile([this] { return upgradeAnimTween.IsActive(); });
+
+    tweens::Scale(RectOf(*confirmButton), 1.f, ButtonDuration).SetEase(Ease::OutBack);
+    Set();
+    for (const auto& row : Rows()) {
+        row->PulseOnCheck();
+    }
+}
+
+} // namespace tramvik

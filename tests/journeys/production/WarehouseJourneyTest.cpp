@@ -1,0 +1,95 @@
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+TEST(WarehouseJourney, DestroyedMaterialStaysGoneAfterRestart) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 919}); }});
+
+    game.Tap("WarehouseHud");
+    game.Tap("SpecialTab");
+    game.Wait(2);
+    game.Shot("warehouse-special");
+    game.Tap("MaterialsTab");
+    game.Shot("warehouse");
+    game.Tap("Warehouse/Coal/Trash");
+    game.Tap("Destroy10");
+    game.Wait(0.5f);
+    game.Shot("destroy-material");
+    game.Settle();
+    game.Restart();
+
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 909);
+}
+
+TEST(WarehouseJourney, AnUpgradeSurvivesARestart) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const int level = game.Managers().Profile->WarehouseLevel();
+    const auto& next = *CConfigStatic::Profile().GetWarehouseLevelInfo(level + 1);
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SoftCurrency, next.Price});
+        for (const SMaterial& material : next.MaterialsNeeded) {
+            Give(player, material);
+        }
+    });
+
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Upgrade");
+    game.Wait(1);
+    game.Shot("warehouse-upgrade");
+    game.Tap("WarehouseUpgrade/Confirm");
+    game.Wait(4);
+    game.Settle();
+    game.Restart();
+
+    EXPECT_EQ(game.Managers().Profile->WarehouseLevel(), level + 1);
+}
+
+TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissing) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SMaterial{EMaterialId::Coal, 0});
+                      Give(player, SCurrency{ECurrency::HardCurrency, 500});
+                  }});
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, 30, CGoToSource("Test"), {}, 30);
+    game.Wait(1);
+    game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 10, nullptr, false, true, nullptr);
+    game.Shot("need-more");
+
+    game.Tap("NeedMore/Pay");
+
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
+}
+
+TEST(NeedMoreJourney, ARawMaterialLeadsIntoTheWorld) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, 30, CGoToSource("Test"), {}, 30);
+
+    game.Tap("NeedMore/Producer/Go");
+    game.Wait(5);
+
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+}
+
+TEST(MaterialBarJourney, ReturnsToTheCity) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    game.Shot("material-bar");
+
+    game.Tap("BackToCity");
+    game.Wait(5);
+
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+} // namespace tramvik
