@@ -20,6 +20,9 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "city/input/CityCollisionDetection.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
 
 namespace tramvik {
 
@@ -59,6 +62,7 @@ void CGoToController::Construct(Container& container) {
     MenuManagerGlobal = container.Resolve<CMenuManagerGlobal>();
     PulseController = container.Resolve<CPulseController>();
     HintArrowController = container.Resolve<CHintArrowController>();
+    WasteDumpsController = container.Resolve<CWasteSpawnerControllerMain>();
     AdsAccessibilityManager = container.Resolve<CAdsAccessibilityManager>();
     SpeedUpAccessibilityManager = container.Resolve<CSpeedUpAccessibilityManager>();
     PlayerDataManagerFacade = container.Resolve<CPlayerDataManagerFacade>();
@@ -145,8 +149,19 @@ void CGoToController::RemoveInputLock(bool isGameModeChanged) {
     isProcessingAction = false;
 }
 
-void CGoToController::SetCityTapsLocked(bool /*locked*/) {
-    // TODO(CCollisionDetectionCity): add or remove the lock on the city's click detection and name tags.
+void CGoToController::SetCityTapsLocked(bool locked) {
+    const auto* city = GameModeManager->TryGetGameModeController<CGameModeControllerCity>(EGameMode::City);
+    if (!city) {
+        return;
+    }
+    auto& clicks = Container::Of(city->Object().GetScene())->Resolve<CCityCollisionDetection>();
+    if (locked) {
+        clicks.AddInputLock(inputLock);
+        city->NameTagManager->AddInputLock(inputLock);
+    } else {
+        clicks.RemoveInputLock(inputLock);
+        city->NameTagManager->RemoveInputLock(inputLock);
+    }
 }
 
 void CGoToController::HandleInputLocks() {

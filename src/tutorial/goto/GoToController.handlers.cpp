@@ -9,6 +9,8 @@
 #include "tutorial/goto/handlers/GoToHandlerBase.h"
 #include "tutorial/goto/handlers/GoToHandlerVehicles.h"
 #include "tutorial/goto/handlers/GoToHandlersOfMenus.h"
+#include "tutorial/goto/handlers/GoToHandlerContracts.h"
+#include "tutorial/goto/handlers/GoToHandlerWasteObjects.h"
 
 namespace tramvik {
 
@@ -27,9 +29,9 @@ private:
 
 void CGoToController::InitHandlers() {
     AddHandler<CGoToCityHall, CGoToHandlerNowhere>();
-    AddHandler<CGoToContracts, CGoToHandlerNowhere>();
+    AddHandler<CGoToContracts, CGoToHandlerContracts>();
     AddHandler<CGoToWarehouse, CGoToHandlerWarehouse>();
-    AddHandler<CGoToWasteObject, CGoToHandlerNowhere>();
+    AddHandler<CGoToWasteObject, CGoToHandlerWasteObjects>();
     AddHandler<CGoToVehicle, CGoToHandlerVehicles>();
     AddHandler<CGoToBuilding, CGoToHandlerNowhere>();
     AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();

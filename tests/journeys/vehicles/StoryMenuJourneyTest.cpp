@@ -6,6 +6,7 @@
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "game/modes/GameMode.h"
 
 #include <gtest/gtest.h>
 
@@ -31,6 +32,23 @@ TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().StoryProgression->GetCurrentActiveTask(), Region1_1);
+}
+
+TEST(StoryMenu, ARegionsLastTaskPaysACrateAndBringsTheNextRow) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_10,
+                                                       .ActiveTasks = {{Region1_100, 1}}};
+                  }});
+    game.Tap("StoryHud");
+    game.Tap("Region1_100/Claim");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; });
+    CRATE
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; });
+    game.Wait(4);
+
+    EXPECT_FALSE(game.Sees("Region1_100/Title"));
+    EXPECT_TRUE(game.CanTap("Region2_2/GoTo"));
 }
 
 TEST(StoryMenu, EveryTaskHasTextsAndAWayToGetOnWithIt) {

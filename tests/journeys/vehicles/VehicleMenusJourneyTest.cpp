@@ -11,6 +11,7 @@
 #include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToRequests.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "game/modes/GameMode.h"
 
 #include <gtest/gtest.h>
 
@@ -155,6 +156,20 @@ TEST(VehicleMenus, PagingWrapsThroughMissingVehiclesAndLockedTabsStayShut) {
 
     game.Tap("VehicleDetail/Next");
     EXPECT_EQ(InspectedVehicle(game), first);
+}
+
+TEST(VehicleMenus, TheLiveViewReturnsToThePage) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenLorry(game);
+    game.Tap("VehicleDetail/LiveView");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; });
+    game.Wait(2);
+    game.Shot("vehicle-live");
+    EXPECT_FALSE(game.Sees("VehicleDetail/Next"));
+
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; });
+    game.Tap("VehicleDetail/Next");
 }
 
 TEST(VehicleMenus, EveryRegionFitsTheNarrowestScreen) {

@@ -7,8 +7,23 @@
 #include "tutorial/goto/GoToController.h"
 #include "ui/dialogs/DialogWithRequirementsBase.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "menus/dispatchers/DispatchersMenu.h"
+#include "menus/dispatchers/DispatchersMenuItem.h"
+#include "ui/hints/HintArrowController.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 
 namespace tramvik {
+
+namespace {
+
+bool HasBrought(const CPlayerDataDispatcherDecorator& dispatcher, EMaterialId material) {
+    const auto vehicle = dispatcher.AssignedVehicle();
+    return vehicle && vehicle->State == EVehicleState::Collect &&
+           (material == EMaterialId::None || material == dispatcher.MaterialId());
+}
+
+} // namespace
 
 void CGoToHandlerDispatchers::Process(const RequestPtr& request) {
     CloseAllMenus();
@@ -19,9 +34,21 @@ void CGoToHandlerDispatchers::Process(const RequestPtr& request) {
     ExecuteRoutine(PointAtCollectButtons(request->MaterialToClaim));
 }
 
-Routine CGoToHandlerDispatchers::PointAtCollectButtons(EMaterialId /*material*/) {
+Routine CGoToHandlerDispatchers::PointAtCollectButtons(EMaterialId material) {
     co_await WaitForOpening(EGlobalMenuId::Dispatchers);
-    // TODO(CDispatchersMenu): ScrollToFirstMaterial, then an arrow at every collect button in sight that has it.
+    const Ref<CDispatchersMenu> menu = GlobalMenus().GetMenu<CDispatchersMenu>(EGlobalMenuId::Dispatchers);
+    const auto hasScrolled = std::make_shared<bool>(false);
+    if (menu->IsActive()) {
+        menu->ScrollToFirstMaterial(material, Unowned([hasScrolled] { *hasScrolled = true; }));
+    }
+    co_await WaitUntil([menu, hasScrolled] { return *hasScrolled || !menu->IsActive(); });
+
+    for (const CDispatchersMenuItem* row : menu->GetAllActiveDispatcherRows()) {
+        RectTransform& button = row->CollectButtonRectTransform();
+        if (HasBrought(*row->Dispatcher(), material) && menu->IsRectWithinVisibleContent(button)) {
+            goToController->HintArrowController->ShowAt(button, EArrowDirection::UpLeft, 0);
+        }
+    }
     InvokeOnCompleteAction();
 }
 

@@ -1,0 +1,125 @@
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToContracts.h"
+#include "tutorial/goto/GoToController.h"
+#include "tutorial/goto/GoToPasses.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "tutorial/goto/GoToRequests.h"
+#include "tutorial/goto/GoToShop.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using std::make_shared;
+using BuildingFlag = CGoToBuilding::EBuildingFlag;
+using VehicleFlag = CGoToVehicle::ESpecialFlag;
+
+/// Fails if the request never gives the input back.
+void Navigate(Journey& game, const GoToDataPtr& request) {
+    SCOPED_TRACE(request->GetGoToName() + ": " + request->GetData());
+    game.Get<CGoToController>().DoAction(request, EGoToSource::StoryProgression);
+    game.WaitUntil([&] { return !game.Get<CMainMenu>().InputBlocker->InputIsLocked(); });
+    game.Wait(1.2f);
+    EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction());
+}
+
+std::shared_ptr<CGoToBuilding> ToBuilding(BuildingFlag flag) {
+    return make_shared<CGoToBuilding>()->SetGoToSpecial(flag);
+}
+
+bool IsShown(Journey& game, SGameMenuId menu) {
+    return menu.set == EMenuSet::City ? game.Get<CMenuManagerCity>().IsMenuActive(menu.id)
+                                      : game.Get<CMenuManagerGlobal>().IsMenuActive(menu.id);
+}
+
+} // namespace
+
+TEST(GoTo, RequestsDescribeThemselvesForTheLog) {
+    const std::pair<GoToDataPtr, const char*> cases[] = {
+        {make_shared<CGoToShop>(), "CGoToShop|ShopMenuTab:BestOffer"},
+        {ToBuilding(BuildingFlag::Hyperloop), "GoToHyperloop|SpecialFlag:Hyperloop"},
+        {make_shared<CGoToBuilding>()->SetGoToFactory(EFactoryBuildingId::MailFactory),
+         "CGoToFactory|GoToSpecialBuilding:FactoryBuildingId:MailFactory"},
+        {make_shared<CGoToContracts>()->SetPulseDiscard()->SetShowRequiredXp(),
+         "CGoToContracts|ContractType: Story SpecialFlag: PulseDiscard, ShowXpRequiredForNextLevel"},
+        {make_shared<CGoToTransportPass>()->SetClaimReward(), "CGoToTransportPass|Flag: ClaimReward, Rewards: "},
+    };
+    for (const auto& [request, line] : cases) {
+        EXPECT_EQ(request->GetGoToName() + "|" + request->GetData(), line);
+    }
+}
+
+TEST(GoTo, EachRequestOpensItsMenuAndFreesTheInput) {
+    const std::pair<GoToDataPtr, SGameMenuId> cases[] = {
+        {make_shared<CGoToContracts>(EContractType::Casual)->SetShowRequiredXp(), EGlobalMenuId::Contracts},
+        {make_shared<CGoToContracts>()->SetPulseDiscard(), EGlobalMenuId::Contracts},
+        {make_shared<CGoToVehicle>(VehicleFlag::UpgradeAnyVehicle), EGlobalMenuId::Vehicles},
+        {make_shared<CGoToContracts>(EContractType::None), EGlobalMenuId::Contracts},
+        {make_shared<CGoToDispatchers>(EMaterialId::None), EGlobalMenuId::Dispatchers},
+        {make_shared<CGoToWarehouseUpgradeDescription>(), EGlobalMenuId::Descriptions},
+        //CITYCASES
+    };
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    for (const auto& [request, menu] : cases) {
+        Navigate(game, request);
+        EXPECT_TRUE(IsShown(game, menu)) << request->GetGoToName() << ": " << request->GetData();
+    }
+}
+
+TEST(GoTo, WhatCannotBeReachedIsExplained) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    const std::pair<GoToDataPtr, std::string> cases[] = {
+        {make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle), Tr("Generic.NeedLevel", 34)},
+        {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
+         Tr("GoTo.Contracts.MissingStoryContract")},
+        //CITYREFUSALS
+    };
+    for (const auto& [request, tooltip] : cases) {
+        game.Get<CGoToController>().DoAction(request);
+        EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction()) << tooltip;
+        game.WaitFor(tooltip);
+    }
+}
+
+TEST(GoTo, WasteIsFoundFromEitherMap) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+        for (const bool isDump : {true, false}) {
+            if (game.Mode() != start) {
+                game.Enter(start);
+            }
+            Navigate(game, make_shared<CGoToWasteObject>(isDump));
+            game.Shot(Format("goto-waste-{0}-{1}", start, isDump));
+        }
+    }
+}
+
+TEST(GoTo, ARepairOpensTheDetailAloneAndPointingSparesTheBrokenTab) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Navigate(game, make_shared<CGoToVehicle>(EVehicleId::Petercar351, VehicleFlag::RepairVehicle));
+    game.Tap("VehiclesMenu/Close");
+    game.Wait(1.5f);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::Vehicles));
+
+    game.Tap("VehiclesHud");
+    game.Tap("BrokenTab");
+    Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::None));
+    EXPECT_TRUE(game.Sees("BrokenPage/Empty"));
+
+    Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::UpgradeAnyVehicle));
+    game.Shot("goto-upgrade");
+}
+
+} // namespace tramvik
