@@ -30,7 +30,7 @@ using VehicleFlag = CGoToVehicle::ESpecialFlag;
 void Navigate(Journey& game, const GoToDataPtr& request) {
     SCOPED_TRACE(request->GetGoToName() + ": " + request->GetData());
     game.Get<CGoToController>().DoAction(request, EGoToSource::StoryProgression);
-    game.WaitUntil([&] { return !game.Get<CMainMenu>().InputBlocker->InputIsLocked(); });
+    game.WaitUntil([&] { return !game.Get<CMainMenu>().InputBlocker->InputIsLocked(); }, "free input");
     game.Wait(1.2f);
     EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction());
 }

@@ -42,9 +42,10 @@ TEST(StoryMenu, ARegionsLastTaskPaysACrateAndBringsTheNextRow) {
                   }});
     game.Tap("StoryHud");
     game.Tap("Region1_100/Claim");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; });
-    CRATE
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; });
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the mode CrateOpening");
+    game.Tap("Open");
+    game.Tap("Claim");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
     game.Wait(4);
 
     EXPECT_FALSE(game.Sees("Region1_100/Title"));

@@ -162,13 +162,13 @@ TEST(VehicleMenus, TheLiveViewReturnsToThePage) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     OpenLorry(game);
     game.Tap("VehicleDetail/LiveView");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; });
+    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; }, "the mode VehicleLive");
     game.Wait(2);
     game.Shot("vehicle-live");
     EXPECT_FALSE(game.Sees("VehicleDetail/Next"));
 
     game.Press(Key::Escape);
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; });
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
     game.Tap("VehicleDetail/Next");
 }
 
