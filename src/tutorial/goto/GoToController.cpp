@@ -1,6 +1,8 @@
 #include "tutorial/goto/GoToController.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/input/CityCollisionDetection.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
 #include "game/audio/AudioController.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerCity.h"
@@ -20,9 +22,7 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "city/input/CityCollisionDetection.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
-#include "city/waste/WasteSpawnerControllerMain.h"
 
 namespace tramvik {
 

@@ -7,10 +7,10 @@
 #include "tutorial/goto/GoToRequests.h"
 #include "tutorial/goto/GoToShop.h"
 #include "tutorial/goto/handlers/GoToHandlerBase.h"
-#include "tutorial/goto/handlers/GoToHandlerVehicles.h"
-#include "tutorial/goto/handlers/GoToHandlersOfMenus.h"
 #include "tutorial/goto/handlers/GoToHandlerContracts.h"
+#include "tutorial/goto/handlers/GoToHandlerVehicles.h"
 #include "tutorial/goto/handlers/GoToHandlerWasteObjects.h"
+#include "tutorial/goto/handlers/GoToHandlersOfMenus.h"
 
 namespace tramvik {
 

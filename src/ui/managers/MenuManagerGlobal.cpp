@@ -13,7 +13,11 @@
 #include "ui/messages/MessageMenu.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
+#include "game/modes/GameModeManager.h"
 #include "menus/story/StoryProgressionMenu.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/mainmenu/MenuUnderlay.h"
 #include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
@@ -30,9 +34,28 @@ void CMenuManagerGlobal::Init() {
     CMenuManagerTramvik::Init();
     layoutController->Init();
     LevelUpLocker.Init(*this, *playerDataFacade);
+    gameModeManager->OnGameModeChange += Bind(this, &CMenuManagerGlobal::ParkMenusOutsideMaps);
+}
+
+void CMenuManagerGlobal::ParkMenusOutsideMaps(EGameMode mode) {
+    if (Contains(CGameModeManager::MainGameModes, mode)) {
+        for (const Ref<CMenuBase>& menu : std::exchange(parkedMenus, {})) {
+            menu->Object().Get<CanvasGroup>().SetShown(true);
+            mainMenu->MenuUnderlay->OnMenuOpen(*menu);
+        }
+        return;
+    }
+    parkedMenus = OpenedMenus();
+    for (const Ref<CMenuBase>& menu : parkedMenus) {
+        menu->Object().GetOrAdd<CanvasGroup>().SetShown(false);
+        mainMenu->MenuUnderlay->OnMenuClose(*menu);
+    }
 }
 
 bool CMenuManagerGlobal::ProcessEscape() {
+    if (!parkedMenus.empty() && OpenedMenus() == parkedMenus) {
+        return false;
+    }
     return IsActive() && (TryEscapeCurrentMenu() || IsMenuActive(EGlobalMenuId::Descriptions));
 }
 

@@ -126,6 +126,10 @@ private:
                         EShowBuyEventPassOriginSource originSource);
     void OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget);
 
+    /// What was open when a crate or a live view began waits out of sight until the player is back on a map.
+    void ParkMenusOutsideMaps(EGameMode mode);
+
+    std::vector<Ref<CMenuBase>> parkedMenus;
     std::vector<Ref<CMenuManagerTramvik>> menuManagers;
     Ref<CVariableUIController> layoutController;
 };

@@ -69,7 +69,7 @@ TEST(GoTo, EachRequestOpensItsMenuAndFreesTheInput) {
         {make_shared<CGoToContracts>(EContractType::None), EGlobalMenuId::Contracts},
         {make_shared<CGoToDispatchers>(EMaterialId::None), EGlobalMenuId::Dispatchers},
         {make_shared<CGoToWarehouseUpgradeDescription>(), EGlobalMenuId::Descriptions},
-        //CITYCASES
+        // CITYCASES
     };
     Journey game(ELikeABossPreset::PlayerLevel50);
     for (const auto& [request, menu] : cases) {
@@ -84,7 +84,7 @@ TEST(GoTo, WhatCannotBeReachedIsExplained) {
         {make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle), Tr("Generic.NeedLevel", 34)},
         {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
          Tr("GoTo.Contracts.MissingStoryContract")},
-        //CITYREFUSALS
+        // CITYREFUSALS
     };
     for (const auto& [request, tooltip] : cases) {
         game.Get<CGoToController>().DoAction(request);

@@ -1,12 +1,12 @@
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryProgression.h"
 #include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
 #include "menus/story/StoryTaskGoTo.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "game/modes/GameMode.h"
 
 #include <gtest/gtest.h>
 
@@ -43,8 +43,11 @@ TEST(StoryMenu, ARegionsLastTaskPaysACrateAndBringsTheNextRow) {
     game.Tap("StoryHud");
     game.Tap("Region1_100/Claim");
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the mode CrateOpening");
-    game.Tap("Open");
-    game.Tap("Claim");
+    game.Tap("OpenCrate");
+    game.WaitFor("SkipShowcase");
+    game.Tap("SkipShowcase");
+    game.WaitFor("ClaimReward");
+    game.Tap("ClaimReward");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
     game.Wait(4);
 

@@ -2,6 +2,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "game/modes/GameMode.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -11,7 +12,6 @@
 #include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToRequests.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "game/modes/GameMode.h"
 
 #include <gtest/gtest.h>
 

@@ -4,11 +4,11 @@
 #include "menus/contracts/ContractsMenu.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "tutorial/goto/GoToController.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToController.h"
 
 namespace tramvik {
 

@@ -7,14 +7,14 @@
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeControllerWorld.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
 #include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "tutorial/goto/CameraMovementHelper.h"
+#include "tutorial/goto/GoToController.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToController.h"
 
 namespace tramvik {
 

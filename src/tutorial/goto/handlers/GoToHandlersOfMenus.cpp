@@ -3,15 +3,15 @@
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeControllerWorld.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToController.h"
-#include "ui/dialogs/DialogWithRequirementsBase.h"
-#include "ui/managers/MenuManagerGlobal.h"
 #include "menus/dispatchers/DispatchersMenu.h"
 #include "menus/dispatchers/DispatchersMenuItem.h"
-#include "ui/hints/HintArrowController.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "tutorial/goto/GoToController.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
