@@ -61,7 +61,7 @@ void CContractsMenuItem::SetBottomButtons() {
         return;
     }
     SetMainActionButton(GetMainActionButtonState());
-    const bool isAllDispatched = ContractData()->IsAllMaterialDispatched;
+    const bool isAllDispatched = ContractData()->AllMaterialTransported();
     const bool canSpeedUp = isAllDispatched && mainButtonState == EMainActionButtonState::None;
     const bool isAlone = !canSpeedUp && mainButtonState == EMainActionButtonState::None;
     goToButton->Object().SetActive(mainButtonState != EMainActionButtonState::Collect);

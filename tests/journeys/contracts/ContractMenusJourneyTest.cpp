@@ -1,0 +1,301 @@
+#include <algorithm>
+#include <gtest/gtest.h>
+
+#include "config/ConfigStatic.h"
+#include "config/contracts/ConfigStaticContracts.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "game/assets/Looks.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeData.h"
+#include "menus/contracts/ContractsMenu.h"
+#include "menus/dispatch/DispatchForContractMenu.h"
+#include "menus/dispatch/DispatchForMaterialMenu.h"
+#include "menus/dispatch/DispatchMenuVehicleItem.h"
+#include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "support/app/Economy.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr EVehicleId FirstTruck = EVehicleId::Petercar351;
+constexpr EVehicleId FirstTrain = EVehicleId::PereMarquette1225;
+constexpr int Hour = 3600;
+
+/// At level 19, with cash, and with casual contracts that any vehicle finishes in one trip from stock.
+JourneyOptions WithSmallContracts() {
+    return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                Give(player, SCurrency{ECurrency::HardCurrency, 500});
+                for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                    if (contract.Type == EContractType::Casual) {
+                        contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 3;
+                        contract.Rarity = ERarity::None;
+                        Give(player, {contract.MaterialToTransport, 5});
+                    }
+                }
+            }};
+}
+
+std::vector<std::string> CasualRow(Journey& game) {
+    auto* menu = game.Get<CMenuManagerGlobal>().GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
+    std::vector<std::string> ids;
+    for (const auto& card : menu->GetPoolHandler(EContractType::Casual)->Data) {
+        ids.push_back(card->ContractId);
+    }
+    return ids;
+}
+
+void OpenCasualContracts(Journey& game) {
+    game.Tap("ContractsHud");
+    game.Tap("CasualTab");
+    game.Wait(1);
+}
+
+void OpenCoalMine(Journey& game) {
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
+    game.WaitFor("DispatchForMaterial/Send");
+    game.Wait(1);
+}
+
+bool IsShown(Journey& game, EWorldMenuId id) {
+    return game.Get<CMenuManagerWorld>().IsMenuActive(id);
+}
+
+} // namespace
+
+TEST(ContractMenus, LockedTabsExplainThemselvesAndAStoryCardLeadsToItsSite) {
+    Journey game;
+    game.Tap("ContractsHud");
+    game.Tap("CasualTab");
+    game.WaitFor("Casual contracts open at level 8.");
+    game.Tap("LeagueTab");
+    game.WaitFor("League contracts open at level 28.");
+    game.Shot("contracts-story");
+    game.Tap("Prize");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("Final reward"));
+    game.Shot("contracts-prize");
+
+    game.Tap("ContractCard#1/GoTo");
+    game.WaitFor("DispatchForContract/Send");
+    game.Shot("dispatch-contract");
+
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>().GetMenu<CDispatchForContractMenu>(EWorldMenuId::DispatchForContract)->ActualStoryContractId(), EStoryContract::Region1_RoadClosed);
+}
+
+TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenCoalMine(game);
+    game.Shot("dispatch-material");
+    game.Tap("VehicleCard/Send");
+    game.Shot("dispatch-confirm");
+    EXPECT_FALSE(game.Managers().Dispatchers->IsAnyoneBusy());
+    game.Tap("ConfirmSend");
+    game.WaitFor("VehicleCard/Countdown");
+    const std::string atFirst = game.Text("VehicleCard/Countdown/Text");
+    game.Wait(2);
+    EXPECT_NE(game.Text("VehicleCard/Countdown/Text"), atFirst);
+    game.Shot("dispatch-under-way");
+
+    const int load = game.Managers().Dispatchers->GetBusyDispatchers().at(0)->TransportedMaterialAmount();
+    PassTime(game, 600);
+    const int before = game.Stock(EMaterialId::Coal);
+    game.Shot("dispatch-collect");
+    game.Tap("VehicleCard/Collect");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), before + load);
+
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Settle();
+    FillWarehouse(game, 0);
+    PassTime(game, 600);
+    OpenCoalMine(game);
+    game.Tap("VehicleCard/Collect");
+    game.WaitFor("Your warehouse is full!");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("VehicleCard/Collect"));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, ADeliveryIsSpedUpAndClaimedAndANewCardTakesTheSlot) {
+    Journey game(WithSmallContracts());
+    OpenCasualContracts(game);
+    game.Shot("contracts-casual");
+    const std::vector<std::string> before = CasualRow(game);
+    game.Tap("ContractCard#1/GoTo");
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Tap("VehicleCard/SpeedUp");
+    game.Shot("dispatch-speed-up");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500);
+    game.Tap("ConfirmPrice");
+    EXPECT_LT(game.Balance(ECurrency::HardCurrency), 500);
+    game.Shot("dispatch-claim");
+    game.Tap("Claim");
+    game.Settle();
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForContract));
+
+    OpenCasualContracts(game);
+    EXPECT_EQ(CasualRow(game).size(), before.size());
+    EXPECT_FALSE(Contains(CasualRow(game), before.front()));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, ACardSpeedsItsContractUpAndCollectsIt) {
+    Journey game(WithSmallContracts());
+    game.Enter(EGameMode::World);
+    OpenCasualContracts(game);
+    const std::string id = CasualRow(game).front();
+    game.Tap("ContractCard#1/GoTo");
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Tap("DispatchForContract/Close");
+    OpenCasualContracts(game);
+    game.Tap("ContractCard/SpeedUp");
+    game.Shot("contracts-speed-up");
+    game.Tap("ConfirmPrice");
+    game.Shot("contracts-collect");
+    game.Tap("ContractCard#1/MainAction");
+    game.Settle();
+
+    EXPECT_FALSE(game.Managers().Contracts->HasContract(id));
+    EXPECT_TRUE(game.Managers().Contracts->HasContract(CasualRow(game).front()));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, AContractIsDiscardedFreeForCashAndForAVideo) {
+    Journey game(WithSmallContracts());
+    OpenCasualContracts(game);
+    for (const std::string choice : {"ConfirmDiscard", "DiscardForCash", "DiscardForAd"}) {
+        SCOPED_TRACE(choice);
+        std::vector<std::string> expected = CasualRow(game);
+        const std::string discarded = expected.at(1);
+        game.Tap("ContractCard#2/MainAction");
+        game.Shot("skip-" + choice);
+        game.Tap(choice);
+        game.WaitUntil([&] { return !game.Managers().Contracts->HasContract(discarded); }, "the discard");
+        game.Settle();
+        game.Wait(1);
+
+        expected[1] = CasualRow(game).at(1);
+        EXPECT_EQ(CasualRow(game), expected);
+        EXPECT_TRUE(game.Managers().Contracts->HasContract(expected[1]));
+    }
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500 - CConfigStaticContracts::DiscardContractPrice);
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
+    Journey game(ELikeABossPreset::PlayerLevel50); game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Shot("contracts-league");
+    game.Tap("VipTab");
+    game.Tap("ContractCard#1/Reward#2/Icon");
+    game.WaitFor("RewardList/Chance");
+    game.Shot("contracts-reward-list");
+}
+
+TEST(ContractMenus, CollectAllEmptiesTheDispatchersList) {
+    Journey game(WithSmallContracts());
+    const int before = game.Stock(EMaterialId::Coal);
+    int load = 0;
+    for (const EVehicleId vehicle : {FirstTruck, FirstTrain}) {
+        game.Managers().Vehicles->SendVehicleForMaterial(vehicle, EMaterialId::Coal);
+        load += game.Managers().Vehicles->GetVehicle(vehicle)->GetCurrentCapacity();
+    }
+    game.Tap("DispatchersHud");
+    game.Shot("dispatchers-under-way");
+    EXPECT_FALSE(game.Sees("CollectAll"));
+    PassTime(game, Hour / 6);
+    game.Shot("dispatchers-arrived");
+    game.Tap("CollectAll");
+    game.Wait(1.5f);
+
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), before + load);
+    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Dispatchers));
+
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    game.Tap("DispatchersHud");
+    game.Tap("DispatcherRow/SpeedUp");
+    game.Tap("ConfirmPrice");
+    game.Wait(1.5f);
+    EXPECT_GT(game.Stock(EMaterialId::Coal), before + load);
+    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Dispatchers));
+    ReconnectAndCompare(game);
+}
+
+TEST(ContractMenus, OnlyATouchThatBeginsOnTheMapLeavesADispatchMenu) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenCoalMine(game);
+    const Vec2 onList = game.MiddleOf("VehicleCard/Header");
+    const Vec2 onMap{game.MiddleOf("DispatchForMaterial/Close").x, game.MiddleOf("DispatchForMaterial/Building").y};
+    game.Drag(onList, onMap);
+    game.Wait(1);
+    EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+
+    game.Tap(onMap);
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+}
+
+TEST(ContractMenus, TheAdvisorCountsDownWhileEveryDispatcherIsBusy) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { player.state.Dispatchers.resize(1); }});
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::Coal);
+    game.Tap("ContractsHud");
+    game.Tap("ContractCard#1/GoTo");
+    game.WaitFor("Advisor/Message");
+    game.Shot("dispatch-advisor");
+    PassTime(game, Hour / 6);
+    game.Tap("ToDispatchers");
+    game.WaitFor("DispatcherRow/Collect");
+}
+
+TEST(ContractMenus, AFollowedVehicleShowsItsOwnTripOrNone) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    game.Get<CMenuManagerGlobal>().OpenFollowVehicle(FirstTruck);
+    game.WaitFor("FollowVehicle/Load");
+    game.Shot("follow");
+    EXPECT_TRUE(game.Managers().Store->IsVehicleFollowed(FirstTruck));
+
+    game.Get<CMenuManagerGlobal>().OpenFollowVehicle(FirstTrain);
+    game.Wait(0.5f);
+    EXPECT_EQ(game.Text("FollowVehicle/Header/Name"), NameOf(FirstTrain));
+    EXPECT_FALSE(game.Sees("FollowVehicle/Load"));
+
+    game.Tap(game.MiddleOf("FollowVehicle"));
+    game.Wait(1);
+    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::FollowVehicle));
+}
+
+TEST(ContractMenus, ALockedRegionStaysInTheContinentsMenuAndAnOpenOneLeadsToTheWorld) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CMenuManagerGlobal>().OpenContinentsMenu();
+    game.Shot("continents");
+    game.Tap("Continent#1/Region#3");
+    game.Wait(1);
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+
+    game.Tap("Continent#1/Region#2");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.WaitUntilInGame();
+}
+
+TEST(ContractMenus, WearIsWrittenWithADecimalComma) {
+    EXPECT_EQ(CUiVehicleDurabilityDecreaseTemplate::TextOf(0.0125), "-1,25%");
+    EXPECT_EQ(CUiVehicleDurabilityDecreaseTemplate::TextOf(0), "-0%");
+}
+
+} // namespace tramvik
