@@ -14,7 +14,7 @@
 namespace tramvik {
 
 GameObject& CDispatchMenuBaseBase::BuildFrame(GameObject& root) {
-    constexpr float SheetHeight = 376;
+    constexpr float SheetHeight = 384;
     constexpr float HintHeight = 52;
     // Far enough to take the exit button, which stands on the sheet, off the screen too.
     constexpr float SlideDistance = SheetHeight + 120;
@@ -30,7 +30,7 @@ GameObject& CDispatchMenuBaseBase::BuildFrame(GameObject& root) {
 
     playerHints = sheet.Part<CDispatchMenuPlayerHints>("Hint").Dock(anchor::Top, HintHeight,
                                                                     Padding::Symmetric(theme::GapHuge, 0));
-    poolHandler = CDispatchMenuPoolHandler::Build(sheet.Box("Vehicles").Fill({.top = HintHeight - theme::GapSmall}));
+    poolHandler = CDispatchMenuPoolHandler::Build(sheet.Box("Vehicles").Fill({.top = HintHeight - theme::GapSmall, .bottom = theme::Gap}));
     stateMessenger = sheet.Part<CDispatchForContractStateMessenger>("Messenger").Fill();
 
     const auto exit = kit::CloseButton(sheet).At(anchor::TopRight, {-theme::GapLarge, 88});

@@ -276,7 +276,7 @@ void CDispatchMenuVehicleItem::SetTopPanel() {
                                                                    : "-",
                                  amountOfMaterialForTransport));
     capacityText->SetColor(CapacityColor());
-    travelTimeText->SetText(SKalvexTimeSpan(item.TravelTime, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+    travelTimeText->SetText(SKalvexTimeSpan(item.TravelTime, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
 
     const bool isTaught = facade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Done;
     if (isTaught && (!item.IsRelevant || (vehicle && !vehicle->IsBroken()))) {

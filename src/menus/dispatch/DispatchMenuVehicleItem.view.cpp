@@ -32,7 +32,7 @@ kit::Node AtVehicleCardFoot(const kit::Node& node) {
 
 /// The strip along the lower edge of the picture.
 kit::Node OverVehicleCardFoot(const kit::Node& node, float height) {
-    return node.Dock(anchor::Bottom, height, {VehicleCardMargin, VehicleCardMargin, 0, VehicleCardFootHeight});
+    return node.Dock(anchor::Bottom, height, {VehicleCardMargin, VehicleCardMargin, 0, VehicleCardFootHeight + theme::GapSmall});
 }
 
 } // namespace
@@ -55,7 +55,7 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
     const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
     item.mainButton = card.Add<Button>();
     item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
-    item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight + theme::GapSmall});
+    item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight});
 
     const auto info = OverVehicleCardFoot(card.Row("Trip", theme::GapSmall), 48);
     const auto load = kit::Chip(info, "Load", theme::Card).Pad(VehicleCardMargin, 2);
@@ -105,6 +105,7 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send");
     send.Grow().Get<Button>().OnClick.AddListener(
         Bind(this, [this] { IsAskingToConfirm() ? button_RequestSendVehicle() : button_ShowConfirmDispatchButton(); }));
+    send.Pad(theme::GapSmall, 0).Get<kit::ButtonFace>().SetIcon(Symbol::Right);
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();
 

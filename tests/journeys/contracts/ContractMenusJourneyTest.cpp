@@ -80,10 +80,7 @@ TEST(ContractMenus, LockedTabsExplainThemselvesAndAStoryCardLeadsToItsSite) {
     game.Tap("LeagueTab");
     game.WaitFor("League contracts open at level 28.");
     game.Shot("contracts-story");
-    game.Tap("Prize");
-    game.Wait(1);
-    EXPECT_TRUE(game.Sees("Final reward"));
-    game.Shot("contracts-prize");
+    
 
     game.Tap("ContractCard#1/GoTo");
     game.WaitFor("DispatchForContract/Send");
@@ -94,7 +91,9 @@ TEST(ContractMenus, LockedTabsExplainThemselvesAndAStoryCardLeadsToItsSite) {
 }
 
 TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles, [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck; });
+    }});
     OpenCoalMine(game);
     game.Shot("dispatch-material");
     game.Tap("VehicleCard/Send");
@@ -204,6 +203,43 @@ TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
     game.Tap("ContractCard#1/Reward#2/Icon");
     game.WaitFor("RewardList/Chance");
     game.Shot("contracts-reward-list");
+}
+
+TEST(ContractMenus, AStoryCardTurnsOverToItsFinalReward) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            if (contract.Type == EContractType::Story) {
+                contract.ContractStoryContext = {EStoryContract::Region1_SteelFactory, 1};
+                break;
+            }
+        }
+    }});
+    game.Tap("ContractsHud");
+    game.Tap("Prize");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("FinalReward/Picture"));
+    game.Shot("contracts-prize");
+    game.Tap("Back");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("FinalReward/Picture"));
+}
+
+TEST(ContractMenus, AVehicleThatCannotBeSentSaysWhy) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+        auto& fleet = player.state.Vehicles.Vehicles;
+        std::erase_if(fleet, [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck && vehicle.Id != FirstTrain; });
+        std::ranges::find(fleet, FirstTrain, &CVehicleItemDto::Id)->Reliability = 0;
+    }});
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
+    game.WaitFor("VehicleCard/Broken");
+    game.Shot("dispatch-unavailable");
+
+    EXPECT_FALSE(game.Sees("VehicleCard/Send"));
+    game.Tap("VehicleCard/OnTheRoad");
+    game.WaitFor("This vehicle is busy with another job.");
+    game.Tap("VehicleCard/NotOwned");
+    game.WaitFor("You do not own this vehicle yet.");
 }
 
 TEST(ContractMenus, CollectAllEmptiesTheDispatchersList) {

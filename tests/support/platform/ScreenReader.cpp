@@ -63,7 +63,8 @@ const Label* ShownLabel(const GameObject& object) {
 std::vector<GameObject*> Narrow(const std::vector<GameObject*>& all, const std::vector<GameObject*>* within,
                                 std::string_view step) {
     std::size_t ordinal = 0;
-    if (const std::size_t mark = step.rfind('#'); mark != std::string_view::npos && mark > 0) {
+    const std::size_t mark = step.rfind('#');
+    if (mark != std::string_view::npos && mark > 0 && step.find('/', mark) == std::string_view::npos) {
         ordinal = std::strtoul(std::string(step.substr(mark + 1)).c_str(), nullptr, 10);
         step = ordinal > 0 ? step.substr(0, mark) : step;
     }
