@@ -30,7 +30,8 @@ GameObject& CDispatchMenuBaseBase::BuildFrame(GameObject& root) {
 
     playerHints = sheet.Part<CDispatchMenuPlayerHints>("Hint").Dock(anchor::Top, HintHeight,
                                                                     Padding::Symmetric(theme::GapHuge, 0));
-    poolHandler = CDispatchMenuPoolHandler::Build(sheet.Box("Vehicles").Fill({.top = HintHeight - theme::GapSmall, .bottom = theme::Gap}));
+    poolHandler = CDispatchMenuPoolHandler::Build(
+        sheet.Box("Vehicles").Fill({.top = HintHeight - theme::GapSmall, .bottom = theme::Gap}));
     stateMessenger = sheet.Part<CDispatchForContractStateMessenger>("Messenger").Fill();
 
     const auto exit = kit::CloseButton(sheet).At(anchor::TopRight, {-theme::GapLarge, 88});

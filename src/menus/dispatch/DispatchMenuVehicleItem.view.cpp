@@ -32,7 +32,8 @@ kit::Node AtVehicleCardFoot(const kit::Node& node) {
 
 /// The strip along the lower edge of the picture.
 kit::Node OverVehicleCardFoot(const kit::Node& node, float height) {
-    return node.Dock(anchor::Bottom, height, {VehicleCardMargin, VehicleCardMargin, 0, VehicleCardFootHeight + theme::GapSmall});
+    return node.Dock(anchor::Bottom, height,
+                     {VehicleCardMargin, VehicleCardMargin, 0, VehicleCardFootHeight + theme::GapSmall});
 }
 
 } // namespace

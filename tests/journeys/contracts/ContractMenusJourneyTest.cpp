@@ -16,6 +16,7 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -62,7 +63,7 @@ void OpenCasualContracts(Journey& game) {
 
 void OpenCoalMine(Journey& game) {
     game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
-    game.WaitFor("DispatchForMaterial/Send");
+    game.WaitFor("DispatchForMaterial/VehicleCard");
     game.Wait(1);
 }
 
@@ -80,20 +81,23 @@ TEST(ContractMenus, LockedTabsExplainThemselvesAndAStoryCardLeadsToItsSite) {
     game.Tap("LeagueTab");
     game.WaitFor("League contracts open at level 28.");
     game.Shot("contracts-story");
-    
 
     game.Tap("ContractCard#1/GoTo");
     game.WaitFor("DispatchForContract/Send");
     game.Shot("dispatch-contract");
 
     EXPECT_EQ(game.Mode(), EGameMode::World);
-    EXPECT_EQ(game.Get<CMenuManagerWorld>().GetMenu<CDispatchForContractMenu>(EWorldMenuId::DispatchForContract)->ActualStoryContractId(), EStoryContract::Region1_RoadClosed);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>()
+                  .GetMenu<CDispatchForContractMenu>(EWorldMenuId::DispatchForContract)
+                  ->ActualStoryContractId(),
+              EStoryContract::Region1_RoadClosed);
 }
 
 TEST(ContractMenus, MaterialIsFetchedAndAFullWarehouseRefusesIt) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-        std::erase_if(player.state.Vehicles.Vehicles, [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck; });
-    }});
+                      std::erase_if(player.state.Vehicles.Vehicles,
+                                    [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck; });
+                  }});
     OpenCoalMine(game);
     game.Shot("dispatch-material");
     game.Tap("VehicleCard/Send");
@@ -195,8 +199,46 @@ TEST(ContractMenus, AContractIsDiscardedFreeForCashAndForAVideo) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContractMenus, ARefusedSendBringsTheCardBack) {
+    Journey game(WithSmallContracts());
+    OpenCasualContracts(game);
+    const EMaterialId material = game.Managers().Contracts->GetContract(CasualRow(game).front())->MaterialToTransport();
+    game.Tap("ContractCard#1/GoTo");
+    game.Tap("VehicleCard/Send");
+    game.Settle();
+    game.Managers().Materials->AddMaterial(material, -5);
+    game.Tap("ConfirmSend");
+    game.Managers().Materials->AddMaterial(material, 5);
+    game.WaitFor("You do not have enough material.");
+    game.Wait(1);
+
+    auto* menu = game.Get<CMenuManagerWorld>().GetMenu<CDispatchForContractMenu>(EWorldMenuId::DispatchForContract);
+    for (const auto& entry : menu->GetAllVehicleCells()) {
+        EXPECT_TRUE(!entry->Card() || entry->Card()->GetTransform().LocalScale().x == 1);
+    }
+    EXPECT_FALSE(game.Managers().Dispatchers->IsAnyoneBusy());
+}
+
+TEST(ContractMenus, APlaceholderKeepsItsPlaceAndIsNotPointedAt) {
+    Journey game(WithSmallContracts());
+    OpenCasualContracts(game);
+    const std::vector<std::string> before = CasualRow(game);
+    auto* menu = game.Get<CMenuManagerGlobal>().GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
+
+    game.Managers().Contracts->RequestContractSkip(before.front(), false, false);
+    menu->DoPulseDiscard(EContractType::Casual);
+    menu->DoPulseContract(before.front(), EContractType::Casual);
+    menu->PointAtContracts(EContractType::Casual, CContractsMenu::EPointAtTarget::GoTo);
+
+    EXPECT_EQ(CasualRow(game), before);
+    EXPECT_TRUE(game.Sees("ContractCard#1/Waiting"));
+    game.Wait(2);
+    game.Shot("contracts-pointed-at");
+}
+
 TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
-    Journey game(ELikeABossPreset::PlayerLevel50); game.Tap("ContractsHud");
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Tap("ContractsHud");
     game.Tap("LeagueTab");
     game.Shot("contracts-league");
     game.Tap("VipTab");
@@ -207,13 +249,13 @@ TEST(ContractMenus, ASpecialItemListsWhatItMayBe) {
 
 TEST(ContractMenus, AStoryCardTurnsOverToItsFinalReward) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-            if (contract.Type == EContractType::Story) {
-                contract.ContractStoryContext = {EStoryContract::Region1_SteelFactory, 1};
-                break;
-            }
-        }
-    }});
+                      for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                          if (contract.Type == EContractType::Story) {
+                              contract.ContractStoryContext = {EStoryContract::Region1_SteelFactory, 1};
+                              break;
+                          }
+                      }
+                  }});
     game.Tap("ContractsHud");
     game.Tap("Prize");
     game.Wait(1);
@@ -226,19 +268,21 @@ TEST(ContractMenus, AStoryCardTurnsOverToItsFinalReward) {
 
 TEST(ContractMenus, AVehicleThatCannotBeSentSaysWhy) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-        auto& fleet = player.state.Vehicles.Vehicles;
-        std::erase_if(fleet, [](const CVehicleItemDto& vehicle) { return vehicle.Id != FirstTruck && vehicle.Id != FirstTrain; });
-        std::ranges::find(fleet, FirstTrain, &CVehicleItemDto::Id)->Reliability = 0;
-    }});
+                      auto& fleet = player.state.Vehicles.Vehicles;
+                      std::erase_if(fleet, [](const CVehicleItemDto& vehicle) {
+                          return vehicle.Id != FirstTruck && vehicle.Id != FirstTrain;
+                      });
+                      std::ranges::find(fleet, FirstTrain, &CVehicleItemDto::Id)->Reliability = 0;
+                  }});
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
     game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
     game.WaitFor("VehicleCard/Broken");
     game.Shot("dispatch-unavailable");
 
     EXPECT_FALSE(game.Sees("VehicleCard/Send"));
-    game.Tap("VehicleCard/OnTheRoad");
+    game.Tap(game.MiddleOf("VehicleCard/OnTheRoad"));
     game.WaitFor("This vehicle is busy with another job.");
-    game.Tap("VehicleCard/NotOwned");
+    game.Tap(game.MiddleOf("NotOwned#3"));
     game.WaitFor("You do not own this vehicle yet.");
 }
 
@@ -286,7 +330,8 @@ TEST(ContractMenus, OnlyATouchThatBeginsOnTheMapLeavesADispatchMenu) {
 }
 
 TEST(ContractMenus, TheAdvisorCountsDownWhileEveryDispatcherIsBusy) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { player.state.Dispatchers.resize(1); }});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Dispatchers.resize(1); }});
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::Coal);
     game.Tap("ContractsHud");
     game.Tap("ContractCard#1/GoTo");
