@@ -1,4 +1,8 @@
 #include "game/modes/GameMode.h"
+#include "platform/base/ProcessState.h"
+#include "platform/base/Random.h"
+#include "platform/os/Files.h"
+#include "platform/os/Paths.h"
 #include "platform/scene/FrameLoop.h"
 #include "support/AllocationCounter.h"
 #include "support/app/Journey.h"
@@ -12,8 +16,20 @@ namespace {
 
 constexpr float TrafficFrame = 1 / 60.f;
 
+/// An empty home for one game, which leaves no trace in the process.
+struct FreshInstall {
+    FreshInstall() {
+        SharedRandom::Seed(1);
+        Paths::SetHome(home.Path());
+    }
+    ~FreshInstall() { ResetProcessState(); }
+
+    TemporaryFolder home;
+};
+
 /// Whole frames of the world map, without drawing: with no traffic, and with about 200 vehicles.
 void TrafficFrames(benchmark::State& state) {
+    const FreshInstall install;
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
     auto& traffic = game.Get<CTrafficManager>();
@@ -22,19 +38,18 @@ void TrafficFrames(benchmark::State& state) {
     CrowdTheMap(traffic, static_cast<int>(state.range(0)));
     game.Wait(60);
 
-    std::int64_t allocatingFrames = 0;
+    const AllocationCounter allocations;
     for (auto _ : state) {
-        const AllocationCounter allocations;
         FrameLoop::Step(TrafficFrame);
-        allocatingFrames += allocations.Count() > 0 ? 1 : 0;
     }
+    state.counters["allocations"] = static_cast<double>(allocations.Count()) / static_cast<double>(state.iterations());
     state.counters["vehicles"] = static_cast<double>(DrivingVehicles(traffic).size());
-    state.counters["allocating"] = static_cast<double>(allocatingFrames) / static_cast<double>(state.iterations());
 }
-BENCHMARK(TrafficFrames)->Arg(0)->Arg(140)->Iterations(3000)->Unit(benchmark::kMillisecond);
+BENCHMARK(TrafficFrames)->Arg(0)->Arg(160)->Iterations(3000)->Unit(benchmark::kMillisecond);
 
 /// Fails when any vehicle stands for two minutes.
 void TrafficBusyHour(benchmark::State& state) {
+    const FreshInstall install;
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
     auto& traffic = game.Get<CTrafficManager>();

@@ -76,46 +76,6 @@ void AddTerrain(MeshBuilder& mesh) {
     }
 }
 
-/// Draws in a frame whose z axis runs from `from` to `to`, and is given the length.
-void AlongWay(MeshBuilder& mesh, Vec3 from, Vec3 to, FunctionRef<void(float)> draw) {
-    const auto frame = mesh.At(from, std::atan2(to.x - from.x, to.z - from.z) * RadToDeg);
-    draw(glm::distance(from, to));
-}
-
-void AddDashes(MeshBuilder& mesh, float length, float spacing, Vec2 dash, float height, Color color) {
-    mesh.Row(ToInt(length / spacing), {0, height, spacing}, {0, height, length - spacing},
-             [&] { mesh.Patch({}, dash, color); });
-}
-
-void AddRoads(MeshBuilder& mesh) {
-    for (const cityLayout::SFixedRoad& road : cityLayout::Roads) {
-        AlongWay(mesh, road.from, road.to, [&](float length) {
-            const float asphalt = road.width - 0.24f;
-            mesh.Patch({0, 0.01f, length / 2}, {road.width, length + 1}, palette::Pavement);
-            mesh.Patch({0, cityLayout::RoadHeight, length / 2}, {asphalt, length + 0.76f}, palette::Asphalt);
-            AddDashes(mesh, length, road.width * 0.75f, Vec2(0.04f, 0.3f) * road.width, 0.045f, palette::White);
-        });
-    }
-}
-
-void AddRailway(MeshBuilder& mesh) {
-    for (std::size_t i = 1; i < cityLayout::Railway.size(); ++i) {
-        AlongWay(mesh, cityLayout::Railway[i - 1], cityLayout::Railway[i], [&](float length) {
-            mesh.Patch({0, 0.015f, length / 2}, {1.3f, length + 0.3f},
-                       Color::Lerp(palette::Stone, palette::Soil, 0.5f));
-            AddDashes(mesh, length, 0.45f, {0.8f, 0.14f}, 0.04f, palette::Brown);
-            mesh.Mirrored([&] { mesh.Box({0.2f, 0, length / 2}, {0.05f, 0.07f, length + 0.05f}, palette::Slate); });
-        });
-    }
-}
-
-void AddRunway(MeshBuilder& mesh) {
-    AlongWay(mesh, cityLayout::RunwayWest, cityLayout::RunwayEast, [&](float length) {
-        mesh.Patch({0, cityLayout::RoadHeight, length / 2}, {3, length}, palette::Asphalt);
-        AddDashes(mesh, length, 2.5f, {0.12f, 1}, 0.045f, palette::White);
-    });
-}
-
 void AddVerges(MeshBuilder& mesh) {
     mesh.Row(24, {-49, 0, -21.6f}, {35, 0, -21.6f}, [&] { props::Lamp(mesh, {}, 1.1f); });
     Random random(7);
@@ -172,9 +132,6 @@ struct SLandscapeMeshes {
         MeshBuilder flat(MeshBuilder::Undersides::Drop);
         AddTerrain(flat);
         AddMeadows(flat);
-        AddRoads(flat);
-        AddRailway(flat);
-        AddRunway(flat);
         ground = flat.Build();
 
         MeshBuilder verges(MeshBuilder::Undersides::Drop);

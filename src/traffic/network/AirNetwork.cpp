@@ -121,25 +121,31 @@ SStop CAirNetwork::AddLegs(Vec2 target, float height, float size) {
 }
 
 void CAirNetwork::AddApron() {
-    const Vec3 right = Raised(RightOf(Flattened(ahead)), 0) * (13 * builder.scale);
-    const Vec3 pitch = ahead * (12 * builder.scale);
-    const Vec3 middle = (start + end) / 2.f + right;
+    // Planes stand beside the runway, facing away from it, and helicopters in a line beyond their pad.
+    const Vec3 right = Raised(RightOf(Flattened(ahead)), 0) * (10 * builder.scale);
+    const Vec3 pitch = ahead * ((isPlane ? 12.f : 9.f) * builder.scale);
     const Vec3 taxi = ahead * (6 * builder.scale);
+    const Vec3 facing = isPlane ? right : taxi;
+    const Vec3 middle = (start + end) / 2.f;
+    const Vec3 halfRow = pitch * (CNetworkBuilder::GarageCount / 2.f);
+    const Vec3 firstStand = isPlane ? middle + right - halfRow + pitch / 2.f : middle + pitch;
     for (int bay = 0; bay < CNetworkBuilder::GarageCount; ++bay) {
-        const Vec3 stand = middle + pitch * static_cast<float>(CNetworkBuilder::GarageCount / 2 - bay);
-        CCurveSegmentBase& wayIn = builder.AddBend(rollOut->EvaluatePosition(1), taxi, stand + right * 0.3f, right);
-        CCurveSegmentBase& wayOut = builder.AddBend(stand + right * 0.3f, -right, start, taxi);
+        const Vec3 stand = firstStand + pitch * static_cast<float>(bay);
+        const Vec3 nose = stand + facing * 0.4f;
+        CCurveSegmentBase& wayIn = builder.AddBend(rollOut->EvaluatePosition(1), taxi, nose, facing);
+        CCurveSegmentBase& wayOut = builder.AddBend(nose, -facing, start, taxi);
         wayOut.Object().Add<CTrafficCurveModifier>(ETrafficSpeedModifier::Airport);
         rollOut->AddNextSegment(wayIn);
         wayOut.AddNextSegment(*takeOff);
         builder.AddGarage(type, bay, wayIn, wayOut);
         if (!isPlane) {
-            scenery.AddHelipad(Flattened(stand), HelipadRadius * builder.scale);
+            scenery.AddHelipad(Flattened(stand), HelipadRadius * builder.scale * 0.8f);
         }
     }
-    const Vec3 halfRow = pitch * (CNetworkBuilder::GarageCount / 2.f);
-    scenery.AddPavement(Flattened(middle - right * 0.3f - halfRow), Flattened(middle - right * 0.3f + halfRow),
-                        glm::length(right) * 1.6f);
+    if (isPlane) {
+        scenery.AddPavement(Flattened(middle + right - halfRow), Flattened(middle + right + halfRow),
+                            glm::length(right));
+    }
 }
 
 } // namespace tramvik

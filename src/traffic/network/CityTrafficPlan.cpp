@@ -29,11 +29,11 @@ STrafficPlan CityTrafficPlan() {
     plan.ways.push_back({ETransportType::Sea, {{ShipLaneX, -Edge}, {ShipLaneX, Berth.z + 8}}});
 
     plan.truckHome = {TransferStation.x, FactoryRoad.from.z};
-    plan.trainHome = PlanPoint(Platform);
+    plan.trainHome = PlanPoint(Platform) + Vec2(2.5f, 0); // so that the yard begins past the level crossing
     plan.shipHome = {ShipLaneX, Berth.z};
     plan.runwayStart = PlanPoint(RunwayEast);
     plan.runwayEnd = PlanPoint(RunwayWest);
-    plan.helipad = PlanPoint(RunwayEast) + Vec2(-11, 8);
+    plan.helipad = PlanPoint(RunwayEast) + Vec2(-3, -2.8f);
 
     plan.truckEntry = {-EntryDistance, Highway.from.z};
     plan.trainEntry = {-EntryDistance, Platform.z};

@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "game/assets/Resources.h"
 #include "game/camera/CameraController.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeManager.h"
@@ -13,6 +14,7 @@
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
@@ -169,6 +171,46 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     EXPECT_FALSE(game.Get<CMovement>().IsFollowing());
 }
 
+TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    const auto& sources = CConfigStatic::WorldBuildings().GetAllBuildings();
+    std::vector<CTrafficVehicleBase*> fleet;
+    for (const auto type : {ETrafficVehicleType::Ship, ETrafficVehicleType::Plane}) {
+        const auto source = std::ranges::find_if(sources, [&](const auto& each) {
+            return each.GeneratedMaterial != EMaterialId::None &&
+                   HasAnyFlag(each.AcceptedTransport, CNetworkBuilder::TransportOf(type));
+        });
+        const auto owned = game.Managers().Vehicles->GetAllVehicles();
+        const auto vehicle = std::ranges::find_if(owned, [&](const auto& each) {
+            return CResources::Instance().Vehicles[each->Data->Id].trafficType == type &&
+                   each->VehicleRegion() >= source->Region;
+        });
+        ASSERT_NE(vehicle, owned.end());
+        const EVehicleId id = (*vehicle)->Data->Id;
+        ASSERT_EQ(game.Managers().Vehicles->SendVehicleForMaterial(id, source->GeneratedMaterial),
+                  EDispatcherErrorState::EverythingOk);
+        fleet.push_back(&ProlongTrip(game, id));
+    }
+    const auto awaitAll = [&](ETrafficStationType destination) {
+        auto late = fleet;
+        game.WaitUntil(
+            [&] {
+                std::erase_if(late, [&](const auto* vehicle) {
+                    return vehicle->IsActive() && BoundFor(*vehicle) == destination;
+                });
+                return late.empty();
+            },
+            "all are bound for " + EnumName(destination), 300);
+    };
+    awaitAll(ETrafficStationType::Vehicle);
+    awaitAll(ETrafficStationType::Material);
+
+    game.Enter(EGameMode::City);
+    awaitAll(ETrafficStationType::Garage);
+    awaitAll(ETrafficStationType::Vehicle);
+}
+
 TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
@@ -201,6 +243,9 @@ TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
     LookAtTraffic(game, {7, 0, -42}, 0.4f);
     game.Wait(3);
     game.Shot("traffic-city-yards");
+    LookAtTraffic(game, {40, 0, 3}, 1);
+    game.Wait(1);
+    game.Shot("traffic-city-airfield");
     EXPECT_EQ(truck.ActiveState(), ETrafficVehicleState::Wait);
     EXPECT_EQ(LoadedHolders(*traffic.GetVehicle(FirstTrain)), 4);
     const auto garage = truck.VehicleData->DestinationStation.As<CTrafficStationGarage>();
