@@ -1,0 +1,45 @@
+#pragma once
+
+#include "protocol/ids/LandForSale.h"
+#include "ui/dialogs/DialogWithRequirementsBase.h"
+
+namespace tramvik {
+
+class CHintArrowController;
+class CLandForSaleManager;
+class CMenuBase;
+class CModifiedDataHandler;
+class GameObject;
+class Label;
+struct CConfigStaticLandForSalePrice;
+struct CHitBuyFreeLandResponse;
+
+/// Sells one plot around the city, for coins and materials.
+class CBuyLandWithRequirementsMenu final : public CDialogWithRequirementsBase {
+public:
+    static CBuyLandWithRequirementsMenu& Build(GameObject& root);
+
+    void Construct(CLandForSaleManager& fields, CModifiedDataHandler& handler, CHintArrowController& arrows);
+    /// Opens the dialog.
+    void Set(ELandForSale land);
+    /// At the videos of the missing materials, or else at the confirmation.
+    void ShowHintArrow(bool watchAd);
+
+    bool IsDirectPurchase() const override { return true; }
+    int AbTestPriceHcValue() const override;
+    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
+
+private:
+    void MenuOpenStart() override;
+    void Confirm() override;
+    const CConfigStaticLandForSalePrice* NextPrice() const;
+    void OnBought(CHitBuyFreeLandResponse& response);
+
+    Ref<CLandForSaleManager> landForSaleManager;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CHintArrowController> hintArrowController;
+    Ref<Label> area;
+    ELandForSale currentId = ELandForSale::None;
+};
+
+} // namespace tramvik
