@@ -21,7 +21,7 @@ CBuyLandWithRequirementsMenu& CBuyLandWithRequirementsMenu::Build(GameObject& ro
     plot.Icon("Icon", theme::IconLarge, "🏞️");
     plot.Label("Text", theme::Paragraph.Left(), "BuyLand.Info").Grow();
     menu.area = plot.Label("Area", theme::Title);
-    menu.UseRequirements(dialog, MostMaterials + 1, "BuyLand.Confirm", EAdType::BuySpecialItemFreeLand);
+    menu.UseRequirements(dialog, MostMaterials + 1, "BuyLand.Confirm", EAdType::BuySpecialItemCityExpansions);
     return menu;
 }
 

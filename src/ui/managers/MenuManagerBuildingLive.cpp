@@ -1,5 +1,6 @@
 #include "ui/managers/MenuManagerBuildingLive.h"
 
+#include "menus/buildings/BuildingLiveMenu.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/menubase/ScreenLayer.h"
 
@@ -15,10 +16,12 @@ void CMenuManagerBuildingLive::Init() {
     mainMenu->BindMenuStateCallbacks(*this);
 }
 
-void CMenuManagerBuildingLive::OpenBuildingLiveMenu(ECityBuildingId /*building*/) {
-    // TODO(CBuildingLiveMenu): Repaint(building), on the active or queued menu or as the fill.
-    if (!IsMenuActiveOrInQueue(EBuildingLiveMenuId::BuildingLive)) {
-        Open(EBuildingLiveMenuId::BuildingLive, ECurrent::Close);
+void CMenuManagerBuildingLive::OpenBuildingLiveMenu(ECityBuildingId building) {
+    constexpr EBuildingLiveMenuId Id = EBuildingLiveMenuId::BuildingLive;
+    if (IsMenuActiveOrInQueue(Id)) {
+        GetMenu<CBuildingLiveMenu>(Id)->Repaint(building);
+    } else {
+        Open<CBuildingLiveMenu>(Id, ECurrent::Close, Unowned([building](CBuildingLiveMenu& menu) { menu.Repaint(building); }));
     }
 }
 

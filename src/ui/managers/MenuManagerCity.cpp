@@ -4,6 +4,10 @@
 #include "config/factories/ConfigStaticFactories.h"
 #include "engine/logging/Debug.h"
 #include "menus/factory/UiMenuFactory.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "menus/buildingdetail/MenuBuildingDetailTab.h"
+#include "menus/headquarters/MenuSelectCompany.h"
+#include "menus/land/BuyLandWithRequirementsMenu.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
@@ -40,11 +44,16 @@ void CMenuManagerCity::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
     CMenuManagerTramvik::OpenPopup(popupId, strategy);
 }
 
-void CMenuManagerCity::OpenBuildingUpgradeMenu(int /*buildingUid*/, bool /*activatePreviouslySelectedTab*/,
-                                               Action<CMenuBase&> onOpen) {
+void CMenuManagerCity::OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab, Action<CMenuBase&> onOpen) {
     CloseMenu(ECityMenuId::BuildingDetail);
-    // TODO(CMenuBuildingDetail): before onOpen, Set(buildingUid, flag), and ActivateTab(Upgrade) without the flag.
-    Open(ECityMenuId::BuildingDetail, ECurrent::Close, std::move(onOpen));
+    const auto fill = [=](CMenuBuildingDetail& menu) {
+        menu.Set(buildingUid, activatePreviouslySelectedTab);
+        if (!activatePreviouslySelectedTab) {
+            menu.ActivateTab(EBuildingDetailTabId::Upgrade);
+        }
+        onOpen(menu);
+    };
+    Open<CMenuBuildingDetail>(ECityMenuId::BuildingDetail, ECurrent::Close, Unowned(fill));
 }
 
 void CMenuManagerCity::OpenCityHallMenu() {
@@ -57,18 +66,25 @@ void CMenuManagerCity::OpenHeadquartersMenu() {
 
 void CMenuManagerCity::OpenBuildingUpgradeMenuInternal(ECityBuildingId id) {
     if (const auto building = playerDataFacade->City->GetBuilding(id)) {
-        // TODO(CMenuBuildingDetail): with an action that activates the tab of CityBuildingIdToTabId(id).
-        OpenBuildingUpgradeMenu(building->Uid(), false);
+        const auto showOwnTab = [id](CMenuBase& menu) {
+            dynamic_cast<CMenuBuildingDetail&>(menu).ActivateTab(CMenuBuildingDetailTab::CityBuildingIdToTabId(id));
+        };
+        OpenBuildingUpgradeMenu(building->Uid(), false, Unowned(showOwnTab));
     }
 }
 
-void CMenuManagerCity::OpenWorkshopMenu(int buildingUid, bool /*forceOpenWorkshopTab*/) {
+void CMenuManagerCity::OpenWorkshopMenu(int buildingUid, bool forceOpenWorkshopTab) {
     if (!playerDataFacade->City->GetBuilding(buildingUid)) {
         CDebug::LogError(Format("Workshop menu cannot be opened for building:{0}.", buildingUid));
         return;
     }
-    // TODO(CMenuBuildingDetail): fill it with Set(buildingUid, true), and the workshop's tab when forced.
-    Open(ECityMenuId::BuildingDetail, ECurrent::Close);
+    const auto fill = [=](CMenuBuildingDetail& menu) {
+        menu.Set(buildingUid, true);
+        if (forceOpenWorkshopTab && menu.ActiveTab() != EBuildingDetailTabId::Workshop) {
+            menu.ActivateTab(EBuildingDetailTabId::Workshop);
+        }
+    };
+    Open<CMenuBuildingDetail>(ECityMenuId::BuildingDetail, ECurrent::Close, Unowned(fill));
 }
 
 void CMenuManagerCity::OpenBuildingsMenu(EBuildingsMenuTab tab) {
@@ -90,11 +106,13 @@ void CMenuManagerCity::OpenBuildingComplete() {
     Open(ECityMenuId::BuildingComplete, ECurrent::Close);
 }
 
-void CMenuManagerCity::OpenBuyLandDialog(int /*landId*/) {
-    // TODO(CBuyLandWithRequirementsMenu): the menu's Set(landId), which opens it.
+void CMenuManagerCity::OpenBuyLandDialog(int landId) {
+    GetMenu<CBuyLandWithRequirementsMenu>(ECityMenuId::BuyLand)->Set(static_cast<ELandForSale>(landId));
 }
 
-// TODO(CMenuSelectCompany): OpenCompanyVisualsMenu<T>(closeCurrent), filled with SetCompanyVisualsOnMenuOpen<T>().
+void CMenuManagerCity::OpenCompanyVisualsMenu(ECompanyVisualChange kind) {
+    Open<CMenuSelectCompany>(ECityMenuId::CompanyVisuals, ECurrent::Keep, Unowned([kind](CMenuSelectCompany& menu) { menu.SetCompanyVisualsOnMenuOpen(kind); }));
+}
 
 bool CMenuManagerCity::IsFactoryMenuHeldByTutorial() const {
     constexpr int LastFreeLevel = 11;

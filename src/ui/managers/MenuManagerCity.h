@@ -10,6 +10,7 @@ namespace tramvik {
 class CCargoTerminalSlotDecorator;
 class CUiMenuFactory;
 struct SCargoMaterialSlot;
+enum class ECompanyVisualChange : int;
 enum class EDailyLoginOpenSource : int;
 
 /// The menus of the city.
@@ -34,6 +35,8 @@ public:
     void OpenBuildRoadsMenu();
     void OpenBuildingComplete();
     void OpenBuyLandDialog(int landId);
+    /// For the logo or for its frame, over the menu that is open.
+    void OpenCompanyVisualsMenu(ECompanyVisualChange kind);
 
     void OpenFactoryMenu(EFactoryBuildingId factory, EFactoryOpenSource openSource);
     void OpenFactoryMenu(EFactoryBuildingId factory, bool pulseBuySlot, bool pulseAnyMaterialsFinishedOrToMake,

@@ -1,0 +1,15 @@
+#pragma once
+
+#include "art/kit/Node.h"
+
+
+namespace tramvik {
+
+namespace kit {
+
+/// A burst of light to turn behind a reward, pinned to its parent's middle.
+Node Rays(Node parent, float size, Color color);
+
+} // namespace kit
+
+} // namespace tramvik

@@ -1,0 +1,164 @@
+#include "menus/buildingdetail/MenuBuildingDetailRequirementsRow.h"
+
+#include "art/kit/Icons.h"
+#include "art/theme/Theme.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigBuildings.h"
+#include "game/assets/ids/ImageSize.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tween.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/AdType.h"
+#include "protocol/ids/ContractType.h"
+#include "protocol/ids/Currency.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToContracts.h"
+#include "tutorial/goto/GoToData.h"
+#include "ui/abtesting/AbTestingAdjustablePayHcButton.h"
+#include "ui/ads/AdButton.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/guidance/GoToButton.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/particles/ParticleSourcePositions.h"
+#include "ui/particles/ParticlesManager.h"
+#include "ui/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+void CMenuBuildingDetailRequirementsRow::Init(CMenuBuildingDetail& menu) {
+    using Row = CMenuBuildingDetailRequirementsRow;
+    constexpr EAdType Ad = EAdType::BuySpecialItemBuildingsUpgrade;
+    detailMenu = menu;
+    facade = menu.PlayerDataFacade;
+    // The materials manager counts the use of the ad.
+    adButton->Init(Ad, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(Ad), Bind(this, &Row::OnBuySpecialItemForAd), {}, false);
+    payButton->Init(Bind(this, &Row::OnBuySpecialItemForHc), Bind(this, &Row::OnBuySpecialItemForHcFailed));
+}
+
+void CMenuBuildingDetailRequirementsRow::Repaint(const BuildingUpgradeNeed& need) {
+    currentRequirement = need;
+    RepaintProgress();
+}
+
+void CMenuBuildingDetailRequirementsRow::Update() {
+    if (GetProgress() == shown) {
+        return;
+    }
+    const bool wasMet = statusIconPositive->IsActiveSelf();
+    RepaintProgress();
+    if (IsTaskCompletable() && !wasMet) {
+        CTweenExtensions::DoSmallPunchScaleXY(statusIconPositive->GetTransform());
+        CTweenExtensions::DoSmallPunchScaleXY(label->GetTransform());
+    }
+}
+
+CMenuBuildingDetailRequirementsRow::Progress CMenuBuildingDetailRequirementsRow::GetProgress() const {
+    if (const auto* currency = std::get_if<CCityBuildingUpgradeCurrency>(&currentRequirement)) {
+        return {facade->Currency->GetCurrencyAmount(currency->Id), currency->RequiredValue};
+    }
+    if (const auto* material = std::get_if<SMaterial>(&currentRequirement)) {
+        return {facade->Materials->GetAmount(material->Id), material->Value};
+    }
+    if (const auto* required = std::get_if<CCityBuildingUpgradeCurrencyBuilding>(&currentRequirement)) {
+        const auto building = facade->City->GetBuilding(required->RequiredBuilding);
+        return {building ? building->Level() : 0, required->RequiredValue};
+    }
+    return {facade->Progress->Level(), std::get<CCityBuildingUpgradeCurrencyProfileLevel>(currentRequirement).RequiredValue};
+}
+
+bool CMenuBuildingDetailRequirementsRow::IsTaskCompletable() const {
+    const auto [have, need] = GetProgress();
+    return have >= need;
+}
+
+void CMenuBuildingDetailRequirementsRow::RepaintProgress() {
+    shown = GetProgress();
+    const bool isMet = IsTaskCompletable();
+    const bool isSpecial = SpecialItem() != EMaterialId::None;
+    const CGoToSource source(Format("{0}", detailMenu->DataConfig().Id()));
+    std::visit([&](const auto& kind) { Show(kind, source); }, currentRequirement);
+    tile->SetColor(isSpecial ? theme::Lilac : theme::Card);
+    label->SetText(CValueFormatter::ToStringHaveNeed(shown.first, shown.second));
+    statusIconPositive->SetActive(isMet);
+    statusIconNegative->SetActive(!isMet);
+    goToButton->SetActive(!isMet);
+    adButton->SetActiveObject(!isMet && isSpecial);
+    if (!isMet && isSpecial) {
+        payButton->SetBuyData(facade->Materials->GetMissingMaterialPrice(SpecialItem(), 1, true));
+    } else {
+        payButton->DisableButton();
+    }
+    // The pay button shows itself whenever its menu opens.
+    payButton->Object().Parent()->SetActive(!isMet && isSpecial);
+}
+
+void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrency& currency, const CGoToSource& source) {
+    icon->SetSprite(SpriteOf(currency.Id));
+    name->SetText(NameOf(currency.Id));
+    goToButton->SetGoTo(currency.Id, shown.second - shown.first, source);
+}
+
+void CMenuBuildingDetailRequirementsRow::Show(const SMaterial& material, const CGoToSource& source) {
+    icon->SetSprite(SpriteOf(material.Id, EImageSize::L_or_Xl));
+    name->SetText(NameOf(material.Id));
+    goToButton->SetGoTo(material.Id, shown.second - shown.first, material.Value, source);
+}
+
+void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyBuilding& required, const CGoToSource& source) {
+    icon->SetSprite(CResources::Instance().CityBuildings[required.RequiredBuilding].UpgradeRequirementIcon());
+    name->SetText(Tr("BuildingDetail.Requirements.Building", NameOf(required.RequiredBuilding), required.RequiredValue));
+    goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(required.RequiredBuilding), source);
+}
+
+void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyProfileLevel& level, const CGoToSource& source) {
+    icon->SetSprite(IconSprite("⭐"));
+    name->SetText(Tr("BuildingDetail.Requirements.PlayerLevel", level.RequiredValue));
+    goToButton->SetGoToPlace(std::make_shared<CGoToContracts>(EContractType::Story), source);
+}
+
+EMaterialId CMenuBuildingDetailRequirementsRow::SpecialItem() const {
+    const auto* material = std::get_if<SMaterial>(&currentRequirement);
+    const bool isSpecial = material && CParticlesManager::KindOf(material->Id) == EParticleModule::SpecialItems;
+    return isSpecial ? material->Id : EMaterialId::None;
+}
+
+void CMenuBuildingDetailRequirementsRow::TryPulseIfIsNotCompletable() {
+    if (!IsTaskCompletable()) {
+        tweens::Complete(GetTransform());
+        tweens::Scale(GetTransform(), 1.05f, 0.1f).SetLoops(6, LoopType::Yoyo);
+    }
+}
+
+void CMenuBuildingDetailRequirementsRow::TryPointAtAdButtonOfMissingMaterial() {
+    if (!IsTaskCompletable() && SpecialItem() != EMaterialId::None) {
+        detailMenu->PointAt(adButton->GetRectTransform(), EArrowDirection::DownLeft);
+    }
+}
+
+void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForAd() {
+    if (SpecialItem() != EMaterialId::None) {
+        facade->Materials->TryBuySpecialItemForAd(SpecialItem(), EAdType::BuySpecialItemBuildingsUpgrade, &RectOf(*icon));
+    }
+}
+
+void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForHc() {
+    facade->Materials->RequestBuyMaterialForHc(SpecialItem(), 1, &RectOf(*icon), false, true, &payButton->RectTransformBuyButton());
+}
+
+void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForHcFailed(int price) {
+    detailMenu->MainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+}
+
+} // namespace tramvik

@@ -1,0 +1,124 @@
+#include "menus/cityhall/CityHallMenu.h"
+
+#include "config/city/ConfigStaticCityHall.h"
+#include "engine/localisation/Tr.h"
+#include "engine/math/Math.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/tweens/Tweener.h"
+#include "game/root/BaseGameShortcut.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "menus/cityhall/CityHallElement.h"
+#include "menus/cityhall/CityHallMenuButtonMail.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/city/PlayerDataCityHallHandler.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "services/ads/AdProvider.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "ui/ads/AdButton.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/prices/ValueFormatter.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace tramvik {
+
+void CCityHallMenu::Construct(CAdsManagerFacade& ads) {
+    adsManager = ads;
+}
+
+void CCityHallMenu::Init(CMenuBuildingDetail& menu) {
+    CMenuBuildingDetailTab::Init(menu);
+    cityHallButtonsMail->Init();
+    facade->City->CityHall->UpdateCityHallCoinState(IsClaimAvailable());
+}
+
+void CCityHallMenu::Repaint() {
+    UpdateCityHallData();
+    cityHallButtonsMail->Repaint();
+}
+
+std::int64_t CCityHallMenu::RemainingTime() const {
+    return facade->City->CityHall->LastClaimTime() + CConfigStaticCityHall::AdRefresh - CBaseGameShortcut::EpochTime();
+}
+
+bool CCityHallMenu::IsClaimAvailable() const {
+    return facade->City->CityHall->SeriesAd() || RemainingTime() < 0;
+}
+
+void CCityHallMenu::Update() {
+    if (claimState != IsClaimAvailable()) {
+        UpdateClaim();
+    }
+    remainingTimeText.SetValue(SKalvexTimeSpan(RemainingTime()));
+}
+
+void CCityHallMenu::UpdateCityHallData() {
+    double bonusPercentSum = 0;
+    int bonusCoinsSum = 0;
+    for (const auto& element : elements) {
+        element->UpdateData();
+        bonusPercentSum += element->GetBonusValue();
+        bonusCoinsSum += element->GetCoinsValue();
+    }
+    populationText->SetText(CValueFormatter::ToStringIntFormat(facade->City->Population));
+    bonusSumText->SetText(Format("{0}%", CMath::Round(std::max(0.0, bonusPercentSum), 1)));
+    coinsSumText->SetText(CValueFormatter::ToStringIntFormat(std::max(0, bonusCoinsSum)));
+    UpdateClaim();
+}
+
+void CCityHallMenu::UpdateClaim() {
+    CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
+    const bool offersExtra = hall.SeriesAd();
+    claimState = IsClaimAvailable();
+    hall.UpdateCityHallCoinState(claimState);
+
+    buttonClaim->SetActive(claimState && !offersExtra);
+    buttonAd->SetActive(offersExtra);
+    unavailableButton->SetActive(!claimState);
+    CTweenerExtensions::TweenOrStopCarefully(*claimTween, claimState);
+    seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
+    seriesAdText->SetText(CValueFormatter::ToStringIntFormat(CMath::FloorToInt(hall.LastReward() * CConfigStaticCityHall::AdSeenBonus)));
+    const char* idleKey = claimState ? "CityHallMenu.Ready" : "CityHallMenu.NextClaim";
+    seriesExtraText->SetText(offersExtra ? Tr("CityHallMenu.GetExtra", Format("{0}%", CConfigStaticCityHall::AdSeenBonus * 100)) : Tr(idleKey));
+    skipItGraphics->Repaint();
+}
+
+void CCityHallMenu::ClaimCityHallCoins(bool adSeen) {
+    facade->City->CityHall->ClaimCityHallCoins(adSeen, &RectOf(adSeen ? *buttonAd : *buttonClaim));
+    UpdateCityHallData();
+}
+
+void CCityHallMenu::OnAdButton() {
+    if (std::exchange(isProcessing, true)) {
+        return;
+    }
+    const auto onWatched = [this] {
+        isProcessing = false;
+        ClaimCityHallCoins(true);
+    };
+    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), Bind(this, [this] { isProcessing = false; }), ERewardedVideoSource::CityHallClaim, &RectOf(*buttonAd));
+}
+
+void CCityHallMenu::PointAtPopulation() {
+    detailMenu->PointAt(populationText->GetRectTransform(), EArrowDirection::DownLeft);
+}
+
+void CCityHallMenu::PointAtClaimCoinsButton() {
+    if (IsClaimAvailable()) {
+        detailMenu->PointAt(RectOf(facade->City->CityHall->SeriesAd() ? *buttonAd : *buttonClaim));
+    }
+}
+
+void CCityHallMenu::PointAtClaimMailButton() {
+    if (RectTransform* button = cityHallButtonsMail->GetActiveButton()) {
+        detailMenu->PointAt(*button);
+    }
+}
+
+} // namespace tramvik

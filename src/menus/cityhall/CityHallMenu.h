@@ -1,0 +1,64 @@
+#pragma once
+
+#include "art/kit/Node.h"
+#include "engine/widgets/UiGraphics.h"
+#include "game/assets/ids/BuildingDetailTabId.h"
+#include "menus/buildingdetail/MenuBuildingDetailTab.h"
+
+namespace tramvik {
+
+class CAdsManagerFacade;
+class CCityHallElement;
+class CCityHallMenuButtonMail;
+class CMenuBuildingDetail;
+class CSkipItGraphics;
+class CTweener;
+class GameObject;
+class Label;
+
+/// The city hall's tab: what the taxes add up to, their claim, and the city's mail.
+class CCityHallMenu final : public CMenuBuildingDetailTab {
+public:
+    CCityHallMenu() : CMenuBuildingDetailTab(EBuildingDetailTabId::CityHall) {}
+    static CCityHallMenu& Build(GameObject& root);
+
+    void Construct(CAdsManagerFacade& ads);
+    void Init(CMenuBuildingDetail& menu) override;
+    void Repaint() override;
+
+    void PointAtPopulation();
+    void PointAtClaimCoinsButton();
+    void PointAtClaimMailButton();
+
+private:
+    void BuildTreasury(kit::Node card);
+
+    void Update() override;
+    std::int64_t RemainingTime() const;
+    bool IsClaimAvailable() const;
+    void UpdateCityHallData();
+    void UpdateClaim();
+    void ClaimCityHallCoins(bool adSeen);
+    void OnAdButton();
+
+    Ref<CAdsManagerFacade> adsManager;
+    std::vector<Ref<CCityHallElement>> elements;
+    Ref<Label> populationText;
+    Ref<Label> bonusSumText;
+    Ref<Label> coinsSumText;
+    Ref<GameObject> buttonClaim;
+    Ref<GameObject> buttonAd;
+    Ref<GameObject> unavailableButton;
+    Ref<Label> seriesClaimText;
+    Ref<Label> seriesAdText;
+    Ref<Label> seriesExtraText;
+    Ref<CSkipItGraphics> skipItGraphics;
+    Ref<CTweener> claimTween;
+    CUiText remainingTimeText;
+    Ref<CCityHallMenuButtonMail> cityHallButtonsMail;
+    bool claimState = false;
+    /// A video is playing for the extra coins.
+    bool isProcessing = false;
+};
+
+} // namespace tramvik

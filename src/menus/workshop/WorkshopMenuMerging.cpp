@@ -1,0 +1,166 @@
+#include "menus/workshop/WorkshopMenuMerging.h"
+
+#include "art/kit/Faces.h"
+#include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMerging.h"
+#include "engine/localisation/Tr.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/tweens/Tweener.h"
+#include "game/assets/Looks.h"
+#include "game/assets/ids/MenuDescriptionId.h"
+#include "menus/workshop/WorkshopMenu.h"
+#include "platform/animation/Ease.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/effects/Emphasis.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/items/UiMaterialWrapper.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/prices/ValueFormatter.h"
+#include "ui/tooltips/HintButton.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+void CWorkshopMenuMergingItemRequired::Construct(CMenuManagerGlobal& globalMenus) {
+    menuManagerGlobal = globalMenus;
+}
+
+void CWorkshopMenuMergingItemRequired::Set(EMaterialId item, bool haveEnough) {
+    constexpr float NotOwnedMaterialAlpha = 0.75f;
+    evolutionItem = item;
+    playerOwns = haveEnough;
+    icon->Set(item);
+    icon->SetAlpha(haveEnough ? 1 : NotOwnedMaterialAlpha);
+    amount->SetColor(haveEnough ? theme::Ink : CValueFormatter::InsufficientColor());
+    plusIcon->SetActive(!haveEnough);
+}
+
+void CWorkshopMenuMergingItemRequired::PulseIfMissing() {
+    if (!playerOwns) {
+        PulseTwice(GetTransform(), pulse, 0.1f, 0);
+    }
+}
+
+void CWorkshopMenuMergingItemRequired::OpenGetMissingMaterialMenu() {
+    if (!playerOwns) {
+        menuManagerGlobal->OpenNeedMoreResources(evolutionItem, 1, EGoToSource::Workshop, {}, 1);
+    }
+}
+
+void CWorkshopMenuMerging::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus) {
+    facade = managers;
+    menuManagerGlobal = globalMenus;
+}
+
+void CWorkshopMenuMerging::Repaint(bool onMergeStart) {
+    const bool isMerging = workshopMenu->RunningMerge() != nullptr;
+    mainItem->Set(CConfigStatic::Merging().GetEvolutionItemOneTierHigher(workshopMenu->SelectedItem()));
+    titleText->SetText(Tr(isMerging ? "BuildingDetail.Tab.Workshop.Merging.Title.Merge" : "BuildingDetail.Tab.Workshop.Merging.Title"));
+    infoButton->SetActive(true);
+    RepaintIngredients(onMergeStart);
+    RepaintProgress();
+    RepaintButton();
+    SetWorking(isMerging);
+}
+
+void CWorkshopMenuMerging::RepaintIngredients(bool onMergeStart) {
+    constexpr float Duration = 0.3f;
+    const bool isMerging = workshopMenu->RunningMerge() != nullptr;
+    if (onMergeStart) {
+        mergeStartAnimation = tweens::Sequence(*this)
+                                  .Append(tweens::Scale(*ingredients, 0.0f, Duration).SetEase(Ease::InBack))
+                                  .AppendCallback(Bind(this, [this] { ingredients->Object().SetActive(false); }))
+                                  .Append(tweens::PunchScale(mainItem->GetTransform(), {0.25f, 0.25f, 0}, 0.5f, 0, 0));
+        return;
+    }
+    mergeStartAnimation.Complete();
+    ingredients->Object().SetActive(!isMerging);
+    if (isMerging) {
+        return;
+    }
+    if (ingredients->LocalScale().x < 1) {
+        mergeStartAnimation = tweens::Scale(*ingredients, 1.0f, Duration);
+    }
+    int left = facade->Materials->GetAmount(workshopMenu->SelectedItem());
+    for (const auto& slot : requiredItems) {
+        slot->Set(workshopMenu->SelectedItem(), left-- > 0);
+    }
+}
+
+void CWorkshopMenuMerging::RepaintProgress() {
+    const auto merge = workshopMenu->RunningMerge();
+    const std::int64_t total = std::max<std::int64_t>(1, workshopMenu->MergingDuration());
+    shownSecondsLeft = merge ? merge->SecondsLeft() : total;
+    const bool isFinished = merge && merge->CurrentState != EMergeState::InProgress;
+    finishedIcon->SetActive(isFinished);
+    duration->SetActive(!isFinished);
+    durationText.SetValue(SKalvexTimeSpan(shownSecondsLeft));
+    progressBar.SceneObject().SetActive(merge != nullptr);
+    progressBar.SetValue(1 - std::clamp(static_cast<float>(shownSecondsLeft) / static_cast<float>(total), 0.0f, 1.0f));
+}
+
+void CWorkshopMenuMerging::RepaintButton() {
+    const auto merge = workshopMenu->RunningMerge();
+    const bool isFinished = merge && merge->CurrentState != EMergeState::InProgress;
+    auto& face = mergingButton->Object().Get<kit::ButtonFace>();
+    CTweenerExtensions::TweenOrStopCarefully(*pulseTween, isFinished);
+    if (isFinished) {
+        face.SetCaption(Tr("Generic.Collect"));
+        face.SetRole(facade->Materials->HaveSpaceForMaterial(1) ? kit::Role::Confirm : kit::Role::Unavailable);
+        face.HidePrice();
+        return;
+    }
+    const SCurrency price = workshopMenu->Price();
+    const bool isPossible = facade->Currency->HaveCurrency(price) && (merge || workshopMenu->HasAllToMerge());
+    const kit::Role role = merge ? kit::Role::Spend : kit::Role::Confirm;
+    face.SetCaption(Tr(merge ? "Generic.SpeedUp" : "Generic.Merge"));
+    face.SetRole(isPossible ? role : kit::Role::Unavailable);
+    face.SetPrice(SpriteOf(price.Id), {});
+    mergingButton->SetPrice(price.Id, price.Value);
+}
+
+void CWorkshopMenuMerging::Update() {
+    const auto merge = workshopMenu->RunningMerge();
+    if (merge && !workshopMenu->IsMergeStarting() && merge->SecondsLeft() != shownSecondsLeft) {
+        RepaintProgress();
+        RepaintButton();
+    }
+}
+
+void CWorkshopMenuMerging::SetWorking(bool state) {
+    godRays->SetActive(state);
+    mergeLoopSound.SetPlaying(EAudioSound::Merge_Loop, state, 0.5f);
+}
+
+void CWorkshopMenuMerging::PulseMissingMaterials() {
+    for (const auto& slot : requiredItems) {
+        slot->PulseIfMissing();
+    }
+}
+
+RectTransform& CWorkshopMenuMerging::MainItemIcon() const {
+    return mainItem->IconRectTransform();
+}
+
+RectTransform& CWorkshopMenuMerging::MergeButtonRectTransform() const {
+    return mergingButton->GetRectTransform();
+}
+
+void CWorkshopMenuMerging::OnInfoButtonClick() {
+    menuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::Merging);
+}
+
+} // namespace tramvik

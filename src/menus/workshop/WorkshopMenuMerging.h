@@ -1,0 +1,90 @@
+#pragma once
+
+#include "engine/menus/MenuPart.h"
+#include "engine/widgets/UiGraphics.h"
+#include "game/audio/LoopingSound.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/tween/Tween.h"
+#include "protocol/ids/MaterialId.h"
+
+namespace tramvik {
+
+class CHintButton;
+class CMenuManagerGlobal;
+class CPlayerDataManagerFacade;
+class CPriceButton;
+class CTweener;
+class CUiHardCurrencyConfirmOverlay;
+class CUiMaterialWrapper;
+class CWorkshopMenu;
+class GameObject;
+class Label;
+class RectTransform;
+
+/// One of the items that a merge uses up.
+class CWorkshopMenuMergingItemRequired final : public UiComponent {
+public:
+    static CWorkshopMenuMergingItemRequired& Build(GameObject& root);
+
+    void Construct(CMenuManagerGlobal& globalMenus);
+    void Set(EMaterialId item, bool haveEnough);
+    void PulseIfMissing();
+
+private:
+    void OpenGetMissingMaterialMenu();
+
+    Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<CUiMaterialWrapper> icon;
+    Ref<Label> amount;
+    Ref<CUiPlusIcon> plusIcon;
+    EMaterialId evolutionItem = EMaterialId::None;
+    Tween pulse;
+    bool playerOwns = false;
+};
+
+/// The workshop's panel: three items, what they become, how long it takes, and the one button.
+class CWorkshopMenuMerging final : public UiComponent, public IMenuPartCloseStart {
+public:
+    static CWorkshopMenuMerging& Build(GameObject& root, CWorkshopMenu& tab);
+
+    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus);
+    /// With `onMergeStart` the three items are drawn into the result.
+    void Repaint(bool onMergeStart);
+    void PulseMissingMaterials();
+    void OnMenuCloseStart() override { SetWorking(false); }
+
+    RectTransform& MainItemIcon() const;
+    RectTransform& MergeButtonRectTransform() const;
+
+    std::vector<Ref<CWorkshopMenuMergingItemRequired>> requiredItems;
+    Ref<CUiHardCurrencyConfirmOverlay> hardCurrencyConfirm;
+
+private:
+    void Update() override;
+    void OnDisable() override { SetWorking(false); }
+    void RepaintButton();
+    void RepaintProgress();
+    void RepaintIngredients(bool onMergeStart);
+    void SetWorking(bool state);
+    void OnInfoButtonClick();
+
+    Ref<CWorkshopMenu> workshopMenu;
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<Label> titleText;
+    Ref<CHintButton> infoButton;
+    Ref<CUiMaterialWrapper> mainItem;
+    Ref<GameObject> finishedIcon;
+    Ref<GameObject> godRays;
+    Ref<RectTransform> ingredients;
+    Ref<GameObject> duration;
+    CUiText durationText;
+    CUiSlider progressBar;
+    Ref<CPriceButton> mergingButton;
+    Ref<CTweener> pulseTween;
+    Tween mergeStartAnimation;
+    CLoopingSound mergeLoopSound;
+    std::int64_t shownSecondsLeft = 0;
+};
+
+} // namespace tramvik
