@@ -3,9 +3,8 @@
 #include "art/kit/Kit.h"
 
 
-namespace tramvik {
+namespace tramvik::kit {
 
-namespace kit {
 
 Node Rays(Node parent, float size, Color color) {
     constexpr int Count = 12;
@@ -20,6 +19,5 @@ Node Rays(Node parent, float size, Color color) {
     return burst;
 }
 
-} // namespace kit
 
-} // namespace tramvik
+} // namespace tramvik::kit

@@ -3,13 +3,11 @@
 #include "art/kit/Node.h"
 
 
-namespace tramvik {
+namespace tramvik::kit {
 
-namespace kit {
 
 /// A burst of light to turn behind a reward, pinned to its parent's middle.
 Node Rays(Node parent, float size, Color color);
 
-} // namespace kit
 
-} // namespace tramvik
+} // namespace tramvik::kit

@@ -2,6 +2,8 @@
 
 #include "art/kit/Icons.h"
 #include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMaterials.h"
 #include "engine/localisation/Tr.h"
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
@@ -13,6 +15,7 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tween.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -30,9 +33,8 @@
 #include "ui/effects/TweenExtensions.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/hints/HintArrowController.h"
+#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/particles/ParticleSourcePositions.h"
-#include "ui/particles/ParticlesManager.h"
 #include "ui/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -130,7 +132,7 @@ void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrency
 
 EMaterialId CMenuBuildingDetailRequirementsRow::SpecialItem() const {
     const auto* material = std::get_if<SMaterial>(&currentRequirement);
-    const bool isSpecial = material && CParticlesManager::KindOf(material->Id) == EParticleModule::SpecialItems;
+    const bool isSpecial = material && CConfigStatic::Materials().IsMaterialSpecialItemType(material->Id);
     return isSpecial ? material->Id : EMaterialId::None;
 }
 

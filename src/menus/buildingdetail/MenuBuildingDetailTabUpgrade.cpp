@@ -41,6 +41,8 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/effects/Emphasis.h"
 #include "ui/guidance/GoToButton.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/prices/UiPriceDisplay.h"
 #include "ui/tooltips/UiSimpleTooltip.h"

@@ -64,9 +64,9 @@ void CBuildingOfferItem::SetActive(bool state) {
     Object().SetActive(state);
 }
 
-void CBuildingOfferItem::Set(ECityBuildingId building, std::string guid) {
+void CBuildingOfferItem::SetOffer(ECityBuildingId building, std::string guid) {
     dealGuid = std::move(guid);
-    CBuildingsMenuItem::Set(std::make_shared<CBuildingItemData>(building));
+    Set(std::make_shared<CBuildingItemData>(building));
 }
 
 bool CBuildingOfferItem::IsRevealed() const {

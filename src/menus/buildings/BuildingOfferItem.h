@@ -21,7 +21,7 @@ public:
     void Construct(CGameModeManager& modes);
     void Init() override;
     void SetActive(bool state);
-    void Set(ECityBuildingId building, std::string guid);
+    void SetOffer(ECityBuildingId building, std::string guid);
     bool IsActive() const { return isActive; }
     bool IsRevealed() const;
     /// Once a day for each building of a live event.

@@ -34,7 +34,7 @@ void CBuildingsMenuSpecialItemsLayout::Set() {
             if (building.Type == row.type && IsOnSale(building)) {
                 CBuildingOfferItem& card = CardAt(row, count++);
                 card.SetActive(true);
-                card.Set(offer->Id, offer->Guid);
+                card.SetOffer(offer->Id, offer->Guid);
             }
         }
         for (size_t spare = count; spare < row.cards.size(); ++spare) {

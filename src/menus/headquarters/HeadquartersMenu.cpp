@@ -12,6 +12,8 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hints/UiMarker.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
 
 #include <utility>
 

@@ -8,6 +8,7 @@
 #include "engine/menus/MenuBase.h"
 #include "game/assets/Looks.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"

@@ -5,6 +5,7 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "config/story/StoryProgressionTask.h"
 #include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/text/Label.h"

@@ -1,6 +1,7 @@
 #include "menus/placement/MenuBuildBuilding.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "engine/menus/MenuBase.h"

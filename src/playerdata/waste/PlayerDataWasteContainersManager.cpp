@@ -76,6 +76,10 @@ void CPlayerDataWasteContainersManager::OnClaimRewardStart() {
     CServerHits::Client().AddValidationBlock(this);
 }
 
+void CPlayerDataWasteContainersManager::OnClaimRewardAborted() {
+    CServerHits::Client().RemoveValidationBlock(this);
+}
+
 void CPlayerDataWasteContainersManager::RequestClaimReward(bool isSkipped, RectTransform* particlesSource,
                                                            std::string analyticsSpawnPositionName) {
     // The check runs between frames only, so it cannot see the claim half made.

@@ -38,6 +38,8 @@ public:
     void AddActiveContainers(int amount) { ContainersActive += amount; }
     /// Holds the consistency check back while the advert plays, until `RequestClaimReward`.
     void OnClaimRewardStart();
+    /// Lets the check go on when no claim follows.
+    void OnClaimRewardAborted();
     void RequestClaimReward(bool isSkipped, RectTransform* particlesSource, std::string analyticsSpawnPositionName);
     void SyncData(const CWasteContainersDto& containersDto);
     void OnContainersReset();

@@ -3,6 +3,7 @@
 #include "menus/warehouse/WarehouseMenu.h"
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 
+#include "menus/container/ContainerMenu.h"
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
 #include "game/audio/AudioController.h"
@@ -146,9 +147,10 @@ void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId material, int amount,
     Open<CNeedMoreResourcesMenu>(EGlobalMenuId::NeedMoreResources, ECurrent::Keep, Unowned(fill));
 }
 
-void CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& /*container*/) {
-    // TODO(CContainerMenu): only when the fetched menu's TrySetRewardForMenuToOpen(container) succeeds.
-    Open(EGlobalMenuId::ContainerReward, ECurrent::Close);
+void CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& container) {
+    if (GetMenu<CContainerMenu>(EGlobalMenuId::ContainerReward)->TrySetRewardForMenuToOpen(container)) {
+        Open(EGlobalMenuId::ContainerReward, ECurrent::Close);
+    }
 }
 
 } // namespace tramvik

@@ -1,0 +1,241 @@
+#include "menus/container/ContainerMenu.h"
+
+#include "art/figures/AdvisorFigure.h"
+#include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
+#include "city/waste/WasteObjectBase.h"
+#include "config/ConfigStatic.h"
+#include "config/waste/ConfigStaticWasteContainer.h"
+#include "engine/input/InputController.h"
+#include "engine/localisation/Tr.h"
+#include "engine/menus/MenuBase.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "engine/utils/ListExtensions.h"
+#include "engine/widgets/GradualTextEffect.h"
+#include "game/audio/AudioController.h"
+#include "game/modes/GameMode.h"
+#include "game/modes/GameModeControllerWorld.h"
+#include "game/modes/GameModeManager.h"
+#include "menus/container/ContainerMenuRewardTemplate.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/waste/PlayerDataWasteContainers.h"
+#include "playerdata/waste/PlayerDataWasteContainersManager.h"
+#include "protocol/city/CityRewardHits.h"
+#include "protocol/ids/AdType.h"
+#include "protocol/ids/ChallengeId.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "services/analytics/Analytics.h"
+#include "ui/ads/AdButton.h"
+#include "ui/effects/AnimaRenderer.h"
+
+#include <utility>
+
+namespace tramvik {
+
+void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input) {
+    facade = managers;
+    modifiedDataHandler = handler;
+    animaRenderer = renderer;
+    gameModeManager = modes;
+    speedUp.emplace(input);
+}
+
+CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
+    // The claim counts the use of the ad.
+    adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward, Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
+    facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+bool CContainerMenu::CanBeClosedByEscape() const {
+    return CMenuTramvikBase::CanBeClosedByEscape() && !isGivingReward;
+}
+
+bool CContainerMenu::TrySetRewardForMenuToOpen(CWasteContainerObject& container) {
+    const auto reward = facade->WasteContainers->GetCurrentReward();
+    if (activeContainer || !reward) {
+        return false;
+    }
+    activeContainer = container.SpawnPositionName;
+    rewardSet = CConfigStatic::WasteContainer().GetReward(reward->ContainerRewardsId.LocalValue);
+    finalRewardId = reward->FinalRewardId.LocalValue;
+    return true;
+}
+
+ERegion CContainerMenu::RewardRegion() const {
+    return facade->Progress->HighestUnlockedRegion();
+}
+
+void CContainerMenu::MenuOpenStart() {
+    CMenuTramvikBase::MenuOpenStart();
+    isFinished = false;
+    chosenCard = nullptr;
+    gradualTitleText->SetText(Tr("ContainerReward.Title"), false);
+    animaRenderer->SetActive(true);
+    animaRenderer->SetAnimaModel(EAnimaModelId::Homeless);
+    animaRenderer->SetTalking(false);
+    homelessImage->SetTexture(animaRenderer->GetRenderTexture());
+    SetRewardsAndButtons();
+    fliesSound.SetPlaying(EAudioSound::Garbage_Loop, true, 0.5f);
+    SetWorldLocked(true);
+    CAnalytics::YellowContainerClick();
+}
+
+void CContainerMenu::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    Say();
+    SetWorldLocked(false);
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::OpenWasteContainer);
+    SendAndSync(*modifiedDataHandler, CHitContainerMenuOpenRequest());
+}
+
+void CContainerMenu::MenuCloseStart() {
+    CMenuTramvikBase::MenuCloseStart();
+    isFinished = true;
+    isGivingReward = false;
+    facade->WasteContainers->OnClaimRewardAborted();
+    speedUp->OnAnimationEnd();
+    animaRenderer->SetTalking(false);
+    fliesSound.SetPlaying(EAudioSound::Garbage_Loop, false, 0.5f);
+}
+
+void CContainerMenu::MenuCloseEnd() {
+    CMenuTramvikBase::MenuCloseEnd();
+    gradualTitleText->ResetAnimation(true);
+    talkingTail.Kill();
+    animaRenderer->SetActive(false);
+    for (const auto& card : rewards) {
+        card->StopAnimations();
+    }
+    activeContainer.reset();
+}
+
+void CContainerMenu::SetWorldLocked(bool isLocked) {
+    if (gameModeManager->ActiveGameMode() != EGameMode::World) {
+        return;
+    }
+    auto& world = *gameModeManager->TryGetGameModeController<CGameModeControllerWorld>(EGameMode::World);
+    if (isLocked) {
+        world.AddWorldInputLock();
+    } else {
+        world.RemoveWorldInputLock();
+    }
+}
+
+void CContainerMenu::Say() {
+    talkingTail.Kill();
+    animaRenderer->SetTalking(true);
+    gradualTitleText->DoPlayAnim(Bind(this, [this] {
+        talkingTail = tweens::DelayedCall(*this, 1, Bind(this, [this] { animaRenderer->SetTalking(false); }));
+    }));
+}
+
+void CContainerMenu::SetRewardsAndButtons() {
+    for (size_t i = 0; i < rewards.size(); ++i) {
+        rewards[i]->SetInitialState(rewardSet->Rewards.at(i));
+    }
+    tweens::Kill(*buttonsCg);
+    buttonsCg->SetShown(true);
+    adButton->SetDelayedActionBeforeClick(Bind(this, &CContainerMenu::HideOffer), 0.5f);
+}
+
+void CContainerMenu::HideOffer() {
+    isGivingReward = true;
+    facade->WasteContainers->OnClaimRewardStart();
+    for (const auto& card : rewards) {
+        card->HideReward();
+    }
+    buttonsCg->SetBlocksRaycasts(false);
+    tweens::Fade(*buttonsCg, 0, 0.5f);
+}
+
+void CContainerMenu::OnAdFailed() {
+    isGivingReward = false;
+    facade->WasteContainers->OnClaimRewardAborted();
+    if (!isFinished) {
+        SetRewardsAndButtons();
+    }
+}
+
+void CContainerMenu::StartRevealRewardPhase() {
+    if (isFinished) {
+        return;
+    }
+    gradualTitleText->SetText(Tr("ContainerReward.Title2"), false);
+    Say();
+    smoke->SetColor(theme::White);
+    smoke->GetTransform().SetLocalScale(0.3f);
+    tweens::Scale(smoke->GetTransform(), 1.6f, 2);
+    tweens::Fade(*smoke, 0, 2);
+    speedUp->OnAnimationStart(Bind(this, &CContainerMenu::TrySpeedUp));
+
+    auto order = rewards;
+    CListExtensions::Shuffle(order);
+    for (size_t i = 0; i < order.size(); ++i) {
+        order[i]->PullOutBox(*containerRT, 0.3f * static_cast<float>(i));
+    }
+    PlaySound(EAudioSound::Garbage_AfterAd);
+}
+
+void CContainerMenu::TrySpeedUp() {
+    if (facade->Progress->HasReached(RequiredPlayerLevelForSpeedUp)) {
+        for (const auto& card : rewards) {
+            card->SpeedUp();
+        }
+    }
+}
+
+void CContainerMenu::ChooseReward(CContainerMenuRewardTemplate& card) {
+    if (chosenCard || isFinished) {
+        return;
+    }
+    chosenCard = card;
+    speedUp->OnAnimationEnd();
+    for (const auto& other : rewards) {
+        if (other != chosenCard) {
+            other->OnDifferentRewardChosen();
+        }
+    }
+    PlaySound(EAudioSound::Garbage_Open);
+    speedUp->OnAnimationStart(Bind(this, &CContainerMenu::TrySpeedUp));
+    card.Open(*rewardSet->GetReward(finalRewardId));
+}
+
+void CContainerMenu::RevealOtherRewards() {
+    auto others = rewardSet->GetAllOtherRewards(finalRewardId);
+    CListExtensions::Shuffle(others);
+    size_t next = 0;
+    for (const auto& card : rewards) {
+        if (card != chosenCard) {
+            card->SetRevealNonWiningReward(*others.at(next++));
+        }
+    }
+}
+
+void CContainerMenu::ClaimReward() {
+    Finish(false);
+}
+
+void CContainerMenu::SkipReward() {
+    Finish(true);
+}
+
+void CContainerMenu::Finish(bool isSkipped) {
+    if (std::exchange(isFinished, true)) {
+        return;
+    }
+    RectTransform& source = (chosenCard ? chosenCard : rewards.front())->RewardIcon();
+    facade->WasteContainers->RequestClaimReward(isSkipped, isSkipped ? nullptr : &source, isSkipped ? "" : *activeContainer);
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

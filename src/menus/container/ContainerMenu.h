@@ -1,0 +1,88 @@
+#pragma once
+
+#include "game/audio/LoopingSound.h"
+#include "platform/tween/Tween.h"
+#include "protocol/ids/Region.h"
+#include "ui/effects/GraphicEffects.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+class CAdButton;
+class CAnimaRenderer;
+class CContainerMenuRewardTemplate;
+class CGameModeManager;
+class CGradualTextEffect;
+class CInputController;
+class CMenuBase;
+class CMenuManagerBase;
+class CModifiedDataHandler;
+class CPlayerDataManagerFacade;
+class CWasteContainerObject;
+class CanvasGroup;
+class GameObject;
+class Image;
+class RawImage;
+class RectTransform;
+struct CConfigStaticWasteContainerRewardConfig;
+
+/// A waste container's three boxes, one of which a video opens. The server has chosen what it holds.
+class CContainerMenu final : public CMenuTramvikBase, public IUnderlayMenuDark {
+public:
+    static constexpr int RequiredPlayerLevelForSpeedUp = 66;
+
+    static CContainerMenu& Build(GameObject& root);
+
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    bool CanBeClosedByEscape() const override;
+    /// False while it serves another container, and when the day has none left.
+    bool TrySetRewardForMenuToOpen(CWasteContainerObject& container);
+
+    // For the cards.
+    ERegion RewardRegion() const;
+    bool IsSpedUp() const { return speedUp->IsSpeedUp(); }
+    void ChooseReward(CContainerMenuRewardTemplate& card);
+    void RevealOtherRewards();
+    void ClaimReward();
+
+private:
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+    void SetWorldLocked(bool isLocked);
+    void Say();
+    void SetRewardsAndButtons();
+    void HideOffer();
+    void OnAdFailed();
+    void StartRevealRewardPhase();
+    void TrySpeedUp();
+    void SkipReward();
+    /// Once for each opening.
+    void Finish(bool isSkipped);
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CAnimaRenderer> animaRenderer;
+    Ref<CGameModeManager> gameModeManager;
+    Ref<RawImage> homelessImage;
+    Ref<CGradualTextEffect> gradualTitleText;
+    Ref<CanvasGroup> buttonsCg;
+    Ref<CAdButton> adButton;
+    Ref<RectTransform> containerRT;
+    Ref<Image> smoke;
+    std::vector<Ref<CContainerMenuRewardTemplate>> rewards;
+    Ref<CContainerMenuRewardTemplate> chosenCard;
+    std::optional<CUiSpeedUpAnimationController> speedUp;
+    CLoopingSound fliesSound;
+    Tween talkingTail;
+    /// The name of the container's marker, from its tap until the menu has closed.
+    std::optional<std::string> activeContainer;
+    const CConfigStaticWasteContainerRewardConfig* rewardSet = nullptr;
+    int finalRewardId = 0;
+    bool isGivingReward = false;
+    bool isFinished = true;
+};
+
+} // namespace tramvik

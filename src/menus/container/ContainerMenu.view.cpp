@@ -1,0 +1,56 @@
+#include "menus/container/ContainerMenu.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "engine/widgets/GradualTextEffect.h"
+#include "menus/container/ContainerMenuRewardTemplate.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "ui/ads/AdButton.h"
+#include "ui/buttons/OnTap.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuRegistration.h"
+
+namespace tramvik {
+
+const CMenuRegistration containerMenu(EGlobalMenuId::ContainerReward, Template<CContainerMenu>("Container", &CContainerMenu::Build));
+
+CContainerMenu& CContainerMenu::Build(GameObject& root) {
+    constexpr int Boxes = 3;
+    auto& menu = root.Add<CContainerMenu>();
+    root.Add<CanvasGroup>();
+    menu.AddStrategy(CMenuStrategyBlend(CMenuStrategyBlend::QuickSpeed));
+    menu.shouldFreezeRenderer = true;
+    const auto stage = kit::Node(root).Fill().Solid().Box("Stage").Size(1420, 1080).At(anchor::Center);
+
+    menu.homelessImage = stage.Box("Character").Size(760, 760).At(anchor::BottomLeft, {-180, 0}).Add<RawImage>();
+    const auto speech = kit::Bubble(stage, "Speech", anchor::Left).Width(860).At(anchor::Left, {480, 310});
+    const auto title = speech.Label("Title", theme::Heading.Wrapped());
+    menu.gradualTitleText = title.Add<CGradualTextEffect>(Ref<Label>(title.Get<Label>()));
+
+    const auto bin = stage.Icon("Bin", 250, "🗑️").At(anchor::Bottom, {220, 180});
+    menu.containerRT = bin;
+    for (const Vec2& place : {Vec2(-120, 70), Vec2(130, 100), Vec2(105, -10)}) {
+        bin.Box("Fly").Size(40, 40).At(anchor::Center, place).Icon("Picture", 40, "🪰").At(anchor::Center).Add<CTweener>(tweenAssets::Bob());
+    }
+    menu.smoke = bin.Icon("Smoke", 240, "☁️").At(anchor::Center, {0, 90}).Tint(theme::White.WithAlpha(0));
+
+    const auto boxes = stage.Row("Rewards", 20).At(anchor::Center, {220, 50});
+    for (int i = 1; i <= Boxes; ++i) {
+        menu.rewards.push_back(boxes.Part<CContainerMenuRewardTemplate>(Format("Choice{0}", i), menu));
+    }
+
+    const auto buttons = stage.Row("Buttons", theme::GapHuge).At(anchor::Bottom, {220, 60});
+    menu.buttonsCg = buttons.Add<CanvasGroup>();
+    OnTap(kit::Button(buttons, "GiveUp", kit::Role::Quiet, "ContainerReward.Skip").MinWidth(300), Bind(&menu, &CContainerMenu::SkipReward));
+    const auto ad = buttons.Part<CAdButton>("Watch").MinWidth(300);
+    ad.Add<CTweener>(tweenAssets::Pulse());
+    menu.adButton = ad;
+    return menu;
+}
+
+} // namespace tramvik

@@ -1,0 +1,183 @@
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/land/LandForSaleField.h"
+#include "city/land/LandForSaleManager.h"
+#include "city/roads/RoadBuilder.h"
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/buildings/ConfigStaticCityBuildingsLevel.h"
+#include "config/city/ConfigStaticLandForSale.h"
+#include "engine/localisation/Tr.h"
+#include "menus/buildings/BuildingsMenu.h"
+#include "playerdata/city/PlayerDataCity.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
+#include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuManagerCity.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+constexpr int CatalogueLevel = 19;
+
+/// Without homes, so that there is room and every one that the level allows can be built.
+JourneyOptions EmptyTown(int coins) {
+    return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [coins](sandbox::SPlayer& player) {
+                Give(player, SCurrency{ECurrency::SoftCurrency, coins});
+                Give(player, SCurrency{ECurrency::HardCurrency, 5000});
+                std::erase_if(player.state.City.Buildings, [](const auto& building) {
+                    return CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type == ECityBuildingType::Economy;
+                });
+            }};
+}
+
+const CConfigStaticCityBuildingItem& FirstHome(bool locked) {
+    return *std::ranges::find_if(CConfigStatic::CityBuildings().GetAllBuildings(), [&](const auto& building) {
+        const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(building.Id, CatalogueLevel);
+        return building.Type == ECityBuildingType::Economy && !building.IsPremium && building.Price.SoftCurrency > 0 && (allowed == 0) == locked;
+    });
+}
+
+/// Opens the catalogue with that home's card in sight, and returns the card's name.
+std::string ShowCard(Journey& game, ECityBuildingId home) {
+    game.Tap("BuildHud");
+    game.Tap("EconomyTab");
+    game.Get<CMenuManagerCity>().GetMenu<CBuildingsMenu>(ECityMenuId::Buildings)->PulseBuilding(home);
+    game.Wait(3.5f);
+    return Format("Economy/{0}", home);
+}
+
+TEST(CatalogueJourney, ABuildingIsChosenPlacedStashedAndPlacedAgain) {
+    Journey game(EmptyTown(100000));
+    const CConfigStaticCityBuildingItem& home = FirstHome(false);
+    const std::string card = ShowCard(game, home.Id);
+    game.Shot("catalogue");
+    game.Tap(card + "/Buy");
+    game.Tap("Placement/Stash");
+    EXPECT_TRUE(game.Sees(Tr("BuildBuildingMenu.StashError")));
+    game.Tap("Placement/Rotate");
+    game.Shot("placement");
+    game.Tap("Placement/Accept");
+    game.WaitFor("Placement/Hint");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), 100000 - home.Price.SoftCurrency);
+    ASSERT_EQ(game.Managers().City->GetBuildingCount(home.Id), 1);
+
+    game.Wait(1);
+    const auto building = game.Managers().City->GetBuilding(home.Id);
+    game.Get<CBuildingBuilder>().Edit(*game.Get<CCityBuildingManager>().GetBuilding(building->Uid()));
+    game.Tap("Placement/Stash");
+    game.Tap("Placement/Close");
+    EXPECT_TRUE(building->IsInStash());
+
+    game.Tap("BuildHud");
+    game.Tap("InventoryTab");
+    game.Wait(1);
+    game.Shot("catalogue-inventory");
+    game.Tap(Format("Inventory/{0}/Buy", home.Id));
+    game.Tap("Placement/Accept");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(building->IsInStash());
+    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
+    ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, ALockedCardGivesItsLevelAndAnUnaffordableOneOffersTheExchange) {
+    Journey game(EmptyTown(0));
+    const ECityBuildingId locked = FirstHome(true).Id;
+    game.Tap(ShowCard(game, locked));
+    game.Shot("catalogue-locked");
+    const int level = CConfigStatic::CityBuildingsLevel().GetNextLevelForBuilding(locked, CatalogueLevel);
+    EXPECT_TRUE(game.Sees(Tr("ShopMenu.ItemLockedTooltip", level)));
+    game.Tap("Buildings/Close");
+
+    game.Tap(ShowCard(game, FirstHome(false).Id) + "/Buy");
+    game.WaitFor("CurrencyExchange");
+    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
+}
+
+TEST(CatalogueJourney, ADailyOfferIsRevealedPreviewedAndBought) {
+    JourneyOptions options = EmptyTown(100000);
+    options.preset = ELikeABossPreset::PlayerLevel50;
+    Journey game(options);
+    const auto offer = *std::ranges::find_if(game.Managers().City->DailyBuildings->GetDailyBuildingOffers(), [](const auto& daily) {
+        return CConfigStatic::CityBuildings().RequireBuilding(daily->Id).Type == ECityBuildingType::Economy && !daily->Revealed;
+    });
+    const int remaining = offer->RemainingCount;
+    const std::string card = Format("Offers/{0}", offer->Id);
+
+    game.Tap("BuildHud");
+    game.Tap("EconomyTab");
+    game.Tap(card + "/Cover");
+    game.Settle();
+    game.Wait(2);
+    game.Shot("catalogue-offer");
+    EXPECT_TRUE(offer->Revealed);
+
+    game.Tap(card + "/Preview");
+    game.WaitFor("BuildingLive/Back");
+    game.Wait(1);
+    game.Shot("building-live");
+    game.Tap("BuildingLive/Back");
+    game.Tap(card + "/Buy");
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    game.Settle();
+    EXPECT_EQ(offer->RemainingCount, remaining - 1);
+    EXPECT_EQ(game.Managers().City->GetBuildingCount(offer->Id), 1);
+    ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, TheRoadMenuLeadsBackToTheCatalogueHoweverItIsLeft) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const CRoadBuilder& builder = game.Get<CRoadBuilder>();
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.Tap("RoadMenu/Destroying");
+    EXPECT_EQ(builder.State(), ERoadBuilderState::Destroying);
+    game.Shot("roads");
+    game.Press(Key::Escape);
+
+    game.Tap("Buildings/Roads");
+    game.Tap("RoadMenu/Undo");
+    EXPECT_EQ(builder.State(), ERoadBuilderState::Building);
+    game.Tap("RoadMenu/Accept");
+    game.Tap("Buildings/Close");
+    EXPECT_FALSE(builder.IsActive());
+}
+
+TEST(CatalogueJourney, APlotIsBoughtOnlyWithAllThatItCosts) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const int owned = game.Managers().LandForSale->LandsCount();
+    const CConfigStaticLandForSalePrice& price = *CConfigStatic::LandForSale().GetPrice(owned);
+    const auto tryToBuyWith = [&](int coins) {
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            Give(player, SCurrency{ECurrency::SoftCurrency, coins});
+            for (const SMaterial& material : price.Materials) {
+                Give(player, material);
+            }
+        });
+        game.Get<CLandForSaleManager>().GetFirstFieldForSale()->OnPointerClick();
+        game.Tap("BuyLand/Confirm");
+    };
+
+    tryToBuyWith(price.SoftCurrency - 1);
+    game.Shot("buy-land");
+    EXPECT_EQ(game.Managers().LandForSale->LandsCount(), owned);
+    game.Tap("BuyLand/Close");
+
+    tryToBuyWith(price.SoftCurrency);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().LandForSale->LandsCount(), owned + 1);
+    EXPECT_EQ(game.Stock(price.Materials[0].Id), 0);
+}
+
+} // namespace
+} // namespace tramvik

@@ -1,0 +1,69 @@
+#include "city/waste/WasteObjectBase.h"
+#include "game/requests/ServerClient.h"
+#include "game/requests/ServerHits.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/waste/PlayerDataWasteContainersManager.h"
+#include "sandbox/services/AdStandIns.h"
+#include "sandbox/services/StandInServices.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+JourneyOptions WithoutSkipIts() {
+    return {.preset = ELikeABossPreset::PlayerLevel19,
+            .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }};
+}
+
+void WatchForContainer(Journey& game) {
+    game.Get<CMenuManagerGlobal>().OpenContainerMenu(CWasteContainerObject::Build(GameObject::Create("Bin")));
+    game.Wait(3);
+    game.Shot("container-offer");
+    game.Tap(game.MiddleOf("Container/Watch"));
+}
+
+int ClaimedContainers(Journey& game) {
+    return game.Managers().WasteContainers->ContainersClaimedOrDiscarded;
+}
+
+TEST(ContainerJourney, AContainerPaysOnceEvenWhenTheDayEndsDuringItsReveal) {
+    for (const bool dayEnds : {false, true}) {
+        Journey game(WithoutSkipIts());
+        WatchForContainer(game);
+        game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+        game.Wait(1);
+        game.Press(Key::Escape);
+        game.Tap(game.MiddleOf("Choice2/Box"));
+        game.Wait(2.6f);
+        game.Shot("container-reveal");
+        if (dayEnds) {
+            game.Managers().RefreshUser->OnNewDataLoadStart.Invoke();
+        }
+        game.Wait(4);
+        EXPECT_FALSE(game.Sees("Container/Stage"));
+        EXPECT_EQ(ClaimedContainers(game), 1);
+        ReconnectAndCompare(game);
+    }
+}
+
+TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
+    Journey game(WithoutSkipIts());
+    game.Services().ads->fails = true;
+    WatchForContainer(game);
+    game.Wait(8);
+    EXPECT_TRUE(game.CanTap("Container/GiveUp"));
+    EXPECT_FALSE(CServerHits::Client().IsPlayerValidationBlocked());
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Container/Stage"));
+    EXPECT_EQ(ClaimedContainers(game), 0);
+}
+
+} // namespace
+} // namespace tramvik
