@@ -35,6 +35,7 @@ namespace tramvik {
 
 void CGameModeControllerCity::Construct(Container& container) {
     services = container;
+    BuildingManager = container.Resolve<CCityBuildingManager>();
     MenuManagerCity = container.Resolve<CMenuManagerCity>();
     NameTagManager = container.Resolve<CUiNameTagManagerCity>();
     CameraMovement = container.Resolve<CMovement>();

@@ -7,6 +7,7 @@ namespace tramvik {
 
 class CUiNameTagManagerCity;
 class CCameraController;
+class CCityBuildingManager;
 class CMenuManagerCity;
 class CMovement;
 class CMovementContinentData;
@@ -28,6 +29,7 @@ public:
 
     Ref<CMenuManagerCity> MenuManagerCity;
     Ref<CMovement> CameraMovement;
+    Ref<CCityBuildingManager> BuildingManager;
     Ref<CUiNameTagManagerCity> NameTagManager;
     CPoolHolderCity PoolHolder;
 

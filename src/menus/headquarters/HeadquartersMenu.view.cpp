@@ -27,7 +27,7 @@ CHeadquartersMenu& CHeadquartersMenu::Build(GameObject& root) {
     tab.logoMarker.Holder = OnTap(logo, Bind(&tab, &CHeadquartersMenu::OnEditLogo));
     tab.frameMarker.Holder = OnTap(frame, Bind(&tab, &CHeadquartersMenu::OnEditFrame));
 
-    tab.statistics = page.Part<CHeadquartersMenuCompanyStatistics>("Statistics").Grow();
+    tab.statistics = page.Box("Record").Grow().Part<CHeadquartersMenuCompanyStatistics>("Statistics").Fill();
     return tab;
 }
 

@@ -16,6 +16,7 @@
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 #include "protocol/ids/Currency.h"
+#include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/effects/Emphasis.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/items/UiMaterialWrapper.h"

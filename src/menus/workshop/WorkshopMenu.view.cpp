@@ -37,7 +37,7 @@ CWorkshopMenu& CWorkshopMenu::Build(GameObject& root) {
     const auto lock = kit::LockOverlay(shelf);
     tab.itemsPanelLockGraphics = lock;
     tab.lockText = lock["Text"];
-    tab.merging = page.Part<CWorkshopMenuMerging>("Merging", tab).Grow();
+    tab.merging = page.Box("Bench").Grow().Part<CWorkshopMenuMerging>("Merging", tab).Fill();
     return tab;
 }
 

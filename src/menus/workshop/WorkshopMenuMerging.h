@@ -16,6 +16,7 @@ class CPriceButton;
 class CTweener;
 class CUiHardCurrencyConfirmOverlay;
 class CUiMaterialWrapper;
+class CUiPlusIcon;
 class CWorkshopMenu;
 class GameObject;
 class Label;

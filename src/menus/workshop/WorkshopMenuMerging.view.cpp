@@ -8,11 +8,13 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/workshop/WorkshopMenu.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/items/UiMaterialWrapper.h"
+#include "ui/items/UiPlusIcon.h"
 #include "ui/prices/UiPriceDisplay.h"
 #include "ui/tooltips/HintButton.h"
 
