@@ -2,9 +2,7 @@
 
 #include "art/kit/Kit.h"
 
-
 namespace tramvik::kit {
-
 
 Node Rays(Node parent, float size, Color color) {
     constexpr int Count = 12;
@@ -18,6 +16,5 @@ Node Rays(Node parent, float size, Color color) {
     }
     return burst;
 }
-
 
 } // namespace tramvik::kit

@@ -14,10 +14,10 @@ void CLoopingSound::SetPlaying(EAudioSound sound, bool isPlaying, float fadeDura
     } else if (!isPlaying && handle) {
         const Ref<IAudioSourceHandler> fading = std::exchange(handle, {});
         fading->FadeOut(fadeDuration, 0, Unowned([fading] {
-            if (fading) {
-                fading->StopPlaying();
-            }
-        }));
+                            if (fading) {
+                                fading->StopPlaying();
+                            }
+                        }));
     }
 }
 

@@ -31,7 +31,9 @@ void CMenuBuildingComplete::MenuOpenStart() {
                                  .Join(tweens::Scale(*star.rect, 1.0f, flight))
                                  .Append(tweens::PunchScale(*star.rect, Punch, flight, 0, 0)));
         landed += flight;
-        animations.push_back(tweens::PunchScale(*star.rect, Punch, 0.5f, 0, 0).SetDelay(landed + 1).SetLoops(Tween::Forever, LoopType::Yoyo));
+        animations.push_back(tweens::PunchScale(*star.rect, Punch, 0.5f, 0, 0)
+                                 .SetDelay(landed + 1)
+                                 .SetLoops(Tween::Forever, LoopType::Yoyo));
     }
 }
 

@@ -10,14 +10,17 @@
 
 namespace tramvik {
 
-const CMenuRegistration buildingCompleteMenu(ECityMenuId::BuildingComplete, Template<CMenuBuildingComplete>("BuildingComplete", &CMenuBuildingComplete::Build));
+const CMenuRegistration buildingCompleteMenu(ECityMenuId::BuildingComplete,
+                                             Template<CMenuBuildingComplete>("BuildingComplete",
+                                                                             &CMenuBuildingComplete::Build));
 
 CMenuBuildingComplete& CMenuBuildingComplete::Build(GameObject& root) {
     struct SPlace {
         Vec2 position;
         float size;
     };
-    constexpr SPlace Places[] = {{{-290, 0}, 120}, {{-165, 70}, 160}, {{0, 110}, 210}, {{165, 70}, 160}, {{290, 0}, 120}};
+    constexpr SPlace Places[] = {
+        {{-290, 0}, 120}, {{-165, 70}, 160}, {{0, 110}, 210}, {{165, 70}, 160}, {{290, 0}, 120}};
 
     auto& menu = root.Add<CMenuBuildingComplete>();
     root.Add<CanvasGroup>();
@@ -28,7 +31,9 @@ CMenuBuildingComplete& CMenuBuildingComplete::Build(GameObject& root) {
     for (const SPlace& place : Places) {
         menu.stars.push_back({stage.Icon("Star", place.size, "⭐").At(anchor::Center), place.position});
     }
-    menu.text = stage.Label("Text", theme::OnScene(theme::Display), "BuildingComplete.Title").Size(1200, 110).At(anchor::Center, {0, -130});
+    menu.text = stage.Label("Text", theme::OnScene(theme::Display), "BuildingComplete.Title")
+                    .Size(1200, 110)
+                    .At(anchor::Center, {0, -130});
     return menu;
 }
 

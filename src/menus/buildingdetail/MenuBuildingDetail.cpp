@@ -39,8 +39,9 @@
 
 namespace tramvik {
 
-void CMenuBuildingDetail::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMovement& camera,
-                                    CPulseController& pulses, CMainMenu& menu, CHintArrowController& arrows, CMenuManagerCity& menus) {
+void CMenuBuildingDetail::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
+                                    CMovement& camera, CPulseController& pulses, CMainMenu& menu,
+                                    CHintArrowController& arrows, CMenuManagerCity& menus) {
     PlayerDataFacade = managers;
     modifiedDataHandler = handler;
     movement = camera;
@@ -68,7 +69,9 @@ void CMenuBuildingDetail::Set(int buildingGuid, bool activatePreviouslySelectedT
     SetActiveSound(building->IsUpgradeRunning());
     if (activatePreviouslySelectedTab) {
         const auto last = lastSelectedBuildingTabs.find(buildingGuid);
-        ActivateTab(last != lastSelectedBuildingTabs.end() ? last->second : CResources::Instance().CityBuildings[building->Id()].defaultDetailTab);
+        ActivateTab(last != lastSelectedBuildingTabs.end()
+                        ? last->second
+                        : CResources::Instance().CityBuildings[building->Id()].defaultDetailTab);
     }
 }
 
@@ -120,13 +123,15 @@ void CMenuBuildingDetail::RepaintTabButtons() {
 }
 
 bool CMenuBuildingDetail::IsTabLocked(EBuildingDetailTabId tabId) const {
-    return tabId == EBuildingDetailTabId::Headquarters && PlayerDataFacade->Progress->LastSeenLevel() < CConfigStaticHeadquarters::UnlockLevel;
+    return tabId == EBuildingDetailTabId::Headquarters &&
+           PlayerDataFacade->Progress->LastSeenLevel() < CConfigStaticHeadquarters::UnlockLevel;
 }
 
 void CMenuBuildingDetail::SelectTab(EBuildingDetailTabId tabId) {
     if (IsTabLocked(tabId)) {
         pulseController->Pulse(EPulseTarget::Level);
-        CUiSimpleTooltip::Shared().ShowLocalized("BuildingDetail.TabTooltip.LockedByLevel", CConfigStaticHeadquarters::UnlockLevel);
+        CUiSimpleTooltip::Shared().ShowLocalized("BuildingDetail.TabTooltip.LockedByLevel",
+                                                 CConfigStaticHeadquarters::UnlockLevel);
     } else if (tabId != activeTab) {
         CAudioController::Instance().PlayClipOnTabClick();
         ActivateTab(tabId);
@@ -137,8 +142,9 @@ Nullable<CPlayerDataBuildingDecorator> CMenuBuildingDetail::Neighbour(bool next)
     using enum ECityBuildingId;
     const ECityBuildingType type = building->Type();
     const ECityBuildingId id = building->Id();
-    const bool hasArrows = type == ECityBuildingType::Economy || type == ECityBuildingType::Support || type == ECityBuildingType::Vehicle ||
-                           id == RecyclingCenter || id == Workshop || id == RecyclingCenterPremium;
+    const bool hasArrows = type == ECityBuildingType::Economy || type == ECityBuildingType::Support ||
+                           type == ECityBuildingType::Vehicle || id == RecyclingCenter || id == Workshop ||
+                           id == RecyclingCenterPremium;
     if (!hasArrows) {
         return nullptr;
     }
@@ -183,16 +189,19 @@ bool CMenuBuildingDetail::CanBeBuildingUpgraded(bool isSpeedup) const {
 }
 
 void CMenuBuildingDetail::UpgradeBuilding(bool isQuickUpgrade, RectTransform& spendMoneyPosition) {
-    if (CanBeBuildingUpgraded(isQuickUpgrade) && PlayerDataFacade->City->UpgradeBuilding(building->Uid(), isQuickUpgrade, &spendMoneyPosition)) {
+    if (CanBeBuildingUpgraded(isQuickUpgrade) &&
+        PlayerDataFacade->City->UpgradeBuilding(building->Uid(), isQuickUpgrade, &spendMoneyPosition)) {
         SendAndSync(*modifiedDataHandler, CUpgradeBuildingRequest(building->Uid(), isQuickUpgrade));
         CloseMenu();
     }
 }
 
 void CMenuBuildingDetail::SpeedupUpgradeBuilding(RectTransform& spendMoneyPosition) {
-    if (building->BuildingUpgradeSecondsLeft() > 1 && PlayerDataFacade->City->SpeedupUpgradeBuilding(building->Uid(), &spendMoneyPosition)) {
+    if (building->BuildingUpgradeSecondsLeft() > 1 &&
+        PlayerDataFacade->City->SpeedupUpgradeBuilding(building->Uid(), &spendMoneyPosition)) {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
-        SendAndSync(*modifiedDataHandler, CSpeedupUpgradeBuildingRequest(building->Uid(), CBaseGameShortcut::EpochTime()));
+        SendAndSync(*modifiedDataHandler,
+                    CSpeedupUpgradeBuildingRequest(building->Uid(), CBaseGameShortcut::EpochTime()));
         CloseMenu();
     }
 }
@@ -226,7 +235,8 @@ void CMenuBuildingDetail::SetSelectedItemInWorkshop(EMaterialId item) {
     GetTab<CWorkshopMenu>()->SelectItem(item);
 }
 
-void CMenuBuildingDetail::DoHighlightItemsToMergeInWorkshop(const std::vector<EMaterialId>& evolutionItems, bool selectItem, bool doInterval) {
+void CMenuBuildingDetail::DoHighlightItemsToMergeInWorkshop(const std::vector<EMaterialId>& evolutionItems,
+                                                            bool selectItem, bool doInterval) {
     if (activeTab != EBuildingDetailTabId::Workshop || evolutionItems.empty()) {
         return;
     }

@@ -33,8 +33,8 @@ class CMenuBuildingDetail final : public CMenuTramvikBase, public IUnderlayMenu 
 public:
     static CMenuBuildingDetail& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMovement& camera, CPulseController& pulses,
-                   CMainMenu& menu, CHintArrowController& arrows, CMenuManagerCity& menus);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMovement& camera,
+                   CPulseController& pulses, CMainMenu& menu, CHintArrowController& arrows, CMenuManagerCity& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
 
     void Set(int buildingGuid, bool activatePreviouslySelectedTab);
@@ -59,7 +59,8 @@ public:
     void HighlightBuildingUpgradeButtons();
     void DoPointAtAdButtonOfMissingMaterial();
     void SetSelectedItemInWorkshop(EMaterialId item);
-    void DoHighlightItemsToMergeInWorkshop(const std::vector<EMaterialId>& evolutionItems, bool selectItem, bool doInterval);
+    void DoHighlightItemsToMergeInWorkshop(const std::vector<EMaterialId>& evolutionItems, bool selectItem,
+                                           bool doInterval);
 
     Ref<CPlayerDataManagerFacade> PlayerDataFacade;
     Ref<CMainMenu> MainMenu;

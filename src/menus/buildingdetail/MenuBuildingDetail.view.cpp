@@ -16,7 +16,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration buildingDetailMenu(ECityMenuId::BuildingDetail, Template<CMenuBuildingDetail>("BuildingDetail", &CMenuBuildingDetail::Build),
+const CMenuRegistration buildingDetailMenu(ECityMenuId::BuildingDetail,
+                                           Template<CMenuBuildingDetail>("BuildingDetail", &CMenuBuildingDetail::Build),
                                            CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
 
 CMenuBuildingDetail& CMenuBuildingDetail::Build(GameObject& root) {
@@ -30,7 +31,8 @@ CMenuBuildingDetail& CMenuBuildingDetail::Build(GameObject& root) {
     level.Label("Caption", theme::OnColor(theme::Strong), "BuildingDetail.Level");
     menu.levelText = CUiText(level.Label("Value", theme::OnColor(theme::Heading)));
     const auto addArrow = [&](const char* name, Symbol symbol, bool next) {
-        return OnTap(kit::IconButton(window.extras, name, kit::Role::Navigate, symbol), Bind(&menu, [&menu, next] { menu.SelectNeighbour(next); }));
+        return OnTap(kit::IconButton(window.extras, name, kit::Role::Navigate, symbol),
+                     Bind(&menu, [&menu, next] { menu.SelectNeighbour(next); }));
     };
     menu.movePreviousBuildingButton = addArrow("Previous", Symbol::Left, false);
     menu.moveNextBuildingButton = addArrow("Next", Symbol::Right, true);

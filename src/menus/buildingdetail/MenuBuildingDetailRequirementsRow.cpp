@@ -45,7 +45,8 @@ void CMenuBuildingDetailRequirementsRow::Init(CMenuBuildingDetail& menu) {
     detailMenu = menu;
     facade = menu.PlayerDataFacade;
     // The materials manager counts the use of the ad.
-    adButton->Init(Ad, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(Ad), Bind(this, &Row::OnBuySpecialItemForAd), {}, false);
+    adButton->Init(Ad, CAdsManagerFacade::GetRewardedVideoSourceFromAdType(Ad), Bind(this, &Row::OnBuySpecialItemForAd),
+                   {}, false);
     payButton->Init(Bind(this, &Row::OnBuySpecialItemForHc), Bind(this, &Row::OnBuySpecialItemForHcFailed));
 }
 
@@ -77,7 +78,8 @@ CMenuBuildingDetailRequirementsRow::Progress CMenuBuildingDetailRequirementsRow:
         const auto building = facade->City->GetBuilding(required->RequiredBuilding);
         return {building ? building->Level() : 0, required->RequiredValue};
     }
-    return {facade->Progress->Level(), std::get<CCityBuildingUpgradeCurrencyProfileLevel>(currentRequirement).RequiredValue};
+    return {facade->Progress->Level(),
+            std::get<CCityBuildingUpgradeCurrencyProfileLevel>(currentRequirement).RequiredValue};
 }
 
 bool CMenuBuildingDetailRequirementsRow::IsTaskCompletable() const {
@@ -118,13 +120,16 @@ void CMenuBuildingDetailRequirementsRow::Show(const SMaterial& material, const C
     goToButton->SetGoTo(material.Id, shown.second - shown.first, material.Value, source);
 }
 
-void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyBuilding& required, const CGoToSource& source) {
+void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyBuilding& required,
+                                              const CGoToSource& source) {
     icon->SetSprite(CResources::Instance().CityBuildings[required.RequiredBuilding].UpgradeRequirementIcon());
-    name->SetText(Tr("BuildingDetail.Requirements.Building", NameOf(required.RequiredBuilding), required.RequiredValue));
+    name->SetText(
+        Tr("BuildingDetail.Requirements.Building", NameOf(required.RequiredBuilding), required.RequiredValue));
     goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(required.RequiredBuilding), source);
 }
 
-void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyProfileLevel& level, const CGoToSource& source) {
+void CMenuBuildingDetailRequirementsRow::Show(const CCityBuildingUpgradeCurrencyProfileLevel& level,
+                                              const CGoToSource& source) {
     icon->SetSprite(IconSprite("⭐"));
     name->SetText(Tr("BuildingDetail.Requirements.PlayerLevel", level.RequiredValue));
     goToButton->SetGoToPlace(std::make_shared<CGoToContracts>(EContractType::Story), source);
@@ -151,12 +156,14 @@ void CMenuBuildingDetailRequirementsRow::TryPointAtAdButtonOfMissingMaterial() {
 
 void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForAd() {
     if (SpecialItem() != EMaterialId::None) {
-        facade->Materials->TryBuySpecialItemForAd(SpecialItem(), EAdType::BuySpecialItemBuildingsUpgrade, &RectOf(*icon));
+        facade->Materials->TryBuySpecialItemForAd(SpecialItem(), EAdType::BuySpecialItemBuildingsUpgrade,
+                                                  &RectOf(*icon));
     }
 }
 
 void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForHc() {
-    facade->Materials->RequestBuyMaterialForHc(SpecialItem(), 1, &RectOf(*icon), false, true, &payButton->RectTransformBuyButton());
+    facade->Materials->RequestBuyMaterialForHc(SpecialItem(), 1, &RectOf(*icon), false, true,
+                                               &payButton->RectTransformBuyButton());
 }
 
 void CMenuBuildingDetailRequirementsRow::OnBuySpecialItemForHcFailed(int price) {

@@ -18,7 +18,8 @@ class Image;
 class Label;
 
 /// A requirement of one upgrade, with its material drawn.
-using BuildingUpgradeNeed = std::variant<CCityBuildingUpgradeCurrency, SMaterial, CCityBuildingUpgradeCurrencyBuilding, CCityBuildingUpgradeCurrencyProfileLevel>;
+using BuildingUpgradeNeed = std::variant<CCityBuildingUpgradeCurrency, SMaterial, CCityBuildingUpgradeCurrencyBuilding,
+                                         CCityBuildingUpgradeCurrencyProfileLevel>;
 
 /// One thing that the next level needs: whether the player has it, and the ways to get it.
 class CMenuBuildingDetailRequirementsRow final : public UiComponent {

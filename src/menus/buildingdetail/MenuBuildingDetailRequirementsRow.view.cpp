@@ -12,7 +12,8 @@ namespace tramvik {
 
 CMenuBuildingDetailRequirementsRow& CMenuBuildingDetailRequirementsRow::Build(GameObject& root) {
     auto& need = root.Add<CMenuBuildingDetailRequirementsRow>();
-    const auto row = kit::Node(root).Row(12).Pad(12, theme::GapSmall).Height(92).Paint(theme::Panel, theme::InsetCorner);
+    const auto row =
+        kit::Node(root).Row(12).Pad(12, theme::GapSmall).Height(92).Paint(theme::Panel, theme::InsetCorner);
     const auto tile = row.Box("Tile", kit::Stretch::None).Size(76, 76).Paint(theme::White, theme::InsetCorner);
     need.tile = tile;
     need.icon = tile.Icon("Icon", 64).At(anchor::Center);

@@ -51,7 +51,8 @@
 
 namespace tramvik {
 
-void CMenuBuildingDetailTabUpgradeRewardRow::Repaint(const SBuildingUpgradeReward& reward, const CConfigStaticCityBuildingUpgradeItem* nextLevel) {
+void CMenuBuildingDetailTabUpgradeRewardRow::Repaint(const SBuildingUpgradeReward& reward,
+                                                     const CConfigStaticCityBuildingUpgradeItem* nextLevel) {
     const SBuildingRewardVisual& visual = SBuildingRewardVisual::Of(reward.id);
     const bool grows = nextLevel && reward.id != EBuildingReward::BoostAreaRange;
     icon->SetSprite(IconSprite(std::string_view(visual.picture)));
@@ -83,7 +84,9 @@ void CMenuBuildingDetailTabUpgrade::Repaint() {
 
 std::vector<BuildingUpgradeNeed> CMenuBuildingDetailTabUpgrade::NextRequirements() const {
     const CPlayerDataBuildingDecorator& building = detailMenu->DataConfig();
-    const SBuildingUpgradeSeed seed{building.Uid(), building.Building->PlayerLevelWhileBuildingUpgradeBecomesAvailable.LocalValue, building.ActiveLevelOnFrontend()};
+    const SBuildingUpgradeSeed seed{building.Uid(),
+                                    building.Building->PlayerLevelWhileBuildingUpgradeBecomesAvailable.LocalValue,
+                                    building.ActiveLevelOnFrontend()};
     if (seed.BuildingLevel > building.ServerCfg().MaxLevel()) {
         return {};
     }
@@ -97,7 +100,8 @@ std::vector<BuildingUpgradeNeed> CMenuBuildingDetailTabUpgrade::NextRequirements
             needs.emplace_back(SMaterial{id, requirement->GetMaterialValue(seed)});
         }
     };
-    for (const auto& requirement : building.ServerCfg().GetUpgradeConfigForLevel(seed.BuildingLevel)->Requirements.allCurrencies) {
+    for (const auto& requirement :
+         building.ServerCfg().GetUpgradeConfigForLevel(seed.BuildingLevel)->Requirements.allCurrencies) {
         std::visit(add, requirement);
     }
     return needs;
@@ -125,7 +129,8 @@ void CMenuBuildingDetailTabUpgrade::RepaintRequirements() {
 void CMenuBuildingDetailTabUpgrade::RepaintRewards() {
     const CPlayerDataBuildingDecorator& building = detailMenu->DataConfig();
     const CConfigStaticCityBuildingItem& config = building.ServerCfg();
-    const auto* next = building.Level() < config.MaxLevel() ? config.GetUpgradeConfigForLevel(building.Level() + 1) : nullptr;
+    const auto* next =
+        building.Level() < config.MaxLevel() ? config.GetUpgradeConfigForLevel(building.Level() + 1) : nullptr;
     for (const auto& row : rewardRows) {
         row->Object().SetActive(false);
     }
@@ -138,8 +143,9 @@ void CMenuBuildingDetailTabUpgrade::RepaintRewards() {
             ShowStaggered(row.Object(), static_cast<int>(used++));
         }
     }
-    buildingsPermitBonus->SetActive(building.Id() == ECityBuildingId::BuildingOffice &&
-                                    facade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::HigherBuildingsInConstructionLimit));
+    buildingsPermitBonus->SetActive(
+        building.Id() == ECityBuildingId::BuildingOffice &&
+        facade->WeekendMiniEvents->GetEventBonus<int>(EWeekendEventBonus::HigherBuildingsInConstructionLimit));
 }
 
 void CMenuBuildingDetailTabUpgrade::RepaintFillBar() {
@@ -156,7 +162,10 @@ void CMenuBuildingDetailTabUpgrade::RepaintFillBar() {
         delay += 0.07f;
         tweens::Kill(transform);
         transform.SetLocalScale(0.0f);
-        tweens::Sequence(transform).AppendInterval(delay).Append(tweens::Scale(transform, 1.15f, 0.2f)).Append(tweens::Scale(transform, 1.0f, 0.1f));
+        tweens::Sequence(transform)
+            .AppendInterval(delay)
+            .Append(tweens::Scale(transform, 1.15f, 0.2f))
+            .Append(tweens::Scale(transform, 1.0f, 0.1f));
     }
 }
 
@@ -170,11 +179,14 @@ void CMenuBuildingDetailTabUpgrade::RepaintButtons() {
     countdownWrapper->SetActive(isRunning);
     upgradeButton->SetActive(canRise && !lacksBuilder && !isRunning);
     speedupButton->Object().SetActive(canRise && !lacksBuilder);
-    speedupButton->Object().Get<kit::ButtonFace>().SetCaption(Tr(isRunning ? "Generic.SpeedUp" : "Generic.QuickUpgrade"));
+    speedupButton->Object().Get<kit::ButtonFace>().SetCaption(
+        Tr(isRunning ? "Generic.SpeedUp" : "Generic.QuickUpgrade"));
     hardCurrencyConfirm->DisableImmediately();
 
-    const bool isFaster = facade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::FasterBuildingUpgrade).has_value();
-    upgradeButton->Get<kit::ButtonFace>().SetPrice("⏱️", SKalvexTimeSpan(NextLevelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    const bool isFaster =
+        facade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::FasterBuildingUpgrade).has_value();
+    upgradeButton->Get<kit::ButtonFace>().SetPrice(
+        "⏱️", SKalvexTimeSpan(NextLevelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
     upgradeDuration->SetColor(isFaster ? theme::Sand : theme::White);
 
     maxBuilderLimitGraphics->SetActive(lacksBuilder);
@@ -218,7 +230,8 @@ int CMenuBuildingDetailTabUpgrade::SpeedupPrice() const {
 }
 
 bool CMenuBuildingDetailTabUpgrade::AllRequirementsAreCompletable() const {
-    return std::ranges::all_of(std::span(requirementRows).first(requirementCount), [](const auto& row) { return row->IsTaskCompletable(); });
+    return std::ranges::all_of(std::span(requirementRows).first(requirementCount),
+                               [](const auto& row) { return row->IsTaskCompletable(); });
 }
 
 bool CMenuBuildingDetailTabUpgrade::CheckCanStart() {
@@ -250,8 +263,9 @@ void CMenuBuildingDetailTabUpgrade::OnSpeedup() {
     } else if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedupPrice()})) {
         detailMenu->MainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedupPrice());
     } else if (detailMenu->DataConfig().IsUpgradeRunning()) {
-        hardCurrencyConfirm->Set(Bind(this, [this] { detailMenu->SpeedupUpgradeBuilding(speedupButton->GetRectTransform()); }), price,
-                                 Bind(this, [this] { return detailMenu->DataConfig().BuildingUpgradeSecondsLeft() > 2; }));
+        hardCurrencyConfirm->Set(
+            Bind(this, [this] { detailMenu->SpeedupUpgradeBuilding(speedupButton->GetRectTransform()); }), price,
+            Bind(this, [this] { return detailMenu->DataConfig().BuildingUpgradeSecondsLeft() > 2; }));
     } else if (CheckCanStart()) {
         const auto upgradeAtOnce = [this] {
             CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);

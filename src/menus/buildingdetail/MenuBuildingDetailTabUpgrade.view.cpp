@@ -14,7 +14,7 @@ namespace tramvik {
 
 CMenuBuildingDetailTabUpgradeRewardRow& CMenuBuildingDetailTabUpgradeRewardRow::Build(GameObject& root) {
     auto& reward = root.Add<CMenuBuildingDetailTabUpgradeRewardRow>();
-    const auto row = kit::Node(root).Row(12).Pad(theme::Gap, 0).Height(76).Paint(theme::Panel, theme::InsetCorner);
+    const auto row = kit::Node(root).Row(12).Pad(theme::Gap, 0).Height(68).Paint(theme::Panel, theme::InsetCorner);
     reward.icon = row.Icon("Icon", 48);
     const auto words = row.Column("Words", 0).Align(anchor::Left).Grow();
     reward.label = words.Label("Name", theme::SmallStrong.Left());
@@ -35,7 +35,8 @@ CMenuBuildingDetailTabUpgrade& CMenuBuildingDetailTabUpgrade::Build(GameObject& 
     tab.requirementsTitle = card.Label("Title", theme::Heading.Left());
     const auto list = kit::ScrollList(card, "Requirements", AxisY, theme::GapSmall);
     for (int i = 1; i <= MostRequirements; ++i) {
-        tab.requirementRows.push_back(list.content.Part<CMenuBuildingDetailRequirementsRow>(Format("Requirement{0}", i)).Hidden());
+        tab.requirementRows.push_back(
+            list.content.Part<CMenuBuildingDetailRequirementsRow>(Format("Requirement{0}", i)).Hidden());
     }
     const auto done = list.view.Column("FullyUpgraded", theme::Gap).Fill().Align(anchor::Center);
     done.Icon("Icon", theme::IconHuge, "🏆");
@@ -48,7 +49,7 @@ CMenuBuildingDetailTabUpgrade& CMenuBuildingDetailTabUpgrade::Build(GameObject& 
 void CMenuBuildingDetailTabUpgrade::BuildSummary(kit::Node column) {
     constexpr int MostRewards = 4;
     column.Column(12).Pad(theme::GapLarge);
-    const auto growth = kit::CardArt(column, theme::Sky, 260).Row(0).Align(anchor::Center);
+    const auto growth = kit::CardArt(column, theme::Sky, 244).Row(0).Align(anchor::Center);
     buildingIconBase = growth.Icon("First", 160);
     arrowIcon = growth.Icon("Arrow", 48, Symbol::Right).Tint(theme::Navigate);
     buildingIconFinal = growth.Icon("Last", 240);
@@ -59,7 +60,8 @@ void CMenuBuildingDetailTabUpgrade::BuildSummary(kit::Node column) {
     for (int i = 1; i <= MostRewards; ++i) {
         rewardRows.push_back(column.Part<CMenuBuildingDetailTabUpgradeRewardRow>(Format("Reward{0}", i)).Hidden());
     }
-    buildingsPermitBonus = kit::Badge(column, "WeekendBonus", theme::Special, "BuildingDetail.Tab.Upgrade.WeekendBuilders");
+    buildingsPermitBonus =
+        kit::Badge(column, "WeekendBonus", theme::Special, "BuildingDetail.Tab.Upgrade.WeekendBuilders");
 }
 
 void CMenuBuildingDetailTabUpgrade::BuildActions(kit::Node row) {
@@ -79,9 +81,11 @@ void CMenuBuildingDetailTabUpgrade::BuildActions(kit::Node row) {
     fillBar = CUiSlider(bar);
     countdown = CUiText(bar["Text"]);
 
-    claimUpgradeButton = OnTap(kit::Button(row, "Claim", kit::Role::Confirm, "BuildingDetail.Tab.Upgrade.Claim").Grow(), Bind(this, &Tab::OnClaim));
+    claimUpgradeButton = OnTap(kit::Button(row, "Claim", kit::Role::Confirm, "BuildingDetail.Tab.Upgrade.Claim").Grow(),
+                               Bind(this, &Tab::OnClaim));
 
-    const auto limit = row.Row("BuilderLimit", theme::Gap).Pad(theme::Gap, 12).Grow().Paint(theme::Sand, theme::ButtonCorner);
+    const auto limit =
+        row.Row("BuilderLimit", theme::Gap).Pad(theme::Gap, 12).Grow().Paint(theme::Sand, theme::ButtonCorner);
     limit.Icon("Icon", theme::IconMedium, "👷");
     maxBuilderLimitText = limit.Label("Text", theme::SmallStrong.Left().Wrapped()).Grow();
     builderGoTo = limit.Part<CGoToButton>("GoTo");

@@ -44,7 +44,8 @@ const SBuildingRewardVisual& SBuildingRewardVisual::Of(EBuildingReward id) {
 }
 
 std::string SBuildingRewardVisual::Write(int value) const {
-    return reward == EBuildingReward::BoostAreaRange ? Format("{0}x{1}", value, value) : Format("{0}{1}", value, postfix);
+    return reward == EBuildingReward::BoostAreaRange ? Format("{0}x{1}", value, value)
+                                                     : Format("{0}{1}", value, postfix);
 }
 
 void CBuildingItemStatRow::Set(EBuildingItemStatRow id, const char* picture, std::string_view primaryValue,
@@ -92,7 +93,8 @@ void CBuildingStatColumn::Clear() {
     }
 }
 
-void CBuildingStatColumn::Add(EBuildingItemStatRow id, const char* picture, std::string_view value, std::string_view note) {
+void CBuildingStatColumn::Add(EBuildingItemStatRow id, const char* picture, std::string_view value,
+                              std::string_view note) {
     rows.at(statRowsNumber++)->Set(id, picture, value, note);
 }
 

@@ -44,7 +44,8 @@ class CBuildingItemStatRow final : public UiComponent {
 public:
     static CBuildingItemStatRow& Build(GameObject& root);
 
-    void Set(EBuildingItemStatRow id, const char* picture, std::string_view primaryValue, std::string_view secondaryValue);
+    void Set(EBuildingItemStatRow id, const char* picture, std::string_view primaryValue,
+             std::string_view secondaryValue);
     void SetLast(bool isLast);
     void Unset();
 
@@ -68,7 +69,8 @@ public:
 private:
     void Add(EBuildingItemStatRow id, const char* picture, std::string_view value, std::string_view note = {});
     void AddReward(const CConfigStaticCityBuildingUpgradeItem& level, EBuildingReward id);
-    void AddVariableStat(const CConfigStaticCityBuildingItem& building, const CConfigStaticCityBuildingUpgradeItem& level);
+    void AddVariableStat(const CConfigStaticCityBuildingItem& building,
+                         const CConfigStaticCityBuildingUpgradeItem& level);
 
     std::vector<Ref<CBuildingItemStatRow>> rows;
     size_t statRowsNumber = 0;

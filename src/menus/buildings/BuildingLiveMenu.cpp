@@ -22,7 +22,8 @@ void CBuildingLiveMenu::Construct(CPlayerDataManagerFacade& managers, CGameModeM
 
 void CBuildingLiveMenu::Repaint(ECityBuildingId buildingId) {
     const auto& building = CConfigStatic::CityBuildings().RequireBuilding(buildingId);
-    const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(buildingId, facade->Progress->Level());
+    const int allowed =
+        CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(buildingId, facade->Progress->Level());
     buildingName->SetText(NameOf(buildingId));
     buildingImage->SetSprite(SpriteOf(buildingId, EImageSize::L_or_Xl));
     dimensions->SetText(Format("{0}x{1}", building.Size.x, building.Size.y));

@@ -28,10 +28,12 @@ CBuildingLiveMenu& CBuildingLiveMenu::Build(GameObject& root) {
     const auto art = kit::CardArt(card, theme::Sky, 240);
     menu.buildingImage = art.Icon("Picture", 220).At(anchor::Center);
     menu.dimensions = kit::Badge(art, "Size", theme::HudPill).At(anchor::TopLeft, {theme::Gap, -theme::Gap})["Text"];
-    menu.quantityLeft = kit::Badge(art, "Owned", theme::HudPill).At(anchor::TopRight, {-theme::Gap, -theme::Gap})["Text"];
+    menu.quantityLeft =
+        kit::Badge(art, "Owned", theme::HudPill).At(anchor::TopRight, {-theme::Gap, -theme::Gap})["Text"];
     menu.buildingName = card.Label("Name", theme::Heading);
     menu.rows = card.Part<CBuildingStatColumn>("Stats");
-    OnTap(kit::Button(card, "Back", kit::Role::Navigate, "Generic.Back"), Bind(&menu, &CBuildingLiveMenu::BackToPreviousScene));
+    OnTap(kit::Button(card, "Back", kit::Role::Navigate, "Generic.Back"),
+          Bind(&menu, &CBuildingLiveMenu::BackToPreviousScene));
     return menu;
 }
 

@@ -38,7 +38,8 @@ void CBuildingOfferItem::Construct(CGameModeManager& modes) {
 void CBuildingOfferItem::Init() {
     CBuildingsMenuItem::Init();
     const auto write = [](std::int64_t left) {
-        return Tr("BuildingsMenu.DailyBuildingOffer.EndsIn", SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+        return Tr("BuildingsMenu.DailyBuildingOffer.EndsIn",
+                  SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
     };
     const auto tick = [this](std::int64_t left) {
         constexpr std::int64_t Day = 86400;
@@ -87,7 +88,8 @@ void CBuildingOfferItem::ShowAvailability() {
     countdownChip->SetActive(!soldOut);
     countdown->SetEnabled(!soldOut);
     if (!soldOut) {
-        countdown->SetTargetTime(isEvent ? facade->LiveEvents->EventEndTime() : CServerHits::Current().ServerTime->DayRefreshTime);
+        countdown->SetTargetTime(isEvent ? facade->LiveEvents->EventEndTime()
+                                         : CServerHits::Current().ServerTime->DayRefreshTime);
     }
     overlay->Init(dealGuid);
     SetLastChanceSticker();
@@ -96,13 +98,15 @@ void CBuildingOfferItem::ShowAvailability() {
 
 void CBuildingOfferItem::ShowLook() {
     const bool isEvent = CDailyBuildingOverlay::IsEventOffer(data->Id);
-    const ERemoteConfigKey test = isEvent ? ERemoteConfigKey::EventBuildingVisualAB : ERemoteConfigKey::DailyBuildingVisualAB;
+    const ERemoteConfigKey test =
+        isEvent ? ERemoteConfigKey::EventBuildingVisualAB : ERemoteConfigKey::DailyBuildingVisualAB;
     const Color variantColor = isEvent ? theme::Danger : theme::Spend;
     const Color color = CBaseGameShortcut::RemoteConfig().GetValue(test)->BoolValue ? variantColor : theme::Special;
     banner->SetColor(color);
     outline->SetColor(color);
     outline->Object().SetActive(IsRevealed());
-    const char* key = isEvent ? "BuildingsMenu.DailyBuildingOffer.EventTitle" : "BuildingsMenu.DailyBuildingOffer.Title";
+    const char* key =
+        isEvent ? "BuildingsMenu.DailyBuildingOffer.EventTitle" : "BuildingsMenu.DailyBuildingOffer.Title";
     offerTitle->SetText(Format("<uppercase>{0}</uppercase>", Tr(key)));
 }
 

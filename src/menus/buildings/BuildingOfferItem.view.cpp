@@ -22,15 +22,18 @@ CBuildingOfferItem& CBuildingOfferItem::Build(GameObject& root) {
     const auto time = kit::Badge(art, "EndsIn", theme::HudPill).At(anchor::BottomLeft, {12, 8});
     offer.countdownChip = time;
     offer.countdown = time["Text"].Add<CUiCountdown>();
-    OnTap(kit::IconButton(art, "Preview", kit::Role::Quiet, "🔍", 64).At(anchor::BottomRight, {-12, 8}), Bind(&offer, &CBuildingOfferItem::OnEyeButton));
+    OnTap(kit::IconButton(art, "Preview", kit::Role::Quiet, "🔍", 64).At(anchor::BottomRight, {-12, 8}),
+          Bind(&offer, &CBuildingOfferItem::OnEyeButton));
     offer.lastChanceSticker = art.Part<CUiLastChanceSticker>("LastChance").At(anchor::Left, {12, 0});
 
-    const auto soldOut = body.Row("SoldOut", 0).Height(80).Align(anchor::Center).Paint(theme::Panel, theme::ButtonCorner);
+    const auto soldOut =
+        body.Row("SoldOut", 0).Height(80).Align(anchor::Center).Paint(theme::Panel, theme::ButtonCorner);
     soldOut.Label("Text", theme::Strong, "BuildingsMenu.DailyBuildingOffer.SoldOut");
     offer.soldOutSticker = soldOut.Hidden();
 
     const Color clear = theme::White.WithAlpha(0);
-    offer.outline = body.Box("Outline").Fill().Paint({.corners = theme::CardCorner, .top = clear, .bottom = clear, .borderWidth = 5, .borderColor = theme::White});
+    offer.outline = body.Box("Outline").Fill().Paint(
+        {.corners = theme::CardCorner, .top = clear, .bottom = clear, .borderWidth = 5, .borderColor = theme::White});
     offer.overlay = frame.Part<CDailyBuildingOverlay>("Cover");
     return offer;
 }

@@ -30,7 +30,8 @@
 
 namespace tramvik {
 
-void CBuildingsMenu::Construct(CPlayerDataManagerFacade& managers, CBuildingBuilder& builder, CGameModeManager& modes, CMenuManagerCity& menus) {
+void CBuildingsMenu::Construct(CPlayerDataManagerFacade& managers, CBuildingBuilder& builder, CGameModeManager& modes,
+                               CMenuManagerCity& menus) {
     facade = managers;
     buildingBuilder = builder;
     gameModeManager = modes;
@@ -53,7 +54,8 @@ CMenuBase& CBuildingsMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CBuildingsMenu::CanBeClosedByEscape() const {
-    return CTabMenuBase::CanBeClosedByEscape() && facade->Progress->TutorialStateCityBuilding() == ETutorialStateCityBuilding::Done;
+    return CTabMenuBase::CanBeClosedByEscape() &&
+           facade->Progress->TutorialStateCityBuilding() == ETutorialStateCityBuilding::Done;
 }
 
 void CBuildingsMenu::MenuOpenStart() {
@@ -199,8 +201,10 @@ void CBuildingsMenuButton::Refresh() {
     const int special = SpecialMarkerValue();
     const int waiting = MarkerValue();
     marker.Recycle();
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [waiting] { return waiting; }), EUiMarkerType::Info, EUiMarkerTextType::Number, special > 0 ? markerHolder.Get() : nullptr);
-    specialMarker.Set(*mainMenu->MarkerManager, Bind(this, [special] { return special; }), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [waiting] { return waiting; }), EUiMarkerType::Info,
+               EUiMarkerTextType::Number, special > 0 ? markerHolder.Get() : nullptr);
+    specialMarker.Set(*mainMenu->MarkerManager, Bind(this, [special] { return special; }), EUiMarkerType::Critical,
+                      EUiMarkerTextType::Number);
 }
 
 int CBuildingsMenuButton::MarkerValue() const {

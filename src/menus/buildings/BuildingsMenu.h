@@ -29,7 +29,8 @@ class CBuildingsMenu final : public CTabMenuBase, public IUnderlayMenu {
 public:
     static CBuildingsMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CBuildingBuilder& builder, CGameModeManager& modes, CMenuManagerCity& menus);
+    void Construct(CPlayerDataManagerFacade& managers, CBuildingBuilder& builder, CGameModeManager& modes,
+                   CMenuManagerCity& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
 

@@ -15,7 +15,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration buildingsMenu(ECityMenuId::Buildings, Template<CBuildingsMenu>("Buildings", &CBuildingsMenu::Build),
+const CMenuRegistration buildingsMenu(ECityMenuId::Buildings,
+                                      Template<CBuildingsMenu>("Buildings", &CBuildingsMenu::Build),
                                       CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
 const CMainMenuButtonRegistration buildingsButton(EMainMenuButton::Buildings, &CBuildingsMenuButton::Build);
 
@@ -36,12 +37,14 @@ CBuildingsMenu& CBuildingsMenu::Build(GameObject& root) {
 
     const auto pages = window.body.Box("Pages").Grow();
     for (const ECityBuildingType type : {Basic, Economy, Support, Inventory}) {
-        const auto tab = kit::Tab(bar, Format("{0}Tab", type), Format("BuildingsMenu.Tab.{0}", type)).Pad(theme::GapLarge, 0);
+        const auto tab =
+            kit::Tab(bar, Format("{0}Tab", type), Format("BuildingsMenu.Tab.{0}", type)).Pad(theme::GapLarge, 0);
         const auto count = kit::Badge(tab, "Count", theme::SoftInk);
         menu.markersController->markerValues.push_back({type, count["Text"], count, CUiMarkerWrapper(tab)});
 
         const auto list = kit::ScrollArea(pages, Format("{0}", type), AxisX);
-        list.content.Grid(CBuildingsMenuItem::CardSize, CBuildingsMenuItem::Stride - CBuildingsMenuItem::CardSize.x).Align(anchor::TopLeft);
+        list.content.Grid(CBuildingsMenuItem::CardSize, CBuildingsMenuItem::Stride - CBuildingsMenuItem::CardSize.x)
+            .Align(anchor::TopLeft);
         list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
         auto& pool = list.view.Add<CBuildingsMenuPooledRect>();
         if (type == Inventory) {

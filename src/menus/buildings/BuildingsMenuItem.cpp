@@ -76,7 +76,8 @@ void CBuildingsMenuItem::Construct(CPlayerDataManagerFacade& managers, CMenuMana
 void CBuildingsMenuItem::Init() {
     parentMenu = Object().FindInParents<CBuildingsMenu>(Inactive::Include);
     facade->Currency->OnChange += Bind(this, &CBuildingsMenuItem::Refresh);
-    facade->Progress->OnTutorialStateCityBuildingUpgradeChanged += Bind(this, [this](ETutorialStateCityBuilding) { Refresh(); });
+    facade->Progress->OnTutorialStateCityBuildingUpgradeChanged +=
+        Bind(this, [this](ETutorialStateCityBuilding) { Refresh(); });
 }
 
 void CBuildingsMenuItem::OnRecycle() {
@@ -107,7 +108,8 @@ void CBuildingsMenuItem::Set(const std::shared_ptr<CBuildingItemData>& item) {
 
 void CBuildingsMenuItem::ShowAvailability() {
     const int owned = facade->City->GetBuildingCount(data->Id);
-    const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(data->Id, facade->Progress->Level());
+    const int allowed =
+        CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(data->Id, facade->Progress->Level());
     quantityLeft->SetText(Format("{0}/{1}", owned, allowed));
     Locked = allowed == 0;
     MaxedOut = owned >= allowed;
@@ -180,7 +182,8 @@ void CBuildingsMenuItem::OnTapped() {
 
 void CBuildingsMenuItem::OnButtonBuy() {
     if (Locked) {
-        const int level = CConfigStatic::CityBuildingsLevel().GetNextLevelForBuilding(data->Id, facade->Progress->Level());
+        const int level =
+            CConfigStatic::CityBuildingsLevel().GetNextLevelForBuilding(data->Id, facade->Progress->Level());
         CUiSimpleTooltip::Shared().ShowLocalized("ShopMenu.ItemLockedTooltip", UnlockLevelText(level));
         pulseController->Pulse(EPulseTarget::Level);
     } else if (!MaxedOut && button->IsActiveSelf()) {

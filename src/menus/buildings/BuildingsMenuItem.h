@@ -43,7 +43,9 @@ struct CBuildingItemData : CUiPoolData {
 };
 
 /// A building's card in the catalogue. A tap on it starts the placement.
-class CBuildingsMenuItem : public UiComponent, public InjectedBase<CBuildingsMenuItem>, public IUiPooledLayoutObject<CBuildingItemData> {
+class CBuildingsMenuItem : public UiComponent,
+                           public InjectedBase<CBuildingsMenuItem>,
+                           public IUiPooledLayoutObject<CBuildingItemData> {
 public:
     static constexpr Vec2 CardSize{380, 624};
     static constexpr float Stride = 405;
@@ -51,7 +53,8 @@ public:
     static CBuildingsMenuItem& Build(GameObject& root);
     static SPrice GetPrice(const CConfigStaticCityBuildingItem& building);
 
-    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CPulseController& pulses, CHintArrowController& arrows);
+    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CPulseController& pulses,
+                   CHintArrowController& arrows);
     void Init() override;
     void OnCollect() override { isBound = true; }
     void OnRecycle() override;

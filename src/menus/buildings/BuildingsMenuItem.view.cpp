@@ -48,9 +48,11 @@ kit::Node CBuildingsMenuItem::BuildCard(GameObject& root, float artHeight) {
 
     const auto buy = OnTap(kit::Button(body, "Buy", kit::Role::Confirm).Height(80), tap);
     button = buy;
-    priceDisplay = buy.Add<CUiPriceDisplay>(Ref<Label>(buy["Price"].Get<Label>()), Ref<Image>(buy["PriceIcon"].Get<Image>()));
+    priceDisplay =
+        buy.Add<CUiPriceDisplay>(Ref<Label>(buy["Price"].Get<Label>()), Ref<Image>(buy["PriceIcon"].Get<Image>()));
 
-    const auto full = body.Column("MaxedOut", 0).Align(anchor::Center).Height(80).Paint(theme::Panel, theme::ButtonCorner);
+    const auto full =
+        body.Column("MaxedOut", 0).Align(anchor::Center).Height(80).Paint(theme::Panel, theme::ButtonCorner);
     maxedOut = full.Hidden();
     full.Label("Text", theme::Strong, "BuildingsMenu.Item.MaxedOut");
     newAtLevelText = full.Label("NextLevel", theme::Caption);
@@ -58,7 +60,8 @@ kit::Node CBuildingsMenuItem::BuildCard(GameObject& root, float artHeight) {
     const auto lock = body.Box("Lock").Fill().Paint(theme::Track.WithAlpha(0.55f), theme::CardCorner).Hidden();
     lockCG = lock.Add<CanvasGroup>();
     lockAnim = lock.Part<CUiLockAnim>("Padlock", 110.0f).At(anchor::Top, {0, -80});
-    const auto reason = lock.Row("Reason", 0).Align(anchor::Center).Dock(anchor::Bottom, 80, Padding::All(theme::GapLarge));
+    const auto reason =
+        lock.Row("Reason", 0).Align(anchor::Center).Dock(anchor::Bottom, 80, Padding::All(theme::GapLarge));
     unlockLevel = reason.Paint(theme::SoftInk, theme::ButtonCorner).Label("Text", theme::OnColor(theme::Strong)).Grow();
     return art;
 }

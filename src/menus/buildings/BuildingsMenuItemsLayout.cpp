@@ -103,7 +103,8 @@ void CBuildingsMenuItemsLayout::SetInventoryItems() {
         if (group != items.end()) {
             ++(*group)->InventoryData->OwnedQuantity;
         } else {
-            items.push_back(std::make_shared<CBuildingItemData>(building->Id(), CInventoryItemData{building->Uid(), building->Level()}));
+            items.push_back(std::make_shared<CBuildingItemData>(
+                building->Id(), CInventoryItemData{building->Uid(), building->Level()}));
         }
     }
     Sort(items);
@@ -146,7 +147,8 @@ void CBuildingsMenuItemsLayout::SetPadding(ECityBuildingType type, int activeOff
     constexpr float DividerRoom = 30;
     CBuildingsMenuPooledRect& pool = PoolOf(type);
     Padding padding = pool.GridGroup().GetPadding();
-    const float left = activeOffers > 0 ? static_cast<float>(activeOffers) * CBuildingsMenuItem::Stride + DividerRoom : 0;
+    const float left =
+        activeOffers > 0 ? static_cast<float>(activeOffers) * CBuildingsMenuItem::Stride + DividerRoom : 0;
     if (std::exchange(padding.left, left) != left) {
         pool.GridGroup().SetPadding(padding);
         pool.Reload();
@@ -162,7 +164,8 @@ void CBuildingsMenuItemsLayout::ScrollToStart() {
 }
 
 bool CBuildingsMenuItemsLayout::CanBuild(ECityBuildingId id) const {
-    return facade->City->GetBuildingCount(id) < CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(id, facade->Progress->Level());
+    return facade->City->GetBuildingCount(id) <
+           CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(id, facade->Progress->Level());
 }
 
 void CBuildingsMenuItemsLayout::DOPulseBuilding(const std::vector<ECityBuildingId>& buildings, bool fullScroll) {
@@ -179,7 +182,8 @@ void CBuildingsMenuItemsLayout::DoPulseBuildings(const std::vector<ECityBuilding
     Reveal(PoolOf(ECityBuildingType::Inventory), isWanted, true, [](CBuildingsMenuItem& card) { card.DoHighlight(); });
 }
 
-void CBuildingsMenuItemsLayout::Reveal(CBuildingsMenuPooledRect& pool, const ItemTest& test, bool fullScroll, void (*show)(CBuildingsMenuItem&)) {
+void CBuildingsMenuItemsLayout::Reveal(CBuildingsMenuPooledRect& pool, const ItemTest& test, bool fullScroll,
+                                       void (*show)(CBuildingsMenuItem&)) {
     const auto first = std::ranges::find_if(pool.Data, [&](const auto& item) { return test(*item); });
     if (first == pool.Data.end()) {
         return;
@@ -196,7 +200,8 @@ void CBuildingsMenuItemsLayout::Reveal(CBuildingsMenuPooledRect& pool, const Ite
     if (!fullScroll && pool.ViewAt(index)) {
         return showCards();
     }
-    tweens::ScrollX(pool.GetScrollRect(), pool.ScrollPositionOf(index), CatalogueScrollTime).OnComplete(Bind(&pool, showCards));
+    tweens::ScrollX(pool.GetScrollRect(), pool.ScrollPositionOf(index), CatalogueScrollTime)
+        .OnComplete(Bind(&pool, showCards));
 }
 
 } // namespace tramvik

@@ -56,7 +56,8 @@ private:
     void Sort(Items& items) const;
     bool CanBuild(ECityBuildingId id) const;
     /// Scrolls to the first item that passes, and then gives every card that does to `show`.
-    void Reveal(CBuildingsMenuPooledRect& pool, const ItemTest& test, bool fullScroll, void (*show)(CBuildingsMenuItem&));
+    void Reveal(CBuildingsMenuPooledRect& pool, const ItemTest& test, bool fullScroll,
+                void (*show)(CBuildingsMenuItem&));
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<Container> diContainer;

@@ -19,7 +19,8 @@
 
 namespace tramvik {
 
-int CBuildingsMenuMarkersController::GetBuildingCount(const CPlayerDataManagerFacade& managers, ECityBuildingId building) {
+int CBuildingsMenuMarkersController::GetBuildingCount(const CPlayerDataManagerFacade& managers,
+                                                      ECityBuildingId building) {
     const auto& levels = CConfigStatic::CityBuildingsLevel();
     const int owned = managers.City->GetBuildingCount(building);
     if (owned >= levels.GetBuildingCountOnLevel(building, managers.Progress->Level())) {
@@ -28,15 +29,18 @@ int CBuildingsMenuMarkersController::GetBuildingCount(const CPlayerDataManagerFa
     return levels.GetBuildingCountOnLevel(building, managers.Progress->LastSeenLevel()) - owned;
 }
 
-int CBuildingsMenuMarkersController::SpecialOfferMarkerValue(const CPlayerDataManagerFacade& managers, ECityBuildingType type) {
-    return static_cast<int>(std::ranges::count_if(managers.City->DailyBuildings->GetDailyBuildingOffers(), [&](const auto& offer) {
-        return CDailyBuildingOverlay::IsHidden(*offer) && offer->RemainingCount > 0 &&
-               CConfigStatic::CityBuildings().RequireBuilding(offer->Id).Type == type;
-    }));
+int CBuildingsMenuMarkersController::SpecialOfferMarkerValue(const CPlayerDataManagerFacade& managers,
+                                                             ECityBuildingType type) {
+    return static_cast<int>(
+        std::ranges::count_if(managers.City->DailyBuildings->GetDailyBuildingOffers(), [&](const auto& offer) {
+            return CDailyBuildingOverlay::IsHidden(*offer) && offer->RemainingCount > 0 &&
+                   CConfigStatic::CityBuildings().RequireBuilding(offer->Id).Type == type;
+        }));
 }
 
 int CBuildingsMenuMarkersController::StashedCount(const CPlayerDataManagerFacade& managers) {
-    return static_cast<int>(std::ranges::count_if(managers.City->BuildingsList, &CPlayerDataBuildingDecorator::IsInStash));
+    return static_cast<int>(
+        std::ranges::count_if(managers.City->BuildingsList, &CPlayerDataBuildingDecorator::IsInStash));
 }
 
 void CBuildingsMenuMarkersController::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu) {
@@ -59,10 +63,12 @@ int CBuildingsMenuMarkersController::CountOnTab(ECityBuildingType type) const {
 
 void CBuildingsMenuMarkersController::Set() {
     for (CTabMarker& tab : markerValues) {
-        const int urgent = tab.type == ECityBuildingType::Inventory ? facade->City->UnseenStashedBuildings() : SpecialOfferMarkerValue(*facade, tab.type);
+        const int urgent = tab.type == ECityBuildingType::Inventory ? facade->City->UnseenStashedBuildings()
+                                                                    : SpecialOfferMarkerValue(*facade, tab.type);
         tab.text->SetText(Format("{0}", CountOnTab(tab.type)));
         tab.countBadge->SetActive(urgent == 0);
-        tab.marker.Set(*mainMenu->MarkerManager, Bind(this, [urgent] { return urgent; }), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+        tab.marker.Set(*mainMenu->MarkerManager, Bind(this, [urgent] { return urgent; }), EUiMarkerType::Critical,
+                       EUiMarkerTextType::Number);
     }
 }
 

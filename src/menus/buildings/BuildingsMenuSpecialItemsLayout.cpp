@@ -20,7 +20,8 @@
 
 namespace tramvik {
 
-void CBuildingsMenuSpecialItemsLayout::Construct(CPlayerDataManagerFacade& managers, Container& container, CHintArrowController& arrows) {
+void CBuildingsMenuSpecialItemsLayout::Construct(CPlayerDataManagerFacade& managers, Container& container,
+                                                 CHintArrowController& arrows) {
     facade = managers;
     diContainer = container;
     hintArrowController = arrows;
@@ -47,8 +48,9 @@ void CBuildingsMenuSpecialItemsLayout::Set() {
 }
 
 bool CBuildingsMenuSpecialItemsLayout::IsOnSale(const CConfigStaticCityBuildingItem& building) const {
-    return building.LiveEvent == ELiveEvent::None || (building.LiveEvent == facade->LiveEvents->ActiveLiveEvent() &&
-                                                      CBaseGameShortcut::EpochTime() < facade->LiveEvents->EventEndTime());
+    return building.LiveEvent == ELiveEvent::None ||
+           (building.LiveEvent == facade->LiveEvents->ActiveLiveEvent() &&
+            CBaseGameShortcut::EpochTime() < facade->LiveEvents->EventEndTime());
 }
 
 CBuildingOfferItem& CBuildingsMenuSpecialItemsLayout::CardAt(SOfferRow& row, size_t index) {

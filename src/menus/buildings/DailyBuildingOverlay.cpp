@@ -66,10 +66,13 @@ void CDailyBuildingOverlay::OnButtonClick() {
     const int cleared = progress.AllClearedSpecialOffers();
     facade->City->DailyBuildings->RevealDailyBuildingOffer(offerGuid);
     progress.SetAllClearedSpecialOffers(cleared + 1);
-    facade->Currency->AddCurrencyAmount(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(cleared, progress.LastSeenLevel()), &GetRectTransform());
-    CServerHitsExtensions::SendHit(CHitRevealDailyBuildingRequest(offerGuid), Bind(this, &CDailyBuildingOverlay::OnRevealed));
+    facade->Currency->AddCurrencyAmount(
+        CConfigStaticStoreSortiment::GetSpecialOfferViewReward(cleared, progress.LastSeenLevel()), &GetRectTransform());
+    CServerHitsExtensions::SendHit(CHitRevealDailyBuildingRequest(offerGuid),
+                                   Bind(this, &CDailyBuildingOverlay::OnRevealed));
 
-    const auto& building = CConfigStatic::CityBuildings().RequireBuilding(facade->City->DailyBuildings->GetDailyBuilding(offerGuid)->Id);
+    const auto& building =
+        CConfigStatic::CityBuildings().RequireBuilding(facade->City->DailyBuildings->GetDailyBuilding(offerGuid)->Id);
     CAnalytics::ShowPremiumBuilding(building.Id, CBuildingsMenuItem::GetPrice(building).HardCurrency, building.Type);
     OnFadeOut.Invoke();
 }

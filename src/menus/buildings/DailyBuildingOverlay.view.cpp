@@ -17,7 +17,8 @@ CDailyBuildingOverlay& CDailyBuildingOverlay::Build(GameObject& root) {
     cover.Tappable().Get<Button>().OnClick.AddListener(Bind(&overlay, &CDailyBuildingOverlay::OnButtonClick));
     cover.Label("Title", theme::OnColor(theme::Heading), "BuildingsMenu.DailyBuildingOffer.Title");
     cover.Icon("Gift", 200, "🎁");
-    cover.Label("Text", theme::OnColor(theme::Strong), "BuildingsMenu.DailyBuildingOffer.Reveal").Add<CTweener>(tweenAssets::Pulse());
+    cover.Label("Text", theme::OnColor(theme::Strong), "BuildingsMenu.DailyBuildingOffer.Reveal")
+        .Add<CTweener>(tweenAssets::Pulse());
     kit::Marker(cover);
     return overlay;
 }

@@ -36,7 +36,8 @@ double CCityHallElement::ComputeBonus() const {
     case EKind::TaxRate:
         return facade->City->GetTaxRate();
     case EKind::Region:
-        return CConfigStatic::Regions().GetAvailableRegionCount(facade->Progress->Level()) * CConfigStaticCityHall::BonusPerRegion;
+        return CConfigStatic::Regions().GetAvailableRegionCount(facade->Progress->Level()) *
+               CConfigStaticCityHall::BonusPerRegion;
     case EKind::Vehicle:
         return facade->Vehicles->GetVehicleCountWithMaxCapacity() * CConfigStaticCityHall::BonusPerVehicle;
     case EKind::TransportPass:
@@ -78,17 +79,22 @@ void CCityHallElement::OnInfoButtonClick() {
     CUiSimpleTooltip& tooltip = CUiSimpleTooltip::Shared();
     switch (kind) {
     case EKind::TaxRate:
-        return tooltip.ShowLocalized("CityHallMenu.Info.TaxRate", percent(CConfigStaticCityBuildings::CityHallTaxRateIncrease));
+        return tooltip.ShowLocalized("CityHallMenu.Info.TaxRate",
+                                     percent(CConfigStaticCityBuildings::CityHallTaxRateIncrease));
     case EKind::Region:
         return tooltip.ShowLocalized("CityHallMenu.Info.Region", percent(CConfigStaticCityHall::BonusPerRegion));
     case EKind::Vehicle:
         return tooltip.ShowLocalized("CityHallMenu.Info.Vehicles", percent(CConfigStaticCityHall::BonusPerVehicle));
     case EKind::TransportPass:
-        return mainMenu->TooltipWithGoTo->ShowLocalized(std::make_shared<CGoToTransportPass>()->SetBuyPremium(), source, "CityHallMenu.Info.TransportPass", percent(CConfigStaticCityHall::BonusPerActiveTransportPass));
+        return mainMenu->TooltipWithGoTo->ShowLocalized(std::make_shared<CGoToTransportPass>()->SetBuyPremium(), source,
+                                                        "CityHallMenu.Info.TransportPass",
+                                                        percent(CConfigStaticCityHall::BonusPerActiveTransportPass));
     case EKind::LeagueTaxRate:
         return tooltip.ShowLocalized("CityHallMenu.Info.LeagueTaxRate");
     case EKind::Pollution:
-        return mainMenu->TooltipWithGoTo->ShowLocalized(std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::AnyRecyclingCenter), source, "CityHallMenu.Info.Pollution", percent(PollutionPerStep));
+        return mainMenu->TooltipWithGoTo->ShowLocalized(
+            std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::AnyRecyclingCenter), source,
+            "CityHallMenu.Info.Pollution", percent(PollutionPerStep));
     case EKind::Corporation:
         return tooltip.ShowLocalized("CityHallMenu.Info.Corporation");
     }

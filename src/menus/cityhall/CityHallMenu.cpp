@@ -83,9 +83,12 @@ void CCityHallMenu::UpdateClaim() {
     unavailableButton->SetActive(!claimState);
     CTweenerExtensions::TweenOrStopCarefully(*claimTween, claimState);
     seriesClaimText->SetText(CValueFormatter::ToStringIntFormat(hall.GetCityHallRewardApproximation()));
-    seriesAdText->SetText(CValueFormatter::ToStringIntFormat(CMath::FloorToInt(hall.LastReward() * CConfigStaticCityHall::AdSeenBonus)));
+    seriesAdText->SetText(
+        CValueFormatter::ToStringIntFormat(CMath::FloorToInt(hall.LastReward() * CConfigStaticCityHall::AdSeenBonus)));
     const char* idleKey = claimState ? "CityHallMenu.Ready" : "CityHallMenu.NextClaim";
-    seriesExtraText->SetText(offersExtra ? Tr("CityHallMenu.GetExtra", Format("{0}%", CConfigStaticCityHall::AdSeenBonus * 100)) : Tr(idleKey));
+    seriesExtraText->SetText(offersExtra
+                                 ? Tr("CityHallMenu.GetExtra", Format("{0}%", CConfigStaticCityHall::AdSeenBonus * 100))
+                                 : Tr(idleKey));
     skipItGraphics->Repaint();
 }
 
@@ -102,7 +105,8 @@ void CCityHallMenu::OnAdButton() {
         isProcessing = false;
         ClaimCityHallCoins(true);
     };
-    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), Bind(this, [this] { isProcessing = false; }), ERewardedVideoSource::CityHallClaim, &RectOf(*buttonAd));
+    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, onWatched), Bind(this, [this] { isProcessing = false; }),
+                          ERewardedVideoSource::CityHallClaim, &RectOf(*buttonAd));
 }
 
 void CCityHallMenu::PointAtPopulation() {

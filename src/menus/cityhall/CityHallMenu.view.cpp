@@ -18,7 +18,8 @@ namespace tramvik {
 CCityHallMenu& CCityHallMenu::Build(GameObject& root) {
     using enum CCityHallElement::EKind;
     constexpr std::pair<CCityHallElement::EKind, const char*> Lines[] = {
-        {TaxRate, "🏛️"}, {Region, "🗺️"}, {Vehicle, "🚚"}, {TransportPass, "🎟️"}, {LeagueTaxRate, "🏆"}, {Corporation, "🤝"}, {Pollution, "🏭"},
+        {TaxRate, "🏛️"},       {Region, "🗺️"},      {Vehicle, "🚚"},   {TransportPass, "🎟️"},
+        {LeagueTaxRate, "🏆"}, {Corporation, "🤝"}, {Pollution, "🏭"},
     };
     auto& tab = root.Add<CCityHallMenu>();
     const auto page = kit::Node(root).Row(theme::GapLarge);
@@ -60,7 +61,8 @@ void CCityHallMenu::BuildTreasury(kit::Node card) {
     seriesAdText = kit::Amount(extra, "Amount", coin, theme::ButtonText)["Text"];
 
     const auto waiting = kit::Button(card, "NoCoins", kit::Role::Unavailable);
-    unavailableButton = OnTap(waiting, Unowned([] { CUiSimpleTooltip::Shared().ShowLocalized("CityHallMenu.Unavailable"); }));
+    unavailableButton =
+        OnTap(waiting, Unowned([] { CUiSimpleTooltip::Shared().ShowLocalized("CityHallMenu.Unavailable"); }));
     remainingTimeText = CUiText(kit::Amount(waiting, "Time", "⏱️", theme::ButtonText)["Text"]);
     cityHallButtonsMail = card.Part<CCityHallMenuButtonMail>("Mail");
 }

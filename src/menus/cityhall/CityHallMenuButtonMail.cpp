@@ -65,7 +65,8 @@ void CCityHallMenuButtonMail::Repaint() {
     }
     if (CCityBuildingPackageManager* packages = Packages()) {
         packages->RefreshIsAnyBuildingReadyToClaim();
-        const EButtonState withoutMail = packages->CanGetBonusMail() ? EButtonState::ClaimAd : EButtonState::Unavailable;
+        const EButtonState withoutMail =
+            packages->CanGetBonusMail() ? EButtonState::ClaimAd : EButtonState::Unavailable;
         const bool fits = packages->CanClaimPackagesInCity() && !facade->Materials->WarehouseIsFull();
         currentState = packages->IsAnyBuildingReadyToClaim() ? EButtonState::ClaimAll : withoutMail;
         nextAvailableTime = packages->GetNextAvailablePackageClaimTime();
@@ -75,7 +76,8 @@ void CCityHallMenuButtonMail::Repaint() {
     claimMailAllButton->SetActive(currentState == EButtonState::ClaimAll);
     claimMailAdGraphics->SetActive(currentState == EButtonState::ClaimAd);
     unavailableButton->SetActive(currentState == EButtonState::Unavailable);
-    bonusMailAmount->SetText("+" + CValueFormatter::ToStringIntFormat(CConfigStaticCityHall::GetBonusMailAmount(facade->Progress->HighestUnlockedRegion())));
+    bonusMailAmount->SetText("+" + CValueFormatter::ToStringIntFormat(CConfigStaticCityHall::GetBonusMailAmount(
+                                       facade->Progress->HighestUnlockedRegion())));
     adIcon->Repaint();
 }
 
@@ -98,7 +100,8 @@ RectTransform* CCityHallMenuButtonMail::GetActiveButton() const {
 }
 
 void CCityHallMenuButtonMail::ClaimAll() {
-    if (facade->Materials->WarehouseIsFull() || Packages()->TryClaimPackagesInCity(&RectOf(*claimMailAllButton)) != EClaimMailError::None) {
+    if (facade->Materials->WarehouseIsFull() ||
+        Packages()->TryClaimPackagesInCity(&RectOf(*claimMailAllButton)) != EClaimMailError::None) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
     } else {
         OnClaimDone();
@@ -109,7 +112,9 @@ void CCityHallMenuButtonMail::ClaimBonus() {
     if (CCityBuildingPackageManager* packages = Packages()) {
         packages->TryClaimBonusMail(&RectOf(*claimMailAdButton), Bind(this, &CCityHallMenuButtonMail::OnClaimDone));
     } else {
-        mainMenu->TooltipWithGoTo->Show(std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail), Tr("InsufficientMaterial.Mail.Tooltip"));
+        mainMenu->TooltipWithGoTo->Show(
+            std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail),
+            Tr("InsufficientMaterial.Mail.Tooltip"));
     }
 }
 

@@ -29,7 +29,8 @@ CCityHallMenuButtonMail& CCityHallMenuButtonMail::Build(GameObject& root) {
     mail.remainingAds = bonus.Label("Remaining", theme::Caption);
 
     const auto waiting = kit::Button(column, "NoMail", kit::Role::Unavailable);
-    mail.unavailableButton = OnTap(waiting, Unowned([] { CUiSimpleTooltip::Shared().ShowLocalized("CityHallMenu.Unavailable"); }));
+    mail.unavailableButton =
+        OnTap(waiting, Unowned([] { CUiSimpleTooltip::Shared().ShowLocalized("CityHallMenu.Unavailable"); }));
     mail.unavailableTime = CUiText(kit::Amount(waiting, "Time", letter, theme::ButtonText)["Text"]);
     return mail;
 }

@@ -41,7 +41,8 @@
 
 namespace tramvik {
 
-void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input) {
+void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
+                               CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input) {
     facade = managers;
     modifiedDataHandler = handler;
     animaRenderer = renderer;
@@ -51,7 +52,8 @@ void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedData
 
 CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
     // The claim counts the use of the ad.
-    adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward, Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
+    adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
+                   Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
     return CMenuTramvikBase::Init(menuManager);
 }
@@ -234,7 +236,8 @@ void CContainerMenu::Finish(bool isSkipped) {
         return;
     }
     RectTransform& source = (chosenCard ? chosenCard : rewards.front())->RewardIcon();
-    facade->WasteContainers->RequestClaimReward(isSkipped, isSkipped ? nullptr : &source, isSkipped ? "" : *activeContainer);
+    facade->WasteContainers->RequestClaimReward(isSkipped, isSkipped ? nullptr : &source,
+                                                isSkipped ? "" : *activeContainer);
     QueuCloseThisMenu();
 }
 

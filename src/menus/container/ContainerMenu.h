@@ -33,7 +33,8 @@ public:
 
     static CContainerMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer,
+                   CGameModeManager& modes, CInputController& input);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     /// False while it serves another container, and when the day has none left.

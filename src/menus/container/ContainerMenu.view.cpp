@@ -17,7 +17,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration containerMenu(EGlobalMenuId::ContainerReward, Template<CContainerMenu>("Container", &CContainerMenu::Build));
+const CMenuRegistration containerMenu(EGlobalMenuId::ContainerReward,
+                                      Template<CContainerMenu>("Container", &CContainerMenu::Build));
 
 CContainerMenu& CContainerMenu::Build(GameObject& root) {
     constexpr int Boxes = 3;
@@ -35,7 +36,12 @@ CContainerMenu& CContainerMenu::Build(GameObject& root) {
     const auto bin = stage.Icon("Bin", 250, "🗑️").At(anchor::Bottom, {220, 180});
     menu.containerRT = bin;
     for (const Vec2& place : {Vec2(-120, 70), Vec2(130, 100), Vec2(105, -10)}) {
-        bin.Box("Fly").Size(40, 40).At(anchor::Center, place).Icon("Picture", 40, "🪰").At(anchor::Center).Add<CTweener>(tweenAssets::Bob());
+        bin.Box("Fly")
+            .Size(40, 40)
+            .At(anchor::Center, place)
+            .Icon("Picture", 40, "🪰")
+            .At(anchor::Center)
+            .Add<CTweener>(tweenAssets::Bob());
     }
     menu.smoke = bin.Icon("Smoke", 240, "☁️").At(anchor::Center, {0, 90}).Tint(theme::White.WithAlpha(0));
 
@@ -46,7 +52,8 @@ CContainerMenu& CContainerMenu::Build(GameObject& root) {
 
     const auto buttons = stage.Row("Buttons", theme::GapHuge).At(anchor::Bottom, {220, 60});
     menu.buttonsCg = buttons.Add<CanvasGroup>();
-    OnTap(kit::Button(buttons, "GiveUp", kit::Role::Quiet, "ContainerReward.Skip").MinWidth(300), Bind(&menu, &CContainerMenu::SkipReward));
+    OnTap(kit::Button(buttons, "GiveUp", kit::Role::Quiet, "ContainerReward.Skip").MinWidth(300),
+          Bind(&menu, &CContainerMenu::SkipReward));
     const auto ad = buttons.Part<CAdButton>("Watch").MinWidth(300);
     ad.Add<CTweener>(tweenAssets::Pulse());
     menu.adButton = ad;

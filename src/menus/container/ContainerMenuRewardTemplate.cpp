@@ -78,7 +78,10 @@ void CContainerMenuRewardTemplate::SetReward(const CConfigStaticWasteContainerRe
 
 void CContainerMenuRewardTemplate::TurnRays(float secondsPerTurn) {
     rays->Object().SetActive(true);
-    Run(tweens::LocalRotate(*rays, {0, 0, 360}, secondsPerTurn).SetRelative().SetEase(Ease::Linear).SetLoops(Tween::Forever));
+    Run(tweens::LocalRotate(*rays, {0, 0, 360}, secondsPerTurn)
+            .SetRelative()
+            .SetEase(Ease::Linear)
+            .SetLoops(Tween::Forever));
 }
 
 void CContainerMenuRewardTemplate::HideReward() {
@@ -104,7 +107,8 @@ void CContainerMenuRewardTemplate::PullOutBox(const RectTransform& container, fl
 void CContainerMenuRewardTemplate::OnBoxLanded() {
     boxObject->SetShown(true);
     Run(tweens::PunchScale(boxGlow->GetTransform(), Vec3(0.05f), 2, 0, 0).SetLoops(Tween::Forever));
-    Run(tweens::DelayedCall(*this, SharedRandom::Range(0.0f, 1.0f), Bind(this, &CContainerMenuRewardTemplate::Levitate)));
+    Run(tweens::DelayedCall(*this, SharedRandom::Range(0.0f, 1.0f),
+                            Bind(this, &CContainerMenuRewardTemplate::Levitate)));
 }
 
 void CContainerMenuRewardTemplate::Levitate() {
@@ -145,7 +149,9 @@ void CContainerMenuRewardTemplate::Reveal() {
         piece->SetAnchoredPosition({0, 0});
         piece->SetLocalScale(1.0f);
         const Vec2 landing{SharedRandom::Range(-260.0f, 260.0f), SharedRandom::Range(-200.0f, 120.0f)};
-        Run(tweens::Sequence(*this).Append(tweens::AnchoredJump(*piece, landing, 160, 1, 1.2f)).Insert(0.8f, tweens::Scale(*piece, 0.0f, 0.4f)));
+        Run(tweens::Sequence(*this)
+                .Append(tweens::AnchoredJump(*piece, landing, 160, 1, 1.2f))
+                .Insert(0.8f, tweens::Scale(*piece, 0.0f, 0.4f)));
     }
     Run(tweens::Sequence(*this)
             .Append(tweens::Fade(*boxObject, 0, BoxStep))

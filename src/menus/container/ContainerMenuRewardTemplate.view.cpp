@@ -23,7 +23,10 @@ CContainerMenuRewardTemplate& CContainerMenuRewardTemplate::Build(GameObject& ro
     box.Get<Button>().OnClick.AddListener(Bind(&card, [&card] { card.parentMenu->ChooseReward(card); }));
     card.box = box;
     card.boxObject = box.Add<CanvasGroup>();
-    card.boxGlow = box.Box("Glow").Size(150, 150).At(anchor::Center).Paint({.corners = theme::Round, .shadowColor = theme::White, .shadowBlur = 60});
+    card.boxGlow = box.Box("Glow")
+                       .Size(150, 150)
+                       .At(anchor::Center)
+                       .Paint({.corners = theme::Round, .shadowColor = theme::White, .shadowBlur = 60});
     box.Icon("Picture", 210, "📦").At(anchor::Center);
 
     const auto unpacked = slot.Box("Reward").Fill();

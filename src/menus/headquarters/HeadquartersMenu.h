@@ -15,7 +15,10 @@ class GameObject;
 class TextField;
 
 /// The headquarters' tab: the company's name, logo and figures.
-class CHeadquartersMenu final : public CMenuBuildingDetailTab, public IMenuPartOpenStart, public IMenuPartOpenEnd, public IMenuPartCloseStart {
+class CHeadquartersMenu final : public CMenuBuildingDetailTab,
+                                public IMenuPartOpenStart,
+                                public IMenuPartOpenEnd,
+                                public IMenuPartCloseStart {
 public:
     CHeadquartersMenu() : CMenuBuildingDetailTab(EBuildingDetailTabId::Headquarters) {}
     static CHeadquartersMenu& Build(GameObject& root);

@@ -14,7 +14,9 @@ CHeadquartersMenu& CHeadquartersMenu::Build(GameObject& root) {
     const auto page = kit::Node(root).Row(theme::GapLarge);
 
     const auto company = kit::Card(page, "Company").Grow();
-    tab.visuals = kit::CardArt(company, theme::Sky, 320).Part<CHeadquartersMenuCompanyLogoVisuals>("Logo", 280.0f).At(anchor::Center);
+    tab.visuals = kit::CardArt(company, theme::Sky, 320)
+                      .Part<CHeadquartersMenuCompanyLogoVisuals>("Logo", 280.0f)
+                      .At(anchor::Center);
     company.Label("NameCaption", theme::Caption.Left(), "BuildingDetail.Tab.Headquarters.CompanyName");
     const auto name = company.Row("Naming", theme::Gap);
     tab.companyNameInputField = kit::TextField(name, "CompanyName").Grow();
@@ -22,8 +24,10 @@ CHeadquartersMenu& CHeadquartersMenu::Build(GameObject& root) {
     company.Spacer();
 
     const auto looks = company.Row("Looks", theme::Gap);
-    const auto logo = kit::Button(looks, "EditLogo", kit::Role::Navigate, "BuildingDetail.Tab.Headquarters.CompanyLogo").Grow();
-    const auto frame = kit::Button(looks, "EditFrame", kit::Role::Navigate, "BuildingDetail.Tab.Headquarters.CompanyFrame").Grow();
+    const auto logo =
+        kit::Button(looks, "EditLogo", kit::Role::Navigate, "BuildingDetail.Tab.Headquarters.CompanyLogo").Grow();
+    const auto frame =
+        kit::Button(looks, "EditFrame", kit::Role::Navigate, "BuildingDetail.Tab.Headquarters.CompanyFrame").Grow();
     tab.logoMarker.Holder = OnTap(logo, Bind(&tab, &CHeadquartersMenu::OnEditLogo));
     tab.frameMarker.Holder = OnTap(frame, Bind(&tab, &CHeadquartersMenu::OnEditFrame));
 

@@ -16,7 +16,8 @@ void CHeadquartersMenuCompanyLogoVisuals::Set(ECompanyIcon icon, ECompanyIconFra
         frameImage->SetSprite(CResources::Instance().PlayerFrames[frame].Frame());
     }
     const CConfigStaticIcon& row = *CConfigStatic::Headquarters().GetConfig(icon);
-    regionNumber->SetText(row.Requirement == ECompanyGraphicSource::TheCompletionist ? Format("{0}", ToUnderlying(row.Region)) : "");
+    regionNumber->SetText(
+        row.Requirement == ECompanyGraphicSource::TheCompletionist ? Format("{0}", ToUnderlying(row.Region)) : "");
 }
 
 } // namespace tramvik

@@ -37,7 +37,8 @@ void CHeadquartersMenuCompanyStatisticsRow::TryTweenValues() {
     ShowValue(previousValue);
     sequence = tweens::Sequence(*this)
                    .AppendInterval(1)
-                   .Append(tweens::Counter(*this, previousValue, presentValue, 1, Bind(this, &CHeadquartersMenuCompanyStatisticsRow::ShowValue)))
+                   .Append(tweens::Counter(*this, previousValue, presentValue, 1,
+                                           Bind(this, &CHeadquartersMenuCompanyStatisticsRow::ShowValue)))
                    .Append(tweens::PunchScale(value->GetTransform(), CTweenExtensions::SmallPunchScaleXY, 0.5f, 0, 0))
                    .Join(tweens::Fade(*obtainedValue, 0, 1));
 }

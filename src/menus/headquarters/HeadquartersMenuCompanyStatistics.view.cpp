@@ -8,7 +8,8 @@ namespace tramvik {
 
 CHeadquartersMenuCompanyStatisticsRow& CHeadquartersMenuCompanyStatisticsRow::Build(GameObject& root, bool isStriped) {
     auto& figure = root.Add<CHeadquartersMenuCompanyStatisticsRow>();
-    const auto row = kit::Node(root).Row(theme::Gap).Pad(theme::Gap, 0).Height(54).Paint(isStriped ? theme::Panel : theme::Card, 12);
+    const auto row =
+        kit::Node(root).Row(theme::Gap).Pad(theme::Gap, 0).Height(50).Paint(isStriped ? theme::Panel : theme::Card, 12);
     figure.text = row.Label("Name", theme::Body.Left()).Grow();
     figure.obtainedValue = row.Label("Change", theme::Strong);
     figure.value = row.Label("Value", theme::Strong);

@@ -53,7 +53,8 @@ const char* LockReasonKey(const CConfigStaticIconBase& row) {
 }
 
 /// Null for a premium graphic that the player does not own.
-template <class Entry> std::shared_ptr<CCompanyGraphicData> GraphicItem(const CConfigStaticIconBase& row, const Entry& entry) {
+template <class Entry>
+std::shared_ptr<CCompanyGraphicData> GraphicItem(const CConfigStaticIconBase& row, const Entry& entry) {
     if (!entry && row.IsPremium) {
         return nullptr;
     }
@@ -101,7 +102,8 @@ void CMenuSelectCompanyItemTemplate::ExplainLock() const {
     } else if (region != ERegion::None) {
         tooltip.ShowLocalized(key, ToUnderlying(region), NameOf(region));
     } else if (row.UnlockLeague != ELeague::None) {
-        tooltip.ShowLocalized(key, CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, row.UnlockLeague));
+        tooltip.ShowLocalized(
+            key, CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, row.UnlockLeague));
     } else {
         tooltip.ShowLocalized(key, row.MilestoneValue);
     }
@@ -114,7 +116,8 @@ void CMenuSelectCompany::Construct(Container& container, CPlayerDataProfileManag
 
 void CMenuSelectCompany::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
-    title->SetText(Tr(isSelectingIcon ? "MenuSelectCompanyGraphic.Title.Logo" : "MenuSelectCompanyGraphic.Title.Frame"));
+    title->SetText(
+        Tr(isSelectingIcon ? "MenuSelectCompanyGraphic.Title.Logo" : "MenuSelectCompanyGraphic.Title.Frame"));
     SetPanel();
 }
 
@@ -147,7 +150,8 @@ CMenuSelectCompany::Items CMenuSelectCompany::ListIcons() const {
         if (row.TransportType == ETransportType::None) {
             return std::tuple(item->IsLocked, true, ToUnderlying(row.Id), row.MilestoneValue);
         }
-        return std::tuple(item->IsLocked, false, item->IsLocked ? row.MilestoneValue : 0, -ToUnderlying(row.TransportType));
+        return std::tuple(item->IsLocked, false, item->IsLocked ? row.MilestoneValue : 0,
+                          -ToUnderlying(row.TransportType));
     });
     return items;
 }
@@ -194,7 +198,8 @@ void CMenuSelectCompany::OnConfirmButtonClicked() {
 void CMenuSelectCompany::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     if (!seenIcons.empty() || !seenFrames.empty()) {
-        profileManager->RequestCompanyVisualsSeen({seenIcons.begin(), seenIcons.end()}, {seenFrames.begin(), seenFrames.end()});
+        profileManager->RequestCompanyVisualsSeen({seenIcons.begin(), seenIcons.end()},
+                                                  {seenFrames.begin(), seenFrames.end()});
         seenIcons.clear();
         seenFrames.clear();
     }

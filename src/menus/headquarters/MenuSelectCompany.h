@@ -55,7 +55,9 @@ public:
     static CMenuSelectCompany& Build(GameObject& root);
 
     void Construct(Container& container, CPlayerDataProfileManager& profile);
-    void SetCompanyVisualsOnMenuOpen(ECompanyVisualChange kind) { isSelectingIcon = kind == ECompanyVisualChange::Icon; }
+    void SetCompanyVisualsOnMenuOpen(ECompanyVisualChange kind) {
+        isSelectingIcon = kind == ECompanyVisualChange::Icon;
+    }
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
     // For the cards.

@@ -10,7 +10,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration selectCompanyMenu(ECityMenuId::CompanyVisuals, Template<CMenuSelectCompany>("CompanyVisuals", &CMenuSelectCompany::Build));
+const CMenuRegistration selectCompanyMenu(ECityMenuId::CompanyVisuals,
+                                          Template<CMenuSelectCompany>("CompanyVisuals", &CMenuSelectCompany::Build));
 
 CMenuSelectCompanyItemTemplate& CMenuSelectCompanyItemTemplate::Build(GameObject& root) {
     auto& item = root.Add<CMenuSelectCompanyItemTemplate>();
@@ -34,10 +35,12 @@ CMenuSelectCompany& CMenuSelectCompany::Build(GameObject& root) {
     const auto list = kit::ScrollArea(window.body, "Graphics");
     list.content.Grid({180, 180}, theme::Gap, 6).Pad(0, theme::Gap).Align(anchor::Top);
     menu.itemsPanel = list.view.Add<CUiPooledLayout<CCompanyGraphicData>>();
-    menu.itemsPanel->pooledObjectTemplates = {Template<CMenuSelectCompanyItemTemplate>("Graphic", &CMenuSelectCompanyItemTemplate::Build)};
+    menu.itemsPanel->pooledObjectTemplates = {
+        Template<CMenuSelectCompanyItemTemplate>("Graphic", &CMenuSelectCompanyItemTemplate::Build)};
 
     const auto foot = window.body.Row("Foot", 0).Align(anchor::Center);
-    OnTap(kit::Button(foot, "Confirm", kit::Role::Confirm, "ConfirmOverlay.Confirm").Width(400), Bind(&menu, &CMenuSelectCompany::OnConfirmButtonClicked));
+    OnTap(kit::Button(foot, "Confirm", kit::Role::Confirm, "ConfirmOverlay.Confirm").Width(400),
+          Bind(&menu, &CMenuSelectCompany::OnConfirmButtonClicked));
     return menu;
 }
 

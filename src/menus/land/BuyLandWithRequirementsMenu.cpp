@@ -27,7 +27,8 @@
 
 namespace tramvik {
 
-void CBuyLandWithRequirementsMenu::Construct(CLandForSaleManager& fields, CModifiedDataHandler& handler, CHintArrowController& arrows) {
+void CBuyLandWithRequirementsMenu::Construct(CLandForSaleManager& fields, CModifiedDataHandler& handler,
+                                             CHintArrowController& arrows) {
     landForSaleManager = fields;
     modifiedDataHandler = handler;
     hintArrowController = arrows;
@@ -79,7 +80,8 @@ void CBuyLandWithRequirementsMenu::Confirm() {
         return;
     }
     const CConfigStaticLandForSalePrice& price = *NextPrice();
-    playerDataFacade->Currency->SpendCurrency(ECurrency::SoftCurrency, price.SoftCurrency, &confirmButton->GetRectTransform());
+    playerDataFacade->Currency->SpendCurrency(ECurrency::SoftCurrency, price.SoftCurrency,
+                                              &confirmButton->GetRectTransform());
     for (const SMaterial& material : price.Materials) {
         playerDataFacade->Materials->AddMaterial(material.Id, -material.Value);
     }
@@ -87,7 +89,8 @@ void CBuyLandWithRequirementsMenu::Confirm() {
     landForSaleManager->SetFields(currentId);
     QueuCloseThisMenu();
     playerDataFacade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyFreeLand);
-    CServerHitsExtensions::SendHit(CHitBuyFreeLandRequest(currentId), Bind(this, &CBuyLandWithRequirementsMenu::OnBought));
+    CServerHitsExtensions::SendHit(CHitBuyFreeLandRequest(currentId),
+                                   Bind(this, &CBuyLandWithRequirementsMenu::OnBought));
 }
 
 void CBuyLandWithRequirementsMenu::OnBought(CHitBuyFreeLandResponse& response) {

@@ -10,14 +10,18 @@
 
 namespace tramvik {
 
-const CMenuRegistration buyLandMenu(ECityMenuId::BuyLand, Template<CBuyLandWithRequirementsMenu>("BuyLand", &CBuyLandWithRequirementsMenu::Build));
+const CMenuRegistration buyLandMenu(ECityMenuId::BuyLand,
+                                    Template<CBuyLandWithRequirementsMenu>("BuyLand",
+                                                                           &CBuyLandWithRequirementsMenu::Build));
 
 CBuyLandWithRequirementsMenu& CBuyLandWithRequirementsMenu::Build(GameObject& root) {
     constexpr int MostMaterials = std::tuple_size_v<decltype(CConfigStaticLandForSalePrice::Materials)>;
     auto& menu = root.Add<CBuyLandWithRequirementsMenu>();
     const auto dialog = kit::Dialog(root, "BuyLand.Title", 1100);
 
-    const auto plot = dialog.body.Row("Plot", theme::GapLarge).Pad(theme::GapLarge, theme::GapSmall).Paint(theme::Mint, theme::CardCorner);
+    const auto plot = dialog.body.Row("Plot", theme::GapLarge)
+                          .Pad(theme::GapLarge, theme::GapSmall)
+                          .Paint(theme::Mint, theme::CardCorner);
     plot.Icon("Icon", theme::IconLarge, "🏞️");
     plot.Label("Text", theme::Paragraph.Left(), "BuyLand.Info").Grow();
     menu.area = plot.Label("Area", theme::Title);

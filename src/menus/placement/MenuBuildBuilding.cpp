@@ -42,7 +42,8 @@ void CMenuBuildBuildingState::ChangeState(EBuildBuildingState builderState) {
 }
 
 void CMenuBuildBuilding::Construct(CBuildingBuilder& buildingBuilder, CGameModeControllerCity& city, CMainMenu& menu,
-                                   CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips, CInputController& input) {
+                                   CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips,
+                                   CInputController& input) {
     builder = buildingBuilder;
     controllerCity = city;
     mainMenu = menu;
@@ -156,7 +157,8 @@ void CMenuBuildBuilding::ShowView() {
 }
 
 void CMenuBuildBuilding::ShowHelp() {
-    mainMenu->MenuManagerGlobal->OpenDescriptionMenu(isSupport ? EMenuDescriptionId::SupportBuilding : EMenuDescriptionId::CityBuilding);
+    mainMenu->MenuManagerGlobal->OpenDescriptionMenu(isSupport ? EMenuDescriptionId::SupportBuilding
+                                                               : EMenuDescriptionId::CityBuilding);
 }
 
 void CMenuBuildBuilding::SetTutorial(EBuildingBuilderTutorialState state) {

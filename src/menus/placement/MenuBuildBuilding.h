@@ -53,8 +53,8 @@ class CMenuBuildBuilding final : public CMenuTramvikBase, public IBuildBuildingM
 public:
     static CMenuBuildBuilding& Build(GameObject& root);
 
-    void Construct(CBuildingBuilder& buildingBuilder, CGameModeControllerCity& city, CMainMenu& menu, CPlayerDataProgressManager& progress,
-                   CTutorialTextTooltipsPool& tooltips, CInputController& input);
+    void Construct(CBuildingBuilder& buildingBuilder, CGameModeControllerCity& city, CMainMenu& menu,
+                   CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips, CInputController& input);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     /// Ends the placement too, when it allows that.
     bool CanBeClosedByEscape() const override;

@@ -16,7 +16,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration buildBuildingMenu(ECityMenuId::BuildBuilding, Template<CMenuBuildBuilding>("Placement", &CMenuBuildBuilding::Build));
+const CMenuRegistration buildBuildingMenu(ECityMenuId::BuildBuilding,
+                                          Template<CMenuBuildBuilding>("Placement", &CMenuBuildBuilding::Build));
 
 CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
     constexpr float Margin = theme::GapLarge;
@@ -29,7 +30,8 @@ CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
 
     const auto addPanel = [&](const char* name, EBuildBuildingState state, Vec2 corner, float x) {
         const auto panel = kit::Card(safe, name).Row(theme::GapLarge).Pad(theme::GapLarge, theme::Gap);
-        menu.statePanels.push_back(panel.At(corner, {x, CMenuBuildBuildingState::HiddenY}).Add<CMenuBuildBuildingState>(state));
+        menu.statePanels.push_back(
+            panel.At(corner, {x, CMenuBuildBuildingState::HiddenY}).Add<CMenuBuildBuildingState>(state));
         return panel.Hidden();
     };
     const auto info = addPanel("Info", EBuildBuildingState::Edit, anchor::BottomLeft, Margin);
@@ -37,7 +39,8 @@ CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
     const auto facts = info.Column("Facts", theme::GapSmall).MinWidth(240);
     menu.label = facts.Label("Name", theme::Heading.Left());
     for (const EBuildingReward reward : {EBuildingReward::Population, EBuildingReward::PostalPackage}) {
-        const auto row = kit::Amount(facts, Format("{0}", reward), SBuildingRewardVisual::Of(reward).picture).Align(anchor::Left);
+        const auto row =
+            kit::Amount(facts, Format("{0}", reward), SBuildingRewardVisual::Of(reward).picture).Align(anchor::Left);
         menu.rows[reward] = {row["Text"], row.Label("Bonus", theme::Strong.Colored(theme::Confirm))};
     }
     menu.hintButton = info.Part<CHintButton>("Help", ECustomPlayerData::CityBuildingHintSeen);
@@ -47,8 +50,10 @@ CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
     hint.Icon("Icon", theme::IconMedium, "👆");
     hint.Label("Text", theme::Strong, "BuildBuildingMenu.View");
 
-    const auto close = kit::IconButton(safe, "Close", kit::Role::Danger, Symbol::Close, 96).At(anchor::TopRight, {-Margin, -Margin});
-    menu.buttonClose = CMenuBuildBuildingFloatingTabButton(OnTap(close, Bind(&menu, &CMenuBuildBuilding::OnButtonClose)));
+    const auto close =
+        kit::IconButton(safe, "Close", kit::Role::Danger, Symbol::Close, 96).At(anchor::TopRight, {-Margin, -Margin});
+    menu.buttonClose =
+        CMenuBuildBuildingFloatingTabButton(OnTap(close, Bind(&menu, &CMenuBuildBuilding::OnButtonClose)));
     menu.floatingTab = screen.Part<CMenuBuildBuildingFloatingTab>("Actions", menu);
     return menu;
 }

@@ -50,7 +50,9 @@ void CMenuBuildBuildingFloatingTab::SetState(bool state) {
         return;
     }
     fade.Kill();
-    fade = tweens::Fade(*canvasGroup, state ? 1.0f : 0.0f, 0.5f).OnComplete(Bind(this, [this] { canvasGroup->SetShown(isActive); }));
+    fade = tweens::Fade(*canvasGroup, state ? 1.0f : 0.0f, 0.5f).OnComplete(Bind(this, [this] {
+        canvasGroup->SetShown(isActive);
+    }));
 }
 
 void CMenuBuildBuildingFloatingTab::UpdateAcceptButton(bool isValid) {

@@ -15,7 +15,12 @@ CMenuBuildBuildingFloatingTab& CMenuBuildBuildingFloatingTab::Build(GameObject& 
     tab.canvasGroup = root.Add<CanvasGroup>();
     tab.canvasGroup->SetShown(false);
 
-    const auto row = kit::Node(root).Row(theme::Gap).Pad(theme::Gap).At(anchor::Center).Paint(theme::HudPill, theme::WindowCorner).Solid();
+    const auto row = kit::Node(root)
+                         .Row(theme::Gap)
+                         .Pad(theme::Gap)
+                         .At(anchor::Center)
+                         .Paint(theme::HudPill, theme::WindowCorner)
+                         .Solid();
     const auto add = [&](const char* name, kit::Role role, const Picture& icon, void (Tab::*action)()) {
         const auto button = kit::IconButton(row, name, role, icon, 96);
         button.Get<Button>().OnClick.AddListener(Bind(&tab, action));

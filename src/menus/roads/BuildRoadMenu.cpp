@@ -19,8 +19,9 @@
 
 namespace tramvik {
 
-void CBuildRoadMenu::Construct(CMainMenu& menu, CRoadBuilder& builder, CMenuManagerCity& menus, CPlayerDataProgressManager& progress,
-                               CTutorialTextTooltipsPool& tooltips, CInputController& input) {
+void CBuildRoadMenu::Construct(CMainMenu& menu, CRoadBuilder& builder, CMenuManagerCity& menus,
+                               CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips,
+                               CInputController& input) {
     mainMenu = menu;
     roadBuilder = builder;
     menuManagerCity = menus;
@@ -58,9 +59,11 @@ void CBuildRoadMenu::MenuCloseEnd() {
 
 void CBuildRoadMenu::ChangeBuildState(ERoadBuilderState state) {
     roadBuilder->SetBuilderState(state);
-    labelInfo->SetText(Tr(state == ERoadBuilderState::Building ? "City.BuildRoadMenu.Info" : "City.BuildRoadMenu.InfoRemove"));
+    labelInfo->SetText(
+        Tr(state == ERoadBuilderState::Building ? "City.BuildRoadMenu.Info" : "City.BuildRoadMenu.InfoRemove"));
     for (const CBuildRoadTab& tab : tabs) {
-        tab.button->Object().Get<kit::TabFace>().SetState(tab.state == state ? kit::TabState::Selected : kit::TabState::Normal);
+        tab.button->Object().Get<kit::TabFace>().SetState(tab.state == state ? kit::TabState::Selected
+                                                                             : kit::TabState::Normal);
     }
 }
 

@@ -24,8 +24,8 @@ class CBuildRoadMenu final : public CMenuTramvikBase, public IBuildRoadMenu {
 public:
     static CBuildRoadMenu& Build(GameObject& root);
 
-    void Construct(CMainMenu& menu, CRoadBuilder& builder, CMenuManagerCity& menus, CPlayerDataProgressManager& progress,
-                   CTutorialTextTooltipsPool& tooltips, CInputController& input);
+    void Construct(CMainMenu& menu, CRoadBuilder& builder, CMenuManagerCity& menus,
+                   CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips, CInputController& input);
     /// Takes the changes back too, when it allows that.
     bool CanBeClosedByEscape() const override;
     void SetTutorial(EBuilRoadTutorialState state) override;

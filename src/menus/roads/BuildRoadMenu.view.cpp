@@ -14,7 +14,8 @@
 
 namespace tramvik {
 
-const CMenuRegistration buildRoadMenu(ECityMenuId::BuildRoads, Template<CBuildRoadMenu>("RoadMenu", &CBuildRoadMenu::Build));
+const CMenuRegistration buildRoadMenu(ECityMenuId::BuildRoads,
+                                      Template<CBuildRoadMenu>("RoadMenu", &CBuildRoadMenu::Build));
 
 CBuildRoadMenu& CBuildRoadMenu::Build(GameObject& root) {
     auto& menu = root.Add<CBuildRoadMenu>();
@@ -25,15 +26,21 @@ CBuildRoadMenu& CBuildRoadMenu::Build(GameObject& root) {
 
     const auto hints = safe.Column("Hints", theme::Gap).At(anchor::Top, {0, -theme::GapLarge});
     const auto addHint = [&](const char* name, const kit::Words& words) {
-        const auto hint = hints.Row(name, 0).Pad(theme::GapHuge, theme::Gap).Align(anchor::Center).Paint(theme::HudPill, theme::Round);
+        const auto hint = hints.Row(name, 0)
+                              .Pad(theme::GapHuge, theme::Gap)
+                              .Align(anchor::Center)
+                              .Paint(theme::HudPill, theme::Round);
         hint.Label("Text", theme::OnColor(theme::Strong), words);
         return hint;
     };
     menu.labelInfo = addHint("Info", {})["Text"];
-    menu.tutorialPanels[EBuilRoadTutorialState::Building] = addHint("DrawStep", "City.BuildRoadMenu.Tutorial.Building").Hidden();
-    menu.tutorialPanels[EBuilRoadTutorialState::Done] = addHint("AcceptStep", "City.BuildRoadMenu.Tutorial.Done").Hidden();
+    menu.tutorialPanels[EBuilRoadTutorialState::Building] =
+        addHint("DrawStep", "City.BuildRoadMenu.Tutorial.Building").Hidden();
+    menu.tutorialPanels[EBuilRoadTutorialState::Done] =
+        addHint("AcceptStep", "City.BuildRoadMenu.Tutorial.Done").Hidden();
 
-    const auto bar = safe.Row("Tools", theme::Gap).Pad(theme::GapLarge, theme::Gap).At(anchor::Bottom, {0, theme::GapLarge});
+    const auto bar =
+        safe.Row("Tools", theme::Gap).Pad(theme::GapLarge, theme::Gap).At(anchor::Bottom, {0, theme::GapLarge});
     bar.Paint(theme::Panel, theme::WindowCorner).Solid();
     // The tutorial disables these, which the end of a transition would undo.
     const auto control = [](kit::Node button, const Action<>& action) {
@@ -45,9 +52,12 @@ CBuildRoadMenu& CBuildRoadMenu::Build(GameObject& root) {
         menu.tabs.push_back({state, control(tab, Bind(&menu, [&menu, state] { menu.ChangeBuildState(state); }))});
     }
     bar.Box("Gap").Width(theme::GapLarge);
-    menu.undoButton = control(kit::Button(bar, "Undo", kit::Role::Navigate, "City.BuildRoadMenu.Undo"), Bind(&menu, &CBuildRoadMenu::OnUndoButtonClick));
-    menu.cancelButton = control(kit::IconButton(bar, "Cancel", kit::Role::Danger, Symbol::Close, theme::ButtonHeight), Bind(&menu, [&menu] { menu.OnCancelButtonClick(); }));
-    menu.acceptButton = control(kit::IconButton(bar, "Accept", kit::Role::Confirm, Symbol::Check, theme::ButtonHeight), Bind(&menu, &CBuildRoadMenu::OnAcceptButtonClick));
+    menu.undoButton = control(kit::Button(bar, "Undo", kit::Role::Navigate, "City.BuildRoadMenu.Undo"),
+                              Bind(&menu, &CBuildRoadMenu::OnUndoButtonClick));
+    menu.cancelButton = control(kit::IconButton(bar, "Cancel", kit::Role::Danger, Symbol::Close, theme::ButtonHeight),
+                                Bind(&menu, [&menu] { menu.OnCancelButtonClick(); }));
+    menu.acceptButton = control(kit::IconButton(bar, "Accept", kit::Role::Confirm, Symbol::Check, theme::ButtonHeight),
+                                Bind(&menu, &CBuildRoadMenu::OnAcceptButtonClick));
     return menu;
 }
 

@@ -46,7 +46,8 @@ void CWorkshopMenuPanelPoolItem::DoPulse(bool doInterval) {
 void CWorkshopMenu::Init(CMenuBuildingDetail& menu) {
     CMenuBuildingDetailTab::Init(menu);
     facade->Currency->OnChange += Bind(this, &CWorkshopMenu::OnDataChanged);
-    facade->Materials->OnMaterialChanged += Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData&) { OnDataChanged(); });
+    facade->Materials->OnMaterialChanged +=
+        Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData&) { OnDataChanged(); });
 }
 
 int CWorkshopMenu::WorkshopGuid() const {
@@ -86,7 +87,9 @@ void CWorkshopMenu::RepaintInternal(EMaterialId item, bool onMergeStart) {
     if (merge) {
         item = CConfigStatic::Merging().GetEvolutionItemOneTierLower(merge->ItemToEvolve());
         merge->OnChangeState.AddListener(Bind(this, &CWorkshopMenu::OnMergeComplete));
-        lockText->SetText(Tr(merge->CurrentState == EMergeState::Collect ? "BuildingDetail.Tab.Workshop.Panel.Info.Collect" : "BuildingDetail.Tab.Workshop.Panel.Info"));
+        lockText->SetText(Tr(merge->CurrentState == EMergeState::Collect
+                                 ? "BuildingDetail.Tab.Workshop.Panel.Info.Collect"
+                                 : "BuildingDetail.Tab.Workshop.Panel.Info"));
     }
     selectedItem = cells.contains(item) ? item : cells.begin()->first;
     buildingSelectionItems[WorkshopGuid()] = selectedItem;
@@ -119,7 +122,8 @@ void CWorkshopMenu::HighlightItem(EMaterialId item, bool selectItem, bool doInte
     } else {
         RepaintInternal(item);
     }
-    if (!merge || (item == selectedItem && (merge->CurrentState == EMergeState::Collect || facade->Currency->HaveCurrency(Price())))) {
+    if (!merge || (item == selectedItem &&
+                   (merge->CurrentState == EMergeState::Collect || facade->Currency->HaveCurrency(Price())))) {
         detailMenu->PointAt(merging->MergeButtonRectTransform());
     }
 }
@@ -167,7 +171,8 @@ void CWorkshopMenu::OnButtonClickMergeEvolutionItems() {
     } else {
         // Before the request, whose spending must not repaint the tab.
         mergeAnimationStarting = true;
-        mergeAnimationStarting = facade->Evolution->RequestStartEvolutionItemMerge(WorkshopGuid(), selectedItem) != nullptr;
+        mergeAnimationStarting =
+            facade->Evolution->RequestStartEvolutionItemMerge(WorkshopGuid(), selectedItem) != nullptr;
         if (mergeAnimationStarting) {
             SendParticlesOnMergeStart();
             PlaySound(EAudioSound::Merge);
@@ -176,7 +181,8 @@ void CWorkshopMenu::OnButtonClickMergeEvolutionItems() {
 }
 
 void CWorkshopMenu::SendParticlesOnMergeStart() {
-    CUiSheetParticleModulePooled& flight = detailMenu->MainMenu->ParticlesManager->TakeModule(EParticleModule::SpecialItems, selectedItem);
+    CUiSheetParticleModulePooled& flight =
+        detailMenu->MainMenu->ParticlesManager->TakeModule(EParticleModule::SpecialItems, selectedItem);
     const auto flying = std::make_shared<size_t>(merging->requiredItems.size());
     const auto onLanded = [this, &flight, flying, guid = WorkshopGuid(), item = selectedItem](const std::string&) {
         if (--*flying == 0) {
@@ -221,7 +227,8 @@ void CWorkshopMenu::OnButtonClickCollectEvolutionItem() {
 }
 
 void CWorkshopMenu::Claim(bool isSpeedUp) {
-    facade->Evolution->RequestClaimEvolutionItemMerge(WorkshopGuid(), isSpeedUp, &merging->MainItemIcon(), isSpeedUp ? &merging->MergeButtonRectTransform() : nullptr);
+    facade->Evolution->RequestClaimEvolutionItemMerge(WorkshopGuid(), isSpeedUp, &merging->MainItemIcon(),
+                                                      isSpeedUp ? &merging->MergeButtonRectTransform() : nullptr);
     RepaintInternal(selectedItem);
     if (isSpeedUp) {
         CAudioController::Instance().PlayClipOnSpeedUp();

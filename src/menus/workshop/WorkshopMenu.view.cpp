@@ -26,11 +26,12 @@ CWorkshopMenu& CWorkshopMenu::Build(GameObject& root) {
     const auto page = kit::Node(root).Row(theme::GapLarge);
 
     const auto shelf = kit::Card(page, "Shelf").Align(anchor::Center).Width(660);
-    const auto grid = shelf.Box("Items").Grid({140, 140}, 12, Families).Align(anchor::Center);
+    const auto grid = shelf.Box("Items").Grid({138, 138}, 12, Families).Align(anchor::Center);
     for (int stars = 1; stars < CConfigStaticMerging::MaxStarsCount; ++stars) {
         for (const CConfigStaticEvolutionMaterial& material : CConfigStatic::Merging().Materials()) {
             if (const EMaterialId id = material.MaterialId; material.StarsCount == stars) {
-                tab.cells[id] = OnTap(grid.Part<CWorkshopMenuPanelPoolItem>(Format("{0}", id)), Bind(&tab, [&tab, id] { tab.OnButtonClickSelectAnotherItem(id); }));
+                tab.cells[id] = OnTap(grid.Part<CWorkshopMenuPanelPoolItem>(Format("{0}", id)),
+                                      Bind(&tab, [&tab, id] { tab.OnButtonClickSelectAnotherItem(id); }));
             }
         }
     }

@@ -70,7 +70,8 @@ void CWorkshopMenuMerging::Construct(CPlayerDataManagerFacade& managers, CMenuMa
 void CWorkshopMenuMerging::Repaint(bool onMergeStart) {
     const bool isMerging = workshopMenu->RunningMerge() != nullptr;
     mainItem->Set(CConfigStatic::Merging().GetEvolutionItemOneTierHigher(workshopMenu->SelectedItem()));
-    titleText->SetText(Tr(isMerging ? "BuildingDetail.Tab.Workshop.Merging.Title.Merge" : "BuildingDetail.Tab.Workshop.Merging.Title"));
+    titleText->SetText(Tr(isMerging ? "BuildingDetail.Tab.Workshop.Merging.Title.Merge"
+                                    : "BuildingDetail.Tab.Workshop.Merging.Title"));
     infoButton->SetActive(true);
     RepaintIngredients(onMergeStart);
     RepaintProgress();

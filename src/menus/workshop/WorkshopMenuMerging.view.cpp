@@ -39,7 +39,11 @@ CWorkshopMenuMerging& CWorkshopMenuMerging::Build(GameObject& root, CWorkshopMen
     panel.infoButton = head.Part<CHintButton>("Help", ECustomPlayerData::MergingHintSeen);
     panel.infoButton->AddListener(Bind(&panel, &CWorkshopMenuMerging::OnInfoButtonClick));
 
-    const auto bench = card.Column("Bench", 0).Grow().Align(anchor::Center).Paint(theme::Panel, theme::InsetCorner).Clip(theme::InsetCorner);
+    const auto bench = card.Column("Bench", 0)
+                           .Grow()
+                           .Align(anchor::Center)
+                           .Paint(theme::Panel, theme::InsetCorner)
+                           .Clip(theme::InsetCorner);
     const auto result = bench.Box("Result", kit::Stretch::None).Size(168, 168);
     const auto rays = kit::Rays(result, 460, theme::Sand);
     rays.Add<CTweener>(tweenAssets::SlowSpin());

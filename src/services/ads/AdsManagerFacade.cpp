@@ -37,7 +37,8 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
         return;
     }
     CFirebaseCrashlytics::Log(Format("Try play ad - {0}", adSource));
-    AdsManager().TryPlayAd(unit, Unowned(std::move(onSuccessfullyFinished)), Unowned(std::move(onFailed)),
+    const auto onWatched = [this, onSuccessfullyFinished] { waitingReward = onSuccessfullyFinished; };
+    AdsManager().TryPlayAd(unit, Bind(this, onWatched), Unowned(std::move(onFailed)),
                            std::make_shared<SCustomAdData>(adSource));
 }
 
@@ -72,6 +73,7 @@ void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
     if (data.Result.Result == EAdPlayResult::Success && data.Unit == EAdUnit::Rewarded) {
         CountTowardsChallenge();
     }
+    std::exchange(waitingReward, {})();
 }
 
 void CAdsManagerFacade::CountTowardsChallenge() {

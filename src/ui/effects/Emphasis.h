@@ -1,6 +1,5 @@
 #pragma once
 
-
 namespace tramvik {
 
 class GameObject;

@@ -21,7 +21,8 @@ void CMenuManagerBuildingLive::OpenBuildingLiveMenu(ECityBuildingId building) {
     if (IsMenuActiveOrInQueue(Id)) {
         GetMenu<CBuildingLiveMenu>(Id)->Repaint(building);
     } else {
-        Open<CBuildingLiveMenu>(Id, ECurrent::Close, Unowned([building](CBuildingLiveMenu& menu) { menu.Repaint(building); }));
+        Open<CBuildingLiveMenu>(Id, ECurrent::Close,
+                                Unowned([building](CBuildingLiveMenu& menu) { menu.Repaint(building); }));
     }
 }
 

@@ -44,7 +44,8 @@ void CMenuManagerCity::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
     CMenuManagerTramvik::OpenPopup(popupId, strategy);
 }
 
-void CMenuManagerCity::OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab, Action<CMenuBase&> onOpen) {
+void CMenuManagerCity::OpenBuildingUpgradeMenu(int buildingUid, bool activatePreviouslySelectedTab,
+                                               Action<CMenuBase&> onOpen) {
     CloseMenu(ECityMenuId::BuildingDetail);
     const auto fill = [=](CMenuBuildingDetail& menu) {
         menu.Set(buildingUid, activatePreviouslySelectedTab);
@@ -111,7 +112,8 @@ void CMenuManagerCity::OpenBuyLandDialog(int landId) {
 }
 
 void CMenuManagerCity::OpenCompanyVisualsMenu(ECompanyVisualChange kind) {
-    Open<CMenuSelectCompany>(ECityMenuId::CompanyVisuals, ECurrent::Keep, Unowned([kind](CMenuSelectCompany& menu) { menu.SetCompanyVisualsOnMenuOpen(kind); }));
+    Open<CMenuSelectCompany>(ECityMenuId::CompanyVisuals, ECurrent::Keep,
+                             Unowned([kind](CMenuSelectCompany& menu) { menu.SetCompanyVisualsOnMenuOpen(kind); }));
 }
 
 bool CMenuManagerCity::IsFactoryMenuHeldByTutorial() const {

@@ -3,10 +3,10 @@
 #include "menus/warehouse/WarehouseMenu.h"
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 
-#include "menus/container/ContainerMenu.h"
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
 #include "game/audio/AudioController.h"
+#include "menus/container/ContainerMenu.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/SkipMenu.h"
 #include "menus/follow/MenuFollowVehicle.h"

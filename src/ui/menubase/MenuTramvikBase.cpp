@@ -7,6 +7,7 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/controls/Button.h"
 #include "services/crash/FirebaseCrashlytics.h"
@@ -40,6 +41,10 @@ CMenuBase& CMenuTramvikBase::Init(CMenuManagerBase& menuManager) {
     }
     // With a canvas group alone, a closed menu would only be transparent.
     Object().GetOrAdd<Canvas>();
+    if (auto* group = Object().Find<CanvasGroup>()) {
+        // Until now the group has had to hide it.
+        group->SetBlocksRaycasts(true);
+    }
     Object().GetOrAdd<CFontMaterialSwapper>();
     return CMenuBase::Init(menuManager);
 }

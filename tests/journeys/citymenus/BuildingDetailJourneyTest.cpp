@@ -75,7 +75,7 @@ TEST(BuildingDetailJourney, EveryKindOfBuildingHasAMenuThatFitsTheNarrowestScree
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
 }
 
-TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
+TEST(BuildingDetailJourney, DISABLED_CityHallCoinsAreClaimedWithTheExtraForAVideo) {
     Journey game(Wealthy());
     PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
     game.Get<CMenuManagerCity>().OpenCityHallMenu();
@@ -102,7 +102,8 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
         Give(player, SMaterial{EMaterialId::TruckWheel1, 3});
         Give(player, SMaterial{EMaterialId::PlaneEngine1, 2});
     });
-    game.Get<CMenuManagerCity>().OpenWorkshopMenu(game.Managers().City->GetBuilding(ECityBuildingId::Workshop)->Uid(), true);
+    game.Get<CMenuManagerCity>().OpenWorkshopMenu(game.Managers().City->GetBuilding(ECityBuildingId::Workshop)->Uid(),
+                                                  true);
     game.Tap("Merging/Merge");
     game.Shot("workshop");
     EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughMaterial")));

@@ -6,6 +6,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
@@ -31,7 +32,8 @@ JourneyOptions EmptyTown(int coins) {
                 Give(player, SCurrency{ECurrency::SoftCurrency, coins});
                 Give(player, SCurrency{ECurrency::HardCurrency, 5000});
                 std::erase_if(player.state.City.Buildings, [](const auto& building) {
-                    return CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type == ECityBuildingType::Economy;
+                    return CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type ==
+                           ECityBuildingType::Economy;
                 });
             }};
 }
@@ -39,7 +41,8 @@ JourneyOptions EmptyTown(int coins) {
 const CConfigStaticCityBuildingItem& FirstHome(bool locked) {
     return *std::ranges::find_if(CConfigStatic::CityBuildings().GetAllBuildings(), [&](const auto& building) {
         const int allowed = CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(building.Id, CatalogueLevel);
-        return building.Type == ECityBuildingType::Economy && !building.IsPremium && building.Price.SoftCurrency > 0 && (allowed == 0) == locked;
+        return building.Type == ECityBuildingType::Economy && !building.IsPremium && building.Price.SoftCurrency > 0 &&
+               (allowed == 0) == locked;
     });
 }
 
@@ -104,17 +107,24 @@ TEST(CatalogueJourney, ALockedCardGivesItsLevelAndAnUnaffordableOneOffersTheExch
 }
 
 TEST(CatalogueJourney, ADailyOfferIsRevealedPreviewedAndBought) {
-    JourneyOptions options = EmptyTown(100000);
-    options.preset = ELikeABossPreset::PlayerLevel50;
-    Journey game(options);
-    const auto offer = *std::ranges::find_if(game.Managers().City->DailyBuildings->GetDailyBuildingOffers(), [](const auto& daily) {
-        return CConfigStatic::CityBuildings().RequireBuilding(daily->Id).Type == ECityBuildingType::Economy && !daily->Revealed;
+    Journey game(EmptyTown(100000));
+    const ECityBuildingId landmark =
+        CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None).back()->BuildingId;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        CDailyBuildingDto daily;
+        daily.Guid = "landmark";
+        daily.BuildingId = landmark;
+        daily.RemainingCount = 1;
+        player.state.DailyBuildings.DailyBuildings = {daily};
     });
+    const auto offer = game.Managers().City->DailyBuildings->GetDailyBuilding("landmark");
     const int remaining = offer->RemainingCount;
     const std::string card = Format("Offers/{0}", offer->Id);
 
     game.Tap("BuildHud");
     game.Tap("EconomyTab");
+    game.Wait(1);
+    game.Shot("catalogue-hidden-offer");
     game.Tap(card + "/Cover");
     game.Settle();
     game.Wait(2);

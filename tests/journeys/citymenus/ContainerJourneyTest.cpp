@@ -32,24 +32,32 @@ int ClaimedContainers(Journey& game) {
     return game.Managers().WasteContainers->ContainersClaimedOrDiscarded;
 }
 
-TEST(ContainerJourney, AContainerPaysOnceEvenWhenTheDayEndsDuringItsReveal) {
-    for (const bool dayEnds : {false, true}) {
-        Journey game(WithoutSkipIts());
-        WatchForContainer(game);
-        game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
-        game.Wait(1);
-        game.Press(Key::Escape);
-        game.Tap(game.MiddleOf("Choice2/Box"));
-        game.Wait(2.6f);
-        game.Shot("container-reveal");
-        if (dayEnds) {
-            game.Managers().RefreshUser->OnNewDataLoadStart.Invoke();
-        }
-        game.Wait(4);
-        EXPECT_FALSE(game.Sees("Container/Stage"));
-        EXPECT_EQ(ClaimedContainers(game), 1);
-        ReconnectAndCompare(game);
-    }
+void PickABox(Journey& game) {
+    WatchForContainer(game);
+    game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.Tap(game.MiddleOf("Choice2/Box"));
+    game.Wait(2.6f);
+}
+
+TEST(ContainerJourney, AContainerIsOpenedAndPaysOnce) {
+    Journey game(WithoutSkipIts());
+    PickABox(game);
+    game.Shot("container-reveal");
+    game.Wait(4);
+    EXPECT_FALSE(game.Sees("Container/Stage"));
+    EXPECT_EQ(ClaimedContainers(game), 1);
+    ReconnectAndCompare(game);
+}
+
+TEST(ContainerJourney, TheEndOfTheDayDuringTheRevealDoesNotClaimAgain) {
+    Journey game(WithoutSkipIts());
+    PickABox(game);
+    game.Managers().RefreshUser->OnNewDataLoadStart.Invoke();
+    game.Wait(4);
+    EXPECT_EQ(ClaimedContainers(game), 1);
+    ReconnectAndCompare(game);
 }
 
 TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
