@@ -7,9 +7,11 @@
 #include "tutorial/goto/GoToRequests.h"
 #include "tutorial/goto/GoToShop.h"
 #include "tutorial/goto/handlers/GoToHandlerBase.h"
+#include "tutorial/goto/handlers/GoToHandlerBuilding.h"
 #include "tutorial/goto/handlers/GoToHandlerContracts.h"
 #include "tutorial/goto/handlers/GoToHandlerVehicles.h"
 #include "tutorial/goto/handlers/GoToHandlerWasteObjects.h"
+#include "tutorial/goto/handlers/GoToHandlersOfCity.h"
 #include "tutorial/goto/handlers/GoToHandlersOfMenus.h"
 
 namespace tramvik {
@@ -28,28 +30,28 @@ private:
 } // namespace
 
 void CGoToController::InitHandlers() {
-    AddHandler<CGoToCityHall, CGoToHandlerNowhere>();
+    AddHandler<CGoToCityHall, CGoToHandlerCityHall>();
     AddHandler<CGoToContracts, CGoToHandlerContracts>();
     AddHandler<CGoToWarehouse, CGoToHandlerWarehouse>();
     AddHandler<CGoToWasteObject, CGoToHandlerWasteObjects>();
     AddHandler<CGoToVehicle, CGoToHandlerVehicles>();
-    AddHandler<CGoToBuilding, CGoToHandlerNowhere>();
+    AddHandler<CGoToBuilding, CGoToHandlerBuilding>();
     AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
     AddHandler<CGoToShop, CGoToHandlerNowhere>();       // TODO(CGoToHandlerShop)
     AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
     AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
-    AddHandler<CGoToBuyFreeLand, CGoToHandlerNowhere>();
+    AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();
     AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
     AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
     AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>();     // TODO(CGoToHandlerLiveEvent)
-    AddHandler<CGoToHeadquarters, CGoToHandlerNowhere>();
+    AddHandler<CGoToHeadquarters, CGoToHandlerHeadquarters>();
     AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
     AddHandler<CGoToDispatchers, CGoToHandlerDispatchers>();
-    AddHandler<CGoToTradeCenter, CGoToHandlerNowhere>();
-    AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerNowhere>();
-    AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerNowhere>();
-    AddHandler<CGotoCargoTerminalForClaimMaterialMenu, CGoToHandlerNowhere>();
+    AddHandler<CGoToTradeCenter, CGoToHandlerTradeCenter>();
+    AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerCargoTerminal>();
+    AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerCargoTerminal>();
+    AddHandler<CGotoCargoTerminalForClaimMaterialMenu, CGoToHandlerCargoTerminal>();
     AddHandler<CGoToStandaloneMiniGame, CGoToHandlerNowhere>(); // TODO(CGoToHandlerStandaloneMiniGame)
 }
 

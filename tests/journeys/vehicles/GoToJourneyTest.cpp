@@ -1,7 +1,11 @@
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
 #include "game/modes/GameMode.h"
+#include "menus/factory/UiMenuFactory.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToBuilding.h"
@@ -69,7 +73,15 @@ TEST(GoTo, EachRequestOpensItsMenuAndFreesTheInput) {
         {make_shared<CGoToContracts>(EContractType::None), EGlobalMenuId::Contracts},
         {make_shared<CGoToDispatchers>(EMaterialId::None), EGlobalMenuId::Dispatchers},
         {make_shared<CGoToWarehouseUpgradeDescription>(), EGlobalMenuId::Descriptions},
-        // CITYCASES
+        {make_shared<CGoToCityHall>(CGoToCityHall::ESpecialFlag::ReachPopulation), ECityMenuId::BuildingDetail},
+        {make_shared<CGoToWarehouse>()->SetShowUpgradeMenu(true), EGlobalMenuId::WarehouseUpgrade},
+        {make_shared<CGoToBuyFreeLand>(), ECityMenuId::BuyLand},
+        {make_shared<CGoToHeadquarters>(), ECityMenuId::BuildingDetail},
+        {make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(EBuildingsMenuTab::Economy), ECityMenuId::Buildings},
+        {ToBuilding(BuildingFlag::TransportBuilding), ECityMenuId::BuildingDetail},
+        {make_shared<CGoToBuilding>()->SetGoToFactorySpecial(
+             CGoToBuilding::CGoToFactory::ESpecialFlag::UpgradeFactorySlot),
+         ECityMenuId::Factories},
     };
     Journey game(ELikeABossPreset::PlayerLevel50);
     for (const auto& [request, menu] : cases) {
@@ -84,13 +96,47 @@ TEST(GoTo, WhatCannotBeReachedIsExplained) {
         {make_shared<CGoToVehicle>(VehicleFlag::EvolveAnyVehicle), Tr("Generic.NeedLevel", 34)},
         {make_shared<CGoToContracts>()->SetPulseSpecific(EStoryContract::Region6_NPCCity),
          Tr("GoTo.Contracts.MissingStoryContract")},
-        // CITYREFUSALS
+        {make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::None, ETradeOfferTabId::Shop),
+         Tr("Factory.UnlocksAt", Tr("Generic.TradeCenter"), 20)},
+        {make_shared<CGoToBuilding>()->SetGoToFactory(EFactoryBuildingId::MailFactory),
+         Tr("Factory.UnlocksAt", NameOf(EFactoryBuildingId::MailFactory), 65)},
     };
     for (const auto& [request, tooltip] : cases) {
         game.Get<CGoToController>().DoAction(request);
         EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction()) << tooltip;
         game.WaitFor(tooltip);
     }
+}
+
+TEST(GoTo, FromTheWorldAFactoryMaterialLoadsTheCityAndOpensItsFactory) {
+    const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+
+    Navigate(game, make_shared<CGoToBuilding>()->SetGoToFactoryHighlightMaterial(factory.Id,
+                                                                                 factory.FactoryMaterials.front().Id));
+    game.Shot("goto-factory");
+
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+    const auto& menu = *game.Get<CMenuManagerCity>().GetMenu<CUiMenuFactory>(ECityMenuId::Factories);
+    EXPECT_EQ(menu.CurrentFactory.Get(), &game.Managers().Factories->GetOrAddFactory(factory.Id));
+    game.Tap("Close");
+    game.Tap("VehiclesHud");
+}
+
+TEST(GoTo, EverySearchEndsWhateverItFinds) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    for (const BuildingFlag flag :
+         {BuildingFlag::None, BuildingFlag::BuildingWithMail, BuildingFlag::EconomyOrSupportWithUpgrade,
+          BuildingFlag::Hyperloop, BuildingFlag::SpeedupBuildingUpgrade, BuildingFlag::BuildingWithMissingMaterial,
+          BuildingFlag::AnyRecyclingCenter}) {
+        Navigate(game, ToBuilding(flag));
+    }
+    Navigate(game, make_shared<CGoToBuilding>()->SetGoToWorkshop(EMaterialId::None));
+    Navigate(game, make_shared<CGotoCargoTerminalSelectVehiclesMenu>(EVehicleId::Petercar351));
+    Navigate(game, make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::AdOffer, ETradeOfferTabId::None));
+    Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::RepairAnyVehicle));
+    Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
 }
 
 TEST(GoTo, WasteIsFoundFromEitherMap) {

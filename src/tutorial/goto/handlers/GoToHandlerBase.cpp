@@ -4,6 +4,7 @@
 #include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "tutorial/goto/CameraMovementHelper.h"
 #include "tutorial/goto/GoToController.h"
 #include "ui/mainmenu/MainMenu.h"
@@ -118,6 +119,10 @@ CGameModeControllerCity& CGoToHandlerBase::City() const {
 
 CMenuManagerCity& CGoToHandlerBase::CityMenus() const {
     return *goToController->MainMenu->MenuManagerCity;
+}
+
+CMenuBuildingDetail& CGoToHandlerBase::BuildingDetail() const {
+    return *Ref(CityMenus().GetMenu<CMenuBuildingDetail>(ECityMenuId::BuildingDetail));
 }
 
 CMenuManagerGlobal& CGoToHandlerBase::GlobalMenus() const {

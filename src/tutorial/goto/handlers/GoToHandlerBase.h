@@ -15,6 +15,7 @@ class CGameModeControllerCity;
 class CGameModeControllerWorld;
 class CGoToController;
 class CMenuBase;
+class CMenuBuildingDetail;
 class CMenuManagerCity;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
@@ -71,6 +72,7 @@ protected:
     CGameModeControllerWorld* TryGetWorldModeController() const;
     CGameModeControllerCity& City() const;
     CMenuManagerCity& CityMenus() const;
+    CMenuBuildingDetail& BuildingDetail() const;
     CMenuManagerGlobal& GlobalMenus() const;
     CPlayerDataManagerFacade& Player() const;
 
