@@ -1,5 +1,6 @@
 #include "tutorial/goto/GoToController.h"
 
+#include "tutorial/goto/handlers/GoToHandlerShop.h"
 #include "tutorial/goto/GoToBuilding.h"
 #include "tutorial/goto/GoToContracts.h"
 #include "tutorial/goto/GoToPasses.h"
@@ -37,7 +38,7 @@ void CGoToController::InitHandlers() {
     AddHandler<CGoToVehicle, CGoToHandlerVehicles>();
     AddHandler<CGoToBuilding, CGoToHandlerBuilding>();
     AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
-    AddHandler<CGoToShop, CGoToHandlerNowhere>();       // TODO(CGoToHandlerShop)
+    AddHandler<CGoToShop, CGoToHandlerShop>();
     AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
     AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)

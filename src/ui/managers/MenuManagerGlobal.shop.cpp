@@ -1,5 +1,6 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
+#include "menus/shop/ShopMenu.h"
 #include "engine/logging/Debug.h"
 #include "game/root/BaseGame.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -10,12 +11,13 @@
 
 namespace tramvik {
 
-void CMenuManagerGlobal::OpenShop(int /*tabIndex*/) {
+void CMenuManagerGlobal::OpenShop(int tabIndex) {
     CloseWarehouseMenu();
-    // TODO(CShopMenu): TestLayout() on an active shop. Unless it was opening or the index is negative, add a switch
-    // to that tab to its OnOpenActions.
     if (!IsMenuActive(EGlobalMenuId::Shop)) {
         Open(EGlobalMenuId::Shop, ECurrent::Keep);
+    }
+    if (tabIndex >= 0) {
+        GetMenu<CShopMenu>(EGlobalMenuId::Shop)->SwitchTab(tabIndex);
     }
 }
 

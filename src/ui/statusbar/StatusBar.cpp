@@ -1,5 +1,6 @@
 #include "ui/statusbar/StatusBar.h"
 
+#include "menus/shop/ShopButtons.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -31,7 +32,7 @@ void CStatusBar::Init() {
     hardCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
     KeysCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
     goldKeysDisplay->Init(*mainMenu, *playerDataManagerFacade);
-    // TODO(CShopMainMenuButton): add it to the shop's button in the view, and Init it in place of this listener.
+    shopButton->Object().Add<CShopMainMenuButton>().Init(*mainMenu, *playerDataManagerFacade);
     shopButton->Object().Get<Button>().OnClick.AddListener(Bind(this, [this] { menuManager->OpenShop(); }));
 
     pulseController->AddTarget(EPulseTarget::Level, XPBar->GetTransform());
