@@ -1,6 +1,7 @@
 #include "menus/shop/ShopMenu.h"
 
 #include "engine/localisation/Tr.h"
+#include "ui/managers/MenuManagerGlobal.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGameShortcut.h"
@@ -34,7 +35,18 @@ CMenuBase& CShopMenu::Init(CMenuManagerBase& owner) {
     facade->Currency->OnChange += Bind(this, invalidate);
     facade->Store->OnScrewBoxStateChanged += Bind(this, invalidate);
     facade->Ads->OnAdsChange += Bind(this, invalidate);
+    gameModeManager->OnGameModeChange += Bind(this, &CShopMenu::OnGameModeChange);
     return *this;
+}
+
+void CShopMenu::OnGameModeChange(EGameMode mode) {
+    auto& menus = dynamic_cast<CMenuManagerGlobal&>(*manager);
+    if (mode == EGameMode::CrateOpening && IsActive()) {
+        isSteppedAside = true;
+        menus.CloseAllMenus();
+    } else if (mode != EGameMode::CrateOpening && std::exchange(isSteppedAside, false)) {
+        menus.OpenShop();
+    }
 }
 
 bool CShopMenu::IsBehindAScene() const {

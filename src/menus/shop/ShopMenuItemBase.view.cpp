@@ -28,7 +28,7 @@ kit::Node CShopMenuItemBase::BuildBuyButton(kit::Node card, kit::Role role, cons
 }
 
 kit::Node CShopMenuItemBase::BuildPriceButton(kit::Node card, std::string name, const Action<>& onClick) {
-    const auto button = card.Part<CPriceButton>(std::move(name), kit::Role::Spend);
+    const auto button = card.Row(name + "Row", 0).Part<CPriceButton>(name, kit::Role::Spend).Grow();
     button.Get<CPriceButton>().AddListener(onClick);
     button.Part<CUiConfirmOverlay>("Confirmation");
     return button;
