@@ -1,7 +1,7 @@
 #pragma once
 
-#include "platform/canvas/UiComponent.h"
 #include "art/kit/Node.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {

@@ -1,9 +1,9 @@
 #include "menus/shop/CurrencyShopItem.h"
 
-#include "engine/localisation/Tr.h"
-#include "config/store/Product.h"
 #include "art/kit/Kit.h"
 #include "config/rewards/RewardData.h"
+#include "config/store/Product.h"
+#include "engine/localisation/Tr.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGameShortcut.h"
@@ -23,7 +23,8 @@ namespace {
 enum class EMicroPackVariant { Usual, Absent, Second };
 
 EMicroPackVariant MicroPackVariant() {
-    return static_cast<EMicroPackVariant>(CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::NoMicroPackAB)->IntValue);
+    return static_cast<EMicroPackVariant>(
+        CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::NoMicroPackAB)->IntValue);
 }
 
 } // namespace
@@ -42,7 +43,8 @@ ECurrency CCurrencyShopItem::RewardType() const {
 }
 
 bool CCurrencyShopItem::IsBoosted() const {
-    return RewardType() == ECurrency::SkipItToken && CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::ShopSkipitsBoostAB)->BoolValue;
+    return RewardType() == ECurrency::SkipItToken &&
+           CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::ShopSkipitsBoostAB)->BoolValue;
 }
 
 void CCurrencyShopItem::SetAppearance() {
@@ -79,7 +81,9 @@ bool COfferwallShopItem::ShouldBeVisible() const {
 void COfferwallShopItem::SetAppearance() {
     const auto bonusEnd = facade->Offerwall->GetBonusTimeLeft();
     title->SetText(Tr("Shop.Offerwall.Title"));
-    description->SetText(bonusEnd ? Tr("Shop.Offerwall.Bonus", facade->Offerwall->GetBonusMultiplierFormatted(), TimeUntil(*bonusEnd)) : Tr("Shop.Offerwall.Description"));
+    description->SetText(
+        bonusEnd ? Tr("Shop.Offerwall.Bonus", facade->Offerwall->GetBonusMultiplierFormatted(), TimeUntil(*bonusEnd))
+                 : Tr("Shop.Offerwall.Description"));
     buyButton->Get<kit::ButtonFace>().SetCaption(Tr("Shop.Offerwall.Button"));
 }
 

@@ -14,7 +14,10 @@ CCurrencyShopItem& CCurrencyShopItem::Build(GameObject& root, EProductId product
     auto& item = root.Add<CCurrencyShopItem>();
     item.productId = product;
     const ECurrency currency = item.RewardType();
-    const auto card = item.BuildCard(currency == ECurrency::HardCurrency ? theme::Mint : currency == ECurrency::SoftCurrency ? theme::Sand : theme::Lilac, 300);
+    const auto card = item.BuildCard(currency == ECurrency::HardCurrency   ? theme::Mint
+                                     : currency == ECurrency::SoftCurrency ? theme::Sand
+                                                                           : theme::Lilac,
+                                     300);
     if (product == EProductId::NormalGoldPack) {
         kit::Badge(card, "Ribbon", theme::Danger, "Shop.MostPopular").At(anchor::Top, {0, -8});
     } else if (product == EProductId::MonsterGoldPack) {

@@ -1,12 +1,12 @@
 #include "menus/shop/DispatcherShopItems.h"
 
-#include "engine/localisation/Tr.h"
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/RewardData.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
+#include "engine/localisation/Tr.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGameShortcut.h"
@@ -45,7 +45,8 @@ void CDispatcherShopItemBase::ShowDispatcher(std::string_view idleKey) {
     background->SetColor(IsRunning() ? theme::Mint : theme::Sky);
     const auto held = facade->Dispatchers->GetDispatcher(Dispatcher());
     if (IsRunning() && held->IsTemporary()) {
-        description->SetText(Tr("ShopMenu.Dispatchers.TimeLeft", TimeUntil(std::max(held->ExpirationTime(), held->CompletionTime()))));
+        description->SetText(
+            Tr("ShopMenu.Dispatchers.TimeLeft", TimeUntil(std::max(held->ExpirationTime(), held->CompletionTime()))));
     } else {
         description->SetText(Tr(idleKey));
     }
@@ -53,8 +54,10 @@ void CDispatcherShopItemBase::ShowDispatcher(std::string_view idleKey) {
 
 void CDispatcherShopItemBase::Hire(EProductId product, bool forAd) {
     const bool wasIdle = !IsRunning();
-    facade->Dispatchers->AddBoughtDispatcherTemporary(Dispatcher(), ContentsOf(product).dispatchers.at(0).durationInMinutes * 60,
-        forAd ? EDispatcherPaymentType::Ad : EDispatcherPaymentType::HardCurrency, forAd ? 0 : InternalProduct(product).price.Value);
+    facade->Dispatchers->AddBoughtDispatcherTemporary(
+        Dispatcher(), ContentsOf(product).dispatchers.at(0).durationInMinutes * 60,
+        forAd ? EDispatcherPaymentType::Ad : EDispatcherPaymentType::HardCurrency,
+        forAd ? 0 : InternalProduct(product).price.Value);
     if (wasIdle) {
         FlyIn(Dispatcher());
     } else {
@@ -102,13 +105,15 @@ void CDispatcherPermanentShopItem::OnBuyButton() {
     }
     const EProductId product = ProductOf(false);
     BuyForHardCurrency(product, buyButton->Get<CPriceButton>(), Bind(this, [this, product, id = Dispatcher()] {
-        facade->Dispatchers->AddBoughtDispatcherPermanent(id, EDispatcherPaymentType::HardCurrency, InternalProduct(product).price.Value);
-        FlyIn(id);
-    }));
+                           facade->Dispatchers->AddBoughtDispatcherPermanent(id, EDispatcherPaymentType::HardCurrency,
+                                                                             InternalProduct(product).price.Value);
+                           FlyIn(id);
+                       }));
 }
 
 bool CDispatcherPermanentShopPack::ShouldBeVisible() const {
-    return Dispatcher() != EDispatcher::None && facade->Progress->HasReached(RequiredLevel()) && ProductOf(true) != EProductId::None;
+    return Dispatcher() != EDispatcher::None && facade->Progress->HasReached(RequiredLevel()) &&
+           ProductOf(true) != EProductId::None;
 }
 
 void CDispatcherPermanentShopPack::SetAppearance() {
@@ -123,10 +128,11 @@ void CDispatcherPermanentShopPack::SetAppearance() {
 void CDispatcherPermanentShopPack::OnBuyButton() {
     const EProductId product = ProductOf(true);
     BuyForRealMoney(product, Bind(this, [this, product, id = Dispatcher()] {
-        facade->Dispatchers->AddBoughtDispatcherPermanent(id, EDispatcherPaymentType::RealMoney);
-        FlyIn(id);
-        facade->Currency->AddCurrencyAmount(CurrencyRewardOf(product), &RectOf(currencyRewardText->Object()));
-    }));
+                        facade->Dispatchers->AddBoughtDispatcherPermanent(id, EDispatcherPaymentType::RealMoney);
+                        FlyIn(id);
+                        facade->Currency->AddCurrencyAmount(CurrencyRewardOf(product),
+                                                            &RectOf(currencyRewardText->Object()));
+                    }));
 }
 
 void CDispatcherForAdShopItem::SetAppearance() {
@@ -136,7 +142,8 @@ void CDispatcherForAdShopItem::SetAppearance() {
     const bool isWaiting = CBaseGameShortcut::EpochTime() < nextUse;
     const bool hasToken = !isWaiting && facade->Currency->GetCurrencyAmount(ECurrency::SkipItToken) > 0;
     auto& face = buyButton->Get<kit::ButtonFace>();
-    face.SetRole(!IsRunning() && facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true) ? kit::Role::Special : kit::Role::Unavailable);
+    face.SetRole(!IsRunning() && facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true) ? kit::Role::Special
+                                                                                           : kit::Role::Unavailable);
     face.SetIcon(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬"));
     face.SetCaption(isWaiting ? TimeUntil(nextUse) : Tr(hasToken ? "CAdButton.Skip" : "CAdButton.Watch"));
 }
@@ -159,7 +166,8 @@ void CDispatcherForAdShopItem::SendBuyHit() {
 
 bool CDispatcherTemporaryShopPack::ShouldBeVisible() const {
     return facade->Progress->HasReached(CConfigStaticStoreSortiment::TEMPORARY_DISPATCHERS_UNLOCK_LEVEL) &&
-           std::ranges::none_of(facade->Dispatchers->GetTemporaryDispatchers(), [this](EDispatcher held) { return Sells(held); });
+           std::ranges::none_of(facade->Dispatchers->GetTemporaryDispatchers(),
+                                [this](EDispatcher held) { return Sells(held); });
 }
 
 bool CDispatcherTemporaryShopPack::Sells(EDispatcher dispatcher) const {
@@ -180,8 +188,10 @@ void CDispatcherTemporaryShopPack::Grant() {
     for (const CDispatcherReward& reward : ContentsOf(ProductId).dispatchers) {
         // The answer has been applied, so the server's copy holds the new time.
         const auto held = facade->Dispatchers->GetDispatcher(reward.dispatcherId);
-        const std::int64_t until = held ? held->Data->ExpirationTime.ServerValue : CBaseGameShortcut::EpochTime() + reward.durationInMinutes * 60;
-        facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(reward.dispatcherId, until, EDispatcherPaymentType::RealMoney);
+        const std::int64_t until = held ? held->Data->ExpirationTime.ServerValue
+                                        : CBaseGameShortcut::EpochTime() + reward.durationInMinutes * 60;
+        facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(reward.dispatcherId, until,
+                                                             EDispatcherPaymentType::RealMoney);
         FlyIn(reward.dispatcherId);
     }
 }
@@ -202,7 +212,8 @@ EDispatcher CDispatcherTemporaryShopItem::Required() const {
 EProductId CDispatcherTemporaryShopItem::Product(bool isLong) const {
     auto products = CConfigStatic::StoreSortiment().DispatcherToProduct(id);
     std::erase_if(products, [](const CProductBase* product) { return !product->As<CProductInternalStore>(); });
-    std::ranges::stable_sort(products, {}, [](const CProductBase* product) { return InternalProduct(product->id).price.Value; });
+    std::ranges::stable_sort(products, {},
+                             [](const CProductBase* product) { return InternalProduct(product->id).price.Value; });
     return (isLong ? products.back() : products.front())->id;
 }
 
@@ -218,8 +229,11 @@ void CDispatcherTemporaryShopItem::SetAppearance() {
         face.SetCaption(Tr(key, ContentsOf(product).dispatchers.at(0).durationInMinutes / minutesInAUnit));
         button.PriceDisplay().SetPrice(InternalProduct(product).price);
     };
-    show(*shortPrice, Product(false), IsRunning() ? "ShopMenu.Dispatchers.Duration.1DayMore" : "ShopMenu.Dispatchers.Duration.1Day", 60);
-    show(*longPrice, Product(true), IsRunning() ? "ShopMenu.Dispatchers.Duration.7DaysMore" : "ShopMenu.Dispatchers.Duration.7Days", MinutesInADay);
+    show(*shortPrice, Product(false),
+         IsRunning() ? "ShopMenu.Dispatchers.Duration.1DayMore" : "ShopMenu.Dispatchers.Duration.1Day", 60);
+    show(*longPrice, Product(true),
+         IsRunning() ? "ShopMenu.Dispatchers.Duration.7DaysMore" : "ShopMenu.Dispatchers.Duration.7Days",
+         MinutesInADay);
 }
 
 void CDispatcherTemporaryShopItem::OnBuyButton(bool isLong) {
@@ -229,7 +243,8 @@ void CDispatcherTemporaryShopItem::OnBuyButton(bool isLong) {
         return;
     }
     const EProductId product = Product(isLong);
-    BuyForHardCurrency(product, isLong ? *longPrice : *shortPrice, Bind(this, [this, product] { Hire(product, false); }));
+    BuyForHardCurrency(product, isLong ? *longPrice : *shortPrice,
+                       Bind(this, [this, product] { Hire(product, false); }));
 }
 
 } // namespace tramvik

@@ -8,7 +8,8 @@ namespace tramvik {
 
 CDispatcherPermanentShopItem& CDispatcherPermanentShopItem::Build(GameObject& root) {
     auto& item = root.Add<CDispatcherPermanentShopItem>();
-    item.buyButton = BuildPriceButton(item.BuildCard(theme::Sky), "Buy", Bind(&item, &CDispatcherPermanentShopItem::OnBuyButton));
+    item.buyButton =
+        BuildPriceButton(item.BuildCard(theme::Sky), "Buy", Bind(&item, &CDispatcherPermanentShopItem::OnBuyButton));
     return item;
 }
 
@@ -39,8 +40,8 @@ CDispatcherTemporaryShopPack& CDispatcherTemporaryShopPack::Build(GameObject& ro
         item.visuals.push_back(portrait);
     }
     item.BuildBuyButton(card, kit::Role::Confirm, Bind(&item, [&item] {
-        item.BuyForRealMoney(ProductId, Bind(&item, &CDispatcherTemporaryShopPack::Grant));
-    }));
+                            item.BuyForRealMoney(ProductId, Bind(&item, &CDispatcherTemporaryShopPack::Grant));
+                        }));
     return item;
 }
 

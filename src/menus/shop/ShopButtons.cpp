@@ -41,7 +41,8 @@ int CShopTabButton::UnlockLevel() const {
 void CShopTabButton::Refresh() {
     // TODO(CSpecialOffersShopSegment): unlock the first tab at its level, and give it its marker.
     SetIsLocked(Tab() == EShopMenuTab::BestOffer || !facade->Progress->HasReached(UnlockLevel()));
-    if (Tab() == EShopMenuTab::SkipIts && !isLocked && !facade->CustomFlags->GetValueBool(ECustomPlayerData::SkipItsUnlockSeen)) {
+    if (Tab() == EShopMenuTab::SkipIts && !isLocked &&
+        !facade->CustomFlags->GetValueBool(ECustomPlayerData::SkipItsUnlockSeen)) {
         facade->CustomFlags->SetBool(ECustomPlayerData::SkipItsUnlockSeen, true);
         tweens::PunchScale(GetTransform(), Vec3(0.1f), 0.5f, 0).SetDelay(0.5f).SetLoops(2);
     }
@@ -49,7 +50,8 @@ void CShopTabButton::Refresh() {
     const int boxes = Tab() == EShopMenuTab::Vehicles ? facade->Store->CratesMarkerValue() : 0;
     const int value = boxes > 0 ? boxes : static_cast<int>(HasNews());
     marker.Recycle();
-    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), boxes > 0 ? EUiMarkerType::Critical : EUiMarkerType::Info,
+    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }),
+               boxes > 0 ? EUiMarkerType::Critical : EUiMarkerType::Info,
                boxes > 0 ? EUiMarkerTextType::Number : EUiMarkerTextType::ExclamationMark, &Object());
 }
 
@@ -59,12 +61,15 @@ bool CShopTabButton::HasNews() const {
     }
     if (Tab() == EShopMenuTab::Dispatchers) {
         const EDispatcher next = facade->Dispatchers->NextDispatcherForSale(EDispatcherType::Permanent);
-        return next != EDispatcher::None && facade->Progress->HasReached(CConfigStatic::Dispatchers()[next]->unlockLevel);
+        return next != EDispatcher::None &&
+               facade->Progress->HasReached(CConfigStatic::Dispatchers()[next]->unlockLevel);
     }
-    constexpr std::array ForKeys{EProductId::VehicleBoxKeys, EProductId::AdvancedVehicleBoxKeys, EProductId::SpecialItemBoxKeys};
+    constexpr std::array ForKeys{EProductId::VehicleBoxKeys, EProductId::AdvancedVehicleBoxKeys,
+                                 EProductId::SpecialItemBoxKeys};
     return Tab() == EShopMenuTab::Vehicles && std::ranges::any_of(ForKeys, [this](EProductId id) {
-        return facade->Currency->HaveCurrency(CConfigStatic::StoreSortiment().GetProduct(id)->As<CProductInternalStore>()->price);
-    });
+               return facade->Currency->HaveCurrency(
+                   CConfigStatic::StoreSortiment().GetProduct(id)->As<CProductInternalStore>()->price);
+           });
 }
 
 void CShopTabButton::ShowTooltipOnTabLocked() {
@@ -87,8 +92,10 @@ void CShopMainMenuButton::Init(CMainMenu& menu, CPlayerDataManagerFacade& manage
 
 void CShopMainMenuButton::RefreshMarker() {
     // TODO(CSpecialOffersShopSegment): count the special offers too.
-    const int value = facade->Progress->TutorialState() < ETutorialState::TrainClaimed ? 0 : facade->Store->CratesMarkerValue();
-    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical, EUiMarkerTextType::Number, &Object());
+    const int value =
+        facade->Progress->TutorialState() < ETutorialState::TrainClaimed ? 0 : facade->Store->CratesMarkerValue();
+    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
+               EUiMarkerTextType::Number, &Object());
 }
 
 } // namespace tramvik

@@ -1,7 +1,6 @@
 #include "menus/shop/ShopMenu.h"
 
 #include "engine/localisation/Tr.h"
-#include "ui/managers/MenuManagerGlobal.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGameShortcut.h"
@@ -17,6 +16,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -90,7 +90,8 @@ void CShopMenu::Refresh() {
     for (CShopMenuItemBase* item : items) {
         item->Refresh();
     }
-    skipItsStatus->SetText(Tr("ShopMenu.SkipIts.YourSkipIts", facade->Currency->GetCurrencyAmount(ECurrency::SkipItToken)));
+    skipItsStatus->SetText(
+        Tr("ShopMenu.SkipIts.YourSkipIts", facade->Currency->GetCurrencyAmount(ECurrency::SkipItToken)));
 }
 
 void CShopMenu::HighlightCurrentTab() {
@@ -119,7 +120,8 @@ void CShopMenu::PulseDispatchers(std::vector<EDispatcher> dispatchers) {
         // Backwards, so that the scroll to the first one wins.
         for (auto item = items.rbegin(); item != items.rend(); ++item) {
             auto* tile = dynamic_cast<CDispatcherShopItemBase*>(*item);
-            if (tile && tile->ShouldBeVisible() && std::ranges::any_of(dispatchers, [tile](EDispatcher id) { return tile->Sells(id); })) {
+            if (tile && tile->ShouldBeVisible() &&
+                std::ranges::any_of(dispatchers, [tile](EDispatcher id) { return tile->Sells(id); })) {
                 layout->ScrollTo(tile->Object());
                 tile->PointAt();
             }

@@ -56,9 +56,12 @@ void CShopMenu::BuildVehicles() {
     screwBoxFree = row.Part<CShopMenuScrewBox>("ScrewBox").Get<CShopMenuScrewBox>();
     screwBoxBig = row.Part<CShopMenuScrewBoxBig>("BigScrewBox").Get<CShopMenuScrewBoxBig>();
     vehicleBox = box("VehicleBox", {Product::VehicleBoxHard, Product::VehicleBoxKeys, 0, 0, Seen::None, theme::Sky});
-    advancedVehicleBox = box("AdvancedVehicleBox", {Product::AdvancedVehicleBoxHard, Product::AdvancedVehicleBoxKeys, 4, 8, Seen::AdvancedVehicleBoxUnlockSeen, theme::Lilac});
-    specialItemBox = box("SpecialItemBox", {Product::SpecialItemBoxHard, Product::SpecialItemBoxKeys, 14, 18, Seen::SpecialItemsBoxUnlockSeen, theme::Mint});
-    premiumVehicleBox = box("PremiumVehicleBox", {Product::PremiumVehicleBox, Product::None, 4, 8, Seen::None, theme::Sand});
+    advancedVehicleBox = box("AdvancedVehicleBox", {Product::AdvancedVehicleBoxHard, Product::AdvancedVehicleBoxKeys, 4,
+                                                    8, Seen::AdvancedVehicleBoxUnlockSeen, theme::Lilac});
+    specialItemBox = box("SpecialItemBox", {Product::SpecialItemBoxHard, Product::SpecialItemBoxKeys, 14, 18,
+                                            Seen::SpecialItemsBoxUnlockSeen, theme::Mint});
+    premiumVehicleBox =
+        box("PremiumVehicleBox", {Product::PremiumVehicleBox, Product::None, 4, 8, Seen::None, theme::Sand});
 }
 
 void CShopMenu::BuildCurrencies() {

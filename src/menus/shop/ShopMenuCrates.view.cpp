@@ -1,9 +1,9 @@
 #include "menus/shop/ShopMenuCrates.h"
 
-#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "art/kit/Kit.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "crate/menus/PityGatchaDisplay.h"
+#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "protocol/ids/CustomPlayerData.h"
 
 namespace tramvik {

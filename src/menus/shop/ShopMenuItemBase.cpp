@@ -1,6 +1,5 @@
 #include "menus/shop/ShopMenuItemBase.h"
 
-#include "engine/localisation/Tr.h"
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
@@ -8,6 +7,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/InAppPricer.h"
 #include "config/store/Product.h"
+#include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameModeManager.h"
@@ -68,7 +68,8 @@ void CShopMenuItemBase::SetLocked() {
         return;
     }
     lockedText->SetText(Tr("Generic.UnlockAt", unlockLevel));
-    if (ShouldBeLocked() || unlockSeenFlag == ECustomPlayerData::None || facade->CustomFlags->GetValueBool(unlockSeenFlag)) {
+    if (ShouldBeLocked() || unlockSeenFlag == ECustomPlayerData::None ||
+        facade->CustomFlags->GetValueBool(unlockSeenFlag)) {
         lockedCG->Object().SetActive(ShouldBeLocked());
         return;
     }
@@ -118,10 +119,12 @@ std::string CShopMenuItemBase::FormatStorePrice(float amount, std::string_view c
     if (cents % 10 != 0) {
         number += std::to_string(cents % 10);
     }
-    return isDollars ? Format("{0} <nobr>{1}</nobr>", currencyCode, number) : Format("<nobr>{0}</nobr> {1}", number, currencyCode);
+    return isDollars ? Format("{0} <nobr>{1}</nobr>", currencyCode, number)
+                     : Format("<nobr>{0}</nobr> {1}", number, currencyCode);
 }
 
-bool CShopMenuItemBase::TryGetStoreProductPriceString(EProductId product, const CInAppPricer& pricer, std::string& text) {
+bool CShopMenuItemBase::TryGetStoreProductPriceString(EProductId product, const CInAppPricer& pricer,
+                                                      std::string& text) {
     if (!CInAppPurchases::IsInitialized()) {
         text = Tr("Shop.InitializationFailed.Button");
         return false;
@@ -209,7 +212,9 @@ void CShopMenuItemBase::SendPurchase(EProductId product, ERegion region, bool ch
         }
         facade->QueuedRewards->HandlePurchase(response, true);
     };
-    CServerHitsExtensions::SendHit(CValidatePurchaseRequest({product, std::nullopt, product}, region, checkConsistency, -1), Bind(this, onResponse));
+    CServerHitsExtensions::SendHit(
+        CValidatePurchaseRequest({product, std::nullopt, product}, region, checkConsistency, -1),
+        Bind(this, onResponse));
 }
 
 } // namespace tramvik

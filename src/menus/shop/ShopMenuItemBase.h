@@ -1,8 +1,8 @@
 #pragma once
 
 #include "art/kit/Faces.h"
-#include "platform/canvas/UiComponent.h"
 #include "art/kit/Node.h"
+#include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "protocol/ids/ProductId.h"

@@ -42,7 +42,8 @@ void CShopMenuItemBase::BuildLock(kit::Node card, int level, ECustomPlayerData s
     lockedText = cover["Text"];
     lockAnim = cover.Part<CUiLockAnim>("Padlock", theme::IconLarge).At(anchor::Center, {0, 90});
     lockedCG = cover.Add<CanvasGroup>();
-    cover.Get<Button>().OnClick.AddListener(Bind(this, [this] { ShowLevelTooltip("ShopMenu.ItemLockedTooltip", unlockLevel); }));
+    cover.Get<Button>().OnClick.AddListener(
+        Bind(this, [this] { ShowLevelTooltip("ShopMenu.ItemLockedTooltip", unlockLevel); }));
 }
 
 } // namespace tramvik

@@ -1,6 +1,5 @@
 #include "tutorial/goto/GoToController.h"
 
-#include "tutorial/goto/handlers/GoToHandlerShop.h"
 #include "tutorial/goto/GoToBuilding.h"
 #include "tutorial/goto/GoToContracts.h"
 #include "tutorial/goto/GoToPasses.h"
@@ -10,6 +9,7 @@
 #include "tutorial/goto/handlers/GoToHandlerBase.h"
 #include "tutorial/goto/handlers/GoToHandlerBuilding.h"
 #include "tutorial/goto/handlers/GoToHandlerContracts.h"
+#include "tutorial/goto/handlers/GoToHandlerShop.h"
 #include "tutorial/goto/handlers/GoToHandlerVehicles.h"
 #include "tutorial/goto/handlers/GoToHandlerWasteObjects.h"
 #include "tutorial/goto/handlers/GoToHandlersOfCity.h"

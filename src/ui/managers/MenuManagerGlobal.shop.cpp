@@ -1,8 +1,8 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
-#include "menus/shop/ShopMenu.h"
 #include "engine/logging/Debug.h"
 #include "game/root/BaseGame.h"
+#include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/AnalyticsEnums.h"

@@ -1,3 +1,6 @@
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/scene/CrateOpeningState.h"
+#include "engine/localisation/Tr.h"
 #include "game/modes/GameMode.h"
 #include "menus/shop/ShopMenuItemBase.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
@@ -5,8 +8,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/LikeABossPreset.h"
-#include "crate/scene/CrateOpeningManager.h"
-#include "crate/scene/CrateOpeningState.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToController.h"
@@ -32,14 +33,16 @@ void OpenShopAt(Journey& game, const std::string& tab) {
 
 void SpinAndClaim(Journey& game) {
     game.Tap("OpenCrate");
-    game.WaitUntil([&] {
-        for (const char* next : {"ConfirmOpen", "SkipShowcase"}) {
-            if (game.CanTap(next)) {
-                game.Tap(next);
+    game.WaitUntil(
+        [&] {
+            for (const char* next : {"ConfirmOpen", "SkipShowcase"}) {
+                if (game.CanTap(next)) {
+                    game.Tap(next);
+                }
             }
-        }
-        return game.CanTap("ClaimReward");
-    }, "the reward");
+            return game.CanTap("ClaimReward");
+        },
+        "the reward");
     game.Tap("ClaimReward");
 }
 
@@ -84,7 +87,7 @@ TEST(ShopJourney, DispatchersAreHiredForAVideoExtendedAndBoughtForGood) {
     OpenShopAt(game, "DispatchersTab");
     game.Shot("shop-dispatchers");
     game.Tap("SkipItsTab");
-    game.WaitFor("This part of the shop opens at level 20");
+    game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 20));
 
     game.Tap("DispatcherForAd/Buy");
     game.WaitUntil([&] { return dispatchers()->OwnsDispatcher(EDispatcher::Jacob); }, "the end of the video");

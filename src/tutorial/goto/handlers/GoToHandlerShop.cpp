@@ -35,7 +35,8 @@ void CGoToHandlerShop::Process(const RequestPtr& request) {
     case Flag::ShowFreeScrewsBox:
     case Flag::ShowBigScrewBox:
     case Flag::ShowAvailableScrewBoxes:
-        OpenShop(tab).PulseScrewsBoxes(flag == Flag::ShowFreeScrewsBox, flag == Flag::ShowBigScrewBox, flag == Flag::ShowAvailableScrewBoxes);
+        OpenShop(tab).PulseScrewsBoxes(flag == Flag::ShowFreeScrewsBox, flag == Flag::ShowBigScrewBox,
+                                       flag == Flag::ShowAvailableScrewBoxes);
         break;
     case Flag::ShowBasicVehicleBoxes:
     case Flag::ShowAllVehicleBoxes:
@@ -87,14 +88,18 @@ void CGoToHandlerShop::GoToPlainly(const CGoToShop& request) {
 
 void CGoToHandlerShop::GoToVehicleBoxes(const CGoToShop& request) {
     const auto lacks = [&](EProductId id) {
-        return request.MustHaveCurrency && !Player().Currency->HaveCurrency(CConfigStatic::StoreSortiment().GetProduct(id)->As<CProductInternalStore>()->price);
+        return request.MustHaveCurrency &&
+               !Player().Currency->HaveCurrency(
+                   CConfigStatic::StoreSortiment().GetProduct(id)->As<CProductInternalStore>()->price);
     };
     if (lacks(EProductId::VehicleBoxKeys)) {
         Refuse("Generic.NotEnoughKeys");
         return;
     }
-    OpenShop(request.ShopMenuTab).PulseVehicleBoxes(lacks(EProductId::AdvancedVehicleBoxKeys),
-        request.SpecialFlag == CGoToShop::ESpecialFlag::ShowBasicVehicleBoxes, !Player().Progress->Region2OpeningTutorialProcessing);
+    OpenShop(request.ShopMenuTab)
+        .PulseVehicleBoxes(lacks(EProductId::AdvancedVehicleBoxKeys),
+                           request.SpecialFlag == CGoToShop::ESpecialFlag::ShowBasicVehicleBoxes,
+                           !Player().Progress->Region2OpeningTutorialProcessing);
     InvokeOnCompleteAction();
 }
 
