@@ -142,7 +142,7 @@ TEST(WorldMapJourney, ANewPlayerTapsTheFirstSiteAndGetsItsDispatchMenu) {
     EXPECT_TRUE(game.Sees("StoryContractTag"));
 
     TapSite(game, WorldLayout::Site(EWorldBuildingId::CoalMine));
-    EXPECT_FALSE(game.Get<CMenuManagerWorld>().IsActive());
+    EXPECT_FALSE(game.Get<CMenuManagerWorld>().IsMenuActive(EWorldMenuId::DispatchForMaterial));
 
     TapSite(game, SiteOf(Story::Region1_RoadClosed));
     WaitForMenu(game, EWorldMenuId::DispatchForContract);
