@@ -9,7 +9,7 @@ class GameObject;
 class RectTransform;
 
 /// Celebrates a building's last level for a few seconds.
-class CMenuBuildingComplete final : public CMenuTramvikBase {
+class CMenuBuildingComplete final : public CMenuTramvikBase, public IUnderlayMenu {
 public:
     static CMenuBuildingComplete& Build(GameObject& root);
 

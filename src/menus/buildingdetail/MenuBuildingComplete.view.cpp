@@ -26,6 +26,7 @@ CMenuBuildingComplete& CMenuBuildingComplete::Build(GameObject& root) {
     root.Add<CanvasGroup>();
     menu.AddStrategy(CMenuStrategyBlend(CMenuStrategyBlend::QuickSpeed));
     menu.closeMenuOnBackgroundClick = true;
+    menu.shouldHideNameTags = true;
     const auto stage = kit::Node(root).Fill().Box("Stage").Size(900, 900).At(anchor::Center, {0, 80});
     menu.raysRoot = kit::Rays(stage, 900, theme::Sand);
     for (const SPlace& place : Places) {

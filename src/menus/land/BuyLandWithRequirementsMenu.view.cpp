@@ -19,12 +19,11 @@ CBuyLandWithRequirementsMenu& CBuyLandWithRequirementsMenu::Build(GameObject& ro
     auto& menu = root.Add<CBuyLandWithRequirementsMenu>();
     const auto dialog = kit::Dialog(root, "BuyLand.Title", 1100);
 
-    const auto plot = dialog.body.Row("Plot", theme::GapLarge)
-                          .Pad(theme::GapLarge, theme::GapSmall)
-                          .Paint(theme::Mint, theme::CardCorner);
-    plot.Icon("Icon", theme::IconLarge, "🏞️");
+    const auto plot =
+        dialog.body.Row("Plot", theme::GapLarge).Pad(theme::GapLarge, 4).Paint(theme::Mint, theme::CardCorner);
+    plot.Icon("Icon", theme::IconMedium, "🏞️");
     plot.Label("Text", theme::Paragraph.Left(), "BuyLand.Info").Grow();
-    menu.area = plot.Label("Area", theme::Title);
+    menu.area = plot.Label("Area", theme::Heading);
     menu.UseRequirements(dialog, MostMaterials + 1, "BuyLand.Confirm", EAdType::BuySpecialItemCityExpansions);
     return menu;
 }

@@ -21,6 +21,8 @@ CMenuBuildBuildingFloatingTab& CMenuBuildBuildingFloatingTab::Build(GameObject& 
                          .At(anchor::Center)
                          .Paint(theme::HudPill, theme::WindowCorner)
                          .Solid();
+    // It hangs from its point, and so leaves the building in view however far the camera is.
+    row.GetRectTransform().SetPivot(anchor::Top);
     const auto add = [&](const char* name, kit::Role role, const Picture& icon, void (Tab::*action)()) {
         const auto button = kit::IconButton(row, name, role, icon, 96);
         button.Get<Button>().OnClick.AddListener(Bind(&tab, action));

@@ -2,6 +2,7 @@
 
 #include "game/root/BaseGame.h"
 #include "platform/base/Format.h"
+#include "platform/tween/Tweens.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -37,7 +38,10 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
         return;
     }
     CFirebaseCrashlytics::Log(Format("Try play ad - {0}", adSource));
-    const auto onWatched = [this, onSuccessfullyFinished] { waitingReward = onSuccessfullyFinished; };
+    // The reward waits until the ad has been reported, so that the answer to its request confirms the counted ad too.
+    const auto onWatched = [this, onSuccessfullyFinished] {
+        tweens::DelayedCall(*this, 0, onSuccessfullyFinished).SetUnscaled();
+    };
     AdsManager().TryPlayAd(unit, Bind(this, onWatched), Unowned(std::move(onFailed)),
                            std::make_shared<SCustomAdData>(adSource));
 }
@@ -73,7 +77,6 @@ void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
     if (data.Result.Result == EAdPlayResult::Success && data.Unit == EAdUnit::Rewarded) {
         CountTowardsChallenge();
     }
-    std::exchange(waitingReward, {})();
 }
 
 void CAdsManagerFacade::CountTowardsChallenge() {

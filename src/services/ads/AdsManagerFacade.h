@@ -36,8 +36,6 @@ private:
     void CountTowardsChallenge();
 
     Ref<CPlayerDataManagerFacade> dataManagerFacade;
-    /// Runs after the ad has been reported, so that the answer to its request confirms the counted ad too.
-    Action<> waitingReward;
 };
 
 } // namespace tramvik

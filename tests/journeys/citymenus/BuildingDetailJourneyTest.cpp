@@ -5,6 +5,7 @@
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
@@ -75,7 +76,7 @@ TEST(BuildingDetailJourney, EveryKindOfBuildingHasAMenuThatFitsTheNarrowestScree
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive());
 }
 
-TEST(BuildingDetailJourney, DISABLED_CityHallCoinsAreClaimedWithTheExtraForAVideo) {
+TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
     Journey game(Wealthy());
     PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
     game.Get<CMenuManagerCity>().OpenCityHallMenu();
@@ -93,6 +94,36 @@ TEST(BuildingDetailJourney, DISABLED_CityHallCoinsAreClaimedWithTheExtraForAVide
     game.Tap("ExtraCoins");
     game.WaitFor("NoCoins");
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + claimed + claimed / 2);
+    ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo) {
+    Journey game(Wealthy());
+    PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Tap("ClaimMail");
+    const int collected = game.Stock(EMaterialId::Mail);
+    EXPECT_GT(collected, 0);
+
+    game.Tap("BonusMail");
+    game.Shot("city-hall-bonus-mail");
+    game.WaitUntil([&] { return game.Stock(EMaterialId::Mail) > collected; }, "the bonus mail");
+    ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideo) {
+    Journey game(Wealthy());
+    const auto building = game.Managers().City->GetBuildingWithMissingMaterial(true);
+    ASSERT_TRUE(building);
+    OpenDetail(game, building->Uid());
+    if (game.Sees("UpgradeTab")) {
+        game.Tap("UpgradeTab");
+    }
+    game.Wait(1);
+    game.Shot("upgrade-special-item");
+    const int before = game.Managers().Materials->GetTotalMaterialsAmount();
+    game.Tap("Requirements/Ad");
+    game.WaitUntil([&] { return game.Managers().Materials->GetTotalMaterialsAmount() == before + 1; }, "the item");
     ReconnectAndCompare(game);
 }
 
