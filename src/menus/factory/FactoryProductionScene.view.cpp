@@ -21,8 +21,10 @@ CFactoryProductionScene& CFactoryProductionScene::Build(GameObject& root) {
     }
     hall.Box("Floor").Dock(anchor::Bottom, FloorHeight).Paint(theme::HeaderBottom, theme::CardCorner);
     hall.Box("Skirting").Dock(anchor::Bottom, 32, {.bottom = FloorHeight - 32}).Paint(theme::HeaderBottom);
-    scene.props.push_back(hall.Icon("Prop", 130).At(anchor::BottomLeft, {30, FloorHeight + 90}));
-    scene.props.push_back(hall.Icon("Prop", 130).At(anchor::BottomRight, {-30, FloorHeight + 90}));
+    for (const Vec2& corner : {anchor::BottomLeft, anchor::BottomRight}) {
+        const auto shelf = hall.Box("Shelf").Size(170, 14).At(corner, {0, FloorHeight + 120}).Paint(theme::SoftInk);
+        scene.props.push_back(shelf.Icon("Prop", 110).At(anchor::Bottom, {0, 8}));
+    }
 
     const auto belt = hall.Box("Belt").Dock(anchor::Bottom, 40, {.bottom = FloorHeight}).Paint(theme::Ink);
     scene.belt = belt;

@@ -62,7 +62,7 @@ CUiMenuFactoryMaterialsPanel::SCard CUiMenuFactoryMaterialsPanel::BuildCard(size
     const auto amount = words.Label("Amount", theme::Heading.Left());
     const auto time = words.Label("Time", theme::SmallStrong.Left());
     const auto confirm = kit::Button(card, "Make", kit::Role::Confirm, "FactoryMenu.Make")
-                             .Width(180)
+                             .Width(140)
                              .At(anchor::Right, {-theme::Gap, 0});
     confirm.Get<Button>().OnClick.AddListener(Bind(this, [this, index] { button_ConfirmProduction(index); }));
     const auto lock = LevelLock(card, theme::CardCorner);
@@ -177,7 +177,7 @@ CUiMenuFactory& CUiMenuFactory::Build(GameObject& root) {
     root.Add<CSwipeController>().OnSwipe.AddListener(Bind(&menu, &CUiMenuFactory::SwapFactory));
 
     const auto main = window.body.Row("Main", theme::GapLarge).Grow();
-    menu.materialsPanel = main.Box("Left").Width(330).Part<CUiMenuFactoryMaterialsPanel>("Recipes");
+    menu.materialsPanel = main.Box("Left").Width(410).Part<CUiMenuFactoryMaterialsPanel>("Recipes");
     const auto right = main.Column("Right", theme::Gap).Grow();
     const auto top = right.Row("Orders", theme::Gap).Height(168);
     menu.statusWindow = top.Part<CUiMenuFactoryStatusWindow>("Status").Grow();

@@ -9,6 +9,7 @@
 #include "game/assets/Looks.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/cityhall/CityHallMenuButtonMail.h"
 #include "platform/canvas/Image.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/text/Label.h"
@@ -24,6 +25,8 @@
 #include "tutorial/goto/GoToData.h"
 #include "tutorial/goto/GoToPlaces.h"
 #include "ui/effects/PulseController.h"
+#include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
@@ -43,11 +46,16 @@ void CNeedMoreResourcesMenu::SetMailButtons() {
     constexpr int ClaimMailLevel = 26;
     if (Material() == EMaterialId::Mail && facade->Progress->HasReached(ClaimMailLevel)) {
         claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
+        const bool isCityLoaded = static_cast<bool>(mainMenu->MenuManagerCity);
+        claimMailContent.Button->SetActive(!isCityLoaded);
+        claimAllMailsButton->SetActive(isCityLoaded);
+        if (isCityLoaded) {
+            claimAllMailsButton->Repaint();
+        }
     }
 }
 
-void CNeedMoreResourcesMenu::ClaimMail() {
-    // TODO(CCityHallMenuButtonMail): claim all mail here while the city is loaded, then RefreshMaterialsStatus().
+void CNeedMoreResourcesMenu::GoToMail() {
     SendGoTo(*this, std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail));
 }
 

@@ -17,6 +17,7 @@
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeData.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/cityhall/CityHallMenuButtonMail.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/di/Container.h"
@@ -87,6 +88,7 @@ CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
             CheckMaterialValue(change.Id, change.Amount);
         }));
     payWithHcButton->EnableRefresh(true);
+    claimAllMailsButton->Init(Bind(this, &CNeedMoreResourcesMenu::RefreshMaterialsStatus));
     return CMenuTramvikBase::Init(menuManager);
 }
 

@@ -13,6 +13,7 @@
 
 namespace tramvik {
 
+class CCityHallMenuButtonMail;
 class CGameModeManager;
 class CMainMenu;
 class CMenuBase;
@@ -82,7 +83,7 @@ private:
 
     void DoPayWithHc();
     void JumpToShopAndShowSpecialItemBox();
-    void ClaimMail();
+    void GoToMail();
     void OnGoToButtonClick();
     void DoMoveToBuilding();
     void MoveIntoWorld();
@@ -111,6 +112,7 @@ private:
     SSource specialItemBoxContent;
     SSource sourceOfSpecialItemsContent;
     SSource claimMailContent;
+    Ref<CCityHallMenuButtonMail> claimAllMailsButton;
     SSource cargoTerminalContent;
     Ref<GameObject> factoryProduceContent;
     Ref<Label> infoText;

@@ -1,6 +1,7 @@
 #include "menus/needmore/NeedMoreResourcesMenu.h"
 
 #include "art/kit/Kit.h"
+#include "menus/cityhall/CityHallMenuButtonMail.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
@@ -48,7 +49,8 @@ CNeedMoreResourcesMenu& CNeedMoreResourcesMenu::Build(GameObject& root) {
     menu.gotoContent = menu.BuildSource(dialog.body, "Producer", &Menu::OnGoToButtonClick);
     menu.specialItemBoxContent = menu.BuildSource(dialog.body, "Shop", &Menu::JumpToShopAndShowSpecialItemBox);
     menu.sourceOfSpecialItemsContent = menu.BuildSource(dialog.body, "SpecialSource", &Menu::GoToSpecialItemSource);
-    menu.claimMailContent = menu.BuildSource(dialog.body, "Mail", &Menu::ClaimMail);
+    menu.claimMailContent = menu.BuildSource(dialog.body, "Mail", &Menu::GoToMail);
+    menu.claimAllMailsButton = kit::Node(*menu.claimMailContent.Line).Part<CCityHallMenuButtonMail>("ClaimMail");
     menu.cargoTerminalContent = menu.BuildSource(dialog.body, "CargoTerminal", &Menu::OnCargoTerminalClick);
 
     const auto produce = kit::Card(dialog.body, "Produce").Row(theme::Gap).Pad(theme::Gap);

@@ -21,7 +21,7 @@ const CMenuRegistration destroyMaterialMenu(EGlobalMenuId::DestroyMaterial,
 
 CMenuDestroyMaterialAnimation& CMenuDestroyMaterialAnimation::Build(GameObject& root) {
     auto& animation = root.Add<CMenuDestroyMaterialAnimation>();
-    const auto stage = kit::Node(root).Height(460).Paint(theme::Sky, theme::CardCorner).Clip(theme::CardCorner);
+    const auto stage = kit::Node(root).Fill().Paint(theme::Sky, theme::CardCorner).Clip(theme::CardCorner);
     stage.Box("Floor").Dock(anchor::Bottom, 40).Paint(theme::SoftInk);
     animation.particleLayer = stage.Box("Particles").Fill();
 
@@ -45,7 +45,7 @@ CMenuDestroyMaterial& CMenuDestroyMaterial::Build(GameObject& root) {
     const auto dialog = kit::Dialog(root, "DestroyMaterial.Title", 1000);
     menu.UseDialog(dialog);
 
-    const auto stage = dialog.body.Part<CMenuDestroyMaterialAnimation>("Recycler");
+    const auto stage = dialog.body.Box("Stage").Height(460).Part<CMenuDestroyMaterialAnimation>("Recycler");
     menu.anim = stage;
     const auto stock = kit::Card(stage, "Stock").Hug().At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge});
     menu.materialIcon = stock.Part<CUiMaterialWrapper>("Material", theme::IconHuge);

@@ -5,6 +5,8 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
 #include "engine/menus/MenuBase.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigGoods.h"
 #include "menus/warehouse/WarehouseItem.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
@@ -26,9 +28,8 @@ constexpr float GridSpacing = 16;
 constexpr float SpecialDividerGap = 64;
 constexpr int PreloadedCards = 8;
 
-ETransportType EvolutionGroupOf(EMaterialId material) {
-    const auto& merging = CConfigStatic::Merging();
-    return merging.IsEvolutionItem(material) ? merging.GetConfig(material)->TransportType : ETransportType::None;
+EEvolutionGroup EvolutionGroupOf(EMaterialId material) {
+    return CResources::Instance().Materials[material].evolutionGroup;
 }
 
 } // namespace
@@ -89,17 +90,24 @@ CWarehouseMenuContent::CWarehousePool::Items CWarehouseMenuContent::ListItems() 
             item.Margin = CWarehouseItem::CardSize / 2.f;
         }
     }
-    // Evolution items are numbered by group, and then by stars.
+
     std::ranges::stable_sort(items, {}, [](const auto& item) {
-        return std::pair(item->SpecialType,
-                         item->SpecialType == ESpecialItemType::Evolution ? ToUnderlying(item->Id) : -item->Amount);
+        const bool goesByStars = item->SpecialType == ESpecialItemType::Evolution;
+        return std::tuple(item->SpecialType, EvolutionGroupOf(item->Id),
+                          goesByStars ? CConfigStatic::Merging().GetStarsCount(item->Id) : -item->Amount);
     });
     return items;
 }
 
 int CWarehouseMenuContent::GetItemsInRow() const {
     const float room = GridSpacing + content->Width() - 2 * GridPadding;
-    return std::max(1, static_cast<int>(room / (CWarehouseItem::CardSize.x + GridSpacing)));
+    int largestGroup = 1;
+    for (const CSpecialItemsDivider& divider : specialDividers) {
+        const auto& rows = CConfigStatic::Materials().GetAllMaterialsByRegion();
+        largestGroup = std::max(largestGroup, static_cast<int>(std::ranges::count(
+                                                  rows, divider.Type, &CConfigStaticMaterialItem::SpecialItemType)));
+    }
+    return std::clamp(static_cast<int>(room / (CWarehouseItem::CardSize.x + GridSpacing)), 1, largestGroup);
 }
 
 void CWarehouseMenuContent::SetItemPositionsAndSize(const CWarehousePool::Items& items) {

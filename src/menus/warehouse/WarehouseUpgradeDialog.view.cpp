@@ -30,14 +30,16 @@ CWarehouseUpgradeDialog& CWarehouseUpgradeDialog::Build(GameObject& root) {
     auto& menu = root.Add<CWarehouseUpgradeDialog>();
     const auto dialog = kit::Dialog(root, "WarehouseMenu.Upgrade.Title", 1100);
 
-    const auto panel = dialog.body.Row("CapacityPanel", theme::GapLarge).Align(anchor::Center);
-    menu.warehouseIcon = panel.Icon("Icon", theme::IconLarge, "📦");
+    // Five rows leave no room above them, and the dialog must stay clear of the status bar.
+    dialog.root.Fill({.top = 100});
+    const auto panel = dialog.buttons.Row("CapacityPanel", theme::Gap).Grow();
+    menu.warehouseIcon = panel.Icon("Icon", theme::IconMedium, "📦");
     const auto pair = panel.Row("Capacities", theme::Gap);
     menu.capacities = pair;
-    menu.currentCapacity = pair.Label("Current", theme::Title);
+    menu.currentCapacity = pair.Label("Current", theme::Heading);
     pair.Icon("Arrow", theme::IconSmall, Symbol::Right).Tint(theme::SoftInk);
-    menu.nextCapacity = pair.Label("Next", theme::Title.Colored(theme::Confirm));
-    menu.maxReached = panel.Label("MaxReached", theme::Heading, "WarehouseMenu.Upgrade.MaxReached");
+    menu.nextCapacity = pair.Label("Next", theme::Heading.Colored(theme::Confirm));
+    menu.maxReached = panel.Label("MaxReached", theme::Strong, "WarehouseMenu.Upgrade.MaxReached");
     const auto bonus = kit::SmallButton(panel, "Bonus", kit::Role::Special);
     menu.capacityBonus = bonus;
     bonus.Get<Button>().OnClick.AddListener(

@@ -7,6 +7,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
 
@@ -86,6 +87,49 @@ TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
 
     EXPECT_EQ(Menu().CurrentFactory->QueueSlots(), slots + 1);
     ReconnectAndCompare(game);
+}
+
+TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) {
+    Open(1);
+    Order();
+    game.Tap("FactoryMenu/Close");
+    PassTime(game, recipe.ProductionTime + 2);
+    const auto askForMore = [&] {
+        game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(recipe.Id, 1, CGoToSource("Test"), {}, 1);
+    };
+
+    askForMore();
+    game.Tap("NeedMore/Producer/Go");
+    game.Wait(4);
+    EXPECT_TRUE(Menu().IsActive());
+
+    askForMore();
+    game.Tap("NeedMore/Collect");
+    game.Wait(1);
+    EXPECT_EQ(game.Stock(recipe.Id), recipe.Amount);
+    EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
+}
+
+TEST(FactorySceneJourney, EveryFactoryFitsANarrowScreen) {
+    constexpr int Level = 300;
+    const auto stockUp = [](sandbox::SPlayer& player) {
+        for (const EFactoryBuildingId id : CConfigStatic::Factories().GetFactoriesUpToLevel(Level)) {
+            for (const auto& required :
+                 CConfigStatic::Factories().GetFactory(id)->FactoryMaterials.front().RequiredMaterials) {
+                Give(player, SMaterial{required.Id, 500});
+            }
+        }
+    };
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = stockUp});
+    game.Resize({1440, 1080});
+    for (const EFactoryBuildingId id : CConfigStatic::Factories().GetFactoriesUpToLevel(Level)) {
+        game.Get<CMenuManagerCity>().OpenFactoryMenu(id, EFactoryOpenSource::NameTag);
+        game.Tap(Format("Recipes/{0}", CConfigStatic::Factories().GetFactory(id)->FactoryMaterials.front().Id));
+        game.Tap("Recipes/Make");
+        game.Wait(1);
+        EXPECT_TRUE(game.Sees("Status/Progress"));
+        game.Shot(Format("factory-{0}", id));
+    }
 }
 
 TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchFactories) {

@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -7,6 +8,7 @@
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -20,6 +22,7 @@ TEST(WarehouseJourney, DestroyedMaterialStaysGoneAfterRestart) {
     game.Tap("SpecialTab");
     game.Wait(2);
     game.Shot("warehouse-special");
+    game.Tap("EvolutionTab");
     game.Tap("MaterialsTab");
     game.Shot("warehouse");
     game.Tap("Warehouse/Coal/Trash");
@@ -70,6 +73,24 @@ TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissing) {
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
 }
 
+TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
+    Journey game(ELikeABossPreset::PlayerLevel300);
+    const std::pair<EMaterialId, const char*> cases[] = {
+        {EMaterialId::Mail, "NeedMore/ClaimMail"},
+        {EMaterialId::Coal, "NeedMore/CargoTerminal"},
+        {EMaterialId::TruckWheel1, "NeedMore/SpecialSource"},
+        {EMaterialId::TruckWheel2, "NeedMore/Producer"},
+    };
+    for (const auto& [material, source] : cases) {
+        game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(material, 3, CGoToSource("Test"), {}, 3);
+        game.Wait(1);
+        game.Shot(Format("need-more-{0}", material));
+        EXPECT_TRUE(game.Sees(source)) << source;
+        game.Tap("NeedMore/Close");
+        game.Wait(1);
+    }
+}
+
 TEST(NeedMoreJourney, ARawMaterialLeadsIntoTheWorld) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, 30, CGoToSource("Test"), {}, 30);
@@ -80,11 +101,17 @@ TEST(NeedMoreJourney, ARawMaterialLeadsIntoTheWorld) {
     EXPECT_EQ(game.Mode(), EGameMode::World);
 }
 
-TEST(MaterialBarJourney, ReturnsToTheCity) {
+TEST(MaterialBarJourney, FliesToABuildingAndReturnsToTheCity) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
     game.Wait(2);
     game.Shot("material-bar");
+
+    game.Tap("MaterialBar/Coal");
+    game.Wait(3);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>().MaterialTargetId,
+              CConfigStatic::WorldBuildings().GetBuildingByMaterial(EMaterialId::Coal)->Id);
+    game.Get<CMenuManagerWorld>().ProcessEscape();
 
     game.Tap("BackToCity");
     game.Wait(5);
