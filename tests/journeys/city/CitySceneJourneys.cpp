@@ -48,6 +48,11 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "game/scenes/SceneManager.h"
+#include "city/atmosphere/PollutionManager.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "city/live/VehicleModelController.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -93,7 +98,7 @@ CCityBuildingBase& Standing(Journey& game, int uid) {
     return *Ref(game.Get<CCityBuildingManager>().GetBuilding(uid));
 }
 
-TEST(CityScene, DISABLED_AHouseIsPlacedMovedStashedAndPlacedAgain) {
+TEST(CityScene, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     Journey game(Town);
     game.Shot("city");
     LookAt(game, {6, 0, -16});
@@ -135,7 +140,7 @@ TEST(CityScene, DISABLED_AHouseIsPlacedMovedStashedAndPlacedAgain) {
     EXPECT_EQ(Standing(game, uid).GridPosition(), placed);
 }
 
-TEST(CityScene, DISABLED_ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
+TEST(CityScene, ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
     constexpr int uid = 4711;
     Journey game({.preset = Town, .arrange = [](sandbox::SPlayer& player) {
                       auto& buildings = player.state.City.Buildings;
@@ -220,7 +225,7 @@ TEST(CityScene, MailIsCollectedFromItsTag) {
     EXPECT_FALSE(packages().IsPackageAvailable(uid));
 }
 
-TEST(CityScene, DISABLED_APlotIsBoughtAndItsNeighbourComesUpForSale) {
+TEST(CityScene, APlotIsBoughtAndItsNeighbourComesUpForSale) {
     Journey game({.preset = Town, .arrange = [](sandbox::SPlayer& player) {
                       for (const auto material :
                            {EMaterialId::BuildingPlans, EMaterialId::TotalStation, EMaterialId::RoadBarricade}) {
@@ -299,6 +304,52 @@ TEST(CityScene, TheFogLiftsWhenItsTutorialStarts) {
     game.Wait(CCityFogController::RevealDuration + 0.1f);
 
     EXPECT_FALSE(game.Get<CCityFogController>().IsActive());
+}
+
+TEST(CityScene, TheGridKnowsItsMasksAndFindsTheNearestFreePlace) {
+    Journey game(Town);
+    const CCityGrid& grid = game.Get<CCityGrid>();
+    struct SCase {
+        const char* where;
+        SInt2 position;
+        bool mayStand;
+        bool mayPass;
+    };
+    for (const SCase& footprint : {SCase{"open land", {16, -20}, true, true}, SCase{"a road", {-2, -13}, false, true}, SCase{"unbought land", {-40, 30}, false, true}, SCase{"the approach", {-1, -18}, false, false}, SCase{"the harbour", {18, -20}, false, false}, SCase{"the edge", {48, 40}, false, false}}) {
+        EXPECT_EQ(grid.IsBuildingPositionValid(footprint.position, {3, 3}), footprint.mayStand) << footprint.where;
+        EXPECT_EQ(grid.IsBuildingMovementValid(footprint.position, {3, 3}), footprint.mayPass) << footprint.where;
+    }
+
+    const CCityGrid::FreeRuns runs = grid.ComputeCumulativeGrid();
+    EXPECT_EQ(grid.FindBuildingPosition({8, -18}, {3, 2}, runs, false), (SInt2{6, -19}));
+    EXPECT_EQ(grid.FindBuildingPosition({8, -18}, {3, 2}, runs, true), (SInt2{6, -14}));
+    EXPECT_EQ(grid.FindBuildingPosition({0, 0}, {40, 40}, runs, false), std::nullopt);
+}
+
+TEST(CityScene, SmogGathersOverTheBuildingsAndClears) {
+    Journey game(Town);
+    const auto pollute = [&](double pollution) {
+        game.Managers().City->Pollution = pollution;
+        game.Managers().City->OnPollutionChange.Invoke(pollution);
+        game.Wait(7.5f);
+    };
+
+    pollute(40);
+    game.Shot("city-smog");
+    EXPECT_NE(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
+    pollute(0);
+    EXPECT_EQ(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
+}
+
+TEST(CityScene, EachKindOfVehicleHasItsLiveView) {
+    Journey game(Town);
+    for (const auto type : {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
+        const auto& vehicle = *std::ranges::find(CConfigStatic::Vehicles().GetAllVehicleItems(), type, &CConfigStaticVehicleItem::Type);
+        game.Enter(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicle.VehicleId, CSceneManager::GetVehicleLiveScene(type)));
+        game.Shot(Format("vehicle-live-{0}", type));
+        EXPECT_NE(GameObject::FindAnywhere<CVehicleModelController>(), nullptr);
+        game.Enter(EGameMode::City);
+    }
 }
 
 TEST(CityScene, ALateCityShowsItsWorkingStructuresAndABuildingCloseUp) {
