@@ -49,14 +49,18 @@ MeshPtr BuildPassingScenery(ESceneId scene) {
     MeshBuilder mesh;
     Random random(3);
     const auto draw = [&](int most) { return static_cast<float>(random.Next(most)); };
-    for (int i = 0; i < 44; ++i) {
+    for (int i = 0; i < 160; ++i) {
         const float side = i % 2 == 0 ? 1 : -1;
         const Vec3 at{side * draw(70), 0, draw(ToInt(SceneryPeriod))};
         if (scene == ESceneId::VehicleLiveSea) {
-            mesh.Patch(at, {1.5f + draw(4), 0.25f}, palette::Snow);
+            mesh.Patch(at, {1 + draw(3), 0.15f}, palette::Sky.Shaded(1.15f));
         } else if (scene == ESceneId::VehicleLiveAir && i < 14) {
             const float depth = 12 + draw(22);
             props::Cloud(mesh, at - axis::Up * depth, 7 + draw(7));
+        } else if (scene != ESceneId::VehicleLiveAir && i % 4 < 2) {
+            // Low, so that the camera passes over them.
+            const Vec3 verge{at.x / 3 + side * (scene == ESceneId::VehicleLiveRoad ? 9 : 4), -0.3f, at.z};
+            i % 5 == 0 ? props::Rock(mesh, verge, 0.7f) : props::Bush(mesh, verge, 0.5f + draw(6) / 10);
         } else if (scene != ESceneId::VehicleLiveAir) {
             const auto grown = mesh.At(at + Vec3(side * 29, -0.3f, 0), 0, 5);
             cityModels::AddWildTree(mesh, {}, random);
@@ -89,6 +93,12 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
                   0},
                  {600, 600}, isOpenSky ? palette::Water : palette::Grass);
     cityLooks::AddFlat(root, "Ground", ground.Build());
+
+    if (scene == ESceneId::VehicleLiveSea) {
+        MeshBuilder wake;
+        wake.Mirrored([&] { wake.Face({{0, 0.01f, 5.2f}, {2.1f, 0.01f, 1}, {5, 0.01f, -16}, {0, 0.01f, -7}}, palette::Snow.WithAlpha(0.45f)); });
+        cityLooks::AddFlat(root, "Wake", wake.Build(), cityLooks::Overlay());
+    }
 
     GameObject& passing = root.CreateChild("Scenery");
     const MeshPtr stretch = BuildPassingScenery(scene);
