@@ -8,7 +8,7 @@ class CMovementContinentData;
 class CWasteDumpPositionsManager;
 class GameObject;
 
-/// The country round the grid, with its light, its sea and its fixed ways.
+/// The country round the grid, with its light and its sea. The traffic draws the fixed ways.
 class CCityLandscape final : public Component {
 public:
     static CCityLandscape& Build(GameObject& root);
