@@ -159,7 +159,7 @@ CCityLandscape& CCityLandscape::Build(GameObject& root) {
 }
 
 void CCityLandscape::SetUpCamera(CMovementContinentData& limits) const {
-    limits.MovementBounds = Bounds::FromMinMax({-48, 18, -48}, {48, 58, 48});
+    limits.MovementBounds = Bounds::FromMinMax({-48, 16, -48}, {48, 44, 48});
     for (const auto& [id, place] : {std::pair(EMovementPosition::Default, cityLayout::TownView),
                                     std::pair(EMovementPosition::IndustrialZone, cityLayout::FactoryView)}) {
         limits.positions[id] = Object().CreateChild(EnumName(id)).GetTransform();

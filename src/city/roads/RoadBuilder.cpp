@@ -53,7 +53,9 @@ void CRoadBuilder::Init() {
 }
 
 void CRoadBuilder::BuildRoadsServer() {
-    PlaceTile(CCityRoadManager::HighwayPosition(), {ERoadType::Straight, 0});
+    // Raised a little, to cover the kerb at the end of the approach.
+    Transform& entry = PlaceTile(CCityRoadManager::HighwayPosition(), {ERoadType::Straight, 0}).GetTransform();
+    entry.SetPosition(entry.Position() + Vec3(0, 0.03f, 0));
     for (const auto& [cell, isRoad] : cityManager->Roads()) {
         SetDirtyRoad(cell, true, false, false);
     }

@@ -360,7 +360,7 @@ TEST(CityScene, ALateCityShowsItsWorkingStructuresAndABuildingCloseUp) {
     EXPECT_TRUE(game.Get<CHyperloopController>().AnimationController);
     EXPECT_NE(game.Get<CCityCargoTerminalController>().GetTransformOfNameTag(), nullptr);
 
-    game.Enter(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(ECityBuildingId::CityHall));
+    game.Enter(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(House));
     game.Shot("building-live");
     game.Press(Key::Escape);
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
