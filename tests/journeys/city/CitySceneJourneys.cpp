@@ -109,9 +109,9 @@ TEST(CityScene, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     game.Shot("city-placement-refused");
     EXPECT_FALSE(game.Get<CBuildingBuilder>().IsBuildingPositionValid());
     Carry(game, house, {3, -15});
-    game.Tap("Actions/Rotate");
+    game.Tap("Placement/Rotate");
     game.Shot("city-placement");
-    game.Tap("Actions/Accept");
+    game.Tap("Placement/Accept");
     const int uid = house.BuildingUid();
     game.Tap("Placement/Close");
     game.Settle();
@@ -123,16 +123,16 @@ TEST(CityScene, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     LookAt(game, wall);
     Press(game, wall, wall, 1.5f);
     Carry(game, *game.Get<CBuildingBuilder>().ActiveRequest().Building, {6, -15});
-    game.Tap("Actions/Accept");
+    game.Tap("Placement/Accept");
     game.Wait(1.5f);
     EXPECT_EQ(game.Managers().City->GetBuilding(uid)->Building->Position2D.LocalValue, (SInt2{6, -15}));
 
     game.Tap(OnScreen(game, Standing(game, uid).CenterPosition()));
-    game.Tap("Actions/Stash");
+    game.Tap("Placement/Stash");
     EXPECT_TRUE(game.Managers().City->GetBuilding(uid)->IsInStash());
     EXPECT_TRUE(game.Get<CCityGrid>().TryBuild({6, -15}));
     game.Get<CBuildingBuilder>().Build(uid);
-    game.Tap("Actions/Accept");
+    game.Tap("Placement/Accept");
     const SInt2 placed = Standing(game, uid).GridPosition();
     game.Tap("Placement/Close");
     game.Settle();
@@ -158,13 +158,13 @@ TEST(CityScene, ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
     Press(game, CenterOf({3, -13}), CenterOf({3, -17}), 0.2f);
     Press(game, CenterOf({8, -14}), CenterOf({10, -14}), 0.4f);
     EXPECT_TRUE(hasRoad({10, -14}));
-    game.Tap("Tools/Undo");
+    game.Tap("RoadMenu/Undo");
     EXPECT_FALSE(hasRoad({8, -14}) || hasRoad({10, -14}));
     Press(game, CenterOf({3, -17}), CenterOf({5, -17}), 0.2f);
     game.Wait(1.1f);
     game.Shot("city-roads");
     EXPECT_EQ(Standing(game, uid).GetStateNameTagTransform(), nullptr);
-    game.Tap("Tools/Accept");
+    game.Tap("RoadMenu/Accept");
     game.Settle();
     game.Restart();
 
@@ -237,7 +237,7 @@ TEST(CityScene, APlotIsBoughtAndItsNeighbourComesUpForSale) {
     LookAt(game, {-15, 0, -15});
 
     game.Tap(OnScreen(game, {-15, 0, -15}));
-    game.Tap("BuyLand/Positive");
+    game.Tap("BuyLand/Confirm");
     game.Wait(1.5f);
     EXPECT_TRUE(game.Get<CCityGrid>().TryBuild({-15, -15}));
     game.Settle();
