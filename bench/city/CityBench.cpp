@@ -1,13 +1,13 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "game/camera/Movement.h"
 #include "platform/base/Lists.h"
-#include "platform/base/ProcessState.h"
 #include "platform/render/Display.h"
 #include "platform/render/Graphics.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "sandbox/player/Player.h"
+#include "support/FreshInstall.h"
 #include "support/SceneTest.h"
 #include "support/app/Journey.h"
 #include <benchmark/benchmark.h>
@@ -31,19 +31,17 @@ void Crowd(sandbox::SPlayer& player, int count) {
 
 /// Frames of a city of 300 buildings, each with a tag, while the camera pans over it. Nothing is rasterised.
 void CityPanning(benchmark::State& state) {
-    {
-        Journey game({.preset = ELikeABossPreset::PlayerLevel19,
-                      .arrange = [](sandbox::SPlayer& player) { Crowd(player, 300); }});
-        float angle = 0;
-        for (auto _ : state) {
-            angle += 0.01f;
-            game.Get<CMovement>().MoveToWorldPosition({30 * std::sin(angle), 0, 32});
-            StepFrames();
-        }
-        Display::Capture();
-        state.counters["draws"] = graphics::Stats().drawCalls;
+    const FreshInstall install;
+    Journey game(
+        {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { Crowd(player, 300); }});
+    float angle = 0;
+    for (auto _ : state) {
+        angle += 0.01f;
+        game.Get<CMovement>().MoveToWorldPosition({30 * std::sin(angle), 0, 32});
+        StepFrames();
     }
-    ResetProcessState();
+    Display::Capture();
+    state.counters["draws"] = graphics::Stats().drawCalls;
 }
 BENCHMARK(CityPanning)->Unit(benchmark::kMillisecond)->Iterations(600);
 

@@ -5,6 +5,7 @@
 #include "platform/os/Paths.h"
 #include "platform/scene/FrameLoop.h"
 #include "support/AllocationCounter.h"
+#include "support/FreshInstall.h"
 #include "support/app/Journey.h"
 #include "support/app/Traffic.h"
 #include "traffic/manager/TrafficManager.h"
@@ -15,17 +16,6 @@ namespace tramvik {
 namespace {
 
 constexpr float TrafficFrame = 1 / 60.f;
-
-/// An empty home for one game, which leaves no trace in the process.
-struct FreshInstall {
-    FreshInstall() {
-        SharedRandom::Seed(1);
-        Paths::SetHome(home.Path());
-    }
-    ~FreshInstall() { ResetProcessState(); }
-
-    TemporaryFolder home;
-};
 
 /// Whole frames of the world map, without drawing: with no traffic, and with about 200 vehicles.
 void TrafficFrames(benchmark::State& state) {

@@ -96,7 +96,10 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
 
     if (scene == ESceneId::VehicleLiveSea) {
         MeshBuilder wake;
-        wake.Mirrored([&] { wake.Face({{0, 0.01f, 5.2f}, {2.1f, 0.01f, 1}, {5, 0.01f, -16}, {0, 0.01f, -7}}, palette::Snow.WithAlpha(0.45f)); });
+        wake.Mirrored([&] {
+            wake.Face({{0, 0.01f, 5.2f}, {2.1f, 0.01f, 1}, {5, 0.01f, -16}, {0, 0.01f, -7}},
+                      palette::Snow.WithAlpha(0.45f));
+        });
         cityLooks::AddFlat(root, "Wake", wake.Build(), cityLooks::Overlay());
     }
 

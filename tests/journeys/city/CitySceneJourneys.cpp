@@ -1,4 +1,5 @@
 #include "city/atmosphere/CityFogController.h"
+#include "city/atmosphere/PollutionManager.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
@@ -8,6 +9,7 @@
 #include "city/grid/Cell.h"
 #include "city/grid/CityGrid.h"
 #include "city/land/LandForSaleManager.h"
+#include "city/live/VehicleModelController.h"
 #include "city/roads/CityRoadManager.h"
 #include "city/structures/CityCargoTerminalController.h"
 #include "city/structures/HyperloopController.h"
@@ -18,11 +20,13 @@
 #include "config/buildings/BuildingVisual.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/game/Continent.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "game/assets/ids/RoadType.h"
 #include "game/camera/CameraController.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeData.h"
+#include "game/scenes/SceneManager.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
@@ -48,11 +52,6 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "game/scenes/SceneManager.h"
-#include "city/atmosphere/PollutionManager.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
-#include "city/live/VehicleModelController.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -315,7 +314,10 @@ TEST(CityScene, TheGridKnowsItsMasksAndFindsTheNearestFreePlace) {
         bool mayStand;
         bool mayPass;
     };
-    for (const SCase& footprint : {SCase{"open land", {16, -20}, true, true}, SCase{"a road", {-2, -13}, false, true}, SCase{"unbought land", {-40, 30}, false, true}, SCase{"the approach", {-1, -18}, false, false}, SCase{"the harbour", {18, -20}, false, false}, SCase{"the edge", {48, 40}, false, false}}) {
+    for (const SCase& footprint :
+         {SCase{"open land", {16, -20}, true, true}, SCase{"a road", {-2, -13}, false, true},
+          SCase{"unbought land", {-40, 30}, false, true}, SCase{"the approach", {-1, -18}, false, false},
+          SCase{"the harbour", {18, -20}, false, false}, SCase{"the edge", {48, 40}, false, false}}) {
         EXPECT_EQ(grid.IsBuildingPositionValid(footprint.position, {3, 3}), footprint.mayStand) << footprint.where;
         EXPECT_EQ(grid.IsBuildingMovementValid(footprint.position, {3, 3}), footprint.mayPass) << footprint.where;
     }
@@ -344,8 +346,10 @@ TEST(CityScene, SmogGathersOverTheBuildingsAndClears) {
 TEST(CityScene, EachKindOfVehicleHasItsLiveView) {
     Journey game(Town);
     for (const auto type : {ETransportType::Road, ETransportType::Rail, ETransportType::Sea, ETransportType::Air}) {
-        const auto& vehicle = *std::ranges::find(CConfigStatic::Vehicles().GetAllVehicleItems(), type, &CConfigStaticVehicleItem::Type);
-        game.Enter(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicle.VehicleId, CSceneManager::GetVehicleLiveScene(type)));
+        const auto& vehicle =
+            *std::ranges::find(CConfigStatic::Vehicles().GetAllVehicleItems(), type, &CConfigStaticVehicleItem::Type);
+        game.Enter(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(
+                                               vehicle.VehicleId, CSceneManager::GetVehicleLiveScene(type)));
         game.Shot(Format("vehicle-live-{0}", type));
         EXPECT_NE(GameObject::FindAnywhere<CVehicleModelController>(), nullptr);
         game.Enter(EGameMode::City);
