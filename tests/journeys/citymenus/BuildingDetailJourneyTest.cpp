@@ -115,6 +115,7 @@ TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideo) {
     Journey game(Wealthy());
     const auto building = game.Managers().City->GetBuildingWithMissingMaterial(true);
     ASSERT_TRUE(building);
+    game.Resize({960, 720});
     OpenDetail(game, building->Uid());
     if (game.Sees("UpgradeTab")) {
         game.Tap("UpgradeTab");
