@@ -147,6 +147,9 @@ TEST(GoTo, WasteIsFoundFromEitherMap) {
                 game.Enter(start);
             }
             Navigate(game, make_shared<CGoToWasteObject>(isDump));
+            EXPECT_FALSE(
+                game.Sees(Tr(isDump ? "GoTo.WasteDump.NoWasteDumpAvailable" : "GoTo.WasteDump.NoContainerAvailable")))
+                << EnumName(start);
             game.Shot(Format("goto-waste-{0}-{1}", start, isDump));
         }
     }
