@@ -46,7 +46,7 @@ void CTrafficVehicleComponent::InitVehicleSimulation() {
 void CTrafficVehicleComponent::ProcessCustomColor() {
     const auto& colors = CResources::Instance().ConfigColors.TrafficEnviro;
     const Color drawn = colors.at(SharedRandom::Range(0, static_cast<int>(colors.size())));
-    body->properties.SetColor("_TrafficColor",
+    renderers.front()->properties.SetColor("_TrafficColor",
                               vehicle->EnviroType == ETrafficEnviroType::DeliveryGuy ? DeliveryLivery : drawn);
 }
 
@@ -71,7 +71,12 @@ void CTrafficVehicleComponent::SetState(bool shown) {
     if (std::exchange(isShown, shown) == shown) {
         return;
     }
-    model->SetActive(shown);
+    for (const auto& renderer : renderers) {
+        renderer->SetEnabled(shown);
+    }
+    for (const auto& holder : materials) {
+        holder->SetState(shown);
+    }
     if (touchArea) {
         touchArea->SetEnabled(shown);
     }

@@ -101,7 +101,8 @@ private:
     bool isShown = true;
 
     Ref<GameObject> model;
-    Ref<MeshRenderer> body;
+    /// The body first.
+    std::vector<Ref<MeshRenderer>> renderers;
     Ref<SphereCollider> touchArea;
     std::vector<Ref<CTrafficMaterialHolder>> materials;
     std::vector<Ref<CTrafficParticleHolder>> particles;

@@ -45,11 +45,11 @@ void CTrafficVehicleComponent::BuildModel(const VehicleModel& parts) {
     model->GetTransform().SetLocalScale(ModelScale);
     model->GetTransform().SetLocalPosition({0, 0, -bounds.center.z * ModelScale});
     // Wheels are too small on the maps to be worth turning.
-    body = model->Add<MeshRenderer>(parts.rotors.empty() ? parts.whole : parts.body);
+    renderers.emplace_back(model->Add<MeshRenderer>(parts.rotors.empty() ? parts.whole : parts.body));
     for (const SpinningPart& part : parts.rotors) {
         GameObject& rotor = model->CreateChild("Rotor");
         rotor.GetTransform().SetLocalPosition(part.position);
-        rotor.Add<MeshRenderer>(part.mesh);
+        renderers.emplace_back(rotor.Add<MeshRenderer>(part.mesh));
         engines.emplace_back(rotor.Add<CTrafficEngine>(part.axis * RotorSpeed));
     }
 }
@@ -60,7 +60,6 @@ void CTrafficVehicleComponent::BuildTouchArea() {
 }
 
 void CTrafficVehicleComponent::BuildEffects(std::span<const Vec3> points, ETrafficParticleType effect) {
-    // Outside the model, so that smoke lingers after its vehicle is hidden.
     for (const Vec3& point : points) {
         GameObject& anchor = Object().CreateChild("Effect");
         anchor.GetTransform().SetLocalPosition(model->GetTransform().LocalPosition() + point * ModelScale);

@@ -7,6 +7,7 @@
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "traffic/effects/TrafficAudio.h"
@@ -28,7 +29,7 @@ void CTrafficMaterial::Build(GameObject& root, EMaterialId material) {
 
     MeshBuilder mesh(MeshBuilder::Undersides::Drop);
     AddLoad(mesh, look.cargo, {}, Size, look.cargoColor);
-    AddModel(root, mesh.Build());
+    cargo.renderer = AddModel(root, mesh.Build()).Get<MeshRenderer>();
 }
 
 void CTrafficMaterial::Init(CTrafficMaterialManager& owner) {
@@ -43,9 +44,14 @@ void CTrafficMaterial::SetParent(GameObject& anchor, bool force) {
     GetTransform().SetLocalRotation(Quat(1, 0, 0, 0));
     GetTransform().SetLocalPosition(force ? Vec3(0) : BelowDeck);
     Object().SetActive(true);
+    SetState(true);
     if (!force) {
         translateTween = tweens::LocalMove(GetTransform(), Vec3(0), 0.6f);
     }
+}
+
+void CTrafficMaterial::SetState(bool shown) const {
+    renderer->SetEnabled(shown);
 }
 
 void CTrafficMaterial::ScaleUp() {
@@ -60,7 +66,7 @@ void CTrafficMaterial::Detach() {
 }
 
 void CTrafficMaterial::Return() {
-    if (!manager->TrafficManager->IsActive || !Object().IsActiveInHierarchy() || GetTransform().WorldScale().x < 0.1f) {
+    if (!manager->TrafficManager->IsActive || !renderer->IsActiveAndEnabled() || GetTransform().WorldScale().x < 0.1f) {
         ReturnForce();
         return;
     }
@@ -93,6 +99,14 @@ void CTrafficMaterialHolder::SetMaterials(TrafficMaterials cargo, bool force) {
     materials = std::move(cargo);
     for (size_t index = 0; index < materials.size(); ++index) {
         materials[index]->SetParent(*materialTransforms.at(index), force);
+    }
+    SetState(isShown);
+}
+
+void CTrafficMaterialHolder::SetState(bool shown) {
+    isShown = shown;
+    for (const auto& cargo : materials) {
+        cargo->SetState(shown);
     }
 }
 

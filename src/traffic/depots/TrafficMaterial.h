@@ -13,6 +13,7 @@ namespace tramvik {
 
 class CTrafficManager;
 class CTrafficMaterialManager;
+class MeshRenderer;
 enum class EAudioSound : int;
 
 /// A pooled piece of cargo.
@@ -25,6 +26,7 @@ public:
     void Init(CTrafficMaterialManager& owner);
     /// Unless forced, it rises into place.
     void SetParent(GameObject& anchor, bool force);
+    void SetState(bool shown) const;
     void ScaleUp();
     /// Shrinks away into the pool.
     void Return();
@@ -37,6 +39,7 @@ private:
     void PlayPopSound(EAudioSound sound);
 
     Ref<CTrafficMaterialManager> manager;
+    Ref<MeshRenderer> renderer;
     Tween scaleSequence;
     Tween translateTween;
     bool isInPool = true;
@@ -52,6 +55,7 @@ public:
     int Size() const { return static_cast<int>(materialTransforms.size()); }
     bool HasMaterials() const { return !materials.empty(); }
     void SetMaterials(TrafficMaterials cargo, bool force);
+    void SetState(bool shown);
     void Release();
 
     const ETrafficMaterialType type;
@@ -59,6 +63,7 @@ public:
 
 private:
     TrafficMaterials materials;
+    bool isShown = false;
 };
 
 /// Pools the cargo of one vehicle type.
