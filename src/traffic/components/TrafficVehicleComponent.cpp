@@ -46,8 +46,8 @@ void CTrafficVehicleComponent::InitVehicleSimulation() {
 void CTrafficVehicleComponent::ProcessCustomColor() {
     const auto& colors = CResources::Instance().ConfigColors.TrafficEnviro;
     const Color drawn = colors.at(SharedRandom::Range(0, static_cast<int>(colors.size())));
-    renderers.front()->properties.SetColor("_TrafficColor",
-                              vehicle->EnviroType == ETrafficEnviroType::DeliveryGuy ? DeliveryLivery : drawn);
+    renderers.front()->properties.SetColor(
+        "_TrafficColor", vehicle->EnviroType == ETrafficEnviroType::DeliveryGuy ? DeliveryLivery : drawn);
 }
 
 void CTrafficVehicleComponent::Release() {

@@ -144,7 +144,7 @@ TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
 
 TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     Journey game(ELikeABossPreset::PlayerLevel10);
-    game.Enter(EGameMode::World);
+    ASSERT_EQ(game.Mode(), EGameMode::World);
     CTrafficVehicleBase& train = SendForCoal(game, FirstTrain);
     ASSERT_EQ(train.AddedComponents().size(), 4);
     game.WaitUntil([&] { return train.ActiveState() == ETrafficVehicleState::Wait; }, "the train stops at the mine");
