@@ -16,7 +16,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
-#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -35,18 +34,7 @@ CMenuBase& CShopMenu::Init(CMenuManagerBase& owner) {
     facade->Currency->OnChange += Bind(this, invalidate);
     facade->Store->OnScrewBoxStateChanged += Bind(this, invalidate);
     facade->Ads->OnAdsChange += Bind(this, invalidate);
-    gameModeManager->OnGameModeChange += Bind(this, &CShopMenu::OnGameModeChange);
     return *this;
-}
-
-void CShopMenu::OnGameModeChange(EGameMode mode) {
-    auto& menus = dynamic_cast<CMenuManagerGlobal&>(*manager);
-    if (mode == EGameMode::CrateOpening && IsActive()) {
-        isSteppedAside = true;
-        menus.CloseAllMenus();
-    } else if (mode != EGameMode::CrateOpening && std::exchange(isSteppedAside, false)) {
-        menus.OpenShop();
-    }
 }
 
 bool CShopMenu::IsBehindAScene() const {

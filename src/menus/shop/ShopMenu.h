@@ -17,7 +17,6 @@ class CShopMenuItemBase;
 class CShopMenuVehicleBox;
 class CShopTabButton;
 class Label;
-enum class EGameMode : int;
 
 /// The shop: one strip of tiles, whose tabs follow the scroll.
 class CShopMenu final : public CMenuTramvikBase, public ITabMenu, public IUnderlayMenu {
@@ -56,7 +55,6 @@ private:
     void Refresh();
     void HighlightCurrentTab();
     bool IsBehindAScene() const;
-    void OnGameModeChange(EGameMode mode);
     void WhenOpen(std::function<void()> action);
 
     Ref<CGameModeManager> gameModeManager;
@@ -76,8 +74,6 @@ private:
     std::vector<std::function<void()>> onOpenActions;
     /// The server's second that the tiles show; 0 when they are out of date.
     std::int64_t shownTime = 0;
-    /// It has made way for the wheel, and opens again afterwards.
-    bool isSteppedAside = false;
 };
 
 } // namespace tramvik

@@ -1,5 +1,6 @@
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 
+#include "menus/shop/CurrencyShopItem.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "game/assets/Looks.h"
@@ -68,6 +69,13 @@ void CCurrencyExchangeMenu::DoExchange() {
     }
     currencyManager->DoHcToScCurrencyExchange(missingCurrencyAmount, &currencyImage->GetRectTransform());
     QueuCloseThisMenu();
+}
+
+void CMissingDollarsMenuNew::MenuOpenStart() {
+    CCurrencyShortageMenuBase::MenuOpenStart();
+    for (CCurrencyShopItem* offer : Object().FindAllInChildren<CCurrencyShopItem>(Inactive::Include)) {
+        offer->Refresh();
+    }
 }
 
 } // namespace tramvik

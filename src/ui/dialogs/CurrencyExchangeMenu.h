@@ -59,6 +59,9 @@ private:
 class CMissingDollarsMenuNew final : public CCurrencyShortageMenuBase {
 public:
     static CMissingDollarsMenuNew& Build(GameObject& root);
+
+private:
+    void MenuOpenStart() override;
 };
 
 } // namespace tramvik

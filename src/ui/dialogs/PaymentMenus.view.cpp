@@ -1,4 +1,5 @@
 #include "art/kit/Kit.h"
+#include "menus/shop/CurrencyShopItem.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
@@ -62,8 +63,10 @@ CMissingDollarsMenuNew& CMissingDollarsMenuNew::Build(GameObject& root) {
     auto& menu = root.Add<CMissingDollarsMenuNew>();
     const auto dialog = kit::Dialog(root, {});
     menu.UseShortageDialog(dialog);
-    // TODO(CCurrencyShopItem): a row of two hard-currency offers in the body, the second marked as the favourite;
-    // active from the start of the opening to the end of the closing.
+    const auto offers = dialog.body.Row("Offers", theme::GapLarge).Align(anchor::Center);
+    for (const EProductId product : {EProductId::TinyGoldPack, EProductId::NormalGoldPack}) {
+        offers.Part<CCurrencyShopItem>(std::string(EnumName(product)), product).Height(520);
+    }
     return menu;
 }
 

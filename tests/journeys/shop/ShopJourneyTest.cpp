@@ -2,16 +2,20 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/localisation/Tr.h"
 #include "game/modes/GameMode.h"
+#include "menus/shop/ShopMenu.h"
 #include "menus/shop/ShopMenuItemBase.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToShop.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
 
@@ -107,6 +111,70 @@ TEST(ShopJourney, DispatchersAreHiredForAVideoExtendedAndBoughtForGood) {
     ReconnectAndCompare(game);
     EXPECT_TRUE(dispatchers()->OwnsDispatcher(next));
     EXPECT_GE(dispatchers()->GetDispatcher(EDispatcher::Caroline)->ExpirationTime(), firstEnd + 7 * 86'400 - 5);
+}
+
+TEST(ShopJourney, PacksOfDispatchersAndSkipItsAreBoughtForMoney) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto pay = [&](const std::string& button) {
+        game.Tap(button);
+        game.Tap("SandboxStore/Confirm");
+        game.Wait(2);
+        game.Settle();
+    };
+    const int dispatchers = game.Managers().Dispatchers->TotalDispatchersCount();
+    const int tokens = game.Balance(ECurrency::SkipItToken);
+    OpenShopAt(game, "DispatchersTab");
+    pay("TemporaryPack/Buy");
+    EXPECT_FALSE(game.Sees("TemporaryPack/Buy"));
+    pay("PermanentPack/Buy");
+    game.Tap("SkipItsTab");
+    game.Wait(2);
+    game.Shot("shop-skip-its");
+    pay("SmallSkipItTokensPack/Buy");
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().Dispatchers->TotalDispatchersCount(), dispatchers + 4);
+    EXPECT_GT(game.Balance(ECurrency::SkipItToken), tokens);
+}
+
+TEST(ShopJourney, AShortageOfCashOffersTwoPacks) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Server().Web().SetRemoteValue("abtest_quickbuy_hardcurrency", "true");
+    game.Restart();
+    game.Get<CMenuManagerGlobal>().OpenCurrencyExchangeMenu(ECurrency::HardCurrency, cash + 100);
+    game.Wait(1);
+    game.Shot("shop-missing-cash");
+    game.Tap("MissingDollars/TinyGoldPack/Buy");
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(1);
+
+    ReconnectAndCompare(game);
+    EXPECT_GT(game.Balance(ECurrency::HardCurrency), cash);
+}
+
+TEST(ShopJourney, TheTabsFollowADragAndABeginnerFindsLocks) {
+    Journey game(ELikeABossPreset::PlayerLevel3);
+    const auto isSelected = [&](EShopMenuTab tab) {
+        auto& shop = *game.Get<CMenuManagerGlobal>().GetMenu<CShopMenu>(EGlobalMenuId::Shop);
+        return shop.Object().FindAllInChildren<CTabButton>().at(static_cast<size_t>(tab))->IsActive();
+    };
+    OpenShopAt(game, "DispatchersTab");
+    game.Shot("shop-beginner");
+    EXPECT_TRUE(isSelected(EShopMenuTab::Dispatchers));
+    game.Tap("ScrewBox/Lock");
+    game.WaitFor(Tr("ShopMenu.ItemLockedTooltip", 5));
+
+    game.Drag({1000, 320}, {200, 320});
+    game.Wait(2);
+    EXPECT_FALSE(isSelected(EShopMenuTab::Dispatchers));
+}
+
+TEST(ShopJourney, ASearchForAHiddenOfferLeavesAnOpenShopAtOnce) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenShopAt(game, "VehiclesTab");
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::BestOffer, CGoToShop::ESpecialFlag::ClearHiddenOffer));
+    game.Tap("EconomyTab");
 }
 
 TEST(ShopJourney, AVehicleBoxIsOpenedWithKeys) {

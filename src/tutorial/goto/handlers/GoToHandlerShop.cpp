@@ -1,5 +1,8 @@
 #include "tutorial/goto/handlers/GoToHandlerShop.h"
 
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "tutorial/goto/GoToBuilding.h"
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
@@ -56,8 +59,7 @@ void CGoToHandlerShop::Process(const RequestPtr& request) {
         OpenShop(tab).ScrollToAndPulseOfferwall();
         break;
     case Flag::ClearHiddenOffer:
-        // TODO(CGoToHandlerShopHiddenOffer): search the special offers, at once on an open shop, then the buildings.
-        Refuse("GoTo.HiddenOffer.NoHiddenOfferAvailable");
+        GoToHiddenOffer();
         return;
     case Flag::ShowSpecialPack:
     case Flag::TreasureJourney:
@@ -101,6 +103,17 @@ void CGoToHandlerShop::GoToVehicleBoxes(const CGoToShop& request) {
                            request.SpecialFlag == CGoToShop::ESpecialFlag::ShowBasicVehicleBoxes,
                            !Player().Progress->Region2OpeningTutorialProcessing);
     InvokeOnCompleteAction();
+}
+
+void CGoToHandlerShop::GoToHiddenOffer() {
+    // TODO(CSpecialOffersShopSegment): look among its cards first, without waiting for an open shop to open.
+    const ECityBuildingId hidden = Player().City->DailyBuildings->AllDailyBuildingsRevealed();
+    if (hidden == ECityBuildingId::None) {
+        Refuse("GoTo.HiddenOffer.NoHiddenOfferAvailable");
+        return;
+    }
+    const auto tab = static_cast<EBuildingsMenuTab>(ToUnderlying(CConfigStatic::CityBuildings().RequireBuilding(hidden).Type) - 1);
+    BackToGoToController(std::make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden));
 }
 
 void CGoToHandlerShop::GoToAnyScrewBox() {

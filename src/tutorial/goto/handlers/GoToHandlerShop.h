@@ -16,6 +16,7 @@ private:
     void Process(const RequestPtr& request) override;
     void GoToPlainly(const CGoToShop& request);
     void GoToVehicleBoxes(const CGoToShop& request);
+    void GoToHiddenOffer();
     void GoToAnyScrewBox();
     CShopMenu& OpenShop(EShopMenuTab tab);
 };
