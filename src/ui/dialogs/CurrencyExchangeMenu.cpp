@@ -1,10 +1,10 @@
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 
-#include "menus/shop/CurrencyShopItem.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "game/assets/Looks.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/shop/CurrencyShopItem.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"

@@ -4,6 +4,7 @@
 #include "game/modes/GameMode.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/ShopMenuItemBase.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -171,9 +172,11 @@ TEST(ShopJourney, TheTabsFollowADragAndABeginnerFindsLocks) {
 }
 
 TEST(ShopJourney, ASearchForAHiddenOfferLeavesAnOpenShopAtOnce) {
-    Journey game(ELikeABossPreset::PlayerLevel19);
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    ASSERT_NE(game.Managers().City->DailyBuildings->AllDailyBuildingsRevealed(), ECityBuildingId::None);
     OpenShopAt(game, "VehiclesTab");
-    game.Get<CGoToController>().DoAction(std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::BestOffer, CGoToShop::ESpecialFlag::ClearHiddenOffer));
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToShop>()->SetGoToSpecial(
+        EShopMenuTab::BestOffer, CGoToShop::ESpecialFlag::ClearHiddenOffer));
     game.Tap("EconomyTab");
 }
 

@@ -1,19 +1,19 @@
 #include "tutorial/goto/handlers/GoToHandlerShop.h"
 
-#include "config/buildings/ConfigStaticCityBuildings.h"
-#include "playerdata/city/PlayerDataCityManager.h"
-#include "tutorial/goto/GoToBuilding.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
 #include "engine/logging/Debug.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
 #include "menus/shop/ShopMenu.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "tutorial/goto/GoToBuilding.h"
 #include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToShop.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -112,8 +112,10 @@ void CGoToHandlerShop::GoToHiddenOffer() {
         Refuse("GoTo.HiddenOffer.NoHiddenOfferAvailable");
         return;
     }
-    const auto tab = static_cast<EBuildingsMenuTab>(ToUnderlying(CConfigStatic::CityBuildings().RequireBuilding(hidden).Type) - 1);
-    BackToGoToController(std::make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden));
+    const auto tab =
+        static_cast<EBuildingsMenuTab>(ToUnderlying(CConfigStatic::CityBuildings().RequireBuilding(hidden).Type) - 1);
+    BackToGoToController(std::make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
+        tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden));
 }
 
 void CGoToHandlerShop::GoToAnyScrewBox() {
