@@ -10,6 +10,8 @@
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/unlocks/MenuNewMaterial.h"
 #include "menus/unlocks/MenuNewRegion.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/tween/Tweens.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -17,6 +19,7 @@
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/menubase/WorldMenuBase.h"
 
 #include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
@@ -46,6 +49,12 @@ void CMenuManagerWorld::Init() {
 void CMenuManagerWorld::OnLoadingStarted() {
     if (gameModeManager->ActiveGameMode() == EGameMode::World) {
         isMenuOpenBlocked = true;
+        // A transition that is still running when the scene is switched off would never end.
+        const CMenuActionBase* running = CurrentProcessingMenu();
+        if (const auto* sheet =
+                running ? dynamic_cast<CWorldMenuBase*>(GetMenu<CMenuBase>(running->MenuId)) : nullptr) {
+            tweens::Complete(sheet->MovableHolder());
+        }
     }
 }
 

@@ -119,4 +119,15 @@ TEST(MaterialBarJourney, FliesToABuildingAndReturnsToTheCity) {
     EXPECT_EQ(game.Mode(), EGameMode::City);
 }
 
+TEST(MaterialBarJourney, LeavesTheMapFreeAfterTheWorldIsEnteredAgain) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    ASSERT_EQ(game.Mode(), EGameMode::World);
+
+    game.Enter(EGameMode::World);
+    game.Wait(3);
+
+    EXPECT_TRUE(game.Sees("BackToCity"));
+    EXPECT_FALSE(game.Get<CMenuManagerWorld>().IsPointerInteractionBlocked());
+}
+
 } // namespace tramvik
