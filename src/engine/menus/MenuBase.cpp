@@ -95,6 +95,13 @@ void CMenuBase::Awake() {
     }
 }
 
+void CMenuBase::OnEnable() {
+    // Deactivating a scene ends its routines, so a transition that was under way begins again.
+    if (isInTransition && !currentRoutine) {
+        StartTransition(menuState == EMenuState::Opening ? Opening(currentStrategy) : Closing(currentStrategy));
+    }
+}
+
 void CMenuBase::OnDestroy() {
     for (CEvent<CMenuBase&>* event : {&OnMenuOpenStart, &OnMenuOpenEnd, &OnMenuCloseStart, &OnMenuCloseEnd}) {
         event->RemoveAllListeners();
@@ -103,6 +110,7 @@ void CMenuBase::OnDestroy() {
 
 void CMenuBase::EnableMenu(std::optional<int> strategyId) {
     menuState = EMenuState::Opening;
+    isInTransition = false;
     if (setLastSibling) {
         Object().SetAsLastSibling();
     }
@@ -148,6 +156,7 @@ void CMenuBase::QueuCloseThisMenu() {
 
 void CMenuBase::StartTransition(Routine transition) {
     StopRoutine(currentRoutine);
+    isInTransition = true;
     // One that ends in its first step may already have started the next, whose handle must stay.
     if (const RoutineHandle started = StartRoutine(std::move(transition))) {
         currentRoutine = started;
@@ -176,6 +185,7 @@ Routine CMenuBase::Closing(CMenuStrategyBase* strategy) {
 
 void CMenuBase::FinishOpening() {
     currentRoutine = {};
+    isInTransition = false;
     menuState = EMenuState::Opened;
     if (!RunGuarded([this] { MenuOpenEnd(); }) && HoldsUpQueue(EMenuState::Opened)) {
         CMenuBase::MenuOpenEnd();
@@ -184,6 +194,7 @@ void CMenuBase::FinishOpening() {
 
 void CMenuBase::FinishClosing() {
     currentRoutine = {};
+    isInTransition = false;
     menuState = EMenuState::Closed;
     if (!RunGuarded([this] { MenuCloseEnd(); }) && HoldsUpQueue(EMenuState::Closed)) {
         CMenuBase::MenuCloseEnd();

@@ -76,6 +76,7 @@ protected:
     virtual void MenuCloseStart();
     virtual void MenuCloseEnd();
     void Awake() override;
+    void OnEnable() override;
     void OnDestroy() override;
 
     void QueuCloseThisMenu();
@@ -105,6 +106,7 @@ private:
     RoutineHandle currentRoutine;
     OrderedSet<Ref<IMenuPart>> menuParts;
     OrderedSet<Ref<Button>> buttons;
+    bool isInTransition = false;
     bool baseInited = false;
 };
 

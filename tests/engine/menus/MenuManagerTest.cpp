@@ -241,6 +241,23 @@ TEST_F(Menus, AMarkedButtonKeepsItsOwnState) {
     EXPECT_FALSE(Menu(7).button->IsInteractable());
 }
 
+TEST_F(Menus, ATransitionOutlivesTheDeactivationOfItsScene) {
+    const auto leaveAndReturn = [this] {
+        StepFrames(2);
+        manager.Object().SetActive(false);
+        StepFrames(2);
+        manager.Object().SetActive(true);
+    };
+    manager.OpenMenu(ETestMenu::Shop);
+    leaveAndReturn();
+    EXPECT_EQ(Settle(), "+1");
+
+    manager.CloseMenu(ETestMenu::Shop);
+    leaveAndReturn();
+    Settle();
+    EXPECT_EQ(Menu(ETestMenu::Shop).MenuState(), EMenuState::Closed);
+}
+
 TEST_F(Menus, EveryTransitionTakesItsTimeAndEndsAtRestEachTime) {
     static const auto grow = [](std::string name, float from, float to) {
         return AnimationClip(std::move(name)).Scale("", {{0, Vec3(from)}, {0.3f, Vec3(to)}});
