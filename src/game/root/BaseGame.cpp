@@ -2,6 +2,7 @@
 
 #include "engine/app/ExitAppBehaviour.h"
 #include "engine/app/Platform.h"
+#include "engine/rendering/DefaultShaderResources.h"
 #include "engine/timers/RunOnMainThread.h"
 #include "game/assets/BundleManager.h"
 #include "game/assets/ConfigDebug.h"
@@ -45,6 +46,7 @@ void CBaseGame::Init() {
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::BgInitStart);
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ComponentsCached);
     Resources->Init();
+    CDefaultShaderResources().Init();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ResourcesInited);
     InitSettings();
     AudioController->Init();
