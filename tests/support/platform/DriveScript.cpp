@@ -63,6 +63,8 @@ void RunDriveCommand(Driver& driver, const std::string& verb, const std::string&
         driver.Drag({n[0], n[1]}, {n[2], n[3]});
     } else if (verb == "wheel" && n.size() == 1) {
         driver.Wheel(n[0]);
+    } else if (verb == "size" && n.size() == 2 && n[0] >= 1 && n[1] >= 1) {
+        driver.Resize(Int2(n[0], n[1]));
     } else if (verb == "key") {
         driver.Press(DriveKeyNamed(rest));
     } else if (verb == "type") {

@@ -16,6 +16,7 @@ inline constexpr std::string_view DriveCommandsHelp = R"(Commands, one a line on
   wheel N           where the pointer last was
   key NAME          Escape, Enter, Backspace, Left...
   type TEXT
+  size W H          resize the screen
   list              the visible texts, and the tappable things with their rectangles
   shot FILE
   restart)";

@@ -3,6 +3,7 @@
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
+#include "platform/base/Strings.h"
 #include "platform/os/Paths.h"
 #include "platform/os/ThreadPool.h"
 #include "platform/render/Display.h"
@@ -30,6 +31,19 @@ constexpr int DragFrames = 10;
 
 const char* GalleryFolder() {
     return std::getenv("TRAMVIK_GALLERY");
+}
+
+/// The further sizes at which the gallery wants every shot.
+std::vector<Int2> GallerySizes() {
+    const char* wanted = std::getenv("TRAMVIK_GALLERY_SIZES");
+    std::vector<Int2> sizes;
+    for (const std::string& size : Split(wanted ? wanted : "", ',')) {
+        const std::vector<std::string> sides = Split(size, 'x');
+        if (sides.size() == 2) {
+            sizes.emplace_back(ParseInt(sides[0]).value_or(1), ParseInt(sides[1]).value_or(1));
+        }
+    }
+    return sizes;
 }
 
 GameObject* FirstTappable(std::string_view name) {
@@ -192,9 +206,23 @@ void Driver::Check() {
 void Driver::Shot(std::string_view name) {
     Wait(AnimationSeconds);
     if (const char* folder = GalleryFolder()) {
-        SavePicture(Paths::Join(folder, std::string(name) + ".png"));
+        SavePicture(Paths::Join(folder, Format("{0}.png", name)));
+        for (const Int2& size : GallerySizes()) {
+            SavePictureAt(size, Paths::Join(folder, Format("{0}x{1}/{2}.png", size.x, size.y, name)));
+        }
     }
     CheckScreen();
+}
+
+void Driver::SavePictureAt(Int2 size, const std::string& path) {
+    const Int2 played = Screen::Size();
+    Resize(size);
+    SavePicture(path);
+    // The journey goes on, for the sake of its other pictures.
+    for (const std::string& fault : FindFaults()) {
+        Log::Error(Format("At {0} x {1}, {2}", size.x, size.y, fault));
+    }
+    Resize(played);
 }
 
 void Driver::SavePicture(const std::string& path) {
