@@ -10,7 +10,9 @@ target_include_directories(tramvik_common INTERFACE src)
 target_link_libraries(tramvik_common INTERFACE fmt::fmt Threads::Threads)
 
 add_library(tramvik_optimized INTERFACE)
-target_compile_options(tramvik_optimized INTERFACE -O2)
+target_compile_options(tramvik_optimized INTERFACE -O2
+    # Inner loops are worth their checks in line.
+    $<$<BOOL:${TRAMVIK_SANITIZE}>:-fno-sanitize-address-outline-instrumentation>)
 
 add_library(tramvik_testing INTERFACE)
 target_include_directories(tramvik_testing INTERFACE tests bench)
@@ -29,11 +31,11 @@ tramvik_precompiled(pch_testing support/Precompiled.h tramvik_testing)
 
 # Adds the sources that the patterns match under `root` to a target, in batches of one folder each. The batches
 # name their files relative to `root`, so every checkout gets the same ones and they share the compiler cache.
-# A file named *Main.cpp is a program of its own and is left out.
+# A file named *.main.cpp is a program of its own and is left out.
 function(tramvik_sources target root search)
     list(TRANSFORM ARGN PREPEND ${PROJECT_SOURCE_DIR}/${root}/ OUTPUT_VARIABLE patterns)
     file(${search} files CONFIGURE_DEPENDS RELATIVE ${PROJECT_SOURCE_DIR}/${root} ${patterns})
-    list(FILTER files EXCLUDE REGEX "Main\\.cpp$")
+    list(FILTER files EXCLUDE REGEX "\\.main\\.cpp$")
     target_sources(${target} PRIVATE ${emptySource})
     if(NOT TRAMVIK_UNITY)
         list(TRANSFORM files PREPEND ${root}/)
@@ -76,7 +78,13 @@ function(tramvik_layer name)
     endif()
 
     add_library(${name} INTERFACE)
-    target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+    if(arg_OPTIMIZED)
+        # Of an inline function, the linker keeps the first copy that it meets. Link options come before all objects.
+        target_link_options(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+        set_property(TARGET ${name} PROPERTY INTERFACE_LINK_DEPENDS $<TARGET_OBJECTS:${name}_objects>)
+    else()
+        target_sources(${name} INTERFACE $<TARGET_OBJECTS:${name}_objects>)
+    endif()
     target_link_libraries(${name} INTERFACE tramvik_common ${arg_DEPENDS} ${arg_USES})
     tramvik_test_support(${name} ${arg_DEPENDS})
 endfunction()
@@ -98,14 +106,14 @@ function(tramvik_test_support layer)
     target_link_libraries(${layer}_support INTERFACE ${layer} tramvik_testing ${below})
 endfunction()
 
-# A program from one *Main.cpp under src/.
+# A program from one *.main.cpp under src/.
 function(tramvik_program name main layer)
     add_executable(${name} ${main})
     target_link_libraries(${name} PRIVATE ${layer})
     target_precompile_headers(${name} REUSE_FROM pch_plain)
 endfunction()
 
-# A program from one *Main.cpp that may use the test support of its layer.
+# A program from one *.main.cpp that may use the test support of its layer.
 function(tramvik_test_program name main layer)
     add_executable(${name} ${main})
     target_link_libraries(${name} PRIVATE ${layer}_support)
@@ -117,7 +125,7 @@ function(tramvik_suite name)
     cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER" "FOLDERS")
     list(TRANSFORM arg_FOLDERS APPEND /*.cpp)
 
-    tramvik_test_program(${name}_tests tests/support/TestMain.cpp ${arg_LAYER})
+    tramvik_test_program(${name}_tests tests/support/Test.main.cpp ${arg_LAYER})
     tramvik_sources(${name}_tests tests GLOB_RECURSE ${arg_FOLDERS})
     foreach(shard RANGE 1 ${TRAMVIK_TEST_SHARDS})
         math(EXPR index "${shard} - 1")
@@ -126,7 +134,7 @@ function(tramvik_suite name)
             ENVIRONMENT "GTEST_TOTAL_SHARDS=${TRAMVIK_TEST_SHARDS};GTEST_SHARD_INDEX=${index}")
     endforeach()
 
-    tramvik_test_program(${name}_bench bench/support/BenchMain.cpp ${arg_LAYER})
+    tramvik_test_program(${name}_bench bench/support/Bench.main.cpp ${arg_LAYER})
     tramvik_sources(${name}_bench bench GLOB_RECURSE ${arg_FOLDERS})
 endfunction()
 

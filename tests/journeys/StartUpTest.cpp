@@ -49,6 +49,15 @@ TEST(StartUp, ConnectsByDeviceIdFirstAndByTokenAfterwards) {
     EXPECT_EQ(game.Server().Player().state.Profile.PlayerId, playerId);
 }
 
+TEST(StartUp, AJourneyFindsNothingOfTheOneBefore) {
+    const std::string firstPlayer = Journey(CityPlayer).Server().Player().state.Profile.PlayerId;
+
+    Journey game;
+
+    EXPECT_NE(game.Server().Player().state.Profile.PlayerId, firstPlayer);
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+}
+
 TEST(StartUp, WaitsForThePrivacyConsent) {
     Journey game({.popups = true, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Profile.PrivacyConsentStatus = EPrivacyConsentStatus::NotDetermined;

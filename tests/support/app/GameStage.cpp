@@ -11,8 +11,10 @@
 #include "game/screens/WaitingScreen.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/ProcessState.h"
+#include "platform/base/Random.h"
 #include "platform/di/Container.h"
 #include "platform/os/Device.h"
+#include "platform/os/Paths.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/render/Display.h"
 #include "platform/render/Screen.h"
@@ -60,9 +62,21 @@ void ForgetLastRun() {
     Screen::SetSize(display.size);
 }
 
+/// What a test begins with: a clean process and an empty home, which lies inside the old one and is deleted with it.
+void TakeNewDevice() {
+    Paths::SetHome(Paths::Data("next"));
+    ResetProcessState();
+    SharedRandom::Seed(1);
+}
+
 } // namespace
 
 GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyOptions)) {
+    if (Application::IsQuitting()) {
+        TakeNewDevice();
+    } else if (!CBaseGame::IsNull()) {
+        throw Exception("A process plays one game at a time: let the first journey end before the second begins");
+    }
     DeviceClock::Freeze(options.date);
     host.emplace(SLaunchOptions{.preset = options.preset,
                                 .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,

@@ -71,6 +71,16 @@ bool ApplySwitches(const UiSlots& slots, HitState& state) {
     return true;
 }
 
+/// Most objects are leaves that take no pointer, and need not be placed.
+bool MayHoldTargets(const GameObject& object) {
+    if (object.ChildCount() > 0) {
+        return true;
+    }
+    const RectTransform* rect = FindRect(object);
+    const Graphic* graphic = rect ? rect->slots.graphic.Get() : nullptr;
+    return graphic && graphic->raycastTarget;
+}
+
 void CollectHits(GameObject& object, HitState state, Vec2 point, std::vector<HitCandidate>& hits) {
     if (const RectTransform* rect = FindRect(object)) {
         if (!ApplySwitches(rect->slots, state)) {
@@ -94,7 +104,7 @@ void CollectHits(GameObject& object, HitState state, Vec2 point, std::vector<Hit
     }
     const Mat4 toRoot = state.toRoot;
     for (int i = 0; i < object.ChildCount(); ++i) {
-        if (GameObject& child = object.Child(i); child.IsActiveSelf()) {
+        if (GameObject& child = object.Child(i); child.IsActiveSelf() && MayHoldTargets(child)) {
             state.toRoot = ChildToRoot(toRoot, child.GetTransform());
             CollectHits(child, state, point, hits);
         }

@@ -1,3 +1,4 @@
+#include "support/app/Monkey.h"
 #include "app/CommandLine.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
@@ -6,7 +7,6 @@
 #include "platform/os/Paths.h"
 #include "platform/os/UrlOpener.h"
 #include "support/app/GameStage.h"
-#include "support/app/Monkey.h"
 #include "support/platform/Driver.h"
 #include <CLI/CLI.hpp>
 #include <atomic>

@@ -1,5 +1,4 @@
 #include "city/waste/WasteSpawnerControllerMain.h"
-// Not named after its header alone: the build takes any *Main.cpp for a program.
 
 #include "city/waste/WasteSpawnerControllerSceneBase.h"
 #include "config/ConfigStatic.h"
