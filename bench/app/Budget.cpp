@@ -1,0 +1,38 @@
+#include "app/Budget.h"
+
+#include "platform/os/Device.h"
+#include "platform/render/Display.h"
+#include "protocol/ids/LikeABossPreset.h"
+
+#include <unistd.h>
+
+#include <ctime>
+#include <fstream>
+
+namespace tramvik {
+
+void PretendMediumQualityDevice() {
+    Device::Overrides().memoryMb = 2500;
+}
+
+JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange) {
+    return {.preset = ELikeABossPreset::PlayerLevel50, .arrange = std::move(arrange), .beforeStart = [](CGameHost&) {
+                PretendMediumQualityDevice();
+                Display::Open({.mode = DisplayMode::Offscreen});
+            }};
+}
+
+double ThreadMilliseconds() {
+    timespec used{};
+    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
+    return static_cast<double>(used.tv_sec) * 1e3 + static_cast<double>(used.tv_nsec) / 1e6;
+}
+
+double ResidentMegabytes() {
+    double allPages = 0;
+    double residentPages = 0;
+    std::ifstream("/proc/self/statm") >> allPages >> residentPages;
+    return residentPages * static_cast<double>(sysconf(_SC_PAGESIZE)) / (1024 * 1024);
+}
+
+} // namespace tramvik

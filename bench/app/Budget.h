@@ -1,0 +1,17 @@
+#pragma once
+
+#include "support/app/GameStage.h"
+
+namespace tramvik {
+
+/// Makes the game choose medium quality by itself, as on a mid-range device.
+void PretendMediumQualityDevice();
+
+/// The game that the budgets speak of: level 50, 1280 x 720, medium quality, with every frame drawn.
+JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange = {});
+
+/// The processor time that the calling thread has used.
+double ThreadMilliseconds();
+double ResidentMegabytes();
+
+} // namespace tramvik

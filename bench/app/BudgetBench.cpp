@@ -1,0 +1,120 @@
+#include "app/Budget.h"
+#include "app/OwnProcess.h"
+#include "app/Play.h"
+#include "game/camera/Movement.h"
+#include "platform/render/Graphics.h"
+#include "platform/scene/Application.h"
+#include "platform/scene/FrameLoop.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "support/BenchRegistration.h"
+#include "support/FreshInstall.h"
+#include "support/app/Journey.h"
+
+#include <benchmark/benchmark.h>
+#include <malloc.h>
+
+#include <chrono>
+
+namespace tramvik {
+
+namespace {
+
+/// Whole, finished frames of a mode, with its HUD, tags and traffic. The camera rests, or circles all the time.
+void WholeFrames(benchmark::State& state, EGameMode mode) {
+    constexpr float CircleRadius = 12;
+    const FreshInstall install;
+    Journey game(BudgetGame());
+    if (game.Mode() != mode) {
+        game.Enter(mode);
+    }
+    game.Wait(3);
+    CMovement& movement = game.Get<CMovement>();
+    const Vec3 centre = movement.TargetPosition();
+    float angle = 0;
+    std::vector<double> frames;
+    const double workBefore = ThreadMilliseconds();
+    for (auto _ : state) {
+        const auto start = std::chrono::steady_clock::now();
+        if (state.range(0) != 0) {
+            angle += 0.04f;
+            movement.MoveToWorldPosition(centre + Vec3(std::sin(angle), 0, std::cos(angle)) * CircleRadius);
+        }
+        FrameLoop::Step(1.f / 30);
+        Display::Finish();
+        frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
+    }
+    std::ranges::sort(frames);
+    state.counters["p95_ms"] = frames[frames.size() * 95 / 100];
+    state.counters["mainThread_ms"] = (ThreadMilliseconds() - workBefore) / static_cast<double>(frames.size());
+    state.counters["draws"] = graphics::Stats().drawCalls;
+    state.counters["triangles"] = graphics::Stats().triangles;
+}
+
+void AtRestAndPanning(benchmark::internal::Benchmark* bench) {
+    bench->ArgName("panning")->Arg(0)->Arg(1)->Iterations(160);
+    bench->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+}
+
+BENCHMARK_CAPTURE(WholeFrames, city, EGameMode::City)->Name("Budget/Frame/City")->Apply(AtRestAndPanning);
+BENCHMARK_CAPTURE(WholeFrames, world, EGameMode::World)->Name("Budget/Frame/World")->Apply(AtRestAndPanning);
+
+Figures startUpFigures;
+
+void WatchStartUp() {
+    if (!startUpFigures.contains("firstPicture_s") && graphics::Stats().drawCalls > 0) {
+        Display::Finish();
+        startUpFigures["firstPicture_s"] = SecondsSinceProcessStart();
+    }
+    if (GameStage::IsInGame()) {
+        Display::Finish();
+        startUpFigures["playable_s"] = SecondsSinceProcessStart();
+        startUpFigures["mainThread_s"] = ThreadMilliseconds() / 1000;
+        Application::RequestQuit();
+    }
+}
+
+/// The real start-up, in real time and from an empty data folder, until the loading screen has gone.
+Figures MeasureStartUp() {
+    const TemporaryFolder home;
+    PretendMediumQualityDevice();
+    const FrameHook watch(FramePhase::FrameEnd, &WatchStartUp);
+    Play({.dataFolder = home.Path(),
+          .launch = {.preset = ELikeABossPreset::PlayerLevel50, .skipTutorial = ESkipTutorial::All}},
+         DisplayMode::Offscreen);
+    return startUpFigures;
+}
+
+double HeapMegabytes() {
+    const struct mallinfo2 heap = mallinfo2();
+    return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
+}
+
+/// The first visits build what stays, so growth is counted over the fifty switches that follow them.
+Figures MeasureMemory() {
+    const FreshInstall install;
+    Journey game(BudgetGame());
+    double most = 0;
+    const auto switchModes = [&](int times) {
+        for (int i = 0; i < times; ++i) {
+            game.Enter(game.Mode() == EGameMode::City ? EGameMode::World : EGameMode::City);
+            game.Wait(0.2f);
+            most = std::max(most, ResidentMegabytes());
+        }
+    };
+    switchModes(4);
+    const double residentBefore = ResidentMegabytes();
+    const double heapBefore = HeapMegabytes();
+    switchModes(50);
+    return {{"resident_MB", most},
+            {"residentGrowth_MB", ResidentMegabytes() - residentBefore},
+            {"heapGrowth_MB", HeapMegabytes() - heapBefore}};
+}
+
+const BenchRegistration processBudgets([] {
+    RegisterInOwnProcess("Budget/StartUp", &MeasureStartUp);
+    RegisterInOwnProcess("Budget/Memory", &MeasureMemory);
+});
+
+} // namespace
+
+} // namespace tramvik
