@@ -1,56 +1,83 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "game/camera/Movement.h"
 #include "platform/base/Lists.h"
 #include "platform/render/Display.h"
 #include "platform/render/Graphics.h"
 #include "protocol/city/PlayerDataCityDto.h"
-#include "protocol/ids/CityBuildingId.h"
+#include "protocol/city/RoadString.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "sandbox/city/CityMap.h"
 #include "sandbox/player/Player.h"
 #include "support/FreshInstall.h"
 #include "support/SceneTest.h"
 #include "support/app/Journey.h"
+
 #include <benchmark/benchmark.h>
 
 namespace tramvik {
-
 namespace {
 
-/// Fills the north of the grid with houses, until the city has `count` buildings.
+/// Repeats the player's homes on the free land nearest to the town, until the city has `count` buildings.
 void Crowd(sandbox::SPlayer& player, int count) {
-    constexpr int perRow = 33;
+    using namespace sandbox;
     auto& buildings = player.state.City.Buildings;
-    auto house =
-        *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse, &CPlayerDataBuildingDto::CityBuildingId);
-    for (int i = 0; CountOf(buildings) < count; ++i) {
-        house.BuildingId = -1 - i;
-        house.Position2D = {-50 + 3 * (i % perRow), 20 + 3 * (i / perRow)};
-        buildings.push_back(house);
+    player.state.OwnedLandForSale.clear();
+    for (const auto& plot : CConfigStatic::LandForSale().GetAll()) {
+        player.state.OwnedLandForSale.push_back(plot.Id);
+    }
+    CCellSet vacant = BuildableCells(player.state.OwnedLandForSale);
+    for (const auto& taken :
+         {BuiltCells(player.state.City).Members(), ParseRoadString(player.state.City.RoadsString)}) {
+        for (const SInt2 cell : taken) {
+            vacant.Set(cell, false);
+        }
+    }
+    std::vector<CPlayerDataBuildingDto> homes = buildings;
+    std::erase_if(homes, [](const auto& building) {
+        return CConfigStatic::CityBuildings().RequireBuilding(building.CityBuildingId).Type !=
+               ECityBuildingType::Economy;
+    });
+    for (const SInt2 corner : vacant.Members()) {
+        CPlayerDataBuildingDto home = homes[buildings.size() % homes.size()];
+        home.BuildingId = -CountOf(buildings);
+        home.Position2D = corner;
+        const std::vector<SInt2> cells = SFootprint::Of(home).Cells();
+        if (CountOf(buildings) < count && std::ranges::all_of(cells, [&](SInt2 cell) { return vacant.Has(cell); })) {
+            std::ranges::for_each(cells, [&](SInt2 cell) { vacant.Set(cell, false); });
+            buildings.push_back(home);
+        }
     }
 }
 
-/// Frames of a city of 300 buildings, each with a tag, while the camera pans over it. Run it with
+/// Frames of a mixed city of 300 buildings, with a tag over nearly all, while the camera circles over it. Run it with
 /// GALLIUM_NOOP=1 to leave the rasterising out.
 void CityPanning(benchmark::State& state) {
     const FreshInstall install;
-    Journey game(
-        {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) { Crowd(player, 300); }});
+    int buildings = 0;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [&](sandbox::SPlayer& player) {
+                      Crowd(player, 300);
+                      buildings = CountOf(player.state.City.Buildings);
+                  }});
     Display::Open({.mode = DisplayMode::Offscreen});
     game.Wait(3);
+
     float angle = 0;
-    int mostDraws = 0;
+    RenderStats most;
     for (auto _ : state) {
         angle += 0.01f;
-        game.Get<CMovement>().MoveToWorldPosition({30 * std::sin(angle), 0, 32});
+        game.Get<CMovement>().MoveToWorldPosition({25 * std::sin(angle), 0, 5 - 20 * std::cos(angle)});
         StepFrames();
         Display::Finish();
-        mostDraws = std::max(mostDraws, graphics::Stats().drawCalls);
+        most.drawCalls = std::max(most.drawCalls, graphics::Stats().drawCalls);
+        most.triangles = std::max(most.triangles, graphics::Stats().triangles);
     }
-
-    state.counters["mostDraws"] = mostDraws;
+    state.counters["buildings"] = buildings;
+    state.counters["mostDraws"] = most.drawCalls;
+    state.counters["mostTriangles"] = most.triangles;
 }
-BENCHMARK(CityPanning)->Unit(benchmark::kMillisecond)->Iterations(600);
+BENCHMARK(CityPanning)->Unit(benchmark::kMillisecond)->Iterations(630);
 
 } // namespace
-
 } // namespace tramvik

@@ -45,9 +45,23 @@ void Farm(BuildingLot& lot);
 void Ranch(BuildingLot& lot);
 void Ponds(BuildingLot& lot);
 void Sawmill(BuildingLot& lot);
+void RailwayStation(BuildingLot& lot);
+
+// The city's factories, drawn for `BuildingModels::FactoryFootprint`.
+void ChemicalPlant(BuildingLot& lot);
+void CementWorks(BuildingLot& lot);
+void TimberMill(BuildingLot& lot);
+void CleanPlant(BuildingLot& lot);
+void FoodPlant(BuildingLot& lot);
+void MailCentre(BuildingLot& lot);
+
+// The city's hubs and fixed structures, each drawn for the footprint that it has there.
+void TruckDepot(BuildingLot& lot);
 void Airport(BuildingLot& lot);
 void Harbour(BuildingLot& lot);
-void RailwayStation(BuildingLot& lot);
+void ContainerTerminal(BuildingLot& lot);
+void MarketHall(BuildingLot& lot);
+void FestivalHall(BuildingLot& lot);
 
 // Landmarks, each drawn for the footprint that it has in the city.
 void TwistedTower(BuildingLot& lot);

@@ -24,7 +24,8 @@ void ForEachWall(MeshBuilder& mesh, Vec3 base, Vec2 size, FunctionRef<void(float
 } // namespace
 
 BuildingLot::BuildingLot(const BuildingLook& look, Vec2 footprint, int stage)
-    : wall(look.wall), accent(look.accent), emblem(look.emblem), stage(stage), width(footprint.x), depth(footprint.y) {}
+    : wall(look.wall), accent(look.accent), emblem(look.emblem), style(look.style), stage(stage), width(footprint.x),
+      depth(footprint.y) {}
 
 float BuildingLot::Grown(float first, float last) const {
     return std::lerp(first, last, static_cast<float>(stage) / LastStage);
@@ -106,6 +107,14 @@ Vec3 BuildingLot::HipRoof(Vec3 base, Vec2 size, float height) {
     return base + Vec3(0, height, 0);
 }
 
+Vec3 BuildingLot::GableRoof(Vec3 base, Vec2 size, float height, bool ridgeAlongX) {
+    const auto frame = mesh.At(base, ridgeAlongX ? 0 : 90);
+    const Vec2 turned = ridgeAlongX ? size : Vec2(size.y, size.x);
+    mesh.Gable({}, {turned.x + 0.1f, height, turned.y + 0.2f}, accent);
+    mesh.Gable({}, {turned.x + 0.14f, height * 0.78f, turned.y * 0.82f}, White);
+    return base + Vec3(0, height, 0);
+}
+
 Vec3 BuildingLot::RoundTower(Vec3 base, float radius, float topRadius, int storeys, int sides, float bulge) {
     const auto radiusAt = [&](int storey) {
         const float t = static_cast<float>(storey) / static_cast<float>(storeys);
@@ -149,6 +158,42 @@ void BuildingLot::GarageDoors(Vec3 at, float length, int count) {
         mesh.Box({}, {bay * 0.86f, 0.68f, 0.06f}, White);
         mesh.Box({}, {bay * 0.72f, 0.6f, 0.09f}, accent);
     });
+}
+
+void BuildingLot::Shed(Vec3 base, Vec2 size, float height) {
+    mesh.Box(base, {size.x, height, size.y}, wall);
+    mesh.Gable(base + Vec3(0, height, 0), {size.x + 0.14f, size.y * 0.2f, size.y + 0.2f}, accent);
+    GarageDoors(base - Vec3(0, 0, size.y / 2), size.x, std::max(1, ToInt(size.x / 0.9f)));
+}
+
+void BuildingLot::ContainerStack(Vec3 first, Vec3 last, int count) {
+    constexpr std::array colors{Orange, Blue, Red, Green, Yellow};
+    std::size_t index = 0;
+    mesh.Row(count, first, last, [&] {
+        props::Container(mesh, {}, {0.36f, 0.36f, 0.85f}, colors[index++ % colors.size()]);
+        if (index % 2 == 0) {
+            props::Container(mesh, {0, 0.36f, 0}, {0.36f, 0.36f, 0.85f}, colors[(index + 2) % colors.size()]);
+        }
+    });
+}
+
+Vec3 BuildingLot::Hall(Vec3 base, Vec2 size, int storeys, Color color) {
+    const Vec3 eaves = Block(Block(base, size, 2, Facade::Blank, color), size, storeys, Facade::Bands, color);
+    mesh.Box(eaves, {size.x + 0.12f, 0.16f, size.y + 0.12f}, accent);
+    const Vec3 roof = eaves + Vec3(0, 0.17f, 0);
+    mesh.Patch(roof, size - 0.1f, Concrete);
+    const Vec3 end(size.x / 2 - 0.7f, 0, 0);
+    mesh.Row(ToInt(size.x / 1.1f), roof - end, roof + end, [&] {
+        mesh.Taper({}, {0.55f, 0.16f, size.y * 0.55f}, {0, size.y * 0.55f}, Glass);
+        mesh.Cylinder({0, 0, size.y * 0.39f}, 0.1f, 0.2f, Grey, 6);
+    });
+    return roof;
+}
+
+void BuildingLot::Vent(Vec3 at, float height) {
+    mesh.Cylinder(at, 0.16f, height, Chrome, 8);
+    mesh.Cylinder(at + Vec3(0, height - 0.3f, 0), 0.18f, 0.14f, accent, 8);
+    smoke.push_back(at + Vec3(0, height, 0));
 }
 
 void BuildingLot::Clocks(Vec3 centre, float towerWidth) {

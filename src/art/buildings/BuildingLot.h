@@ -33,14 +33,22 @@ public:
     Vec3 Block(Vec3 base, Vec2 size, int storeys, Facade facade) { return Block(base, size, storeys, facade, wall); }
     Vec3 FlatRoof(Vec3 base, Vec2 size);
     Vec3 HipRoof(Vec3 base, Vec2 size, float height);
+    Vec3 GableRoof(Vec3 base, Vec2 size, float height, bool ridgeAlongX);
     /// Glazed storeys between `radius` and `topRadius`; `bulge` swells the middle.
     Vec3 RoundTower(Vec3 base, float radius, float topRadius, int storeys, int sides, float bulge = 0);
+    /// A flat-roofed works with skylights; `storeys` counts those above its doors.
+    Vec3 Hall(Vec3 base, Vec2 size, int storeys, Color color);
     Vec3 Colonnade(Vec3 base, float width, float height, int columns);
 
     /// The rest look along -z, and `at` is on the wall or the ground.
     void Door(Vec3 at, float width = 0.32f);
     void Awning(Vec3 at, float width);
     void GarageDoors(Vec3 at, float width, int count);
+    void Shed(Vec3 base, Vec2 size, float height);
+    /// Every other place has two, one on the other.
+    void ContainerStack(Vec3 first, Vec3 last, int count);
+    /// A thin steel chimney.
+    void Vent(Vec3 at, float height);
     /// A clock face on each side of a square tower.
     void Clocks(Vec3 centre, float towerWidth);
     void Spire(Vec3 base, float height);
@@ -50,6 +58,7 @@ public:
     const Color wall;
     const Color accent;
     const tramvik::Emblem emblem;
+    const int style;
     const int stage;
     const float width;
     const float depth;

@@ -12,14 +12,20 @@ namespace {
 
 constexpr int GrownStage = 4;
 
-BuildingLook InVariant(BuildingLook look, ECityBuildingVariant variant) {
+/// Glass stays glass. Each kind of building starts elsewhere in the colours, so that a street is not all of one.
+BuildingLook InVariant(ECityBuildingId id, ECityBuildingVariant variant) {
     using namespace palette;
-    constexpr std::array<std::pair<Color, Color>, 5> otherColors{
-        {{Yellow, Navy}, {Sky, Terracotta}, {Brick, Slate}, {White, Green}, {Pink, Maroon}}};
+    using Colors = std::array<std::pair<Color, Color>, 5>;
+    constexpr Colors plaster{{{Yellow, Terracotta}, {Sky, Navy}, {Brick, Slate}, {White, Blue}, {Pink, Maroon}}};
+    constexpr Colors glazing{{{Teal, White}, {Blue, Sky}, {Sky, Navy}, {DarkGlass, Gold}, {Glass, Teal}}};
+    BuildingLook look = BuildingModels::LookOf(id);
     if (variant >= ECityBuildingVariant::B && variant <= ECityBuildingVariant::F) {
-        const auto& [wall, accent] = otherColors.at(ToUnderlying(variant) - ToUnderlying(ECityBuildingVariant::B));
-        look.wall = Color::Lerp(look.wall, wall, 0.75f);
+        const bool isGlazed = look.wall == Glass || look.wall == Teal;
+        const Colors& colors = isGlazed ? glazing : plaster;
+        const auto& [wall, accent] = colors[(ToUnderlying(variant) + 2 * ToUnderlying(id)) % colors.size()];
+        look.wall = Color::Lerp(look.wall, wall, 0.85f);
         look.accent = accent;
+        look.style = ToUnderlying(variant) - ToUnderlying(ECityBuildingVariant::A);
     }
     return look;
 }
@@ -38,7 +44,7 @@ const BuildingModel& BuildingModels::Of(ECityBuildingId id, EBuildingVisual visu
     static std::map<std::tuple<ECityBuildingId, EBuildingVisual, ECityBuildingVariant>, BuildingModel> cache;
     const auto key = std::tuple(id, visual, variant);
     if (!cache.contains(key)) {
-        const BuildingLook look = InVariant(LookOf(id), variant);
+        const BuildingLook look = InVariant(id, variant);
         const SInt2 size = CConfigStatic::CityBuildings().GetBuilding(id)->Size;
         cache[key] =
             Generate(look, size.x > 0 ? Vec2(size.x, size.y) : HubFootprint, std::max(0, ToUnderlying(visual) - 1));

@@ -43,6 +43,8 @@ struct BuildingLook {
     Color wall;
     Color accent;
     Emblem emblem = Emblem::None;
+    /// Picks among the shapes of a family that has several.
+    int style = 0;
 };
 
 /// One unit is one city cell. The origin is on the ground in the middle of the footprint; the front faces -z.

@@ -18,7 +18,7 @@ constexpr std::pair<City, BuildingLook> CityBuildingRows[] = {
     {City::AirPort,                             {Airport,         White,      Blue}},
     {City::Seaport,                             {Harbour,         White,      Blue}},
     {City::TrainStation,                        {RailwayStation,  Brick,      Slate,      Emblem::Clock}},
-    {City::TransferStation,                     {Depot,           White,      Orange,     Emblem::Car}},
+    {City::TransferStation,                     {TruckDepot,      White,      Orange,     Emblem::Car}},
     {City::ClassicApartments,                   {Apartments,      Brick,      Green}},
     {City::ClassicTownhouse,                    {House,           Cream,      Red}},
     {City::ModernTownhouse,                     {Villa,           White,      Wood}},
@@ -234,14 +234,14 @@ constexpr std::pair<Factory, BuildingLook> FactoryBuildingRows[] = {
     // id                                        family           wall        accent      emblem
     {Factory::SmeltFactory,                     {Works,           Brick,      Orange,     Emblem::Barrel}},
     {Factory::ForgeFactory,                     {Works,           Slate,      Red,        Emblem::Ring}},
-    {Factory::ChemicalFactory,                  {Refinery,        White,      Lime,       Emblem::Barrel}},
-    {Factory::ConstructionFactory,              {Silos,           Concrete,   Yellow,     Emblem::Crane}},
-    {Factory::WoodFactory,                      {Sawmill,         Wood,       Green}},
+    {Factory::ChemicalFactory,                  {ChemicalPlant,   White,      Lime,       Emblem::Barrel}},
+    {Factory::ConstructionFactory,              {CementWorks,     Concrete,   Yellow,     Emblem::Crane}},
+    {Factory::WoodFactory,                      {TimberMill,      Wood,       Green}},
     {Factory::TextileFactory,                   {Works,           Pink,       Purple,     Emblem::Flag}},
-    {Factory::HighTechFactory,                  {Works,           White,      Blue,       Emblem::Radar}},
-    {Factory::FoodFactory,                      {Silos,           Cream,      Red,        Emblem::Pumpkin}},
-    {Factory::MailFactory,                      {Depot,           Yellow,     Blue,       Emblem::Crate}},
-    {Factory::MailFactory2,                     {Depot,           White,      Red,        Emblem::Crate}},
+    {Factory::HighTechFactory,                  {CleanPlant,      White,      Blue,       Emblem::Radar}},
+    {Factory::FoodFactory,                      {FoodPlant,       Cream,      Red,        Emblem::Pumpkin}},
+    {Factory::MailFactory,                      {MailCentre,      Yellow,     Blue,       Emblem::Crate}},
+    {Factory::MailFactory2,                     {MailCentre,      White,      Red,        Emblem::Crate}},
 };
 
 constexpr std::pair<World, BuildingLook> WorldBuildingRows[] = {

@@ -8,24 +8,6 @@ using namespace palette;
 
 namespace {
 
-/// A shed whose doors face -z.
-void AddShed(BuildingLot& lot, Vec3 base, Vec2 size, float height) {
-    lot.mesh.Box(base, {size.x, height, size.y}, lot.wall);
-    lot.mesh.Gable(base + Vec3(0, height, 0), {size.x + 0.14f, size.y * 0.2f, size.y + 0.2f}, lot.accent);
-    lot.GarageDoors(base - Vec3(0, 0, size.y / 2), size.x, std::max(1, ToInt(size.x / 0.9f)));
-}
-
-void AddContainerStack(BuildingLot& lot, Vec3 first, Vec3 last, int count) {
-    constexpr std::array colors{Orange, Blue, Red, Green, Yellow};
-    std::size_t index = 0;
-    lot.mesh.Row(count, first, last, [&] {
-        props::Container(lot.mesh, {}, {0.36f, 0.36f, 0.85f}, colors[index++ % colors.size()]);
-        if (index % 2 == 0) {
-            props::Container(lot.mesh, {0, 0.36f, 0}, {0.36f, 0.36f, 0.85f}, colors[(index + 2) % colors.size()]);
-        }
-    });
-}
-
 void AddConveyor(MeshBuilder& mesh, Vec3 from, Vec3 to) {
     mesh.Rod(from, to, 0.13f, Slate);
     mesh.Cylinder({to.x, 0, to.z}, 0.05f, to.y, Grey, 4);
@@ -57,7 +39,7 @@ void Works(BuildingLot& lot) {
                     lot.Grown(2.2f, 3) + back * 0.4f + lot.width * 0.1f);
     }
     const float yard = 0.62f - lot.depth / 2;
-    AddContainerStack(lot, {-lot.width * 0.38f, 0.05f, yard}, {-lot.width * 0.08f, 0.05f, yard}, lot.Count(2, 3));
+    lot.ContainerStack({-lot.width * 0.38f, 0.05f, yard}, {-lot.width * 0.08f, 0.05f, yard}, lot.Count(2, 3));
     lot.Emblem({lot.width * 0.2f, 0.05f, yard + 0.1f}, lot.width / 4.5f);
 }
 
@@ -65,10 +47,10 @@ void Depot(BuildingLot& lot) {
     lot.Pave(Concrete);
     const Vec2 size(lot.width - lot.Grown(1.4f, 0.6f), lot.depth * 0.52f);
     const float height = lot.Grown(0.9f, 1.6f);
-    AddShed(lot, {0, 0, lot.depth * 0.16f}, size, height);
+    lot.Shed({0, 0, lot.depth * 0.16f}, size, height);
     lot.Emblem({0, height + size.y * 0.15f, lot.depth * 0.16f});
     const float yard = 0.6f - lot.depth / 2;
-    AddContainerStack(lot, {0.5f - lot.width / 2, 0.05f, yard}, {-0.3f, 0.05f, yard}, lot.Count(1, 3));
+    lot.ContainerStack({0.5f - lot.width / 2, 0.05f, yard}, {-0.3f, 0.05f, yard}, lot.Count(1, 3));
     props::Car(lot.mesh, {lot.width * 0.3f, 0.05f, yard}, 0.8f, lot.accent);
 }
 
@@ -116,7 +98,7 @@ void Silos(BuildingLot& lot) {
     const float height = lot.Grown(1.3f, 2.6f);
     lot.mesh.Row(3, {-1.15f, 0, 0.7f}, {1.15f, 0, 0.7f}, [&] { props::Tank(lot.mesh, {}, 0.52f, height, lot.accent); });
     lot.mesh.Box({0, height + 0.1f, 0.7f}, {2.6f, 0.18f, 0.25f}, Slate);
-    AddShed(lot, {-0.6f, 0, -0.55f}, {2, 1}, 0.75f);
+    lot.Shed({-0.6f, 0, -0.55f}, {2, 1}, 0.75f);
     AddConveyor(lot.mesh, {1.4f, 0.1f, -1.1f}, {1.15f, height, 0.2f});
     lot.Emblem({-0.6f, 0.9f, -0.55f}, 0.7f);
 }
@@ -124,10 +106,10 @@ void Silos(BuildingLot& lot) {
 void Yard(BuildingLot& lot) {
     lot.Pave(Sand);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-0.95f, 0, 0.7f}, {1.6f, 1.1f}, lot.Grown(0.75f, 1.2f));
+    lot.Shed({-0.95f, 0, 0.7f}, {1.6f, 1.1f}, lot.Grown(0.75f, 1.2f));
     props::Crane(lot.mesh, {0.6f, 0, 0.75f}, lot.Grown(2, 3.6f), 1.3f);
     props::Heap(lot.mesh, {1.1f, 0, -0.6f}, {1.2f, lot.Grown(0.4f, 0.8f), 1.2f}, Rock);
-    AddContainerStack(lot, {-1.5f, 0.05f, -0.7f}, {-0.1f, 0.05f, -0.7f}, lot.Count(2, 4));
+    lot.ContainerStack({-1.5f, 0.05f, -0.7f}, {-0.1f, 0.05f, -0.7f}, lot.Count(2, 4));
     lot.Emblem({-0.95f, lot.Grown(0.9f, 1.35f), 0.7f}, 0.7f);
 }
 
@@ -223,7 +205,7 @@ void Farm(BuildingLot& lot) {
 void Ranch(BuildingLot& lot) {
     lot.Pave(Grass);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-0.4f, 0, 0.85f}, {2.4f, 0.9f}, 0.75f);
+    lot.Shed({-0.4f, 0, 0.85f}, {2.4f, 0.9f}, 0.75f);
     props::Tank(lot.mesh, {1.35f, 0, 0.9f}, 0.3f, 1.3f, lot.wall);
     props::Fence(lot.mesh, {-1.8f, 0, -1.3f}, {1.8f, 0, -1.3f}, 0.25f);
     lot.mesh.Mirrored([&] { props::Fence(lot.mesh, {1.8f, 0, -1.3f}, {1.8f, 0, 0.3f}, 0.25f); });
@@ -238,7 +220,7 @@ void Ranch(BuildingLot& lot) {
 void Ponds(BuildingLot& lot) {
     lot.Pave(Sand);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-1.1f, 0, 0.8f}, {1.3f, 0.9f}, lot.Grown(0.75f, 1.2f));
+    lot.Shed({-1.1f, 0, 0.8f}, {1.3f, 0.9f}, lot.Grown(0.75f, 1.2f));
     for (const Vec3& pond : {Vec3(-1.2f, 0, -0.6f), Vec3(0, 0, -0.6f), Vec3(1.2f, 0, -0.6f), Vec3(1.1f, 0, 0.7f)}) {
         lot.mesh.Cylinder(pond, 0.56f, 0.14f, White, 12);
         lot.mesh.Cylinder(pond, 0.49f, 0.16f, Color::Lerp(lot.accent, Water, 0.25f + pond.x * 0.2f), 12);
@@ -250,43 +232,11 @@ void Ponds(BuildingLot& lot) {
 void Sawmill(BuildingLot& lot) {
     lot.Pave(Soil);
     const auto fitted = FitToPlot(lot);
-    AddShed(lot, {-0.6f, 0, 0.55f}, {2.2f, 1.2f}, lot.Grown(0.8f, 1.4f));
+    lot.Shed({-0.6f, 0, 0.55f}, {2.2f, 1.2f}, lot.Grown(0.8f, 1.4f));
     lot.mesh.Row(3, {-1.3f, 0, -0.75f}, {0.5f, 0, -0.75f}, [&] { props::Logs(lot.mesh, {}, {0.7f, 0.42f, 1}); });
     lot.mesh.Rod({1.3f, 0.3f, -0.7f}, {1.34f, 0.3f, -0.7f}, 0.36f, Chrome, 12);
     lot.mesh.Box({1.32f, 0, -0.7f}, {0.4f, 0.28f, 1.1f}, Wood);
     lot.mesh.Row(3, {0.95f, 0, 1}, {1.6f, 0, 0.3f}, [&] { props::Pine(lot.mesh, {}, 1.5f); });
-}
-
-void Airport(BuildingLot& lot) {
-    lot.Pave(Concrete);
-    const Vec2 terminal(lot.Grown(3.6f, 6), 2);
-    const Vec3 roof = lot.Block({0.9f, 0, 2.1f}, terminal, lot.Count(2, 3), Facade::Curtain, Glass);
-    lot.mesh.Taper(roof, {terminal.x + 0.4f, 0.3f, 2.5f}, {terminal.x - 0.4f, 0.8f}, White);
-    lot.mesh.Row(lot.Count(1, 3), {-1, 0, 0.6f}, {2.8f, 0, 0.6f},
-                 [&] { lot.mesh.Box({0, 0.3f, 0}, {0.35f, 0.35f, 1.2f}, lot.accent); });
-    const float tower = lot.Grown(2.2f, 3.6f);
-    lot.mesh.Lathe({-3.7f, 0, 2.2f}, {{0.5f, 0}, {0.3f, tower}, {0.6f, tower + 0.2f}}, White, 8);
-    lot.mesh.Lathe({-3.7f, tower + 0.2f, 2.2f}, {{0.56f, 0}, {0.7f, 0.45f}}, DarkGlass, 8);
-    lot.mesh.Cone({-3.7f, tower + 0.65f, 2.2f}, 0.78f, 0.3f, lot.accent);
-    lot.mesh.Patch({0, 0.08f, -2}, {lot.width - 0.5f, 2}, Asphalt);
-    lot.mesh.Row(8, {-4, 0.1f, -2}, {4, 0.1f, -2}, [&] { lot.mesh.Patch({}, {0.6f, 0.12f}, White); });
-}
-
-void Harbour(BuildingLot& lot) {
-    lot.Pave(Concrete);
-    AddShed(lot, {-2.2f, 0, 2}, {4.4f, 2.2f}, lot.Grown(1.1f, 1.8f));
-    lot.mesh.Row(lot.Count(1, 3), {0, 0, 0.4f}, {0, 0, 2.6f},
-                 [&] { AddContainerStack(lot, {1, 0.05f, 0}, {3.2f, 0.05f, 0}, 6); });
-    lot.mesh.Row(lot.Count(1, 3), {-3.2f, 0, -2}, {2.2f, 0, -2}, [&] {
-        lot.mesh.Around(2,
-                        [&] { lot.mesh.Mirrored([&] { lot.mesh.Box({0.6f, 0, 0.7f}, {0.16f, 2.2f, 0.16f}, Red); }); });
-        lot.mesh.Box({0, 2.1f, 0}, {1.4f, 0.16f, 1.6f}, Red);
-        lot.mesh.Box({0, 2.26f, -0.2f}, {0.4f, 0.25f, 2.5f}, White);
-        lot.mesh.Pyramid({0, 2.4f, 0.2f}, {0.3f, lot.Grown(0.6f, 1.1f), 0.9f}, Red);
-    });
-    lot.mesh.Lathe({4.2f, 0, -2.7f}, {{0.42f, 0}, {0.26f, 2.2f}}, White);
-    lot.mesh.Cylinder({4.2f, 2.2f, -2.7f}, 0.22f, 0.3f, Paint::Glow(Lamp));
-    lot.mesh.Cone({4.2f, 2.5f, -2.7f}, 0.36f, 0.35f, Red);
 }
 
 void RailwayStation(BuildingLot& lot) {

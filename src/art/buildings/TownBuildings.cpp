@@ -10,7 +10,12 @@ void House(BuildingLot& lot) {
     lot.Garden();
     const Vec2 size(lot.Grown(1.4f, lot.width - 1.4f), lot.Grown(1.25f, 1.55f));
     const Vec3 eaves = lot.Block({0, 0, 0.15f}, size, lot.Count(2, 4), Facade::Windows);
-    const Vec3 ridge = lot.HipRoof(eaves, size, 0.7f);
+    const Vec3 ridge = eaves + Vec3(0, 0.7f, 0);
+    if (lot.style % 3 == 0) {
+        lot.HipRoof(eaves, size, 0.7f);
+    } else {
+        lot.GableRoof(eaves, size, 0.7f, lot.style % 3 == 1);
+    }
     lot.mesh.Box(eaves + Vec3(size.x * 0.25f, 0.2f, 0.1f), {0.2f, 0.6f, 0.2f}, Brick);
     lot.Door({0, 0, 0.15f - size.y / 2});
     if (lot.stage >= 2) {
@@ -44,8 +49,15 @@ void Apartments(BuildingLot& lot) {
     lot.mesh.Row(wings, -end, end, [&] {
         const bool isTall = wing++ == 1;
         const Color color = isTall ? lot.wall : Color::Lerp(lot.wall, wing == 1 ? White : Sand, 0.45f);
-        const Vec3 roof = lot.FlatRoof(
-            lot.Block({0, 0, 0.25f}, size, lot.Count(3, 8) + (isTall ? 1 : 0), Facade::Windows, color), size);
+        const int storeys = lot.Count(3, 7) + (isTall ? 1 : 0);
+        const Vec3 eaves = lot.Block({0, 0, 0.25f}, size, storeys, Facade::Windows, color);
+        const Vec3 roof = lot.style % 3 == 1 ? lot.GableRoof(eaves, size, 0.5f, false) : lot.FlatRoof(eaves, size);
+        if (lot.style % 3 == 2) {
+            const Vec3 balcony(0, BuildingLot::Storey, 0.15f - size.y / 2);
+            lot.mesh.Row(storeys - 2, balcony + Vec3(0, BuildingLot::Storey, 0),
+                         {0, eaves.y - BuildingLot::Storey, balcony.z},
+                         [&] { lot.mesh.Box({}, {size.x * 0.6f, 0.14f, 0.2f}, White); });
+        }
         lot.Awning({0, 0.05f, 0.25f - size.y / 2}, size.x - 0.2f);
         if (isTall) {
             lot.Emblem(roof);
@@ -89,11 +101,15 @@ void SetbackTower(BuildingLot& lot) {
     Vec3 top(0, 0, 0.2f);
     lot.Door({0, 0, 0.2f - size.y / 2}, 0.5f);
     for (const int storeys : {2, lot.Count(3, 8), lot.Count(1, 3), 1}) {
-        top = lot.Block(top, size, storeys, Facade::Windows);
-        lot.mesh.Box(top, {size.x + 0.08f, 0.06f, size.y + 0.08f}, lot.accent);
+        top = lot.Block(top, size, storeys, lot.style % 3 == 2 ? Facade::Bands : Facade::Windows);
+        lot.mesh.Box(top, {size.x + 0.08f, 0.06f, size.y + 0.08f}, lot.style % 3 == 0 ? lot.accent : White);
         size = glm::min(size * 0.74f, Vec2(2.2f));
     }
-    lot.mesh.Pyramid(top, {size.x, 0.5f, size.y}, lot.accent);
+    if (lot.style % 3 == 1) {
+        lot.mesh.Dome(top, size.x * 0.6f, 0.6f, lot.accent, 8);
+    } else {
+        lot.mesh.Pyramid(top, {size.x, 0.5f, size.y}, lot.accent);
+    }
     lot.emblem == Emblem::None ? lot.Spire(top, lot.Grown(1, 2)) : lot.Emblem(top);
 }
 

@@ -1,7 +1,9 @@
 #include "art/city/CityModels.h"
 
+#include "art/city/CityScenery.h"
 #include "art/models/Props.h"
 #include "platform/base/Random.h"
+#include "platform/render/Mesh.h"
 #include <map>
 
 namespace tramvik::cityModels {
@@ -11,6 +13,7 @@ namespace {
 using namespace palette;
 
 constexpr float AsphaltWidth = 0.76f;
+constexpr Vec3 PlotPropsPlace{-2.6f, 0, -2.6f};
 constexpr float KerbWidth = (1 - AsphaltWidth) / 2;
 
 MeshPtr Modelled(FunctionRef<void(MeshBuilder&)> draw) {
@@ -39,6 +42,49 @@ void AddRoadTile(MeshBuilder& mesh, RoadShape shape, std::array<bool, 4> isOpen)
         mesh.Row(4, {-0.27f, top, 0.26f}, {0.27f, top, 0.26f}, [&] { mesh.Patch({}, {0.1f, 0.34f}, White); });
     } else if (shape == RoadShape::Drain) {
         mesh.Patch({0.31f, top, 0}, {0.1f, 0.18f}, Charcoal);
+    }
+}
+
+/// Stands out of a board that faces -z.
+void AddAdvertised(MeshBuilder& mesh, Advert advert) {
+    if (advert == Advert::Gift) {
+        mesh.Box({0, -0.65f, 0}, {1.1f, 0.9f, 0.3f}, Red);
+        mesh.Box({0, 0.15f, 0}, {1.25f, 0.24f, 0.36f}, Red);
+        mesh.Box({0, -0.66f, 0}, {0.22f, 1.08f, 0.4f}, Gold);
+        mesh.Mirrored([&] { mesh.Ball({0.2f, 0.55f, -0.05f}, 0.2f, Gold, 6); });
+        return;
+    }
+    mesh.Row(3, {0.3f, 0.25f, 0}, {-0.3f, -0.25f, -0.2f}, [&] {
+        if (advert == Advert::Coins) {
+            mesh.Rod({}, {0, 0, -0.08f}, 0.5f, Gold, 12);
+            mesh.Rod({}, {0, 0, -0.095f}, 0.36f, Yellow, 12);
+        } else {
+            mesh.Box({0, -0.35f, 0}, {1.3f, 0.7f, 0.06f}, Green);
+            mesh.Rod({}, {0, 0, -0.05f}, 0.24f, Cream, 10);
+        }
+    });
+}
+
+/// A rounded heap of cloud, white on top and bluish beneath.
+void AddPuff(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, Vec3 centre, float radius) {
+    constexpr std::uint32_t sides = 12;
+    constexpr Color shade = Color::Lerp(Snow, Sky, 0.42f);
+    constexpr std::array<Vec2, 5> outline{{{0.85f, -0.3f}, {1, 0}, {0.85f, 0.34f}, {0.48f, 0.58f}, {0, 0.66f}}};
+    const Vec3 toLight = glm::normalize(Vec3(-0.25f, 1, 0.35f));
+    const auto first = static_cast<std::uint32_t>(vertices.size());
+    for (const Vec2& ring : outline) {
+        for (std::uint32_t side = 0; side < sides; ++side) {
+            const float angle = 2 * Pi * static_cast<float>(side) / sides;
+            const Vec3 offset(ring.x * std::cos(angle), ring.y, ring.x * std::sin(angle));
+            const float light = glm::smoothstep(-0.25f, 0.85f, glm::dot(glm::normalize(offset), toLight));
+            vertices.push_back(
+                {.position = centre + offset * radius, .color = Color::Lerp(shade, Color::White, light)});
+        }
+    }
+    for (std::uint32_t i = 0; i < sides * (outline.size() - 1); ++i) {
+        const std::uint32_t here = first + i;
+        const std::uint32_t next = first + i - i % sides + (i + 1) % sides;
+        indices.insert(indices.end(), {here, here + sides, next + sides, next + sides, next, here});
     }
 }
 
@@ -127,11 +173,41 @@ MeshPtr PlotTrees(int look) {
     Random random(look + 1);
     return Modelled([&](MeshBuilder& mesh) {
         for (int tries = 0; tries < 20; ++tries) {
-            const Vec3 at{Between(random, -4.4f, 4.4f), 0, Between(random, -4.4f, 4.4f)};
-            if (glm::length(at) > 2.9f) {
-                tries % 6 == 0 ? props::Bush(mesh, at, 0.35f) : AddWildTree(mesh, at, random);
+            const Vec3 at{Between(random, -4.3f, 4.3f), 0, Between(random, -4.3f, 4.3f)};
+            if (glm::length(at) > 3 && glm::distance(at, PlotPropsPlace) > 1.6f) {
+                AddWildTree(mesh, at, random);
             }
         }
+    });
+}
+
+MeshPtr PlotProps(int look) {
+    Random random(look + 20);
+    return Modelled([&](MeshBuilder& mesh) {
+        mesh.Around(4,
+                    [&] { cityScenery::AddFlowers(mesh, {Between(random, -3, 3), 0, Between(random, 2, 4)}, random); });
+        const auto frame = mesh.At(PlotPropsPlace, Between(random, 0, 360));
+        props::Bush(mesh, {0.7f, 0, 0.3f}, 0.4f);
+        props::Bush(mesh, {0.3f, 0, 0.8f}, 0.28f, look % 2 == 0 ? Lime : Needle);
+        if (look % 3 == 0) {
+            props::Logs(mesh, {-0.3f, 0, -0.2f}, {0.6f, 0.35f, 1});
+        } else {
+            props::Rock(mesh, {-0.5f, 0, -0.3f}, 0.4f);
+        }
+    });
+}
+
+MeshPtr PlotFair(Color theme) {
+    return Modelled([&](MeshBuilder& mesh) {
+        const auto frame = mesh.At(PlotPropsPlace);
+        mesh.Cylinder({}, 0.75f, 0.6f, White, 8);
+        mesh.Cone({0, 0.6f, 0}, 0.95f, 0.7f, theme);
+        props::Flag(mesh, {0, 1.2f, 0}, 0.7f, Gold);
+        std::size_t balloon = 0;
+        mesh.Around(3, [&] {
+            mesh.Cylinder({0, 0, 1.2f}, 0.012f, 1.3f, White, 3);
+            mesh.Ball({0, 1.5f, 1.2f}, 0.22f, std::array{Red, Yellow, Sky}[balloon++], 6);
+        });
     });
 }
 
@@ -152,10 +228,14 @@ MeshPtr SaleSign() {
     return Modelled([](MeshBuilder& mesh) {
         mesh.Cylinder({}, 0.5f, 0.12f, Concrete);
         mesh.Cylinder({}, 0.08f, 1.3f, Slate, 6);
-        mesh.Box({0, 1.2f, 0}, {2, 1.3f, 0.14f}, White);
-        mesh.Box({0, 1.3f, 0}, {1.8f, 1.1f, 0.18f}, Green);
-        mesh.Box({0, 1.75f, 0}, {0.8f, 0.2f, 0.24f}, White);
-        mesh.Box({0, 1.45f, 0}, {0.2f, 0.8f, 0.24f}, White);
+        mesh.Box({0, 1.2f, 0}, {2.1f, 1.3f, 0.14f}, White);
+        mesh.Box({0, 1.3f, 0}, {1.9f, 1.1f, 0.18f}, Blue);
+        // A house and a coin, on both faces.
+        const auto acrossBoard = mesh.At({-0.42f, 1.47f, 0}, 90);
+        mesh.Profile({{-0.26f, 0}, {-0.26f, 0.4f}, {0.26f, 0.4f}, {0.26f, 0}}, 0.24f, White);
+        mesh.Profile({{-0.42f, 0.38f}, {0, 0.78f}, {0.42f, 0.38f}}, 0.26f, White);
+        mesh.Rod({-0.13f, 0.38f, 0.9f}, {0.13f, 0.38f, 0.9f}, 0.34f, Gold, 10);
+        mesh.Rod({-0.15f, 0.38f, 0.9f}, {0.15f, 0.38f, 0.9f}, 0.23f, Yellow, 10);
     });
 }
 
@@ -177,6 +257,13 @@ MeshPtr ConstructionSite(Vec2 footprint, int look) {
                          [&] { mesh.Box({}, {0.14f, 0.7f, 0.14f}, Grey); });
             });
         }
+        // Walls that are half way up.
+        const float built = 0.7f * static_cast<float>(look % 3) + 0.45f;
+        mesh.Box(slab + Vec3(0, 0, half.y * 0.46f), {half.x * 0.96f, built + 0.3f, 0.14f}, Brick);
+        mesh.Box(slab + Vec3(half.x * 0.46f, 0, half.y * 0.1f), {0.14f, built, half.y * 0.7f}, Brick);
+        if (look > 1) {
+            props::Scaffold(mesh, slab, {half.x + 0.3f, built + 0.6f, half.y + 0.3f});
+        }
         if (look % 3 == 0) {
             props::Heap(mesh, {-half.x * 0.6f, 0, half.y * 0.4f}, {1.4f, 0.9f, 1.8f}, Rock);
         } else {
@@ -184,6 +271,9 @@ MeshPtr ConstructionSite(Vec2 footprint, int look) {
         }
         props::Container(mesh, {-half.x * 0.7f, 0, -half.y * 0.5f}, {0.7f, 0.6f, 1.4f}, look % 2 == 0 ? Orange : Blue);
         props::Heap(mesh, {half.x * 0.6f, 0, -half.y * 0.62f}, {1.2f, 0.6f, 1}, Sand);
+        props::Lorry(mesh, {-0.1f, 0.04f, -half.y * 0.62f}, 1.2f, Yellow, Orange);
+        props::Logs(mesh, {half.x * 0.88f, 0, half.y * 0.3f}, {0.4f, 0.3f, 1.4f}, Terracotta);
+        mesh.Mirrored([&] { mesh.Cone({half.x * 0.16f, 0.04f, -half.y}, 0.1f, 0.3f, Orange, 5); });
     });
 }
 
@@ -256,15 +346,47 @@ MeshPtr HyperloopPod() {
     });
 }
 
-MeshPtr Billboard(Color color) {
+MeshPtr Billboard(Advert advert) {
     return Modelled([&](MeshBuilder& mesh) {
-        mesh.Box({}, {3, 0.05f, 3}, Pavement);
+        mesh.Box({}, {4, 0.05f, 4}, Pavement);
+        mesh.Around(4, [&] { props::Bush(mesh, {1.6f, 0, 1.6f}, 0.26f); });
         const auto toCamera = mesh.At({}, 45);
-        mesh.Mirrored([&] { mesh.Cylinder({0.9f, 0, 0}, 0.09f, 1.2f, Slate, 6); });
-        mesh.Box({0, 1.1f, 0}, {3, 1.7f, 0.2f}, White);
-        mesh.Panel({0, 1.22f, -0.12f}, {2.76f, 1.46f}, color);
-        mesh.Rod({0, 1.95f, 0}, {0, 1.95f, -0.2f}, 0.55f, Gold, 10);
+        mesh.Mirrored([&] { mesh.Cylinder({1.1f, 0, 0}, 0.11f, 1.5f, Slate, 6); });
+        mesh.Box({0, 1.4f, 0}, {3.8f, 2.2f, 0.2f}, White);
+        mesh.Panel({0, 1.58f, -0.12f}, {3.5f, 1.84f}, std::array{Purple, Teal, Navy}.at(static_cast<int>(advert)));
+        mesh.Row(7, {-1.65f, 3.58f, -0.08f}, {1.65f, 3.58f, -0.08f},
+                 [&] { mesh.Ball({}, 0.09f, Paint::Glow(Lamp), 5); });
+        mesh.Row(3, {1, 1.95f, -0.14f}, {1, 2.85f, -0.14f}, [&] { mesh.Panel({}, {1.1f, 0.2f}, White); });
+        const auto onBoard = mesh.At({-0.7f, 2.5f, -0.15f});
+        AddAdvertised(mesh, advert);
     });
+}
+
+MeshPtr FogBank(const Rect& area) {
+    constexpr float spacing = 3.4f;
+    Random random(1);
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indices;
+    // From the far side, so that the near puffs are drawn over them while the fog clears.
+    for (float z = area.Max().y; z > area.Min().y; z -= spacing) {
+        for (float x = area.Max().x; x > area.Min().x; x -= spacing) {
+            const Vec2 at(x + Between(random, -1.2f, 1.2f), z + Between(random, -1.2f, 1.2f));
+            const Vec2 toEdges = glm::min(at - area.Min(), area.Max() - at);
+            const float depth = glm::smoothstep(-1.0f, 9.0f, std::min(toEdges.x, toEdges.y));
+            const float radius = Between(random, 2.1f, 3.2f) + depth;
+            AddPuff(vertices, indices, {at.x, 0.4f + depth * Between(random, 1.8f, 3.8f), at.y}, radius);
+        }
+    }
+    return Mesh::Create(vertices, indices);
+}
+
+MeshPtr Blurred(const Mesh& wheel, Vec3 axis) {
+    MeshBuilder mesh;
+    for (const float degrees : {0.0f, 13.0f, 27.0f, 41.0f, 55.0f}) {
+        const auto turned = mesh.Turned({}, axis, degrees);
+        mesh.Append(wheel);
+    }
+    return mesh.Build();
 }
 
 } // namespace tramvik::cityModels

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "art/models/MeshBuilder.h"
+#include "platform/base/Rect.h"
 #include "platform/render/RenderFwd.h"
 
 namespace tramvik {
@@ -34,6 +35,9 @@ void AddWildTree(MeshBuilder& mesh, Vec3 at, Random& random);
 /// The trees of a plot of 10 x 10, which leave its middle free.
 MeshPtr PlotTrees(int look);
 MeshPtr PlotCentre(int look);
+/// Its rough grass, bushes and stones, and what takes their place during a live event.
+MeshPtr PlotProps(int look);
+MeshPtr PlotFair(Color theme);
 MeshPtr SaleSign();
 
 MeshPtr ConstructionSite(Vec2 footprint, int look);
@@ -45,6 +49,13 @@ MeshPtr Drone();
 constexpr float HyperloopTubeHeight = 1.3f;
 MeshPtr HyperloopStation(float tubeLength);
 MeshPtr HyperloopPod();
-MeshPtr Billboard(Color color);
+
+enum class Advert { Coins, Gift, Banknotes };
+MeshPtr Billboard(Advert advert);
+
+/// Low cloud over an area of x and z. Its light is painted on: draw it unlit.
+MeshPtr FogBank(const Rect& area);
+/// A wheel as it looks while it turns fast.
+MeshPtr Blurred(const Mesh& wheel, Vec3 axis);
 
 } // namespace tramvik::cityModels

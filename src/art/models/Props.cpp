@@ -107,6 +107,14 @@ void Car(MeshBuilder& mesh, Vec3 at, float length, Paint paint) {
              [&] { mesh.Rod({-0.24f, 0, 0}, {0.24f, 0, 0}, 0.11f, Charcoal, 6); });
 }
 
+void Lorry(MeshBuilder& mesh, Vec3 at, float length, Color cab, Color box) {
+    const auto frame = mesh.At(at, 0, length);
+    mesh.Box({0, 0.02f, 0}, {0.3f, 0.1f, 0.9f}, Charcoal);
+    mesh.Box({0, 0.1f, 0.14f}, {0.34f, 0.32f, 0.72f}, box);
+    mesh.Box({0, 0.08f, -0.37f}, {0.32f, 0.28f, 0.26f}, cab);
+    mesh.Box({0, 0.22f, -0.42f}, {0.33f, 0.1f, 0.17f}, DarkGlass);
+}
+
 void Container(MeshBuilder& mesh, Vec3 at, Vec3 size, Color color) {
     const auto frame = mesh.Stretched(at, size);
     mesh.Box({}, {0.94f, 0.97f, 0.98f}, color);

@@ -19,7 +19,8 @@ void Fountain(MeshBuilder& mesh, Vec3 at, float radius);
 void Fence(MeshBuilder& mesh, Vec3 from, Vec3 to, float height, Color color = palette::White);
 void Lamp(MeshBuilder& mesh, Vec3 at, float height);
 void Flag(MeshBuilder& mesh, Vec3 at, float height, Color color);
-/// These two lie along z.
+/// These three lie along z.
+void Lorry(MeshBuilder& mesh, Vec3 at, float length, Color cab, Color box = palette::White);
 void Car(MeshBuilder& mesh, Vec3 at, float length, Paint paint);
 void Container(MeshBuilder& mesh, Vec3 at, Vec3 size, Color color);
 void Crate(MeshBuilder& mesh, Vec3 at, float size, Color color = palette::Wood);

@@ -1,14 +1,12 @@
 #include "city/atmosphere/CityFogController.h"
 
-#include "art/models/MeshBuilder.h"
-#include "art/models/Palette.h"
-#include "art/models/Props.h"
+#include "art/city/CityModels.h"
 #include "city/landscape/CityLooks.h"
+#include "engine/tweens/Interpolation.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
 #include "platform/animation/Ease.h"
-#include "platform/base/Random.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
@@ -19,25 +17,6 @@
 #include "ui/mainmenu/MainMenu.h"
 
 namespace tramvik {
-
-namespace {
-
-MeshPtr BuildTownClouds() {
-    constexpr float spacing = 5;
-    Random random(1);
-    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
-    // From the far side, so that the near ones are drawn over them.
-    for (float z = 7; z > -19; z -= spacing) {
-        for (float x = 17; x > -20; x -= spacing) {
-            const float size = 4 + static_cast<float>(random.Next(20)) / 10;
-            const float lift = 3 + static_cast<float>(random.Next(15)) / 10;
-            props::Cloud(mesh, {x + size - 6, lift, z}, size, palette::Snow);
-        }
-    }
-    return mesh.Build();
-}
-
-} // namespace
 
 void CCityFogController::Construct(CPlayerDataProgressManager& progress, CGameModeManager& modes,
                                    CMovement& cameraMovement, CMainMenu& menu) {
@@ -51,9 +30,8 @@ void CCityFogController::Init() {
     if (progressManager->TutorialStateCityBuilding() >= ETutorialStateCityBuilding::Started) {
         return;
     }
-    static const MeshPtr mesh = BuildTownClouds();
-    clouds = cityLooks::AddFlat(Object(), "Clouds", mesh);
-    clouds->OwnMaterial().SetKeyword("_NO_SHADOWS", true);
+    static const MeshPtr mesh = cityModels::FogBank(Rect::FromMinMax({-21, -17.5f}, {19, 11}));
+    clouds = cityLooks::AddFlat(Object(), "Clouds", mesh, Material::Create("Unlit"));
     progressManager->OnTutorialStateCityBuildingUpgradeChanged += Bind(this, &CCityFogController::ProcessCityReveal);
     gameModeManager->OnGameModeChange += Bind(this, &CCityFogController::ProcessCityReveal);
 }
@@ -69,13 +47,13 @@ void CCityFogController::ProcessCityReveal() {
     movement->MoveToWorldPosition(targetPosition);
     clouds->OwnMaterial().blend = Blend::Alpha;
     clouds->OwnMaterial().SetKeyword("_REVEAL", true);
-    reveal = tweens::Value(*this, 0.0f, 1.0f, RevealDuration, Bind(this, &CCityFogController::SetRevealIntensity))
-                 .SetEase(Ease::InOutQuad)
+    reveal = tweens::Value(*this, 0.0f, 1.0f, RevealDuration, Bind(this, &CCityFogController::SetRevealProgress))
+                 .SetEase(Ease::Linear)
                  .OnComplete(Bind(this, &CCityFogController::Release));
 }
 
-void CCityFogController::SetRevealIntensity(float intensity) {
-    clouds->OwnMaterial().SetFloat("_RevealIntensity", intensity);
+void CCityFogController::SetRevealProgress(float share) {
+    clouds->OwnMaterial().SetFloat("_RevealIntensity", Interpolation(share));
 }
 
 void CCityFogController::Release() {

@@ -25,7 +25,7 @@ public:
 
 private:
     void ProcessCityReveal();
-    void SetRevealIntensity(float intensity);
+    void SetRevealProgress(float share);
     void Release();
 
     Ref<MeshRenderer> clouds;

@@ -1,6 +1,6 @@
 #include "city/atmosphere/PollutionManager.h"
 
-#include "art/models/Palette.h"
+#include "city/atmosphere/PollutionParticle.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/grid/Cell.h"
 #include "city/grid/CityGrid.h"
@@ -8,56 +8,10 @@
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeManager.h"
-#include "platform/particles/Gradient.h"
-#include "platform/particles/ParticleSettings.h"
-#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
-#include "platform/tween/Tweens.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 
 namespace tramvik {
-
-namespace {
-
-constexpr float SmogFadeSeconds = 7;
-
-} // namespace
-
-CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
-    root.Add<CPoolIdOthers>();
-    auto& cloud = root.Add<CPollutionParticle>();
-    cloud.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
-                                                           .shape = {.kind = EmitterShape::Kind::Box},
-                                                           .life = SmogFadeSeconds,
-                                                           .speed = 0.1f,
-                                                           .size = {3.5f, 5.5f},
-                                                           .colorOverLife = Gradient::Fade(0.3f, 0.5f)});
-    return cloud;
-}
-
-void CPollutionParticle::Init(float pollution, const Bounds& area, bool simulate) {
-    constexpr float fullPollution = 40;
-    constexpr float altitude = 3.5f;
-    // A second, over a hundred cells.
-    constexpr float fullEmission = 3;
-    constexpr float fullOpacity = 0.35f;
-    constexpr Color soot = Color::Lerp(palette::Grey, palette::Brown, 0.4f);
-    const float strength = std::min(pollution, fullPollution) / fullPollution;
-    GetTransform().SetPosition(area.center + axis::Up * altitude);
-    smog->shape.scale = {area.Size().x, 2, area.Size().z};
-    smog->rateOverTime = strength * area.Size().x * area.Size().z / 100 * fullEmission;
-    smog->color = {soot.WithAlpha(strength * fullOpacity), soot.WithAlpha(strength * fullOpacity + 0.05f)};
-    simulate ? Simulate() : smog->Play();
-}
-
-void CPollutionParticle::Simulate() {
-    smog->Simulate(SmogFadeSeconds);
-}
-
-void CPollutionParticle::FadeOut() {
-    smog->Stop();
-    tweens::DelayedCall(*this, SmogFadeSeconds, Bind(this, [this] { Object().Get<CPoolIdOthers>().ReturnToPool(); }));
-}
 
 void CPollutionManager::Construct(CPlayerDataCityManager& city, CGameModeControllerCity& controller, CCityGrid& grid,
                                   CGameModeManager& modes) {

@@ -12,23 +12,7 @@ class CCityGrid;
 class CGameModeControllerCity;
 class CGameModeManager;
 class CPlayerDataCityManager;
-class GameObject;
-class ParticleSystem;
-
-/// A pooled cloud of smog over a rectangle of buildings.
-class CPollutionParticle final : public Component {
-public:
-    static CPollutionParticle& Build(GameObject& root);
-
-    void Init(float pollution, const Bounds& area, bool simulate);
-    /// Makes it look settled.
-    void Simulate();
-    /// And then goes back to its pool.
-    void FadeOut();
-
-private:
-    Ref<ParticleSystem> smog;
-};
+class CPollutionParticle;
 
 /// Shows the city's pollution as smog over its buildings.
 class CPollutionManager final : public Component, public Initializable {

@@ -1,9 +1,10 @@
 #include "city/builder/BuildingBuilder.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/builder/BuildingArrowManager.h"
 #include "city/builder/BuildingBuilderMovement.h"
+#include "city/builder/BuildingPedestalManager.h"
 #include "city/builder/BuildingRangeManager.h"
-#include "city/builder/PlacementAids.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"

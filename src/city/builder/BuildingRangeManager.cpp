@@ -38,9 +38,33 @@ bool IsInRangeOf(const CCityBuildingBase& support, const CCityBuildingBase& targ
 
 } // namespace
 
+CBuildingRange& CBuildingRange::Build(GameObject& root) {
+    root.Add<MeshRenderer>(nullptr, cityLooks::Overlay());
+    return root.Add<CBuildingRange>();
+}
+
+void CBuildingRange::SetBuilding(const CCityBuildingBase& support) {
+    const int margins = 2 * RewardOf(support, EBuildingReward::BoostAreaRange);
+    const SInt2 size = support.SizeStatic() + SInt2{margins, margins};
+    building = support;
+    Object().Get<MeshRenderer>().SetMesh(cityModels::Area({size.x, size.y}, palette::Blue));
+}
+
+void CBuildingRange::Release() {
+    building.Reset();
+    Object().Get<MeshRenderer>().SetMesh(nullptr);
+}
+
+void CBuildingRange::LateUpdate() {
+    if (building) {
+        GetTransform().SetPositionAndRotation(building->CenterPosition() * Vec3(1, 0, 1),
+                                              building->GetTransform().Rotation());
+    }
+}
+
 CBuildingRangeManager& CBuildingRangeManager::Build(GameObject& root) {
     auto& manager = root.Add<CBuildingRangeManager>();
-    manager.range = cityLooks::AddFlat(root, "Range", nullptr, cityLooks::Overlay());
+    manager.activeRange = CBuildingRange::Build(root.CreateChild("Range"));
     return manager;
 }
 
@@ -62,9 +86,7 @@ void CBuildingRangeManager::InitData() {
     activeBuilding = building;
     time = CollisionTick;
     if (IsSupport(building.BuildingId())) {
-        const int margins = 2 * RewardOf(building, EBuildingReward::BoostAreaRange);
-        range->SetMesh(
-            cityModels::Area({building.SizeStatic().x + margins, building.SizeStatic().y + margins}, palette::Blue));
+        activeRange->SetBuilding(building);
     }
 }
 
@@ -75,7 +97,7 @@ void CBuildingRangeManager::ChangeState(EBuildBuildingState state) {
 }
 
 void CBuildingRangeManager::Release() {
-    range->SetMesh(nullptr);
+    activeRange->Release();
     for (const auto& [cell, outline] : std::exchange(collisions, {})) {
         outline->Return();
     }
@@ -86,8 +108,6 @@ void CBuildingRangeManager::UpdateComponent() {
     if (!activeBuilding) {
         return;
     }
-    range->GetTransform().SetPositionAndRotation(activeBuilding->CenterPosition() * Vec3(1, 0, 1),
-                                                 activeBuilding->GetTransform().Rotation());
     time += Time::Delta();
     if (time > CollisionTick) {
         time = 0;

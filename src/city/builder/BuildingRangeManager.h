@@ -11,7 +11,20 @@ class CBuildingOutline;
 class CCityBuildingBase;
 class CCityBuildingManager;
 class GameObject;
-class MeshRenderer;
+
+/// The square on the ground that a carried support building reaches.
+class CBuildingRange final : public Component {
+public:
+    static CBuildingRange& Build(GameObject& root);
+
+    void SetBuilding(const CCityBuildingBase& support);
+    void Release();
+
+private:
+    void LateUpdate() override;
+
+    Ref<const CCityBuildingBase> building;
+};
 
 /// Shows which buildings boost the carried one or are boosted by it, and tells the menu what that comes to.
 class CBuildingRangeManager final : public CBuildingBuilderComponent {
@@ -33,7 +46,7 @@ private:
     void SetOutline(CCityBuildingBase& building, bool isShown);
 
     OrderedMap<SInt2, Ref<CBuildingOutline>> collisions;
-    Ref<MeshRenderer> range;
+    Ref<CBuildingRange> activeRange;
     Ref<CCityBuildingBase> activeBuilding;
     Ref<CCityBuildingManager> buildingManager;
     float time = 0;

@@ -113,6 +113,12 @@ void CCityBuildingBatcher::CombineChunk(const CMeshData& chunk) {
             objects.push_back(&component->Object());
         }
     }
+    // With neighbours side by side in the batch, what is in view is a few runs of it.
+    std::ranges::stable_sort(objects, {}, [](const GameObject* object) {
+        constexpr int stripWidth = 8;
+        const SInt2 key = CellOf(object->GetTransform().Position()) - CCityGrid::FirstCell;
+        return std::pair(key.y / stripWidth, key.x);
+    });
     MeshRenderer::CombineStatic(objects);
 }
 

@@ -4,6 +4,7 @@
 #include "art/models/MeshBuilder.h"
 #include "art/models/Props.h"
 #include "art/sounds/AudioSound.h"
+#include "engine/tweens/Interpolation.h"
 #include "game/audio/AudioController.h"
 #include "platform/animation/Ease.h"
 #include "platform/render/MeshRenderer.h"
@@ -57,8 +58,10 @@ void CCityBuildingScaffolding::Release() {
 void CCityBuildingScaffolding::Move(float from, float to, Action<> onComplete) {
     BuildForce();
     SetHeight(from);
-    movement =
-        tweens::LocalMoveY(GetTransform(), to, Duration).SetEase(Ease::InOutQuad).OnComplete(std::move(onComplete));
+    const auto step = [this, from, to](float share) { SetHeight(std::lerp(from, to, Interpolation(share))); };
+    movement = tweens::Value(*this, 0.0f, 1.0f, Duration, Bind(this, step))
+                   .SetEase(Ease::Linear)
+                   .OnComplete(std::move(onComplete));
 }
 
 void CCityBuildingScaffolding::Hide() {

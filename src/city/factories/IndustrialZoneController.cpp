@@ -2,7 +2,7 @@
 
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/factories/FactoryBuildingController.h"
-#include "city/landscape/CityLayout.h"
+#include "city/factories/FactorySpots.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/Continent.h"
@@ -24,19 +24,6 @@
 
 namespace tramvik {
 
-namespace {
-
-using FactorySlot = CConfigFactory::EFactorySlot;
-
-/// Column by column, from the city's approach westwards.
-constexpr std::array FactorySlotOrder{FactorySlot::UpperMiddleLeft, FactorySlot::UpperMiddleRight,
-                                      FactorySlot::LowerMiddleLeft, FactorySlot::LowerMiddleRight,
-                                      FactorySlot::NorthLeft,       FactorySlot::SouthLeft,
-                                      FactorySlot::SouthRight,      FactorySlot::BelowUpperMiddle,
-                                      FactorySlot::BelowNorth,      FactorySlot::NorthRight};
-
-} // namespace
-
 void CIndustrialZoneController::Construct(Container& container) {
     progressManager = container.Resolve<CPlayerDataProgressManager>();
     PlayerDataFactoriesManager = container.Resolve<CPlayerDataFactoriesManager>();
@@ -56,24 +43,20 @@ void CIndustrialZoneController::Init() {
 
 Vec3 CIndustrialZoneController::GetFactoryPosition(EFactoryBuildingId factory) const {
     const auto* config = CResources::Instance().Factories.GetConfig(factory, false);
-    const auto slot = std::ranges::find(FactorySlotOrder, config ? config->factorySlot : FactorySlot::None);
-    const auto index = slot - FactorySlotOrder.begin();
-    return slot == FactorySlotOrder.end()
-               ? Vec3(0)
-               : cityLayout::FirstFactory + cityLayout::FactorySpacing * Vec3(index / 2, 0, index % 2);
+    const CFactorySlot* slot = config ? CFactorySpots::Find(config->factorySlot) : nullptr;
+    return slot ? slot->Position : Vec3(0);
 }
 
 void CIndustrialZoneController::FillEmptySlotsWithConstructionSites() {
     constexpr int siteLooks = 6;
     Random random(42);
-    for (const EFactoryBuildingId factory : EnumValues<EFactoryBuildingId>()) {
-        if (GetFactoryPosition(factory) != Vec3(0)) {
-            auto& site = CFactoryBuildingController::BuildConstructionSite(Object().CreateChild("ConstructionSite"),
-                                                                           random.Next(siteLooks));
-            site.GetTransform().SetPosition(GetFactoryPosition(factory));
-            Show(site, factory);
-            spawnedConstructionSites.Add(factory, site);
-        }
+    for (const CFactorySlot& slot : CFactorySpots::FactoryPositions()) {
+        const EFactoryBuildingId factory = CFactorySpots::GetFactory(slot.FactorySlot);
+        auto& site = CFactoryBuildingController::BuildConstructionSite(Object().CreateChild("ConstructionSite"),
+                                                                       random.Next(siteLooks));
+        site.GetTransform().SetPosition(slot.Position);
+        Show(site, factory);
+        spawnedConstructionSites.Set(factory, site);
     }
 }
 
@@ -106,28 +89,28 @@ void CIndustrialZoneController::SpawnFactoriesUpToLevel(int level) {
 }
 
 void CIndustrialZoneController::SpawnFactory(EFactoryBuildingId factory) {
-    constexpr Vec3 nameTagOffset{0, 2.8f, 0};
     const CConfigFactory& config = CResources::Instance().Factories[factory];
-    const auto site = spawnedConstructionSites.GetOr(factory);
     if (!config.inGameBuilding.IsAssigned()) {
         CDebug::LogError(Format("Missing data from bundle for Factory {0}", factory));
     }
-    if (!site) {
+    if (const auto site = spawnedConstructionSites.GetOr(factory)) {
+        spawnedConstructionSites.Remove(factory);
+        buildingBatcher->RemoveBuilding(*site->BatchBase);
+        site->Object().Destroy();
+    }
+    const CFactorySlot* slot = CFactorySpots::Find(config.factorySlot);
+    if (!slot) {
         CDebug::LogError(Format("No factory position found for slot:{0}", config.factorySlot));
         return;
     }
-    spawnedConstructionSites.Remove(factory);
-    buildingBatcher->RemoveBuilding(*site->BatchBase);
-    site->Object().Destroy();
 
     auto& asset = Object().CreateChild(EnumName(factory)).Add<CAsyncAsset>(config.inGameBuilding);
-    asset.GetTransform().SetPosition(GetFactoryPosition(factory));
+    asset.GetTransform().SetPosition(slot->Position);
     asset.Init(*assetsPool);
-    asset.DoLoad(
-        Bind(this, [this, factory, tagPosition = GetFactoryPosition(factory) + nameTagOffset](GameObject& holder) {
-            Show(*holder.FindInChildren<CFactoryBuildingController>(Inactive::Include), factory);
-            PlayerDataFactoriesManager->CallOnFactorySpawned(factory, tagPosition);
-        }));
+    asset.DoLoad(Bind(this, [this, factory, slot](GameObject& holder) {
+        Show(*holder.FindInChildren<CFactoryBuildingController>(Inactive::Include), factory);
+        PlayerDataFactoriesManager->CallOnFactorySpawned(factory, slot->NameTagPosition);
+    }));
 }
 
 } // namespace tramvik

@@ -1,21 +1,14 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 
-#include "art/buildings/BuildingModels.h"
 #include "art/sounds/AudioSound.h"
-#include "city/buildings/BuildingParticleSystem.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"
-#include "city/buildings/CityBuildingScaffolding.h"
 #include "city/landscape/CityLayout.h"
-#include "city/landscape/CityLooks.h"
-#include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/assets/ids/NameTagBuildingState.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "platform/di/Container.h"
-#include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -25,97 +18,6 @@
 #include "ui/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
-
-void CCityVehicleBuildingBase::Init(CCityVehicleBuildingManager& owner, const CPlayerDataBuildingDecorator& building) {
-    manager = owner;
-    buildingUid = building.Uid();
-    scaffoldingManager = Object().Add<CCityBuildingScaffoldingManager>();
-    scaffoldingManager->Init(cityBuildingId);
-    upgradeParticles = CBuildingParticleSystem::Build(Object().CreateChild("Upgrade"), EBuildingParticleType::Upgrade);
-    ShowVariant();
-    UpdateUpgrade(building, false);
-}
-
-CPlayerDataBuildingDecorator& CCityVehicleBuildingBase::Data() const {
-    return *manager->CityManager->GetBuilding(buildingUid);
-}
-
-EBuildingVisual CCityVehicleBuildingBase::Visual() const {
-    return std::max(Data().ServerCfg().GetBuildingVisualForLevel(Data().Level()), EBuildingVisual::Visual1);
-}
-
-void CCityVehicleBuildingBase::ShowVariant() {
-    if (activeVariant) {
-        manager->BuildingBatcher->RemoveBuilding(*activeVariant);
-        activeVariant->Object().Destroy();
-    }
-    const BuildingModel& model = BuildingModels::Of(cityBuildingId, Visual());
-    activeVariant = CCityBuildingBatchBase::Build(Object().CreateChild(EnumName(Visual())), model.mesh);
-    activeVariant->SetState(true);
-    manager->BuildingBatcher->AddBuilding(*activeVariant, true);
-    collider = cityLooks::AddTapBox(Object(), model.footprint, model.height * 0.6f);
-    nameTagPosition = GetTransform().Position() + Vec3(0, model.height * 0.8f, 0);
-}
-
-void CCityVehicleBuildingBase::OnCityGameModeEnabled() {
-    UpdateUpgrade(Data(), false);
-}
-
-void CCityVehicleBuildingBase::OnCityGameModeDisabled() {
-    DisableNameTag();
-    scaffoldingManager->Release();
-}
-
-void CCityVehicleBuildingBase::UpdateUpgrade(const CPlayerDataBuildingDecorator& building, bool animate) {
-    upgradeState = UpgradeStateOf(building);
-    if (upgradeState != ECityBuildingUpgradeState::None) {
-        scaffoldingManager->Build(Visual(), !animate || upgradeState == ECityBuildingUpgradeState::Approval);
-    }
-    EnableNameTag();
-}
-
-void CCityVehicleBuildingBase::OnLevelUpClaim() {
-    upgradeState = ECityBuildingUpgradeState::None;
-    ShowVariant();
-    upgradeParticles->SetParticleData(GetTransform().Position(), {ToInt(collider->size.x), ToInt(collider->size.z)});
-    upgradeParticles->Replay();
-    scaffoldingManager->Remove();
-}
-
-void CCityVehicleBuildingBase::EnableNameTag() {
-    CUiNameTagManagerCity& tags = *manager->NameTagManager;
-    if (!manager->AreNameTagsAllowed()) {
-        nameTag.Release();
-    } else if (upgradeState == ECityBuildingUpgradeState::Upgrading) {
-        nameTag.Show(tags, ENameTagType::BuildingState,
-                     CNameTagDataBuildingState()
-                         .SetBuildingUid(buildingUid)
-                         .SetBuildingState(ENameTagBuildingState::UpgradeProcess)
-                         .SetWorldPosition(nameTagPosition));
-    } else if (upgradeState == ECityBuildingUpgradeState::Approval) {
-        nameTag.Show(tags, ENameTagType::BuildingApproval,
-                     CNameTagDataBuildingApproval()
-                         .SetBuildingUid(buildingUid)
-                         .SetIsMaxLevel(Data().ServerCfg().MaxLevel() == Data().Level() + 1)
-                         .SetWorldPosition(nameTagPosition));
-    } else {
-        nameTag.Show(tags, ENameTagType::VehicleBuilding,
-                     CNameTagDataVehicleBuilding()
-                         .SetCityBuildingId(cityBuildingId)
-                         .SetBuildingUid(buildingUid)
-                         .SetBuildingState(UpgradeHintOf(*manager->CityManager, buildingUid))
-                         .SetWorldPosition(nameTagPosition));
-    }
-}
-
-void CCityVehicleBuildingBase::OnPointerClick() {
-    if (upgradeState == ECityBuildingUpgradeState::Approval) {
-        manager->CityManager->ClaimBuildingUpgrade(buildingUid, nameTag.Rectangle());
-        return;
-    }
-    PlaySound(EAudioSound::ButtonDefault);
-    manager->MenuManagerCity->OpenBuildingUpgradeMenu(buildingUid, true);
-}
 
 CCityVehicleBuildingManager& CCityVehicleBuildingManager::Build(GameObject& root) {
     auto& manager = root.Add<CCityVehicleBuildingManager>();

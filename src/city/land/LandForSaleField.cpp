@@ -3,7 +3,6 @@
 #include "art/city/CityModels.h"
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
-#include "art/models/Props.h"
 #include "city/grid/CityGrid.h"
 #include "city/landscape/CityLooks.h"
 #include "config/city/ConfigStaticLandForSale.h"
@@ -26,6 +25,7 @@ struct SPlotMeshes {
     SPlotMeshes() {
         for (int look = 0; look < CLandForSaleField::TemplateCount; ++look) {
             trees.push_back(cityModels::PlotTrees(look));
+            props.push_back(cityModels::PlotProps(look));
             centres.push_back(cityModels::PlotCentre(look));
         }
         MeshBuilder mesh;
@@ -36,6 +36,7 @@ struct SPlotMeshes {
     }
 
     std::vector<MeshPtr> trees;
+    std::vector<MeshPtr> props;
     std::vector<MeshPtr> centres;
     MeshPtr sign = cityModels::SaleSign();
     MeshPtr outline;
@@ -44,10 +45,10 @@ struct SPlotMeshes {
 } // namespace
 
 CLandForSaleField& CLandForSaleField::Build(GameObject& root, int look) {
-    // Plots of one look share their meshes, and so are drawn together.
     static const SPlotMeshes meshes;
     auto& field = root.Add<CLandForSaleField>();
     field.trees = AddModel(root, meshes.trees.at(look));
+    field.enviro = AddModel(root, meshes.props.at(look));
     field.centerPiece = AddModel(root, meshes.centres.at(look));
     field.saleSign = cityLooks::AddFlat(root, "SaleSign", meshes.sign).Object();
     field.rotatingBilboard = field.saleSign->GetTransform();
@@ -71,15 +72,16 @@ void CLandForSaleField::ApplyLiveEventGraphics() {
     if (!liveEventsManager->IsEventActive() || !liveEventsManager->EventStartedAndIsUnlocked()) {
         return;
     }
-    static std::map<ELiveEvent, MeshPtr> bunting;
+    static std::map<ELiveEvent, MeshPtr> decorations;
     const ELiveEvent event = liveEventsManager->ActiveLiveEvent();
-    if (!bunting.contains(event)) {
-        MeshBuilder mesh;
-        mesh.Around(3,
-                    [&] { props::Flag(mesh, {0, 0, 2.4f}, 2, CResources::Instance().LiveEvents[event].themeColor); });
-        bunting[event] = mesh.Build();
+    if (!decorations.contains(event)) {
+        decorations[event] = cityModels::PlotFair(CResources::Instance().LiveEvents[event].themeColor);
     }
-    AddModel(*trees, bunting[event]);
+    // A fair on every plot would be more fair than country.
+    constexpr int plotsPerFair = 3;
+    if (ToUnderlying(id) % plotsPerFair == 0) {
+        enviro->Get<MeshRenderer>().SetMesh(decorations[event]);
+    }
 }
 
 void CLandForSaleField::Set(bool isForSale, bool isOwned) {

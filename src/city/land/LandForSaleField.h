@@ -27,11 +27,16 @@ public:
     void OnPointerClick() override;
 
     ELandForSale Id() const { return id; }
+    // What never moves, and can be batched.
+    GameObject& Trees() const { return *trees; }
+    GameObject& Enviro() const { return *enviro; }
+    GameObject& CenterPiece() const { return *centerPiece; }
 
 private:
     void ApplyLiveEventGraphics();
 
     Ref<GameObject> trees;
+    Ref<GameObject> enviro;
     Ref<GameObject> saleSign;
     Ref<Transform> rotatingBilboard;
     Ref<GameObject> centerPiece;

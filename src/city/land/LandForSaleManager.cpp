@@ -8,6 +8,8 @@
 #include "engine/injection/ContainerInjector.h"
 #include "platform/base/Random.h"
 #include "platform/di/Container.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Template.h"
@@ -15,6 +17,33 @@
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 
 namespace tramvik {
+
+namespace {
+
+/// Gathers objects, and merges them whenever the next would make their mesh too large.
+class CStaticBatch {
+public:
+    void Add(GameObject& object) {
+        constexpr std::size_t mostVertices = 64'000;
+        const std::size_t vertices = object.Get<MeshRenderer>().GetMesh()->Vertices().size();
+        if (vertexCount + vertices > mostVertices) {
+            Combine();
+        }
+        gos.push_back(&object);
+        vertexCount += vertices;
+    }
+
+    void Combine() {
+        MeshRenderer::CombineStatic(std::exchange(gos, {}));
+        vertexCount = 0;
+    }
+
+private:
+    std::vector<GameObject*> gos;
+    std::size_t vertexCount = 0;
+};
+
+} // namespace
 
 void CLandForSaleManager::Construct(Container& container, CPlayerDataOwnedLandForSaleManager& ownedLand) {
     diContainer = container;
@@ -24,6 +53,7 @@ void CLandForSaleManager::Construct(Container& container, CPlayerDataOwnedLandFo
 void CLandForSaleManager::Init() {
     buyParticleFx = CBuildingParticleSystem::Build(Object().CreateChild("Purchase"), EBuildingParticleType::Drop);
     InitFields();
+    BatchAll();
     SetFields();
 }
 
@@ -41,6 +71,16 @@ void CLandForSaleManager::InitFields() {
             field.Init(plot.Id);
             fields.emplace_back(field);
         }
+    }
+}
+
+void CLandForSaleManager::BatchAll() {
+    for (const auto part : {&CLandForSaleField::Trees, &CLandForSaleField::Enviro, &CLandForSaleField::CenterPiece}) {
+        CStaticBatch batch;
+        for (const auto& field : fields) {
+            batch.Add((*field.*part)());
+        }
+        batch.Combine();
     }
 }
 

@@ -24,6 +24,7 @@ public:
 
 private:
     void InitFields();
+    void BatchAll();
     void UpdateField(CLandForSaleField& field) const;
 
     std::vector<Ref<CLandForSaleField>> fields;

@@ -68,12 +68,15 @@ constexpr Vec3 Promotion{23.5f, 0, -19};
 constexpr Vec3 EventBuilding{27, 0, -11};
 constexpr Vec3 Hyperloop{40, 0, -2};
 
-/// The factories stand in two rows of five, from this one westwards and southwards.
-constexpr Vec3 FirstFactory{-6.5f, 0, -29.5f};
-constexpr Vec3 FactorySpacing{-9.5f, 0, -10};
+/// The factories stand in rows from the city's approach westwards, the first row by the highway.
+constexpr int FactoryColumns = 5;
+constexpr int FactoryRows = 2;
+constexpr Vec3 FactoryAt(int column, int row) {
+    return {-6.5f - 9.5f * static_cast<float>(column), 0, -29.5f - 10 * static_cast<float>(row)};
+}
 
 // Where the camera looks at first.
-constexpr Vec3 TownView{3, 0, -8};
+constexpr Vec3 TownView{2, 0, -6};
 constexpr Vec3 FactoryView{-9, 0, -30};
 
 } // namespace tramvik::cityLayout

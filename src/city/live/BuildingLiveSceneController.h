@@ -6,6 +6,7 @@
 
 namespace tramvik {
 
+class CBuildingLiveModelManager;
 class CCameraController;
 class CCameraMovementLive;
 class CGameModeManager;
@@ -26,11 +27,7 @@ public:
     bool ProcessEscape() override;
 
 private:
-    void SpawnModel(ECityBuildingId building);
-    void BuildRoads(Vec2 footprint);
-
-    /// The model with its roads.
-    Ref<GameObject> plot;
+    Ref<CBuildingLiveModelManager> buildingLiveModelManager;
     Ref<CCameraMovementLive> cameraMovement;
     Ref<IAudioSourceHandler> ambientSound;
     Ref<CMenuManagerBuildingLive> menuManager;

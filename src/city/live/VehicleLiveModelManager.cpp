@@ -126,7 +126,8 @@ void CVehicleLiveModelManager::SpawnModel(EVehicleId id) {
         CVehicleModelController& rig = model.Instantiate(Object());
         rig.GetTransform().SetLocalScale(config.vehicleLiveScale);
         rig.GetTransform().SetLocalEulerAngles(config.vehicleLiveRotation);
-        rig.Init({.canRotateWheels = true, .particleType = EParticleType::SmokeAndFoamTrail});
+        rig.Init(
+            {.canRotateWheels = true, .particleType = EParticleType::SmokeAndFoamTrail, .useMotionBlurWheels = true});
         instantiatedVehicleModel = rig.Object();
     }
 }

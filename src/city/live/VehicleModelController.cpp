@@ -1,5 +1,6 @@
 #include "city/live/VehicleModelController.h"
 
+#include "art/city/CityModels.h"
 #include "art/vehicles/VehicleModels.h"
 #include "city/landscape/CityLooks.h"
 #include "game/assets/Looks.h"
@@ -57,6 +58,9 @@ CVehicleModelController& CVehicleModelController::Build(GameObject& root, EVehic
             wheel.GetTransform().SetLocalPosition(part.position);
             rig.wheelRotator->Add(wheel.GetTransform(), part.axis);
             rig.renderers.emplace_back(wheel.Get<MeshRenderer>());
+            if (parts == &model.wheels) {
+                rig.wheels.push_back({rig.renderers.back(), part.mesh, cityModels::Blurred(*part.mesh, part.axis)});
+            }
         }
     }
     for (const auto& [type, places] :
@@ -73,7 +77,14 @@ CVehicleModelController& CVehicleModelController::Build(GameObject& root, EVehic
     return rig;
 }
 
+void CVehicleModelController::EquipWheels(bool equipMotionBlurWheels) {
+    for (const SWheel& wheel : wheels) {
+        wheel.renderer->SetMesh(equipMotionBlurWheels ? wheel.blurred : wheel.sharp);
+    }
+}
+
 void CVehicleModelController::Init(const SVehicleAttributes& attributes) {
+    EquipWheels(attributes.useMotionBlurWheels);
     if (attributes.canRotateWheels) {
         wheelRotator->RotateWheels();
     }

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/VehicleId.h"
 
@@ -15,6 +16,7 @@ TRAMVIK_ENUM(EParticleType, int, None = 0, Smoke = 1, FoamTrail = 2, SmokeAndFoa
 struct SVehicleAttributes {
     bool canRotateWheels = false;
     EParticleType particleType = EParticleType::None;
+    bool useMotionBlurWheels = false;
 };
 
 /// Turns wheels and rotors, each about its own axis.
@@ -52,6 +54,15 @@ public:
     const std::vector<Ref<MeshRenderer>>& Renderers() const { return renderers; }
 
 private:
+    struct SWheel {
+        Ref<MeshRenderer> renderer;
+        MeshPtr sharp;
+        MeshPtr blurred;
+    };
+
+    void EquipWheels(bool equipMotionBlurWheels);
+
+    std::vector<SWheel> wheels;
     Ref<CVehicleWheelRotator> wheelRotator;
     Ref<CVehicleParticlesController> particlesController;
     std::vector<Ref<MeshRenderer>> renderers;

@@ -1,9 +1,9 @@
 #include "city/pools/CityPools.h"
 
 #include "art/models/Palette.h"
-#include "city/atmosphere/PollutionManager.h"
+#include "city/atmosphere/PollutionParticle.h"
 #include "city/builder/BuildingHammer.h"
-#include "city/builder/PlacementAids.h"
+#include "city/builder/BuildingPedestalManager.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/roads/CityRoadManager.h"
 #include "config/ConfigStatic.h"

@@ -25,8 +25,8 @@ void CCityCargoTerminalController::TryUnlockBuilding() {
     if (!isFunctional && facade->CargoTerminal->IsUnlocked()) {
         isFunctional = true;
         const BuildingModel model = BuildingModels::Generate(
-            {buildings::Yard, palette::White, palette::Orange, Emblem::Crane}, BuildingModels::HubFootprint, 5);
-        ShowModel(model.mesh, model.footprint, 3);
+            {buildings::ContainerTerminal, palette::White, palette::Orange}, BuildingModels::HubFootprint, 5);
+        ShowModel(model.mesh, model.footprint, model.height);
         UpdateNameTag();
     }
 }

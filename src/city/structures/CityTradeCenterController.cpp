@@ -27,7 +27,7 @@ void CCityTradeCenterController::TryUnlock() {
     if (!isFullyFunctional && facade->TradeCenter->IsUnlocked()) {
         isFullyFunctional = true;
         const BuildingModel model = BuildingModels::Generate(
-            {buildings::Office, palette::White, palette::Gold, Emblem::Ring}, BuildingModels::FactoryFootprint, 3);
+            {buildings::MarketHall, palette::Cream, palette::Teal, Emblem::Flag}, BuildingModels::FactoryFootprint, 3);
         ShowModel(model.mesh, model.footprint, model.height * 0.85f);
         UpdateNameTag();
     }

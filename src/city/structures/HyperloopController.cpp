@@ -21,6 +21,7 @@
 #include "platform/animation/Ease.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Geometry.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -139,7 +140,9 @@ void CHyperloopAnimationController::UpdateAnimationState(EHyperloopState state, 
 }
 
 void CHyperloopAnimationController::ShowLastPose() {
-    anim->Play(HyperloopClips.at(ToUnderlying(lastPlayed)), 0, 0.99f);
+    if (Object().IsActiveInHierarchy()) {
+        anim->Play(HyperloopClips.at(ToUnderlying(lastPlayed)), 0, 0.99f);
+    }
 }
 
 void CHyperloopAnimationController::anim_OnHyperloopStarting() {
@@ -214,7 +217,8 @@ void CHyperloopController::UpdateNameTag(bool state) {
 
 void CHyperloopController::ShakeCamera() const {
     constexpr float cameraShakeRadius = 25;
-    const float distance = glm::distance(cameraController->rootTransform->Position(), BuildingPosition());
+    const float distance =
+        glm::length(ProjectOnPlane(cameraController->rootTransform->Position() - BuildingPosition(), axis::Up));
     if (distance <= cameraShakeRadius) {
         cameraController->CameraShakeController->Shake(std::max(0.3f, 1 - distance / cameraShakeRadius));
     }

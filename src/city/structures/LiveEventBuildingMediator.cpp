@@ -61,9 +61,11 @@ void CLiveEventBuildingMediator::Initialize() {
 
 void CLiveEventBuildingMediator::UpdateBuildingState() {
     const bool isRunning = facade->LiveEvents->IsEventActive() && !facade->LiveEvents->IsExpired();
-    if (!isRunning && building) {
+    if (building && (!isRunning || shownEvent != facade->LiveEvents->ActiveLiveEvent())) {
         std::exchange(building, nullptr)->Object().Destroy();
-    } else if (isRunning && !building && gameModeManager->ActiveGameMode() == EGameMode::City) {
+        nameTag.Release();
+    }
+    if (isRunning && !building && gameModeManager->ActiveGameMode() == EGameMode::City) {
         TrySpawnBuilding(facade->LiveEvents->ActiveLiveEvent());
     }
     UpdateNameTag(true);
@@ -76,6 +78,7 @@ void CLiveEventBuildingMediator::TrySpawnBuilding(ELiveEvent liveEvent) {
     } else if (const auto hall =
                    CBundleLinkExtensions::LoadItemFromBundleManager<CLiveEventBuilding>(config.eventBuilding)) {
         building = hall.Instantiate(Object());
+        shownEvent = liveEvent;
         building->Init(*this, config.GetVehiclesSetup(facade->LiveEvents->EventOrderIndex()));
     }
 }

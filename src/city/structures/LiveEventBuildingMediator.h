@@ -48,6 +48,7 @@ private:
     void TrySpawnBuilding(ELiveEvent liveEvent);
 
     Ref<CLiveEventBuilding> building;
+    ELiveEvent shownEvent = ELiveEvent::None;
     CSceneNameTag nameTag;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CUiNameTagManagerCity> nameTagManager;

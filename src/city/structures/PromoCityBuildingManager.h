@@ -1,6 +1,7 @@
 #pragma once
 
 #include "city/structures/CityStructure.h"
+#include "city/structures/PromoCityGoToProvider.h"
 #include "playerdata/city/PlayerDataCityPromos.h"
 #include <optional>
 
@@ -17,9 +18,11 @@ public:
 
 private:
     void RefreshCurrentBuild();
-    void GoTo(const CPlayerDataCityPromo& promo);
+    /// False for a promotion that has no model.
+    bool TryShowBuilding(ECityPromotion id);
 
     std::optional<CPlayerDataCityPromo> activePromotion;
+    std::optional<CPromoCityGoToProvider> promoCityGoToProvider;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
 };
 

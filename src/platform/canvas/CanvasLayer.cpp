@@ -11,9 +11,12 @@ namespace tramvik {
 namespace {
 
 constexpr float LayerTileSize = 32;
-constexpr std::size_t MostInvalidAreas = 12;
+constexpr std::size_t MostInvalidAreas = 8;
 /// Two areas are painted as one when that shades no more than this many pixels in vain.
 constexpr float PixelsWorthAnArea = 4096;
+
+/// Areas that fill this much of the rectangle round them all are painted as one: each costs several draw calls.
+constexpr float ShareWorthOneArea = 0.5f;
 
 enum LayerShaderPass { ErasePass, PresentPass };
 
@@ -85,7 +88,23 @@ void CanvasLayer::Cover(const Rect& area) {
     }
 }
 
+void CanvasLayer::JoinCrowdedAreas() {
+    if (invalidAreas.size() < 2) {
+        return;
+    }
+    Rect around = invalidAreas.front();
+    float pixels = 0;
+    for (const Rect& area : invalidAreas) {
+        around = RectAround(around, area);
+        pixels += area.width * area.height;
+    }
+    if (pixels >= around.width * around.height * ShareWorthOneArea) {
+        invalidAreas = {around};
+    }
+}
+
 void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
+    JoinCrowdedAreas();
     graphics::SetTarget(picture);
     graphics::Clear(std::nullopt);
     for (const Rect& area : invalidAreas) {

@@ -35,6 +35,7 @@ private:
         Int2 end;
     };
 
+    void JoinCrowdedAreas();
     TileRange TilesUnder(const Rect& area) const;
     void BuildCoveredTiles();
     void AddTiles(const TileRange& tiles);

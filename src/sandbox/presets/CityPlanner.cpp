@@ -241,7 +241,7 @@ bool CCityPlanner::Place(CPlayerDataBuildingDto& building) {
             way = wayOut.find(next);
         }
         building.Position2D = lot.corner;
-        building.RotationY = side > 0 ? EBuildingRotation::_0 : EBuildingRotation::_180;
+        building.RotationY = side > 0 ? EBuildingRotation::_180 : EBuildingRotation::_0;
         building.IsInStash = false;
         building.IsConnectedToHighway = true;
         return true;

@@ -16,14 +16,17 @@ namespace tramvik {
 
 CUiNameTagBuildingState& CUiNameTagBuildingState::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagBuildingState>();
-    const auto bubble = tag.BuildBubble(tag.BuildContent()).Pad({10, 10, 8, 24});
-    const auto ring = bubble["Icon"].Size(62, 62).Paint(theme::Confirm, theme::Round);
-    ring.Box("Middle").Fill(Padding::All(4)).Paint(theme::Card, theme::Round);
-    const auto picture = ring.Icon("State", 38).At(anchor::Center, {0, -1});
+    const auto bubble = tag.BuildBubble(tag.BuildContent()).Pad({5, 5, 5, 19});
+    bubble["Face"].Paint(
+        {.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 8});
+    const auto ring = bubble["Icon"].Size(54, 54).Paint(theme::Confirm, theme::Round);
+    const auto picture = ring.Icon("State", 36).At(anchor::Center, {0, -1});
     tag.outlineImage = ring;
     tag.icon = picture;
     tag.bounce = CUiNameTagAnimationTween(picture);
-    tag.nameTagText = bubble.Part<CUiNameTagText>("Time", ENameTagTextType::Standard);
+    const auto countdown = bubble.Row("Countdown", 0).Pad({.right = 12}).Hidden();
+    tag.countdown = countdown;
+    tag.nameTagText = countdown.Part<CUiNameTagText>("Time", ENameTagTextType::Standard);
     return tag;
 }
 
@@ -42,7 +45,7 @@ CUiNameTagBuildingApproval& CUiNameTagBuildingApproval::Build(GameObject& root) 
 
 CUiNameTagVehicleBuilding& CUiNameTagVehicleBuilding::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagVehicleBuilding>();
-    const auto bubble = tag.BuildBubble(tag.BuildContent(), 76).Pad({8, 8, 4, 20});
+    const auto bubble = tag.BuildBubble(tag.BuildContent(), 96).Pad({2, 2, -4, 10});
     tag.upgradeState = bubble.Part<CUiNameTagUpgradeState>("UpgradeState");
     return tag;
 }

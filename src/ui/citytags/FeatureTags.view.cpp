@@ -27,7 +27,7 @@ CUiNameTagFactory& CUiNameTagFactory::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagFactory>();
     const auto content = tag.BuildContent(2);
     tag.nameTagText = content.Part<CUiNameTagText>("Time", ENameTagTextType::Outline);
-    const auto bubble = tag.BuildBubble(content, 68).Pad({10, 10, 6, 22});
+    const auto bubble = tag.BuildBubble(content, 88).Pad({4, 6, -2, 12});
     for (Ref<CUiNameTagItemFactory>& item : tag.items) {
         item = bubble.Part<CUiNameTagItemFactory>("Slot", ItemWidth).Hidden();
     }

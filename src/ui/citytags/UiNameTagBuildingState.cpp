@@ -7,7 +7,9 @@
 #include "engine/widgets/MultiImageBase.h"
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
+#include "game/camera/CameraController.h"
 #include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -33,6 +35,10 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
     buildingState = state;
     requiredTime.reset();
     SetNameTagText("");
+    const bool isUpgrading = state == ENameTagBuildingState::UpgradeProcess;
+    countdown->SetActive(isUpgrading);
+    // Reminders go behind every other kind of tag.
+    Object().SetSiblingIndex(isUpgrading ? Object().Parent()->ChildCount() - 1 : 0);
     if (const auto* look = CResources::Instance().NameTagBuildingStates.GetConfig(state)) {
         icon->SetSprite(look->Icon());
         outlineImage->SetColor(look->outline);
@@ -44,8 +50,21 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
     }
 }
 
+float CUiNameTagBuildingState::ScaleForDistance() const {
+    constexpr float fullSizeDistance = 44;
+    constexpr float smallest = 0.55f;
+    constexpr float whenNothingCanBeDone = 0.8f;
+    if (buildingState == ENameTagBuildingState::UpgradeProcess) {
+        return 1;
+    }
+    const float distance = glm::distance(manager->CameraController->CameraTransform->Position(), WorldPosition());
+    return std::clamp(fullSizeDistance / distance, smallest, 1.0f) *
+           (buildingState == ENameTagBuildingState::ResourcesRequired ? whenNothingCanBeDone : 1);
+}
+
 void CUiNameTagBuildingState::UpdateElement() {
     CUiNameTagBaseText::UpdateElement();
+    GetTransform().SetLocalScale(ScaleForDistance());
     if (buildingState != ENameTagBuildingState::UpgradeProcess) {
         return;
     }

@@ -1,5 +1,6 @@
 #include "ui/floatingtexts/UiFloatingTextManager.h"
 
+#include "engine/tweens/Interpolation.h"
 #include "game/camera/CameraController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Time.h"

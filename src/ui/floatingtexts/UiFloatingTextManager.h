@@ -58,7 +58,6 @@ private:
 class CUiFloatingTextPackage final : public CUiFloatingTextBase {
 public:
     static CUiFloatingTextPackage& Build(GameObject& root);
-    static float Interpolation(float t) { return t * t / (2 * (t * t - t) + 1); }
 
     EFloatingTextType Type() const override { return EFloatingTextType::Package; }
 

@@ -60,10 +60,9 @@ void CUiNameTagItemBase::BuildRing(float size) {
 
 CUiNameTagUpgradeState& CUiNameTagUpgradeState::Build(GameObject& root) {
     auto& mark = root.Add<CUiNameTagUpgradeState>();
-    const auto ring = kit::Node(root).Size(50, 50).At(anchor::TopLeft, {-20, 20}).Paint(theme::Confirm, theme::Round);
-    ring.Box("Middle").Fill(Padding::All(4)).Paint(theme::Card, theme::Round);
-    const auto picture = ring.Icon("State", 30).At(anchor::Center, {0, -3});
-    mark.imageOutline = ring;
+    const auto ring = kit::Node(root).Size(50, 50).At(anchor::TopLeft, {-20, 20}).Paint(theme::Card, theme::Round);
+    mark.imageOutline = ring.Box("Middle").Fill(Padding::All(4)).Paint(theme::Confirm, theme::Round);
+    const auto picture = ring.Icon("State", 28).At(anchor::Center, {0, -2});
     mark.imageState = picture;
     mark.bounce = CUiNameTagAnimationTween(picture);
     ring.Hidden();

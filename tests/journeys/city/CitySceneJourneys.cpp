@@ -1,5 +1,5 @@
 #include "city/atmosphere/CityFogController.h"
-#include "city/atmosphere/PollutionManager.h"
+#include "city/atmosphere/PollutionParticle.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"

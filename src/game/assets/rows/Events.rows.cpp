@@ -93,7 +93,7 @@ constexpr std::pair<EPassType, Color> PassColors[] = {
 // clang-format on
 
 void BuildEventHall(GameObject& root, const SLiveEventLook& look) {
-    const BuildingLook hall{buildings::Hangar, palette::Cream, look.color, look.emblem};
+    const BuildingLook hall{buildings::FestivalHall, palette::White, look.color, look.emblem};
     CLiveEventBuilding::Build(root, BuildingModels::Generate(hall, EventHallFootprint, 3));
 }
 

@@ -1,4 +1,5 @@
 #include "art/buildings/BuildingModels.h"
+#include "art/kit/Icons.h"
 #include "art/models/Palette.h"
 #include "art/pictures/Pictures.h"
 #include "art/theme/Theme.h"
@@ -42,12 +43,13 @@ constexpr std::pair<EFactoryBuildingId, Slot> FactorySlots[] = {
     {EFactoryBuildingId::MailFactory2,        Slot::NorthRight},
 };
 
+/// Without an emoji, it is an arrow.
 constexpr std::tuple<ENameTagBuildingState, std::string_view, Color> BuildingStateLooks[] = {
-    {ENameTagBuildingState::Package,           "🎁", theme::Spend},
-    {ENameTagBuildingState::UpgradeProcess,    "🔨", theme::Navigate},
+    {ENameTagBuildingState::Package,           "✉️", theme::Spend},
+    {ENameTagBuildingState::UpgradeProcess,    "🔨", theme::Sky},
     {ENameTagBuildingState::RoadError,         "🚧", theme::Danger},
-    {ENameTagBuildingState::UpgradeAvailable,  "⬆️", theme::Confirm},
-    {ENameTagBuildingState::ResourcesRequired, "🧱", theme::Spend},
+    {ENameTagBuildingState::UpgradeAvailable,  "",   theme::Confirm},
+    {ENameTagBuildingState::ResourcesRequired, "",   theme::Disabled},
 };
 // clang-format on
 
@@ -165,7 +167,8 @@ void CConfigAuthor::WriteFactories() {
 void CConfigAuthor::WriteBuildingStates() {
     for (const auto& [id, emoji, outline] : BuildingStateLooks) {
         auto& state = Add<CConfigNameTagBuildingState>(id);
-        state.iconLink = Icon(emoji, EImageSize::Xs);
+        state.iconLink = emoji.empty() ? Link("Icon_" + EnumName(id), [] { return IconSprite(Symbol::Up); })
+                                       : Icon(emoji, EImageSize::Xs);
         state.outline = outline;
     }
 }

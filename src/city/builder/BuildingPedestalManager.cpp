@@ -1,7 +1,6 @@
-#include "city/builder/PlacementAids.h"
+#include "city/builder/BuildingPedestalManager.h"
 
 #include "art/city/CityModels.h"
-#include "art/models/Palette.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/grid/CityGrid.h"
@@ -13,7 +12,6 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
-#include "platform/scene/Time.h"
 
 namespace tramvik {
 
@@ -60,38 +58,6 @@ void CBuildingPedestalManager::SetPedestalCount(int count) {
         pool.Return(buildingPedestals.back()->Object());
         buildingPedestals.pop_back();
     }
-}
-
-CBuildingArrowManager& CBuildingArrowManager::Build(GameObject& root) {
-    auto& manager = root.Add<CBuildingArrowManager>();
-    manager.shown = root.CreateChild("Shown");
-    manager.grid =
-        cityLooks::AddFlat(*manager.shown, "Grid", cityModels::GridPatch(9), cityLooks::Overlay()).GetTransform();
-    for (const SInt2 step : CellSteps) {
-        manager.arrows.emplace_back(
-            cityLooks::AddFlat(*manager.shown, "Arrow", cityModels::Arrow(palette::Yellow)).GetTransform());
-        manager.arrows.back()->SetLocalRotation(LookRotation(CornerOf(step)));
-    }
-    manager.shown->SetActive(false);
-    return manager;
-}
-
-void CBuildingArrowManager::ChangeState(EBuildBuildingState state) {
-    shown->SetActive(state == EBuildBuildingState::Edit);
-}
-
-void CBuildingArrowManager::UpdateComponent() {
-    constexpr float bobDistance = 0.8f;
-    const CCityBuildingBase* building = buildingBuilder->ActiveRequest().Building.Get();
-    if (!building) {
-        return;
-    }
-    const float inwards = bobDistance * (1 - std::cos(Time::Now() * Pi)) / 2;
-    const Vec3 reach = CornerOf(building->Size()) * 0.5f + Vec3(1 - inwards);
-    for (std::size_t i = 0; i < arrows.size(); ++i) {
-        arrows[i]->SetPosition(building->CenterPosition() + CornerOf(CellSteps[i]) * reach);
-    }
-    grid->SetPosition(CornerOf(CellOf(building->TargetPosition())));
 }
 
 } // namespace tramvik

@@ -10,7 +10,6 @@ namespace tramvik {
 class CCityGrid;
 class CGameModeControllerCity;
 class GameObject;
-class Transform;
 
 /// A pooled column on one cell of the carried building.
 class CBuildingPedestal final : public Component {
@@ -33,21 +32,6 @@ private:
     std::vector<Ref<CBuildingPedestal>> buildingPedestals;
     Ref<CCityGrid> cityGrid;
     Ref<CGameModeControllerCity> gameModeControllerCity;
-};
-
-/// Four bobbing arrows and a patch of grid, which say that the building can be dragged.
-class CBuildingArrowManager final : public CBuildingBuilderComponent {
-public:
-    static CBuildingArrowManager& Build(GameObject& root);
-
-    void ChangeState(EBuildBuildingState state) override;
-    void UpdateComponent() override;
-
-private:
-    /// In the order of `CellSteps`.
-    std::vector<Ref<Transform>> arrows;
-    Ref<Transform> grid;
-    Ref<GameObject> shown;
 };
 
 } // namespace tramvik

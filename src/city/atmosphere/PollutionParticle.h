@@ -1,0 +1,60 @@
+#pragma once
+
+#include "platform/particles/ParticleSettings.h"
+#include "platform/scene/Component.h"
+#include "platform/scene/Geometry.h"
+#include "platform/tween/Tween.h"
+
+namespace tramvik {
+
+class ParticleSystem;
+
+/// One layer of a cloud of smog.
+class CPollutionParticleComponent final : public Component {
+public:
+    static constexpr float FadeSeconds = 7;
+
+    struct SLayer {
+        float altitude;
+        ParticleRange<float> size;
+        Color color;
+        /// The least, and the most over a hundred cells; both a second.
+        ParticleRange<float> emission;
+        ParticleRange<float> colorAlfa;
+        /// Below this pollution the layer stays at its least.
+        float minSpawnParameter;
+    };
+
+    explicit CPollutionParticleComponent(const SLayer& settings) : layer(settings) {}
+    static CPollutionParticleComponent& Build(GameObject& root, const SLayer& settings);
+
+    void Refresh(float pollution, Vec3 areaSize);
+    void Simulate();
+    void FadeOut(Action<> onComplete);
+    void Clear();
+
+private:
+    SLayer layer;
+    Ref<ParticleSystem> smog;
+    Tween fade;
+};
+
+/// A pooled cloud of smog over a rectangle of buildings.
+class CPollutionParticle final : public Component {
+public:
+    static CPollutionParticle& Build(GameObject& root);
+
+    void Init(float pollution, const Bounds& area, bool simulate);
+    /// Makes it look settled.
+    void Simulate();
+    /// And then goes back to its pool.
+    void FadeOut();
+
+private:
+    void Release();
+
+    std::vector<Ref<CPollutionParticleComponent>> components;
+    bool isFading = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,33 @@
+#include "protocol/city/PromoDataDto.h"
+#include "sandbox/player/Player.h"
+#include "sandbox/server/Feature.h"
+#include "sandbox/server/Turn.h"
+
+namespace tramvik::sandbox {
+
+namespace {
+
+/// A free billboard goes to one of the offers that are on sale, each in turn, for as long as that lasts.
+void BookBillboard(CTurn& turn) {
+    constexpr std::int64_t secondsPerDay = 86400;
+    std::vector<CCityPromoRecordDto>& promos = turn.state.Promo.Ensure().City.Ensure().Promos;
+    std::erase_if(promos, [&](const CCityPromoRecordDto& promo) { return promo.EndTime <= turn.Time(); });
+
+    std::vector<CCityPromoRecordDto> candidates;
+    for (const auto& set : turn.state.DynamicOffers.OffersSets) {
+        if (set.TrayIcon != EDynamicOfferTrayIcon::None) {
+            const auto& offer = set.Offers.front();
+            candidates.push_back({ECityPromotion::Generic, turn.Time(), offer.ExpirationTime, offer.OfferName});
+        }
+    }
+    if (promos.empty() && !candidates.empty()) {
+        promos.push_back(candidates[static_cast<std::size_t>(turn.Time() / secondsPerDay) % candidates.size()]);
+    }
+}
+
+const FeatureRegistration
+    promotionsFeature({.name = "promotions", .stage = EStage::Offers, .onConnect = BookBillboard});
+
+} // namespace
+
+} // namespace tramvik::sandbox
