@@ -27,7 +27,7 @@ void CStoryContractController::Construct(CPlayerDataContractsManager& contracts,
                                          CPlayerDataProgressManager& progress, CCameraController& camera,
                                          CBuildingManagerWorld& buildings, CContinentController& continent,
                                          CMaterialAnimator& flyingMaterials, CTrafficManager& traffic) {
-    trafficManager = traffic;
+    TrafficManager = traffic;
     playerDataContractsManager = contracts;
     gameModeController = controller;
     menuManagerWorld = worldMenus;
@@ -265,7 +265,7 @@ void CStoryContractController::PlayMaterialAnimation() {
     if (!config.HasMaterialAnimation || !Object().IsActiveInHierarchy()) {
         return;
     }
-    for (const CTrafficDepot* depot : trafficManager->GetMaterialDepots(config.Position)) {
+    for (const CTrafficDepot* depot : TrafficManager->GetMaterialDepots(config.Position)) {
         if (const EMaterialId material = depot->GetActiveMaterial(); material != EMaterialId::None) {
             materialAnimator->Spawn(material, depot->GetPosition(), GetTransform().Position());
         }

@@ -62,6 +62,7 @@ public:
     Ref<CStoryContractController> blockingContract;
     Ref<CCameraController> CameraController;
     Ref<CBuildingManagerWorld> BuildingManager;
+    Ref<CTrafficManager> TrafficManager;
     CEvent<> OnIntroStart;
 
 private:
@@ -118,7 +119,6 @@ private:
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<CContinentController> continentController;
     Ref<CMaterialAnimator> materialAnimator;
-    Ref<CTrafficManager> trafficManager;
 
     std::vector<std::unique_ptr<CPreloadedTask>> preloadedTasks;
     std::unique_ptr<CPreloadedTask> finalTaskGraphicsInstance;

@@ -8,6 +8,7 @@
 #include "city/world/BuildingMaterial.h"
 #include "city/worldmap/WorldLayout.h"
 #include "city/worldmap/WorldScenery.h"
+#include "city/worldmap/WorldTrafficPlan.h"
 #include "config/ConfigStatic.h"
 #include "config/ids/BundleId.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -21,6 +22,7 @@
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 
 namespace tramvik {
 
@@ -177,6 +179,9 @@ void BuildFinalStage(GameObject& root, const StoryRow* story) {
     const BuildingModel& model = StageModel(*story, story->GetLastTask());
     root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(AddSitePart(root, "Model", model.mesh));
     AddChimneySmoke(root, model);
+    if (const ETrafficInjectType bridge = BridgeSuppliedBy(story->StoryContract); bridge != ETrafficInjectType::None) {
+        CTrafficSemaphoreGraphics::BuildInjected(root.CreateChild("Bridge"), bridge);
+    }
     AddConfetti(root, "Celebration", true);
     root.FindChild("Celebration")->SetActive(false);
 

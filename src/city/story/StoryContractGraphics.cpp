@@ -9,6 +9,8 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 
 namespace tramvik {
 
@@ -79,6 +81,9 @@ void CPreloadedTask::OnAssetPreloaded(const AnyTemplate& level, const AnyTemplat
         PreloadedLevel = site->PlaceGraphics(level);
         if (auto* material = PreloadedLevel->Find<CBuildingMaterial>()) {
             site->BuildingManager->RegisterBuildingMaterial(*material);
+        }
+        for (auto* bridge : PreloadedLevel->FindAllInChildren<CTrafficSemaphoreGraphics>(Inactive::Include)) {
+            site->TrafficManager->InjectTrafficComponent(*bridge);
         }
         if (!site->AddObjectsToBake(*PreloadedLevel)) {
             Log::Error(Format("Objekt {0} nema data na bake", PreloadedLevel->Name()));

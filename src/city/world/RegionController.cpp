@@ -12,13 +12,16 @@
 #include "engine/batching/StaticBatcher.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "traffic/depots/TrafficDepot.h"
+#include "traffic/manager/TrafficManager.h"
 
 namespace tramvik {
 
 void CRegionController::Construct(CRegionManager& regions, CContractsPositionsManager& positions,
                                   CBuildingManagerWorld& buildings, CDynamicPropsMovementController& props,
                                   CStoryContractsManager* stories, CWasteSpawnerControllerSceneWorld& waste,
-                                  CPlayerDataProgressManager& progress) {
+                                  CPlayerDataProgressManager& progress, CTrafficManager& traffic) {
+    trafficManager = traffic;
     wasteSpawner = waste;
     progressManager = progress;
     regionManager = regions;
@@ -50,7 +53,16 @@ void CRegionController::Initialize() {
     if (storyContractsManager) {
         storyContractsManager->AddStoryContracts(regionStoryContracts->GetStoryContracts());
     }
+    for (const auto& depot : depots) {
+        depot->Init(*trafficManager);
+    }
     regionManager->RegisterController(*this);
+}
+
+void CRegionController::Dispose() {
+    for (const auto& depot : depots) {
+        depot->Dispose();
+    }
 }
 
 bool CRegionController::IsActive() const {

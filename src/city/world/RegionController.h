@@ -17,9 +17,11 @@ class CRegionManager;
 class CWasteSpawnerControllerSceneWorld;
 class CRegionStoryContractsManager;
 class CStoryContractsManager;
+class CTrafficDepotInject;
+class CTrafficManager;
 
 /// Hands what stands in one region's scene to the world's managers, and switches it on and off.
-class CRegionController final : public Component, public Initializable {
+class CRegionController final : public Component, public Initializable, public Disposable {
 public:
     /// With all the region's sites.
     static CRegionController& Build(GameObject& root, ERegion region);
@@ -28,8 +30,10 @@ public:
 
     void Construct(CRegionManager& regions, CContractsPositionsManager& positions, CBuildingManagerWorld& buildings,
                    CDynamicPropsMovementController& props, CStoryContractsManager* stories,
-                   CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress);
+                   CWasteSpawnerControllerSceneWorld& waste, CPlayerDataProgressManager& progress,
+                   CTrafficManager& traffic);
     void Initialize() override;
+    void Dispose() override;
 
     ERegion Region() const { return region; }
     bool IsActive() const;
@@ -42,6 +46,7 @@ private:
     Ref<CRegionBuildingsManager> regionBuildingsManager;
     Ref<CRegionDynamicPropsMovementManager> regionDynamicPropsMovementManager;
     Ref<CRegionStoryContractsManager> regionStoryContracts;
+    std::vector<Ref<CTrafficDepotInject>> depots;
 
     Ref<CWasteSpawnerControllerSceneWorld> wasteSpawner;
     Ref<CPlayerDataProgressManager> progressManager;
@@ -50,6 +55,7 @@ private:
     Ref<CBuildingManagerWorld> buildingsManagerWorld;
     Ref<CDynamicPropsMovementController> dynamicPropsMovementController;
     Ref<CStoryContractsManager> storyContractsManager;
+    Ref<CTrafficManager> trafficManager;
 };
 
 } // namespace tramvik

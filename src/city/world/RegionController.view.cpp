@@ -19,6 +19,7 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
+#include "traffic/depots/TrafficDepot.h"
 
 namespace tramvik {
 
@@ -66,6 +67,12 @@ CContractPosition& AddContractSite(GameObject& plot, const SWorldSite& site) {
     GameObject& object = plot.CreateChild(std::string(EnumName(site.position)));
     AddTapBox(object, SiteBox);
     return object.Add<CContractPosition>(site.position, AddNameTagAnchor(object, SiteNameTagHeight));
+}
+
+CTrafficDepotInject& AddDepots(GameObject& plot, const SWorldSite& site) {
+    GameObject& object = plot.CreateChild("Depots");
+    object.GetTransform().SetPosition(site.DepotPosition());
+    return CTrafficDepotInject::Build(object, site.position, site.Transport());
 }
 
 /// In the order in which they open, each taking the site over from the one before.
@@ -161,6 +168,7 @@ CRegionController& CRegionController::Build(GameObject& root, ERegion region) {
         plot.GetTransform().SetEulerAngles({0, site.Yaw(), 0});
         if (site.position != EContractPosition::None) {
             positions.RegionContractsPositions.emplace_back(AddContractSite(plot, site));
+            controller.depots.emplace_back(AddDepots(plot, site));
         }
         if (site.building != EWorldBuildingId::None) {
             worldBuildings.BuildingControllers.emplace_back(AddWorldBuilding(plot, site));

@@ -1,8 +1,10 @@
 #include "city/worldmap/WorldTrafficPlan.h"
 
 #include "city/worldmap/WorldLayout.h"
+#include "city/worldmap/WorldTrafficRows.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/story/ConfigStaticStoryContract.h"
 
 namespace tramvik {
 
@@ -35,6 +37,16 @@ std::vector<Vec2> Lengthwise(EContinent continent, float west, float east, float
     return points;
 }
 
+EStoryContract StoryOfLink(EContinent continent, float x, ETransportType kind) {
+    for (const SStoryLink& link : SStoryLink::All()) {
+        const SWorldRegion& region = WorldLayout::Region(link.region);
+        if (region.continent == continent && region.ColumnX(link.column) == x) {
+            return kind == ETransportType::Road ? link.road : link.rail;
+        }
+    }
+    return EStoryContract::None;
+}
+
 /// A ring along both corridors, with a rung at each link. The road runs outside the railway.
 void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, float outwards) {
     const std::vector<float> links = WorldLayout::Links(continent);
@@ -46,7 +58,11 @@ void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, fl
     plan.ways.push_back({kind, Lengthwise(continent, west, east, north)});
     for (const float link : links) {
         const float x = link == links.back() ? east : link - outwards;
-        plan.ways.push_back({kind, {OnWay(continent, x, south), OnWay(continent, x, north)}});
+        const EStoryContract story = StoryOfLink(continent, link, kind);
+        plan.ways.push_back({.kind = kind,
+                             .points = {OnWay(continent, x, south), OnWay(continent, x, north)},
+                             .requiredContract = story,
+                             .injectType = BridgeSuppliedBy(story)});
     }
 }
 
@@ -60,25 +76,82 @@ void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
     plan.ways.push_back({ETransportType::Sea, std::move(lane)});
 }
 
+/// The plan x at which a site's trucks and trains stop. The halls take up the home column, so there it is the next.
+float StopX(const SWorldSite& site) {
+    const float x = site.Plan().x;
+    return x == WorldLayout::Home(site.Continent()).Plan().x ? x - WorldLayout::ColumnWidth : x;
+}
+
+Vec2 RoadsideOf(const SWorldSite& site) {
+    return OnWay(site.Continent(), StopX(site), site.CorridorZ().value_or(WorldLayout::SouthCorridorZ));
+}
+
+STrafficPlace PlaceOf(const SWorldSite& site) {
+    const EContinent continent = site.Continent();
+    STrafficPlace place{
+        .center = {site.Position().x, site.Position().z}, .roadside = RoadsideOf(site), .region = site.region};
+    const float x = StopX(site);
+    place.airstripLine = glm::normalize(OnWay(continent, x + 1, 0) - OnWay(continent, x - 1, 0));
+    if (const auto corridor = site.CorridorZ()) {
+        // On the grass between the lay-by and the track.
+        place.airstrip = OnWay(continent, x, *corridor + (*corridor == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f));
+        return place;
+    }
+    place.airstrip = place.center + Vec2(place.airstripLine.y, -place.airstripLine.x) * (WorldLayout::PlotSize.y / 2);
+    if (site.row == EWorldRow::Highland) {
+        // Mountains stand on every other side.
+        place.airstrip.y -= 4;
+        place.airstripLine = {0, 1};
+        place.isAirstripOneWay = true;
+    }
+    return place;
+}
+
 void AddPlaces(STrafficPlan& plan, const SWorldSite& site) {
-    const Vec2 center{site.Position().x, site.Position().z};
     const auto* building = CConfigStatic::WorldBuildings().GetBuilding(site.building);
     if (building && building->GeneratedMaterial == EMaterialId::None) {
-        plan.places.push_back({center, ETransportType::All, site.region});
+        plan.places.push_back(PlaceOf(site));
         return;
     }
     if (site.position != EContractPosition::None) {
-        const Vec3 depot = site.DepotPosition();
-        plan.places.push_back(
-            {center, site.Transport(), site.region, site.position, EMaterialId::None, {depot.x, depot.z}});
+        STrafficPlace& place = plan.places.emplace_back(PlaceOf(site));
+        place.accepts = site.Transport();
+        place.contract = site.position;
     }
     if (building) {
-        plan.places.push_back(
-            {center, building->AcceptedTransport, site.region, EContractPosition::None, building->GeneratedMaterial});
+        STrafficPlace& place = plan.places.emplace_back(PlaceOf(site));
+        place.accepts = building->AcceptedTransport;
+        place.material = building->GeneratedMaterial;
     }
 }
 
+STrafficEnviroPlace EnviroPlaceOf(const SEnviroSite& row, const SWorldSite& site) {
+    STrafficEnviroPlace place{row.position, RoadsideOf(site), site.region, ERegion::None, EStoryContract::None};
+    if (row.use == SEnviroSite::EUse::UntilNextRegion) {
+        place.disableRegion = static_cast<ERegion>(ToUnderlying(site.region) + 1);
+    }
+    for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(site.region)) {
+        if (row.use == SEnviroSite::EUse::OnceBuilt && story->Position == row.site) {
+            place.requiredContract = story->StoryContract;
+        }
+    }
+    return place;
+}
+
 } // namespace
+
+ETrafficInjectType BridgeSuppliedBy(EStoryContract story) {
+    switch (story) {
+    case EStoryContract::Region3_LiftingBridge:
+        return ETrafficInjectType::Region_03_BasculeBridge;
+    case EStoryContract::Region4_LiftingRailwayBridge:
+        return ETrafficInjectType::Region_04_LiftingRailwayBridge;
+    case EStoryContract::Region6_Bridge:
+        return ETrafficInjectType::Region_06_LiftingBridge;
+    default:
+        return ETrafficInjectType::None;
+    }
+}
 
 STrafficPlan WorldTrafficPlan(EContinent continent) {
     STrafficPlan plan{.waterHeight = WorldLayout::WaterLevel};
@@ -86,8 +159,14 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     AddLadder(plan, continent, ETransportType::Rail, -WayOffset);
     AddShippingLanes(plan, continent);
     for (const SWorldRegion& region : WorldLayout::Regions(continent)) {
+        plan.regions.emplace_back(region.West(), region.region);
         for (const SWorldSite& site : WorldLayout::Sites(region.region)) {
             AddPlaces(plan, site);
+        }
+    }
+    for (const SEnviroSite& row : SEnviroSite::All()) {
+        if (const SWorldSite& site = WorldLayout::Site(row.site); site.Continent() == continent) {
+            plan.enviroPlaces.push_back(EnviroPlaceOf(row, site));
         }
     }
 
@@ -99,7 +178,7 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
     plan.runwayStart = BentPoint(continent, airfield.x - RunwayHalfLength, airfield.z - 3);
     plan.runwayEnd = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z - 3);
-    plan.helipad = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z + 7);
+    plan.helipad = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z + 6);
     return plan;
 }
 

@@ -5,7 +5,10 @@
 
 namespace tramvik {
 
-/// The ways and places of one continent, for a traffic scale of `WorldLayout::VehicleScale`.
+/// The ways and places of one continent.
 STrafficPlan WorldTrafficPlan(EContinent continent);
+
+/// The bridge whose scenery comes with the finished site of a story, if any.
+ETrafficInjectType BridgeSuppliedBy(EStoryContract story);
 
 } // namespace tramvik

@@ -23,14 +23,15 @@ ETrafficComponentType CTrafficComponentManager::GetComponentType(int trafficId,
     return static_cast<ETrafficComponentType>(ToUnderlying(flatBed) + tray);
 }
 
-auto CTrafficComponentManager::GetComponents(ETrafficComponentType componentType, int count) -> Components {
+void CTrafficComponentManager::GetComponents(ETrafficComponentType componentType, int count, Components& lent) {
+    lent.clear();
     if (componentType == ETrafficComponentType::None) {
-        return {};
+        return;
     }
     const CConfigTrafficComponent* config = CResources::Instance().TrafficComponents.GetConfig(componentType, false);
     if (!config) {
         CDebug::LogError(Format("Traffic Error - Component {0} is not available", componentType));
-        return {};
+        return;
     }
     auto& pool = components[componentType];
     while (pool.Size() < count || std::ssize(pool.Items()) < config->size) {
@@ -39,11 +40,9 @@ auto CTrafficComponentManager::GetComponents(ETrafficComponentType componentType
         component.Init();
         pool.Add(component);
     }
-    Components lent;
     while (std::ssize(lent) < count) {
         lent.emplace_back(pool.Dequeue());
     }
-    return lent;
 }
 
 void CTrafficComponentManager::ReturnComponents(const Components& lent) {

@@ -20,7 +20,8 @@ public:
 
     /// A flat bed for solid goods; for bulk, one of the trays, by the traffic id. `None` where nothing is pulled.
     ETrafficComponentType GetComponentType(int trafficId, ETrafficMaterialType materialType) const;
-    Components GetComponents(ETrafficComponentType componentType, int count);
+    /// Replaces the contents of `lent`.
+    void GetComponents(ETrafficComponentType componentType, int count, Components& lent);
     void ReturnComponents(const Components& lent);
 
 private:

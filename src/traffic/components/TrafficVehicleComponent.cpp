@@ -9,6 +9,7 @@
 #include "platform/scene/Time.h"
 #include "services/analytics/Analytics.h"
 #include "traffic/depots/TrafficMaterial.h"
+#include "traffic/effects/TrafficAnimation.h"
 #include "traffic/effects/TrafficEngine.h"
 #include "traffic/effects/TrafficParticle.h"
 #include "traffic/manager/TrafficManager.h"
@@ -40,6 +41,9 @@ void CTrafficVehicleComponent::ConnectComponent(CTrafficVehicleBase& owner, CTra
 void CTrafficVehicleComponent::InitVehicleSimulation() {
     if (vehicle->IsAmbient()) {
         ProcessCustomColor();
+    }
+    if (animation) {
+        animation->Spawn();
     }
 }
 
@@ -91,18 +95,18 @@ void CTrafficVehicleComponent::SetGrowth(float factor) {
 }
 
 bool CTrafficVehicleComponent::Resolve(CTrafficVehicleHolder& holder, const CTrafficVehicleData& run) {
-    CCurveSegmentBase* const* path = run.VehiclePath->data();
-    while (holder.Distance > path[holder.CurveIndex]->CurveLength()) {
+    const SPathStep* path = run.VehiclePath.data();
+    while (holder.Distance > path[holder.CurveIndex].segment->CurveLength()) {
         if (holder.CurveIndex + 1 == run.SegmentCount()) {
             return false;
         }
-        holder.Distance -= path[holder.CurveIndex++]->CurveLength();
+        holder.Distance -= path[holder.CurveIndex++].segment->CurveLength();
     }
     while (holder.Distance < 0) {
         if (holder.CurveIndex == 0) {
             return false;
         }
-        holder.Distance += path[--holder.CurveIndex]->CurveLength();
+        holder.Distance += path[--holder.CurveIndex].segment->CurveLength();
     }
     return true;
 }
@@ -178,6 +182,9 @@ void CTrafficVehicleComponentTrailer::UpdateTransforms(bool) {
 void CTrafficVehicleComponent::UpdateEngines(float ratio) {
     for (const auto& engine : engines) {
         engine->UpdateEngine(ratio);
+    }
+    if (animation) {
+        animation->UpdateAnimation(ratio);
     }
 }
 

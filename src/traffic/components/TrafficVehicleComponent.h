@@ -10,6 +10,7 @@
 
 namespace tramvik {
 
+class CTrafficAnimation;
 class CTrafficEngine;
 class CTrafficMaterialHolder;
 class CTrafficParticleHolder;
@@ -39,6 +40,8 @@ public:
     void BuildModel(const VehicleModel& parts);
     void BuildTouchArea();
     void BuildEffects(std::span<const Vec3> points, ETrafficParticleType effect);
+    /// Rolls from side to side by so many degrees, and heaves.
+    void BuildSwaying(float roll, float heave);
     void BuildCargoHolders(Vec3 deck, Vec3 room);
     /// Moves the holders in from the ends, and leaves a gap for the couplings.
     void RideOnBogies();
@@ -107,6 +110,7 @@ private:
     std::vector<Ref<CTrafficMaterialHolder>> materials;
     std::vector<Ref<CTrafficParticleHolder>> particles;
     std::vector<Ref<CTrafficEngine>> engines;
+    Ref<CTrafficAnimation> animation;
     Ref<GameObject> parent;
     Ref<CTrafficVehicleComponent> nextComponent;
 };

@@ -1,11 +1,13 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 
 #include "art/vehicles/VehicleModels.h"
+#include "platform/animation/AnimationClip.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/depots/TrafficMaterial.h"
+#include "traffic/effects/TrafficAnimation.h"
 #include "traffic/effects/TrafficEngine.h"
 #include "traffic/effects/TrafficParticle.h"
 
@@ -65,6 +67,13 @@ void CTrafficVehicleComponent::BuildEffects(std::span<const Vec3> points, ETraff
         anchor.GetTransform().SetLocalPosition(model->GetTransform().LocalPosition() + point * ModelScale);
         particles.emplace_back(anchor.Add<CTrafficParticleHolder>(effect));
     }
+}
+
+void CTrafficVehicleComponent::BuildSwaying(float roll, float heave) {
+    animation = CTrafficAnimation::Build(
+        *model, AnimationClip("Sway")
+                    .Rotation("", Axes::Z, {{0, 0}, {1, roll, Ease::OutSine}, {3, -roll}, {4, 0, Ease::InSine}})
+                    .Position("", Axes::Y, {{0, 0}, {2, heave}, {4, 0}}));
 }
 
 void CTrafficVehicleComponent::BuildCargoHolders(Vec3 deck, Vec3 room) {

@@ -4,6 +4,7 @@
 #include "platform/scene/Component.h"
 #include "protocol/ids/StoryContract.h"
 #include <array>
+#include <span>
 #include <vector>
 
 namespace tramvik {
@@ -72,8 +73,14 @@ private:
     CCurveNode curveNodes[4];
 };
 
-/// Segments in driving order. Never changed, since runs and the cache share it.
-using TrafficPath = std::shared_ptr<const std::vector<CCurveSegmentBase*>>;
+/// One segment of a path, and how far along the path it ends.
+struct SPathStep {
+    CCurveSegmentBase* segment;
+    float end;
+};
+
+/// Steps in driving order; empty for no path. The traffic's cache keeps them for as long as their world lasts.
+using TrafficPath = std::span<const SPathStep>;
 
 TRAMVIK_ENUM(ETrafficSpeedModifier, int, None = 0, Road = 1, Highway = 2, Airport = 3)
 

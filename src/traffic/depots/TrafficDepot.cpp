@@ -9,6 +9,26 @@
 
 namespace tramvik {
 
+namespace {
+
+constexpr float DepotCargoScale = 0.7f;
+constexpr float DepotPitch = 4.8f;
+
+void AddDepot(GameObject& parent, EContractPosition position, ETrafficVehicleType type, float z) {
+    GameObject& object = parent.CreateChild("Depot");
+    object.GetTransform().SetLocalPosition({0, 0.1f, z});
+    object.GetTransform().SetLocalScale(DepotCargoScale);
+
+    auto& depot = object.Add<CTrafficDepot>(position, type);
+    for (const float side : {-0.55f, 0.55f}) {
+        GameObject& anchor = object.CreateChild("Pile");
+        anchor.GetTransform().SetLocalPosition({side * CTrafficMaterial::Size.x, 0, 0});
+        depot.materialTransforms.emplace_back(anchor);
+    }
+}
+
+} // namespace
+
 EMaterialId CTrafficDepot::GetActiveMaterial() const {
     return !materials.empty() || releaseFrame == Time::FrameCount() ? lastMaterial : EMaterialId::None;
 }
@@ -39,13 +59,54 @@ void CTrafficDepot::Release() {
     }
 }
 
+void CTrafficDepot::Destroy() {
+    if (manager) {
+        std::exchange(manager, nullptr)->RemoveDepot(*this);
+        Release();
+    }
+}
+
+CTrafficDepotInject& CTrafficDepotInject::Build(GameObject& root, EContractPosition position, ETransportType accepted) {
+    using enum ETrafficVehicleType;
+    float z = -1.5f * DepotPitch;
+    for (const ETrafficVehicleType type : {Truck, Train, Ship, Plane}) {
+        if (HasAnyFlag(accepted, TransportOf(type))) {
+            AddDepot(root, position, type, z);
+            if (type == Plane) {
+                AddDepot(root, position, Helicopter, z);
+            }
+            z += DepotPitch;
+        }
+    }
+    return root.Add<CTrafficDepotInject>();
+}
+
+void CTrafficDepotInject::Init(CTrafficManager& traffic) {
+    for (CTrafficDepot* depot : Object().FindAllInChildren<CTrafficDepot>(Inactive::Include)) {
+        traffic.InjectTrafficComponent(*depot);
+    }
+}
+
+void CTrafficDepotInject::Dispose() {
+    for (CTrafficDepot* depot : Object().FindAllInChildren<CTrafficDepot>(Inactive::Include)) {
+        depot->Destroy();
+    }
+}
+
 CTrafficDepotManager::CTrafficDepotManager(CTrafficManager& traffic) : manager(traffic) {
     traffic.PlayerDataFacade->Contracts->OnContractChanged += Bind(this, &CTrafficDepotManager::OnContractChanged);
 }
 
 void CTrafficDepotManager::RegisterDepot(CTrafficDepot& depot) {
     if (!GetDepot(depot.ContractPosition())) {
+        depot.Init(*this);
         depots.Set(depot.ContractPosition(), depot);
+    }
+}
+
+void CTrafficDepotManager::ReleaseAll() {
+    for (const auto& [position, depot] : depots) {
+        depot->Release();
     }
 }
 

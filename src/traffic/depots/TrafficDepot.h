@@ -1,11 +1,13 @@
 #pragma once
 
 #include "protocol/ids/ContractPosition.h"
+#include "protocol/ids/TransportType.h"
 #include "traffic/depots/TrafficMaterial.h"
 
 namespace tramvik {
 
 class CPlayerDataContractDecorator;
+class CTrafficDepotManager;
 struct CContractDataPrototype;
 
 /// Where delivered cargo lies beside a contract's site.
@@ -24,17 +26,31 @@ public:
     /// The middle of its anchors.
     Vec3 GetPosition() const;
 
+    void Init(CTrafficDepotManager& owner) { manager = owner; }
     void SetMaterials(TrafficMaterials cargo);
     void Release();
+    /// Leaves the traffic, before its scenery goes.
+    void Destroy();
 
     std::vector<Ref<GameObject>> materialTransforms;
 
 private:
     EContractPosition contractPosition;
     ETrafficVehicleType type;
+    Ref<CTrafficDepotManager> manager;
     TrafficMaterials materials;
     EMaterialId lastMaterial = EMaterialId::None;
     int releaseFrame = -1;
+};
+
+/// Hands the depots beneath its object to the traffic.
+class CTrafficDepotInject final : public Component {
+public:
+    /// A row of piles along z for each kind of transport that the site accepts.
+    static CTrafficDepotInject& Build(GameObject& root, EContractPosition position, ETransportType accepted);
+
+    void Init(CTrafficManager& traffic);
+    void Dispose();
 };
 
 /// Finds the depots of one vehicle type, and clears those whose contract is gone.
@@ -44,6 +60,8 @@ public:
 
     /// A second depot for a position is ignored.
     void RegisterDepot(CTrafficDepot& depot);
+    void RemoveDepot(const CTrafficDepot& depot) { depots.Remove(depot.ContractPosition()); }
+    void ReleaseAll();
     CTrafficDepot* GetDepot(EContractPosition position) const { return depots.GetOr(position).Get(); }
 
 private:

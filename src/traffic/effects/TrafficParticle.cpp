@@ -3,6 +3,7 @@
 #include "game/assets/BundleManager.h"
 #include "game/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
+#include "platform/particles/TrailRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
@@ -23,23 +24,50 @@ float EmissionOffset(const CTrafficVehicleBase& vehicle) {
 void CTrafficParticle::Init(CTrafficParticleManager& owner, int id) {
     manager = owner;
     ParticleId = id;
-    system = Object().Get<ParticleSystem>();
-    baseEmission = system->rateOverTime;
-    system->emissionEnabled = false;
+    system = Object().Find<ParticleSystem>();
+    trail = Object().Find<TrailRenderer>();
+    if (system) {
+        baseEmission = system->rateOverTime;
+        system->Particles().reserve(static_cast<size_t>(system->maxParticles));
+    }
+    if (trail) {
+        trailWidth = trail->widthMultiplier;
+    }
+    SetState(false);
+}
+
+void CTrafficParticle::SetState(bool enabled) {
+    isShown = enabled;
+    if (system) {
+        system->emissionEnabled = enabled;
+    }
+    if (trail) {
+        trail->SetEnabled(enabled);
+    }
 }
 
 void CTrafficParticle::UpdateEmission() {
-    system->emissionEnabled = isShown && (useEngine || vehicle->SpeedRatio() > TrailSpeedRatio);
-    if (isShown && useEngine) {
+    if (!isShown) {
+        return;
+    }
+    if (system) {
         const float rate = EmissionOffset(*vehicle) + baseEmission * vehicle->SpeedRatio();
         system->rateOverTime = vehicle->IsOnQuietStretch() ? 0 : std::max(0.f, rate);
+    }
+    if (trail) {
+        trail->emitting = vehicle->SpeedRatio() > TrailSpeedRatio;
+    }
+}
+
+void CTrafficParticle::UpdateScale() {
+    if (isShown && trail) {
+        trail->widthMultiplier = trailWidth * vehicle->RootComponent().GetTransform().LocalScale().x;
     }
 }
 
 void CTrafficParticle::Return() {
     vehicle.Reset();
-    isShown = false;
-    system->emissionEnabled = false;
+    SetState(false);
     manager->ReturnParticle(*this);
 }
 
@@ -106,6 +134,7 @@ void CTrafficParticleManager::SetParticles(CTrafficVehicleBase& vehicle) {
 void CTrafficParticleManager::UpdateParticles() {
     for (const auto& particle : activeParticles) {
         particle->UpdateEmission();
+        particle->UpdateScale();
     }
 }
 

@@ -14,27 +14,30 @@ class CTrafficManager;
 class CTrafficParticleManager;
 class CTrafficVehicleBase;
 class ParticleSystem;
+class TrailRenderer;
 
-/// Smoke, foam or a trail, lent to a vehicle for one run.
+/// Smoke, foam or a trail, lent to a vehicle for one run. Its object has an emitter or a ribbon: the emitter follows
+/// the engine's speed, and the ribbon is drawn only while the vehicle is fast.
 class CTrafficParticle final : public Component {
 public:
-    /// Smoke and foam use the engine, and follow its speed; a trail shows only when the vehicle is fast.
-    explicit CTrafficParticle(bool followsEngine) : useEngine(followsEngine) {}
-
     void Init(CTrafficParticleManager& owner, int id);
-    void SetState(bool enabled) { isShown = enabled; }
+    void SetState(bool enabled);
     void UpdateEmission();
+    /// Keeps a ribbon as wide as its vehicle, which grows and shrinks.
+    void UpdateScale();
     void Return();
 
     int ParticleId = 0;
     Ref<CTrafficVehicleBase> vehicle;
 
 private:
-    bool useEngine;
     bool isShown = false;
     Ref<CTrafficParticleManager> manager;
     Ref<ParticleSystem> system;
+    Ref<TrailRenderer> trail;
+    /// As authored.
     float baseEmission = 0;
+    float trailWidth = 0;
 };
 
 /// Where on a model an effect goes.

@@ -18,19 +18,27 @@ constexpr int GarageTrafficLevel = 12;
 
 float STrafficCacheData::DistanceNow(float speed) const {
     const auto seconds = static_cast<float>(CBaseGameShortcut::EpochTime() - CacheTime);
-    return VehicleDistance + std::min(speed * seconds, VehicleData->PathDistance);
+    return VehicleDistance + std::min(speed * seconds, VehicleData.PathDistance);
 }
 
-std::int64_t CTrafficCache::KeyOf(const CCurveSegmentBase& origin, const CCurveSegmentBase& target) {
-    return std::int64_t{origin.CurveId} << 32 | target.CurveId;
+std::int64_t CTrafficCache::KeyOf(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, bool leadIn) {
+    return std::int64_t{origin.CurveId} << 32 | target.CurveId << 1 | static_cast<int>(leadIn);
 }
 
-void CTrafficCache::CachePath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, TrafficPath path) {
-    pathCache.Set(KeyOf(origin, target), std::move(path));
+TrafficPath CTrafficCache::CachePath(const CCurveSegmentBase& origin, std::span<CCurveSegmentBase* const> segments) {
+    SPaths& paths = pathCache.at(ToUnderlying(trafficManager.ActiveWorld));
+    const std::span steps(std::pmr::polymorphic_allocator<SPathStep>(&paths.steps).allocate(segments.size()),
+                          segments.size());
+    float end = 0;
+    std::ranges::transform(segments, steps.begin(), [&](CCurveSegmentBase* segment) {
+        return SPathStep{segment, end += segment->CurveLength()};
+    });
+    return paths.known.Set(KeyOf(origin, *segments.back(), segments.front() != &origin), steps);
 }
 
-TrafficPath CTrafficCache::LoadPath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target) const {
-    return pathCache.GetOr(KeyOf(origin, target));
+TrafficPath CTrafficCache::LoadPath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target,
+                                    bool leadIn) const {
+    return pathCache.at(ToUnderlying(trafficManager.ActiveWorld)).known.GetOr(KeyOf(origin, target, leadIn));
 }
 
 void CTrafficCache::CacheWorld(ETrafficWorld world) {
@@ -43,7 +51,7 @@ void CTrafficCache::CacheWorld(ETrafficWorld world) {
         // An idle vehicle's last run may be another trip's, on another map.
         const CTrafficVehicleBase* vehicle = trafficManager.GetVehicle(id);
         if (vehicle && vehicle->IsActive()) {
-            cache.Set(id, {CBaseGameShortcut::EpochTime(), vehicle->VehicleData, vehicle->CurrentDistance()});
+            cache.Set(id, {CBaseGameShortcut::EpochTime(), *vehicle->VehicleData, vehicle->CurrentDistance()});
         }
     }
 }
@@ -72,7 +80,9 @@ std::optional<STrafficCacheData> CTrafficCache::GetVehicleData(ETrafficWorld wor
 
 void CTrafficCache::ForgetWorld(ETrafficWorld world) {
     vehicleCache.Remove(world);
-    pathCache = {};
+    SPaths& paths = pathCache.at(ToUnderlying(world));
+    paths.known = {};
+    paths.steps.release();
 }
 
 void CTrafficCache::ProcessCity() {
@@ -102,7 +112,7 @@ void CTrafficCache::ProcessContinent(ETrafficWorld world) {
 
 void CTrafficCache::Resume(EVehicleId vehicleId, const STrafficCacheData& saved) {
     CTrafficVehicleBase& vehicle = *trafficManager.GetVehicle(vehicleId);
-    const CTrafficVehicleData& run = *saved.VehicleData;
+    const CTrafficVehicleData& run = saved.VehicleData;
     vehicle.SetCachedData(saved.VehicleData);
 
     CTrafficDispatchData data{saved.DistanceNow(vehicle.MaxSpeed), ETrafficDistanceType::Interpolation};

@@ -4,12 +4,13 @@
 #include "protocol/ids/VehicleId.h"
 #include "traffic/curves/CurveSegment.h"
 #include "traffic/manager/TrafficValues.h"
+#include "traffic/vehicles/TrafficVehicleData.h"
+#include <memory_resource>
 #include <optional>
 
 namespace tramvik {
 
 class CTrafficManager;
-struct CTrafficVehicleData;
 
 /// Where a vehicle was when its map was left.
 struct STrafficCacheData {
@@ -17,7 +18,7 @@ struct STrafficCacheData {
     float DistanceNow(float speed) const;
 
     std::int64_t CacheTime = 0;
-    std::shared_ptr<CTrafficVehicleData> VehicleData;
+    CTrafficVehicleData VehicleData;
     float VehicleDistance = 0;
 };
 
@@ -26,9 +27,10 @@ class CTrafficCache {
 public:
     explicit CTrafficCache(CTrafficManager& owner) : trafficManager(owner) {}
 
-    void CachePath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, TrafficPath path);
-    /// Null when it has not been found yet.
-    TrafficPath LoadPath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target) const;
+    /// Keeps the segments as the active world's path from the first of them, by way of `origin`, to the last.
+    TrafficPath CachePath(const CCurveSegmentBase& origin, std::span<CCurveSegmentBase* const> segments);
+    /// Empty when it has not been found yet. A path that begins a segment before its origin has a `leadIn`.
+    TrafficPath LoadPath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, bool leadIn) const;
 
     void CacheWorld(ETrafficWorld world);
     /// Dispatches the player's vehicles again; false for a world that was never left.
@@ -38,14 +40,23 @@ public:
     void ForgetWorld(ETrafficWorld world);
 
 private:
-    static std::int64_t KeyOf(const CCurveSegmentBase& origin, const CCurveSegmentBase& target);
+    struct SPaths {
+        static constexpr size_t FirstBlockBytes = 256 << 10;
+
+        OrderedMap<std::int64_t, TrafficPath> known;
+        /// Passing traffic keeps finding new paths, which would otherwise cost an allocation each.
+        std::pmr::monotonic_buffer_resource steps{FirstBlockBytes};
+    };
+
+    static std::int64_t KeyOf(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, bool leadIn);
 
     void ProcessCity();
     void ProcessContinent(ETrafficWorld world);
     void Resume(EVehicleId vehicleId, const STrafficCacheData& saved);
 
     CTrafficManager& trafficManager;
-    OrderedMap<std::int64_t, TrafficPath> pathCache;
+    /// By `ETrafficWorld`.
+    std::array<SPaths, 5> pathCache;
     OrderedMap<ETrafficWorld, OrderedMap<EVehicleId, STrafficCacheData>> vehicleCache;
 };
 

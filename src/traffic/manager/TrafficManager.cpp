@@ -98,6 +98,7 @@ bool CTrafficManager::ShouldUpdateVehicle(const CTrafficVehicleBase& vehicle) {
 
 void CTrafficManager::RegisterWorld(CTrafficWorld& world) {
     TrafficData.ProcessTrafficWorld(world);
+    queue.reserve(world.Curves.size());
     for (const auto& managers : typeManagers) {
         managers->stations.ProcessTrafficWorld(world);
         managers->vehicles.CollisionManager.InitSemaphores(world.Semaphores);
@@ -124,6 +125,7 @@ void CTrafficManager::OnGameModeChange(EGameMode gameMode) {
         EnableTraffic(CTrafficWorld::WorldOf(CGameModeDataWorld::ContinentOf(gameModeManager->GameModeData())));
     } else {
         for (const auto& managers : typeManagers) {
+            managers->depots.ReleaseAll();
             managers->materials.ReturnAll();
         }
     }
@@ -145,9 +147,7 @@ void CTrafficManager::EnableTraffic(ETrafficWorld world) {
         }
     }
     if (!isCity) {
-        for (const EVehicleId id : GetPremiumVehicles()) {
-            DispatchVehiclePremium(id);
-        }
+        ProcessPremiumVehicles();
     }
     for (int count = 0; count < TrafficDensity; ++count) {
         DispatchAmbientTruck(true);
@@ -319,8 +319,9 @@ void CTrafficManager::SetDepotMaterials(const CTrafficVehicleBase& vehicle, cons
     }
 }
 
-TrafficPath CTrafficManager::FindPath(CCurveSegmentBase& origin, CCurveSegmentBase& target) {
-    if (TrafficPath known = TrafficCache.LoadPath(origin, target)) {
+TrafficPath CTrafficManager::FindPath(CCurveSegmentBase& origin, CCurveSegmentBase& target, bool leadIn) {
+    leadIn = leadIn && !origin.PreviousSegmentData.empty();
+    if (const TrafficPath known = TrafficCache.LoadPath(origin, target, leadIn); !known.empty()) {
         return known;
     }
     reached.assign(TrafficData.CurveCount(), false);
@@ -330,9 +331,7 @@ TrafficPath CTrafficManager::FindPath(CCurveSegmentBase& origin, CCurveSegmentBa
     for (size_t next = 0; next < queue.size(); ++next) {
         CCurveSegmentBase* segment = queue[next];
         if (segment == &target) {
-            TrafficPath path = BacktrackPath(target);
-            TrafficCache.CachePath(origin, target, path);
-            return path;
+            return BacktrackPath(target, leadIn);
         }
         for (CCurveSegmentBase* successor : segment->NextSegmentData) {
             if (!reached[successor->CurveId] && TrafficData.IsCurveEnabled(*successor)) {
@@ -342,24 +341,20 @@ TrafficPath CTrafficManager::FindPath(CCurveSegmentBase& origin, CCurveSegmentBa
             }
         }
     }
-    return nullptr;
+    return {};
 }
 
-TrafficPath CTrafficManager::BacktrackPath(CCurveSegmentBase& target) {
-    auto path = std::make_shared<std::vector<CCurveSegmentBase*>>();
+TrafficPath CTrafficManager::BacktrackPath(CCurveSegmentBase& target, bool leadIn) {
+    queue.clear();
     for (CCurveSegmentBase* segment = &target; segment; segment = segment->Parent) {
-        path->push_back(segment);
+        queue.push_back(segment);
     }
-    std::ranges::reverse(*path);
-    return path;
-}
-
-float CTrafficManager::EvaluatePathDistance(const TrafficPath& path) {
-    float distance = 0;
-    for (const CCurveSegmentBase* segment : *path) {
-        distance += segment->CurveLength();
+    const CCurveSegmentBase& origin = *queue.back();
+    if (leadIn) {
+        queue.push_back(origin.PreviousSegmentData.front());
     }
-    return distance;
+    std::ranges::reverse(queue);
+    return TrafficCache.CachePath(origin, queue);
 }
 
 } // namespace tramvik

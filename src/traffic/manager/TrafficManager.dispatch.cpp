@@ -84,7 +84,8 @@ void CTrafficManager::ConnectComponents(CTrafficVehicleBase& vehicle, EMaterialI
     const int count = vehicle.IsAmbient() ? 0 : !train ? 1 : train->useWagons ? WagonsPerTrain : 0;
     const ETrafficComponentType type =
         managers.components.GetComponentType(vehicle.TrafficId(), managers.materials.GetMaterialType(material));
-    vehicle.ConnectVehicleComponents(managers.components.GetComponents(type, count));
+    managers.components.GetComponents(type, count, lentComponents);
+    vehicle.ConnectVehicleComponents(lentComponents);
     managers.particles.SetParticles(vehicle);
 }
 
@@ -95,12 +96,11 @@ void CTrafficManager::StartRun(CTrafficVehicleBase& vehicle, const SRun& run) {
     if (run.isLoaded) {
         SetVehicleMaterials(vehicle, run.material);
     }
-    auto data = std::make_shared<CTrafficVehicleData>(run.origin, run.destination, run.path,
-                                                      EvaluatePathDistance(run.path), run.material);
+    CTrafficVehicleData data(run.origin, run.destination, run.path, run.material);
     if (run.start) {
-        data->SetVehicleDistance(run.start->Distance, run.start->Type);
+        data.SetVehicleDistance(run.start->Distance, run.start->Type);
     }
-    vehicle.InitVehicleSimulation(std::move(data));
+    vehicle.InitVehicleSimulation(data);
 }
 
 CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher,
@@ -133,7 +133,7 @@ void CTrafficManager::DispatchVehicle(EVehicleId vehicleId, DispatchData data) {
     }
     for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle->Type()).stations.VehicleStations()) {
         const TrafficPath path = FindPath(*home, *destination);
-        if (!path) {
+        if (path.empty()) {
             continue;
         }
         float distance = EvaluatePathDistance(path) - (data ? data->Distance : 0);
@@ -155,17 +155,14 @@ void CTrafficManager::DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTraffic
                                           DispatchData data) {
     ReturnVehicle(vehicle);
     for (const Ref<CTrafficStationBase>& home : ManagersOf(vehicle.Type()).stations.VehicleStations()) {
-        TrafficPath path = FindPath(station, *home);
-        if (!path) {
+        // The path begins a segment early, so that the vehicle's tail is on it.
+        const TrafficPath path = FindPath(station.DepartureSegment(), home->CurveSegment(), true);
+        if (path.empty()) {
             continue;
         }
-        // The path begins a segment early, so that the vehicle's tail is on it.
-        if (const auto& previous = station.DepartureSegment().PreviousSegmentData; !previous.empty()) {
-            auto longer = std::make_shared<std::vector<CCurveSegmentBase*>>(*path);
-            longer->insert(longer->begin(), previous.front());
-            path = std::move(longer);
+        if (path.front().segment != &station.DepartureSegment()) {
             data = data.value_or(CTrafficDispatchData());
-            data->Distance += previous.front()->CurveLength();
+            data->Distance += path.front().end;
         }
         bool isLoaded = station.Type() == ETrafficStationType::Material;
         if (const auto* site = dynamic_cast<const CTrafficStationContract*>(&station)) {
@@ -203,7 +200,7 @@ void CTrafficManager::DispatchVehicleGarage(EVehicleId vehicleId, bool isGameMod
         return;
     }
     const TrafficPath path = FindPath(*origin, *garage);
-    if (!path) {
+    if (path.empty()) {
         garage->IsUsed = false;
         return;
     }
@@ -222,9 +219,9 @@ void CTrafficManager::DispatchVehicleBackGarage(CTrafficVehicleBase& vehicle, CT
                                                 DispatchData data) {
     ReturnVehicle(vehicle);
     CTrafficStationBase* destination = PickHomeStation(vehicle.Type());
-    const TrafficPath path = destination ? FindPath(station, *destination) : nullptr;
+    const TrafficPath path = destination ? FindPath(station, *destination) : TrafficPath();
     const auto dispatcher = PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(vehicle.VehicleId, true);
-    if (path && dispatcher) {
+    if (!path.empty() && dispatcher) {
         StartRun(vehicle,
                  {station, *destination, path, data, dispatcher->MaterialId(), dispatcher->IsGoingForContract()});
     }
@@ -247,12 +244,18 @@ std::vector<EVehicleId> CTrafficManager::GetPremiumVehicles() const {
     return ids;
 }
 
+void CTrafficManager::ProcessPremiumVehicles() {
+    for (const EVehicleId id : GetPremiumVehicles()) {
+        DispatchVehiclePremium(id);
+    }
+}
+
 bool CTrafficManager::ResumePremium(CTrafficVehicleBase& vehicle) {
     const auto saved = TrafficCache.GetVehicleData(ActiveWorld, vehicle.VehicleId);
     if (!saved) {
         return false;
     }
-    const CTrafficVehicleData& run = *saved->VehicleData;
+    const CTrafficVehicleData& run = saved->VehicleData;
     const CTrafficDispatchData start{saved->DistanceNow(vehicle.MaxSpeed), ETrafficDistanceType::Interpolation};
     if (start.Distance >= run.PathDistance) {
         return false;
@@ -271,8 +274,8 @@ void CTrafficManager::DispatchVehiclePremium(EVehicleId vehicleId) {
         const CTrafficStationManager& stations = ManagersOf(vehicle->Type()).stations;
         CTrafficStationBase* origin = stations.GetPremiumStation();
         CTrafficStationBase* destination = DrawDestination(origin, [&] { return stations.GetPremiumStation(); });
-        const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : nullptr;
-        if (!path) {
+        const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : TrafficPath();
+        if (path.empty()) {
             return;
         }
         StartRun(*vehicle, {*origin, *destination, path, CTrafficDispatchData{SharedRandom::Value()}});
@@ -328,8 +331,8 @@ void CTrafficManager::DispatchCity(ETrafficVehicleType type, bool interpolation)
 
 void CTrafficManager::StartAmbientRun(ETrafficVehicleType type, CTrafficStationBase* origin,
                                       CTrafficStationBase* destination, bool interpolation) {
-    const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : nullptr;
-    CTrafficVehicleBase* vehicle = path ? ManagersOf(type).vehicles.GetEnviro() : nullptr;
+    const TrafficPath path = origin && destination ? FindPath(*origin, *destination) : TrafficPath();
+    CTrafficVehicleBase* vehicle = path.empty() ? nullptr : ManagersOf(type).vehicles.GetEnviro();
     if (!vehicle) {
         return;
     }

@@ -24,7 +24,7 @@ class CTrafficSemaphoreGraphics;
 class CTrafficStationBase;
 class CTrafficStationContract;
 class CTrafficVehicleBase;
-class CTrafficVehicleManager;
+class CTrafficVehicleComponent;
 class CTrafficWorld;
 class CUiCameraEffectNarrowScreen;
 enum class EMaterialId : int;
@@ -72,9 +72,9 @@ public:
     bool IsCollision(int curveId) const;
     void PlayHornSound(int trafficId) const;
 
-    /// The path with the fewest segments; null when there is none.
-    TrafficPath FindPath(CCurveSegmentBase& origin, CCurveSegmentBase& target);
-    static float EvaluatePathDistance(const TrafficPath& path);
+    /// The path with the fewest segments; empty when there is none. With `leadIn` it begins a segment early, if it can.
+    TrafficPath FindPath(CCurveSegmentBase& origin, CCurveSegmentBase& target, bool leadIn = false);
+    static float EvaluatePathDistance(TrafficPath path) { return path.back().end; }
 
     void DispatchVehicle(EVehicleId vehicleId, DispatchData data = {});
     void DispatchVehicleBack(CTrafficVehicleBase& vehicle, CTrafficStationBase& station, DispatchData data = {});
@@ -128,10 +128,11 @@ private:
     void OnVehicleDispatched(CPlayerDataDispatcherDecorator& dispatcher);
     void OnDispatcherChanged(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype& prototype);
     void SpeedUpVehicle(EVehicleId vehicleId);
+    void ProcessPremiumVehicles();
     void EnableTraffic(ETrafficWorld world);
     void Release();
 
-    static TrafficPath BacktrackPath(CCurveSegmentBase& target);
+    TrafficPath BacktrackPath(CCurveSegmentBase& target, bool leadIn);
     TrafficPath FindPath(const CTrafficStationBase& origin, const CTrafficStationBase& destination);
     CTrafficStationBase* FindWorkStation(const CPlayerDataDispatcherDecorator& dispatcher,
                                          ETrafficVehicleType type) const;
@@ -151,6 +152,8 @@ private:
 
     /// In the order of `ETrafficVehicleType`.
     std::vector<std::unique_ptr<STrafficManagers>> typeManagers;
+    // Scratch space, kept so that starting a run allocates nothing.
+    std::vector<Ref<CTrafficVehicleComponent>> lentComponents;
     std::vector<CCurveSegmentBase*> queue;
     /// By curve id: whether the current search has been there.
     std::vector<bool> reached;

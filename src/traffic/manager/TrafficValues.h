@@ -1,6 +1,8 @@
 #pragma once
 
+#include "game/assets/ids/TrafficVehicleType.h"
 #include "platform/base/Enum.h"
+#include "protocol/ids/TransportType.h"
 
 namespace tramvik {
 
@@ -12,6 +14,14 @@ TRAMVIK_ENUM(ETrafficDistanceType, int, None = 0, Offset = 1, Interpolation = 2,
 TRAMVIK_ENUM(ETrafficInjectType, int, None = 0, Region_03_BasculeBridge = 1, Region_04_LiftingRailwayBridge = 2, Region_06_LiftingBridge = 3)
 
 TRAMVIK_ENUM(ETrafficMaterialType, int, None = 0, Bulk = 1, Solid = 2)
+
+constexpr ETransportType TransportOf(ETrafficVehicleType type) {
+    using enum ETrafficVehicleType;
+    return type == Truck   ? ETransportType::Road
+           : type == Train ? ETransportType::Rail
+           : type == Ship  ? ETransportType::Sea
+                           : ETransportType::Air;
+}
 
 /// A length, a speed or an acceleration that follows the scale of the map being shown.
 struct STrafficFloat {

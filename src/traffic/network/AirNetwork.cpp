@@ -12,14 +12,10 @@ namespace {
 
 constexpr float PlaneAltitude = 34;
 constexpr float HelicopterAltitude = 27;
-constexpr float HelipadRadius = 4;
-/// Over a site, where aircraft make their drop.
-constexpr float DropHeight = 13;
-constexpr float PlaneDropSize = 0.7f;
-
-Vec2 Flattened(Vec3 point) {
-    return {point.x, point.z};
-}
+constexpr float HelipadRadius = 3.4f;
+/// Aircraft dwindle to this as they come down at a place, where there is little room.
+constexpr float LandedPlaneSize = 0.6f;
+constexpr float LandedHelicopterSize = 0.75f;
 
 } // namespace
 
@@ -43,16 +39,14 @@ void CAirNetwork::Build() {
         scenery.AddHelipad(builder.plan.helipad, HelipadRadius * builder.scale);
     }
     if (builder.IsCity()) {
-        builder.AddStation<CTrafficStationVehicle>(type, AddLegs(builder.plan.airEntry, altitude, 1));
+        AddCityEntries();
         AddApron();
         return;
     }
-    builder.AddStation<CTrafficStationVehicle>(type, {{rollOut, 1}, {takeOff, 0}});
-    const auto stopAt = [&](const STrafficPlace& place) {
-        return AddLegs(place.center, DropHeight, isPlane ? PlaneDropSize : 1);
-    };
+    AddHome();
+    const auto stopAt = [&](const STrafficPlace& place) { return AddLanding(place); };
     builder.AddWorkStations(type, stopAt);
-    builder.AddShowStations(type, stopAt);
+    builder.AddPremiumStations(type, stopAt);
 }
 
 void CAirNetwork::AddCircuit() {
@@ -61,19 +55,22 @@ void CAirNetwork::AddCircuit() {
     const Vec3 liftOff = glm::mix(start, end, 0.6f);
     const Vec3 touchDown = glm::mix(start, end, 0.1f);
     const Vec3 upwind = end + ahead * reach + axis::Up * altitude;
-    const Vec3 downwind = start - ahead * reach + axis::Up * (altitude * 0.7f);
+    const Vec3 finalGate = start - ahead * reach + axis::Up * (altitude * 0.7f);
 
     takeOff = &builder.AddLine(start, liftOff);
     climb = &builder.AddBend(liftOff, isPlane ? handle : handle * 0.2f, upwind, handle);
     crosswind = &builder.AddBend(upwind, handle, upwind + left, -handle);
-    base = &builder.AddBend(downwind + left, -handle, downwind, handle);
-    approach = &builder.AddBend(downwind, handle, touchDown, isPlane ? handle : handle * 0.2f);
-    overflight = &builder.AddBend(downwind, handle, upwind, handle);
+    downwind = &builder.AddLine(upwind + left, finalGate + left);
+    base = &builder.AddBend(finalGate + left, -handle, finalGate, handle);
+    approach = &builder.AddBend(finalGate, handle, touchDown, isPlane ? handle : handle * 0.2f);
+    overflight = &builder.AddBend(finalGate, handle, upwind, handle);
     rollOut = &builder.AddLine(touchDown, glm::mix(start, end, isPlane ? 0.9f : 0.6f));
 
     takeOff->AddNextSegment(*climb);
     climb->AddNextSegment(*crosswind);
     overflight->AddNextSegment(*crosswind);
+    crosswind->AddNextSegment(*downwind);
+    downwind->AddNextSegment(*base);
     base->AddNextSegment(*approach);
     base->AddNextSegment(*overflight);
     approach->AddNextSegment(*rollOut);
@@ -81,43 +78,113 @@ void CAirNetwork::AddCircuit() {
     rollOut->Object().Add<CTrafficCurveModifier>(ETrafficSpeedModifier::Airport);
     rollOut->Object().Add<CTrafficParticleModifier>(*rollOut);
 
-    auto& tower = builder.AddSemaphore<CTrafficSemaphoreAirport>("Tower", Flattened(start));
-    tower.TrafficTypes = {type};
-    tower.priorityCurves = {approach};
-    tower.blockedCurves = {takeOff};
-    tower.approachLength = 0;
+    if (isPlane) {
+        auto& tower = builder.AddSemaphore<CTrafficSemaphoreAirport>("Tower", Flattened(start));
+        tower.TrafficTypes = {type};
+        tower.priorityCurves = {approach};
+        tower.blockedCurves = {takeOff};
+    }
 }
 
-SStop CAirNetwork::AddLegs(Vec2 target, float height, float size) {
-    const Vec3 spot = Raised(target, builder.plan.groundHeight + height);
-    // From the circuit to the spot; flown backwards, from the spot to the circuit.
-    const auto nodesFrom = [&](Vec3 gate, Vec3 heading) {
-        const float length = glm::distance(gate, spot);
-        const Vec3 exit = gate + glm::normalize(heading) * std::min(reach, length / 2);
-        const Vec3 descent = CVector3::Normalized(ProjectOnPlane(spot - exit, axis::Up)) * (length / 4);
-        return std::array<CCurveNode, 4>{{{gate}, {exit}, {Raised(Flattened(spot - descent), altitude)}, {spot, size}}};
-    };
-    const bool liesAhead = glm::dot(spot - end, ahead) > 0;
+auto CAirNetwork::StartOf(const CCurveSegmentBase& segment) -> SGate {
+    return {segment.EvaluatePosition(0), glm::normalize(segment.EvaluateDerivative(0))};
+}
 
-    CCurveSegmentBase& exit = liesAhead ? *climb : *crosswind;
-    CCurveSegmentBase& outbound = builder.AddCurve(nodesFrom(exit.EvaluatePosition(1), exit.EvaluateDerivative(1)));
+auto CAirNetwork::EndOf(const CCurveSegmentBase& segment) -> SGate {
+    return {segment.EvaluatePosition(1), glm::normalize(segment.EvaluateDerivative(1))};
+}
+
+float CAirNetwork::CostOf(const SGate& from, const SGate& to) const {
+    const float distance = glm::distance(Flattened(from.position), Flattened(to.position));
+    const Vec3 direction = CVector3::Normalized(to.position - from.position);
+    const float turning = 2 - glm::dot(from.heading, direction) - glm::dot(direction, to.heading);
+    // The less room there is for a turn, the worse it looks.
+    return distance + 2 * reach * turning * (1 + reach / std::max(distance, 1.f));
+}
+
+CCurveSegmentBase& CAirNetwork::AddFlight(const SGate& from, const SGate& to) {
+    const float handle = std::min(1.5f * reach, glm::distance(from.position, to.position) / 2);
+    return builder.AddBend(from.position, from.heading * handle, to.position, to.heading * handle);
+}
+
+CCurveSegmentBase& CAirNetwork::AddOutbound(const SGate& target) {
+    CCurveSegmentBase& exit = *std::ranges::min({climb, crosswind, downwind}, {},
+                                                [&](const auto* leg) { return CostOf(EndOf(*leg), target); });
+    CCurveSegmentBase& outbound = AddFlight(EndOf(exit), target);
     exit.AddNextSegment(outbound);
-
-    const bool isFarBehind = glm::dot(spot - start, ahead) < -2 * reach;
-    CCurveSegmentBase& entry = isFarBehind ? *approach : *base;
-    auto nodes = nodesFrom(entry.EvaluatePosition(0), -entry.EvaluateDerivative(0));
-    std::ranges::reverse(nodes);
-    CCurveSegmentBase& inbound = builder.AddCurve(nodes);
-    inbound.AddNextSegment(entry);
-
-    // For runs from one place to another, which pass over the field.
-    if (liesAhead) {
+    // Runs from one place to another pass over the field.
+    if (&exit == climb) {
         overflight->AddNextSegment(outbound);
     }
-    if (isFarBehind) {
+    return outbound;
+}
+
+CCurveSegmentBase& CAirNetwork::AddInbound(const SGate& origin) {
+    CCurveSegmentBase& entry = *std::ranges::min({crosswind, downwind, base, approach}, {}, [&](const auto* leg) {
+        return CostOf(origin, StartOf(*leg)) + glm::distance(leg->EvaluatePosition(0), start);
+    });
+    CCurveSegmentBase& inbound = AddFlight(origin, StartOf(entry));
+    inbound.AddNextSegment(entry);
+    if (&entry == approach) {
         inbound.AddNextSegment(*overflight);
     }
-    return {{&outbound, 1}, {&inbound, 0}};
+    return inbound;
+}
+
+SStop CAirNetwork::AddLanding(const STrafficPlace& place) {
+    const Vec3 pad = Raised(place.airstrip, scenery.DrivingHeight());
+    const float glide = isPlane ? 55 : 16;
+    const auto gateAlong = [&](Vec3 line) { return SGate{pad - line * glide + axis::Up * (altitude * 0.7f), line}; };
+    Vec3 line = Raised(place.airstripLine, 0);
+    if (!place.isAirstripOneWay && CostOf(EndOf(*climb), gateAlong(-line)) < CostOf(EndOf(*climb), gateAlong(line))) {
+        line = -line;
+    }
+    const SGate gate = gateAlong(line);
+
+    // A plane flattens out and rolls past the pad; a helicopter sinks onto it.
+    const Vec3 stop = pad + line * (isPlane ? 5.f : 0.5f);
+    const Vec3 lastHandle = isPlane ? stop - line * (glide * 0.6f) : stop - line * 2.f + axis::Up * (altitude * 0.3f);
+    std::array<CCurveNode, 4> nodes{{{gate.position},
+                                     {gate.position + line * (glide * 0.35f)},
+                                     {lastHandle},
+                                     {stop, isPlane ? LandedPlaneSize : LandedHelicopterSize}}};
+    CCurveSegmentBase& descent = builder.AddCurve(nodes);
+    std::ranges::reverse(nodes);
+    CCurveSegmentBase& ascent = builder.AddCurve(nodes);
+    AddOutbound(gate).AddNextSegment(descent);
+    ascent.AddNextSegment(AddInbound({gate.position, -line}));
+
+    scenery.AddAirstrip(place.airstrip, place.airstripLine);
+    return {{&descent, 1}, {&ascent, 0}};
+}
+
+void CAirNetwork::AddHome() {
+    if (!isPlane) {
+        builder.AddStation<CTrafficStationVehicle>(type, {{rollOut, 1}, {takeOff, 0}});
+        return;
+    }
+    // Planes set out from the hangar, and wait short of the runway while another one lands.
+    const Vec3 left = -Raised(RightOf(Flattened(ahead)), 0) * CNetworkScenery::TaxiwayOffset;
+    const Vec3 holdingPoint = start + left + ahead * 3.f;
+    CCurveSegmentBase& taxi = builder.AddLine(holdingPoint + ahead * 12.f, holdingPoint);
+    CCurveSegmentBase& lineUp = builder.AddBend(holdingPoint, -ahead * 8.f, start, ahead * 5.f);
+    taxi.AddNextSegment(lineUp);
+    lineUp.AddNextSegment(*takeOff);
+    taxi.Object().Add<CTrafficCurveModifier>(ETrafficSpeedModifier::Airport);
+    builder.AddStation<CTrafficStationVehicle>(type, {{rollOut, 1}, {&taxi, 0}});
+    scenery.AddAirport(Flattened(start), Flattened(ahead));
+}
+
+void CAirNetwork::AddCityEntries() {
+    for (const STrafficPlan::SCityEntry& entry : builder.plan.entries) {
+        if (entry.type == type) {
+            const Vec3 point = Raised(entry.point, altitude);
+            const Vec3 outwards = glm::normalize(Raised(entry.point - Flattened(start), 0));
+            const SStop stop{{&AddOutbound({point, outwards}), 1}, {&AddInbound({point, -outwards}), 0}};
+            builder.AddStation<CTrafficStationVehicle>(type, stop);
+            builder.AddStation<CTrafficStationCity>(type, stop, entry.position);
+        }
+    }
 }
 
 void CAirNetwork::AddApron() {
@@ -138,13 +205,18 @@ void CAirNetwork::AddApron() {
         rollOut->AddNextSegment(wayIn);
         wayOut.AddNextSegment(*takeOff);
         builder.AddGarage(type, bay, wayIn, wayOut);
-        if (!isPlane) {
-            scenery.AddHelipad(Flattened(stand), HelipadRadius * builder.scale * 0.8f);
+        if (isPlane) {
+            scenery.AddBay(type, Flattened(stand - right / 2.f), Flattened(stand + right / 2.f), 0);
+        } else {
+            scenery.AddHelipad(Flattened(stand), HelipadRadius * builder.scale);
         }
     }
     if (isPlane) {
         scenery.AddPavement(Flattened(middle + right - halfRow), Flattened(middle + right + halfRow),
-                            glm::length(right));
+                            glm::length(right) * 1.15f);
+    } else {
+        scenery.AddPavement(Flattened(middle - pitch / 2.f), Flattened(middle + pitch / 2.f + 2.f * halfRow),
+                            glm::length(pitch));
     }
 }
 

@@ -14,9 +14,25 @@ public:
     void Build();
 
 private:
+    /// A point in the air, and the direction in which it is flown through.
+    struct SGate {
+        Vec3 position;
+        Vec3 heading;
+    };
+
+    /// The distance, and more for each turn that it takes.
+    float CostOf(const SGate& from, const SGate& to) const;
+    static SGate StartOf(const CCurveSegmentBase& segment);
+    static SGate EndOf(const CCurveSegmentBase& segment);
+
     void AddCircuit();
-    /// Aircraft come down to `height` there, and shrink to `size` on the way.
-    SStop AddLegs(Vec2 target, float height, float size);
+    CCurveSegmentBase& AddFlight(const SGate& from, const SGate& to);
+    /// From the circuit to the gate, and from the gate to the circuit.
+    CCurveSegmentBase& AddOutbound(const SGate& target);
+    CCurveSegmentBase& AddInbound(const SGate& origin);
+    SStop AddLanding(const STrafficPlace& place);
+    void AddHome();
+    void AddCityEntries();
     void AddApron();
 
     CNetworkBuilder& builder;
@@ -34,6 +50,7 @@ private:
     CCurveSegmentBase* takeOff = nullptr;
     CCurveSegmentBase* climb = nullptr;
     CCurveSegmentBase* crosswind = nullptr;
+    CCurveSegmentBase* downwind = nullptr;
     CCurveSegmentBase* base = nullptr;
     CCurveSegmentBase* approach = nullptr;
     CCurveSegmentBase* overflight = nullptr;

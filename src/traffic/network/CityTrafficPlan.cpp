@@ -35,15 +35,22 @@ STrafficPlan CityTrafficPlan() {
     plan.runwayEnd = PlanPoint(RunwayWest);
     plan.helipad = PlanPoint(RunwayEast) + Vec2(-3, -2.8f);
 
-    plan.truckEntry = {-EntryDistance, Highway.from.z};
-    plan.trainEntry = {-EntryDistance, Platform.z};
-    plan.shipEntry = {ShipLaneX, -EntryDistance};
-    plan.airEntry = {EntryDistance, -EntryDistance / 2};
-    plan.roadEnds = {{ETrafficCityPosition::Highway_West_Fast, plan.truckEntry},
-                     {ETrafficCityPosition::Highway_West_Slow, PlanPoint(LowerFactoryRoad.from) + Vec2(6, 0)},
-                     {ETrafficCityPosition::Highway_East_Fast, PlanPoint(Highway.to)},
-                     {ETrafficCityPosition::Highway_East_Slow, PlanPoint(AirportRoad.to)},
-                     {ETrafficCityPosition::Tunnel, {SouthRoad.to.x, -EntryDistance}}};
+    using enum ETrafficVehicleType;
+    using At = ETrafficCityPosition;
+    plan.entries = {
+        {Truck, At::Highway_West_Fast, {-EntryDistance, Highway.from.z}},
+        {Truck, At::Highway_West_Slow, PlanPoint(LowerFactoryRoad.from) + Vec2(6, 0)},
+        {Truck, At::Highway_East_Fast, PlanPoint(Highway.to)},
+        {Truck, At::Highway_East_Slow, PlanPoint(AirportRoad.to)},
+        {Truck, At::Tunnel, {SouthRoad.to.x, -EntryDistance}},
+        {Train, At::Railway, {-EntryDistance, Platform.z}},
+        {Ship, At::Sea, {ShipLaneX, -EntryDistance}},
+        {Ship, At::River, {ShipLaneX, -EntryDistance - 15}},
+        {Plane, At::Air_Desert, {EntryDistance, -EntryDistance / 2}},
+        {Plane, At::Air_Mountains, {EntryDistance / 2, EntryDistance}},
+        {Plane, At::Air_River, {EntryDistance / 2, -EntryDistance}},
+        {Helicopter, At::Air_Helicopter, {EntryDistance, -EntryDistance / 3}},
+    };
     return plan;
 }
 

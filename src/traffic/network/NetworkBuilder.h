@@ -29,6 +29,10 @@ inline Vec3 Raised(Vec2 point, float height) {
     return {point.x, height, point.y};
 }
 
+inline Vec2 Flattened(Vec3 point) {
+    return {point.x, point.z};
+}
+
 /// What the networks of one traffic world share while they are made: it adds their parts to that world.
 class CNetworkBuilder {
 public:
@@ -38,11 +42,12 @@ public:
 
     CNetworkBuilder(CTrafficWorld& traffic, const STrafficPlan& layout, float trafficScale);
 
-    static ETransportType TransportOf(ETrafficVehicleType type);
-    bool IsCity() const { return world.World() == ETrafficWorld::City; }
+    ETrafficWorld World() const { return world.World(); }
+    bool IsCity() const { return World() == ETrafficWorld::City; }
 
     CCurveSegmentBase& AddCurve(const std::array<CCurveNode, 4>& nodes);
-    CCurveSegmentBase& AddLine(Vec3 from, Vec3 to);
+    /// Vehicles change from the first size to the second along it.
+    CCurveSegmentBase& AddLine(Vec3 from, Vec3 to, Vec2 sizes = {1, 1});
     /// Leaves along one handle and arrives along the other.
     CCurveSegmentBase& AddBend(Vec3 from, Vec3 leaving, Vec3 to, Vec3 arriving);
 
@@ -56,26 +61,25 @@ public:
         return station;
     }
 
-    template <class T> T& AddSemaphore(std::string name, Vec2 position) {
-        T& semaphore = world.Object().CreateChild(std::move(name)).Add<T>();
+    template <class T, class... Arguments> T& AddSemaphore(std::string name, Vec2 position, Arguments... arguments) {
+        T& semaphore = world.Object().CreateChild(std::move(name)).Add<T>(arguments...);
         semaphore.GetTransform().SetPosition(Raised(position, plan.groundHeight));
         semaphore.trafficWorld = world.World();
         world.Semaphores.push_back(&semaphore);
         return semaphore;
     }
 
-    void AddGarage(ETrafficVehicleType type, int index, CCurveSegmentBase& wayIn, CCurveSegmentBase& wayOut);
-    /// For the contracts and the raw materials that accept the type, with the contracts' depots.
+    CTrafficStationGarage& AddGarage(ETrafficVehicleType type, int index, CCurveSegmentBase& wayIn,
+                                     CCurveSegmentBase& wayOut);
+    /// For the contracts and the raw materials that accept the type.
     void AddWorkStations(ETrafficVehicleType type, StopFinder stopAt);
-    /// Spreads each region's end points of ambient and premium runs over its places.
-    void AddShowStations(ETrafficVehicleType type, StopFinder stopAt);
+    /// Spreads each region's end points of premium runs over its places.
+    void AddPremiumStations(ETrafficVehicleType type, StopFinder stopAt);
 
     const STrafficPlan& plan;
     const float scale;
 
 private:
-    void AddDepot(ETrafficVehicleType type, const STrafficPlace& place);
-
     CTrafficWorld& world;
     GameObject& curves;
 };

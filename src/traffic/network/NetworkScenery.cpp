@@ -1,6 +1,6 @@
 #include "traffic/network/NetworkScenery.h"
 
-#include "art/models/Palette.h"
+#include "art/models/Props.h"
 #include "platform/render/MeshRenderer.h"
 
 namespace tramvik {
@@ -11,6 +11,7 @@ constexpr float SheetSize = 250;
 constexpr float LayerStep = 0.035f;
 constexpr float KerbWidth = 0.45f;
 constexpr float RunwayWidth = 9;
+constexpr Color LayByColor = Color::Hex(0x7C8791);
 constexpr Color BallastColor = Color::Hex(0xB9AC98);
 constexpr Color SleeperColor = Color::Hex(0x93795C);
 
@@ -21,15 +22,15 @@ float YawOf(Vec2 direction) {
 } // namespace
 
 CNetworkScenery::CNetworkScenery(const CNetworkBuilder& builder)
-    : scale(builder.scale), groundHeight(builder.plan.groundHeight) {}
+    : scale(builder.scale), groundHeight(builder.plan.groundHeight), waterHeight(builder.plan.waterHeight) {}
 
 float CNetworkScenery::HeightOf(ELayer layer) const {
     return groundHeight + LayerStep * std::sqrt(scale) * static_cast<float>(layer);
 }
 
-MeshBuilder& CNetworkScenery::SheetAt(Vec2 point) {
-    return sheets[{static_cast<int>(std::floor(point.x / SheetSize)),
-                   static_cast<int>(std::floor(point.y / SheetSize))}];
+auto CNetworkScenery::SquareAt(Vec2 point) -> SSquare& {
+    return squares[{static_cast<int>(std::floor(point.x / SheetSize)),
+                    static_cast<int>(std::floor(point.y / SheetSize))}];
 }
 
 void CNetworkScenery::AddBand(std::span<const Vec2> points, float offset, float width, ELayer layer, Color color) {
@@ -114,10 +115,8 @@ void CNetworkScenery::AddLane(ETrafficVehicleType type, const CCurveSegmentBase&
 }
 
 void CNetworkScenery::AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 direction) {
-    if (type == ETrafficVehicleType::Ship) {
-        return;
-    }
-    constexpr Vec3 Hall{6.4f, 3.4f, 13};
+    constexpr Vec3 Hall{6.4f, 3.4f, HallLength};
+    MeshBuilder& buildings = SquareAt(position).buildings;
     const auto frame = buildings.At(Raised(position, groundHeight), YawOf(direction), scale);
     buildings.Box({}, Hall, palette::White);
     buildings.Box({}, {Hall.x - 1.2f, Hall.y - 0.7f, Hall.z + 0.1f}, palette::Charcoal);
@@ -125,6 +124,95 @@ void CNetworkScenery::AddTerminal(ETrafficVehicleType type, Vec2 position, Vec2 
                   [&] { buildings.Box({}, {Hall.x + 0.1f, 1.1f, 2}, palette::Glass); });
     buildings.Taper({0, Hall.y, 0}, {Hall.x + 0.6f, 1.3f, Hall.z + 0.6f}, {1.4f, Hall.z + 0.6f},
                     type == ETrafficVehicleType::Truck ? palette::Orange : palette::Blue);
+}
+
+void CNetworkScenery::AddStopLine(Vec2 position, Vec2 direction) {
+    MeshBuilder& sheet = SheetAt(position);
+    const auto frame = sheet.At(Raised(position, HeightOf(ELayer::Markings)), YawOf(direction), scale);
+    sheet.Patch({STrafficWay::LaneOffset, 0, 0}, {1.9f, 0.4f}, palette::White);
+}
+
+void CNetworkScenery::AddLayBy(Vec2 position, Vec2 direction) {
+    MeshBuilder& sheet = SheetAt(position);
+    const auto frame = sheet.At(Raised(position, 0), YawOf(direction));
+    const auto addFloor = [&](float margin, float height, Color color) {
+        const float inner = (STrafficWay::RoadWidth - KerbWidth) / 2;
+        const float outer = inner + LayByWidth + margin;
+        const float half = LayByLength / 2 + 0.8f + margin / 2;
+        const float reach = half + 4.2f + 1.5f * margin;
+        sheet.Face({{inner, height, -reach}, {inner, height, reach}, {outer, height, half}, {outer, height, -half}},
+                   color);
+    };
+    sheet.Around(2, [&] {
+        addFloor(KerbWidth, HeightOf(ELayer::Bed), palette::Pavement);
+        addFloor(0, HeightOf(ELayer::Asphalt), LayByColor);
+    });
+}
+
+void CNetworkScenery::AddPlatform(Vec2 position, Vec2 side) {
+    constexpr Vec3 Slab{15, 0.4f, 1.7f};
+    MeshBuilder& mesh = SquareAt(position).buildings;
+    const Vec2 middle = position + side * ((STrafficWay::RailWidth + Slab.z) / 2 - 0.3f);
+    const auto frame = mesh.At(Raised(middle, groundHeight), YawOf(side));
+    mesh.Box({}, Slab, palette::Pavement);
+    mesh.Patch({0, Slab.y + 0.03f, 0.2f - Slab.z / 2}, {Slab.x, 0.22f}, palette::Yellow);
+    mesh.Box({-3.5f, Slab.y, 0.4f}, {2.8f, 1.3f, 0.7f}, palette::Cream);
+    mesh.Gable({-3.5f, Slab.y + 1.3f, 0.15f}, {4.2f, 0.5f, 1.8f}, palette::Blue);
+    mesh.Box({4, Slab.y, 0.3f}, {0.8f, 0.7f, 0.8f}, palette::Wood);
+    mesh.Box({5, Slab.y, 0.35f}, {0.8f, 0.5f, 0.6f}, palette::Orange);
+}
+
+void CNetworkScenery::AddBay(ETrafficVehicleType type, Vec2 mouth, Vec2 end, float pitch) {
+    const std::array line{mouth, end};
+    MeshBuilder& mesh = SquareAt(end).buildings;
+    const bool isShip = type == ETrafficVehicleType::Ship;
+    const auto frame = mesh.At(Raised(end, isShip ? waterHeight : groundHeight), YawOf(end - mouth), scale);
+    if (type == ETrafficVehicleType::Truck) {
+        for (const float side : {-0.5f, 0.5f}) {
+            AddBand(line, side * pitch, 0.14f, ELayer::Markings, palette::White);
+        }
+        mesh.Box({0, 0, 0.5f}, {pitch, 0.35f, 0.7f}, palette::Pavement);
+    } else if (type == ETrafficVehicleType::Train) {
+        mesh.Taper({0, 0, 0.2f}, {1.3f, 0.8f, 1}, {1.3f, 0.3f}, palette::Charcoal, {0, -0.35f});
+        mesh.Box({0, 0.55f, -0.4f}, {1.6f, 0.4f, 0.3f}, palette::Red);
+    } else if (isShip) {
+        // Its stretch of a mole.
+        mesh.Box({0, 0, 2.5f}, {pitch, 1.2f, 3}, palette::Concrete);
+        mesh.Cylinder({0, 1.2f, 1.6f}, 0.35f, 0.6f, palette::Charcoal, 5);
+    } else {
+        AddBand(line, 0, 0.3f, ELayer::Markings, palette::Yellow);
+    }
+}
+
+void CNetworkScenery::AddAirstrip(Vec2 position, Vec2 direction) {
+    if (!airstrips.emplace(position.x, position.y).second) {
+        return;
+    }
+    AddHelipad(position, 1.9f);
+    MeshBuilder& sheet = SheetAt(position);
+    const auto frame = sheet.At(Raised(position, HeightOf(ELayer::Bed)), YawOf(direction));
+    for (const float z : {-7.f, -4.f, 4.f, 7.f}) {
+        sheet.Patch({0, 0, z}, {0.3f, 1.6f}, palette::White);
+    }
+}
+
+void CNetworkScenery::AddAirport(Vec2 runwayStart, Vec2 direction) {
+    const Vec2 apron = runwayStart - RightOf(direction) * TaxiwayOffset;
+    AddPavement(apron - direction * 2.f, apron + direction * 38.f, 8.5f);
+    AddBand(std::array{apron + direction, apron + direction * 16.f}, 0, 0.25f, ELayer::Markings, palette::Yellow);
+
+    MeshBuilder& mesh = SquareAt(apron).buildings;
+    const auto frame = mesh.At(Raised(apron, groundHeight), YawOf(direction));
+    mesh.Box({0, 0, 21}, {8, 2.6f, 8}, palette::White);
+    mesh.Box({0, 0, 20.9f}, {6.8f, 2.3f, 8}, palette::Charcoal);
+    mesh.Taper({0, 2.6f, 21}, {8.4f, 1.4f, 8.4f}, {3.5f, 8.4f}, palette::Red);
+    mesh.Box({-0.8f, 0, 31}, {5, 2, 8}, palette::White);
+    mesh.Box({-0.8f, 0.7f, 31}, {5.1f, 0.8f, 7}, palette::Glass);
+    mesh.Box({-0.8f, 2, 31}, {5.5f, 0.25f, 8.5f}, palette::Blue);
+    mesh.Lathe({-0.8f, 2, 33}, {{1, 0}, {0.7f, 3.6f}, {1.4f, 4.1f}}, palette::White, 8);
+    mesh.Lathe({-0.8f, 6.1f, 33}, {{1.3f, 0}, {1.6f, 1}}, palette::DarkGlass, 8);
+    mesh.Cone({-0.8f, 7.1f, 33}, 1.8f, 0.7f, palette::Red);
+    props::Flag(mesh, {-3.6f, 0, 3}, 3.5f, palette::Orange);
 }
 
 void CNetworkScenery::AddRunway(Vec2 from, Vec2 to) {
@@ -143,10 +231,11 @@ void CNetworkScenery::AddRunway(Vec2 from, Vec2 to) {
 
 void CNetworkScenery::AddHelipad(Vec2 position, float radius) {
     MeshBuilder& sheet = SheetAt(position);
-    sheet.Cylinder(Raised(position, groundHeight), radius, HeightOf(ELayer::Sleepers) - groundHeight, palette::Yellow,
-                   16);
-    sheet.Cylinder(Raised(position, groundHeight), radius * 0.88f, HeightOf(ELayer::Asphalt) - groundHeight,
-                   palette::Asphalt, 16);
+    const auto addDisc = [&](float discRadius, ELayer layer, Color color) {
+        sheet.Cone(Raised(position, HeightOf(layer)), discRadius, 0.001f, color, 12);
+    };
+    addDisc(radius, ELayer::Sleepers, palette::Yellow);
+    addDisc(radius * 0.88f, ELayer::Asphalt, palette::Asphalt);
     const auto frame = sheet.At(Raised(position, HeightOf(ELayer::Markings)), 0, radius);
     sheet.Mirrored([&] { sheet.Patch({0.28f, 0, 0}, {0.14f, 0.9f}, palette::White); });
     sheet.Patch({}, {0.56f, 0.14f}, palette::White);
@@ -157,10 +246,12 @@ void CNetworkScenery::AddPavement(Vec2 from, Vec2 to, float width) {
 }
 
 void CNetworkScenery::Show(GameObject& parent) const {
-    for (const auto& [square, sheet] : sheets) {
-        parent.CreateChild("Ways").Add<MeshRenderer>(sheet.Build()).shadowCasting = ShadowCasting::Off;
+    for (const auto& [place, square] : squares) {
+        parent.CreateChild("Ways").Add<MeshRenderer>(square.sheet.Build()).shadowCasting = ShadowCasting::Off;
+        if (MeshPtr buildings = square.buildings.Build(); !buildings->Vertices().empty()) {
+            parent.CreateChild("Stations").Add<MeshRenderer>(std::move(buildings));
+        }
     }
-    parent.CreateChild("Terminals").Add<MeshRenderer>(buildings.Build());
 }
 
 } // namespace tramvik

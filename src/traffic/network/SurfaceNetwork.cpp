@@ -2,6 +2,7 @@
 
 #include "platform/scene/Geometry.h"
 #include "traffic/network/NetworkScenery.h"
+#include "traffic/semaphores/TrafficSemaphoreContractActivator.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/semaphores/TrafficSemaphoreLights.h"
 #include "traffic/semaphores/TrafficSemaphorePriority.h"
@@ -14,8 +15,8 @@ namespace {
 /// Paths have the fewest segments, so pieces of a like length keep them short.
 constexpr float LongestPiece = 40;
 constexpr float ShortestPiece = 1;
-constexpr float BridgeReach = 10;
-constexpr float LevelCrossingReach = 3.2f;
+constexpr float BridgeReach = CTrafficSemaphoreGraphics::BridgeReach;
+constexpr float LevelCrossingReach = CTrafficSemaphoreGraphics::BarrierReach;
 /// How far off a train or a ship closes a crossing, at least.
 constexpr float WarningDistance = 16;
 /// The cosine above which two directions count as going straight on.
@@ -33,7 +34,7 @@ auto CSurfaceNetwork::MeasuresOf(ETrafficVehicleType type) -> SMeasures {
 CSurfaceNetwork::CSurfaceNetwork(CNetworkBuilder& parts, CNetworkScenery& drawing, ETrafficVehicleType vehicleType)
     : builder(parts), scenery(drawing), type(vehicleType), measures(MeasuresOf(vehicleType)), scale(parts.scale),
       height(type == ETrafficVehicleType::Ship ? parts.plan.waterHeight : drawing.DrivingHeight()),
-      graph(parts.plan.ways, CNetworkBuilder::TransportOf(type), scale) {
+      graph(parts.plan.ways, TransportOf(type), scale) {
     for (const CWayGraph::SEdge& edge : graph.edges) {
         constexpr float LargestShare = 0.45f;
         const float start = std::min(TrimAt(edge.from), edge.length * LargestShare);
@@ -126,24 +127,17 @@ void CSurfaceNetwork::GiveWayTo(CSurfaceNetwork& other) {
 
 void CSurfaceNetwork::Build() {
     const STrafficPlan& plan = builder.plan;
-    const auto byType = [&](Vec2 truck, Vec2 train, Vec2 ship) {
-        return graph.Nearest(type == ETrafficVehicleType::Truck   ? truck
-                             : type == ETrafficVehicleType::Train ? train
-                                                                  : ship);
-    };
-    SSpot home = byType(plan.truckHome, plan.trainHome, plan.shipHome);
+    SSpot home = graph.Nearest(type == ETrafficVehicleType::Truck   ? plan.truckHome
+                               : type == ETrafficVehicleType::Train ? plan.trainHome
+                                                                    : plan.shipHome);
     SSpot yard;
     if (builder.IsCity()) {
         // The yard opens towards the entry, which lies at the start of its way.
         yard = Cut({home.edge, home.along - measures.bayLength * scale * 1.1f});
-        home = byType(plan.truckEntry, plan.trainEntry, plan.shipEntry);
+        home = graph.Nearest(std::ranges::find(plan.entries, type, &STrafficPlan::SCityEntry::type)->point);
     }
     home = Cut(home);
-    for (const STrafficPlace& place : plan.places) {
-        if (type == ETrafficVehicleType::Ship && HasAnyFlag(place.accepts, ETransportType::Sea)) {
-            Cut(graph.Nearest(place.center));
-        }
-    }
+    PlanStops();
 
     for (int edge = 0; edge < std::ssize(lanes); ++edge) {
         AddLanes(edge);
@@ -155,9 +149,13 @@ void CSurfaceNetwork::Build() {
     for (const SCrossing& crossing : crossings) {
         AddCrossing(crossing);
     }
+    for (auto& [key, layBy] : layBys) {
+        AddLayBy(layBy);
+    }
     AddHome(home);
     if (builder.IsCity()) {
         AddYard(yard);
+        AddCityStations(yard);
     } else {
         AddContinentStations();
     }
@@ -165,12 +163,15 @@ void CSurfaceNetwork::Build() {
 
 void CSurfaceNetwork::AddLanes(int edge) {
     SLanes& pieces = lanes[edge];
+    const STrafficWay& way = *graph.edges[edge].way;
+    const auto speed = type != ETrafficVehicleType::Truck ? ETrafficSpeedModifier::None
+                       : way.isHighway                    ? ETrafficSpeedModifier::Highway
+                                                          : ETrafficSpeedModifier::Road;
     const auto addPiece = [&](float from, float to) {
         CCurveSegmentBase& piece =
             builder.AddLine(LanePosition(edge, from, from < to), LanePosition(edge, to, from < to));
-        if (type == ETrafficVehicleType::Truck) {
-            piece.Object().Add<CTrafficCurveModifier>(graph.edges[edge].isHighway ? ETrafficSpeedModifier::Highway
-                                                                                  : ETrafficSpeedModifier::Road);
+        if (speed != ETrafficSpeedModifier::None || way.requiredContract != EStoryContract::None) {
+            piece.Object().Add<CTrafficCurveModifier>(speed).RequiredContract = way.requiredContract;
         }
         return &piece;
     };
@@ -194,7 +195,7 @@ void CSurfaceNetwork::DrawEdge(int edge) const {
     }
     std::ranges::sort(stops);
     for (size_t stop = 0; stop < stops.size(); stop += 2) {
-        scenery.AddStraight(type, way.At(stops[stop]), way.At(stops[stop + 1]), way.isHighway);
+        scenery.AddStraight(type, way.At(stops[stop]), way.At(stops[stop + 1]), way.way->isHighway);
     }
 }
 
@@ -233,16 +234,24 @@ void CSurfaceNetwork::AddTurns(int node) {
     }
 }
 
-void CSurfaceNetwork::AddJunction(int node, const std::vector<STurn>& turns) {
-    // A queue at a red light would stand on a level crossing that is this near.
+std::optional<float> CSurfaceNetwork::FarSideOfCrossing(int node, int edge) const {
     constexpr float QueueLength = 20;
-    const bool isByCrossing = std::ranges::any_of(crossings, [&](const SCrossing& crossing) {
-        return glm::distance(graph.edges[crossing.spot.edge].At(crossing.spot.along), graph.nodes[node].position) <
-               QueueLength * scale;
-    });
+    for (const SCrossing& crossing : crossings) {
+        const float distance = glm::distance(graph.edges[edge].At(crossing.spot.along), graph.nodes[node].position);
+        if (crossing.spot.edge == edge && distance < QueueLength * scale) {
+            return distance + crossing.reach;
+        }
+    }
+    return {};
+}
+
+void CSurfaceNetwork::AddJunction(int node, const std::vector<STurn>& turns) {
+    // Only lights can hold a queue short of the tracks.
+    const bool isByCrossing = std::ranges::any_of(graph.nodes[node].edges,
+                                                  [&](int edge) { return FarSideOfCrossing(node, edge).has_value(); });
     if (type != ETrafficVehicleType::Truck) {
         AddInterlocking(node, turns);
-    } else if (graph.nodes[node].edges.size() > 3 && !isByCrossing) {
+    } else if (graph.nodes[node].edges.size() > 3 || isByCrossing) {
         AddLights(node, turns);
     } else {
         AddRightOfWay(node, turns);
@@ -262,65 +271,96 @@ void CSurfaceNetwork::AddRightOfWay(int node, const std::vector<STurn>& turns) {
 }
 
 void CSurfaceNetwork::AddLights(int node, const std::vector<STurn>& turns) {
-    auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreLights>("TrafficLights", graph.nodes[node].position);
+    // Vehicles stop a little short of what is blocked.
+    constexpr float StopLineGap = 2.2f;
+    const Vec2 middle = graph.nodes[node].position;
+    auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreLights>("TrafficLights", middle);
     semaphore.TrafficTypes = {type};
+    semaphore.region = builder.plan.RegionAt(middle);
     for (const int edge : graph.nodes[node].edges) {
-        const Vec2 outwards = graph.DirectionFrom(node, edge);
-        const Vec2 kerb =
-            outwards * (measures.junctionRadius + 1) - RightOf(outwards) * (STrafficWay::RoadWidth / 2 + 1.2f);
-        GameObject& post = semaphore.Object().CreateChild("Light");
-        post.GetTransform().SetLocalPosition(Raised(kerb * scale, 0));
-        post.GetTransform().SetLocalScale(scale * 1.3f);
-
         auto& sequence = semaphore.sequences.emplace_back();
-        sequence.TrafficLight = CTrafficLight::Build(post);
         for (const STurn& turn : turns) {
             if (turn.fromEdge == edge) {
                 sequence.CurveSegments.push_back(turn.segment);
             }
         }
+        const float reach = FarSideOfCrossing(node, edge).value_or(measures.junctionRadius * scale);
+        for (CCurveSegmentBase* piece : graph.edges[edge].to == node ? lanes[edge].forward : lanes[edge].backward) {
+            if (glm::distance(piece->EvaluatePosition(0.5f), Raised(middle, height)) < reach) {
+                sequence.CurveSegments.push_back(piece);
+            }
+        }
+
+        const Vec2 outwards = graph.DirectionFrom(node, edge);
+        const Vec2 stopLine = outwards * (reach + StopLineGap * scale);
+        scenery.AddStopLine(middle + stopLine, -outwards);
+        GameObject& post = semaphore.Object().CreateChild("Light");
+        post.GetTransform().SetLocalPosition(
+            Raised(stopLine - RightOf(outwards) * ((STrafficWay::RoadWidth / 2 + 1.2f) * scale), 0));
+        post.GetTransform().SetLocalScale(scale * 1.1f);
+        sequence.TrafficLights.emplace_back(CTrafficLight::Build(post));
     }
 }
 
 void CSurfaceNetwork::AddInterlocking(int node, const std::vector<STurn>& turns) {
-    // Only a turn's very start is blocked, so whoever is past it clears the junction instead of stopping there.
-    constexpr float Gate = 0.001f;
     auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreSimple>("Junction", graph.nodes[node].position);
     semaphore.TrafficTypes = {type};
     for (const STurn& admitted : turns) {
         for (const STurn& other : turns) {
             const bool passes = other.fromEdge == admitted.toEdge && other.toEdge == admitted.fromEdge;
             if (other.fromEdge != admitted.fromEdge && !passes) {
-                semaphore.collisionData.push_back({admitted.segment, other.segment, 0, Gate});
+                semaphore.AddGate(*admitted.segment, *other.segment);
             }
         }
     }
 }
 
-void CSurfaceNetwork::AddCrossing(const SCrossing& crossing) {
-    const CWayGraph::SEdge& way = graph.edges[crossing.spot.edge];
-    const Vec2 position = way.At(crossing.spot.along);
-    CTrafficSemaphoreIntersection* semaphore = nullptr;
-    auto* buildGraphics = &CTrafficSemaphoreGraphics::BuildBarriers;
-    float size = 2 * BridgeReach;
-    if (crossing.other->type == ETrafficVehicleType::Train) {
-        semaphore = &builder.AddSemaphore<CTrafficSemaphoreLevelCrossing>("LevelCrossing", position);
-        size = LevelCrossingReach + 0.4f;
+CTrafficSemaphoreIntersection& CSurfaceNetwork::AddBridge(const STrafficWay& way, Vec2 position) {
+    CTrafficSemaphoreBasculeBridge* bridge = nullptr;
+    if (way.injectType == ETrafficInjectType::Region_06_LiftingBridge) {
+        bridge = &builder.AddSemaphore<CTrafficSemaphoreBridgeCustom>(
+            "LiftingRoadBridge", position, std::vector{ETrafficVehicleType::Ship, type}, WarningDistance);
     } else if (type == ETrafficVehicleType::Truck) {
-        semaphore = &builder.AddSemaphore<CTrafficSemaphoreBasculeBridge>("BasculeBridge", position);
-        buildGraphics = &CTrafficSemaphoreGraphics::BuildBascule;
+        bridge = &builder.AddSemaphore<CTrafficSemaphoreBasculeBridge>("BasculeBridge", position);
     } else {
-        semaphore = &builder.AddSemaphore<CTrafficSemaphoreLiftingBridge>("LiftingBridge", position);
-        buildGraphics = &CTrafficSemaphoreGraphics::BuildLift;
+        bridge = &builder.AddSemaphore<CTrafficSemaphoreLiftingBridge>("LiftingBridge", position);
     }
-    semaphore->blockedCurves = LanesAround(crossing.spot, crossing.reach);
-    semaphore->priorityCurves = crossing.other->LanesAround(crossing.otherSpot, LevelCrossingReach * scale);
-    semaphore->MaxPathLength = WarningDistance * scale;
+    bridge->injectType = way.injectType;
+    return *bridge;
+}
 
-    GameObject& model = semaphore->Object().CreateChild("Graphics");
-    model.GetTransform().SetLocalRotation(LookRotation(Raised(way.direction, 0)));
-    model.GetTransform().SetLocalScale(scale);
-    semaphore->LoadGraphics(buildGraphics(model, size));
+void CSurfaceNetwork::AddCrossing(const SCrossing& crossing) {
+    using Graphics = CTrafficSemaphoreGraphics;
+    const CWayGraph::SEdge& edge = graph.edges[crossing.spot.edge];
+    const STrafficWay& way = *edge.way;
+    const Vec2 position = edge.At(crossing.spot.along);
+    const bool isBridge = crossing.other->type == ETrafficVehicleType::Ship;
+
+    CTrafficSemaphoreIntersection& semaphore =
+        isBridge ? AddBridge(way, position)
+                 : builder.AddSemaphore<CTrafficSemaphoreLevelCrossing>("LevelCrossing", position);
+    semaphore.blockedCurves = LanesAround(crossing.spot, crossing.reach);
+    semaphore.priorityCurves = crossing.other->LanesAround(crossing.otherSpot, LevelCrossingReach * scale);
+    semaphore.MaxPathLength = WarningDistance * scale;
+    semaphore.requiredRegion = isBridge ? ERegion::None : builder.plan.RegionAt(position);
+    semaphore.GetTransform().SetLocalRotation(LookRotation(Raised(edge.direction, 0)));
+    semaphore.GetTransform().SetLocalScale(scale);
+
+    GameObject& object = semaphore.Object();
+    if (way.requiredContract != EStoryContract::None) {
+        auto& activator = object.Add<CTrafficSemaphoreContractActivator>(way.requiredContract);
+        if (isBridge) {
+            activator.roadWorks = object.CreateChild("Works");
+            Graphics::BuildBridgeWorks(*activator.roadWorks);
+        }
+    }
+    if (!isBridge) {
+        semaphore.LoadGraphics(Graphics::BuildBarriers(object.CreateChild("Graphics")));
+    } else if (way.injectType == ETrafficInjectType::None) {
+        GameObject& model = object.CreateChild("Graphics");
+        semaphore.LoadGraphics(type == ETrafficVehicleType::Truck ? Graphics::BuildBascule(model)
+                                                                  : Graphics::BuildLift(model, type));
+    }
 }
 
 } // namespace tramvik

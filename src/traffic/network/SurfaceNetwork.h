@@ -3,10 +3,12 @@
 #include "traffic/network/NetworkBuilder.h"
 #include "traffic/network/WayGraph.h"
 #include <map>
+#include <set>
 
 namespace tramvik {
 
 class CNetworkScenery;
+class CTrafficSemaphoreIntersection;
 
 /// Lays the lanes of the trucks, the trains or the ships along their ways, with their junctions and stations.
 class CSurfaceNetwork {
@@ -43,6 +45,19 @@ private:
         float reach;
     };
 
+    /// A bay on either side of a road, between two cuts.
+    struct SLayBy {
+        CCurveSegmentBase& Bay(bool isForward) const { return isForward ? *forward : *backward; }
+
+        SSpot from;
+        SSpot to;
+        CCurveSegmentBase* forward = nullptr;
+        CCurveSegmentBase* backward = nullptr;
+    };
+
+    /// An edge, and the whole units along it.
+    using SpotKey = std::pair<int, int>;
+
     /// At a traffic scale of 1.
     struct SMeasures {
         float laneOffset;
@@ -64,6 +79,8 @@ private:
     CCurveSegmentBase& LaneInto(SSpot cut, bool forward) const;
     CCurveSegmentBase& LaneOutOf(SSpot cut, bool forward) const;
     Curves LanesAround(SSpot spot, float reach) const;
+    /// How far from the node a crossing on the edge ends, if a queue at the node would stand on it.
+    std::optional<float> FarSideOfCrossing(int node, int edge) const;
     /// The direction in which vehicles from home get there sooner.
     bool ArrivesForward(SSpot spot) const;
 
@@ -75,12 +92,25 @@ private:
     void AddLights(int node, const std::vector<STurn>& turns);
     void AddInterlocking(int node, const std::vector<STurn>& turns);
     void AddCrossing(const SCrossing& crossing);
+    CTrafficSemaphoreIntersection& AddBridge(const STrafficWay& way, Vec2 position);
     void DrawEdge(int edge) const;
 
+    static SpotKey KeyOf(SSpot spot) { return {spot.edge, static_cast<int>(spot.along)}; }
+    /// Makes the cuts that the stations need, before the lanes are laid.
+    void PlanStops();
+    /// Two stubs, at which runs end and begin in either direction.
+    SStop AddStubs(SSpot cut);
     void AddHome(SSpot cut);
+    void AddHall(SSpot cut);
+    void CountStepsFrom(CCurveSegmentBase& home);
     void AddYard(SSpot cut);
+    void AddCityStations(SSpot yard);
+    void AddLayBy(SLayBy& layBy);
     void AddContinentStations();
-    SStop WorkStopAt(Vec2 point);
+    SStop LayByStop(Vec2 roadside) const;
+    SStop PlatformStop(Vec2 roadside);
+    SSpot BerthAt(Vec2 point) const;
+    SStop BerthStop(Vec2 point);
 
     CNetworkBuilder& builder;
     CNetworkScenery& scenery;
@@ -92,6 +122,10 @@ private:
     /// By edge.
     std::vector<SLanes> lanes;
     std::vector<SCrossing> crossings;
+    std::map<SpotKey, SLayBy> layBys;
+    /// The platforms that are drawn, or the berths that have their turn.
+    std::set<SpotKey> furnishedStops;
+    /// Over the ways that are open from the start.
     std::map<const CCurveSegmentBase*, int> stepsFromHome;
 };
 

@@ -2,31 +2,112 @@
 
 #include "traffic/effects/TrafficParticle.h"
 #include "traffic/network/NetworkScenery.h"
+#include "traffic/semaphores/TrafficSemaphoreSimple.h"
 
 namespace tramvik {
 
-void CSurfaceNetwork::AddHome(SSpot cut) {
-    // Two stubs on the middle of the way, so that runs can begin and end in either direction.
-    constexpr float StubLength = 0.1f;
-    const CWayGraph::SEdge& way = graph.edges[cut.edge];
-    const Vec3 middle = Raised(way.At(cut.along), height);
-    const Vec3 stubEnd = middle + Heading(cut.edge, true) * (StubLength * scale);
-    CCurveSegmentBase& arrival = builder.AddLine(middle, stubEnd);
-    CCurveSegmentBase& departure = builder.AddLine(middle, stubEnd);
-    for (const bool forward : {true, false}) {
-        LaneInto(cut, forward).AddNextSegment(arrival);
-        departure.AddNextSegment(LaneOutOf(cut, forward));
-    }
-    builder.AddStation<CTrafficStationVehicle>(type, {{&arrival, 1}, {&departure, 0}});
-    if (!builder.IsCity()) {
-        scenery.AddTerminal(type, way.At(cut.along), way.direction);
-    }
+namespace {
 
-    Curves queue{&departure};
-    stepsFromHome[&departure] = 0;
+/// From the middle of a lay-by to where trucks leave the road.
+constexpr float LayByReach = 10.5f;
+constexpr float HalfTrain = 11;
+/// A ship is never animated in or out, so it dwindles along this much of its lane.
+constexpr float ShipFadeLength = 9;
+/// Longer than any ship, which begins a run with all of its length on the path.
+constexpr float ShipRunUp = 14;
+
+} // namespace
+
+void CSurfaceNetwork::PlanStops() {
+    const auto planLayBy = [&](Vec2 roadside) {
+        if (const SSpot spot = graph.Nearest(roadside); !layBys.contains(KeyOf(spot))) {
+            layBys[KeyOf(spot)] = {Cut({spot.edge, spot.along - LayByReach}),
+                                   Cut({spot.edge, spot.along + LayByReach})};
+        }
+    };
+    for (const STrafficPlace& place : builder.plan.places) {
+        if (!HasAnyFlag(place.accepts, TransportOf(type))) {
+            continue;
+        }
+        if (type == ETrafficVehicleType::Ship) {
+            Cut(graph.Nearest(place.center));
+        } else if (type == ETrafficVehicleType::Truck) {
+            planLayBy(place.roadside);
+        }
+    }
+    if (type == ETrafficVehicleType::Truck) {
+        for (const STrafficEnviroPlace& place : builder.plan.enviroPlaces) {
+            planLayBy(place.roadside);
+        }
+    }
+}
+
+SStop CSurfaceNetwork::AddStubs(SSpot cut) {
+    constexpr float StubLength = 0.1f;
+    const bool isShip = type == ETrafficVehicleType::Ship;
+    const Vec3 middle = Raised(graph.edges[cut.edge].At(cut.along), height);
+    const Vec3 stubEnd = middle + Heading(cut.edge, true) * (StubLength * scale);
+    CCurveSegmentBase& arrival = builder.AddLine(middle, stubEnd, Vec2(isShip ? 0 : 1));
+    CCurveSegmentBase& departure = builder.AddLine(middle, stubEnd, Vec2(isShip ? 0 : 1));
+    for (const bool forward : {true, false}) {
+        CCurveSegmentBase* wayIn = &LaneInto(cut, forward);
+        CCurveSegmentBase* wayOut = &LaneOutOf(cut, forward);
+        if (isShip) {
+            const Vec3 here = LanePosition(cut.edge, cut.along, forward);
+            const Vec3 step = Heading(cut.edge, forward) * scale;
+            const Vec3 fadeStart = here - step * ShipFadeLength;
+            CCurveSegmentBase& fadeOut = builder.AddLine(here, here + step * ShipFadeLength, {1, 0});
+            CCurveSegmentBase& fadeIn = builder.AddLine(fadeStart, here, {0, 1});
+            CCurveSegmentBase& runUp = builder.AddLine(fadeStart - step * ShipRunUp, fadeStart, {0, 0});
+            std::exchange(wayIn, &fadeOut)->AddNextSegment(fadeOut);
+            runUp.AddNextSegment(fadeIn);
+            fadeIn.AddNextSegment(*std::exchange(wayOut, &runUp));
+        }
+        wayIn->AddNextSegment(arrival);
+        departure.AddNextSegment(*wayOut);
+    }
+    return {{&arrival, 1}, {&departure, 0}};
+}
+
+void CSurfaceNetwork::AddHome(SSpot cut) {
+    const auto& home = builder.AddStation<CTrafficStationVehicle>(type, AddStubs(cut));
+    CountStepsFrom(home.DepartureSegment());
+    if (!builder.IsCity() && type != ETrafficVehicleType::Ship) {
+        AddHall(cut);
+    }
+    if (builder.World() == ETrafficWorld::Continent1 && type == ETrafficVehicleType::Truck) {
+        // Passing traffic waits behind the hall while the player's first truck is out.
+        auto& semaphore =
+            builder.AddSemaphore<CTrafficSemaphoreTutorial>("FirstTrip", graph.edges[cut.edge].At(cut.along));
+        semaphore.TrafficTypes = {type};
+        semaphore.tutorial = ETutorialState::FirstDispatcherOnTheWay;
+        semaphore.blockedCurves = {&LaneInto(cut, true)};
+    }
+}
+
+void CSurfaceNetwork::AddHall(SSpot cut) {
+    const CWayGraph::SEdge& way = graph.edges[cut.edge];
+    scenery.AddTerminal(type, way.At(cut.along), way.direction);
+    // No smoke rises through its roof.
+    const auto shareIndoors = [](const CCurveSegmentBase& lane) {
+        return (CNetworkScenery::HallLength / 2 + 1) / lane.CurveLength();
+    };
+    for (const bool forward : {true, false}) {
+        CCurveSegmentBase& wayIn = LaneInto(cut, forward);
+        CCurveSegmentBase& wayOut = LaneOutOf(cut, forward);
+        wayIn.Object().Add<CTrafficParticleModifier>(wayIn).disabledRange = {1 - shareIndoors(wayIn), 1};
+        wayOut.Object().Add<CTrafficParticleModifier>(wayOut).disabledRange = {0, shareIndoors(wayOut)};
+    }
+}
+
+void CSurfaceNetwork::CountStepsFrom(CCurveSegmentBase& home) {
+    Curves queue{&home};
+    stepsFromHome[&home] = 0;
     for (size_t next = 0; next < queue.size(); ++next) {
         for (CCurveSegmentBase* successor : queue[next]->NextSegmentData) {
-            if (stepsFromHome.try_emplace(successor, stepsFromHome[queue[next]] + 1).second) {
+            const auto* modifier = successor->Object().Find<CTrafficCurveModifier>();
+            const bool isOpen = !modifier || modifier->RequiredContract == EStoryContract::None;
+            if (isOpen && stepsFromHome.try_emplace(successor, stepsFromHome[queue[next]] + 1).second) {
                 queue.push_back(successor);
             }
         }
@@ -42,59 +123,125 @@ bool CSurfaceNetwork::ArrivesForward(SSpot spot) const {
 }
 
 void CSurfaceNetwork::AddYard(SSpot cut) {
+    const CWayGraph::SEdge& way = graph.edges[cut.edge];
     const Vec3 ahead = Heading(cut.edge, true);
-    const Vec3 right = Raised(RightOf(graph.edges[cut.edge].direction), 0);
+    const Vec3 right = Raised(RightOf(way.direction), 0);
     const float bayLength = measures.bayLength * scale;
     const float fanLength = bayLength * 0.7f;
     for (int bay = 0; bay < CNetworkBuilder::GarageCount; ++bay) {
         const float offset = measures.bayPitch * scale * (static_cast<float>(bay) + 1.4f);
         const Vec3 mouth = LanePosition(cut.edge, cut.along, true) + ahead * fanLength + right * offset;
-        CCurveSegmentBase& wayIn = builder.AddLine(mouth, mouth + ahead * bayLength);
+        const Vec3 end = mouth + ahead * bayLength;
+        CCurveSegmentBase& wayIn = builder.AddLine(mouth, end);
         CCurveSegmentBase& wayOut =
             builder.AddLine(mouth + ahead * bayLength * CTrafficStationGarage::StopShare, mouth);
         scenery.AddLane(type, AddTurn(LaneInto(cut, true), wayIn));
         scenery.AddLane(type, wayIn);
+        scenery.AddBay(type, Flattened(mouth), Flattened(end), measures.bayPitch);
         AddTurn(wayOut, LaneOutOf(cut, false));
         builder.AddGarage(type, bay, wayIn, wayOut);
     }
-    for (const auto& [position, point] : builder.plan.roadEnds) {
-        if (type == ETrafficVehicleType::Truck) {
-            const SSpot spot = graph.Nearest(point);
-            const SLanePoint forward = LaneAt(spot, true);
-            const SLanePoint backward = LaneAt(spot, false);
-            // It arrives heading away from the yard, and sets off back towards it.
-            const Vec2 outwards = point - graph.edges[cut.edge].At(cut.along);
-            const bool arrivesForward = glm::dot(outwards, graph.edges[spot.edge].direction) > 0;
-            builder.AddStation<CTrafficStationCity>(
-                type, arrivesForward ? SStop{forward, backward} : SStop{backward, forward}, position);
+}
+
+void CSurfaceNetwork::AddCityStations(SSpot yard) {
+    for (const STrafficPlan::SCityEntry& entry : builder.plan.entries) {
+        if (entry.type == type) {
+            // Vehicles arrive heading away from the yard, and set off back towards it.
+            const SSpot spot = graph.Nearest(entry.point);
+            const Vec2 outwards = entry.point - graph.edges[yard.edge].At(yard.along);
+            const bool forward = glm::dot(outwards, graph.edges[spot.edge].direction) > 0;
+            builder.AddStation<CTrafficStationCity>(type, {LaneAt(spot, forward), LaneAt(spot, !forward)},
+                                                    entry.position);
+        }
+    }
+}
+
+void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
+    const int edge = layBy.from.edge;
+    const CWayGraph::SEdge& way = graph.edges[edge];
+    const float middle = (layBy.from.along + layBy.to.along) / 2;
+    Curves through;
+    for (const bool forward : {true, false}) {
+        const Vec3 ahead = Heading(edge, forward);
+        const Vec3 centre =
+            LanePosition(edge, middle, forward) + Raised(RightOf(Flattened(ahead)), 0) * CNetworkScenery::LayByWidth;
+        const Vec3 half = ahead * (CNetworkScenery::LayByLength / 2);
+        const SSpot exit = forward ? layBy.to : layBy.from;
+        CCurveSegmentBase& bay = builder.AddLine(centre - half, centre + half);
+        AddTurn(LaneInto(forward ? layBy.from : layBy.to, forward), bay);
+        AddTurn(bay, LaneOutOf(exit, forward));
+        through.push_back(&LaneInto(exit, forward));
+        (forward ? layBy.forward : layBy.backward) = &bay;
+    }
+    scenery.AddLayBy(way.At(middle), way.direction);
+
+    // A truck that is heading the wrong way turns round from one bay into the other, when the road is clear.
+    auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreSimple>("LayBy", way.At(middle));
+    semaphore.TrafficTypes = {type};
+    for (const bool forward : {true, false}) {
+        const CCurveSegmentBase& turn = AddTurn(layBy.Bay(forward), layBy.Bay(!forward));
+        for (const CCurveSegmentBase* lane : through) {
+            semaphore.AddGate(turn, *lane);
+            semaphore.AddGate(*lane, turn);
         }
     }
 }
 
 void CSurfaceNetwork::AddContinentStations() {
-    builder.AddWorkStations(type, [&](const STrafficPlace& place) { return WorkStopAt(place.center); });
-
-    bool forward = false;
-    builder.AddShowStations(type, [&](const STrafficPlace& place) {
-        forward = !forward;
-        return SStop{LaneAt(graph.Nearest(place.center), forward)};
-    });
+    if (type == ETrafficVehicleType::Ship) {
+        builder.AddWorkStations(type, [&](const STrafficPlace& place) { return BerthStop(place.center); });
+        builder.AddPremiumStations(type, [&](const STrafficPlace& place) { return AddStubs(BerthAt(place.center)); });
+        return;
+    }
+    const auto stopAt = [&](const STrafficPlace& place) {
+        return type == ETrafficVehicleType::Truck ? LayByStop(place.roadside) : PlatformStop(place.roadside);
+    };
+    builder.AddWorkStations(type, stopAt);
+    builder.AddPremiumStations(type, stopAt);
+    if (type == ETrafficVehicleType::Truck) {
+        for (const STrafficEnviroPlace& place : builder.plan.enviroPlaces) {
+            auto& station = builder.AddStation<CTrafficStationEnviro>(type, LayByStop(place.roadside), place.position);
+            station.ActiveRegion = place.activeRegion;
+            station.DisableRegion = place.disableRegion;
+            station.RequiredContract = place.requiredContract;
+        }
+    }
 }
 
-SStop CSurfaceNetwork::WorkStopAt(Vec2 point) {
-    SSpot spot = graph.Nearest(point);
+// Trucks and trains shrink away, and come back on the other side, facing home.
+
+SStop CSurfaceNetwork::LayByStop(Vec2 roadside) const {
+    const SSpot spot = graph.Nearest(roadside);
+    const SLayBy& layBy = layBys.at(KeyOf(spot));
     const bool forward = ArrivesForward(spot);
-    if (type != ETrafficVehicleType::Ship) {
-        // It shrinks away, and comes back on the other lane, facing home.
-        return {LaneAt(spot, forward), LaneAt(spot, !forward)};
+    return {{&layBy.Bay(forward), 1}, {&layBy.Bay(!forward), 0}};
+}
+
+SStop CSurfaceNetwork::PlatformStop(Vec2 roadside) {
+    const SSpot spot = graph.Nearest(roadside);
+    const CWayGraph::SEdge& way = graph.edges[spot.edge];
+    if (furnishedStops.insert(KeyOf(spot)).second) {
+        const Vec2 middle = way.At(spot.along);
+        scenery.AddPlatform(middle, glm::normalize(middle - roadside));
     }
-    // A ship stays in view, so it turns round.
+    const bool forward = ArrivesForward(spot);
+    const SSpot farEnd{spot.edge, spot.along + (forward ? HalfTrain : -HalfTrain)};
+    return {LaneAt(farEnd, forward), LaneAt(farEnd, !forward)};
+}
+
+auto CSurfaceNetwork::BerthAt(Vec2 point) const -> SSpot {
+    const SSpot spot = graph.Nearest(point);
     const std::vector<float>& cuts = lanes[spot.edge].cuts;
-    spot.along = *std::min_element(cuts.begin() + 1, cuts.end() - 1, [&](float a, float b) {
-        return std::abs(a - spot.along) < std::abs(b - spot.along);
-    });
+    return {spot.edge, *std::ranges::min_element(cuts.begin() + 1, cuts.end() - 1, {},
+                                                 [&](float cut) { return std::abs(cut - spot.along); })};
+}
+
+SStop CSurfaceNetwork::BerthStop(Vec2 point) {
+    // A ship stays in view, so it turns round.
+    const SSpot spot = BerthAt(point);
+    const bool forward = ArrivesForward(spot);
     CCurveSegmentBase& berth = LaneInto(spot, forward);
-    if (!berth.Object().Find<CTrafficStationBase>()) {
+    if (furnishedStops.insert(KeyOf(spot)).second) {
         CCurveSegmentBase& turn = AddTurn(berth, LaneOutOf(spot, !forward));
         turn.Object().Add<CTrafficParticleModifier>(turn);
     }

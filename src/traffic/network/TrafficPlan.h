@@ -4,7 +4,8 @@
 #include "protocol/ids/ContractPosition.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
-#include "protocol/ids/TransportType.h"
+#include "protocol/ids/StoryContract.h"
+#include "traffic/manager/TrafficValues.h"
 #include "traffic/stations/TrafficPositions.h"
 
 #include <vector>
@@ -25,26 +26,57 @@ struct STrafficWay {
     ETransportType kind = ETransportType::Road;
     std::vector<Vec2> points;
     bool isHighway = false;
+    /// The story that builds its bridge. The rest of the network must hang together without it.
+    EStoryContract requiredContract = EStoryContract::None;
+    /// Set where that story's site supplies the bridge's scenery.
+    ETrafficInjectType injectType = ETrafficInjectType::None;
 };
 
-/// Somewhere that vehicles go. They stop on the nearest way of each accepted kind; aircraft come down beside it.
+/// Somewhere that vehicles go.
 struct STrafficPlace {
+    /// Ships stop on the lane nearest to this.
     Vec2 center{};
+    /// Trucks and trains stop on the ways nearest to this, which must be straight for a train's length.
+    Vec2 roadside{};
+    /// Where aircraft land: along the line, or against it if the strip is not one-way.
+    Vec2 airstrip{};
+    Vec2 airstripLine{1, 0};
+    bool isAirstripOneWay = false;
+
     ETransportType accepts = ETransportType::All;
     ERegion region = ERegion::None;
-    /// One of these two, or neither for a town that only passing traffic visits.
+    /// One of these two, or neither for a town that only vehicles on show visit.
     EContractPosition contract = EContractPosition::None;
     EMaterialId material = EMaterialId::None;
-    /// The middle of the free ground for a contract's delivered goods.
-    Vec2 depot{};
+};
+
+/// An end of passing traffic's runs on a continent.
+struct STrafficEnviroPlace {
+    ETrafficEnviroPosition position;
+    Vec2 roadside;
+    ERegion activeRegion;
+    ERegion disableRegion;
+    EStoryContract requiredContract;
 };
 
 /// What a map tells the traffic about itself, in world space. All its ways lie on level ground.
 struct STrafficPlan {
+    /// `None` in the city.
+    ERegion RegionAt(Vec2 point) const {
+        ERegion found = ERegion::None;
+        for (const auto& [west, region] : regions) {
+            found = point.x >= west ? region : found;
+        }
+        return found;
+    }
+
     float groundHeight = 0;
     float waterHeight = -1;
     std::vector<STrafficWay> ways;
     std::vector<STrafficPlace> places;
+    std::vector<STrafficEnviroPlace> enviroPlaces;
+    /// Each with its western edge, from west to east.
+    std::vector<std::pair<float, ERegion>> regions;
 
     /// Where the company's vehicles set out; on the city's map, where they park.
     Vec2 truckHome{};
@@ -55,12 +87,14 @@ struct STrafficPlan {
     Vec2 runwayEnd{};
     Vec2 helipad{};
 
-    /// The city's map only: where each kind comes from, far out of sight, and the ends of passing trucks' runs.
-    Vec2 truckEntry{};
-    Vec2 trainEntry{};
-    Vec2 shipEntry{};
-    Vec2 airEntry{};
-    std::vector<std::pair<ETrafficCityPosition, Vec2>> roadEnds;
+    /// The city's map only: where each type comes from, far out of sight, and the ends of passing trucks' runs.
+    struct SCityEntry {
+        ETrafficVehicleType type;
+        ETrafficCityPosition position;
+        Vec2 point;
+    };
+    /// The company's vehicles use the first of each surface type, and all of those in the air.
+    std::vector<SCityEntry> entries;
 };
 
 } // namespace tramvik

@@ -3,7 +3,6 @@
 #include "city/worldmap/WorldTrafficPlan.h"
 #include "game/modes/GameMode.h"
 #include "platform/scene/GameObject.h"
-#include "traffic/depots/TrafficDepot.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/network/AirNetwork.h"
 #include "traffic/network/CityTrafficPlan.h"
@@ -53,16 +52,10 @@ void CTrafficWorld::Construct(CTrafficManager& traffic) {
 
 void CTrafficWorld::Initialize() {
     trafficManager->RegisterWorld(*this);
-    for (CTrafficDepot* depot : Depots) {
-        trafficManager->InjectTrafficComponent(*depot);
-    }
 }
 
 void CTrafficWorld::Dispose() {
     trafficManager->ForgetWorld(*this);
-    for (CTrafficDepot* depot : Depots) {
-        depot->Release();
-    }
 }
 
 } // namespace tramvik

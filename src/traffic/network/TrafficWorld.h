@@ -10,7 +10,6 @@
 namespace tramvik {
 
 class CCurveSegmentBase;
-class CTrafficDepot;
 class CTrafficManager;
 class CTrafficSemaphoreBase;
 class CTrafficStationBase;
@@ -34,7 +33,6 @@ public:
     std::vector<CCurveSegmentBase*> Curves;
     OrderedMap<ETrafficVehicleType, std::vector<CTrafficStationBase*>> Stations;
     std::vector<CTrafficSemaphoreBase*> Semaphores;
-    std::vector<CTrafficDepot*> Depots;
 
 private:
     ETrafficWorld trafficWorld;

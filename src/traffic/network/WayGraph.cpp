@@ -16,7 +16,7 @@ CWayGraph::CWayGraph(const std::vector<STrafficWay>& ways, ETransportType kind, 
     std::vector<SEdge> runs;
     for (const STrafficWay& way : ways) {
         for (size_t point = 1; way.kind == kind && point < way.points.size(); ++point) {
-            runs.push_back(Between(way.points[point - 1], way.points[point], way.isHighway));
+            runs.push_back(Between(way.points[point - 1], way.points[point], &way));
         }
     }
     for (const SEdge& run : runs) {
@@ -31,14 +31,14 @@ CWayGraph::CWayGraph(const std::vector<STrafficWay>& ways, ETransportType kind, 
         for (const float along : stops) {
             const int node = NodeAt(run.At(along), tolerance);
             if (node != previous) {
-                Join(std::exchange(previous, node), node, run.isHighway);
+                Join(std::exchange(previous, node), node, run.way);
             }
         }
     }
 }
 
-auto CWayGraph::Between(Vec2 from, Vec2 to, bool isHighway) -> SEdge {
-    return {-1, -1, from, glm::normalize(to - from), glm::distance(from, to), isHighway};
+auto CWayGraph::Between(Vec2 from, Vec2 to, const STrafficWay* way) -> SEdge {
+    return {-1, -1, from, glm::normalize(to - from), glm::distance(from, to), way};
 }
 
 std::optional<Vec2> CWayGraph::Intersect(const SEdge& first, const SEdge& second, float tolerance) {
@@ -68,11 +68,11 @@ int CWayGraph::NodeAt(Vec2 position, float tolerance) {
     return index;
 }
 
-void CWayGraph::Join(int from, int to, bool isHighway) {
+void CWayGraph::Join(int from, int to, const STrafficWay* way) {
     for (const int node : {from, to}) {
         nodes[node].edges.push_back(static_cast<int>(edges.size()));
     }
-    SEdge& edge = edges.emplace_back(Between(nodes[from].position, nodes[to].position, isHighway));
+    SEdge& edge = edges.emplace_back(Between(nodes[from].position, nodes[to].position, way));
     edge.from = from;
     edge.to = to;
 }

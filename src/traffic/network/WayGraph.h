@@ -21,7 +21,8 @@ public:
         Vec2 origin;
         Vec2 direction;
         float length;
-        bool isHighway;
+        /// Of the plan, which outlives the graph.
+        const STrafficWay* way;
     };
 
     /// A point of an edge.
@@ -45,10 +46,10 @@ public:
     std::vector<SEdge> edges;
 
 private:
-    static SEdge Between(Vec2 from, Vec2 to, bool isHighway);
+    static SEdge Between(Vec2 from, Vec2 to, const STrafficWay* way);
 
     int NodeAt(Vec2 position, float tolerance);
-    void Join(int from, int to, bool isHighway);
+    void Join(int from, int to, const STrafficWay* way);
 };
 
 } // namespace tramvik

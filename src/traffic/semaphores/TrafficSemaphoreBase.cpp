@@ -1,6 +1,11 @@
 #include "traffic/semaphores/TrafficSemaphoreBase.h"
 
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "traffic/manager/TrafficManager.h"
+#include "traffic/semaphores/TrafficSemaphoreContractActivator.h"
 #include <algorithm>
 
 namespace tramvik {
@@ -28,6 +33,16 @@ bool CTrafficSemaphoreBase::Serves(ETrafficVehicleType type) const {
 
 void CTrafficSemaphoreBase::Init(CTrafficManager& traffic) {
     manager = traffic;
+    contractActivator = Object().Find<CTrafficSemaphoreContractActivator>();
+    if (contractActivator) {
+        contractActivator->Init(*traffic.PlayerDataFacade->Contracts);
+        contractActivator->OnActivated += Bind(this, &CTrafficSemaphoreBase::RefreshGraphics);
+    }
+}
+
+bool CTrafficSemaphoreBase::IsSceneryShown(ERegion region) const {
+    return manager->PlayerDataFacade->Progress->HighestUnlockedRegion() >= region &&
+           (!contractActivator || contractActivator->IsActive());
 }
 
 auto CTrafficSemaphoreBase::WithApproaches(const Curves& curves, int maxSteps, float maxLength) -> Curves {

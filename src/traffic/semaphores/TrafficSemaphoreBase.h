@@ -1,6 +1,7 @@
 #pragma once
 
 #include "game/assets/ids/TrafficVehicleType.h"
+#include "protocol/ids/Region.h"
 #include "traffic/curves/CurveSegment.h"
 #include "traffic/manager/TrafficValues.h"
 #include <span>
@@ -8,6 +9,7 @@
 namespace tramvik {
 
 class CTrafficManager;
+class CTrafficSemaphoreContractActivator;
 
 /// A stretch of a segment that a vehicle occupies or reserves, or that a semaphore blocks.
 struct STrafficCollision {
@@ -46,6 +48,10 @@ public:
     std::vector<ETrafficVehicleType> TrafficTypes;
 
 protected:
+    /// Whether the player has come as far as the region, and has finished the story that the scenery waits for.
+    bool IsSceneryShown(ERegion region) const;
+    virtual void RefreshGraphics() {}
+
     /// The segments themselves, and those that lead to them within both limits.
     static Curves WithApproaches(const Curves& curves, int maxSteps, float maxLength);
     static bool Holds(const Curves& curves, const CCurveSegmentBase& curve);
@@ -53,6 +59,9 @@ protected:
     static std::vector<STrafficCollision> BlocksOf(const Curves& curves, int trafficId, float share);
 
     Ref<CTrafficManager> manager;
+
+private:
+    Ref<CTrafficSemaphoreContractActivator> contractActivator;
 };
 
 } // namespace tramvik

@@ -4,8 +4,6 @@
 #include "platform/animation/Animator.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "traffic/manager/TrafficManager.h"
 
 namespace tramvik {
@@ -24,6 +22,7 @@ void CTrafficSemaphoreIntersection::Init(CTrafficManager& traffic) {
 
 void CTrafficSemaphoreIntersection::LoadGraphics(CTrafficSemaphoreGraphics& scenery) {
     graphics = scenery;
+    graphics->GetTransform().SetPositionAndRotation(GetTransform().Position(), GetTransform().Rotation());
     graphics->Show(state, 1);
 }
 
@@ -71,23 +70,18 @@ void CTrafficSemaphoreIntersection::LateUpdate() {
 
 void CTrafficSemaphoreIntersection::SetState(ETrafficCrossingState newState, float time) {
     state = newState;
+    const bool isShown = IsSceneryShown(requiredRegion);
     if (state == ETrafficCrossingState::Open) {
-        releaseCounter = ReleaseDuration * (1 - time);
+        releaseCounter = isShown ? ReleaseDuration * (1 - time) : 0;
         warning.Stop(0.5f);
-    } else if (state == ETrafficCrossingState::Close && manager->IsActive && Object().IsActiveInHierarchy()) {
+    } else if (state == ETrafficCrossingState::Close && isShown && manager->IsActive &&
+               Object().IsActiveInHierarchy()) {
         warning.Play(EAudioSound::TrainCrossing, GetTransform(), true, WarningRange);
     }
     if (graphics) {
+        graphics->Object().SetActive(isShown);
         graphics->Show(state, time);
     }
-}
-
-void CTrafficSemaphoreLevelCrossing::SetState(ETrafficCrossingState newState, float time) {
-    const bool isShown = manager->PlayerDataFacade->Progress->HighestUnlockedRegion() >= requiredRegion;
-    if (graphics) {
-        graphics->Object().SetActive(isShown);
-    }
-    CTrafficSemaphoreIntersection::SetState(isShown ? newState : ETrafficCrossingState::None, time);
 }
 
 CTrafficSemaphoreBasculeBridge::CTrafficSemaphoreBasculeBridge() {
@@ -99,6 +93,12 @@ CTrafficSemaphoreBasculeBridge::CTrafficSemaphoreBasculeBridge() {
 CTrafficSemaphoreLiftingBridge::CTrafficSemaphoreLiftingBridge() {
     TrafficTypes = {ETrafficVehicleType::Ship, ETrafficVehicleType::Train};
     MaxPathLength = 80;
+}
+
+CTrafficSemaphoreBridgeCustom::CTrafficSemaphoreBridgeCustom(std::vector<ETrafficVehicleType> vehicleTypes,
+                                                             float activationLength) {
+    TrafficTypes = std::move(vehicleTypes);
+    MaxPathLength = activationLength;
 }
 
 void CTrafficSemaphoreGraphics::Show(ETrafficCrossingState newState, float time) {

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "protocol/ids/Region.h"
 #include "traffic/effects/TrafficAudio.h"
 #include "traffic/semaphores/TrafficSemaphoreBase.h"
 
@@ -23,6 +22,7 @@ public:
     void CreateRequest(int trafficId, const CCurveSegmentBase& origin, int priority) override;
     std::span<const STrafficCollision> GetActiveCollisions() override;
 
+    /// The scenery moves to the crossing, wherever its parent is.
     void LoadGraphics(CTrafficSemaphoreGraphics& scenery);
     ETrafficCrossingState State() const { return state; }
 
@@ -33,16 +33,16 @@ public:
     /// How far up the priority curves an approach counts.
     int MaxIteration = 6;
     float MaxPathLength = 120;
-
-protected:
-    /// A `time` of 0 plays the movement, and 1 shows its end.
-    virtual void SetState(ETrafficCrossingState newState, float time);
-
-    Ref<CTrafficSemaphoreGraphics> graphics;
+    /// It is hidden and silent until the player has come this far, but it still regulates.
+    ERegion requiredRegion = ERegion::None;
 
 private:
     void LateUpdate() override;
+    void RefreshGraphics() override { SetState(state, 1); }
+    /// A `time` of 0 plays the movement, and 1 shows its end.
+    void SetState(ETrafficCrossingState newState, float time);
 
+    Ref<CTrafficSemaphoreGraphics> graphics;
     Curves prioritySet;
     std::vector<STrafficCollision> crossingCollisions;
     CTrafficSound warning;
@@ -51,15 +51,10 @@ private:
     float releaseCounter = 0;
 };
 
-/// Where trains cross a road. It is hidden and silent until its region is open.
+/// Where trains cross a road.
 class CTrafficSemaphoreLevelCrossing final : public CTrafficSemaphoreIntersection {
 public:
     CTrafficSemaphoreLevelCrossing() { TrafficTypes = {ETrafficVehicleType::Train, ETrafficVehicleType::Truck}; }
-
-    ERegion requiredRegion = ERegion::None;
-
-private:
-    void SetState(ETrafficCrossingState newState, float time) override;
 };
 
 /// A road bridge that opens for ships.
@@ -77,13 +72,27 @@ public:
     CTrafficSemaphoreLiftingBridge();
 };
 
+/// A bridge between whichever types its map chooses.
+class CTrafficSemaphoreBridgeCustom final : public CTrafficSemaphoreBasculeBridge {
+public:
+    CTrafficSemaphoreBridgeCustom(std::vector<ETrafficVehicleType> vehicleTypes, float activationLength);
+};
+
 /// The moving scenery of a crossing: an animator with the states "Open" and "Close".
 class CTrafficSemaphoreGraphics final : public Component {
 public:
+    /// From the middle of a bridge to either end, and from that of a level crossing to its barriers.
+    static constexpr float BridgeReach = 10;
+    static constexpr float BarrierReach = 3.2f;
+
     // Each lies about its object's origin, with the blocked way along z.
-    static CTrafficSemaphoreGraphics& BuildBarriers(GameObject& root, float distance);
-    static CTrafficSemaphoreGraphics& BuildBascule(GameObject& root, float span);
-    static CTrafficSemaphoreGraphics& BuildLift(GameObject& root, float span);
+    static CTrafficSemaphoreGraphics& BuildBarriers(GameObject& root);
+    static CTrafficSemaphoreGraphics& BuildBascule(GameObject& root);
+    static CTrafficSemaphoreGraphics& BuildLift(GameObject& root, ETrafficVehicleType carried);
+    /// One of the bridges that come with the site of their story.
+    static CTrafficSemaphoreGraphics& BuildInjected(GameObject& root, ETrafficInjectType bridge);
+    /// Bare piers behind road blocks, for a bridge that is still to be built.
+    static void BuildBridgeWorks(GameObject& root);
 
     explicit CTrafficSemaphoreGraphics(Ref<Animator> player) : animator(std::move(player)) {}
 

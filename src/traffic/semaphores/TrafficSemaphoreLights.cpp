@@ -5,9 +5,6 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
-#include "traffic/manager/TrafficManager.h"
 
 namespace tramvik {
 
@@ -67,9 +64,6 @@ void CTrafficSemaphoreLights::Init(CTrafficManager& traffic) {
 }
 
 void CTrafficSemaphoreLights::InitData() {
-    for (const STrafficSemaphoreSequence& sequence : sequences) {
-        sequence.TrafficLight->SetVisible(manager->PlayerDataFacade->Progress->HighestUnlockedRegion() >= region);
-    }
     ChangeState(ETrafficSemaphoreState::Running);
 }
 
@@ -124,11 +118,18 @@ void CTrafficSemaphoreLights::ChooseNextSequence() {
 void CTrafficSemaphoreLights::ChangeState(ETrafficSemaphoreState newState) {
     state = newState;
     stateTime = 0;
+    RefreshGraphics();
+}
+
+void CTrafficSemaphoreLights::RefreshGraphics() {
+    const bool isShown = IsSceneryShown(region);
     const auto inTurn =
         state == ETrafficSemaphoreState::Running ? ETrafficLightState::Green : ETrafficLightState::Orange;
     for (size_t index = 0; index < sequences.size(); ++index) {
-        sequences[index].TrafficLight->SetState(
-            index == activeSequence || index == nextSequence ? inTurn : ETrafficLightState::Red);
+        for (const auto& light : sequences[index].TrafficLights) {
+            light->SetVisible(isShown);
+            light->SetState(index == activeSequence || index == nextSequence ? inTurn : ETrafficLightState::Red);
+        }
     }
 }
 

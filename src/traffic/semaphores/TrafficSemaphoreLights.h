@@ -1,6 +1,5 @@
 #pragma once
 
-#include "protocol/ids/Region.h"
 #include "traffic/semaphores/TrafficSemaphoreBase.h"
 #include <optional>
 
@@ -29,7 +28,7 @@ public:
 
     struct STrafficSemaphoreSequence {
         Curves CurveSegments;
-        Ref<CTrafficLight> TrafficLight;
+        std::vector<Ref<CTrafficLight>> TrafficLights;
     };
 
     /// Seconds of orange, for which nobody drives.
@@ -58,6 +57,7 @@ private:
     };
 
     void LateUpdate() override;
+    void RefreshGraphics() override;
     bool ShouldSwitch() const;
     void ChooseNextSequence();
     void ChangeState(ETrafficSemaphoreState newState);

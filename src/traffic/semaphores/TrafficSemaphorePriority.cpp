@@ -24,9 +24,10 @@ std::span<const STrafficCollision> CTrafficSemaphorePriority::GetActiveCollision
 
 void CTrafficSemaphoreAirport::Init(CTrafficManager& traffic) {
     constexpr int MaxSteps = 8;
+    constexpr float ApproachLength = 200;
     CTrafficSemaphoreBase::Init(traffic);
     collisions = BlocksOf(blockedCurves, STrafficCollision::Passable, 1);
-    priorityCurves = WithApproaches(priorityCurves, MaxSteps, approachLength);
+    priorityCurves = WithApproaches(priorityCurves, MaxSteps, ApproachLength);
 }
 
 bool CTrafficSemaphoreAirport::IsAvailable(const CTrafficManager& traffic) const {

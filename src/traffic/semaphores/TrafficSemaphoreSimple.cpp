@@ -7,6 +7,11 @@
 
 namespace tramvik {
 
+void CTrafficSemaphoreSimple::AddGate(const CCurveSegmentBase& origin, const CCurveSegmentBase& target) {
+    constexpr float GateLength = 0.001f;
+    collisionData.push_back({&origin, &target, 0, GateLength});
+}
+
 void CTrafficSemaphoreSimple::Init(CTrafficManager& traffic) {
     constexpr size_t UsualRequests = 8;
     CTrafficSemaphoreBase::Init(traffic);

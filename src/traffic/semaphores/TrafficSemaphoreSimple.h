@@ -16,6 +16,10 @@ public:
         float End;
     };
 
+    /// Blocks only the very start of `target`, so that whoever is past it clears the junction instead of stopping
+    /// there.
+    void AddGate(const CCurveSegmentBase& origin, const CCurveSegmentBase& target);
+
     void Init(CTrafficManager& traffic) override;
     void Release() override;
     void CreateRequest(int trafficId, const CCurveSegmentBase& origin, int priority) override;

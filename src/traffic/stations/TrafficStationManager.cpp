@@ -1,6 +1,7 @@
 #include "traffic/stations/TrafficStationManager.h"
 
 #include "engine/logging/Debug.h"
+#include "platform/base/Log.h"
 #include "platform/base/Random.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -17,6 +18,10 @@ auto CTrafficStationManager::Active() const -> const SWorldStations& {
     return worldStations.at(ToUnderlying(trafficManager->ActiveWorld));
 }
 
+void CTrafficStationManager::LogInfo(std::string_view message) const {
+    Log::Info(Format("Traffic {0} Info - {1}", type, message));
+}
+
 void CTrafficStationManager::LogError(std::string_view message) const {
     CDebug::LogError(Format("Traffic {0} Error - {1}", type, message));
 }
@@ -25,6 +30,7 @@ void CTrafficStationManager::ProcessTrafficWorld(const CTrafficWorld& world) {
     SWorldStations& stations = worldStations.at(ToUnderlying(world.World()));
     stations = {};
     for (CTrafficStationBase* station : world.Stations.GetOr(type)) {
+        station->Init(*trafficManager);
         Register(*station, stations);
     }
 }
@@ -67,7 +73,19 @@ void CTrafficStationManager::Release() {
 
 CTrafficStationBase* CTrafficStationManager::GetContractStation(EContractPosition position, int task) const {
     const Stations<int>* byTask = Active().contracts.Find(position);
-    return byTask ? byTask->GetOr(task, byTask->GetOr(0)).Get() : nullptr;
+    if (!byTask) {
+        LogInfo(Format("Unknown contract station {0}:{1}", position, task));
+        return nullptr;
+    }
+    return byTask->GetOr(task, byTask->GetOr(0)).Get();
+}
+
+CTrafficStationBase* CTrafficStationManager::GetMaterialStation(EMaterialId material) const {
+    CTrafficStationBase* station = Active().materials.GetOr(material).Get();
+    if (!station) {
+        LogInfo(Format("Unknown material station {0}", material));
+    }
+    return station;
 }
 
 CTrafficStationGarage* CTrafficStationManager::GetGarageStation() {
@@ -81,11 +99,15 @@ CTrafficStationGarage* CTrafficStationManager::GetGarageStation() {
     return nullptr;
 }
 
+ERegion CTrafficStationManager::GetEnviroRegion() const {
+    return std::min(trafficManager->PlayerDataFacade->Progress->HighestUnlockedRegion(),
+                    CTrafficWorld::LastRegionOf(trafficManager->ActiveWorld));
+}
+
 template <class Key>
 CTrafficStationBase* CTrafficStationManager::PickInRegion(const Stations<Key, CTrafficStationRegion>& stations) const {
     const CPlayerDataManagerFacade& facade = *trafficManager->PlayerDataFacade;
-    const ERegion region =
-        std::min(facade.Progress->HighestUnlockedRegion(), CTrafficWorld::LastRegionOf(trafficManager->ActiveWorld));
+    const ERegion region = GetEnviroRegion();
     const auto isListed = [&](const auto& entry) { return entry.second->IsListedIn(region); };
     const auto count = static_cast<int>(std::count_if(stations.begin(), stations.end(), isListed));
     int index = SharedRandom::Range(0, count);
@@ -101,8 +123,8 @@ CTrafficStationBase* CTrafficStationManager::PickInRegion(const Stations<Key, CT
 }
 
 CTrafficStationBase* CTrafficStationManager::GetEnviroStation(ETrafficEnviroPosition position) const {
-    return position == ETrafficEnviroPosition::None ? PickInRegion(Active().enviro)
-                                                    : Active().enviro.GetOr(position).Get();
+    CTrafficStationBase* named = Active().enviro.GetOr(position).Get();
+    return named ? named : PickInRegion(Active().enviro);
 }
 
 CTrafficStationBase* CTrafficStationManager::GetPremiumStation() const {
@@ -111,10 +133,10 @@ CTrafficStationBase* CTrafficStationManager::GetPremiumStation() const {
 
 CTrafficStationBase* CTrafficStationManager::GetCityStation(ETrafficCityPosition position) const {
     const auto& stations = Active().city;
-    if (position == ETrafficCityPosition::None && stations.Count() > 0) {
-        position = stations.Keys().at(SharedRandom::Range(0, stations.Count()));
+    if (position != ETrafficCityPosition::None || stations.Count() == 0) {
+        return stations.GetOr(position).Get();
     }
-    return stations.GetOr(position).Get();
+    return std::next(stations.begin(), SharedRandom::Range(0, stations.Count()))->second.Get();
 }
 
 } // namespace tramvik

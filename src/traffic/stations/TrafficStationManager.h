@@ -23,9 +23,7 @@ public:
     std::span<const Ref<CTrafficStationBase>> VehicleStations() const { return Active().homes; }
     /// The task is -1 for a contract that is no story.
     CTrafficStationBase* GetContractStation(EContractPosition position, int task) const;
-    CTrafficStationBase* GetMaterialStation(EMaterialId material) const {
-        return Active().materials.GetOr(material).Get();
-    }
+    CTrafficStationBase* GetMaterialStation(EMaterialId material) const;
     /// Marks it as used.
     CTrafficStationGarage* GetGarageStation();
     // `None` asks for a random one.
@@ -49,6 +47,8 @@ private:
     const SWorldStations& Active() const;
     void Register(CTrafficStationBase& station, SWorldStations& world) const;
     template <class Key> CTrafficStationBase* PickInRegion(const Stations<Key, CTrafficStationRegion>& stations) const;
+    ERegion GetEnviroRegion() const;
+    void LogInfo(std::string_view message) const;
     void LogError(std::string_view message) const;
 
     Ref<CTrafficManager> trafficManager;

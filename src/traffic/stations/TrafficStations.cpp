@@ -4,20 +4,26 @@
 #include "game/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "traffic/depots/TrafficMaterial.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 
 namespace tramvik {
 
-namespace {
-
-constexpr Vec3 PouringOffset{0, 3, 0};
-
-} // namespace
-
 void CTrafficStationBase::OnAttached() {
     curveSegment = Object().Get<CCurveSegmentBase>();
+}
+
+void CTrafficStationContractChalet::Init(CTrafficManager& traffic) {
+    contractManager = traffic.PlayerDataFacade->Contracts;
+}
+
+CCurveSegmentBase& CTrafficStationContractChalet::DepartureSegment() const {
+    const bool isLineComplete = std::ranges::all_of(
+        requiredContracts, [&](EStoryContract story) { return contractManager->IsStoryContractFinished(story); });
+    return isLineComplete ? *secondaryDepartureSegment : CTrafficStationContract::DepartureSegment();
 }
 
 void CTrafficStationMaterial::OnVehicleArrived(CTrafficVehicleBase& vehicle) {
@@ -25,20 +31,17 @@ void CTrafficStationMaterial::OnVehicleArrived(CTrafficVehicleBase& vehicle) {
 }
 
 Routine CTrafficStationMaterial::ProcessVehicleMaterials(Ref<CTrafficVehicleBase> vehicle) {
-    const auto run = vehicle->VehicleData;
-    std::vector<Vec3> targets;
-    for (const CTrafficMaterialHolder* holder : vehicle->TrafficManager->GetMaterialHolders(*vehicle, run->Material)) {
-        targets.push_back(holder->GetTransform().Position());
-    }
-    for (size_t slot = 0; slot < std::min(targets.size(), ParticleSlots); ++slot) {
+    const std::vector<CTrafficMaterialHolder*> holders =
+        vehicle->TrafficManager->GetMaterialHolders(*vehicle, material);
+    for (size_t slot = 0; slot < std::min(holders.size(), ParticleSlots); ++slot) {
         if (!vehicle->IsCulled) {
-            Pour(slot, targets[slot]);
+            Pour(slot, holders[slot]->GetTransform().Position());
         }
         co_await WaitSeconds(SecondsPerHolder);
-        if (!vehicle || !vehicle->IsActive() || vehicle->VehicleData != run) {
+        if (!vehicle || !vehicle->IsActive() || vehicle->VehicleData->DestinationStation.Get() != this) {
             co_return;
         }
-        vehicle->TrafficManager->SetVehicleMaterial(*vehicle, run->Material);
+        vehicle->TrafficManager->SetVehicleMaterial(*vehicle, material);
     }
 }
 
@@ -48,7 +51,7 @@ void CTrafficStationMaterial::Pour(size_t slot, Vec3 target) {
         materialParticles.emplace_back(
             CBundleLinkExtensions::LoadItemFromBundleManager<ParticleSystem>(link).Instantiate(Object()));
     }
-    materialParticles[slot]->GetTransform().SetPosition(target + PouringOffset);
+    materialParticles[slot]->GetTransform().SetPosition(target + positionOffset);
     materialParticles[slot]->Play();
 }
 

@@ -9,6 +9,8 @@
 
 namespace tramvik {
 
+class CPlayerDataContractsManager;
+class CTrafficManager;
 class CTrafficVehicleBase;
 class ParticleSystem;
 
@@ -18,11 +20,13 @@ TRAMVIK_ENUM(ETrafficStationType, int, None = 0, Material = 1, Contract = 2, Veh
 class CTrafficStationBase : public Component {
 public:
     virtual ETrafficStationType Type() const = 0;
+    /// Called when its world is registered.
+    virtual void Init(CTrafficManager& /*traffic*/) {}
     virtual void OnVehicleArrived(CTrafficVehicleBase& /*vehicle*/) {}
     virtual void Release() {}
 
     CCurveSegmentBase& CurveSegment() const { return *curveSegment; }
-    CCurveSegmentBase& DepartureSegment() const { return departureSegment ? *departureSegment : *curveSegment; }
+    virtual CCurveSegmentBase& DepartureSegment() const { return departureSegment ? *departureSegment : *curveSegment; }
     float StationStopDistance() const { return curveSegment->CurveLength() * stationStop; }
     float DepartureStartDistance() const {
         return departureSegment ? departureSegment->CurveLength() * departureOffset : 0;
@@ -46,7 +50,7 @@ public:
     ETrafficStationType Type() const override { return ETrafficStationType::Vehicle; }
 };
 
-class CTrafficStationContract final : public CTrafficStationBase {
+class CTrafficStationContract : public CTrafficStationBase {
 public:
     explicit CTrafficStationContract(EContractPosition position) : contractPosition(position) {}
     ETrafficStationType Type() const override { return ETrafficStationType::Contract; }
@@ -55,6 +59,22 @@ public:
     /// The story tasks that it serves, both included. The station of task 0 also serves whatever has no other.
     int firstTask = 0;
     int lastTask = 0;
+};
+
+/// Its trains turn back, until the line beyond it is complete; then they drive on.
+class CTrafficStationContractChalet final : public CTrafficStationContract {
+public:
+    using CTrafficStationContract::CTrafficStationContract;
+    void Init(CTrafficManager& traffic) override;
+    CCurveSegmentBase& DepartureSegment() const override;
+
+    Ref<CCurveSegmentBase> secondaryDepartureSegment;
+    std::vector<EStoryContract> requiredContracts{EStoryContract::Region3_RailwayBridge,
+                                                  EStoryContract::Region3_RailwayBridgeWaterfall,
+                                                  EStoryContract::Region3_Rockslide};
+
+private:
+    Ref<CPlayerDataContractsManager> contractManager;
 };
 
 /// Pours a raw material into a vehicle, holder by holder.
@@ -68,6 +88,8 @@ public:
     void Release() override;
 
     EMaterialId material;
+    /// From a holder to where its load is poured from.
+    Vec3 positionOffset{0, 3, 0};
 
 private:
     static constexpr size_t ParticleSlots = 4;

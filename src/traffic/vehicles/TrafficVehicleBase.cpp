@@ -68,8 +68,8 @@ ETutorialState CTrafficVehicleBase::TutorialState() const {
     return TrafficManager->PlayerDataFacade->Progress->TutorialState();
 }
 
-void CTrafficVehicleBase::ConnectVehicleComponents(Chain lent) {
-    addedComponents = std::move(lent);
+void CTrafficVehicleBase::ConnectVehicleComponents(const Chain& lent) {
+    addedComponents = lent;
     components = baseComponents;
     components.insert(components.end(), addedComponents.begin(), addedComponents.end());
     for (size_t index = 0; index < components.size(); ++index) {
@@ -78,21 +78,21 @@ void CTrafficVehicleBase::ConnectVehicleComponents(Chain lent) {
     }
 }
 
-void CTrafficVehicleBase::SetCachedData(std::shared_ptr<CTrafficVehicleData> run) {
-    VehicleData = std::move(run);
+void CTrafficVehicleBase::SetCachedData(const CTrafficVehicleData& run) {
+    VehicleData = run;
     isAtLastStop = false;
 }
 
-void CTrafficVehicleBase::InitVehicleSimulation(std::shared_ptr<CTrafficVehicleData> run) {
+void CTrafficVehicleBase::InitVehicleSimulation(const CTrafficVehicleData& run) {
     Dispatcher = nullptr;
     if (!IsAmbient()) {
         Dispatcher = TrafficManager->PlayerDataFacade->Dispatchers->GetDispatcherAssignedTo(VehicleId, true);
     }
     UpdateMaxSpeed(ETrafficSpeedModifier::Road);
     InitScale();
-    InitDistance(*run);
+    InitDistance(run);
     RootComponent().InitHolders(currentDistance);
-    VehicleData = std::move(run);
+    VehicleData = run;
     isAtLastStop = false;
     InitSpeed();
     for (const auto& component : components) {
@@ -114,19 +114,22 @@ void CTrafficVehicleBase::InitScale() {
     }
 }
 
+bool CTrafficVehicleBase::UseVehicleOffset(const CTrafficStationBase& origin) {
+    return origin.Type() != ETrafficStationType::Garage &&
+           (!origin.DepartureSegment().PreviousSegmentData.empty() || RoomAfterStop(origin) > SegmentEndTolerance);
+}
+
 void CTrafficVehicleBase::InitDistance(const CTrafficVehicleData& run) {
     const CTrafficStationBase& origin = *run.OriginStation;
     const CTrafficVehicleComponent& root = RootComponent();
     const CTrafficStationBase* lastStop = isAtLastStop ? VehicleData->DestinationStation.Get() : nullptr;
-    const bool hasRoomBehind =
-        !origin.DepartureSegment().PreviousSegmentData.empty() || RoomAfterStop(origin) > SegmentEndTolerance;
 
     float distance = root.Length();
     if (lastStop && &lastStop->CurveSegment() == &origin.DepartureSegment()) {
         distance = VehicleData->GetPathCurveIndex(currentDistance).index == VehicleData->SegmentCount() - 1
                        ? root.Front().Distance
                        : 0;
-    } else if (origin.Type() != ETrafficStationType::Garage && hasRoomBehind) {
+    } else if (UseVehicleOffset(origin)) {
         distance = vehicleLength + 1;
     }
     distance += run.VehicleDistance.value_or(0);
@@ -152,14 +155,19 @@ void CTrafficVehicleBase::UpdateVehicle() {
     }
 }
 
-void CTrafficVehicleBase::UpdateMovement() {
-    if (CTrafficManager::ShouldUpdateVehicle(*this)) {
-        const CCurveSegmentBase& segment = VehicleData->Segment(RootComponent().Front().CurveIndex);
-        if (const auto modifier = TrafficManager->TrafficData.GetSpeedModifier(segment);
-            modifier != ETrafficSpeedModifier::None) {
-            UpdateMaxSpeed(modifier);
-        }
+void CTrafficVehicleBase::UpdatePathMaxSpeed() {
+    if (!CTrafficManager::ShouldUpdateVehicle(*this)) {
+        return;
     }
+    const CCurveSegmentBase& segment = VehicleData->Segment(RootComponent().Front().CurveIndex);
+    if (const auto modifier = TrafficManager->TrafficData.GetSpeedModifier(segment);
+        modifier != ETrafficSpeedModifier::None) {
+        UpdateMaxSpeed(modifier);
+    }
+}
+
+void CTrafficVehicleBase::UpdateMovement() {
+    UpdatePathMaxSpeed();
     UpdateSpeed();
     UpdatePosition();
     UpdateEngines();

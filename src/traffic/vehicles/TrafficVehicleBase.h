@@ -37,10 +37,10 @@ public:
 
     void Init(int id, CTrafficVehicleManager& manager);
     /// Hitches on the wagons or the trailer that are lent for the next run.
-    void ConnectVehicleComponents(Chain lent);
-    void InitVehicleSimulation(std::shared_ptr<CTrafficVehicleData> run);
+    void ConnectVehicleComponents(const Chain& lent);
+    void InitVehicleSimulation(const CTrafficVehicleData& run);
     /// The run that the vehicle was on when its map was left.
-    void SetCachedData(std::shared_ptr<CTrafficVehicleData> run);
+    void SetCachedData(const CTrafficVehicleData& run);
     void ChangeState(ETrafficVehicleState newState);
     void UpdateVehicle();
     void Release();
@@ -73,7 +73,7 @@ public:
 
     Ref<CTrafficManager> TrafficManager;
     /// The current run, or else the last.
-    std::shared_ptr<CTrafficVehicleData> VehicleData;
+    std::optional<CTrafficVehicleData> VehicleData;
     CTrafficAudio Audio{*this};
     std::shared_ptr<CPlayerDataDispatcherDecorator> Dispatcher;
     EVehicleId VehicleId = EVehicleId::None;
@@ -96,8 +96,10 @@ protected:
 
 private:
     void UpdateMaxSpeed(ETrafficSpeedModifier modifier);
+    void UpdatePathMaxSpeed();
     void UpdatePosition();
     void InitScale();
+    static bool UseVehicleOffset(const CTrafficStationBase& origin);
     void InitDistance(const CTrafficVehicleData& run);
 
     Ref<CTrafficVehicleManager> vehicleManager;

@@ -6,20 +6,13 @@
 namespace tramvik {
 
 CTrafficVehicleData::CTrafficVehicleData(CTrafficStationBase& origin, CTrafficStationBase& destination,
-                                         TrafficPath path, float pathDistance, EMaterialId material)
-    : OriginStation(origin), DestinationStation(destination), VehiclePath(std::move(path)), PathDistance(pathDistance),
-      TargetDistance(pathDistance - (destination.CurveSegment().CurveLength() - destination.StationStopDistance())),
+                                         TrafficPath path, EMaterialId material)
+    : OriginStation(origin), DestinationStation(destination), VehiclePath(path), PathDistance(path.back().end),
+      TargetDistance(PathDistance - (destination.CurveSegment().CurveLength() - destination.StationStopDistance())),
       DispatchType(destination.Type() == ETrafficStationType::Material   ? ETrafficDispatchType::Material
                    : destination.Type() == ETrafficStationType::Contract ? ETrafficDispatchType::Contract
                                                                          : ETrafficDispatchType::City),
-      Material(material) {
-    segmentEnds.reserve(VehiclePath->size());
-    float end = 0;
-    for (const CCurveSegmentBase* segment : *VehiclePath) {
-        end += segment->CurveLength();
-        segmentEnds.push_back(end);
-    }
-}
+      Material(material) {}
 
 void CTrafficVehicleData::SetVehicleDistance(float distance, ETrafficDistanceType type) {
     VehicleDistance = distance;
@@ -36,12 +29,10 @@ bool CTrafficVehicleData::IsOriginDepo() const {
 }
 
 auto CTrafficVehicleData::GetPathCurveIndex(float distance) const -> SPathPiece {
-    if (segmentEnds.empty()) {
-        return {};
-    }
-    const float* first = segmentEnds.data();
-    const float* end = std::lower_bound(first, first + segmentEnds.size() - 1, distance);
-    return {static_cast<int>(end - first), *end};
+    const SPathStep* first = VehiclePath.data();
+    const SPathStep* step = std::partition_point(first, first + VehiclePath.size() - 1,
+                                                 [=](const SPathStep& each) { return each.end < distance; });
+    return {static_cast<int>(step - first), step->end};
 }
 
 } // namespace tramvik

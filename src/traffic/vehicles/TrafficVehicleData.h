@@ -21,15 +21,15 @@ struct CTrafficVehicleData {
     };
 
     CTrafficVehicleData(CTrafficStationBase& origin, CTrafficStationBase& destination, TrafficPath path,
-                        float pathDistance, EMaterialId material);
+                        EMaterialId material);
     void SetVehicleDistance(float distance, ETrafficDistanceType type);
 
     // A depot is a dead end, where the vehicle drives on or off the network.
     bool IsDestinationDepo() const;
     bool IsOriginDepo() const;
 
-    int SegmentCount() const { return static_cast<int>(VehiclePath->size()); }
-    CCurveSegmentBase& Segment(int index) const { return *VehiclePath->at(index); }
+    int SegmentCount() const { return static_cast<int>(VehiclePath.size()); }
+    CCurveSegmentBase& Segment(int index) const { return *VehiclePath[static_cast<size_t>(index)].segment; }
     /// The last segment for a distance beyond the path.
     SPathPiece GetPathCurveIndex(float distance) const;
 
@@ -43,9 +43,6 @@ struct CTrafficVehicleData {
     ETrafficDistanceType VehicleDistanceType = ETrafficDistanceType::None;
     ETrafficDispatchType DispatchType;
     EMaterialId Material;
-
-private:
-    std::vector<float> segmentEnds;
 };
 
 } // namespace tramvik

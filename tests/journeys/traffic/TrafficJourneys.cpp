@@ -24,7 +24,7 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/manager/TrafficManagers.h"
-#include "traffic/network/NetworkBuilder.h"
+#include "traffic/network/TrafficWorld.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 #include <gtest/gtest.h>
@@ -77,8 +77,8 @@ TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
                                      const std::string& name) {
         const CTrafficStationBase& home = *traffic.ManagersOf(type).stations.VehicleStations().front();
         ASSERT_TRUE(station) << name << " by " << EnumName(type);
-        EXPECT_TRUE(traffic.FindPath(home.DepartureSegment(), station->CurveSegment()) &&
-                    traffic.FindPath(station->DepartureSegment(), home.CurveSegment()))
+        EXPECT_FALSE(traffic.FindPath(home.DepartureSegment(), station->CurveSegment()).empty() ||
+                     traffic.FindPath(station->DepartureSegment(), home.CurveSegment()).empty())
             << name << " by " << EnumName(type);
     };
     const auto expectAllConnected = [&] {
@@ -101,7 +101,7 @@ TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
         }
         for (const ETrafficVehicleType type : AllVehicleTypes) {
             const CTrafficStationManager& stations = traffic.ManagersOf(type).stations;
-            const ETransportType transport = CNetworkBuilder::TransportOf(type);
+            const ETransportType transport = TransportOf(type);
             for (const auto* site : CConfigStatic::ContractsPositions().GetAllContractPositions(region)) {
                 if (HasAnyFlag(site->AcceptedTransport, transport)) {
                     expectConnected(type, stations.GetContractStation(site->Position, 2), EnumName(site->Position));
@@ -178,8 +178,7 @@ TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
     std::vector<CTrafficVehicleBase*> fleet;
     for (const auto type : {ETrafficVehicleType::Ship, ETrafficVehicleType::Plane}) {
         const auto source = std::ranges::find_if(sources, [&](const auto& each) {
-            return each.GeneratedMaterial != EMaterialId::None &&
-                   HasAnyFlag(each.AcceptedTransport, CNetworkBuilder::TransportOf(type));
+            return each.GeneratedMaterial != EMaterialId::None && HasAnyFlag(each.AcceptedTransport, TransportOf(type));
         });
         const auto owned = game.Managers().Vehicles->GetAllVehicles();
         const auto vehicle = std::ranges::find_if(owned, [&](const auto& each) {
@@ -284,12 +283,11 @@ TEST(TrafficJourney, ATrainClosesACrossingAndTrucksQueue) {
         for (int beyond = 0; beyond < 6; ++beyond) {
             path.push_back(path.back()->NextSegmentData.front());
         }
-        const auto shared = std::make_shared<const decltype(path)>(path);
-        auto run = std::make_shared<CTrafficVehicleData>(
-            path.front()->Object().Add<CTrafficStationVehicle>(), path.back()->Object().Add<CTrafficStationVehicle>(),
-            shared, CTrafficManager::EvaluatePathDistance(shared), EMaterialId::None);
+        CTrafficVehicleData run(path.front()->Object().Add<CTrafficStationVehicle>(),
+                                path.back()->Object().Add<CTrafficStationVehicle>(),
+                                traffic.TrafficCache.CachePath(*path.front(), path), EMaterialId::None);
         vehicle.ConnectVehicleComponents({});
-        run->SetVehicleDistance(start - before - 5, ETrafficDistanceType::Offset);
+        run.SetVehicleDistance(start - before - 5, ETrafficDistanceType::Offset);
         vehicle.InitVehicleSimulation(run);
         return start;
     };

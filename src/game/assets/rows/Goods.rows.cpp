@@ -77,7 +77,7 @@ void CConfigAuthor::WriteMaterials() {
         material.materialParticle = Model(name + "_Pouring", [id](GameObject& root) { BuildPouringCargo(root, id); });
 
         const SBundleLink cargo = Model(name + "_Cargo", [id](GameObject& root) { CTrafficMaterial::Build(root, id); });
-        for (const auto type : {ETrafficVehicleType::Truck, ETrafficVehicleType::Train, ETrafficVehicleType::Ship}) {
+        for (const ETrafficVehicleType type : IdsOf<ETrafficVehicleType>()) {
             material.trafficMaterials.push_back({type, cargo});
         }
     }

@@ -1,0 +1,30 @@
+#pragma once
+
+#include "traffic/network/TrafficPlan.h"
+#include <span>
+
+namespace tramvik {
+
+/// A link across the river whose bridges the stories build. A continent's first and last links are always open.
+struct SStoryLink {
+    static std::span<const SStoryLink> All();
+
+    ERegion region;
+    int column;
+    /// `None` for a bridge that stands from the start.
+    EStoryContract road;
+    EStoryContract rail;
+};
+
+/// The site at which passing traffic starts and ends for one of its positions.
+struct SEnviroSite {
+    enum class EUse { Always, OnceBuilt, UntilNextRegion };
+
+    static std::span<const SEnviroSite> All();
+
+    ETrafficEnviroPosition position;
+    EContractPosition site;
+    EUse use;
+};
+
+} // namespace tramvik
