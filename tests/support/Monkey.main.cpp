@@ -1,57 +1,127 @@
-#include "support/app/Monkey.h"
 #include "app/CommandLine.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/base/Random.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
-#include "platform/os/UrlOpener.h"
-#include "support/app/GameStage.h"
-#include "support/platform/Driver.h"
+#include "support/app/Journey.h"
+#include "support/app/Monkey.h"
+#include "support/app/Reach.h"
+
 #include <CLI/CLI.hpp>
-#include <atomic>
+
 #include <iostream>
+#include <mutex>
+#include <set>
 
 namespace tramvik {
 namespace {
 
-bool RunMonkey(const std::string& preset, int seed, int steps) {
+struct MonkeyOptions {
+    std::string preset;
+    std::string event;
+    int seed = 1;
+    int steps = 2000;
+    bool keepGoing = false;
+    std::string shot;
+
+    std::string CommandFor(int step) const {
+        return Format("./dev monkey{0}{1} --seed {2} --steps {3}{4}", preset.empty() ? "" : " --preset " + preset,
+                      event.empty() ? "" : " --event " + event, seed, step, keepGoing ? " --keep-going" : "");
+    }
+};
+
+/// Keeps the first error line of a move, from whichever thread.
+class FirstError {
+public:
+    struct Line {
+        std::string message;
+        StackTrace trace;
+    };
+
+    std::optional<Line> Take() {
+        const std::scoped_lock lock(mutex);
+        return std::exchange(first, std::nullopt);
+    }
+
+private:
+    std::mutex mutex;
+    std::optional<Line> first;
+    const LogHook hook{[this](const LogEntry& entry) {
+        const std::scoped_lock lock(mutex);
+        if (entry.level == LogLevel::Error && !first) {
+            first = Line{std::string(entry.message), entry.trace};
+        }
+    }};
+};
+
+/// Prints each kind of failure once, and returns how many there were in all.
+int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
+    Journey game({.preset = ParsePreset(options.preset),
+                  .event = ParseLiveEvent(options.event),
+                  .popups = true,
+                  .screen = {.drawing = !options.shot.empty()}});
+    Monkey monkey(game, options.seed);
+    Reach reach(game);
+    std::set<std::string> told;
+    int failures = 0;
+    for (int step = 1; step <= options.steps; ++step) {
+        RunGuarded([&] { monkey.Step(); });
+        reach.Observe();
+        const std::optional<FirstError::Line> error = errors.Take();
+        if (!error) {
+            continue;
+        }
+        ++failures;
+        if (told.insert(error->message.substr(0, error->message.find("On screen"))).second) {
+            std::cout << Format("FAILED {0}\n{1}\nAfter these moves:\n{2}\nReplay with: {3}\n", error->message,
+                                error->trace.ToString(), monkey.Trail(), options.CommandFor(step))
+                      << std::endl;
+        }
+        if (!options.keepGoing || step == options.steps) {
+            break;
+        }
+        monkey.Restart();
+        errors.Take();
+    }
+    if (!options.shot.empty()) {
+        game.SavePicture(options.shot);
+    }
+    std::cout << reach.Report();
+    return failures;
+}
+
+bool RunMonkey(const MonkeyOptions& options) {
     const TemporaryFolder home;
     Paths::SetHome(home.Path());
-    SharedRandom::Seed(seed);
-    UrlOpener::Redirect([](std::string_view) {});
-    std::atomic<bool> failed = false;
-    const LogHook errors([&](const LogEntry& entry) { failed = failed || entry.level == LogLevel::Error; });
+    SharedRandom::Seed(options.seed);
+    Log::SetConsoleEnabled(std::getenv("TRAMVIK_TEST_LOG") != nullptr);
 
-    RunGuarded([&] {
-        Driver game(std::make_unique<GameStage>(JourneyOptions{.preset = ParsePreset(preset), .popups = true}));
-        Monkey monkey(game, seed);
-        int step = 0;
-        while (step < steps && !failed) {
-            ++step;
-            RunGuarded([&] { monkey.Step(); });
-        }
-        if (failed) {
-            std::cout << Format(
-                "Failed after these moves:\n{0}\nReplay with: ./dev monkey --preset '{1}' --seed {2} --steps {3}\n",
-                monkey.Trail(), preset, seed, step);
-        }
-    });
+    FirstError errors;
+    int failures = 0;
+    RunGuarded([&] { failures = PlayAtRandom(options, errors); });
+    if (const std::optional<FirstError::Line> error = errors.Take()) {
+        ++failures;
+        std::cout << Format("FAILED in starting or quitting: {0}\n{1}\n", error->message, error->trace.ToString());
+    }
+    std::cout << Format("{0}: {1} failures\n", options.CommandFor(options.steps), failures);
     ResetProcessState();
-    return !failed;
+    return failures == 0;
 }
 
 } // namespace
 } // namespace tramvik
 
 int main(int argc, char** argv) {
-    std::string preset;
-    int seed = 1;
-    int steps = 2000;
-    CLI::App options("Taps, drags, presses Back, skips time and restarts at random.", "./dev monkey");
-    options.add_option("--preset", preset, "The state to start from, such as PlayerLevel50")->type_name("NAME");
-    options.add_option("--seed", seed, "Chooses the moves")->type_name("N");
-    options.add_option("--steps", steps, "How many moves to make")->type_name("N");
+    tramvik::MonkeyOptions chosen;
+    CLI::App options("Taps, drags, presses Back, skips time, loses the server and restarts at random.", "./dev monkey");
+    options.add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel50")->type_name("NAME");
+    options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
+    options.add_option("--seed", chosen.seed, "Chooses the moves")->type_name("N");
+    options.add_option("--steps", chosen.steps, "How many moves to make")->type_name("N");
+    options.add_flag("--keep-going", chosen.keepGoing, "Restarts the game after a failure, and plays on");
+    options.add_option("--shot", chosen.shot, "Saves the last screen")->type_name("FILE");
+    options.footer("./dev monkey all [OPTIONS] plays a new player, PlayerLevel50 and PlayerLevel300 side by side.");
     CLI11_PARSE(options, argc, argv);
-    return tramvik::RunMonkey(preset, seed, steps) ? 0 : 1;
+    return tramvik::RunMonkey(chosen) ? 0 : 1;
 }

@@ -177,7 +177,7 @@ void CMovement::UpdatePointerOverUi(bool isOver) {
 }
 
 void CMovement::Update() {
-    if (!isMovementEnabled || inputLocks.IsLocked() || CBaseGame::Instance().LoadingScreen->IsActive()) {
+    if (!AcceptsInput() || CBaseGame::Instance().LoadingScreen->IsActive()) {
         return;
     }
     if (IsFollowing() && inputController->IsInputKeyDown(EInputKey::LeftMouseButton) &&

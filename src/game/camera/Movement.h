@@ -67,6 +67,7 @@ public:
     void SetZoomTargetOverrideFromGround(std::optional<float> height);
 
     /// Fingers are ignored while any lock is held.
+    bool AcceptsInput() const { return isMovementEnabled && !inputLocks.IsLocked(); }
     void AddInputLock(const CInputLock& lock) { inputLocks.Add(lock); }
     void RemoveInputLock(const CInputLock& lock);
     /// Only a frame's first call counts.

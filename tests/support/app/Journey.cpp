@@ -4,12 +4,19 @@
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Scenes.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/managers/MenuManagerBasic.h"
+#include "ui/managers/MenuManagerBuildingLive.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerCrateOpening.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 #include <algorithm>
 
@@ -62,6 +69,24 @@ int Journey::Balance(ECurrency currency) const {
 
 CPlayerDataManagerFacade& Journey::Managers() const {
     return Get<CPlayerDataManagerFacade>();
+}
+
+std::vector<CMenuManagerBase*> Journey::MenuManagers() const {
+    std::vector<CMenuManagerBase*> found;
+    if (!CBaseGame::IsNull()) {
+        found.push_back(CBaseGame::Instance().BasicMenuManager.Get());
+    }
+    for (Container* container : Containers()) {
+        for (CMenuManagerBase* manager : std::initializer_list<CMenuManagerBase*>{
+                 container->TryResolve<CMenuManagerGlobal>(), container->TryResolve<CMenuManagerCity>(),
+                 container->TryResolve<CMenuManagerWorld>(), container->TryResolve<CMenuManagerCrateOpening>(),
+                 container->TryResolve<CMenuManagerBuildingLive>()}) {
+            if (manager && manager->Object().IsActiveInHierarchy() && !Contains(found, manager)) {
+                found.push_back(manager);
+            }
+        }
+    }
+    return found;
 }
 
 std::vector<Container*> Journey::Containers() {

@@ -7,6 +7,7 @@
 
 namespace tramvik {
 
+class CMenuManagerBase;
 class CPlayerDataManagerFacade;
 
 /// Plays the whole game against its sandbox, in the test's own home folder. It begins once the first mode has loaded.
@@ -40,6 +41,8 @@ public:
         throw Exception("No loaded scene has bound a " + TypeName(typeid(T)));
     }
     CPlayerDataManagerFacade& Managers() const;
+    /// The game root's, and those of the scenes that are showing.
+    std::vector<CMenuManagerBase*> MenuManagers() const;
 
     sandbox::CSandbox& Server() const { return Game().Host().Sandbox(); }
     sandbox::CStandInServices& Services() const { return Game().Host().Services(); }

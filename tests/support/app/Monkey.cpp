@@ -1,62 +1,262 @@
 #include "support/app/Monkey.h"
 
+#include "city/input/CityCollisionDetection.h"
+#include "city/input/CollisionHandler.h"
+#include "city/world/WorldCollisionDetection.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/CameraEffectController.h"
+#include "game/camera/Movement.h"
+#include "game/requests/ServerClient.h"
+#include "game/requests/ServerHits.h"
 #include "platform/base/Lists.h"
-#include "platform/input/Input.h"
+#include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
+#include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
-#include "support/platform/Driver.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/managers/MenuManagerTramvik.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/nametags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 
+namespace {
+
+/// After this many moves in menus it looks for the way out, and after twice as many there is none.
+constexpr int HomesickSteps = 300;
+constexpr int StepsBetweenChecks = 10;
+/// One move in so many does not wait for the last one's transition to end.
+constexpr int StepsBetweenHastyMoves = 6;
+
+/// Items of one list differ in their numbers at most.
+std::string WithoutDigits(std::string path) {
+    std::erase_if(path, [](unsigned char c) { return std::isdigit(c); });
+    return path;
+}
+
+/// The city or the world, with nothing in front of it.
+bool IsOnMap(const Journey& game) {
+    return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
+           std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) &&
+           !game.Get<CCameraEffectController>().IsActive();
+}
+
+/// Empty when the map takes every kind of input.
+std::string_view DeafPartOfMap(const Journey& game) {
+    const bool inCity = game.Mode() == EGameMode::City;
+    const auto& taps = inCity ? static_cast<CCollisionDetectionBase&>(game.Get<CCityCollisionDetection>())
+                              : game.Get<CWorldCollisionDetection>();
+    const auto& tags = inCity ? static_cast<CUiNameTagManagerBase&>(game.Get<CUiNameTagManagerCity>())
+                              : game.Get<CUiNameTagManagerWorld>();
+    if (!game.Get<CMovement>().AcceptsInput()) {
+        return "the camera";
+    }
+    if (!taps.IsDetectionEnabled()) {
+        return "the buildings";
+    }
+    if (!tags.ButtonsEnabled() || !tags.VisibleState()) {
+        return "the name tags";
+    }
+    return game.CanTap("WarehouseHud") ? "" : "the status bar";
+}
+
+} // namespace
+
 void Monkey::Step() {
-    const auto anywhere = [this] { return Vec2(random.Next(Screen::Width()), random.Next(Screen::Height())); };
-    const int roll = random.Next(1000);
-    if (roll < 2 || Application::IsQuitting()) {
-        Note("restart");
-        game.Restart();
-    } else if (roll < 20) {
-        const int seconds = 1 << random.Next(4, 15);
-        Note(Format("skip {0}", seconds));
-        game.Skip(seconds);
-    } else if (roll < 70) {
-        Note("key Escape");
-        game.Press(Key::Escape);
-    } else if (roll < 130) {
-        const Vec2 from = anywhere();
-        const Vec2 to = anywhere();
-        Note(Format("drag {0} {1} {2} {3}", from.x, from.y, to.x, to.y));
-        game.Drag(from, to);
-    } else if (roll < 250) {
-        const Vec2 point = anywhere();
-        Note(Format("tap {0} {1}", point.x, point.y));
-        game.Tap(point);
+    if (Application::IsQuitRequested()) {
+        Restart();
+    } else if (stepsAwayFromMap > HomesickSteps && random.Next(2) == 0) {
+        GoBack();
     } else {
-        TapSomething();
+        MakeAnyMove();
     }
-    if (roll % 25 == 0 && !Application::IsQuitting()) {
-        game.Check();
+    if (Application::IsQuitRequested()) {
+        return;
     }
+    if (random.Next(StepsBetweenHastyMoves) > 0) {
+        AwaitRest();
+    }
+    stepsAwayFromMap = IsOnMap(game) ? 0 : stepsAwayFromMap + 1;
+    if (random.Next(StepsBetweenChecks) == 0 && !Application::IsQuitRequested()) {
+        CheckInput();
+    }
+}
+
+void Monkey::Restart() {
+    Note("restart");
+    stepsAwayFromMap = 0;
+    game.Relaunch();
 }
 
 std::string Monkey::Trail() const {
     return Join("\n", moves);
 }
 
-void Monkey::TapSomething() {
-    const std::vector<GameObject*> targets = screen_reader::Tappables();
-    if (targets.empty()) {
-        game.Wait(0.5f);
-        return;
+void Monkey::MakeAnyMove() {
+    static constexpr Move repertoire[] = {
+        {1500, &Monkey::TapControl}, {120, &Monkey::TapLandmark}, {100, &Monkey::TapAnywhere},
+        {20, &Monkey::Drag},         {100, &Monkey::Fling},       {20, &Monkey::Wheel},
+        {70, &Monkey::GoBack},       {20, &Monkey::Idle},         {40, &Monkey::SkipTime},
+        {4, &Monkey::Suspend},       {3, &Monkey::LoseServer},    {3, &Monkey::RestartRicher},
+    };
+    int total = 0;
+    for (const Move& move : repertoire) {
+        total += move.weight;
     }
-    const GameObject& target = *targets[random.Next(CountOf(targets))];
-    Note("tap " + target.Path());
-    game.Tap(screen_reader::BoxOf(target).Center());
+    int roll = random.Next(total);
+    for (const Move& move : repertoire) {
+        if ((roll -= move.weight) < 0) {
+            return (this->*move.make)();
+        }
+    }
+}
+
+void Monkey::TapControl() {
+    std::multimap<double, GameObject*> controls;
+    for (GameObject* control : screen_reader::Controls()) {
+        controls.emplace(Weariness(WithoutDigits(control->Path())), control);
+    }
+    for (const auto& [weariness, control] : controls) {
+        if (screen_reader::WhyUntappable(*control).empty()) {
+            ++touches[WithoutDigits(control->Path())];
+            Note("tap " + control->Path());
+            game.Tap(screen_reader::BoxOf(*control).Center());
+            return;
+        }
+    }
+    TapAnywhere();
+}
+
+void Monkey::TapLandmark() {
+    if (!IsOnMap(game) || !DeafPartOfMap(game).empty()) {
+        return TapControl();
+    }
+    std::multimap<double, Ref<Collider>> landmarks;
+    for (Collider* collider : GameObject::FindAllAnywhere<Collider>()) {
+        if (collider->Object().Find<ICollisionHandler>()) {
+            landmarks.emplace(Weariness(WithoutDigits(collider->Object().Path())), collider);
+        }
+    }
+    if (landmarks.empty()) {
+        return TapAnywhere();
+    }
+    const Collider& landmark = *landmarks.begin()->second;
+    const Vec3 place = landmark.WorldBounds().center;
+    ++touches[WithoutDigits(landmark.Object().Path())];
+    Note("look at and tap " + landmark.Object().Path());
+
+    game.Get<CMovement>().SetCameraWorldPosition({place.x, 0, place.z});
+    game.Wait(0.1f);
+    if (IsOnMap(game)) {
+        const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(place));
+        random.Next(5) == 0 ? game.Hold(point, 0.6f) : game.Tap(point);
+    }
+}
+
+void Monkey::TapAnywhere() {
+    const Vec2 point = Anywhere();
+    Note(Format("tap {0} {1}", point.x, point.y));
+    game.Tap(point);
+}
+
+void Monkey::Drag() {
+    const Vec2 from = Anywhere();
+    const Vec2 to = Anywhere();
+    Note(Format("drag {0} {1} {2} {3}", from.x, from.y, to.x, to.y));
+    game.Drag(from, to);
+}
+
+void Monkey::Fling() {
+    const Vec2 from = Anywhere();
+    const Vec2 to = Anywhere();
+    Note(Format("fling {0} {1} {2} {3}", from.x, from.y, to.x, to.y));
+    game.Fling(from, to);
+}
+
+void Monkey::Wheel() {
+    const int notches = random.Next(-8, 9);
+    Note(Format("wheel {0}", notches));
+    game.Wheel(static_cast<float>(notches));
+}
+
+void Monkey::GoBack() {
+    Note("key Escape");
+    game.Press(Key::Escape);
+}
+
+void Monkey::Idle() {
+    Note("wait 1.5");
+    game.Wait(1.5f);
+}
+
+void Monkey::SkipTime() {
+    const int seconds = 1 << random.Next(2, 18);
+    Note(Format("skip {0}", seconds));
+    game.Skip(seconds);
+}
+
+void Monkey::Suspend() {
+    Note("suspend");
+    Application::Suspend();
+    SkipTime();
+    Application::Resume();
+}
+
+void Monkey::LoseServer() {
+    if (GameStage::IsInGame()) {
+        Note("lose the server until the next connect");
+        constexpr int closedPort = 1;
+        CServerHits::Client().WaitUntilIdle(std::chrono::minutes(1));
+        CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", closedPort});
+    }
+}
+
+void Monkey::RestartRicher() {
+    // Most of the game lies behind a price, which random play would never earn.
+    if (GameStage::IsInGame() && random.Next(3) > 0) {
+        CServerHits::Current().SendBeforeExit();
+        game.Server().Arrange([](sandbox::SPlayer& player) {
+            Give(player, {ECurrency::HardCurrency, 20'000});
+            Give(player, {ECurrency::SoftCurrency, 5'000'000});
+        });
+    }
+    Restart();
+}
+
+void Monkey::AwaitRest() {
+    const auto isMoving = [](const CMenuManagerBase* menus) { return menus->CurrentProcessingMenu() != nullptr; };
+    const auto isAtRest = [&] {
+        return Application::IsQuitRequested() ||
+               (game.IsReady() && std::ranges::none_of(game.MenuManagers(), isMoving));
+    };
+    game.WaitUntil(isAtRest, "loads and transitions to end");
+}
+
+void Monkey::CheckInput() {
+    game.Check();
+    if (stepsAwayFromMap > 2 * HomesickSteps) {
+        throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
+    }
+    if (IsOnMap(game)) {
+        game.WaitUntil([this] { return !IsOnMap(game) || DeafPartOfMap(game).empty(); },
+                       Format("{0} to take input", DeafPartOfMap(game)));
+    }
+}
+
+double Monkey::Weariness(const std::string& kind) {
+    const auto found = touches.find(kind);
+    return (found == touches.end() ? 1 : 1 + found->second) * (0.3 + random.NextDouble());
+}
+
+Vec2 Monkey::Anywhere() {
+    return Vec2{random.Next(Screen::Width()), random.Next(Screen::Height())};
 }
 
 void Monkey::Note(std::string move) {
-    constexpr std::size_t remembered = 8;
+    constexpr std::size_t remembered = 10;
     moves.push_back(std::move(move));
     if (moves.size() > remembered) {
         moves.pop_front();

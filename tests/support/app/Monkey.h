@@ -1,31 +1,61 @@
 #pragma once
 
 #include "platform/base/Random.h"
+#include "platform/base/Vector.h"
 
 #include <deque>
+#include <map>
 #include <string>
 
 namespace tramvik {
 
-class Driver;
+class Journey;
 
-/// Plays at random. The same seed on the same game makes the same moves.
+/// Plays at random, with a taste for whatever it has touched least. The same seed on the same game makes the same moves.
 class Monkey {
 public:
-    Monkey(Driver& played, int seed) : game(played), random(seed) {}
+    Monkey(Journey& played, int seed) : game(played), random(seed) {}
 
-    /// One move. Throws on whatever would fail a journey, input that stays locked included.
+    /// One move. Throws on whatever would fail a journey, on a map that stays deaf, and on a screen with no way out.
     void Step();
+    /// Quits and starts again, whatever state the game is in.
+    void Restart();
     /// The latest moves, a line each.
     std::string Trail() const;
 
 private:
-    void TapSomething();
+    struct Move {
+        int weight;
+        void (Monkey::*make)();
+    };
+
+    void MakeAnyMove();
+    void TapControl();
+    void TapLandmark();
+    void TapAnywhere();
+    void Drag();
+    void Fling();
+    void Wheel();
+    void GoBack();
+    void Idle();
+    void SkipTime();
+    void Suspend();
+    void LoseServer();
+    void RestartRicher();
+
+    void AwaitRest();
+    void CheckInput();
+
+    /// The lower, the sooner a thing of this kind gets its turn.
+    double Weariness(const std::string& kind);
+    Vec2 Anywhere();
     void Note(std::string move);
 
-    Driver& game;
+    Journey& game;
     Random random;
+    std::map<std::string, int> touches;
     std::deque<std::string> moves;
+    int stepsAwayFromMap = 0;
 };
 
 } // namespace tramvik

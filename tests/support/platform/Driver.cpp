@@ -28,6 +28,7 @@ constexpr float LaunchSeconds = 120;
 constexpr float AnimationSeconds = 0.6f;
 constexpr auto OutsideTimeout = std::chrono::seconds(60);
 constexpr int DragFrames = 10;
+constexpr int FlingFrames = 4;
 
 const char* GalleryFolder() {
     return std::getenv("TRAMVIK_GALLERY");
@@ -121,26 +122,34 @@ void Driver::Skip(double seconds) {
 }
 
 void Driver::Tap(std::string_view name) {
-    Touch(AwaitTappable(name), DrivenFrameSeconds);
+    Hold(AwaitTappable(name), DrivenFrameSeconds);
 }
 
 void Driver::Tap(Vec2 point) {
-    Touch(point, DrivenFrameSeconds);
+    Hold(point, DrivenFrameSeconds);
 }
 
 void Driver::Hold(std::string_view name, float seconds) {
-    Touch(AwaitTappable(name), seconds);
+    Hold(AwaitTappable(name), seconds);
+}
+
+void Driver::Hold(Vec2 point, float seconds) {
+    MovePointer(point);
+    Input::PushMouseButton(MouseButton::Left, true);
+    Wait(seconds);
+    Input::PushMouseButton(MouseButton::Left, false);
+    Wait(2 * DrivenFrameSeconds);
 }
 
 void Driver::Drag(Vec2 from, Vec2 to) {
-    MovePointer(from);
-    Input::PushMouseButton(MouseButton::Left, true);
-    Step(DrivenFrameSeconds);
-    for (int frame = 1; frame <= DragFrames; ++frame) {
-        MovePointer(glm::mix(from, to, static_cast<float>(frame) / DragFrames));
-        Step(DrivenFrameSeconds);
-    }
+    Slide(from, to, DragFrames);
     Wait(AnimationSeconds);
+    Input::PushMouseButton(MouseButton::Left, false);
+    Wait(2 * DrivenFrameSeconds);
+}
+
+void Driver::Fling(Vec2 from, Vec2 to) {
+    Slide(from, to, FlingFrames);
     Input::PushMouseButton(MouseButton::Left, false);
     Wait(2 * DrivenFrameSeconds);
 }
@@ -172,6 +181,10 @@ void Driver::Resize(Int2 size) {
 
 void Driver::Restart() {
     Check();
+    Relaunch();
+}
+
+void Driver::Relaunch() {
     Application::Quit();
     stage->Stop();
     Launch();
@@ -294,12 +307,14 @@ void Driver::MovePointer(Vec2 point) {
     Input::PushMouseMove(screen_reader::FlipY(point));
 }
 
-void Driver::Touch(Vec2 point, float seconds) {
-    MovePointer(point);
+void Driver::Slide(Vec2 from, Vec2 to, int frames) {
+    MovePointer(from);
     Input::PushMouseButton(MouseButton::Left, true);
-    Wait(seconds);
-    Input::PushMouseButton(MouseButton::Left, false);
-    Wait(2 * DrivenFrameSeconds);
+    Step(DrivenFrameSeconds);
+    for (int frame = 1; frame <= frames; ++frame) {
+        MovePointer(glm::mix(from, to, static_cast<float>(frame) / static_cast<float>(frames)));
+        Step(DrivenFrameSeconds);
+    }
 }
 
 } // namespace tramvik

@@ -44,15 +44,21 @@ public:
     void Tap(std::string_view name);
     void Tap(Vec2 point);
     void Hold(std::string_view name, float seconds);
+    void Hold(Vec2 point, float seconds);
     /// Comes to rest before it lets go, so nothing is flung.
     void Drag(Vec2 from, Vec2 to);
+    /// Lets go in full motion.
+    void Fling(Vec2 from, Vec2 to);
     /// Where the pointer last was; at first, the middle of the screen.
     void Wheel(float notches);
     void Press(Key key);
     void Type(std::string_view text);
     void Resize(Int2 size);
     void Restart();
+    /// The same without a `Check` first.
+    void Relaunch();
 
+    bool IsReady() const { return stage->IsReady(); }
     bool Sees(std::string_view name) const;
     bool CanTap(std::string_view name) const;
     GameObject& Find(std::string_view name);
@@ -77,7 +83,7 @@ private:
     bool StepUntil(FunctionRef<bool()> condition, float maxSeconds);
     Vec2 AwaitTappable(std::string_view name);
     void MovePointer(Vec2 point);
-    void Touch(Vec2 point, float seconds);
+    void Slide(Vec2 from, Vec2 to, int frames);
 
     std::unique_ptr<Stage> stage;
 };

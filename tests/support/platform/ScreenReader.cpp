@@ -1,6 +1,8 @@
 #include "support/platform/ScreenReader.h"
 
 #include "platform/base/Format.h"
+#include "platform/base/FunctionRef.h"
+#include "platform/base/Strings.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Mask.h"
@@ -17,39 +19,55 @@ namespace {
 
 constexpr float FaintestAlpha = 0.02f;
 
+Rect WholeScreen() {
+    return {0, 0, 1.0f * Screen::Width(), 1.0f * Screen::Height()};
+}
+
+/// What is left of the screen for an object and its children, when its parent leaves them `window`.
+Rect NarrowWindow(const RectTransform& rect, Rect window) {
+    if (rect.slots.canvas && rect.slots.canvas->OverridesSorting()) {
+        window = WholeScreen();
+    }
+    const bool masks = IfEnabled(rect.slots.rectMask) || IfEnabled(rect.slots.mask);
+    return masks ? window.Intersection(rect.ScreenRect()) : window;
+}
+
+Rect WindowOf(const GameObject* object) {
+    if (!object) {
+        return WholeScreen();
+    }
+    const RectTransform* rect = FindRect(*object);
+    return rect ? NarrowWindow(*rect, WindowOf(object->Parent())) : WindowOf(object->Parent());
+}
+
 /// What the screen's edges and the masks above leave of the object, in the pixels of `Input`.
 Rect ShownPart(const GameObject& object) {
-    Rect shown = FindRect(object)->ScreenRect().Intersection({0, 0, 1.0f * Screen::Width(), 1.0f * Screen::Height()});
-    for (const GameObject* above = &object; above; above = above->Parent()) {
-        const RectTransform* rect = FindRect(*above);
-        if (rect && (IfEnabled(rect->slots.rectMask) || IfEnabled(rect->slots.mask))) {
-            shown = shown.Intersection(rect->ScreenRect());
-        }
-        if (rect && rect->slots.canvas && rect->slots.canvas->OverridesSorting()) {
-            break;
-        }
-    }
-    return shown;
+    return FindRect(object)->ScreenRect().Intersection(WindowOf(&object));
 }
 
-void CollectVisible(GameObject& object, std::vector<GameObject*>& found) {
-    const RectTransform* rect = FindRect(object);
-    if (!rect || !object.IsActiveInHierarchy() || (rect->slots.canvas && !rect->slots.canvas->IsEnabled())) {
+using Filter = FunctionRef<bool(const GameObject&)>;
+
+void CollectVisible(GameObject& object, Rect window, Filter isWanted, std::vector<GameObject*>& found) {
+    const RectTransform* rect = object.IsActiveInHierarchy() ? FindRect(object) : nullptr;
+    if (!rect || (rect->slots.canvas && !rect->slots.canvas->IsEnabled())) {
         return;
     }
-    if (CanvasGroup::AlphaOf(object) >= FaintestAlpha && !ShownPart(object).IsEmpty()) {
+    window = NarrowWindow(*rect, window);
+    if (isWanted(object) && CanvasGroup::AlphaOf(object) >= FaintestAlpha &&
+        !rect->ScreenRect().Intersection(window).IsEmpty()) {
         found.push_back(&object);
     }
-    for (GameObject* child : object.Children()) {
-        CollectVisible(*child, found);
+    for (int i = 0; i < object.ChildCount(); ++i) {
+        CollectVisible(object.Child(i), window, isWanted, found);
     }
 }
 
-std::vector<GameObject*> AllVisible() {
+/// The filter is asked first, since finding out whether an object shows costs more.
+std::vector<GameObject*> AllVisible(Filter isWanted) {
     Canvas::UpdateAll();
     std::vector<GameObject*> found;
     for (Canvas* canvas : Canvas::Roots()) {
-        CollectVisible(canvas->Object(), found);
+        CollectVisible(canvas->Object(), WholeScreen(), isWanted, found);
     }
     return found;
 }
@@ -57,6 +75,10 @@ std::vector<GameObject*> AllVisible() {
 const Label* ShownLabel(const GameObject& object) {
     const auto* label = dynamic_cast<const Label*>(IfEnabled(FindRect(object)->slots.graphic));
     return label && label->Alpha() >= FaintestAlpha && label->CharacterCount() > 0 ? label : nullptr;
+}
+
+std::vector<GameObject*> VisibleLabels() {
+    return AllVisible([](const GameObject& object) { return ShownLabel(object) != nullptr; });
 }
 
 /// The objects that one step of a path names, inside any of `within`; anywhere when that is null.
@@ -132,22 +154,24 @@ bool HandlesTaps(const GameObject& object) {
 } // namespace
 
 std::vector<GameObject*> FindVisible(std::string_view name) {
-    return Resolve(AllVisible(), nullptr, name);
+    const auto isMentioned = [name](const GameObject& object) {
+        const Label* label = ShownLabel(object);
+        return ContainsText(name, object.Name()) || (label && ContainsText(name, label->PlainText()));
+    };
+    return Resolve(AllVisible(isMentioned), nullptr, name);
 }
 
 std::vector<std::string> Texts() {
     std::vector<std::string> texts;
-    for (const GameObject* object : AllVisible()) {
-        if (const Label* label = ShownLabel(*object)) {
-            texts.push_back(label->PlainText());
-        }
+    for (const GameObject* object : VisibleLabels()) {
+        texts.push_back(ShownLabel(*object)->PlainText());
     }
     return texts;
 }
 
 std::string TextOf(const GameObject& object) {
     std::string text;
-    for (const GameObject* inner : AllVisible()) {
+    for (const GameObject* inner : VisibleLabels()) {
         if (const Label* label = inner->IsWithin(object) ? ShownLabel(*inner) : nullptr) {
             text += (text.empty() ? "" : " ") + label->PlainText();
         }
@@ -182,11 +206,8 @@ std::string WhyUntappable(const GameObject& object) {
 
 std::vector<std::string> Faults() {
     std::vector<std::string> faults;
-    for (const GameObject* object : AllVisible()) {
+    for (const GameObject* object : VisibleLabels()) {
         const Label* label = ShownLabel(*object);
-        if (!label) {
-            continue;
-        }
         const auto report = [&](const std::string& fault) {
             faults.push_back(Format("{0} {1}: \"{2}\"", object->Path(), fault, label->PlainText()));
         };
@@ -208,15 +229,12 @@ std::vector<std::string> Faults() {
     return faults;
 }
 
-std::vector<GameObject*> Tappables() {
-    std::vector<GameObject*> all = AllVisible();
-    std::erase_if(all,
-                  [](const GameObject* object) { return !HandlesTaps(*object) || !WhyUntappable(*object).empty(); });
-    return all;
+std::vector<GameObject*> Controls() {
+    return AllVisible([](const GameObject& object) { return HandlesTaps(object); });
 }
 
 std::string List() {
-    const std::vector<GameObject*> all = AllVisible();
+    const std::vector<GameObject*> all = AllVisible([](const GameObject&) { return true; });
     std::string list;
     for (const GameObject* object : all) {
         const Rect box = BoxOf(*object);

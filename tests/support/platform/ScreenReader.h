@@ -30,8 +30,8 @@ std::string WhyUntappable(const GameObject& object);
 std::vector<std::string> Faults();
 /// The texts, and the tappable things with their names and rectangles, one a line.
 std::string List();
-/// Everything that a finger can reach.
-std::vector<GameObject*> Tappables();
+/// Everything in sight that handles taps, even if it is covered or disabled.
+std::vector<GameObject*> Controls();
 
 /// From a picture's pixels to those of `Input`, and back.
 Vec2 FlipY(Vec2 point);

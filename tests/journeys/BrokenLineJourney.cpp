@@ -1,0 +1,144 @@
+#include "engine/localisation/Tr.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/WaitingScreen.h"
+#include "platform/base/DeviceClock.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "sandbox/player/Records.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
+#include "support/protocol/FaultyLine.h"
+
+#include <gtest/gtest.h>
+#include <list>
+
+namespace tramvik {
+
+namespace {
+
+TRAMVIK_ENUM(ESpoiledRequest, int, Connect = 0, Ordinary = 1, Merged = 2, TokenRefresh = 3)
+
+struct SLineCase {
+    LineFault fault;
+    /// What the dialog tells the player.
+    EErrorState state;
+    std::vector<std::string_view> loggedErrors = {};
+};
+
+// clang-format off
+const SLineCase LineCases[] = {
+    {LineFault::Refused,             EErrorState::ConnectionRejected},
+    {LineFault::ResetMidRequest,     EErrorState::ConnectionResetByPeer},
+    {LineFault::ClosedAfterRequest,  EErrorState::ConnectionTimeout},
+    {LineFault::RequestGarbled,      EErrorState::InvalidCrypting,       {"InvalidCrypting", "lacks its suffix"}},
+    {LineFault::ResetBeforeAnswer,   EErrorState::ConnectionResetByPeer},
+    {LineFault::NeverAnswered,       EErrorState::ConnectionTimeout},
+    {LineFault::ResetMidAnswer,      EErrorState::ConnectionResetByPeer},
+    {LineFault::ClosedMidAnswer,     EErrorState::ConnectionTimeout},
+    {LineFault::AnswerTooLong,       EErrorState::TooLongData,           {"TooLongData"}},
+    {LineFault::AnswerTooShort,      EErrorState::DataTransferError,     {"DataTransferError", "Invalid input"}},
+    {LineFault::AnswerOfUnknownType, EErrorState::BadGameVersion,        {"BadGameVersion"}},
+    {LineFault::AnswerOfOtherType,   EErrorState::InternalHitError,      {"InternalHitError", "Unable to cast"}},
+    {LineFault::AnswerGarbled,       EErrorState::InvalidCrypting,       {"InvalidCrypting", "Base64"}},
+    {LineFault::AnswerBadlyZipped,   EErrorState::ConnectionRejected},
+    {LineFault::AnswerTrickles,      EErrorState::Ok},
+};
+// clang-format on
+
+class BrokenLine : public testing::TestWithParam<ESpoiledRequest> {
+protected:
+    /// All that the actions below can change.
+    using Company = std::tuple<std::string, int, int>;
+
+    void ConnectThroughLine(CGameHost& host) {
+        CConfigServer& config = CConfigServer::Instance();
+        config.endpoint = {"127.0.0.1", line.emplace(host.Sandbox().Port()).Port()};
+        // Only a development server may be given less than twenty seconds.
+        config.serverType = EServerType::Develop;
+        config.overrideTimeoutTimeInSecs = 3;
+    }
+
+    void Act() {
+        if (GetParam() == ESpoiledRequest::Connect) {
+            CBaseGameErrorManager::RestartGame();
+        } else if (GetParam() == ESpoiledRequest::Merged) {
+            BuyCoal();
+            BuyCoal();
+        } else {
+            game.Managers().Profile->RequestChangeCompanyName(Format("Haulage {0}", ++renames));
+        }
+    }
+
+    void BuyCoal() {
+        game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 1, nullptr, false, false, nullptr);
+    }
+
+    void RetryFromDialog(EErrorState state) {
+        const bool isOffline = state == EErrorState::ConnectionRejected || state == EErrorState::DataTransferError;
+        game.WaitFor(isOffline ? Tr("Server.Dialog.ClientOffline.Content", static_cast<int>(state))
+                               : Tr("Server.Dialog.UnkownError.Content", state));
+        EXPECT_FALSE(CBaseGame::Instance().WaitingScreen->Active());
+        line->SetFault(LineFault::None);
+        game.Tap(isOffline ? "Try again" : "Restart");
+    }
+
+    Company OnClient() const {
+        return {game.Managers().Profile->CompanyName(), game.Stock(EMaterialId::Coal),
+                game.Balance(ECurrency::HardCurrency)};
+    }
+
+    Company OnServer() const {
+        CTransportUserInfoDto state = game.Server().Player().state;
+        return {state.Profile.Name, sandbox::FindOrAdd(state.Materials, &CMaterialItemDto::Id, EMaterialId::Coal).Amount,
+                sandbox::FindOrAdd(state.Currencies, &SCurrency::Id, ECurrency::HardCurrency).Value};
+    }
+
+    int renames = 0;
+    std::optional<FaultyLine> line;
+    Journey game{{.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange =
+                      [](sandbox::SPlayer& player) {
+                          player.state.Materials.clear();
+                          player.state.Profile.Name = "Haulage";
+                          Give(player, {ECurrency::HardCurrency, 5000});
+                      },
+                  .beforeStart = [this](CGameHost& host) { ConnectThroughLine(host); }}};
+};
+
+TEST_P(BrokenLine, ShowsItsDialogAndARetryEndsInTheServersState) {
+    for (const SLineCase& test : LineCases) {
+        SCOPED_TRACE(EnumName(test.fault));
+        game.Wait(1);
+        game.Settle();
+        if (GetParam() == ESpoiledRequest::TokenRefresh) {
+            DeviceClock::Advance(20 * 60);
+        }
+        std::list<ExpectedErrors> errors;
+        for (const std::string_view text : test.loggedErrors) {
+            errors.emplace_back(std::initializer_list<std::string_view>{text});
+        }
+        const Company before = OnClient();
+
+        line->SetFault(test.fault);
+        Act();
+        const Company intended = GetParam() == ESpoiledRequest::Connect ? before : OnClient();
+        if (test.state != EErrorState::Ok) {
+            RetryFromDialog(test.state);
+        }
+        game.WaitUntilInGame();
+        game.Settle();
+
+        const bool isApplied = GetParam() == ESpoiledRequest::TokenRefresh ? test.state == EErrorState::Ok
+                                                                           : test.fault >= LineFault::ResetBeforeAnswer;
+        EXPECT_EQ(intended == before, GetParam() == ESpoiledRequest::Connect);
+        EXPECT_EQ(OnServer(), isApplied ? intended : before);
+        EXPECT_EQ(OnClient(), OnServer());
+    }
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, BrokenLine, testing::ValuesIn(EnumValues<ESpoiledRequest>()),
+                         [](const auto& info) { return EnumName(info.param); });
+
+} // namespace
+
+} // namespace tramvik
