@@ -62,15 +62,15 @@ protected:
         if (GetParam() == ESpoiledRequest::Connect) {
             CBaseGameErrorManager::RestartGame();
         } else if (GetParam() == ESpoiledRequest::Merged) {
-            BuyCoal();
-            BuyCoal();
+            Buy(EMaterialId::Coal);
+            Buy(EMaterialId::Wood);
         } else {
             game.Managers().Profile->RequestChangeCompanyName(Format("Haulage {0}", ++renames));
         }
     }
 
-    void BuyCoal() {
-        game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 1, nullptr, false, false, nullptr);
+    void Buy(EMaterialId material) {
+        game.Managers().Materials->RequestBuyMaterialForHc(material, 1, nullptr, false, false, nullptr);
     }
 
     void RetryFromDialog(EErrorState state) {
@@ -89,7 +89,8 @@ protected:
 
     Company OnServer() const {
         CTransportUserInfoDto state = game.Server().Player().state;
-        return {state.Profile.Name, sandbox::FindOrAdd(state.Materials, &CMaterialItemDto::Id, EMaterialId::Coal).Amount,
+        return {state.Profile.Name,
+                sandbox::FindOrAdd(state.Materials, &CMaterialItemDto::Id, EMaterialId::Coal).Amount,
                 sandbox::FindOrAdd(state.Currencies, &SCurrency::Id, ECurrency::HardCurrency).Value};
     }
 

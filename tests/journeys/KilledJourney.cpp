@@ -54,8 +54,9 @@ protected:
     /// Notes in a file how many the server has confirmed.
     static void DestroyCoalOneByOne(Journey& game, int from, int to) {
         for (int count = from; count <= to; ++count) {
-            CServerHitsExtensions::SendHit(CHitDestroyMaterialRequest({EMaterialId::Coal, 1}),
-                                           Unowned([count] { Files::Write(Paths::Data("confirmed"), ToString(count)); }));
+            CServerHitsExtensions::SendHit(CHitDestroyMaterialRequest({EMaterialId::Coal, 1}), Unowned([count] {
+                                               Files::Write(Paths::Data("confirmed"), ToString(count));
+                                           }));
             CServerHits::Current().TryExecuteMultiHit();
             game.Settle();
         }

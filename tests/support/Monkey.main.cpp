@@ -1,3 +1,4 @@
+#include "support/app/Monkey.h"
 #include "app/CommandLine.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
@@ -5,7 +6,6 @@
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
 #include "support/app/Journey.h"
-#include "support/app/Monkey.h"
 #include "support/app/Reach.h"
 
 #include <CLI/CLI.hpp>

@@ -12,9 +12,11 @@
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "engine/logging/Debug.h"
+#include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/base/Format.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
@@ -225,10 +227,18 @@ EMaterialsErrorState CPlayerDataMaterialsManager::RequestBuyMaterialForHc(EMater
             return EMaterialsErrorState::NotEnoughCurrency;
         }
         facade->Currency->SpendCurrency(price, spendMoneyTransform);
+        // Two lots of one material would be merged into one, whose price is not the sum of theirs.
+        if (Contains(materialsBeingBought, materialId)) {
+            CServerHits::Current().TryExecuteMultiHit();
+        }
+        materialsBeingBought.push_back(materialId);
     }
     AddMaterial(materialId, materialAmount, materialSourceTransform);
 
     const auto onBought = [this](CHitBuyMaterialResponse& response) {
+        if (!CServerHits::Client().IsAnyHitProcessing<CHitBuyMaterialRequest>()) {
+            materialsBeingBought.clear();
+        }
         modifiedDataHandler->SyncData(response.Currencies);
         UpdateMaterials(response.ModifiedMaterials, {}, EPlayerDataType::Remote, {});
         facade->Ads->SyncAds(response.RemainingAdsComplement, EPlayerDataType::All);

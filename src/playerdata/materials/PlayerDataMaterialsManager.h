@@ -87,6 +87,8 @@ private:
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    /// With hard currency, in requests that may not have left yet.
+    std::vector<EMaterialId> materialsBeingBought;
 };
 
 } // namespace tramvik

@@ -87,6 +87,14 @@ TEST(FactoryJourney, SpeedUpsFillTheStoreAndABoughtSlotRestartsTheLine) {
     EXPECT_EQ(Smelter(game).QueueSlots(), 2);
 }
 
+TEST(MaterialJourney, LotsBoughtInQuickSuccessionCostWhatTheyShowed) {
+    Journey game(WithOreForSteel());
+    for (int lot = 0; lot < 3; ++lot) {
+        game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 1, nullptr, false, true, nullptr);
+    }
+    ReconnectAndCompare(game);
+}
+
 TEST(MaterialJourney, MissingMaterialIsBoughtForHardCurrencyOrAnAdvert) {
     Journey game(WithOreForSteel());
     CPlayerDataMaterialsManager& materials = *game.Managers().Materials;

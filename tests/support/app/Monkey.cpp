@@ -3,17 +3,25 @@
 #include "city/input/CityCollisionDetection.h"
 #include "city/input/CollisionHandler.h"
 #include "city/world/WorldCollisionDetection.h"
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "engine/menus/MenuBase.h"
 #include "game/camera/CameraController.h"
 #include "game/camera/CameraEffectController.h"
 #include "game/camera/Movement.h"
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
 #include "platform/base/Lists.h"
+#include "platform/base/Log.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
+#include "sandbox/progress/Levels.h"
+#include "sandbox/server/Turn.h"
+#include "sandbox/services/PlaceholderScreen.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
@@ -31,17 +39,41 @@ constexpr int StepsBetweenChecks = 10;
 /// One move in so many does not wait for the last one's transition to end.
 constexpr int StepsBetweenHastyMoves = 6;
 
-/// Items of one list differ in their numbers at most.
-std::string WithoutDigits(std::string path) {
-    std::erase_if(path, [](unsigned char c) { return std::isdigit(c); });
-    return path;
+/// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
+std::string KindOf(const GameObject& object, const std::string& place) {
+    std::string kind = Format("{0}/{1}/{2}", place, object.Parent()->Name(), object.Name());
+    std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
+    return kind;
+}
+
+std::string PlaceOf(const Journey& game) {
+    for (const CMenuManagerBase* menus : game.MenuManagers()) {
+        if (!menus->OpenedMenus().empty()) {
+            return menus->OpenedMenus().back()->GetMenuName();
+        }
+    }
+    return GameStage::IsInGame() ? EnumName(game.Mode()) : "Loading";
 }
 
 /// The city or the world, with nothing in front of it.
 bool IsOnMap(const Journey& game) {
+    const auto isStandIn = [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); };
     return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
            std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) &&
-           !game.Get<CCameraEffectController>().IsActive();
+           std::ranges::none_of(Canvas::Roots(), isStandIn) && !game.Get<CCameraEffectController>().IsActive();
+}
+
+/// Most of the game lies behind a price or a level, which random play would never earn.
+void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
+    sandbox::CTurn turn(player, now, {.develop = true});
+    Give(player, {ECurrency::HardCurrency, random.Next(3) == 0 ? 5 : 20'000});
+    Give(player, {ECurrency::SoftCurrency, random.Next(3) == 0 ? 50 : 5'000'000});
+    if (turn.Level() == turn.SeenLevel()) {
+        sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
+    }
+    for (CMaterialItemDto& stock : player.state.Materials) {
+        stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
+    }
 }
 
 /// Empty when the map takes every kind of input.
@@ -68,7 +100,9 @@ std::string_view DeafPartOfMap(const Journey& game) {
 void Monkey::Step() {
     if (Application::IsQuitRequested()) {
         Restart();
-    } else if (stepsAwayFromMap > HomesickSteps && random.Next(2) == 0) {
+    } else if (const bool isBored =
+                   stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
+               isBored && random.Next(3) == 0) {
         GoBack();
     } else {
         MakeAnyMove();
@@ -79,7 +113,7 @@ void Monkey::Step() {
     if (random.Next(StepsBetweenHastyMoves) > 0) {
         AwaitRest();
     }
-    stepsAwayFromMap = IsOnMap(game) ? 0 : stepsAwayFromMap + 1;
+    LookAround();
     if (random.Next(StepsBetweenChecks) == 0 && !Application::IsQuitRequested()) {
         CheckInput();
     }
@@ -97,10 +131,10 @@ std::string Monkey::Trail() const {
 
 void Monkey::MakeAnyMove() {
     static constexpr Move repertoire[] = {
-        {1500, &Monkey::TapControl}, {120, &Monkey::TapLandmark}, {100, &Monkey::TapAnywhere},
-        {20, &Monkey::Drag},         {100, &Monkey::Fling},       {20, &Monkey::Wheel},
-        {70, &Monkey::GoBack},       {20, &Monkey::Idle},         {40, &Monkey::SkipTime},
-        {4, &Monkey::Suspend},       {3, &Monkey::LoseServer},    {3, &Monkey::RestartRicher},
+        {1600, &Monkey::TapSomething}, {100, &Monkey::TapAnywhere}, {20, &Monkey::Drag},
+        {100, &Monkey::Fling},         {20, &Monkey::Wheel},        {70, &Monkey::GoBack},
+        {20, &Monkey::Idle},           {40, &Monkey::SkipTime},     {4, &Monkey::Suspend},
+        {3, &Monkey::LoseServer},      {5, &Monkey::RestartRicher},
     };
     int total = 0;
     for (const Move& move : repertoire) {
@@ -114,14 +148,19 @@ void Monkey::MakeAnyMove() {
     }
 }
 
+void Monkey::TapSomething() {
+    const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
+    prefersScene ? TapLandmark() : TapControl();
+}
+
 void Monkey::TapControl() {
     std::multimap<double, GameObject*> controls;
     for (GameObject* control : screen_reader::Controls()) {
-        controls.emplace(Weariness(WithoutDigits(control->Path())), control);
+        controls.emplace(Weariness(KindOf(*control, place)), control);
     }
     for (const auto& [weariness, control] : controls) {
         if (screen_reader::WhyUntappable(*control).empty()) {
-            ++touches[WithoutDigits(control->Path())];
+            Touch(KindOf(*control, place));
             Note("tap " + control->Path());
             game.Tap(screen_reader::BoxOf(*control).Center());
             return;
@@ -131,27 +170,28 @@ void Monkey::TapControl() {
 }
 
 void Monkey::TapLandmark() {
-    if (!IsOnMap(game) || !DeafPartOfMap(game).empty()) {
-        return TapControl();
-    }
+    const auto kindOf = [](const Collider& collider) {
+        const ICollisionHandler& handler = *collider.Object().Find<ICollisionHandler>();
+        return TypeName(typeid(handler));
+    };
     std::multimap<double, Ref<Collider>> landmarks;
     for (Collider* collider : GameObject::FindAllAnywhere<Collider>()) {
         if (collider->Object().Find<ICollisionHandler>()) {
-            landmarks.emplace(Weariness(WithoutDigits(collider->Object().Path())), collider);
+            landmarks.emplace(Weariness(kindOf(*collider)), collider);
         }
     }
     if (landmarks.empty()) {
         return TapAnywhere();
     }
     const Collider& landmark = *landmarks.begin()->second;
-    const Vec3 place = landmark.WorldBounds().center;
-    ++touches[WithoutDigits(landmark.Object().Path())];
+    const Vec3 middle = landmark.WorldBounds().center;
+    Touch(kindOf(landmark));
     Note("look at and tap " + landmark.Object().Path());
 
-    game.Get<CMovement>().SetCameraWorldPosition({place.x, 0, place.z});
+    game.Get<CMovement>().SetCameraWorldPosition({middle.x, 0, middle.z});
     game.Wait(0.1f);
     if (IsOnMap(game)) {
-        const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(place));
+        const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(middle));
         random.Next(5) == 0 ? game.Hold(point, 0.6f) : game.Tap(point);
     }
 }
@@ -215,13 +255,10 @@ void Monkey::LoseServer() {
 }
 
 void Monkey::RestartRicher() {
-    // Most of the game lies behind a price, which random play would never earn.
-    if (GameStage::IsInGame() && random.Next(3) > 0) {
+    if (GameStage::IsInGame() && random.Next(4) > 0) {
         CServerHits::Current().SendBeforeExit();
-        game.Server().Arrange([](sandbox::SPlayer& player) {
-            Give(player, {ECurrency::HardCurrency, 20'000});
-            Give(player, {ECurrency::SoftCurrency, 5'000'000});
-        });
+        game.Server().Arrange(
+            [this](sandbox::SPlayer& player) { Enrich(player, game.Server().Clock().Now(), random); });
     }
     Restart();
 }
@@ -247,8 +284,29 @@ void Monkey::CheckInput() {
 }
 
 double Monkey::Weariness(const std::string& kind) {
-    const auto found = touches.find(kind);
-    return (found == touches.end() ? 1 : 1 + found->second) * (0.3 + random.NextDouble());
+    const Acquaintance& thing = known[kind];
+    const double destination = thing.leadsTo.empty() ? 1 : 0.1 + Familiarity(thing.leadsTo);
+    return (1 + thing.touches) * destination * (0.2 + random.NextDouble());
+}
+
+void Monkey::Touch(const std::string& kind) {
+    touched = &known[kind];
+    ++touched->touches;
+}
+
+double Monkey::Familiarity(const std::string& somePlace) const {
+    const auto found = stepsByPlace.find(somePlace);
+    return found == stepsByPlace.end() ? 0 : 1.0 * found->second * CountOf(stepsByPlace) / steps;
+}
+
+void Monkey::LookAround() {
+    const std::string before = std::exchange(place, PlaceOf(game));
+    if (Acquaintance* cause = std::exchange(touched, nullptr); cause && place != before) {
+        cause->leadsTo = place;
+    }
+    ++steps;
+    ++stepsByPlace[place];
+    stepsAwayFromMap = IsOnMap(game) ? 0 : stepsAwayFromMap + 1;
 }
 
 Vec2 Monkey::Anywhere() {
@@ -256,7 +314,8 @@ Vec2 Monkey::Anywhere() {
 }
 
 void Monkey::Note(std::string move) {
-    constexpr std::size_t remembered = 10;
+    constexpr std::size_t remembered = 15;
+    Log::Info("Monkey | " + move);
     moves.push_back(std::move(move));
     if (moves.size() > remembered) {
         moves.pop_front();

@@ -11,7 +11,8 @@ namespace tramvik {
 
 class Journey;
 
-/// Plays at random, with a taste for whatever it has touched least. The same seed on the same game makes the same moves.
+/// Plays at random, with a taste for whatever it has touched least. The same seed on the same game makes the same
+/// moves.
 class Monkey {
 public:
     Monkey(Journey& played, int seed) : game(played), random(seed) {}
@@ -29,7 +30,14 @@ private:
         void (Monkey::*make)();
     };
 
+    struct Acquaintance {
+        int touches = 0;
+        /// Where it led last time; empty if nowhere.
+        std::string leadsTo;
+    };
+
     void MakeAnyMove();
+    void TapSomething();
     void TapControl();
     void TapLandmark();
     void TapAnywhere();
@@ -48,12 +56,22 @@ private:
 
     /// The lower, the sooner a thing of this kind gets its turn.
     double Weariness(const std::string& kind);
+    void Touch(const std::string& kind);
+    /// The time spent in a place, as a multiple of the mean.
+    double Familiarity(const std::string& somePlace) const;
+    void LookAround();
     Vec2 Anywhere();
     void Note(std::string move);
 
     Journey& game;
     Random random;
-    std::map<std::string, int> touches;
+    std::map<std::string, Acquaintance> known;
+    /// What the present move has touched.
+    Acquaintance* touched = nullptr;
+    /// The menu on top, or else the mode.
+    std::string place;
+    std::map<std::string, int> stepsByPlace;
+    int steps = 0;
     std::deque<std::string> moves;
     int stepsAwayFromMap = 0;
 };

@@ -116,6 +116,7 @@ void Driver::WaitFor(std::string_view name) {
 
 void Driver::Skip(double seconds) {
     Step(DrivenFrameSeconds);
+    AwaitOutside();
     DeviceClock::Advance(seconds);
     FrameLoop::Step(static_cast<float>(seconds));
     Step(DrivenFrameSeconds);
@@ -249,7 +250,7 @@ void Driver::Launch() {
     WaitUntil([this] { return stage->IsReady(); }, "the start-up to end", LaunchSeconds);
 }
 
-void Driver::Step(float seconds) {
+void Driver::AwaitOutside() {
     const auto giveUpAt = std::chrono::steady_clock::now() + OutsideTimeout;
     while (ThreadPool::IsBusy() || stage->IsWaitingForOutside()) {
         if (std::chrono::steady_clock::now() > giveUpAt) {
@@ -257,6 +258,10 @@ void Driver::Step(float seconds) {
         }
         std::this_thread::sleep_for(std::chrono::microseconds(200));
     }
+}
+
+void Driver::Step(float seconds) {
+    AwaitOutside();
     DeviceClock::Advance(seconds);
     FrameLoop::Step(seconds);
 }

@@ -79,6 +79,7 @@ protected:
 private:
     void Launch();
     void SavePictureAt(Int2 size, const std::string& path);
+    void AwaitOutside();
     void Step(float seconds);
     bool StepUntil(FunctionRef<bool()> condition, float maxSeconds);
     Vec2 AwaitTappable(std::string_view name);
