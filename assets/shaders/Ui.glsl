@@ -1,4 +1,5 @@
-// Everything on a canvas: sprites, distance-field glyphs and rounded boxes, mixed freely in one draw.
+// Everything on a canvas: sprites, distance-field glyphs and rounded boxes, mixed freely in one draw. A new variant
+// stalls its first frame, so what costs little is switched by uniforms, and only textures and rare effects by keywords.
 
 #pragma pass blend=premultiplied cull=off depth=off
 
@@ -9,9 +10,7 @@ VARYING vec4 vUvs;
 flat VARYING vec4 vParams;
 flat VARYING vec4 vRadii;
 flat VARYING vec2 vKind;
-#ifdef _UI_CLIP
 VARYING vec2 vCanvasPosition;
-#endif
 
 #ifdef VERTEX
 layout(location = 0) in vec3 position;
@@ -28,9 +27,7 @@ void main() {
     vParams = params;
     vRadii = radii;
     vKind = kind.xy;
-#ifdef _UI_CLIP
     vCanvasPosition = position.xy;
-#endif
 }
 #else
 const float Sprite = 1.0;
@@ -46,6 +43,10 @@ uniform sampler2D _Texture3;
 uniform vec4 _ClipBounds;
 uniform vec4 _ClipRounded;
 uniform float _ClipRadius;
+// 0 or 1 each.
+uniform float _Grey;
+uniform float _Silhouette;
+uniform float _Additive;
 uniform float _Dissolve;
 uniform float _Shine;
 
@@ -66,11 +67,11 @@ float ShapeCoverage() {
     return vParams.z > 0.0 ? edge * edge * (3.0 - 2.0 * edge) : edge;
 }
 
-// Every texture is read, since a read inside a branch has no derivatives.
+// Every texture is read, since a read inside a branch has no derivatives. The first holds glyphs.
 vec4 ReadTexture() {
     vec4 texel = vec4(1.0);
 #ifdef _UI_TEXTURE0
-    texel = texture(_Texture0, vUvs.xy);
+    texel.r = texture(_Texture0, vUvs.xy).r;
 #endif
 #ifdef _UI_TEXTURE1
     texel = mix(texel, texture(_Texture1, vUvs.xy), bvec4(vKind.y == 1.0));
@@ -108,13 +109,9 @@ float ValueNoise(vec2 point) {
 
 void main() {
     vec4 result = Picture();
-#ifdef _UI_SILHOUETTE
-    result.rgb = result.aaa;
-#endif
+    result.rgb = mix(result.rgb, result.aaa, _Silhouette);
     result *= vec4(vColor.rgb * vColor.a, vColor.a);
-#ifdef _UI_GREY
-    result.rgb = vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11)));
-#endif
+    result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
 #ifdef _UI_DISSOLVE
     float grain = 0.65 * ValueNoise(vUvs.zw * 7.0) + 0.35 * ValueNoise(vUvs.zw * 19.0);
     result *= smoothstep(0.0, 0.08, grain + 0.08 - _Dissolve * 1.08);
@@ -123,19 +120,16 @@ void main() {
     float streak = 1.0 - smoothstep(0.0, 0.14, abs(vUvs.z - 0.25 * vUvs.w - mix(-0.4, 1.15, _Shine)));
     result.rgb = mix(result.rgb, result.aaa, 0.55 * streak);
 #endif
-#ifdef _UI_CLIP
-    float outside = max(BoxDistance(vCanvasPosition - _ClipBounds.xy, _ClipBounds.zw, 0.0),
+    vec2 beyondBounds = abs(vCanvasPosition - _ClipBounds.xy) - _ClipBounds.zw;
+    float outside = max(max(beyondBounds.x, beyondBounds.y),
                         BoxDistance(vCanvasPosition - _ClipRounded.xy, _ClipRounded.zw, _ClipRadius));
     result *= clamp(0.5 - outside / max(length(fwidth(vCanvasPosition)) * 0.7, 1e-4), 0.0, 1.0);
-#endif
 #ifdef _UI_STENCIL
     if (result.a < 0.5) {
         discard;
     }
 #endif
-#ifdef _UI_ADDITIVE
-    result.a = 0.0;
-#endif
+    result.a *= 1.0 - _Additive;
     uiColor = result;
 }
 #endif

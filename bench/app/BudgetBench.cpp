@@ -44,6 +44,7 @@ void WholeFrames(benchmark::State& state, EGameMode mode) {
         frames.push_back(std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count());
     }
     std::ranges::sort(frames);
+    state.counters["best_ms"] = frames.front();
     state.counters["p95_ms"] = frames[frames.size() * 95 / 100];
     state.counters["mainThread_ms"] = (ThreadMilliseconds() - workBefore) / static_cast<double>(frames.size());
     state.counters["draws"] = graphics::Stats().drawCalls;

@@ -85,19 +85,23 @@ void Recolor(Bitmap& picture, Color tint) {
     }
 }
 
-Bitmap PaintIcon(const IconRecipe& recipe) {
-    Bitmap subject = Emoji::ToBitmap(recipe.emoji);
-    if (recipe.tint) {
-        Recolor(subject, *recipe.tint);
-    }
-    Bitmap icon(Emoji::Side, Emoji::Side);
-    for (const IconSlot& slot : PileSlots[std::clamp(recipe.copies, 1, 3) - 1]) {
-        PaintInSlot(icon, subject, slot, recipe.mirrored);
-    }
-    if (!recipe.badge.empty()) {
-        PaintInSlot(icon, Emoji::ToBitmap(recipe.badge), BadgeSlot, false);
-    }
-    return icon;
+std::function<Bitmap()> IconPainter(const IconRecipe& recipe) {
+    return [paintSubject = Emoji::Painter(recipe.emoji),
+            paintBadge = recipe.badge.empty() ? nullptr : Emoji::Painter(recipe.badge), tint = recipe.tint,
+            copies = std::clamp(recipe.copies, 1, 3), mirrored = recipe.mirrored] {
+        Bitmap subject = paintSubject();
+        if (tint) {
+            Recolor(subject, *tint);
+        }
+        Bitmap icon(Emoji::Side, Emoji::Side);
+        for (const IconSlot& slot : PileSlots[copies - 1]) {
+            PaintInSlot(icon, subject, slot, mirrored);
+        }
+        if (paintBadge) {
+            PaintInSlot(icon, paintBadge(), BadgeSlot, false);
+        }
+        return icon;
+    };
 }
 
 constexpr const char* SymbolSpriteName = "Symbol";
@@ -171,7 +175,7 @@ SpritePtr IconSprite(const IconRecipe& recipe) {
     SpritePtr& sprite =
         sprites[Key(recipe.emoji, recipe.badge, recipe.copies, recipe.mirrored, tint.r, tint.g, tint.b)];
     if (!sprite) {
-        sprite = Emoji::Atlas().Add(PaintIcon(recipe), std::string(recipe.emoji) + std::string(recipe.badge));
+        sprite = Emoji::Atlas().Add(Int2(Emoji::Side), IconPainter(recipe), std::string(recipe.emoji) + std::string(recipe.badge));
     }
     return sprite;
 }
@@ -180,7 +184,7 @@ SpritePtr IconSprite(Symbol symbol) {
     static std::map<Symbol, SpritePtr> sprites;
     SpritePtr& sprite = sprites[symbol];
     if (!sprite) {
-        sprite = Emoji::Atlas().Add(PaintSymbol(symbol), SymbolSpriteName);
+        sprite = Emoji::Atlas().Add(Int2(SymbolSide), [symbol] { return PaintSymbol(symbol); }, SymbolSpriteName);
     }
     return sprite;
 }

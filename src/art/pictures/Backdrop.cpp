@@ -41,13 +41,17 @@ void LayOver(Bitmap& picture, const Bitmap& sticker, Int2 corner) {
 } // namespace
 
 SpritePtr PaintBackdrop(Color color, Int2 size, std::string_view emoji) {
-    Bitmap picture(size.x, size.y);
     const Int2 centre{emoji.empty() ? size.x / 2 : size.x - size.y / 2, size.y / 2};
-    PaintRays(picture, color, centre);
-    if (!emoji.empty()) {
-        LayOver(picture, Emoji::ToBitmap(emoji), centre - Emoji::Side / 2);
-    }
-    return Sprite::Create(Texture::Create(std::move(picture)));
+    const TexturePtr texture = Texture::CreateUnpainted(size);
+    texture->Paint(Int2(0), size, [=, paintSticker = emoji.empty() ? nullptr : Emoji::Painter(emoji)] {
+        Bitmap picture(size.x, size.y);
+        PaintRays(picture, color, centre);
+        if (paintSticker) {
+            LayOver(picture, paintSticker(), centre - Emoji::Side / 2);
+        }
+        return picture;
+    });
+    return Sprite::Create(texture);
 }
 
 } // namespace tramvik

@@ -27,6 +27,11 @@ template <class Key> SpritePtr Remembered(Key key, FunctionRef<SpritePtr()> pain
     return sprite;
 }
 
+SpritePtr AddModel(SpriteAtlas& atlas, const Mesh& mesh, Int2 size, ModelView view) {
+    const MeshPtr ownCopy = Mesh::Create(mesh.Vertices(), mesh.Indices());
+    return atlas.Add(size, [=] { return PaintModel(*ownCopy, size.x, size.y, view); });
+}
+
 SpritePtr PictureOf(const IconLook& look) {
     if (look.vehicle != EVehicleId::None) {
         return Pictures::Of(look.vehicle);
@@ -36,8 +41,7 @@ SpritePtr PictureOf(const IconLook& look) {
     }
     // Among the emoji, so that a list of icons stays one batch.
     return Remembered(&look, [&] {
-        return Emoji::Atlas().Add(
-            PaintModel(*BuildItem(look.item, *look.recipe.tint), ItemPictureSide, ItemPictureSide, {-28, 22}));
+        return AddModel(Emoji::Atlas(), *BuildItem(look.item, *look.recipe.tint), Int2(ItemPictureSide), {-28, 22});
     });
 }
 
@@ -123,7 +127,7 @@ SpritePtr Pictures::OfCrate(ERewardId id) {
 
 SpritePtr Pictures::OfModel(const Mesh& mesh, int width, int height, ModelView view) {
     static SpriteAtlas& atlas = *new SpriteAtlas(2048);
-    return atlas.Add(PaintModel(mesh, width, height, view));
+    return AddModel(atlas, mesh, {width, height}, view);
 }
 
 std::string_view PersonName(ECustomer id) {

@@ -26,6 +26,7 @@
 #include "platform/animation/Ease.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
@@ -84,6 +85,12 @@ void CBuildingBuilder::Init() {
     Tutorial->Init(*this);
     ConstructionMaterial = Material::Default()->Copy();
     ConstructionMaterial->SetKeyword("_SCROLL", true);
+
+    Material desaturated = *cityLooks::BuildingMaterial();
+    desaturated.SetKeyword("_DESATURATE", true);
+    for (const Material* material : {&desaturated, ConstructionMaterial.get(), cityLooks::Overlay().get()}) {
+        graphics::WarmUp(*material);
+    }
 }
 
 void CBuildingBuilder::Dispose() {

@@ -1,6 +1,7 @@
 #include "engine/postprocess/PostProcessComposer.h"
 
 #include "engine/rendering/Graphics.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
 
 namespace tramvik {
@@ -34,7 +35,11 @@ RenderTexturePtr CPostProcessComposer::Compose(const RenderTexturePtr& input,
         }
     }
     RenderTexturePtr target = GetTargetRt();
-    CGraphics::Blit(input, target, composition, 0, true);
+    if (composition.IsEmpty()) {
+        graphics::Blit(input, target);
+    } else {
+        CGraphics::Blit(input, target, composition, 0, true);
+    }
     return target;
 }
 

@@ -3,7 +3,10 @@
 #include "engine/postprocess/RenderInput.h"
 #include "engine/rendering/Graphics.h"
 #include "platform/base/Log.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/RenderTexture.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 
 namespace tramvik {
 
@@ -16,6 +19,7 @@ void CPostProcessController::SetPostProcessStack(std::shared_ptr<CPostProcessSta
     if (postProcessStack) {
         postProcessStack->DoCleanup();
     }
+    lastView = {};
     postProcessStack = stack ? std::move(stack) : defaultPostProcessStack;
     if (postProcessStack) {
         postProcessStack->Init();
@@ -51,6 +55,14 @@ void CPostProcessController::CustomRender(LayerMask layersToRender, const Render
     camera->targetTexture = std::move(target);
 }
 
+bool CPostProcessController::HoldsLastView(const RenderTexturePtr& input) const {
+    return lastView == ViewIn(*input, Time::FrameCount() - 1);
+}
+
+CPostProcessController::SDrawnView CPostProcessController::ViewIn(const RenderTexture& texture, int frame) const {
+    return {&texture, texture.Revision(), frame, camera->ViewProjection(), camera->cullingMask};
+}
+
 void CPostProcessController::OnDestroy() {
     if (postProcessStack) {
         postProcessStack->DoCleanup();
@@ -72,6 +84,7 @@ void CPostProcessController::OnPostRender() {
         return;
     }
     camera->targetTexture = nullptr;
+    lastView = graphics::IsDrawing() ? ViewIn(*renderInputTexture, Time::FrameCount()) : SDrawnView{};
     postProcessStack->Compose(postProcessStack->ApplyPostprocess(renderInputTexture));
     CRenderTexture::ReleaseTemporary(renderInputTexture);
     postProcessStack->CleanupAfterRender();

@@ -24,6 +24,9 @@ public:
     /// Renders some layers into a texture, over a plain ground, with no post-processing and no canvases.
     void CustomRender(LayerMask layersToRender, const RenderTexturePtr& inputTex, Color ground = Color::Black);
 
+    /// True when `input` still holds what the camera drew in the last frame, from where it stands now.
+    bool HoldsLastView(const RenderTexturePtr& input) const;
+
     std::shared_ptr<CPostProcessStack> defaultPostProcessStack;
 
 protected:
@@ -35,8 +38,22 @@ protected:
     bool customRenderEnabled = false;
 
 private:
+    /// What was drawn into a texture, which has gone back to the pool since.
+    struct SDrawnView {
+        const RenderTexture* texture = nullptr;
+        std::uint64_t revision = 0;
+        int frame = 0;
+        Mat4 viewProjection{0.f};
+        LayerMask layers;
+
+        bool operator==(const SDrawnView&) const = default;
+    };
+
+    SDrawnView ViewIn(const RenderTexture& texture, int frame) const;
+
     Ref<Camera> camera;
     RenderTexturePtr renderInputTexture;
+    SDrawnView lastView;
 };
 
 /// Renders a controller's camera straight after the camera on its own object.

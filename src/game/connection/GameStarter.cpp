@@ -22,6 +22,7 @@
 #include "game/settings/SettingsData.h"
 #include "platform/base/Lists.h"
 #include "platform/base/ProcessState.h"
+#include "platform/canvas/CanvasPass.h"
 #include "platform/scene/Application.h"
 #include "playerdata/PlayerData.h"
 #include "protocol/state/TransportUserInfoDto.h"
@@ -183,6 +184,7 @@ Routine CGameStarter::ProcessLoad() {
     game.OfferWall->Init(game.GetPlayerDataInternal()->OriginalUserInfo->Profile.PublicUid);
     game.StartInAppUpdate(true);
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ServerConnected);
+    CanvasPass::WarmUp();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::MainShadersPrewarmed);
     ShowStartUpStatus("Server.InfoText.UnpackingGameContent");
     co_await WaitFrame();

@@ -5,6 +5,7 @@
 #include "engine/postprocess/PostProcessController.h"
 #include "engine/postprocess/RenderInput.h"
 #include "engine/rendering/Graphics.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/Time.h"
@@ -14,6 +15,15 @@ namespace tramvik {
 void CPostProcessFreezedRenderer::Init(CPostProcessController& controller) {
     postProcessController = controller;
     composeBlurredTextureMaterial = Material::Create("Hidden/KalvexGames/ComposeAlphaBlended");
+    WarmUp();
+}
+
+void CPostProcessFreezedRenderer::WarmUp() {
+    if (graphics::IsDrawing()) {
+        freezedRenderSource = postProcessController->RenderInput().GetRenderInput();
+        OnPostRender();
+        FinishBlend(0);
+    }
 }
 
 void CPostProcessFreezedRenderer::SetFreezeRenderer(bool state, bool doBlend) {
@@ -24,6 +34,7 @@ void CPostProcessFreezedRenderer::SetFreezeRenderer(bool state, bool doBlend) {
         CaptureFrame();
     } else if (!state) {
         postProcessController->GetCamera().cullingMask = savedRenderMaskBeforeRendererFreezed;
+        fadesFromCapture = false;
     }
 
     const float targetAlpha = state ? 1 : 0;
@@ -40,10 +51,14 @@ void CPostProcessFreezedRenderer::SetFreezeRenderer(bool state, bool doBlend) {
 }
 
 void CPostProcessFreezedRenderer::CaptureFrame() {
-    const Camera& camera = postProcessController->GetCamera();
+    Camera& camera = postProcessController->GetCamera();
     savedRenderMaskBeforeRendererFreezed = camera.cullingMask;
     freezedRenderSource = postProcessController->RenderInput().GetRenderInput();
-    postProcessController->CustomRender(camera.cullingMask, freezedRenderSource, camera.backgroundColor);
+    if (!postProcessController->HoldsLastView(freezedRenderSource)) {
+        postProcessController->CustomRender(camera.cullingMask, freezedRenderSource, camera.backgroundColor);
+    }
+    camera.cullingMask = {};
+    fadesFromCapture = true;
     if (auto* blur = postProcessController->GetPostProcessModule<CPostProcessBlur>()) {
         blur->Apply(freezedRenderSource);
     }
@@ -79,6 +94,9 @@ void CPostProcessFreezedRenderer::OnPostRender() {
     // A scene that was activated meanwhile has brought another stack, or cleaned this one.
     if (!blur->BlurredTexture()) {
         blur->Apply(freezedRenderSource);
+    }
+    if (fadesFromCapture && freezedRendererAlpha < 1) {
+        graphics::Blit(freezedRenderSource, nullptr);
     }
     composeBlurredTextureMaterial->SetFloat("_Alpha", freezedRendererAlpha);
     CGraphics::Blit(blur->BlurredTexture(), nullptr, *composeBlurredTextureMaterial, 0, false);

@@ -22,6 +22,7 @@ public:
     void Cleanup();
 
 private:
+    void WarmUp();
     void CaptureFrame();
     Routine Blend(float targetAlpha);
     void FinishBlend(float targetAlpha);
@@ -34,6 +35,8 @@ private:
     /// Where the running fade is going.
     std::optional<float> blendTarget;
     float freezedRendererAlpha = 0;
+    /// A fade-in lies over the captured frame, not the scene, which leaves its frames to the menu that is opening.
+    bool fadesFromCapture = false;
 };
 
 } // namespace tramvik

@@ -91,8 +91,10 @@ MeshPtr BuildClouds() {
     return mesh.Build();
 }
 
-SpritePtr PaintTitleSprite(const Mesh& mesh, Int2 pixels, ModelView view) {
-    return Sprite::Create(Texture::Create(PaintModel(mesh, pixels.x, pixels.y, view)));
+SpritePtr PaintTitleSprite(const MeshPtr& mesh, Int2 pixels, ModelView view) {
+    const TexturePtr texture = Texture::CreateUnpainted(pixels);
+    texture->Paint(Int2(0), pixels, [=] { return PaintModel(*mesh, pixels.x, pixels.y, view); });
+    return Sprite::Create(texture);
 }
 
 /// Painting takes a moment, which is wasted where nothing is drawn.
@@ -109,7 +111,7 @@ void BuildTitleSky(kit::Node screen) {
             .Paint(Shape{.top = theme::Lighter(theme::Navigate, 0.15f), .bottom = theme::Lighter(theme::Sky, 0.45f)})
             .Solid();
     if (IsTitleSeen()) {
-        static const SpritePtr clouds = PaintTitleSprite(*BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
+        static const SpritePtr clouds = PaintTitleSprite(BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
         sky.Icon("Clouds", 0, clouds).At(anchor::Center).Add<CUiScaleImageToFullscreen>();
     }
 }
@@ -117,7 +119,7 @@ void BuildTitleSky(kit::Node screen) {
 kit::Node BuildTitlePicture(kit::Node screen) {
     const auto picture = screen.Box("TitlePicture").Fill();
     if (IsTitleSeen()) {
-        static const SpritePtr island = PaintTitleSprite(*BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
+        static const SpritePtr island = PaintTitleSprite(BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
         picture.Icon("Island", 0, island).Size(Vec2(IslandPixels)).At(anchor::Center, {0, -20});
     }
     const TextStyle logo = theme::OnScene(theme::Type(136, FontWeight::ExtraBold, theme::White));

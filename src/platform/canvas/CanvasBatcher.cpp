@@ -7,7 +7,7 @@
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/Mask.h"
 #include "platform/canvas/UiMaterials.h"
-#include "platform/render/Texture.h"
+#include "platform/render/RenderTexture.h"
 
 #include <algorithm>
 
@@ -18,6 +18,8 @@ namespace {
 constexpr float InvisibleAlpha = 0.002f;
 /// Skipping fewer indices than this saves less than another draw call costs.
 constexpr int IndicesWorthADraw = 400;
+/// Reading a texture in vain for this many square canvas units costs a software rasteriser as much as a draw call.
+constexpr float AreaWorthADraw = 80'000;
 /// The bounds of what has left the canvas's plane under a perspective camera.
 constexpr Rect Anywhere{-1e5f, -1e5f, 2e5f, 2e5f};
 
@@ -35,6 +37,12 @@ bool MayAnimate(const Material* material) {
     using namespace uiMaterials;
     return material && material != Default().get() && material != Grey().get() && material != Additive().get() &&
            material != Silhouette().get();
+}
+
+/// A large picture outside the atlases is drawn alone: among others it would need a new variant of the shader.
+bool IsDrawnAlone(const Texture& texture) {
+    constexpr int FewestPixels = 200 * 200;
+    return texture.filter != FilterMode::Trilinear && texture.Width() * texture.Height() >= FewestPixels;
 }
 
 /// The shader's kinds of vertex.
@@ -235,7 +243,7 @@ void CanvasBatcher::MergeRun(const Item& item, std::size_t runIndex) {
     const std::size_t indexEnd = isLast ? mesh.Indices().size() : mesh.Runs()[runIndex + 1].firstIndex;
 
     const GpuShading shading = ShadingOf(run);
-    const auto slot = static_cast<std::uint8_t>(TextureSlot(item.state, run.texture.get()));
+    const auto slot = static_cast<std::uint8_t>(TextureSlot(item.state, run.texture.get(), shading == GpuGlyph));
     const auto base = static_cast<std::uint32_t>(vertices.size());
     for (const UiVertex& vertex : mesh.Vertices().first(vertexEnd).subspan(run.firstVertex)) {
         vertices.push_back({Vec3(item.toRoot * Vec4(vertex.position, 1)),
@@ -251,21 +259,32 @@ void CanvasBatcher::MergeRun(const Item& item, std::size_t runIndex) {
     for (const std::uint32_t index : mesh.Indices().first(indexEnd).subspan(run.firstIndex)) {
         indices.push_back(base + index - run.firstVertex);
     }
-    pieces.push_back({item.bounds, firstIndex, CountOf(indices)});
+    pieces.push_back({item.bounds, firstIndex, CountOf(indices), {shading == GpuGlyph, slot}});
     ++batches.back().pieceCount;
 }
 
-int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture) {
-    const auto slotIn = [texture](const Batch& batch) { return texture ? IndexOf(batch.textures, texture) : 0; };
-    if (batches.empty() || batches.back().state != state ||
-        (slotIn(batches.back()) < 0 && batches.back().textureCount == MaxTextures)) {
-        batches.push_back({.state = state, .firstPiece = pieces.size()});
+int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture, bool holdsGlyphs) {
+    const bool alone = texture && !holdsGlyphs && IsDrawnAlone(*texture);
+    const auto slotIn = [&](const Batch& batch) {
+        if (alone || batch.isExclusive) {
+            return batch.textures[1] == texture ? 1 : -1;
+        }
+        for (int slot = holdsGlyphs ? 0 : 1; slot < (holdsGlyphs ? 1 : MaxTextures); ++slot) {
+            if (const Texture* taken = batch.textures[static_cast<std::size_t>(slot)]; !taken || taken == texture) {
+                return slot;
+            }
+        }
+        return -1;
+    };
+    if (batches.empty() || batches.back().state != state || (texture && slotIn(batches.back()) < 0)) {
+        batches.push_back({.state = state, .textures = {nullptr, alone ? texture : nullptr}, .isExclusive = alone, .firstPiece = pieces.size()});
     }
-    Batch& batch = batches.back();
-    if (slotIn(batch) < 0) {
-        batch.textures[static_cast<std::size_t>(batch.textureCount++)] = texture;
+    if (!texture) {
+        return 0;
     }
-    return slotIn(batch);
+    const int slot = slotIn(batches.back());
+    batches.back().textures[static_cast<std::size_t>(slot)] = texture;
+    return slot;
 }
 
 void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const std::optional<Rect>& area) {
@@ -275,40 +294,79 @@ void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const std::optional
     common.geometry = &geometry;
     common.material = state.material ? state.material : uiMaterials::Default().get();
     common.properties = &properties;
-    common.textures = std::span(batch.textures).first(static_cast<std::size_t>(batch.textureCount));
+    common.textures = batch.textures;
     common.stencil = {state.stencilMode, state.stencilLevel};
     common.writeColor = !WritesStencil(state.stencilMode);
     common.indexCount = 0;
 
+    TextureUse textures;
+    float areaSoFar = 0;
     for (const Piece& piece : std::span(pieces).subspan(batch.firstPiece, batch.pieceCount)) {
         if (area && !area->Overlaps(piece.bounds)) {
             continue;
         }
-        if (common.indexCount == 0 || piece.firstIndex > common.firstIndex + common.indexCount + IndicesWorthADraw) {
-            graphics::Draw(common);
+        const Rect shown = area ? area->Intersection(piece.bounds) : piece.bounds;
+        const float pieceArea = shown.width * shown.height;
+        const int joined = textures.With(piece.textures).Count();
+        const float readInVain = areaSoFar * static_cast<float>(joined - textures.Count()) +
+                                 pieceArea * static_cast<float>(joined - piece.textures.Count());
+        if (common.indexCount == 0 || readInVain > AreaWorthADraw ||
+            piece.firstIndex > common.firstIndex + common.indexCount + IndicesWorthADraw) {
+            DrawReading(common, textures);
             common.firstIndex = piece.firstIndex;
+            textures = {};
+            areaSoFar = 0;
         }
         common.indexCount = piece.endIndex - common.firstIndex;
+        textures = textures.With(piece.textures);
+        areaSoFar += pieceArea;
     }
-    graphics::Draw(common);
+    DrawReading(common, textures);
+}
+
+void CanvasBatcher::DrawReading(const DrawCommand& command, TextureUse textures) {
+    static const KeywordMask slotKeywords[MaxTextures] = {KeywordBit("_UI_TEXTURE0"), KeywordBit("_UI_TEXTURE1"),
+                                                          KeywordBit("_UI_TEXTURE2"), KeywordBit("_UI_TEXTURE3")};
+    for (int slot = 0; slot < MaxTextures; ++slot) {
+        properties.SetKeywords(slotKeywords[slot], slot == 0 ? textures.glyphs : slot <= textures.pictures);
+    }
+    graphics::Draw(command);
 }
 
 void CanvasBatcher::SetProperties(const Batch& batch) {
     static const PropertyId clipBounds("_ClipBounds");
     static const PropertyId clipRounded("_ClipRounded");
     static const PropertyId clipRadius("_ClipRadius");
+    static const KeywordMask stencil = KeywordBit("_UI_STENCIL");
 
-    const std::optional<Clip>& clip = batch.state.clip;
-    properties.SetKeyword("_UI_TEXTURE0", batch.textureCount > 0);
-    properties.SetKeyword("_UI_TEXTURE1", batch.textureCount > 1);
-    properties.SetKeyword("_UI_TEXTURE2", batch.textureCount > 2);
-    properties.SetKeyword("_UI_TEXTURE3", batch.textureCount > 3);
-    properties.SetKeyword("_UI_STENCIL", WritesStencil(batch.state.stencilMode));
-    properties.SetKeyword("_UI_CLIP", clip.has_value());
-    if (clip) {
-        properties.SetVector(clipBounds, {clip->bounds.Center(), clip->bounds.Size() / 2.f});
-        properties.SetVector(clipRounded, {clip->rounded.Center(), clip->rounded.Size() / 2.f});
-        properties.SetFloat(clipRadius, clip->radius);
+    const Clip clip = batch.state.clip.value_or(Clip{Anywhere, Anywhere});
+    properties.SetKeywords(stencil, WritesStencil(batch.state.stencilMode));
+    properties.SetVector(clipBounds, {clip.bounds.Center(), clip.bounds.Size() / 2.f});
+    properties.SetVector(clipRounded, {clip.rounded.Center(), clip.rounded.Size() / 2.f});
+    properties.SetFloat(clipRadius, clip.radius);
+}
+
+void CanvasBatcher::WarmUp() {
+    constexpr int Side = Texture::MipmapGrid;
+    constexpr std::uint32_t Corners[] = {0, 0, 0};
+    const TexturePtr glyphs = Texture::Create(Bitmap(Side, Side, PixelFormat::Red));
+    const TexturePtr atlas = Texture::Create(Bitmap(Side, Side), FilterMode::Trilinear);
+    const RenderTexturePtr preview = RenderTexture::Create({Side + 1, Side + 1});
+
+    CanvasBatcher batcher;
+    batcher.geometry.Set(std::vector<GpuVertex>(1), Corners);
+    const auto drawNothing = [&](const Texture& picture, TextureUse use) {
+        const Texture* const textures[] = {glyphs.get(), &picture, &picture};
+        batcher.DrawReading({.geometry = &batcher.geometry,
+                             .material = uiMaterials::Default().get(),
+                             .properties = &batcher.properties,
+                             .textures = textures},
+                            use);
+    };
+    drawNothing(*preview, {false, 1});
+    for (const int pictures : {0, 1, 2}) {
+        drawNothing(*atlas, {false, pictures});
+        drawNothing(*atlas, {true, pictures});
     }
 }
 

@@ -6,6 +6,7 @@
 #include "platform/render/Graphics.h"
 #include "platform/render/PropertyBlock.h"
 
+#include <algorithm>
 #include <array>
 
 namespace tramvik {
@@ -34,11 +35,24 @@ public:
     /// `common` gives the pose, the depth test and the scissor. What lies outside `area` may be left out.
     void Draw(int batch, DrawCommand common, const std::optional<Rect>& area);
 
+    /// Has the driver compile the usual variants of the shader for the current target, without changing it.
+    static void WarmUp();
+
     /// How many times it has merged.
     int RebuildCount() const { return rebuilds; }
 
 private:
+    /// The first slot is kept for glyphs, so that the driver meets few combinations of formats.
     static constexpr int MaxTextures = 4;
+
+    /// Which slots a draw reads. Every pixel of the draw pays for each of them.
+    struct TextureUse {
+        bool glyphs = false;
+        int pictures = 0;
+
+        int Count() const { return glyphs + pictures; }
+        TextureUse With(TextureUse other) const { return {glyphs || other.glyphs, std::max(pictures, other.pictures)}; }
+    };
 
     struct Clip {
         Rect bounds;
@@ -84,7 +98,8 @@ private:
     struct Batch {
         DrawState state;
         std::array<const Texture*, MaxTextures> textures{};
-        int textureCount = 0;
+        /// It takes no other texture.
+        bool isExclusive = false;
         std::size_t firstPiece = 0;
         std::size_t pieceCount = 0;
     };
@@ -94,6 +109,7 @@ private:
         Rect bounds;
         int firstIndex;
         int endIndex;
+        TextureUse textures;
     };
 
     struct GpuVertex {
@@ -120,8 +136,9 @@ private:
     void Merge();
     void MergeRun(const Item& item, std::size_t run);
     /// The texture's place in the last batch, which is a new one if need be.
-    int TextureSlot(const DrawState& state, const Texture* texture);
+    int TextureSlot(const DrawState& state, const Texture* texture, bool holdsGlyphs);
     void SetProperties(const Batch& batch);
+    void DrawReading(const DrawCommand& command, TextureUse textures);
 
     std::vector<Item> items;
     std::vector<Item> mergedItems;

@@ -50,8 +50,12 @@ float PixelsWastedByJoining(const Rect& a, const Rect& b) {
 
 CanvasLayer::CanvasLayer() : coveredTiles(ClipSpaceCorner, sizeof(Vec2)) {}
 
+bool CanvasLayer::IsPreparedFor(Int2 pixelSize) const {
+    return pixelSize == size && generation == graphics::Generation();
+}
+
 void CanvasLayer::Prepare(Int2 pixelSize) {
-    if (pixelSize == size && generation == graphics::Generation()) {
+    if (IsPreparedFor(pixelSize)) {
         return;
     }
     size = pixelSize;

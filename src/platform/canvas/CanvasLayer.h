@@ -17,6 +17,7 @@ public:
 
     /// Starts a frame. A new size or a new display invalidates everything.
     void Prepare(Int2 pixelSize);
+    bool IsPreparedFor(Int2 pixelSize) const;
     void Invalidate(const Rect& area);
     void InvalidateAll() { Invalidate({0, 0, static_cast<float>(size.x), static_cast<float>(size.y)}); }
     bool NeedsRepaint() const { return !invalidAreas.empty(); }

@@ -3,6 +3,8 @@
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/CanvasBatcher.h"
 #include "platform/render/Camera.h"
+#include "platform/render/RenderTexture.h"
+#include "platform/scene/FrameLoop.h"
 
 #include <algorithm>
 #include <tuple>
@@ -12,6 +14,12 @@ namespace tramvik {
 namespace {
 
 const ResetHook resetCanvasLayers([] { CanvasPass::Install().DropLayers(); });
+
+// A hold lasts for the frame's own rendering only, so that a picture taken between frames is up to date.
+bool isHoldAskedFor = false;
+bool isPictureHeld = false;
+const FrameHook beginHold(FramePhase::Render, [] { isPictureHeld = std::exchange(isHoldAskedFor, false); }, -1);
+const FrameHook endHold(FramePhase::Render, [] { isPictureHeld = false; }, 1);
 
 bool IsDrawnBy(const Canvas& canvas, CanvasMode mode, const Camera* camera) {
     if (canvas.Mode() != mode) {
@@ -42,6 +50,18 @@ struct PixelMapping {
 CanvasPass& CanvasPass::Install() {
     static CanvasPass pass;
     return pass;
+}
+
+void CanvasPass::WarmUp() {
+    if (graphics::IsDrawing()) {
+        graphics::SetTarget(RenderTexture::Create({.depthBits = 24}));
+        CanvasBatcher::WarmUp();
+        graphics::SetTarget(nullptr);
+    }
+}
+
+void CanvasPass::HoldPicture() {
+    isHoldAskedFor = true;
 }
 
 void CanvasPass::DrawInCamera(Camera& camera) {
@@ -83,8 +103,17 @@ void CanvasPass::DrawThroughLayer(CanvasMode mode, Camera* camera) {
     if (!graphics::IsDrawing()) {
         return;
     }
-    Gather(mode, camera);
     ScreenLayer& layer = LayerOf(camera);
+    if (!isPictureHeld || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
+        Gather(mode, camera);
+        Refresh(layer);
+    }
+    if (!layer.contents.empty()) {
+        layer.picture.Present(camera ? camera->targetTexture : nullptr);
+    }
+}
+
+void CanvasPass::Refresh(ScreenLayer& layer) {
     if (queue.empty()) {
         layer.contents.clear();
         return;
@@ -104,7 +133,6 @@ void CanvasPass::DrawThroughLayer(CanvasMode mode, Camera* camera) {
     if (layer.picture.NeedsRepaint()) {
         Repaint(layer.picture);
     }
-    layer.picture.Present(camera ? camera->targetTexture : nullptr);
 }
 
 CanvasPass::ScreenLayer& CanvasPass::LayerOf(Camera* camera) {

@@ -18,6 +18,13 @@ public:
     void DrawAfterCamera(Camera& camera) override { DrawThroughLayer(CanvasMode::Camera, &camera); }
     void DrawOverlay() override { DrawThroughLayer(CanvasMode::Overlay, nullptr); }
 
+    /// Has the driver compile what menus are drawn with, which would else stall their first frames.
+    static void WarmUp();
+
+    /// Lets this frame show the screen's canvases as the last one did. A frame that has built a menu passes the painting
+    /// on to the next, and the menu's pictures get done meanwhile.
+    static void HoldPicture();
+
     /// Frees the kept pictures; the next frame paints them afresh.
     void DropLayers() { layers.clear(); }
 
@@ -49,6 +56,8 @@ private:
     void Gather(CanvasMode mode, const Camera* camera);
     void DrawThroughLayer(CanvasMode mode, Camera* camera);
     ScreenLayer& LayerOf(Camera* camera);
+    /// Brings the picture up to date with what has been gathered.
+    void Refresh(ScreenLayer& layer);
     void Repaint(CanvasLayer& layer);
 
     std::vector<ShownCanvas> shown;

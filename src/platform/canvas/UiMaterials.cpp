@@ -13,6 +13,13 @@ MaterialPtr CreateVariant(std::string_view keyword) {
     return material;
 }
 
+MaterialPtr CreateWithEffect(std::string_view effect) {
+    MaterialPtr material = Material::Create("Ui");
+    material->name = effect;
+    material->SetFloat(effect, 1);
+    return material;
+}
+
 } // namespace
 
 const MaterialPtr& Default() {
@@ -21,17 +28,17 @@ const MaterialPtr& Default() {
 }
 
 const MaterialPtr& Grey() {
-    static const MaterialPtr material = CreateVariant("_UI_GREY");
+    static const MaterialPtr material = CreateWithEffect("_Grey");
     return material;
 }
 
 const MaterialPtr& Additive() {
-    static const MaterialPtr material = CreateVariant("_UI_ADDITIVE");
+    static const MaterialPtr material = CreateWithEffect("_Additive");
     return material;
 }
 
 const MaterialPtr& Silhouette() {
-    static const MaterialPtr material = CreateVariant("_UI_SILHOUETTE");
+    static const MaterialPtr material = CreateWithEffect("_Silhouette");
     return material;
 }
 

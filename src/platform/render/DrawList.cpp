@@ -9,15 +9,14 @@
 namespace tramvik {
 namespace {
 
-auto DrawOrderOf(const DrawList::Item* item) {
-    // Revisions, unlike addresses, are the same from run to run.
-    return std::tuple(item->queue, item->layer, -item->distance, item->drawable.geometry->Revision(), item->material,
-                      item->properties != nullptr, item->drawable.firstIndex, item->depth, item);
+auto DrawOrderOf(const DrawList::Item& item) {
+    return std::tuple(item.queue, item.layer, -item.distance, item.depth, &item);
 }
 
 bool SharesState(const DrawList::Item& first, const DrawList::Item& next) {
     return first.drawable.geometry == next.drawable.geometry && first.material == next.material &&
-           first.properties == next.properties && !first.drawable.objectToWorld == !next.drawable.objectToWorld;
+           first.properties == next.properties && !first.drawable.objectToWorld == !next.drawable.objectToWorld &&
+           first.queue == next.queue && first.layer == next.layer && first.distance == next.distance;
 }
 
 bool IsMirrored(const Mat4& pose) {
@@ -27,29 +26,51 @@ bool IsMirrored(const Mat4& pose) {
 } // namespace
 
 void DrawList::Draw() {
-    order.clear();
-    for (const Item& item : items) {
-        order.push_back(&item);
+    FormGroups();
+    const std::span formed = std::span(groups).first(groupCount);
+    for (Group& group : formed) {
+        std::ranges::sort(group.members, [](const Item* a, const Item* b) {
+            return std::tie(a->drawable.firstIndex, a->depth, a) < std::tie(b->drawable.firstIndex, b->depth, b);
+        });
     }
-    std::ranges::sort(order, {}, DrawOrderOf);
-    for (auto next = order.cbegin(); next != order.cend();) {
-        next = DrawRun(next);
+    std::ranges::sort(formed, {}, [](const Group& group) { return DrawOrderOf(*group.head); });
+    for (const Group& group : formed) {
+        for (Members rest = group.members; !rest.empty();) {
+            rest = DrawRun(rest);
+        }
     }
 }
 
-DrawList::Order::const_iterator DrawList::DrawRun(Order::const_iterator first) {
-    const Item& head = **first;
+void DrawList::FormGroups() {
+    groupCount = 0;
+    for (const Item& item : items) {
+        const auto end = groups.begin() + static_cast<std::ptrdiff_t>(groupCount);
+        auto group = std::find_if(groups.begin(), end, [&](const Group& known) { return SharesState(*known.head, item); });
+        if (group == end) {
+            groups.resize(std::max(groups.size(), ++groupCount));
+            group = groups.begin() + static_cast<std::ptrdiff_t>(groupCount - 1);
+            group->members.clear();
+        }
+        if (group->members.empty() || item.depth < group->head->depth) {
+            group->head = &item;
+        }
+        group->members.push_back(&item);
+    }
+}
+
+DrawList::Members DrawList::DrawRun(Members members) {
+    const Item& head = *members.front();
+    const bool mirrored = head.drawable.objectToWorld && IsMirrored(*head.drawable.objectToWorld);
     DrawCommand command{.geometry = head.drawable.geometry,
                         .material = head.material,
                         .firstIndex = head.drawable.firstIndex,
                         .indexCount = 0,
                         .properties = head.properties};
     instances.clear();
-    auto next = first;
-    for (; next != order.cend() && SharesState(head, **next); ++next) {
-        const Drawable& drawable = (*next)->drawable;
+    for (; !members.empty(); members = members.subspan(1)) {
+        const Drawable& drawable = members.front()->drawable;
         if (drawable.objectToWorld) {
-            if (IsMirrored(*drawable.objectToWorld) != IsMirrored(*head.drawable.objectToWorld)) {
+            if (IsMirrored(*drawable.objectToWorld) != mirrored) {
                 break;
             }
             instances.push_back(*drawable.objectToWorld);
@@ -63,7 +84,7 @@ DrawList::Order::const_iterator DrawList::DrawRun(Order::const_iterator first) {
     }
     command.instances = instances;
     graphics::Draw(command);
-    return next;
+    return members;
 }
 
 } // namespace tramvik

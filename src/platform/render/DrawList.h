@@ -2,6 +2,7 @@
 
 #include "platform/render/Renderer.h"
 
+#include <span>
 #include <vector>
 
 namespace tramvik {
@@ -17,7 +18,7 @@ public:
         /// Within a queue, lower layers come first; within a layer, greater distances.
         int layer = 0;
         float distance = 0;
-        /// Among copies of one mesh, nearer ones come first, so that what they hide is not shaded.
+        /// Among the rest, nearer ones come first, so that what they hide is not shaded.
         float depth = 0;
     };
 
@@ -28,13 +29,23 @@ public:
     void Draw();
 
 private:
-    using Order = std::vector<const Item*>;
+    /// Items that differ only in their pose or their range, and so may share draw calls.
+    struct Group {
+        /// The nearest of them.
+        const Item* head = nullptr;
+        std::vector<const Item*> members;
+    };
 
-    /// Draws the item at `first` together with those after it that can share its call; returns the next one.
-    Order::const_iterator DrawRun(Order::const_iterator first);
+    using Members = std::span<const Item* const>;
+
+    void FormGroups();
+    /// Draws the first item together with those after it that can share its call; returns the rest.
+    Members DrawRun(Members members);
 
     std::vector<Item> items;
-    Order order;
+    /// Kept beyond `groupCount` for the sake of their lists' memory.
+    std::vector<Group> groups;
+    std::size_t groupCount = 0;
     std::vector<Mat4> instances;
 };
 

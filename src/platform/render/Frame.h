@@ -33,6 +33,9 @@ void SetSurface(gl::Surface& surface);
 void CopyToTarget(const gl::Surface& surface);
 void SetShadowMap(const gl::Surface* shadowMap);
 
+/// Draws no pixel with each material that `graphics::WarmUp` was given.
+void DrawWarmUps();
+
 /// An exception in one pass is logged and does not stop the others.
 void ForEachPass(FunctionRef<void(RenderPass&)> visit);
 

@@ -12,6 +12,7 @@
 #include "platform/render/gl/TextureObject.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
+#include <glm/ext/matrix_transform.hpp>
 
 namespace tramvik {
 namespace {
@@ -24,6 +25,7 @@ struct GraphicsState {
     const gl::Surface* shadowMap = nullptr;
     PropertyBlock builtIns;
     PropertyBlock blitSource;
+    std::vector<Material> warmUps;
     RenderStats stats;
     FrameGovernor::Limits limits;
     bool simulatedOnly = false;
@@ -151,22 +153,17 @@ void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target, co
 
 void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target) {
     static const Material copy(Shader::Find("Copy"));
-    Blit(source, target, copy);
+    const bool isSameSize = source && source->Size() == (target ? target->Size() : Screen::Size());
+    if (!target) {
+        graphicsState.screenIsStale = false;
+    }
+    Blit(source, target, copy, isSameSize ? 1 : 0);
 }
 
 void graphics::WarmUp(const Material& material) {
-    if (!IsDrawing()) {
-        return;
+    if (gl::HasContext()) {
+        graphicsState.warmUps.push_back(material);
     }
-    // Drivers finish compiling at the first draw, so there has to be one.
-    const RenderTexturePtr previous = graphicsState.target;
-    RenderTexturePtr scratch = RenderTexture::GetTemporary({.width = 4, .height = 4, .depthBits = 24});
-    SetTarget(scratch);
-    for (int pass = 0; pass < material.GetShader().PassCount(); ++pass) {
-        DrawMesh(*Mesh::Cube(), material, pass);
-    }
-    SetTarget(previous);
-    RenderTexture::ReleaseTemporary(scratch);
 }
 
 const RenderStats& graphics::Stats() {
@@ -216,6 +213,13 @@ void frame::SetSurface(gl::Surface& surface) {
 
 void frame::CopyToTarget(const gl::Surface& surface) {
     gl::CopyColor(surface, CurrentSurface(Coverage::Whole));
+}
+
+void frame::DrawWarmUps() {
+    // Drivers finish compiling at the first draw, so there has to be one.
+    for (const Material& material : std::exchange(graphicsState.warmUps, {})) {
+        graphics::DrawMesh(*Mesh::Quad(), material, 0, glm::scale(Mat4(1.f), Vec3(0)));
+    }
 }
 
 void frame::SetShadowMap(const gl::Surface* shadowMap) {

@@ -82,7 +82,8 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Materi
 /// Copies `source` over the whole of `target`, stretching it.
 void Blit(const TexturePtr& source, const RenderTexturePtr& target);
 
-/// Compiles the shader variants that the material needs, so that its first use does not stall a frame.
+/// Compiles a material ahead of its first use, which would else stall a frame. That happens with the next scene that a
+/// camera draws, since the variant depends on its light, fog and target.
 void WarmUp(const Material& material);
 
 const RenderStats& Stats();

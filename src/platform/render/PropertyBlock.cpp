@@ -92,8 +92,7 @@ void PropertyBlock::SetTexture(PropertyId id, TexturePtr value) {
 }
 
 void PropertyBlock::SetKeyword(std::string_view keyword, bool enabled) {
-    const KeywordMask bit = KeywordBit(keyword);
-    keywords = enabled ? keywords | bit : keywords & ~bit;
+    SetKeywords(KeywordBit(keyword), enabled);
 }
 
 void PropertyBlock::Clear() {

@@ -44,6 +44,7 @@ public:
     /// Setting "_MainTex" also switches the keyword "_TEXTURED". A missing texture samples as white.
     void SetTexture(PropertyId id, TexturePtr value);
     void SetKeyword(std::string_view keyword, bool enabled);
+    void SetKeywords(KeywordMask bits, bool enabled) { keywords = enabled ? keywords | bits : keywords & ~bits; }
     void Clear();
 
     /// A value that was never set reads as zero.

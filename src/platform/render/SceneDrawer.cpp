@@ -108,7 +108,7 @@ void SceneDrawer::Collect(const Camera& camera) {
             visibleBounds = bounds;
         }
         visibleBounds.Encapsulate(bounds);
-        // What casts no shadow is mostly ground; drawn last, its hidden pixels are never shaded.
+        // What casts no shadow is mostly ground; drawn last and from the top down, its hidden pixels are never shaded.
         const int opaqueLayer = casts ? 0 : 1;
         visible.Add({.drawable = drawable,
                      .material = &material,
@@ -116,7 +116,7 @@ void SceneDrawer::Collect(const Camera& camera) {
                      .queue = queue,
                      .layer = transparent ? renderer->sortingOrder : opaqueLayer,
                      .distance = transparent ? depth : 0,
-                     .depth = depth});
+                     .depth = casts ? depth : -bounds.Max().y});
     }
 }
 
@@ -135,7 +135,9 @@ void SceneDrawer::PrepareLight(const Camera& camera) {
 
     frame::SetShadowMap(nullptr);
     if (sun && sun->castShadows && settings.shadows && !casters.empty() && !visible.IsEmpty()) {
-        shadowMap.Render(camera, visibleBounds, direction, sun->shadowStrength, casters);
+        ShadowMap& map = camera.sun ? studioShadows : sceneShadows;
+        const int resolution = camera.sun ? settings.shadowMapSize / 2 : settings.shadowMapSize;
+        map.Render(camera, visibleBounds, direction, sun->shadowStrength, resolution, casters);
     }
 }
 
@@ -155,6 +157,9 @@ void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
     const Mat4 viewProjection = camera.ViewProjection();
     graphics::SetViewProjection(viewProjection);
     visible.Draw();
+    if (!visible.IsEmpty()) {
+        frame::DrawWarmUps();
+    }
     if (!withPasses) {
         return;
     }

@@ -30,7 +30,9 @@ private:
     DrawList visible;
     Bounds visibleBounds;
     std::vector<Drawable> casters;
-    ShadowMap shadowMap;
+    ShadowMap sceneShadows;
+    /// For cameras with a sun of their own, which would else make the scene draw its kept shadows in every frame.
+    ShadowMap studioShadows;
 };
 
 } // namespace tramvik

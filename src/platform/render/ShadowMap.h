@@ -14,7 +14,7 @@ namespace tramvik {
 class ShadowMap {
 public:
     /// Covers as much of `receivers` as the camera sees, and hands the result to the shaders.
-    void Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength,
+    void Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength, int resolution,
                 std::span<const Drawable> casters);
 
 private:

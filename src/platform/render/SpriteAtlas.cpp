@@ -4,26 +4,37 @@ namespace tramvik {
 namespace {
 
 /// Cells are multiples of this, with half of it clear on each side, so that mipmaps keep neighbours apart.
-constexpr int AtlasGrid = 8;
+constexpr int AtlasGrid = Texture::MipmapGrid;
 constexpr int AtlasMargin = AtlasGrid / 2;
 
 } // namespace
 
 SpriteAtlas::SpriteAtlas(int pageSide, FilterMode pageFilter) : side(pageSide), filter(pageFilter) {}
 
-SpritePtr SpriteAtlas::Add(const Bitmap& picture, std::string name) {
+SpritePtr SpriteAtlas::Add(Bitmap picture, std::string name) {
     const Int2 size(picture.Width(), picture.Height());
+    return Add(size, [picture = std::move(picture)] { return picture; }, std::move(name));
+}
+
+SpritePtr SpriteAtlas::Add(Int2 size, std::function<Bitmap()> painter, std::string name) {
     const Int2 cell = (size + 2 * AtlasGrid - 1) / AtlasGrid * AtlasGrid;
-    SpritePtr sprite;
+    TexturePtr page;
+    Int2 corner(0);
     if (cell.x > side || cell.y > side) {
-        sprite = Sprite::Create(Texture::Create(picture, filter));
+        page = Texture::CreateUnpainted(cell, filter);
     } else {
         Shelf& shelf = FindShelf(cell);
-        const Int2 corner = Int2(shelf.used, shelf.bottom) + AtlasMargin;
+        page = pages[shelf.page];
+        corner = {shelf.used, shelf.bottom};
         shelf.used += cell.x;
-        pages[shelf.page]->Write(corner.x, corner.y, picture);
-        sprite = Sprite::Create(pages[shelf.page], Rect::FromMinMax(Vec2(corner), Vec2(corner + size)));
     }
+    page->Paint(corner, cell, [cell, painter = std::move(painter)] {
+        Bitmap framed(cell.x, cell.y);
+        framed.Paste(AtlasMargin, AtlasMargin, painter());
+        return framed;
+    });
+    const Vec2 inside(corner + AtlasMargin);
+    SpritePtr sprite = Sprite::Create(page, Rect::FromMinMax(inside, inside + Vec2(size)));
     sprite->name = std::move(name);
     return sprite;
 }
@@ -37,7 +48,7 @@ SpriteAtlas::Shelf& SpriteAtlas::FindShelf(Int2 cell) {
     }
     int bottom = shelves.empty() ? side : shelves.back().bottom + shelves.back().height;
     if (bottom + cell.y > side) {
-        pages.push_back(Texture::Create(Bitmap(side, side), filter));
+        pages.push_back(Texture::CreateUnpainted(Int2(side), filter));
         bottom = 0;
     }
     return shelves.emplace_back(Shelf{.page = pages.size() - 1, .bottom = bottom, .height = cell.y});

@@ -13,7 +13,9 @@ public:
     explicit SpriteAtlas(int pageSide = 1024, FilterMode pageFilter = FilterMode::Trilinear);
 
     /// A picture too large for a page gets a texture of its own.
-    SpritePtr Add(const Bitmap& picture, std::string name = {});
+    SpritePtr Add(Bitmap picture, std::string name = {});
+    /// The sprite is there at once, while `painter` makes its picture on a worker thread.
+    SpritePtr Add(Int2 size, std::function<Bitmap()> painter, std::string name = {});
     int PageCount() const { return static_cast<int>(pages.size()); }
 
 private:

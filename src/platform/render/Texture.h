@@ -4,9 +4,12 @@
 #include "platform/render/Bitmap.h"
 #include "platform/render/RenderFwd.h"
 
+#include <functional>
 #include <string>
 
 namespace tramvik {
+
+class TexturePatch;
 
 namespace gl {
 class TextureObject;
@@ -18,8 +21,14 @@ enum class WrapMode : std::uint8_t { Clamp, Repeat };
 /// A picture that shaders can sample. It needs no display: the pixels go to the GPU when first drawn.
 class Texture {
 public:
+    /// Smaller mipmaps would mix the neighbours of an atlas into one another.
+    static constexpr int MaxMipLevels = 4;
+    static constexpr int MipmapGrid = 1 << (MaxMipLevels - 1);
+
     /// `Trilinear` keeps mipmaps, for pictures that are drawn much smaller than they are.
     static TexturePtr Create(Bitmap pixels, FilterMode filter = FilterMode::Bilinear, WrapMode wrap = WrapMode::Clamp);
+    /// Keeps no pixels but those that are painted; what the others show is undefined.
+    static TexturePtr CreateUnpainted(Int2 size, FilterMode filter = FilterMode::Bilinear);
     static const TexturePtr& White();
 
     Texture(const Texture&) = delete;
@@ -30,8 +39,9 @@ public:
     int Height() const { return size.y; }
     Int2 Size() const { return size; }
 
-    /// Replaces the area whose bottom left is (x, y); only the changed rows are uploaded again.
-    void Write(int x, int y, const Bitmap& patch);
+    /// Fills an area for good. `painter` runs on a worker thread and the first draw waits for it, so pictures that are
+    /// asked for together are painted side by side. With mipmaps, the area must lie on a grid of `MipmapGrid`.
+    void Paint(Int2 corner, Int2 area, std::function<Bitmap()> painter);
     /// A copy of the pixels. For a render texture this waits for the GPU.
     virtual Bitmap ReadPixels() const;
 
@@ -51,8 +61,12 @@ protected:
 private:
     friend class gl::TextureObject;
 
+    static TexturePtr Make(Int2 size, Bitmap pixels, FilterMode filter);
+
     Int2 size;
+    int mipLevels = 1;
     Bitmap pixels;
+    std::vector<TexturePatch> patches;
     mutable std::uint64_t revision = 0;
     mutable std::unique_ptr<gl::TextureObject> object;
 };

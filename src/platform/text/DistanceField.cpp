@@ -64,18 +64,25 @@ private:
     std::vector<float> borders;
 };
 
+/// To the left and above. The origin must fall on a whole pixel of the field.
+Int2 FieldPadding(const GlyphBitmap& coverage, int spread) {
+    return 2 * spread + (Int2(coverage.left, coverage.top) & 1);
+}
+
 } // namespace
 
-GlyphBitmap MakeDistanceField(const GlyphBitmap& coverage, int spread) {
-    // The origin must fall on a whole pixel of the result.
-    const int padLeft = 2 * spread + (coverage.left & 1);
-    const int padTop = 2 * spread + (coverage.top & 1);
-    GlyphBitmap field{.width = (padLeft + coverage.width + 1) / 2 + spread,
-                      .height = (padTop + coverage.height + 1) / 2 + spread,
-                      .left = (coverage.left - padLeft) / 2,
-                      .top = (coverage.top + padTop) / 2,
-                      .pixels = {}};
+GlyphBitmap MeasureDistanceField(const GlyphBitmap& coverage, int spread) {
+    const Int2 padding = FieldPadding(coverage, spread);
+    return {.width = (padding.x + coverage.width + 1) / 2 + spread,
+            .height = (padding.y + coverage.height + 1) / 2 + spread,
+            .left = (coverage.left - padding.x) / 2,
+            .top = (coverage.top + padding.y) / 2,
+            .pixels = {}};
+}
 
+GlyphBitmap MakeDistanceField(const GlyphBitmap& coverage, int spread) {
+    const Int2 padding = FieldPadding(coverage, spread);
+    GlyphBitmap field = MeasureDistanceField(coverage, spread);
     SquaredDistances toInk(2 * field.width, 2 * field.height, FarAway);
     SquaredDistances toPaper(2 * field.width, 2 * field.height, 0);
     for (int y = 0; y < coverage.height; ++y) {
@@ -85,8 +92,8 @@ GlyphBitmap MakeDistanceField(const GlyphBitmap& coverage, int spread) {
                 continue;
             }
             const float depth = static_cast<float>(ink) / 255 - 0.5f;
-            toInk.At(x + padLeft, y + padTop) = depth < 0 ? depth * depth : 0;
-            toPaper.At(x + padLeft, y + padTop) = ink == 255 ? FarAway : depth > 0 ? depth * depth : 0;
+            toInk.At(x + padding.x, y + padding.y) = depth < 0 ? depth * depth : 0;
+            toPaper.At(x + padding.x, y + padding.y) = ink == 255 ? FarAway : depth > 0 ? depth * depth : 0;
         }
     }
     toInk.Spread();

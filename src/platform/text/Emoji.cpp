@@ -37,11 +37,11 @@ std::uint32_t RequireEmojiGlyph(std::string_view emoji) {
 
 Bitmap DrawEmojiGlyph(const FontFace& face, std::uint32_t glyph) {
     const GlyphBitmap source = face.Rasterize(glyph, 0);
-    const int side = std::max({Emoji::Side, source.width, source.height});
-    const Int2 corner = (Int2(side) - Int2(source.width, source.height)) / 2;
-    Bitmap picture(side, side);
-    for (int y = 0; y < source.height; ++y) {
-        for (int x = 0; x < source.width; ++x) {
+    const Int2 size = glm::min(Int2(source.width, source.height), Emoji::Side);
+    const Int2 corner = (Emoji::Side - size) / 2;
+    Bitmap picture(Emoji::Side, Emoji::Side);
+    for (int y = 0; y < size.y; ++y) {
+        for (int x = 0; x < size.x; ++x) {
             const std::uint8_t* pixel = &source.pixels[(y * source.width + x) * 4];
             const std::uint8_t alpha = pixel[3];
             if (alpha == 0) {
@@ -50,7 +50,7 @@ Bitmap DrawEmojiGlyph(const FontFace& face, std::uint32_t glyph) {
             const auto straight = [&](int channel) {
                 return static_cast<std::uint8_t>(std::min(255, pixel[channel] * 255 / alpha));
             };
-            picture.SetPixel(corner.x + x, corner.y + source.height - 1 - y,
+            picture.SetPixel(corner.x + x, corner.y + size.y - 1 - y,
                              Color32{straight(0), straight(1), straight(2), alpha});
         }
     }
@@ -73,16 +73,17 @@ SpritePtr Emoji::ToSprite(std::string_view emoji) {
     return sprite;
 }
 
-Bitmap Emoji::ToBitmap(std::string_view emoji) {
-    const std::uint32_t glyph = RequireEmojiGlyph(emoji);
-    return glyph == 0 ? Bitmap(Side, Side) : DrawEmojiGlyph(*Font::EmojiFace(), glyph);
+std::function<Bitmap()> Emoji::Painter(std::string_view emoji) {
+    return [face = Font::EmojiFace(), glyph = RequireEmojiGlyph(emoji)] {
+        return glyph == 0 ? Bitmap(Side, Side) : DrawEmojiGlyph(*face, glyph);
+    };
 }
 
 SpritePtr Emoji::GlyphSprite(const FontFace& colorFace, std::uint32_t glyph) {
     static std::map<std::pair<const FontFace*, std::uint32_t>, SpritePtr> sprites;
     SpritePtr& sprite = sprites[{&colorFace, glyph}];
     if (!sprite) {
-        sprite = Atlas().Add(DrawEmojiGlyph(colorFace, glyph));
+        sprite = Atlas().Add(Int2(Side), [&colorFace, glyph] { return DrawEmojiGlyph(colorFace, glyph); });
     }
     return sprite;
 }

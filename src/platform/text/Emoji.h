@@ -3,6 +3,7 @@
 #include "platform/render/RenderFwd.h"
 
 #include <cstdint>
+#include <functional>
 #include <string_view>
 
 namespace tramvik {
@@ -18,7 +19,8 @@ public:
     static bool Exists(std::string_view emoji);
     /// Both log an error and give a blank picture when the emoji does not exist.
     static SpritePtr ToSprite(std::string_view emoji);
-    static Bitmap ToBitmap(std::string_view emoji);
+    /// The painter may run on any thread.
+    static std::function<Bitmap()> Painter(std::string_view emoji);
 
     static SpritePtr GlyphSprite(const FontFace& colorFace, std::uint32_t glyph);
     /// Pictures made from emoji belong here too, so that they are drawn in the same batch.

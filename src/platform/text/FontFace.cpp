@@ -5,6 +5,7 @@
 #include <hb.h>
 
 #include <map>
+#include <mutex>
 
 namespace tramvik {
 
@@ -25,6 +26,7 @@ FT_Library FreeTypeLibrary() {
 } // namespace
 
 struct FontFace::Handles {
+    std::mutex rasterizing;
     FT_Face rasterizer = nullptr;
     hb_font_t* shaper = nullptr;
     hb_buffer_t* buffer = nullptr;
@@ -98,6 +100,7 @@ void FontFace::Shape(std::u32string_view text, int begin, int end, bool rightToL
 }
 
 GlyphBitmap FontFace::Rasterize(std::uint32_t glyph, int pixelSize) const {
+    const std::scoped_lock lock(handles->rasterizing);
     FT_Face face = handles->rasterizer;
     const bool color = IsColor();
     const FT_Error sizeError = color ? FT_Select_Size(face, 0) : FT_Set_Pixel_Sizes(face, 0, pixelSize);

@@ -43,7 +43,7 @@ public:
 
     /// Replaces `glyphs` with those of `text[begin, end)`, from left to right.
     void Shape(std::u32string_view text, int begin, int end, bool rightToLeft, std::vector<ShapedGlyph>& glyphs) const;
-    /// `pixelSize` is ignored by a colour face.
+    /// `pixelSize` is ignored by a colour face. Unlike the rest, this may be called on any thread.
     GlyphBitmap Rasterize(std::uint32_t glyph, int pixelSize) const;
 
 private:

@@ -18,10 +18,20 @@ constexpr int FieldSpread = 8;
 constexpr int GlyphPageSide = 1024;
 static_assert(GlyphAtlas::FieldRange == 2.0f * FieldSpread / FieldPixelsPerEm);
 
+Bitmap PaintField(const GlyphBitmap& coverage) {
+    const GlyphBitmap field = MakeDistanceField(coverage, FieldSpread);
+    Bitmap picture(field.width, field.height, PixelFormat::Red);
+    for (int y = 0; y < field.height; ++y) {
+        std::copy_n(&field.pixels[y * field.width], field.width, picture.Row(field.height - 1 - y).begin());
+    }
+    return picture;
+}
+
 /// Fills pages row by row. Fields fade to nothing at their borders, so they need no gaps.
 class GlyphPages {
 public:
-    GlyphPicture Add(const GlyphBitmap& field) {
+    GlyphPicture Add(const GlyphBitmap& coverage) {
+        const GlyphBitmap field = MeasureDistanceField(coverage, FieldSpread);
         if (cursor.x + field.width > GlyphPageSide) {
             cursor = {0, cursor.y + rowHeight};
             rowHeight = 0;
@@ -33,11 +43,7 @@ public:
             rowHeight = 0;
         }
 
-        Bitmap patch(field.width, field.height, PixelFormat::Red);
-        for (int y = 0; y < field.height; ++y) {
-            std::copy_n(&field.pixels[y * field.width], field.width, patch.Row(field.height - 1 - y).begin());
-        }
-        page->Write(cursor.x, cursor.y, patch);
+        page->Paint(cursor, {field.width, field.height}, [coverage] { return PaintField(coverage); });
 
         const Vec2 size(field.width, field.height);
         const GlyphPicture picture{
@@ -71,7 +77,7 @@ GlyphPicture DrawGlyphPicture(const FontFace& face, std::uint32_t glyph) {
         return {};
     }
     static GlyphPages pages;
-    return pages.Add(MakeDistanceField(coverage, FieldSpread));
+    return pages.Add(coverage);
 }
 
 } // namespace

@@ -31,7 +31,6 @@ CAnimaRenderer& CAnimaRenderer::Build(GameObject& root) {
     camera.fieldOfView = 28;
     camera.farClip = 10;
     camera.backgroundColor = Color::Clear;
-    camera.allowFog = false;
     camera.sun = light;
     camera.SetEnabled(false);
     renderer.cam = camera;

@@ -6,6 +6,7 @@
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
+#include "platform/canvas/CanvasPass.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
@@ -76,6 +77,7 @@ void CMenuTramvikBase::UseDialog(const kit::WindowParts& dialog) {
 void CMenuTramvikBase::MenuOpenStart() {
     CFirebaseCrashlytics::Log("Open menu - " + GetMenuName());
     menuOpenSound.PlaySoundOnMenuOpen();
+    CanvasPass::HoldPicture();
     CMenuBase::MenuOpenStart();
 }
 

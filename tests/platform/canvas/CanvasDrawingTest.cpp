@@ -200,7 +200,7 @@ TEST_F(CanvasDrawing, ATextureThatChangesUnderAStillImageShows) {
     Node(screen, {100, 0, 20, 20}).Add<RawImage>().SetTexture(preview.targetTexture);
     Shoot();
 
-    sprite->texture->Write(0, 0, Bitmap(4, 4, Color32(Green)));
+    sprite->texture->Paint(Int2(0), Int2(4), [] { return Bitmap(4, 4, Color32(Green)); });
     preview.backgroundColor = Blue;
     Shoot();
     EXPECT_TRUE(Shows(10, 10, Green));

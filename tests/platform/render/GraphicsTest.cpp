@@ -5,6 +5,8 @@
 #include "platform/scene/Application.h"
 #include "support/platform/Studio.h"
 
+#include <thread>
+
 namespace tramvik {
 namespace {
 
@@ -33,13 +35,14 @@ TEST(Graphics, ScissorAndStencilLimitADraw) {
     EXPECT_EQ(picture.Pixel(6, 6).r, 0);
 }
 
-TEST(Graphics, AWriteReachesATextureThatIsAlreadyUploaded) {
+TEST(Graphics, PaintReachesATextureThatIsAlreadyUploaded) {
     const Studio studio;
     const TexturePtr texture = Texture::Create(Bitmap(4, 4, Color::Black), FilterMode::Point);
     const RenderTexturePtr copy = RenderTexture::Create({4, 4});
     graphics::Blit(texture, copy);
-    texture->Write(1, 3, Bitmap(1, 1, Color::White));
-    texture->Write(2, 1, Bitmap(1, 1, Color::White));
+    for (const Int2& corner : {Int2(1, 3), Int2(2, 1)}) {
+        texture->Paint(corner, Int2(1), [] { return Bitmap(1, 1, Color::White); });
+    }
     graphics::Blit(texture, copy);
     EXPECT_TRUE(std::ranges::equal(copy->ReadPixels().Bytes(), texture->ReadPixels().Bytes()));
 }
@@ -49,7 +52,7 @@ TEST(Graphics, RefusesWhatWouldReadOutOfBounds) {
     const std::uint32_t indices[] = {0, 1, 2};
     EXPECT_THROW(Mesh::Create(vertices, indices), Exception);
     EXPECT_THROW(graphics::Draw({&Mesh::Quad()->Geometry(), Material::Default().get(), 0, 3, 6}), Exception);
-    EXPECT_THROW(Texture::Create(Bitmap(4, 4))->Write(3, 3, Bitmap(2, 2)), Exception);
+    EXPECT_THROW(Texture::Create(Bitmap(4, 4))->Paint(Int2(3), Int2(2), [] { return Bitmap(2, 2); }), Exception);
     EXPECT_THROW(Material::Create("NoSuchShader"), Exception);
 }
 
@@ -90,6 +93,22 @@ TEST(SpriteAtlas, KeepsPicturesApartAndGrowsByPages) {
             EXPECT_EQ(page.Pixel(corner.x, corner.y), Color32(static_cast<std::uint8_t>(index), 0, 0));
         }
     }
+}
+
+TEST(SpriteAtlas, PicturesThatAreStillBeingPaintedShowInTheFirstDrawEvenWhenShrunk) {
+    const Studio studio;
+    SpriteAtlas atlas(128);
+    const SpritePtr sprite = atlas.Add(Int2(56), [] {
+        std::this_thread::sleep_for(std::chrono::milliseconds(30));
+        return Bitmap(56, 56, Color32(255, 0, 0));
+    });
+    atlas.Add(Bitmap(56, 56, Color32(0, 0, 255)));
+    const RenderTexturePtr eighth = RenderTexture::Create({16, 16});
+    graphics::Blit(sprite->texture, eighth);
+
+    const Bitmap shrunk = eighth->ReadPixels();
+    EXPECT_EQ(shrunk.Pixel(6, 3), Color32(255, 0, 0));
+    EXPECT_EQ(shrunk.Pixel(9, 3), Color32(0, 0, 255));
 }
 
 TEST(FrameGovernor, YieldsToSlowSpellsButNotToHitchesAndRecovers) {

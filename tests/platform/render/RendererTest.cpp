@@ -152,6 +152,7 @@ TEST(Renderer, ShaderFeaturesSwitch) {
         everything->SetKeyword(keyword, true);
     }
     graphics::WarmUp(*everything);
+    EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), std::rbegin(cases)->expected));
 }
 
 TEST(Renderer, InstancesWhatIsInViewAndDrawsMirroredCopiesRightSideOut) {

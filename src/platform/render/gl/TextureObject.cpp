@@ -1,17 +1,18 @@
 #include "platform/render/gl/TextureObject.h"
 
 #include "platform/render/RenderTexture.h"
+#include "platform/render/TexturePatch.h"
 
 #include <GLES3/gl3.h>
-
-#include <algorithm>
-#include <bit>
 
 namespace tramvik::gl {
 namespace {
 
-/// Smaller mipmaps would mix the neighbours of an atlas into one another.
-constexpr int MaxMipLevels = 4;
+void UploadPixels(const Bitmap& pixels, Int2 corner, int level) {
+    const GLenum format = pixels.Format() == PixelFormat::Red ? GL_RED : GL_RGBA;
+    glTexSubImage2D(GL_TEXTURE_2D, level, corner.x, corner.y, pixels.Width(), pixels.Height(), format, GL_UNSIGNED_BYTE,
+                    pixels.Bytes().data());
+}
 
 } // namespace
 
@@ -22,7 +23,7 @@ void TextureObject::Bind(const Texture& texture) {
     } else {
         glBindTexture(GL_TEXTURE_2D, object.handle.Get());
     }
-    object.UploadChangedRows(texture);
+    object.UploadNewPatches(texture);
     object.ApplySampling(texture);
 }
 
@@ -36,11 +37,6 @@ Surface& TextureObject::SurfaceOf(const RenderTexture& texture) {
     return object.surface;
 }
 
-void TextureObject::MarkRowsChanged(int first, int count) {
-    changedFrom = changedFrom < changedTo ? std::min(changedFrom, first) : first;
-    changedTo = std::max(changedTo, first + count);
-}
-
 TextureObject& TextureObject::Of(const Texture& texture) {
     if (!texture.object) {
         texture.object = std::make_unique<TextureObject>();
@@ -50,29 +46,28 @@ TextureObject& TextureObject::Of(const Texture& texture) {
 
 void TextureObject::Allocate(const Texture& texture) {
     const Bitmap& pixels = texture.pixels;
-    hasMipmaps = texture.filter == FilterMode::Trilinear && pixels.Height() > 0;
-    const auto longestSide = static_cast<unsigned>(std::max(texture.Width(), texture.Height()));
-    const int levels = hasMipmaps ? std::min(static_cast<int>(std::bit_width(longestSide)), MaxMipLevels) : 1;
     const GLenum format = pixels.Format() == PixelFormat::Red ? GL_R8 : GL_RGBA8;
-
     glBindTexture(GL_TEXTURE_2D, handle.Create());
-    glTexStorage2D(GL_TEXTURE_2D, levels, format, texture.Width(), texture.Height());
+    glTexStorage2D(GL_TEXTURE_2D, texture.mipLevels, format, texture.Width(), texture.Height());
     sampling.reset();
-    MarkRowsChanged(0, pixels.Height());
-}
-
-void TextureObject::UploadChangedRows(const Texture& texture) {
-    if (changedFrom >= changedTo) {
+    uploadedPatches = 0;
+    if (pixels.Height() == 0) {
         return;
     }
-    const Bitmap& pixels = texture.pixels;
-    const GLenum format = pixels.Format() == PixelFormat::Red ? GL_RED : GL_RGBA;
-    glTexSubImage2D(GL_TEXTURE_2D, 0, 0, changedFrom, pixels.Width(), changedTo - changedFrom, format, GL_UNSIGNED_BYTE,
-                    pixels.Row(changedFrom).data());
-    if (hasMipmaps) {
+    UploadPixels(pixels, Int2(0), 0);
+    if (texture.mipLevels > 1) {
         glGenerateMipmap(GL_TEXTURE_2D);
     }
-    changedFrom = changedTo = 0;
+}
+
+void TextureObject::UploadNewPatches(const Texture& texture) {
+    for (; uploadedPatches < texture.patches.size(); ++uploadedPatches) {
+        const TexturePatch& patch = texture.patches[uploadedPatches];
+        for (int level = 0; const Bitmap& pixels : patch.Levels()) {
+            UploadPixels(pixels, patch.Corner() >> level, level);
+            ++level;
+        }
+    }
 }
 
 void TextureObject::ApplySampling(const Texture& texture) {
@@ -83,7 +78,8 @@ void TextureObject::ApplySampling(const Texture& texture) {
     sampling = wanted;
 
     const GLint magnify = texture.filter == FilterMode::Point ? GL_NEAREST : GL_LINEAR;
-    const GLint minify = texture.filter == FilterMode::Trilinear && hasMipmaps ? GL_LINEAR_MIPMAP_LINEAR : magnify;
+    const bool usesMipmaps = texture.filter == FilterMode::Trilinear && texture.mipLevels > 1;
+    const GLint minify = usesMipmaps ? GL_LINEAR_MIPMAP_LINEAR : magnify;
     const GLint wrap = texture.wrap == WrapMode::Repeat ? GL_REPEAT : GL_CLAMP_TO_EDGE;
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MAG_FILTER, magnify);
     glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_MIN_FILTER, minify);

@@ -14,20 +14,16 @@ public:
     static void Bind(const Texture& texture);
     static Surface& SurfaceOf(const RenderTexture& texture);
 
-    void MarkRowsChanged(int first, int count);
-
 private:
     static TextureObject& Of(const Texture& texture);
 
     void Allocate(const Texture& texture);
-    void UploadChangedRows(const Texture& texture);
+    void UploadNewPatches(const Texture& texture);
     void ApplySampling(const Texture& texture);
 
     Handle handle{Handle::Kind::Texture};
     Surface surface;
-    int changedFrom = 0;
-    int changedTo = 0;
-    bool hasMipmaps = false;
+    std::size_t uploadedPatches = 0;
     std::optional<std::pair<FilterMode, WrapMode>> sampling;
 };
 
