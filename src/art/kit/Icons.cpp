@@ -175,7 +175,8 @@ SpritePtr IconSprite(const IconRecipe& recipe) {
     SpritePtr& sprite =
         sprites[Key(recipe.emoji, recipe.badge, recipe.copies, recipe.mirrored, tint.r, tint.g, tint.b)];
     if (!sprite) {
-        sprite = Emoji::Atlas().Add(Int2(Emoji::Side), IconPainter(recipe), std::string(recipe.emoji) + std::string(recipe.badge));
+        sprite = Emoji::Atlas().Add(Int2(Emoji::Side), IconPainter(recipe),
+                                    std::string(recipe.emoji) + std::string(recipe.badge));
     }
     return sprite;
 }

@@ -277,7 +277,10 @@ int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture, b
         return -1;
     };
     if (batches.empty() || batches.back().state != state || (texture && slotIn(batches.back()) < 0)) {
-        batches.push_back({.state = state, .textures = {nullptr, alone ? texture : nullptr}, .isExclusive = alone, .firstPiece = pieces.size()});
+        batches.push_back({.state = state,
+                           .textures = {nullptr, alone ? texture : nullptr},
+                           .isExclusive = alone,
+                           .firstPiece = pieces.size()});
     }
     if (!texture) {
         return 0;

@@ -21,8 +21,8 @@ public:
     /// Has the driver compile what menus are drawn with, which would else stall their first frames.
     static void WarmUp();
 
-    /// Lets this frame show the screen's canvases as the last one did. A frame that has built a menu passes the painting
-    /// on to the next, and the menu's pictures get done meanwhile.
+    /// Lets this frame show the screen's canvases as the last one did. A frame that has built a menu passes the
+    /// painting on to the next, and the menu's pictures get done meanwhile.
     static void HoldPicture();
 
     /// Frees the kept pictures; the next frame paints them afresh.

@@ -10,7 +10,8 @@ namespace tramvik {
 namespace {
 
 auto DrawOrderOf(const DrawList::Item& item) {
-    return std::tuple(item.queue, item.layer, -item.distance, item.depth, &item);
+    // Revisions, unlike places in the list, are the same from frame to frame.
+    return std::tuple(item.queue, item.layer, -item.distance, item.depth, item.drawable.geometry->Revision(), &item);
 }
 
 bool SharesState(const DrawList::Item& first, const DrawList::Item& next) {
@@ -45,7 +46,8 @@ void DrawList::FormGroups() {
     groupCount = 0;
     for (const Item& item : items) {
         const auto end = groups.begin() + static_cast<std::ptrdiff_t>(groupCount);
-        auto group = std::find_if(groups.begin(), end, [&](const Group& known) { return SharesState(*known.head, item); });
+        auto group =
+            std::find_if(groups.begin(), end, [&](const Group& known) { return SharesState(*known.head, item); });
         if (group == end) {
             groups.resize(std::max(groups.size(), ++groupCount));
             group = groups.begin() + static_cast<std::ptrdiff_t>(groupCount - 1);

@@ -18,7 +18,7 @@ public:
         /// Within a queue, lower layers come first; within a layer, greater distances.
         int layer = 0;
         float distance = 0;
-        /// Among the rest, nearer ones come first, so that what they hide is not shaded.
+        /// Among the rest, lower depths come first, so that what they hide is not shaded.
         float depth = 0;
     };
 

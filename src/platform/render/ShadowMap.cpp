@@ -84,8 +84,8 @@ bool ShadowMap::Coverage::Serves(const Bounds& needed) const {
            std::min(usedShare.x, usedShare.y) > LeastUsedShare;
 }
 
-void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength, int resolution,
-                       std::span<const Drawable> casters) {
+void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength,
+                       int resolution, std::span<const Drawable> casters) {
     RenderSettings& settings = RenderSettings::Current();
     Cover(camera, receivers, lightDirection, resolution);
 
