@@ -5,6 +5,10 @@
 #include "engine/logging/Debug.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
+#include "menus/cargoterminal/CargoTerminalAssignVehicleMenu.h"
+#include "menus/cargoterminal/CargoTerminalMaterialsMenu.h"
+#include "menus/cargoterminal/CargoTerminalSelectVehiclesMenu.h"
+#include "menus/cargoterminal/CargoTerminalUnassignVehicleMenu.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/headquarters/MenuSelectCompany.h"
 #include "menus/land/BuyLandWithRequirementsMenu.h"
@@ -174,32 +178,36 @@ void CMenuManagerCity::OpenCargoTerminalMenu() {
     Open(ECityMenuId::CargoTerminalMaterials, ECurrent::Close);
 }
 
-void CMenuManagerCity::OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId /*material*/) {
-    // TODO(CCargoTerminalMaterialsMenu): fill it with SetFocusOnMaterial(material, -1, true, true, true).
-    Open(ECityMenuId::CargoTerminalMaterials, ECurrent::Close);
+void CMenuManagerCity::OpenCargoTerminalMenuWithFocusOnMaterial(EMaterialId material) {
+    const auto focus = [material](CCargoTerminalMaterialsMenu& menu) {
+        menu.SetFocusOnMaterial(material, -1, true, true, true);
+    };
+    Open<CCargoTerminalMaterialsMenu>(ECityMenuId::CargoTerminalMaterials, ECurrent::Close, Unowned(focus));
 }
 
-void CMenuManagerCity::OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& /*materialSlotData*/,
-                                                          std::shared_ptr<CCargoTerminalSlotDecorator> /*materialSlot*/,
-                                                          Action<> /*onAssigned*/) {
-    // TODO(CCargoTerminalAssignVehicleMenu): fill it with SetupVehicles.
-    Open(ECityMenuId::CargoTerminalAssignVehicle, ECurrent::Keep);
+void CMenuManagerCity::OpenCargoTerminalAssignVehicleMenu(const SCargoMaterialSlot& materialSlotData,
+                                                          std::shared_ptr<CCargoTerminalSlotDecorator> materialSlot,
+                                                          Action<> onAssigned) {
+    const auto fill = [=](CCargoTerminalAssignVehicleMenu& menu) {
+        menu.SetupVehicles(materialSlotData, *materialSlot, onAssigned);
+    };
+    Open<CCargoTerminalAssignVehicleMenu>(ECityMenuId::CargoTerminalAssignVehicle, ECurrent::Keep, Unowned(fill));
 }
 
-void CMenuManagerCity::OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& /*sourceMaterialSlot*/,
-                                                            Action<> /*onUnassigned*/) {
-    // TODO(CCargoTerminalUnassignVehicleMenu): fill it with Setup.
-    Open(ECityMenuId::CargoTerminalUnassignVehicle, ECurrent::Keep);
+void CMenuManagerCity::OpenCargoTerminalUnassignVehicleMenu(const SCargoMaterialSlot& sourceMaterialSlot,
+                                                            Action<> onUnassigned) {
+    const auto fill = [=](CCargoTerminalUnassignVehicleMenu& menu) { menu.Setup(sourceMaterialSlot, onUnassigned); };
+    Open<CCargoTerminalUnassignVehicleMenu>(ECityMenuId::CargoTerminalUnassignVehicle, ECurrent::Keep, Unowned(fill));
 }
 
 void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenu(EMaterialId targetMaterial) {
     OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(targetMaterial, EVehicleId::None);
 }
 
-void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId /*targetMaterial*/,
-                                                                            EVehicleId /*vehicle*/) {
-    // TODO(CCargoTerminalSelectVehiclesMenu): fill it with Setup(targetMaterial, vehicle).
-    Open(ECityMenuId::CargoTerminalSelectVehicles, ECurrent::Keep);
+void CMenuManagerCity::OpenCargoTerminalSelectVehiclesMenuWithTargetVehicle(EMaterialId targetMaterial,
+                                                                            EVehicleId vehicle) {
+    const auto fill = [=](CCargoTerminalSelectVehiclesMenu& menu) { menu.Setup(targetMaterial, vehicle); };
+    Open<CCargoTerminalSelectVehiclesMenu>(ECityMenuId::CargoTerminalSelectVehicles, ECurrent::Keep, Unowned(fill));
 }
 
 void CMenuManagerCity::OpenHyperloopMenu() {

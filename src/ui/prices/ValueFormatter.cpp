@@ -21,6 +21,12 @@ std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t ne
                   ToStringIntFormat(need));
 }
 
+std::string CValueFormatter::ToStringNamedCount(std::string_view name, int count) {
+    const CConfigColors& colors = CResources::Instance().ConfigColors;
+    return Format("{0}: <color=#{1}>{2}</color>", name,
+                  (count < 1 ? colors.InsufficientAmount : colors.ContractValueText).Code(), count);
+}
+
 Color CValueFormatter::InsufficientColor() {
     return CResources::Instance().ConfigColors.InsufficientAmount;
 }

@@ -10,6 +10,7 @@
 #include "game/modes/GameModeControllerCity.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/buildings/BuildingsMenu.h"
+#include "menus/hyperloop/HyperloopMenu.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -175,7 +176,7 @@ Routine CGoToHandlerBuilding::GoToHyperloop() {
     co_await CCameraMovementHelper::GoToBuilding(City().CameraMovement,
                                                  InCity<CHyperloopController>().BuildingPosition());
     CityMenus().OpenHyperloopMenu();
-    // TODO(CHyperloopMenu): highlight its dispatch button.
+    CityMenus().GetMenu<CHyperloopMenu>(ECityMenuId::Hyperloop)->HighlightDispatchButton();
     InvokeOnCompleteAction();
 }
 

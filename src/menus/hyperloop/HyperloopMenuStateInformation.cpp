@@ -1,0 +1,170 @@
+#include "menus/hyperloop/HyperloopMenuStateInformation.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/logistics/ConfigStaticHyperloop.h"
+#include "engine/localisation/Tr.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/tweens/Tweener.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigColors.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "game/settings/KalvexTimeSpanTramvik.h"
+#include "menus/contracts/SkipMenu.h"
+#include "menus/contracts/WeekendEventVisuals.h"
+#include "menus/hyperloop/HyperloopMenu.h"
+#include "platform/base/Lists.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/WeekendEventBonus.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/prices/UiPriceDisplay.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+#include <utility>
+
+namespace tramvik {
+
+void CHyperloopMenuStateInformation::Init(CHyperloopMenu& menu) {
+    parentMenu = menu;
+}
+
+EHyperloopState CHyperloopMenuStateInformation::CurrentState() const {
+    return parentMenu->HyperloopManager().CurrentState();
+}
+
+bool CHyperloopMenuStateInformation::IsHyperloopInCity() const {
+    return parentMenu->HyperloopManager().IsHyperloopInCity();
+}
+
+int CHyperloopMenuStateInformation::SpeedupPrice() const {
+    return CConfigStatic::Hyperloop().GetSpeedupPrice(secondsLeft);
+}
+
+bool CHyperloopMenuStateInformation::HaveEnoughCurrencyForSpeedup() const {
+    return parentMenu->PlayerDataManagerFacade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedupPrice()});
+}
+
+void CHyperloopMenuStateInformation::Repaint() {
+    titleText->SetText(Tr(IsHyperloopInCity() ? "HyperloopMenu.LeavesIn" : "HyperloopMenu.ArrivesIn"));
+    TryShowFasterDiscard(CurrentState() == EHyperloopState::CanBeLoaded);
+    SetDurationTextColor(CurrentState() == EHyperloopState::Waiting &&
+                         parentMenu->PlayerDataManagerFacade->WeekendMiniEvents->IsEventWithBoostActive(
+                             EWeekendEventBonus::ReducedHyperloop));
+}
+
+void CHyperloopMenuStateInformation::TryShowFasterDiscard(bool isSkipButtonActive) {
+    const auto& events = *parentMenu->PlayerDataManagerFacade->WeekendMiniEvents;
+    const auto cooldown = isSkipButtonActive && events.IsAnyEventPresent()
+                              ? events.GetEventBonus<int>(EWeekendEventBonus::ReducedHyperloop)
+                              : std::nullopt;
+    fasterDiscard->SetActive();
+    fasterDiscard->SetEnableDiscardButtonCanvasGroup(cooldown.has_value());
+    if (cooldown) {
+        fasterDiscard->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(*cooldown));
+    }
+}
+
+void CHyperloopMenuStateInformation::SetDurationTextColor(bool isHyperloopReductionTimeActive) {
+    durationText.SetColor(isHyperloopReductionTimeActive
+                              ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color
+                              : durationText.DefaultColor());
+}
+
+void CHyperloopMenuStateInformation::LateUpdate() {
+    if (!parentMenu || !parentMenu->IsActive()) {
+        buttonTweener->Stop();
+    } else if (parentMenu->RewardClaimed() != CHyperloopMenu::EClaimState::None) {
+        DeactivateButtons();
+    } else {
+        SetDurationText();
+        SetButtons();
+    }
+}
+
+void CHyperloopMenuStateInformation::SetDurationText() {
+    const CPlayerDataHyperloopManager& hyperloop = parentMenu->HyperloopManager();
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    if (!IsHyperloopInCity() && hyperloop.NextAvailableTime() <= now) {
+        parentMenu->ActivateHyperloop(false, nullptr);
+    }
+    secondsLeft = (IsHyperloopInCity() ? hyperloop.ExpirationTime() : hyperloop.NextAvailableTime()) - now;
+    durationText.SetValue(SKalvexTimeSpan(secondsLeft, SKalvexTimeSpan::DefaultFormatTwoParts()));
+}
+
+void CHyperloopMenuStateInformation::SetButtons() {
+    const EHyperloopState state = CurrentState();
+    const bool isLoaded = parentMenu->AllRequirementsAreMet();
+    if (state == EHyperloopState::Waiting) {
+        button->SetPrice(ECurrency::HardCurrency, SpeedupPrice());
+        buttonFace->SetRole(HaveEnoughCurrencyForSpeedup() ? kit::Role::Spend : kit::Role::Unavailable);
+    } else {
+        buttonFace->SetRole(isLoaded ? kit::Role::Confirm : kit::Role::Unavailable);
+    }
+    skipButtonFace->SetRole(kit::Role::Quiet);
+    CTweenerExtensions::TweenOrStopCarefully(*buttonTweener, isLoaded && IsHyperloopInCity());
+    if (std::exchange(activeButtonState, state) != state) {
+        ShowButtonState(state);
+    }
+}
+
+void CHyperloopMenuStateInformation::ShowButtonState(EHyperloopState state) {
+    for (const CButtonState& look : buttonStates) {
+        for (const Ref<GameObject>& graphic : look.stateGraphics) {
+            graphic->SetActive(Contains(look.State, state));
+        }
+    }
+}
+
+void CHyperloopMenuStateInformation::DeactivateButtons() {
+    buttonTweener->Stop();
+    buttonFace->SetRole(kit::Role::Unavailable);
+    skipButtonFace->SetRole(kit::Role::Unavailable);
+}
+
+void CHyperloopMenuStateInformation::OnClick() {
+    if (CurrentState() == EHyperloopState::Waiting) {
+        OfferSpeedup();
+    } else if (IsHyperloopInCity() && parentMenu->AllRequirementsAreMet()) {
+        parentMenu->OnDispatch(true);
+    } else if (IsHyperloopInCity()) {
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+        CUiSimpleTooltip::Shared().ShowLocalized("HyperloopMenu.NotFullyLoaded");
+    }
+}
+
+void CHyperloopMenuStateInformation::OfferSpeedup() {
+    constexpr int TooLateSeconds = 2;
+    if (!HaveEnoughCurrencyForSpeedup()) {
+        parentMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedupPrice());
+        return;
+    }
+    hardCurrencyConfirm->Set(Bind(this, &CHyperloopMenuStateInformation::SpeedUp),
+                             Bind(this, &CHyperloopMenuStateInformation::SpeedupPrice),
+                             Bind(this, [this] { return !IsHyperloopInCity() && secondsLeft > TooLateSeconds; }));
+    CAudioController::Instance().PlayClipOnButtonClick();
+}
+
+void CHyperloopMenuStateInformation::SpeedUp() {
+    parentMenu->ActivateHyperloop(true, &button->GetRectTransform());
+    CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
+}
+
+void CHyperloopMenuStateInformation::OnSkipButtonClicked() {
+    parentMenu->MenuManagerGlobal->OpenHyperloopSkipMenu(
+        Bind(this, [this](const SSkipMenuResult&) { parentMenu->OnDispatch(false); }));
+}
+
+void CHyperloopMenuStateInformation::HighlightDispatchButton() {
+    parentMenu->ArrowController->ShowAt(button->GetRectTransform(), EArrowDirection::Down, 0);
+}
+
+} // namespace tramvik

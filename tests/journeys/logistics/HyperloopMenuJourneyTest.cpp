@@ -1,0 +1,179 @@
+#include "city/structures/HyperloopController.h"
+#include "engine/localisation/Tr.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/animation/Animator.h"
+#include "playerdata/hyperloop/PlayerDataHyperloop.h"
+#include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/logistics/HyperloopDto.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "protocol/values/MaterialAmount.h"
+#include "support/app/Economy.h"
+#include "support/app/GameStage.h"
+#include "support/app/Journey.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToController.h"
+#include "ui/effects/AnimaRenderer.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr SMaterial ShortCoal{EMaterialId::Coal, 120};
+constexpr SMaterial OrderedCoal{EMaterialId::Coal, 200};
+constexpr SMaterial OrderedOre{EMaterialId::IronOre, 30};
+constexpr SCurrency RunBonus{ECurrency::HardKey, 12};
+
+/// The first order lacks 80 coal and pays a bonus; the second pays none.
+JourneyOptions WithAnOrderShortOfCoal() {
+    return {.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
+                CHyperloopDto& hyperloop = player.state.Hyperloop;
+                hyperloop.CurrentRequirement->TaskOrder = 5;
+                hyperloop.CurrentRequirement->Materials = {OrderedCoal, OrderedOre};
+                hyperloop.CurrentRequirement->Reward->Currencies = {RunBonus};
+                hyperloop.NextRequirement->TaskOrder = 6;
+                hyperloop.NextRequirement->Reward->Currencies = {};
+                player.state.Materials.clear();
+                Give(player, ShortCoal);
+                Give(player, OrderedOre);
+                Give(player, {ECurrency::HardCurrency, 10'000});
+            }};
+}
+
+void GoToHyperloop(Journey& game) {
+    game.Get<CGoToController>().DoAction(
+        std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop));
+    game.WaitFor("Hyperloop/Send");
+    game.Wait(1);
+}
+
+CPlayerDataHyperloopManager& Hyperloop(Journey& game) {
+    return *game.Managers().Hyperloop;
+}
+
+std::string StationClip(Journey& game) {
+    return std::string(game.Get<CHyperloopController>().AnimationController->Object().Get<Animator>().Current(0).name);
+}
+
+void WaitForTheDoors(Journey& game) {
+    game.WaitUntil([&] { return !game.Sees("Hyperloop/Send"); }, "the menu to close itself", 2);
+}
+
+TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    ASSERT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::CanBeLoaded);
+    EXPECT_TRUE(game.Sees("HintArrow"));
+    EXPECT_EQ(game.Text("Bay1/Amount/Text"), "120 / 200");
+    EXPECT_TRUE(game.Sees("Bay2/Done"));
+    EXPECT_FALSE(game.Sees("Bay3/Slot"));
+    EXPECT_TRUE(game.Sees("Rewards/Bonus"));
+    game.Tap("Hyperloop/Send");
+    game.WaitFor(Tr("HyperloopMenu.NotFullyLoaded"));
+    game.Wait(3);
+    game.Shot("hyperloop-loading");
+    game.Tap("Hyperloop/Close");
+    game.Wait(3);
+    EXPECT_EQ(StationClip(game), "HyperLoop_Arrive");
+    game.Shot("hyperloop-arrived");
+
+    game.Tap("HyperloopTag/Content");
+    game.Tap("Bay1/Slot");
+    game.Tap("NeedMore/Pay");
+    game.WaitFor("Bay1/Done");
+    game.Shot("hyperloop-loaded");
+    const int keys = game.Balance(RunBonus.Id);
+    const SMaterial prize = Hyperloop(game).CurrentRequirements().Rewards.Materials.front();
+    game.Tap("Hyperloop/Send");
+    game.Wait(0.4f);
+    EXPECT_FALSE(game.CanTap("Hyperloop/Close"));
+    WaitForTheDoors(game);
+    EXPECT_EQ(StationClip(game), "HyperLoop__DepartureFull");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 0);
+    EXPECT_EQ(game.Stock(prize.Id), prize.Value);
+    EXPECT_EQ(game.Balance(RunBonus.Id), keys + RunBonus.Value);
+
+    game.Wait(4);
+    game.Tap("HyperloopTag/Content");
+    game.WaitFor(Tr("HyperloopMenu.ExpectedOrder"));
+    EXPECT_FALSE(game.Sees("Hyperloop/Discard"));
+    game.Shot("hyperloop-away");
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap("Hyperloop/Send");
+    game.Tap("Send/ConfirmPrice");
+    game.WaitFor(Tr("HyperloopMenu.LeavesIn"));
+    EXPECT_LT(game.Balance(ECurrency::HardCurrency), cash);
+    game.Tap("Hyperloop/Discard");
+    game.Tap("ConfirmDiscard");
+    WaitForTheDoors(game);
+    EXPECT_EQ(StationClip(game), "HyperLoop__DepartureEmpty");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(Hyperloop(game).CurrentState(), EHyperloopState::Waiting);
+    EXPECT_EQ(Hyperloop(game).CompletedHyperloops(), 1);
+}
+
+TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) {
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    game.Settle();
+    PassTime(game, Hyperloop(game).ExpirationTime() - CBaseGameShortcut::EpochTime() - 20);
+    game.Settle();
+    GoToHyperloop(game);
+    game.Tap("Hyperloop/Discard");
+    game.Skip(20);
+    game.WaitUntil([&] { return !Hyperloop(game).IsHyperloopInCity(); }, "the run to expire");
+    WaitForTheDoors(game);
+    game.Tap("ConfirmDiscard");
+    game.Wait(1);
+
+    GoToHyperloop(game);
+    EXPECT_TRUE(game.Sees(Tr("HyperloopMenu.ArrivesIn")));
+    EXPECT_TRUE(game.CanTap("Hyperloop/Send"));
+
+    // The countdown calls the next train by itself.
+    PassTime(game, Hyperloop(game).NextAvailableTime() - CBaseGameShortcut::EpochTime());
+    game.WaitFor(Tr("HyperloopMenu.LeavesIn"));
+    EXPECT_EQ(Hyperloop(game).CurrentRequirements().TaskOrder, 6);
+    ReconnectAndCompare(game);
+}
+
+TEST(HyperloopMenu, ARunWithoutABonusDoesNotShowTheLastOnes) {
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    game.Tap("Hyperloop/Discard");
+    game.Tap("ConfirmDiscard");
+    WaitForTheDoors(game);
+    game.Settle();
+    PassTime(game, Hyperloop(game).NextAvailableTime() - CBaseGameShortcut::EpochTime() + 1);
+    game.Settle();
+
+    GoToHyperloop(game);
+    ASSERT_TRUE(Hyperloop(game).IsHyperloopInCity());
+    EXPECT_TRUE(game.Sees("Bay3/Slot"));
+    EXPECT_FALSE(game.Sees("Rewards/Bonus"));
+}
+
+TEST(HyperloopMenu, ItFitsEveryScreenAndKeepsTheAdvisorForWideOnes) {
+    struct SCase {
+        Int2 screen;
+        bool hasAdvisor;
+        float rewardsWidth;
+    };
+    Journey game(WithAnOrderShortOfCoal());
+    for (const SCase& each : {SCase{{1680, 720}, true, 928}, {{960, 720}, false, 928}, {{890, 720}, false, 770}}) {
+        game.Resize(each.screen);
+        GoToHyperloop(game);
+        EXPECT_EQ(game.Get<CAnimaRenderer>().GetRenderTexture() != nullptr, each.hasAdvisor);
+        EXPECT_EQ(RectOf(game.Find("Rewards/Window")).Width(), each.rewardsWidth);
+        game.Shot(Format("hyperloop-{0}", each.screen.x));
+        game.Tap("Hyperloop/Close");
+    }
+}
+
+} // namespace
+
+} // namespace tramvik
