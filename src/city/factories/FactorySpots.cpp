@@ -9,7 +9,8 @@ namespace {
 
 constexpr CFactorySlot SlotAt(CConfigFactory::EFactorySlot slot, int column, int row) {
     const Vec3 position = cityLayout::FactoryAt(column, row);
-    return {slot, position, {position.x, 2.8f, position.z}};
+    // To the left of the chimneys, and clear of their smoke.
+    return {slot, position, {position.x - 1.6f, 2.5f, position.z + 0.6f}};
 }
 
 } // namespace

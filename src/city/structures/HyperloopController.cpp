@@ -178,7 +178,7 @@ void CHyperloopController::OnSeenLevelUp() {
 }
 
 void CHyperloopController::SpawnWorkingStructure() {
-    GameObject& station = ShowModel(cityModels::HyperloopStation(cityLayout::Edge), HyperloopFootprint, 2.8f);
+    GameObject& station = ShowModel(cityModels::HyperloopStation(cityLayout::Edge), HyperloopFootprint, 3.8f);
     AnimationController = CHyperloopAnimationController::Build(station);
     AnimationController->Init(*this, facade->Hyperloop->IsHyperloopInCity());
     rotatingLight = CHyperloopLight::Build(station.CreateChild("Beacon"));

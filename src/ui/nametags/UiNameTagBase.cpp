@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Translation.h"
 #include "game/camera/CameraController.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -37,6 +38,7 @@ void CUiNameTagBase::Init(CUiNameTagManagerBase& owner, int tagIndex) {
     for (auto* text : Object().FindAllInChildren<CUiNameTagText>(Inactive::Include)) {
         nameTagTexts.emplace_back(text);
     }
+    ownCanvas->SetEnabled(false);
     canvasGroupRoot->SetShown(false);
     canvasGroupContent->SetShown(false);
     CTranslation::Instance().OnLanguageChanged += Bind(this, [this] { OnLanguageChanged(); });
@@ -98,9 +100,11 @@ void CUiNameTagBase::ShowContent(bool shown, bool atOnce) {
 void CUiNameTagBase::Cull(bool isInvisible) {
     cullTween.Complete();
     isCulled = isCulled && isInvisible;
+    ownCanvas->SetEnabled(!isCulled);
     const auto onFaded = [this, isInvisible] {
         canvasGroupRoot->SetShown(!isInvisible);
         isCulled = isInvisible;
+        ownCanvas->SetEnabled(!isCulled);
         OnVisibilityChanged(!isCulled && !isHidden);
     };
     cullTween = tweens::Fade(*canvasGroupRoot, isInvisible ? 0 : 1, FadeDuration).OnComplete(Bind(this, onFaded));

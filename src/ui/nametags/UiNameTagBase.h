@@ -8,6 +8,7 @@ namespace tramvik {
 
 class CPlayerDataManagerFacade;
 class CUiNameTagText;
+class Canvas;
 class CanvasGroup;
 class Image;
 class CUiNameTagManagerBase;
@@ -86,6 +87,8 @@ protected:
 private:
     void ShowContent(bool shown, bool atOnce);
 
+    /// Off while the tag is out of view, which spares the canvas a walk over hundreds of hidden tags every frame.
+    Ref<Canvas> ownCanvas;
     Ref<CanvasGroup> canvasGroupRoot;
     Ref<CanvasGroup> canvasGroupContent;
     std::vector<Ref<CUiNameTagButton>> buttons;

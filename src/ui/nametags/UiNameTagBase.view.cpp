@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/layout/LayoutElement.h"
@@ -17,6 +18,7 @@ kit::Node CUiNameTagBase::BuildContent(float gap) {
     const auto root = kit::Node(Object()).Column(0).At(anchor::Center);
     root.GetRectTransform().SetPivot(anchor::Bottom);
     canvasGroupRoot = root.Add<CanvasGroup>();
+    ownCanvas = root.Add<Canvas>();
 
     const auto content = root.Column("Content", gap).Align(anchor::Bottom);
     canvasGroupContent = content.Add<CanvasGroup>();

@@ -1,0 +1,324 @@
+#include "city/builder/BuildingBuilder.h"
+#include "city/builder/BuildingHammer.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
+#include "city/buildings/CityBuildingScaffolding.h"
+#include "city/buildings/CityBuildingVariant.h"
+#include "city/grid/CityGrid.h"
+#include "city/hubs/CityVehicleBuildingManager.h"
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
+#include "menus/buildings/BuildingsMenu.h"
+#include "platform/base/Lists.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/ids/TutorialStateCityBuilding.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCity.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr auto Townhouse = ECityBuildingId::ClassicTownhouse;
+
+CPlayerDataBuildingDto& StoredBuilding(sandbox::SPlayer& player, ECityBuildingId id) {
+    return *std::ranges::find(player.state.City.Buildings, id, &CPlayerDataBuildingDto::CityBuildingId);
+}
+
+void ChooseFromCatalogue(Journey& game, ECityBuildingId id, const std::string& page) {
+    game.Tap("BuildHud");
+    game.Tap(page + "Tab");
+    game.Get<CMenuManagerCity>().GetMenu<CBuildingsMenu>(ECityMenuId::Buildings)->PulseBuilding(id);
+    game.Wait(1.5f);
+    game.Tap(Format("{0}/{1}/Buy", page, id));
+    game.WaitFor("Placement/Accept");
+}
+
+CCityBuildingPackageManager& Packages(Journey& game) {
+    return *game.Get<CCityBuildingManager>().PackageManager;
+}
+
+/// A rich player, whose building of that kind is one upgrade short of a new look and has what that takes.
+JourneyOptions AboutToGrow(ECityBuildingId id) {
+    return {.preset = ELikeABossPreset::PlayerLevel50, .arrange = [id](sandbox::SPlayer& player) {
+                const auto& row = CConfigStatic::CityBuildings().RequireBuilding(id);
+                int& level = StoredBuilding(player, id).Level = 1;
+                while (row.GetBuildingVisualForLevel(level + 1) == row.GetBuildingVisualForLevel(level)) {
+                    ++level;
+                }
+                player.state.Materials.clear();
+                Give(player, SCurrency{ECurrency::SoftCurrency, 500000});
+            }};
+}
+
+void GiveUpgradeMaterials(Journey& game, int uid) {
+    Rearrange(game, [materials = CPlayerDataCityManager::GetUpgradeMaterials(*game.Managers().City->GetBuilding(uid))](
+                        sandbox::SPlayer& player) {
+        for (const SMaterial& material : materials) {
+            Give(player, material);
+        }
+    });
+}
+
+/// From the building's open menu.
+void StartUpgrade(Journey& game) {
+    game.Wait(1);
+    if (game.Sees("UpgradeTab")) {
+        game.Tap("UpgradeTab");
+    }
+    game.Tap("UpgradePage/Actions/Upgrade");
+}
+
+/// 0 while it stands, and negative while it rises or sinks; nothing once it has gone.
+std::optional<float> ScaffoldHeight(Component& building) {
+    const auto* scaffold = building.Object().FindInChildren<CCityBuildingScaffolding>();
+    return scaffold && scaffold->IsShown() ? std::optional(scaffold->GetTransform().LocalPosition().y) : std::nullopt;
+}
+
+TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Shot("city");
+    LookAt(game, {6, 0, -16});
+    ChooseFromCatalogue(game, Townhouse, "Economy");
+    CCityBuildingBase& house = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
+
+    Carry(game, {-2, -13});
+    game.Shot("city-placement-refused");
+    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsBuildingPositionValid());
+    Carry(game, {3, -15});
+    game.Tap("Placement/Rotate");
+    game.Shot("city-placement");
+    game.Tap("Placement/Accept");
+    const int uid = house.BuildingUid();
+    game.Tap("Placement/Close");
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{3, -15}));
+    EXPECT_EQ(Standing(game, uid).Rotation(), 270);
+
+    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
+    LookAt(game, wall);
+    Stroke(game, {wall}, 1.5f);
+    Carry(game, {6, -15});
+    game.Tap("Placement/Accept");
+    game.Wait(1.5f);
+    EXPECT_EQ(game.Managers().City->GetBuilding(uid)->Building->Position2D.LocalValue, (SInt2{6, -15}));
+
+    game.Tap(OnScreen(game, Standing(game, uid).CenterPosition()));
+    Carry(game, {10, -18});
+    game.Tap("Placement/Cancel");
+    EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{6, -15}));
+
+    TapInScene(game, Standing(game, uid).CenterPosition());
+    game.Tap("Placement/Stash");
+    game.Tap("Placement/Close");
+    EXPECT_TRUE(game.Get<CCityGrid>().TryBuild({6, -15}));
+    game.Settle();
+    game.Restart();
+
+    ChooseFromCatalogue(game, Townhouse, "Inventory");
+    LookAt(game, {12, 0, -17});
+    game.Tap(OnScreen(game, CenterOf({14, -18})));
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding({14, -18}), &Standing(game, uid));
+}
+
+TEST(CityBuildings, ACarriedParkOutlinesTheHomesInItsRangeAndACarriedHomeTheParks) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto outlined = [&] {
+        std::vector<ECityBuildingType> types;
+        for (const auto* outline : game.Get<CCityBuildingManager>().Object().FindAllInChildren<CBuildingOutline>()) {
+            types.push_back(game.Managers().City->GetBuilding(outline->Building->BuildingUid())->Type());
+        }
+        return types;
+    };
+    const auto park = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Support, false);
+    const SInt2 parkPlace = Standing(game, park->Uid()).GridPosition();
+    game.Get<CBuildingBuilder>().Edit(Standing(game, park->Uid()));
+    game.Wait(2);
+    game.Shot("city-range");
+    EXPECT_TRUE(Contains(outlined(), ECityBuildingType::Economy));
+    EXPECT_FALSE(Contains(outlined(), ECityBuildingType::Basic));
+
+    Carry(game, {-6, -20});
+    EXPECT_TRUE(outlined().empty());
+    game.Tap("Placement/Cancel");
+
+    game.Get<CBuildingBuilder>().Build(Townhouse);
+    Carry(game, parkPlace + SInt2{0, -3});
+    EXPECT_TRUE(Contains(outlined(), ECityBuildingType::Support));
+    EXPECT_FALSE(Contains(outlined(), ECityBuildingType::Economy));
+    game.Tap("Placement/Close");
+    EXPECT_TRUE(outlined().empty());
+}
+
+TEST(CityBuildings, TheGuidedHouseIsFreeAndCanBeAcceptedOnlyOnItsMarkedPlace) {
+    Journey game(
+        {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
+             player.state.Progress.TutorialStates.TutorialStateCityBuilding = ETutorialStateCityBuilding::RoadBuilded;
+         }});
+    CBuildingBuilder& builder = game.Get<CBuildingBuilder>();
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    int completions = 0;
+    builder.Build(Townhouse);
+    builder.StartTutorial(Unowned([&] { ++completions; }));
+    EXPECT_EQ(builder.ActiveRequest().Building->GridPosition(), (SInt2{3, -5}));
+
+    Carry(game, {15, -13});
+    game.Shot("city-house-guide");
+    game.Tap("Placement/Accept");
+    EXPECT_EQ(builder.ActiveState(), EBuildBuildingState::Edit);
+
+    Carry(game, CBuildingBuilderTutorial::RequiredPosition);
+    game.Tap("Placement/Accept");
+    EXPECT_EQ(completions, 1);
+    EXPECT_FALSE(builder.IsActive());
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins);
+}
+
+TEST(CityBuildings, AnUpgradeRaisesAScaffoldAndThenANewLook) {
+    Journey game(AboutToGrow(ECityBuildingId::Headquarters));
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::Headquarters)->Uid();
+    GiveUpgradeMaterials(game, uid);
+    const EBuildingVisual before = Standing(game, uid).ActiveVariant()->BuildingVisual;
+    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 2.5f, 0);
+
+    TapInScene(game, wall);
+    StartUpgrade(game);
+    game.Wait(1);
+    EXPECT_LT(ScaffoldHeight(Standing(game, uid)).value(), 0);
+    game.Wait(CCityBuildingScaffolding::Duration);
+    game.Shot("city-scaffold");
+    EXPECT_EQ(ScaffoldHeight(Standing(game, uid)), 0);
+
+    Stroke(game, {wall}, 1.5f);
+    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive()) << "a building site cannot be picked up";
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(ScaffoldHeight(Standing(game, uid)), 0);
+
+    PassTime(game, game.Managers().City->GetBuilding(uid)->BuildingUpgradeSecondsLeft() + 1);
+    TapInScene(game, wall);
+    game.Wait(CCityBuildingScaffolding::Duration + 0.3f);
+    EXPECT_FALSE(ScaffoldHeight(Standing(game, uid)));
+    EXPECT_GT(Standing(game, uid).ActiveVariant()->BuildingVisual, before);
+    ReconnectAndCompare(game);
+    EXPECT_GT(Standing(game, uid).ActiveVariant()->BuildingVisual, before);
+}
+
+TEST(CityBuildings, AHubIsUpgradedFromItsTagAndKeepsItsScaffoldOverATripToTheWorld) {
+    Journey game(AboutToGrow(ECityBuildingId::TransferStation));
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::TransferStation)->Uid();
+    GiveUpgradeMaterials(game, uid);
+    CCityVehicleBuildingBase& hub = *game.Get<CCityVehicleBuildingManager>().GetBuilding(uid);
+    const auto look = [&] { return hub.Object().FindInChildren<CCityVehicleBuildingVariant>()->Object().Name(); };
+    const std::string before = look();
+    LookAt(game, hub.GetTransform().Position());
+
+    TapTag(game, hub.GetNameTagTransform(ENameTagType::VehicleBuilding));
+    StartUpgrade(game);
+    game.Wait(1);
+    game.Enter(EGameMode::World);
+    game.Enter(EGameMode::City);
+    LookAt(game, hub.GetTransform().Position());
+    game.Shot("city-hub-upgrade");
+    EXPECT_EQ(ScaffoldHeight(hub), 0);
+    EXPECT_NE(hub.GetNameTagTransform(ENameTagType::BuildingState), nullptr);
+
+    PassTime(game, game.Managers().City->GetBuilding(uid)->BuildingUpgradeSecondsLeft() + 1);
+    game.Wait(1);
+    TapTag(game, hub.GetNameTagTransform(ENameTagType::BuildingApproval));
+    game.Wait(CCityBuildingScaffolding::Duration + 0.2f);
+    EXPECT_FALSE(ScaffoldHeight(hub));
+    EXPECT_NE(look(), before);
+    ReconnectAndCompare(game);
+}
+
+TEST(CityBuildings, InASmallTownATagGivesItsOwnMailUnlessTheWarehouseIsFull) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    ASSERT_LT(game.Managers().City->GetBuildingCount(ECityBuildingType::Economy), 10);
+    const int uid = Packages(game).GetBuildingWithAvailablePackage();
+    const auto tapItsTag = [&] {
+        LookAt(game, Standing(game, uid).CenterPosition());
+        TapTag(game, Standing(game, uid).GetStateNameTagTransform());
+    };
+    FillWarehouse(game, 0);
+    tapItsTag();
+    EXPECT_TRUE(game.Sees(Tr("Generic.WarehouseFull")));
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Materials.clear(); });
+    const int mail = Packages(game).GetMaterialCount(uid);
+    tapItsTag();
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(game.Stock(EMaterialId::Mail), mail);
+    EXPECT_FALSE(Packages(game).IsPackageAvailable(uid));
+    EXPECT_NE(Packages(game).GetBuildingWithAvailablePackage(), 0);
+}
+
+TEST(CityBuildings, InALargeCityOneTapCollectsTheMailOfItsNeighbourhood) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel150,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    game.Shot("city-late");
+    const int uid = Packages(game).GetBuildingWithAvailablePackage();
+    const SInt2 tapped = Standing(game, uid).GridPosition();
+    std::map<int, int> waiting;
+    for (const auto& [cell, building] : game.Get<CCityBuildingManager>().GetBuildings()) {
+        if (Packages(game).IsPackageAvailable(building->BuildingUid())) {
+            waiting[building->BuildingUid()] = Packages(game).GetMaterialCount(building->BuildingUid());
+        }
+    }
+    LookAt(game, Standing(game, uid).NameTagPosition());
+    TapTag(game, Standing(game, uid).GetStateNameTagTransform());
+    ReconnectAndCompare(game);
+
+    int collected = 0;
+    for (const auto& [each, mail] : waiting) {
+        const SInt2 offset = Standing(game, each).GridPosition() - tapped;
+        const int distance = std::max(std::abs(offset.x), std::abs(offset.y));
+        const bool isTaken = !Packages(game).IsPackageAvailable(each);
+        EXPECT_TRUE(isTaken ? distance < 20 : distance > 9) << distance;
+        collected += isTaken ? mail : 0;
+    }
+    EXPECT_EQ(game.Stock(EMaterialId::Mail), collected);
+    EXPECT_TRUE(Packages(game).IsAnyBuildingReadyToClaim());
+}
+
+TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {
+    Journey game(AboutToGrow(ECityBuildingId::CityHall));
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
+    GiveUpgradeMaterials(game, uid);
+    game.Get<CMenuManagerCity>().OpenBuildingUpgradeMenu(uid, true);
+    StartUpgrade(game);
+    game.Wait(1);
+
+    game.Enter(EGameMode::World);
+    game.Enter(EGameMode::City);
+    LookAt(game, Standing(game, uid).CenterPosition());
+    game.Tap(game.MiddleOf("CoinTag/Coin"));
+    game.WaitFor("ClaimCoins");
+}
+
+} // namespace
+
+} // namespace tramvik

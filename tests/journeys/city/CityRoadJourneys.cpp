@@ -1,0 +1,138 @@
+#include "city/buildings/CityBuildingBase.h"
+#include "city/roads/CityRoadManager.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/roads/RoadBuilderTutorial.h"
+#include "engine/localisation/Tr.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuManagerCity.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+void OpenRoadTool(Journey& game, Vec3 view) {
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.WaitFor("RoadMenu/Undo");
+    LookAt(game, view);
+}
+
+bool HasRoad(Journey& game, SInt2 cell) {
+    return game.Get<CCityRoadManager>().IsRoadOnPosition(cell);
+}
+
+TEST(CityRoads, ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
+    constexpr int uid = 4711;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      auto& buildings = player.state.City.Buildings;
+                      auto house = *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse,
+                                                      &CPlayerDataBuildingDto::CityBuildingId);
+                      house.BuildingId = uid;
+                      house.Position2D = {6, -19};
+                      house.IsConnectedToHighway = false;
+                      buildings.push_back(house);
+                  }});
+    OpenRoadTool(game, {4, 0, -16});
+    EXPECT_NE(Standing(game, uid).GetStateNameTagTransform(), nullptr);
+
+    Stroke(game, {CenterOf({3, -13}), CenterOf({3, -17})});
+    Stroke(game, {CenterOf({8, -14}), CenterOf({10, -14})}, 0.4f);
+    EXPECT_TRUE(HasRoad(game, {10, -14}));
+    game.Tap("RoadMenu/Undo");
+    EXPECT_FALSE(HasRoad(game, {8, -14}) || HasRoad(game, {10, -14}));
+    Stroke(game, {CenterOf({3, -17}), CenterOf({5, -17})});
+    game.Wait(1.1f);
+    game.Shot("city-roads");
+    EXPECT_EQ(Standing(game, uid).GetStateNameTagTransform(), nullptr);
+    game.Tap("RoadMenu/Accept");
+    game.Settle();
+    game.Restart();
+
+    EXPECT_TRUE(Standing(game, uid).IsConnectedToHighway());
+    EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({3, -17})->Type(), ERoadType::Turn);
+    EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({3, -13})->Type(), ERoadType::StraightZebra);
+}
+
+TEST(CityRoads, ARunTurnsACornerStopsAtForbiddenLandAndIsCancelledWhole) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const std::size_t before = game.Get<CCityRoadManager>().GetRoads().Count();
+    OpenRoadTool(game, {12, 0, -16});
+
+    Stroke(game, {CenterOf({12, -14}), CenterOf({16, -14}), CenterOf({16, -22})});
+    game.Shot("city-road-corner");
+    EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({16, -14})->Type(), ERoadType::Turn);
+    EXPECT_EQ(game.Get<CCityRoadManager>().GetRoad({16, -20})->Type(), ERoadType::End);
+    EXPECT_EQ(game.Get<CRoadBuilder>().CreatedRoads().Count(), 11);
+
+    // Going back along the last leg shortens the run.
+    Stroke(game, {CenterOf({16, -20}), CenterOf({16, -17})});
+    EXPECT_TRUE(HasRoad(game, {16, -17}));
+    EXPECT_FALSE(HasRoad(game, {16, -18}));
+
+    game.Tap("RoadMenu/Cancel");
+    game.Wait(1);
+    EXPECT_EQ(game.Get<CCityRoadManager>().GetRoads().Count(), before);
+}
+
+TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccepted) {
+    constexpr SInt2 wayIn{-1, -13};
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
+    OpenRoadTool(game, CenterOf(wayIn));
+    game.Tap("RoadMenu/Destroying");
+
+    Stroke(game, {CenterOf({2, -12}), CenterOf({6, -12})});
+    Stroke(game, {CenterOf(wayIn)});
+    game.Wait(1.1f);
+    game.Shot("city-roads-erased");
+    EXPECT_FALSE(Standing(game, hall).IsConnectedToHighway());
+
+    game.Tap("RoadMenu/Undo");
+    game.Wait(1.1f);
+    EXPECT_TRUE(Standing(game, hall).IsConnectedToHighway());
+    EXPECT_EQ(game.Get<CRoadBuilder>().RemovedRoads().Count(), 5);
+
+    Stroke(game, {CenterOf(wayIn)});
+    game.Tap("RoadMenu/Accept");
+    game.Tap("Buildings/Close");
+    TapInScene(game, Standing(game, hall).CenterPosition());
+    EXPECT_TRUE(game.Sees(Tr("BuildingStateNameTag.Error")));
+    ReconnectAndCompare(game);
+    EXPECT_FALSE(HasRoad(game, wayIn) || HasRoad(game, {4, -12}));
+    EXPECT_FALSE(game.Managers().City->GetBuilding(hall)->IsConnectedToHighway());
+}
+
+TEST(CityRoads, TheGuidedRoadTakesOnlyItsRowAndCanBeAcceptedOnlyWhole) {
+    using Guide = CRoadBuilderTutorial;
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    int completions = 0;
+    OpenRoadTool(game, Guide::OriginPosition);
+    game.Get<CRoadBuilder>().StartTutorial(Unowned([&] { ++completions; }));
+    game.Wait(2);
+
+    Stroke(game, {CenterOf({14, -9}), CenterOf({16, -9})});
+    Stroke(game, {Guide::OriginPosition, CenterOf({16, -7})});
+    game.Shot("city-road-guide");
+    EXPECT_EQ(game.Get<CRoadBuilder>().CreatedRoads().Count(), 5);
+    EXPECT_FALSE(game.CanTap("RoadMenu/Accept"));
+
+    Stroke(game, {CenterOf({16, -7}), Guide::TargetPosition});
+    game.Tap("RoadMenu/Accept");
+    game.Wait(1);
+    EXPECT_EQ(completions, 1);
+    EXPECT_TRUE(HasRoad(game, CellOf(Guide::TargetPosition)));
+}
+
+} // namespace
+
+} // namespace tramvik

@@ -1,0 +1,187 @@
+#include "city/factories/FactoryBuildingController.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "city/landscape/CityLayout.h"
+#include "city/structures/DronePortController.h"
+#include "city/structures/HyperloopController.h"
+#include "city/structures/LiveEventBuildingMediator.h"
+#include "city/structures/PromoCityBuildingManager.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "game/modes/GameMode.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/particles/ParticleSystem.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "protocol/city/PromoDataDto.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/MaterialId.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+/// The first object of that name in a structure, shown or not.
+GameObject& PartOf(Component& structure, std::string_view name) {
+    const auto parts = structure.Object().FindAllInChildren<Transform>(Inactive::Include);
+    const auto found = std::ranges::find_if(parts, [&](Transform* part) { return part->Object().Name() == name; });
+    return Ref(found == parts.end() ? nullptr : *found)->Object();
+}
+
+TEST(CityStructures, EachBuildingSiteSaysWhenItOpens) {
+    Journey game(ELikeABossPreset::PlayerLevel14);
+    const auto factory = EFactoryBuildingId::HighTechFactory;
+    const int factoryLevel = CConfigStatic::Factories().GetFactory(factory)->UnlockLevel;
+    const std::pair<Vec3, std::string> sites[] = {
+        {game.Get<CIndustrialZoneController>().GetFactoryPosition(factory),
+         Tr("Factory.UnlocksAt", NameOf(factory), factoryLevel)},
+        {cityLayout::TradeCenter, Tr("Factory.UnlocksAt", Tr("Generic.TradeCenter"), 20)},
+        {cityLayout::CargoTerminal, Tr("Generic.UnlockAt", 70)},
+        {cityLayout::Hyperloop, Tr("Generic.UnlockAt", 18)},
+        {cityLayout::DronePort, Tr("DronePort.Locked")},
+    };
+    for (const auto& [place, text] : sites) {
+        TapInScene(game, place);
+        EXPECT_TRUE(game.Sees(text)) << text;
+    }
+}
+
+TEST(CityStructures, AFactorySmokesWhileItProducesAndTheCityIsShown) {
+    constexpr auto id = EFactoryBuildingId::SmeltFactory;
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    CIndustrialZoneController& zone = game.Get<CIndustrialZoneController>();
+    const auto smokes = [&] {
+        return PartOf(zone, EnumName(id)).FindInChildren<ParticleSystem>(Inactive::Include)->IsEmitting();
+    };
+    LookAt(game, zone.GetFactoryPosition(id));
+    EXPECT_FALSE(smokes());
+
+    CPlayerDataFactoriesManager& factories = *game.Managers().Factories;
+    factories.RequestFactoryMakeMaterial(factories.GetOrAddFactory(id), EMaterialId::Steel);
+    game.Wait(3);
+    game.Shot("city-factories");
+    EXPECT_TRUE(smokes());
+    game.Enter(EGameMode::World);
+    EXPECT_FALSE(smokes());
+    game.Enter(EGameMode::City);
+    EXPECT_TRUE(smokes());
+
+    PassTime(game, factories.GetOrAddFactory(id).RemainingTime() + 1);
+    game.Wait(2);
+    EXPECT_FALSE(smokes());
+}
+
+TEST(CityStructures, TheDroneSetsItsParcelDownLeavesAndIsBackTheNextDay) {
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    CDronePortController& port = game.Get<CDronePortController>();
+    const GameObject& drone = PartOf(port, "Drone");
+    LookAt(game, port.BuildingPosition());
+    game.Shot("city-trade-quarter");
+    EXPECT_TRUE(drone.IsActiveSelf());
+
+    port.ClaimDailyReward(nullptr);
+    game.Wait(2);
+    EXPECT_FALSE(PartOf(port, "Parcel").IsActiveSelf());
+    game.Wait(4.5f);
+    EXPECT_FALSE(drone.IsActiveSelf());
+
+    game.Settle();
+    PassTime(game, 86400);
+    game.WaitUntil([&] { return PartOf(game.Get<CDronePortController>(), "Parcel").IsActiveInHierarchy(); },
+                   "the drone");
+}
+
+TEST(CityStructures, TheHyperloopsPodArrivesAndLeavesAndIsWhereItShouldBeAfterATrip) {
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    CHyperloopController& station = game.Get<CHyperloopController>();
+    CPlayerDataHyperloopManager& hyperloop = *game.Managers().Hyperloop;
+    const auto isPodIn = [&] { return PartOf(station, "Pod").GetTransform().LocalPosition().x < 1; };
+    const auto call = [&] {
+        hyperloop.RequestActivateHyperloop(false);
+        game.Settle();
+        station.AnimationController->SetState(EHyperloopAnimationState::Arrive);
+        game.Wait(2.5f);
+    };
+    LookAt(game, station.BuildingPosition());
+    EXPECT_FALSE(isPodIn());
+
+    call();
+    game.Shot("city-harbour");
+    EXPECT_TRUE(isPodIn());
+    game.Enter(EGameMode::World);
+    game.Enter(EGameMode::City);
+    EXPECT_TRUE(isPodIn());
+
+    hyperloop.RequestFinishHyperloop({}, false);
+    game.Wait(2);
+    EXPECT_FALSE(isPodIn());
+
+    PassTime(game, hyperloop.NextAvailableTime() - CBaseGameShortcut::EpochTime() + 1);
+    call();
+    EXPECT_TRUE(isPodIn());
+    game.Enter(EGameMode::World);
+    hyperloop.RequestFinishHyperloop({}, false);
+    game.Enter(EGameMode::City);
+    EXPECT_FALSE(isPodIn());
+}
+
+TEST(CityStructures, TheBillboardLeadsToTheOfferOfThePromotionThatRunsNow) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    LookAt(game, cityLayout::Promotion);
+    game.Shot("city-promotion");
+    EXPECT_NE(game.Get<CPromoCityBuildingManager>().GetTransformOfNameTag(), nullptr);
+
+    // Two promotions of one kind, back to back: an offer of the shop, and the offerwall.
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    Rearrange(game, [now](sandbox::SPlayer& player) {
+        const auto& sets = player.state.DynamicOffers.OffersSets;
+        const auto inShop =
+            std::ranges::find_if(sets, [](const auto& set) { return set.Offers.front().OfferName == "EventPack"; });
+        player.state.Promo->City->Promos = {{ECityPromotion::Generic, now, now + 100, inShop->Offers.front().OfferName},
+                                            {ECityPromotion::Generic, now + 100, now + 200, "OfferWallShopOffer"}};
+    });
+    const auto tapAndLeaveShop = [&](std::string_view expected) {
+        TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0));
+        game.WaitFor(expected);
+        game.Wait(2);
+        PassTime(game, 100);
+        game.Press(Key::Escape);
+        game.Wait(1.5f);
+    };
+    tapAndLeaveShop("Shop");
+    tapAndLeaveShop("Shop");
+    EXPECT_EQ(game.Get<CPromoCityBuildingManager>().GetTransformOfNameTag(), nullptr);
+}
+
+TEST(CityStructures, TheEventsTentStandsUntilTheEventIsOver) {
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    const auto tent = [&] {
+        return game.Get<CLiveEventBuildingMediator>().Object().FindInChildren<CLiveEventBuilding>();
+    };
+    const Ref<CLiveEventBuilding> first = tent();
+    ASSERT_TRUE(first);
+
+    const std::int64_t left = game.Managers().LiveEvents->EventEndTime() - CBaseGameShortcut::EpochTime();
+    PassTime(game, left + 1);
+    game.Enter(EGameMode::World);
+    game.Enter(EGameMode::City);
+    EXPECT_EQ(tent() != nullptr,
+              game.Managers().LiveEvents->IsEventActive() && !game.Managers().LiveEvents->IsExpired());
+    EXPECT_FALSE(first);
+}
+
+} // namespace
+
+} // namespace tramvik

@@ -1,0 +1,77 @@
+#include "support/app/CityTouch.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "game/camera/CameraController.h"
+#include "game/camera/Movement.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/input/Input.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Screen.h"
+
+namespace tramvik {
+
+namespace {
+
+Vec2 FromTopLeft(Vec2 pixel) {
+    return {pixel.x, static_cast<float>(Screen::Size().y) - pixel.y};
+}
+
+Vec2 PixelOfScenePoint(Journey& game, Vec3 point) {
+    return game.Get<CCameraController>().gameCamera->WorldToScreenPoint(point);
+}
+
+} // namespace
+
+Vec2 OnScreen(Journey& game, Vec3 point) {
+    return FromTopLeft(PixelOfScenePoint(game, point));
+}
+
+void LookAt(Journey& game, Vec3 point) {
+    game.Get<CMovement>().SetCameraWorldPosition(point);
+    game.Wait(1.5f);
+}
+
+void TapInScene(Journey& game, Vec3 point) {
+    LookAt(game, point);
+    game.Tap(OnScreen(game, point));
+}
+
+void TapTag(Journey& game, RectTransform* tag) {
+    game.Tap(FromTopLeft(Ref(tag)->ScreenRect().Center()));
+}
+
+void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds) {
+    constexpr int steps = 8;
+    Input::PushMouseMove(PixelOfScenePoint(game, *points.begin()));
+    Input::PushMouseButton(MouseButton::Left, true);
+    game.Wait(seconds);
+    for (const Vec3* to = points.begin() + 1; to != points.end(); ++to) {
+        for (int step = 1; step <= steps; ++step) {
+            Input::PushMouseMove(PixelOfScenePoint(game, glm::mix(to[-1], *to, static_cast<float>(step) / steps)));
+            game.Wait(0.05f);
+        }
+    }
+    Input::PushMouseButton(MouseButton::Left, false);
+    game.Wait(0.5f);
+}
+
+void Carry(Journey& game, SInt2 to) {
+    const CCityBuildingBase& building = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
+    const Vec3 way = CornerOf(to - building.GridPosition());
+    game.Get<CMovement>().MoveToWorldPosition(building.CenterPosition() + way / 2.0f);
+    game.Wait(1.5f);
+    // The building floats, so the finger is on it where it points at the ground a little behind.
+    const Vec3 behind = game.Get<CCameraController>().CameraTransform->Forward() * 2.0f;
+    const Vec3 grip = CenterOf(CellOf(building.CenterPosition() + behind));
+    Stroke(game, {grip, grip + way}, 0.1f);
+    if (building.GridPosition() != to) {
+        throw Exception(Format("The building was carried to {0}, not to {1}", building.GridPosition(), to));
+    }
+}
+
+CCityBuildingBase& Standing(Journey& game, int uid) {
+    return *Ref(game.Get<CCityBuildingManager>().GetBuilding(uid));
+}
+
+} // namespace tramvik

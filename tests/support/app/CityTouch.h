@@ -1,0 +1,26 @@
+#pragma once
+
+#include "city/grid/Cell.h"
+#include "support/app/Journey.h"
+
+namespace tramvik {
+
+class CCityBuildingBase;
+class RectTransform;
+
+// Touching the city's scene, by points of the world.
+
+/// In pixels from the top left, for `Journey::Tap`.
+Vec2 OnScreen(Journey& game, Vec3 point);
+void LookAt(Journey& game, Vec3 point);
+/// Looks at it first.
+void TapInScene(Journey& game, Vec3 point);
+void TapTag(Journey& game, RectTransform* tag);
+/// Holds a finger still for `seconds` and then draws it through the other points.
+void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds = 0.2f);
+/// Drags the building that is being placed, until its lowest cell is `to`.
+void Carry(Journey& game, SInt2 to);
+/// Throws unless it stands in the city.
+CCityBuildingBase& Standing(Journey& game, int uid);
+
+} // namespace tramvik
