@@ -10,6 +10,7 @@
 #include "game/modes/GameModeManager.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "platform/particles/ParticleSystem.h"
 
 namespace tramvik {
 
@@ -22,9 +23,20 @@ void CPollutionManager::Construct(CPlayerDataCityManager& city, CGameModeControl
 }
 
 void CPollutionManager::Initialize() {
+    smog = Object().Add<ParticleSystem>(CPollutionParticleComponent::PuffSettings());
     cityManager->OnPollutionChange += Bind(this, &CPollutionManager::RefreshPollution);
     cityManager->OnCityLoaded += Bind(this, &CPollutionManager::RefreshPollution);
     gameModeManager->OnGameModeChange += Bind(this, &CPollutionManager::OnGameModeChange);
+}
+
+void CPollutionManager::LateUpdate() {
+    if (everyCloud.IsEmpty()) {
+        return;
+    }
+    smog->Particles().clear();
+    for (const auto& cloud : everyCloud) {
+        cloud->AppendPuffs(smog->Particles());
+    }
 }
 
 void CPollutionManager::OnGameModeChange() {
@@ -49,6 +61,7 @@ void CPollutionManager::RefreshPollution() {
             if (const auto area = FindBuildings(CCityGrid::FirstCell + SInt2{column, row}, closedSet)) {
                 pollutions.emplace_back(gameModeController->PoolHolder.Others().Get<CPollutionParticle>(
                     ToUnderlying(EPoolOthers::PollutionParticle)));
+                everyCloud.Add(pollutions.back());
                 pollutions.back()->Init(static_cast<float>(cityManager->Pollution), *area, isFirstAppearance);
             }
         }

@@ -13,6 +13,7 @@ class CGameModeControllerCity;
 class CGameModeManager;
 class CPlayerDataCityManager;
 class CPollutionParticle;
+class ParticleSystem;
 
 /// Shows the city's pollution as smog over its buildings.
 class CPollutionManager final : public Component, public Initializable {
@@ -24,12 +25,17 @@ public:
     void Initialize() override;
 
 private:
+    void LateUpdate() override;
     void RefreshPollution();
     void OnGameModeChange();
     /// Round the chunk's buildings that no earlier chunk has counted.
     std::optional<Bounds> FindBuildings(SInt2 corner, OrderedSet<int>& closedSet) const;
 
     std::vector<Ref<CPollutionParticle>> pollutions;
+    /// With those that fade, or rest in their pool without a puff.
+    OrderedSet<Ref<CPollutionParticle>> everyCloud;
+    /// Draws the puffs of them all in one call.
+    Ref<ParticleSystem> smog;
     Ref<CPlayerDataCityManager> cityManager;
     Ref<CGameModeControllerCity> gameModeController;
     Ref<CCityGrid> cityGrid;

@@ -9,14 +9,20 @@
 
 namespace tramvik {
 
+ParticleSettings CPollutionParticleComponent::PuffSettings() {
+    return {.playOnEnable = false,
+            .worldSpace = true,
+            .shape = {.kind = EmitterShape::Kind::Box},
+            .life = {8.0f, 11.0f},
+            .speed = 0.08f,
+            .colorOverLife = Gradient::Fade(0.3f, 0.4f)};
+}
+
 CPollutionParticleComponent& CPollutionParticleComponent::Build(GameObject& root, const SLayer& settings) {
     auto& component = root.Add<CPollutionParticleComponent>(settings);
-    component.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
-                                                               .shape = {.kind = EmitterShape::Kind::Box},
-                                                               .life = {8.0f, 11.0f},
-                                                               .speed = 0.08f,
-                                                               .size = settings.size,
-                                                               .colorOverLife = Gradient::Fade(0.3f, 0.4f)});
+    component.smog = root.Add<ParticleSystem>(PuffSettings());
+    component.smog->size = settings.size;
+    component.smog->hiddenFromCameras = true;
     root.GetTransform().SetLocalPosition({0, settings.altitude, 0});
     return component;
 }
@@ -56,6 +62,10 @@ void CPollutionParticleComponent::Clear() {
     smog->StopAndClear();
 }
 
+void CPollutionParticleComponent::AppendPuffs(std::vector<Particle>& puffs) const {
+    puffs.insert(puffs.end(), smog->Particles().begin(), smog->Particles().end());
+}
+
 CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
     using namespace palette;
     // clang-format off
@@ -93,6 +103,12 @@ void CPollutionParticle::FadeOut() {
     isFading = true;
     for (const auto& component : components) {
         component->FadeOut(Bind(this, &CPollutionParticle::Release));
+    }
+}
+
+void CPollutionParticle::AppendPuffs(std::vector<Particle>& puffs) const {
+    for (const auto& component : components) {
+        component->AppendPuffs(puffs);
     }
 }
 

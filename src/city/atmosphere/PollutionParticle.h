@@ -8,8 +8,9 @@
 namespace tramvik {
 
 class ParticleSystem;
+struct Particle;
 
-/// One layer of a cloud of smog.
+/// One layer of a cloud of smog. It only moves its puffs: they are drawn together with those of all other clouds.
 class CPollutionParticleComponent final : public Component {
 public:
     static constexpr float FadeSeconds = 7;
@@ -28,10 +29,14 @@ public:
     explicit CPollutionParticleComponent(const SLayer& settings) : layer(settings) {}
     static CPollutionParticleComponent& Build(GameObject& root, const SLayer& settings);
 
+    /// What all puffs have in common.
+    static ParticleSettings PuffSettings();
+
     void Refresh(float pollution, Vec3 areaSize);
     void Simulate();
     void FadeOut(Action<> onComplete);
     void Clear();
+    void AppendPuffs(std::vector<Particle>& puffs) const;
 
 private:
     SLayer layer;
@@ -49,6 +54,7 @@ public:
     void Simulate();
     /// And then goes back to its pool.
     void FadeOut();
+    void AppendPuffs(std::vector<Particle>& puffs) const;
 
 private:
     void Release();

@@ -36,6 +36,9 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "city/atmosphere/PollutionManager.h"
+#include "city/landscape/CityLayout.h"
+#include "platform/particles/ParticleSystem.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -156,8 +159,13 @@ TEST(CityScene, SmogGathersOverTheBuildingsAndClears) {
 
     pollute(40);
     game.Shot("city-smog");
-    EXPECT_NE(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
+    const std::vector<Particle>& puffs = game.Get<CPollutionManager>().Object().Get<ParticleSystem>().Particles();
+    ASSERT_FALSE(puffs.empty());
+    for (const Particle& puff : puffs) {
+        EXPECT_LT(glm::distance(puff.position, cityLayout::TownView), 18);
+    }
     pollute(0);
+    EXPECT_TRUE(puffs.empty());
     EXPECT_EQ(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
 }
 
