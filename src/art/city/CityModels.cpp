@@ -225,17 +225,22 @@ MeshPtr PlotCentre(int look) {
 }
 
 MeshPtr SaleSign() {
+    constexpr float width = 1.9f;
     return Modelled([](MeshBuilder& mesh) {
         mesh.Cylinder({}, 0.5f, 0.12f, Concrete);
-        mesh.Cylinder({}, 0.08f, 1.3f, Slate, 6);
-        mesh.Box({0, 1.2f, 0}, {2.1f, 1.3f, 0.14f}, White);
-        mesh.Box({0, 1.3f, 0}, {1.9f, 1.1f, 0.18f}, Blue);
-        // A house and a coin, on both faces.
-        const auto acrossBoard = mesh.At({-0.42f, 1.47f, 0}, 90);
-        mesh.Profile({{-0.26f, 0}, {-0.26f, 0.4f}, {0.26f, 0.4f}, {0.26f, 0}}, 0.24f, White);
-        mesh.Profile({{-0.42f, 0.38f}, {0, 0.78f}, {0.42f, 0.38f}}, 0.26f, White);
-        mesh.Rod({-0.13f, 0.38f, 0.9f}, {0.13f, 0.38f, 0.9f}, 0.34f, Gold, 10);
-        mesh.Rod({-0.15f, 0.38f, 0.9f}, {0.15f, 0.38f, 0.9f}, 0.23f, Yellow, 10);
+        mesh.Cylinder({}, 0.1f, 1.2f, Slate, 6);
+        // Three faces, so that one shows however it is turned. Each has a house and a coin.
+        mesh.Around(3, [&] {
+            const auto face = mesh.At({0, 1.1f, -width * 0.29f});
+            mesh.Box({}, {width, 1.25f, 0.06f}, White);
+            mesh.Face({{-width / 2, 1.2f, 0}, {0, 1.2f, width * 0.29f}, {width / 2, 1.2f, 0}}, Yellow);
+            mesh.Panel({0, 0.08f, -0.04f}, {width - 0.16f, 1.09f}, Sky);
+            mesh.Panel({-0.4f, 0.22f, -0.06f}, {0.6f, 0.45f}, White);
+            mesh.Panel({-0.4f, 0.22f, -0.08f}, {0.18f, 0.3f}, Brown);
+            mesh.Face({{-0.8f, 0.65f, -0.07f}, {-0.4f, 1.05f, -0.07f}, {0, 0.65f, -0.07f}}, Red);
+            mesh.Rod({0.45f, 0.62f, 0}, {0.45f, 0.62f, -0.07f}, 0.32f, Gold, 10);
+            mesh.Rod({0.45f, 0.62f, 0}, {0.45f, 0.62f, -0.09f}, 0.21f, Yellow, 10);
+        });
     });
 }
 

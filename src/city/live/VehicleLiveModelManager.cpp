@@ -18,6 +18,7 @@
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
+#include "art/city/CityScenery.h"
 
 namespace tramvik {
 
@@ -45,6 +46,26 @@ void AddRoadside(MeshBuilder& mesh, ESceneId scene) {
     }
 }
 
+/// Drawn at the vehicles' scale, which is several times the city's.
+void AddSights(MeshBuilder& mesh, ESceneId scene) {
+    const auto enlarged = [&](Vec3 at) { return mesh.At(at, 0, 3); };
+    if (scene == ESceneId::VehicleLiveSea) {
+        for (const Vec3& at : {Vec3(-12, 0, 10), Vec3(12, 0, 50)}) {
+            mesh.Lathe(at, {{0.6f, 0}, {0.5f, 0.35f}, {0.15f, 1.5f}}, at.x < 0 ? palette::Red : palette::Green, 8);
+        }
+        const auto frame = enlarged({});
+        cityScenery::AddLighthouseIsle(mesh, {-12.5f, 0, 8});
+        cityScenery::AddSailingBoat(mesh, {-8, 0, 20}, 20, palette::Red);
+        cityScenery::AddSailingBoat(mesh, {10, 0, 4}, 200, palette::Yellow);
+    } else if (scene != ESceneId::VehicleLiveAir) {
+        const float verge = scene == ESceneId::VehicleLiveRoad ? 8.3f : 3.6f;
+        mesh.Mirrored([&] { props::Fence(mesh, {verge, -0.3f, 0}, {verge, -0.3f, SceneryPeriod}, 0.9f, palette::Wood); });
+        const auto frame = enlarged({0, -0.28f, 0});
+        cityScenery::AddField(mesh, {-6.6f, 0, 7}, {5.5f, 12}, palette::Gold);
+        cityScenery::AddField(mesh, {6.6f, 0, 20}, {5.5f, 11}, palette::Lime);
+    }
+}
+
 MeshPtr BuildPassingScenery(ESceneId scene) {
     MeshBuilder mesh;
     Random random(3);
@@ -69,6 +90,7 @@ MeshPtr BuildPassingScenery(ESceneId scene) {
     if (scene == ESceneId::VehicleLiveRoad || scene == ESceneId::VehicleLiveRails) {
         AddRoadside(mesh, scene);
     }
+    AddSights(mesh, scene);
     return mesh.Build();
 }
 
@@ -97,8 +119,11 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
     if (scene == ESceneId::VehicleLiveSea) {
         MeshBuilder wake;
         wake.Mirrored([&] {
-            wake.Face({{0, 0.01f, 5.2f}, {2.1f, 0.01f, 1}, {5, 0.01f, -16}, {0, 0.01f, -7}},
-                      palette::Snow.WithAlpha(0.45f));
+            // Layers that add up towards the hull.
+            for (const float reach : {1.0f, 0.7f, 0.45f, 0.25f}) {
+                wake.Face({{0, 0.01f, 5.2f}, {1.6f + reach, 0.01f, 1}, {1.5f + 5 * reach, 0.01f, -26 * reach}, {0, 0.01f, -20 * reach}},
+                          palette::Snow.WithAlpha(0.18f));
+            }
         });
         cityLooks::AddFlat(root, "Wake", wake.Build(), cityLooks::Overlay());
     }

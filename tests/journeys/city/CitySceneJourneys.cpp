@@ -89,6 +89,30 @@ TEST(CityScene, ADumpIsSearchedAndCleared) {
     EXPECT_EQ(game.Get<CPlayerDataWasteDumpsManager>().GetRewardsClaimed(), 1);
 }
 
+TEST(CityScene, AContainerGoesWithItsMenuAndTheNextDayBringsNewWaste) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+    CWasteDumpNameTagManagerCity& tags = game.Get<CWasteDumpNameTagManagerCity>();
+    const Ref<CWasteObjectBase> container = waste.TryGetActiveWasteObjectPosition(false, false, EContinent::None)->WasteObject;
+    LookAt(game, container->WorldPosition());
+
+    TapTag(game, tags.GetNameTagRectTransform(*container));
+    game.WaitFor("Container/Watch");
+    game.Wait(3);
+    game.Tap(game.MiddleOf("Container/Watch"));
+    game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+    game.Wait(1);
+    game.Tap(game.MiddleOf("Choice2/Box"));
+    game.Wait(8);
+    EXPECT_FALSE(container->Object().IsActiveSelf());
+
+    PassTime(game, 86400);
+    game.WaitUntil([&] { return waste.GetObjects(EGameMode::City, EContinent::None, false) > 0; }, "a new container");
+    for (CWasteObjectBase* each : waste.GetActiveObjects(EGameMode::City)) {
+        EXPECT_NE(tags.GetNameTagRectTransform(*each), nullptr);
+    }
+}
+
 TEST(CityScene, LoadsInSpiteOfStoredBuildingsThatDoNotFitOrLackTheirLook) {
     const ExpectedErrors errors{"does not fit on", "has no look"};
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {

@@ -26,6 +26,9 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
 
 #include <gtest/gtest.h>
 
@@ -55,6 +58,38 @@ TEST(CityStructures, EachBuildingSiteSaysWhenItOpens) {
     for (const auto& [place, text] : sites) {
         TapInScene(game, place);
         EXPECT_TRUE(game.Sees(text)) << text;
+    }
+}
+
+TEST(CityStructures, ASiteBecomesItsStructureAsTheLevelThatOpensItIsClaimed) {
+    const int forgeLevel = CConfigStatic::Factories().GetFactory(EFactoryBuildingId::ForgeFactory)->UnlockLevel;
+    struct SCase {
+        ELikeABossPreset preset;
+        int level;
+        Vec3 place;
+        const char* tag;
+    };
+    for (const SCase& opening : {SCase{ELikeABossPreset::PlayerLevel15, forgeLevel, cityLayout::FactoryView, "FactoryTag#2"},
+                                 SCase{ELikeABossPreset::PlayerLevel15, 18, cityLayout::Hyperloop, "HyperloopTag"},
+                                 SCase{ELikeABossPreset::PlayerLevel19, 20, cityLayout::TradeCenter, "TradeCenterTag"},
+                                 SCase{ELikeABossPreset::PlayerLevel65, 70, cityLayout::CargoTerminal, "CargoTerminalTag"}}) {
+        Journey game({.preset = opening.preset, .arrange = [&](sandbox::SPlayer& player) {
+                          player.state.Progress.Level = player.state.Progress.LastSeenLevel = opening.level - 1;
+                          auto& contract = *std::ranges::find(player.state.Contracts.Contracts, EContractType::Casual, &CContractItemDto::Type);
+                          contract.RemainingMaterialAmount = 0;
+                          contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(opening.level - 1)};
+                      }});
+        game.Enter(EGameMode::City);
+        LookAt(game, opening.place);
+        EXPECT_FALSE(game.Sees(opening.tag)) << opening.tag;
+
+        for (const auto& contract : game.Managers().Contracts->GetContractsByType(EContractType::Casual)) {
+            if (contract->AllMaterialTransported()) {
+                game.Managers().Contracts->RequestCollectContractRewards(contract->Id(), {});
+            }
+        }
+        game.Tap("NewLevel/Claim");
+        game.WaitFor(opening.tag);
     }
 }
 
