@@ -8,9 +8,9 @@
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeManager.h"
+#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "platform/particles/ParticleSystem.h"
 
 namespace tramvik {
 

@@ -1,6 +1,7 @@
 #include "city/live/VehicleLiveModelManager.h"
 
 #include "art/city/CityModels.h"
+#include "art/city/CityScenery.h"
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
 #include "art/models/Props.h"
@@ -18,7 +19,6 @@
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
-#include "art/city/CityScenery.h"
 
 namespace tramvik {
 
@@ -59,7 +59,8 @@ void AddSights(MeshBuilder& mesh, ESceneId scene) {
         cityScenery::AddSailingBoat(mesh, {10, 0, 4}, 200, palette::Yellow);
     } else if (scene != ESceneId::VehicleLiveAir) {
         const float verge = scene == ESceneId::VehicleLiveRoad ? 8.3f : 3.6f;
-        mesh.Mirrored([&] { props::Fence(mesh, {verge, -0.3f, 0}, {verge, -0.3f, SceneryPeriod}, 0.9f, palette::Wood); });
+        mesh.Mirrored(
+            [&] { props::Fence(mesh, {verge, -0.3f, 0}, {verge, -0.3f, SceneryPeriod}, 0.9f, palette::Wood); });
         const auto frame = enlarged({0, -0.28f, 0});
         cityScenery::AddField(mesh, {-6.6f, 0, 7}, {5.5f, 12}, palette::Gold);
         cityScenery::AddField(mesh, {6.6f, 0, 20}, {5.5f, 11}, palette::Lime);
@@ -121,7 +122,10 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
         wake.Mirrored([&] {
             // Layers that add up towards the hull.
             for (const float reach : {1.0f, 0.7f, 0.45f, 0.25f}) {
-                wake.Face({{0, 0.01f, 5.2f}, {1.6f + reach, 0.01f, 1}, {1.5f + 5 * reach, 0.01f, -26 * reach}, {0, 0.01f, -20 * reach}},
+                wake.Face({{0, 0.01f, 5.2f},
+                           {1.6f + reach, 0.01f, 1},
+                           {1.5f + 5 * reach, 0.01f, -26 * reach},
+                           {0, 0.01f, -20 * reach}},
                           palette::Snow.WithAlpha(0.18f));
             }
         });

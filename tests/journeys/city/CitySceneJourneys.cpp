@@ -1,8 +1,10 @@
 #include "city/atmosphere/CityFogController.h"
+#include "city/atmosphere/PollutionManager.h"
 #include "city/atmosphere/PollutionParticle.h"
 #include "city/grid/Cell.h"
 #include "city/grid/CityGrid.h"
 #include "city/land/LandForSaleManager.h"
+#include "city/landscape/CityLayout.h"
 #include "city/live/BuildingLiveRoadBuilder.h"
 #include "city/live/VehicleModelController.h"
 #include "city/waste/WasteDumpNameTagManagerBase.h"
@@ -16,6 +18,7 @@
 #include "game/modes/GameModeData.h"
 #include "game/scenes/SceneManager.h"
 #include "platform/input/Input.h"
+#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -36,9 +39,6 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "city/atmosphere/PollutionManager.h"
-#include "city/landscape/CityLayout.h"
-#include "platform/particles/ParticleSystem.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -93,7 +93,8 @@ TEST(CityScene, AContainerGoesWithItsMenuAndTheNextDayBringsNewWaste) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
     CWasteDumpNameTagManagerCity& tags = game.Get<CWasteDumpNameTagManagerCity>();
-    const Ref<CWasteObjectBase> container = waste.TryGetActiveWasteObjectPosition(false, false, EContinent::None)->WasteObject;
+    const Ref<CWasteObjectBase> container =
+        waste.TryGetActiveWasteObjectPosition(false, false, EContinent::None)->WasteObject;
     LookAt(game, container->WorldPosition());
 
     TapTag(game, tags.GetNameTagRectTransform(*container));

@@ -7,12 +7,15 @@
 #include "city/structures/PromoCityBuildingManager.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "engine/localisation/Tr.h"
 #include "game/assets/Looks.h"
 #include "game/modes/GameMode.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
@@ -26,9 +29,6 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "config/profile/ConfigStaticProfile.h"
-#include "playerdata/contracts/PlayerDataContractsManager.h"
-#include "playerdata/contracts/PlayerDataContractDecorator.h"
 
 #include <gtest/gtest.h>
 
@@ -69,15 +69,18 @@ TEST(CityStructures, ASiteBecomesItsStructureAsTheLevelThatOpensItIsClaimed) {
         Vec3 place;
         const char* tag;
     };
-    for (const SCase& opening : {SCase{ELikeABossPreset::PlayerLevel15, forgeLevel, cityLayout::FactoryView, "FactoryTag#2"},
-                                 SCase{ELikeABossPreset::PlayerLevel15, 18, cityLayout::Hyperloop, "HyperloopTag"},
-                                 SCase{ELikeABossPreset::PlayerLevel19, 20, cityLayout::TradeCenter, "TradeCenterTag"},
-                                 SCase{ELikeABossPreset::PlayerLevel65, 70, cityLayout::CargoTerminal, "CargoTerminalTag"}}) {
+    for (const SCase& opening :
+         {SCase{ELikeABossPreset::PlayerLevel10, forgeLevel, cityLayout::FactoryView, "FactoryTag#2"},
+          SCase{ELikeABossPreset::PlayerLevel15, 18, cityLayout::Hyperloop, "HyperloopTag"},
+          SCase{ELikeABossPreset::PlayerLevel19, 20, cityLayout::TradeCenter, "TradeCenterTag"},
+          SCase{ELikeABossPreset::PlayerLevel65, 70, cityLayout::CargoTerminal, "CargoTerminalTag"}}) {
         Journey game({.preset = opening.preset, .arrange = [&](sandbox::SPlayer& player) {
                           player.state.Progress.Level = player.state.Progress.LastSeenLevel = opening.level - 1;
-                          auto& contract = *std::ranges::find(player.state.Contracts.Contracts, EContractType::Casual, &CContractItemDto::Type);
+                          auto& contract = *std::ranges::find(player.state.Contracts.Contracts, EContractType::Casual,
+                                                              &CContractItemDto::Type);
                           contract.RemainingMaterialAmount = 0;
-                          contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(opening.level - 1)};
+                          contract.Rewards = {.Xp =
+                                                  CConfigStatic::Profile().GetXpNeededForNextLevel(opening.level - 1)};
                       }});
         game.Enter(EGameMode::City);
         LookAt(game, opening.place);
