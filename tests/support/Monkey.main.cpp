@@ -6,7 +6,6 @@
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
 #include "support/app/Journey.h"
-#include "support/app/Reach.h"
 
 #include <CLI/CLI.hpp>
 
@@ -18,16 +17,20 @@ namespace tramvik {
 namespace {
 
 struct MonkeyOptions {
+    /// A slow device, which needs fewer frames for the same play.
+    static constexpr float DefaultFps = 12;
+
     std::string preset;
     std::string event;
     int seed = 1;
     int steps = 2000;
+    float fps = DefaultFps;
     bool keepGoing = false;
     std::string shot;
 
     std::string CommandFor(int step) const {
-        return Format("./dev monkey{0}{1} --seed {2} --steps {3}{4}", preset.empty() ? "" : " --preset " + preset,
-                      event.empty() ? "" : " --event " + event, seed, step, keepGoing ? " --keep-going" : "");
+        return Format("./dev monkey{0}{1} --seed {2} --steps {3}{4}{5}", preset.empty() ? "" : " --preset " + preset,
+                      event.empty() ? "" : " --event " + event, seed, step, fps == DefaultFps ? "" : Format(" --fps {0}", fps), keepGoing ? " --keep-going" : "");
     }
 };
 
@@ -60,14 +63,12 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     Journey game({.preset = ParsePreset(options.preset),
                   .event = ParseLiveEvent(options.event),
                   .popups = true,
-                  .screen = {.drawing = !options.shot.empty()}});
+                  .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
     Monkey monkey(game, options.seed);
-    Reach reach(game);
     std::set<std::string> told;
     int failures = 0;
     for (int step = 1; step <= options.steps; ++step) {
         RunGuarded([&] { monkey.Step(); });
-        reach.Observe();
         const std::optional<FirstError::Line> error = errors.Take();
         if (!error) {
             continue;
@@ -87,7 +88,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     if (!options.shot.empty()) {
         game.SavePicture(options.shot);
     }
-    std::cout << reach.Report();
+    std::cout << monkey.Report();
     return failures;
 }
 
@@ -119,6 +120,7 @@ int main(int argc, char** argv) {
     options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
     options.add_option("--seed", chosen.seed, "Chooses the moves")->type_name("N");
     options.add_option("--steps", chosen.steps, "How many moves to make")->type_name("N");
+    options.add_option("--fps", chosen.fps, "The frame rate to play at")->check(CLI::Range(5, 240))->option_text("N");
     options.add_flag("--keep-going", chosen.keepGoing, "Restarts the game after a failure, and plays on");
     options.add_option("--shot", chosen.shot, "Saves the last screen")->type_name("FILE");
     options.footer("./dev monkey all [OPTIONS] plays a new player, PlayerLevel50 and PlayerLevel300 side by side.");

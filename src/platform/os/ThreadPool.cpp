@@ -50,7 +50,9 @@ void ThreadPool::Run(std::function<void()> work, Action<> onDone) {
 }
 
 bool ThreadPool::IsBusy() {
-    return !WaitUntilIdle(0);
+    Workers& workers = SharedWorkers();
+    const std::lock_guard lock(workers.mutex);
+    return workers.unfinished > 0;
 }
 
 bool ThreadPool::WaitUntilIdle(double seconds) {

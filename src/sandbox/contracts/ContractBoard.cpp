@@ -90,7 +90,7 @@ std::vector<CContractItemDto> AddedSince(const CTurn& turn, int earlierCount) {
 
 void StartContractDay(CTurn& turn) {
     SContractBook& book = turn.player.contracts;
-    book = {.casualDone = book.casualDone, .vipDone = book.vipDone, .leagueDone = book.leagueDone};
+    book = {.casualDone = book.casualDone, .vipDone = book.vipDone, .leagueDone = book.leagueDone, .handedOverAt = book.handedOverAt};
     OfferPremiumLeagueContract(turn);
 }
 
@@ -98,6 +98,23 @@ const FeatureRegistration contractBoard({.name = "contract board",
                                          .onConnect = [](CTurn& turn) { FillContractBoard(turn); },
                                          .onNewDay = StartContractDay,
                                          .onLevelClaimed = [](CTurn& turn) { FillContractBoard(turn); }});
+
+void NoteHandOvers(CTurn& turn) {
+    auto& times = turn.player.contracts.handedOverAt;
+    const auto earlier = std::exchange(times, {});
+    for (const CContractItemDto& contract : turn.state.Contracts.Contracts) {
+        const auto known = earlier.find(contract.Id);
+        times[contract.Id] = known == earlier.end() ? turn.Time() : known->second;
+    }
+}
+
+void HandOverAll(CTurn& turn) {
+    turn.player.contracts.handedOverAt.clear();
+    NoteHandOvers(turn);
+}
+
+const FeatureRegistration contractHandOvers(
+    {.name = "contract hand-overs", .stage = EStage::Offers, .onConnect = HandOverAll, .onAnswered = NoteHandOvers});
 
 } // namespace
 

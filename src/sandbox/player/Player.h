@@ -30,13 +30,15 @@ struct SContractBook {
     std::map<EContractPosition, int> casualDone;
     std::map<EContractPosition, int> vipDone;
     std::map<EContractPosition, int> leagueDone; ///< In the current league period.
+    /// By id: when the running client was given each contract on the board.
+    std::map<std::string, std::int64_t> handedOverAt;
     int casualToday = 0;
     int leagueToday = 0;
     int tokensToday = 0;
     int evolutionItemsToday = 0;
     bool premiumLeagueDoneToday = false;
 
-    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, casualToday, leagueToday, tokensToday, evolutionItemsToday,
+    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, casualToday, leagueToday, tokensToday, evolutionItemsToday,
                     premiumLeagueDoneToday)
 };
 

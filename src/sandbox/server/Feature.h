@@ -60,6 +60,8 @@ struct SFeature {
     /// At every connect, before `onNewDay`; the player may be new, made from a preset, or saved by an older server.
     /// Makes what is missing, and ends what has run out.
     void (*onConnect)(CTurn&) = nullptr;
+    /// After any request of a signed-in player, when it is too late to change the answer.
+    void (*onAnswered)(CTurn&) = nullptr;
     /// At a player's first connect, and when a connect or the client's day refresh finds that the day has turned.
     /// `state.DayRefreshTime` is already the new day's end.
     void (*onNewDay)(CTurn&) = nullptr;

@@ -48,6 +48,7 @@ std::shared_ptr<CHitResponseBase> CGameServer::AnswerSignedIn(const CHitRequestT
     turn.At(request.ClientTime);
     const CRouter::Handler* handler = router.Find(request.Hit);
     auto response = handler ? (*handler)(turn, request) : accounts.AnswerPlayer(turn, request);
+    turn.Raise(&SFeature::onAnswered);
     store.Save(player);
     store.TouchSession(request.CommunicationToken, now);
     return response;

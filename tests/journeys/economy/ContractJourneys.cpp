@@ -198,6 +198,27 @@ TEST(ContractJourney, AStorysFinalVehicleJoinsTheFleet) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContractJourney, ExperienceIsBoostedAsItWasWhenTheContractArrived) {
+    const std::int64_t now = JourneyOptions().date.UnixSeconds();
+    for (const auto& [start, end] : {std::pair(now + 600, now + 900'000), std::pair(now - 60, now + 600)}) {
+        Journey game({.preset = ELikeABossPreset::Test_PlayerLevel35, .arrange = [&](sandbox::SPlayer& player) {
+                          player.state.WeekendMiniEvent = {.EventId = EWeekendEventId::LeveUpEvent,
+                                                           .UnlockTime = now - 60,
+                                                           .StartTime = start,
+                                                           .EndTime = end,
+                                                           .ActiveBonuses = {EWeekendEventBonus::MoreXp}};
+                      }});
+        const std::string id = ShrinkContract(game, EContractType::Casual, 3);
+        PassTime(game, 700);
+
+        Deliver(game, *game.Managers().Contracts->GetContract(id));
+        ASSERT_TRUE(game.Managers().Contracts->RequestCollectContractRewards(id, {}));
+
+        game.Settle();
+        EXPECT_EQ(game.Managers().Progress->Xp(), game.Server().Player().state.Progress.Xp);
+    }
+}
+
 TEST(ContractJourney, WeekendBonusesAreAppliedAsTheServerAppliesThem) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel35, .arrange = [](sandbox::SPlayer& player) {
                       using enum EWeekendEventBonus;

@@ -40,8 +40,9 @@ constexpr int StepsBetweenChecks = 10;
 constexpr int StepsBetweenHastyMoves = 6;
 
 /// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
-std::string KindOf(const GameObject& object, const std::string& place) {
-    std::string kind = Format("{0}/{1}/{2}", place, object.Parent()->Name(), object.Name());
+std::string KindOf(const GameObject& object) {
+    const auto* menu = object.FindInParents<CMenuBase>();
+    std::string kind = Format("{0}/{1}/{2}", menu ? menu->GetMenuName() : "", object.Parent()->Name(), object.Name());
     std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
     return kind;
 }
@@ -122,6 +123,8 @@ void Monkey::Step() {
 void Monkey::Restart() {
     Note("restart");
     stepsAwayFromMap = 0;
+    touched.clear();
+    hasTouched = false;
     game.Relaunch();
 }
 
@@ -156,11 +159,11 @@ void Monkey::TapSomething() {
 void Monkey::TapControl() {
     std::multimap<double, GameObject*> controls;
     for (GameObject* control : screen_reader::Controls()) {
-        controls.emplace(Weariness(KindOf(*control, place)), control);
+        controls.emplace(Weariness(KindOf(*control)), control);
     }
     for (const auto& [weariness, control] : controls) {
         if (screen_reader::WhyUntappable(*control).empty()) {
-            Touch(KindOf(*control, place));
+            Touch(KindOf(*control));
             Note("tap " + control->Path());
             game.Tap(screen_reader::BoxOf(*control).Center());
             return;
@@ -286,12 +289,15 @@ void Monkey::CheckInput() {
 double Monkey::Weariness(const std::string& kind) {
     const Acquaintance& thing = known[kind];
     const double destination = thing.leadsTo.empty() ? 1 : 0.1 + Familiarity(thing.leadsTo);
-    return (1 + thing.touches) * destination * (0.2 + random.NextDouble());
+    return (1 + thing.wear) * destination * (0.2 + random.NextDouble());
 }
 
 void Monkey::Touch(const std::string& kind) {
-    touched = &known[kind];
-    ++touched->touches;
+    constexpr std::size_t longestWayToRequest = 5;
+    touched.push_front(&known[kind]);
+    touched.resize(std::min(touched.size(), longestWayToRequest));
+    touched.front()->wear += 1;
+    hasTouched = true;
 }
 
 double Monkey::Familiarity(const std::string& somePlace) const {
@@ -301,12 +307,28 @@ double Monkey::Familiarity(const std::string& somePlace) const {
 
 void Monkey::LookAround() {
     const std::string before = std::exchange(place, PlaceOf(game));
-    if (Acquaintance* cause = std::exchange(touched, nullptr); cause && place != before) {
-        cause->leadsTo = place;
+    const bool hasMadeRequest = HasMadeRequest();
+    if (std::exchange(hasTouched, false)) {
+        if (place != before) {
+            touched.front()->leadsTo = place;
+        }
+        if (hasMadeRequest) {
+            for (Acquaintance* step : std::exchange(touched, {})) {
+                step->wear -= 0.8;
+            }
+        }
     }
+    reach.Observe();
     ++steps;
     ++stepsByPlace[place];
     stepsAwayFromMap = IsOnMap(game) ? 0 : stepsAwayFromMap + 1;
+}
+
+bool Monkey::HasMadeRequest() {
+    const bool isSending = GameStage::IsInGame() && CServerHits::Client().IsBusy();
+    const bool wasIdle = !std::exchange(wasSending, isSending);
+    const int before = std::exchange(requestsSeen, reach.RequestCount());
+    return wasIdle && (isSending || requestsSeen > before);
 }
 
 Vec2 Monkey::Anywhere() {

@@ -2,6 +2,7 @@
 
 #include "platform/base/Random.h"
 #include "platform/base/Vector.h"
+#include "support/app/Reach.h"
 
 #include <deque>
 #include <map>
@@ -15,7 +16,7 @@ class Journey;
 /// moves.
 class Monkey {
 public:
-    Monkey(Journey& played, int seed) : game(played), random(seed) {}
+    Monkey(Journey& played, int seed) : game(played), reach(played), random(seed) {}
 
     /// One move. Throws on whatever would fail a journey, on a map that stays deaf, and on a screen with no way out.
     void Step();
@@ -23,6 +24,7 @@ public:
     void Restart();
     /// The latest moves, a line each.
     std::string Trail() const;
+    std::string Report() const { return reach.Report(); }
 
 private:
     struct Move {
@@ -31,7 +33,8 @@ private:
     };
 
     struct Acquaintance {
-        int touches = 0;
+        /// Grows with every touch, and more slowly when touching it leads to requests.
+        double wear = 0;
         /// Where it led last time; empty if nowhere.
         std::string leadsTo;
     };
@@ -60,14 +63,19 @@ private:
     /// The time spent in a place, as a multiple of the mean.
     double Familiarity(const std::string& somePlace) const;
     void LookAround();
+    bool HasMadeRequest();
     Vec2 Anywhere();
     void Note(std::string move);
 
     Journey& game;
+    Reach reach;
     Random random;
     std::map<std::string, Acquaintance> known;
-    /// What the present move has touched.
-    Acquaintance* touched = nullptr;
+    /// The latest first. The present move has touched something if `hasTouched`.
+    std::deque<Acquaintance*> touched;
+    bool hasTouched = false;
+    int requestsSeen = 0;
+    bool wasSending = false;
     /// The menu on top, or else the mode.
     std::string place;
     std::map<std::string, int> stepsByPlace;

@@ -22,7 +22,8 @@ std::string NameOfMenu(EMenuSet set, int id) {
     case EMenuSet::World:
         return EnumName(EWorldMenuId{id});
     case EMenuSet::CrateOpening:
-        return EnumName(ECrateOpeningMenuId{id});
+        // This scene has its own copies of some global menus.
+        return IsDefined(ECrateOpeningMenuId{id}) ? EnumName(ECrateOpeningMenuId{id}) : EnumName(EGlobalMenuId{id});
     case EMenuSet::BuildingLive:
         return EnumName(EBuildingLiveMenuId{id});
     }
@@ -49,6 +50,7 @@ Reach::Reach(Journey& played) : game(played) {
     game.Server().Intercept([this](const CHitRequestBase& request) {
         const std::scoped_lock lock(requestsMutex);
         ++requests[NameOfRequest(request.Hit)];
+        ++requestCount;
         return nullptr;
     });
 }

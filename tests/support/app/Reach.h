@@ -1,5 +1,6 @@
 #pragma once
 
+#include <atomic>
 #include <map>
 #include <mutex>
 #include <set>
@@ -17,6 +18,7 @@ public:
 
     /// Call it after every move.
     void Observe();
+    int RequestCount() const { return requestCount; }
     /// What was reached and how often, and what never was.
     std::string Report() const;
 
@@ -32,6 +34,7 @@ private:
     std::set<std::string> knownManagers;
     mutable std::mutex requestsMutex;
     Counts requests;
+    std::atomic<int> requestCount = 0;
 };
 
 } // namespace tramvik

@@ -22,7 +22,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr float DrivenFrameSeconds = 1.0f / 30;
 constexpr float PatienceSeconds = 10;
 constexpr float LaunchSeconds = 120;
 constexpr float AnimationSeconds = 0.6f;
@@ -75,7 +74,7 @@ DriverCheck::DriverCheck(void (*find)(std::vector<std::string>&)) {
     DriverChecks().push_back(find);
 }
 
-Driver::Driver(std::unique_ptr<Stage> played, const DriverOptions& options) : stage(std::move(played)) {
+Driver::Driver(std::unique_ptr<Stage> played, const DriverOptions& options) : stage(std::move(played)), frameSeconds(options.frameSeconds) {
     if (options.drawing || GalleryFolder()) {
         Display::Open({.mode = DisplayMode::Offscreen, .size = options.size, .drawEveryFrame = false});
     }
@@ -98,7 +97,7 @@ Driver::~Driver() {
 }
 
 void Driver::Wait(float seconds) {
-    const int frames = std::max(1, static_cast<int>(std::lround(seconds / DrivenFrameSeconds)));
+    const int frames = std::max(1, static_cast<int>(std::lround(seconds / frameSeconds)));
     for (int i = 0; i < frames; ++i) {
         Step(seconds / static_cast<float>(frames));
     }
@@ -115,19 +114,19 @@ void Driver::WaitFor(std::string_view name) {
 }
 
 void Driver::Skip(double seconds) {
-    Step(DrivenFrameSeconds);
+    Step(frameSeconds);
     AwaitOutside();
     DeviceClock::Advance(seconds);
     FrameLoop::Step(static_cast<float>(seconds));
-    Step(DrivenFrameSeconds);
+    Step(frameSeconds);
 }
 
 void Driver::Tap(std::string_view name) {
-    Hold(AwaitTappable(name), DrivenFrameSeconds);
+    Hold(AwaitTappable(name), frameSeconds);
 }
 
 void Driver::Tap(Vec2 point) {
-    Hold(point, DrivenFrameSeconds);
+    Hold(point, frameSeconds);
 }
 
 void Driver::Hold(std::string_view name, float seconds) {
@@ -139,20 +138,20 @@ void Driver::Hold(Vec2 point, float seconds) {
     Input::PushMouseButton(MouseButton::Left, true);
     Wait(seconds);
     Input::PushMouseButton(MouseButton::Left, false);
-    Wait(2 * DrivenFrameSeconds);
+    Wait(2 * frameSeconds);
 }
 
 void Driver::Drag(Vec2 from, Vec2 to) {
     Slide(from, to, DragFrames);
     Wait(AnimationSeconds);
     Input::PushMouseButton(MouseButton::Left, false);
-    Wait(2 * DrivenFrameSeconds);
+    Wait(2 * frameSeconds);
 }
 
 void Driver::Fling(Vec2 from, Vec2 to) {
     Slide(from, to, FlingFrames);
     Input::PushMouseButton(MouseButton::Left, false);
-    Wait(2 * DrivenFrameSeconds);
+    Wait(2 * frameSeconds);
 }
 
 void Driver::Wheel(float notches) {
@@ -163,7 +162,7 @@ void Driver::Wheel(float notches) {
 void Driver::Press(Key key) {
     for (const bool down : {true, false}) {
         Input::PushKey(key, down);
-        Step(DrivenFrameSeconds);
+        Step(frameSeconds);
     }
 }
 
@@ -172,12 +171,12 @@ void Driver::Type(std::string_view text) {
         throw Exception("No text field has the focus");
     }
     Input::PushText(text);
-    Step(DrivenFrameSeconds);
+    Step(frameSeconds);
 }
 
 void Driver::Resize(Int2 size) {
     Screen::SetSize(size);
-    Wait(2 * DrivenFrameSeconds);
+    Wait(2 * frameSeconds);
 }
 
 void Driver::Restart() {
@@ -246,7 +245,7 @@ void Driver::SavePicture(const std::string& path) {
 void Driver::Launch() {
     MovePointer(Vec2(Screen::Size()) / 2.0f);
     stage->Start();
-    Step(DrivenFrameSeconds);
+    Step(frameSeconds);
     WaitUntil([this] { return stage->IsReady(); }, "the start-up to end", LaunchSeconds);
 }
 
@@ -267,11 +266,11 @@ void Driver::Step(float seconds) {
 }
 
 bool Driver::StepUntil(FunctionRef<bool()> condition, float maxSeconds) {
-    for (float waited = 0; !condition(); waited += DrivenFrameSeconds) {
+    for (float waited = 0; !condition(); waited += frameSeconds) {
         if (waited >= maxSeconds) {
             return false;
         }
-        Step(DrivenFrameSeconds);
+        Step(frameSeconds);
     }
     return true;
 }
@@ -315,10 +314,10 @@ void Driver::MovePointer(Vec2 point) {
 void Driver::Slide(Vec2 from, Vec2 to, int frames) {
     MovePointer(from);
     Input::PushMouseButton(MouseButton::Left, true);
-    Step(DrivenFrameSeconds);
+    Step(frameSeconds);
     for (int frame = 1; frame <= frames; ++frame) {
         MovePointer(glm::mix(from, to, static_cast<float>(frame) / static_cast<float>(frames)));
-        Step(DrivenFrameSeconds);
+        Step(frameSeconds);
     }
 }
 

@@ -16,6 +16,7 @@ struct DriverOptions {
     Int2 size{1280, 720};
     /// Opens an off-screen display, for `SavePicture`. Always on under `./dev gallery`.
     bool drawing = false;
+    float frameSeconds = 1.0f / 30;
 };
 
 /// Adds a check of a higher layer to those of every driver. `find` adds a line for each fault.
@@ -87,6 +88,7 @@ private:
     void Slide(Vec2 from, Vec2 to, int frames);
 
     std::unique_ptr<Stage> stage;
+    const float frameSeconds;
 };
 
 } // namespace tramvik

@@ -230,7 +230,11 @@ std::vector<std::string> Faults() {
 }
 
 std::vector<GameObject*> Controls() {
-    return AllVisible([](const GameObject& object) { return HandlesTaps(object); });
+    // A rectangle and a graphic alone handle nothing.
+    return AllVisible([](const GameObject& object) {
+        const int plainComponents = FindRect(object)->slots.graphic ? 2 : 1;
+        return object.ComponentCount() > plainComponents && HandlesTaps(object);
+    });
 }
 
 std::string List() {
