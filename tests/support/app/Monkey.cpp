@@ -1,5 +1,6 @@
 #include "support/app/Monkey.h"
 
+#include "art/kit/Faces.h"
 #include "city/input/CityCollisionDetection.h"
 #include "city/input/CollisionHandler.h"
 #include "city/world/WorldCollisionDetection.h"
@@ -47,6 +48,13 @@ std::string KindOf(const GameObject& object) {
     return kind;
 }
 
+/// Like a player, it goes for the buttons that get something done.
+double Reluctance(const GameObject& control) {
+    const auto* face = control.Find<kit::ButtonFace>();
+    const bool acts = face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
+    return acts ? 0.2 : 1;
+}
+
 std::string PlaceOf(const Journey& game) {
     for (const CMenuManagerBase* menus : game.MenuManagers()) {
         if (!menus->OpenedMenus().empty()) {
@@ -69,11 +77,24 @@ void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     sandbox::CTurn turn(player, now, {.develop = true});
     Give(player, {ECurrency::HardCurrency, random.Next(3) == 0 ? 5 : 20'000});
     Give(player, {ECurrency::SoftCurrency, random.Next(3) == 0 ? 50 : 5'000'000});
+    Give(player, {ECurrency::SoftKey, random.Next(200)});
+    Give(player, {ECurrency::HardKey, random.Next(200)});
     if (turn.Level() == turn.SeenLevel()) {
         sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
     }
     for (CMaterialItemDto& stock : player.state.Materials) {
         stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
+    }
+    for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+        if (random.Next(3) == 0) {
+            contract.RemainingMaterialAmount = std::min(contract.RemainingMaterialAmount, 2);
+            Give(player, {contract.MaterialToTransport, 30});
+        }
+    }
+    for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
+        if (vehicle.IsOwned && turn.Level() > 30 && random.Next(30) == 0) {
+            vehicle.Reliability = 0;
+        }
     }
 }
 
@@ -134,8 +155,8 @@ std::string Monkey::Trail() const {
 
 void Monkey::MakeAnyMove() {
     static constexpr Move repertoire[] = {
-        {1600, &Monkey::TapSomething}, {100, &Monkey::TapAnywhere}, {20, &Monkey::Drag},
-        {100, &Monkey::Fling},         {20, &Monkey::Wheel},        {70, &Monkey::GoBack},
+        {1600, &Monkey::TapSomething}, {50, &Monkey::TapAnywhere}, {20, &Monkey::Drag},
+        {60, &Monkey::Fling},         {20, &Monkey::Wheel},        {70, &Monkey::GoBack},
         {20, &Monkey::Idle},           {40, &Monkey::SkipTime},     {4, &Monkey::Suspend},
         {3, &Monkey::LoseServer},      {5, &Monkey::RestartRicher},
     };
@@ -159,9 +180,16 @@ void Monkey::TapSomething() {
 void Monkey::TapControl() {
     std::multimap<double, GameObject*> controls;
     for (GameObject* control : screen_reader::Controls()) {
-        controls.emplace(Weariness(KindOf(*control)), control);
+        controls.emplace(Weariness(KindOf(*control)) * Reluctance(*control), control);
     }
+    // The scene takes its turn with them, for laying roads and moving buildings.
+    const std::string backdrop = place + "/Backdrop";
+    controls.emplace(Weariness(backdrop) / 2, nullptr);
     for (const auto& [weariness, control] : controls) {
+        if (!control) {
+            Touch(backdrop);
+            return random.Next(2) == 0 ? TapAnywhere() : Fling();
+        }
         if (screen_reader::WhyUntappable(*control).empty()) {
             Touch(KindOf(*control));
             Note("tap " + control->Path());
@@ -169,7 +197,6 @@ void Monkey::TapControl() {
             return;
         }
     }
-    TapAnywhere();
 }
 
 void Monkey::TapLandmark() {
@@ -226,6 +253,10 @@ void Monkey::Wheel() {
 }
 
 void Monkey::GoBack() {
+    // On the map it offers to quit, and starting again takes as long as fifty moves.
+    if (IsOnMap(game) && random.Next(10) > 0) {
+        return TapSomething();
+    }
     Note("key Escape");
     game.Press(Key::Escape);
 }
