@@ -30,7 +30,8 @@ struct MonkeyOptions {
 
     std::string CommandFor(int step) const {
         return Format("./dev monkey{0}{1} --seed {2} --steps {3}{4}{5}", preset.empty() ? "" : " --preset " + preset,
-                      event.empty() ? "" : " --event " + event, seed, step, fps == DefaultFps ? "" : Format(" --fps {0}", fps), keepGoing ? " --keep-going" : "");
+                      event.empty() ? "" : " --event " + event, seed, step,
+                      fps == DefaultFps ? "" : Format(" --fps {0}", fps), keepGoing ? " --keep-going" : "");
     }
 };
 

@@ -90,7 +90,10 @@ std::vector<CContractItemDto> AddedSince(const CTurn& turn, int earlierCount) {
 
 void StartContractDay(CTurn& turn) {
     SContractBook& book = turn.player.contracts;
-    book = {.casualDone = book.casualDone, .vipDone = book.vipDone, .leagueDone = book.leagueDone, .handedOverAt = book.handedOverAt};
+    book = {.casualDone = book.casualDone,
+            .vipDone = book.vipDone,
+            .leagueDone = book.leagueDone,
+            .handedOverAt = book.handedOverAt};
     OfferPremiumLeagueContract(turn);
 }
 

@@ -38,8 +38,8 @@ struct SContractBook {
     int evolutionItemsToday = 0;
     bool premiumLeagueDoneToday = false;
 
-    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, casualToday, leagueToday, tokensToday, evolutionItemsToday,
-                    premiumLeagueDoneToday)
+    TRAMVIK_MEMBERS(casualDone, vipDone, leagueDone, handedOverAt, casualToday, leagueToday, tokensToday,
+                    evolutionItemsToday, premiumLeagueDoneToday)
 };
 
 /// The reward queue behind its head, and what earlier rewards mean for later ones.

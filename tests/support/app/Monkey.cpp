@@ -51,7 +51,8 @@ std::string KindOf(const GameObject& object) {
 /// Like a player, it goes for the buttons that get something done.
 double Reluctance(const GameObject& control) {
     const auto* face = control.Find<kit::ButtonFace>();
-    const bool acts = face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
+    const bool acts =
+        face && Contains(std::array{kit::Role::Confirm, kit::Role::Spend, kit::Role::Special}, face->GetRole());
     return acts ? 0.2 : 1;
 }
 
@@ -155,10 +156,9 @@ std::string Monkey::Trail() const {
 
 void Monkey::MakeAnyMove() {
     static constexpr Move repertoire[] = {
-        {1600, &Monkey::TapSomething}, {50, &Monkey::TapAnywhere}, {20, &Monkey::Drag},
-        {60, &Monkey::Fling},         {20, &Monkey::Wheel},        {70, &Monkey::GoBack},
-        {20, &Monkey::Idle},           {40, &Monkey::SkipTime},     {4, &Monkey::Suspend},
-        {3, &Monkey::LoseServer},      {5, &Monkey::RestartRicher},
+        {1600, &Monkey::TapSomething}, {50, &Monkey::TapAnywhere}, {20, &Monkey::Drag},         {60, &Monkey::Fling},
+        {20, &Monkey::Wheel},          {70, &Monkey::GoBack},      {20, &Monkey::Idle},         {40, &Monkey::SkipTime},
+        {4, &Monkey::Suspend},         {3, &Monkey::LoseServer},   {5, &Monkey::RestartRicher},
     };
     int total = 0;
     for (const Move& move : repertoire) {

@@ -74,7 +74,8 @@ DriverCheck::DriverCheck(void (*find)(std::vector<std::string>&)) {
     DriverChecks().push_back(find);
 }
 
-Driver::Driver(std::unique_ptr<Stage> played, const DriverOptions& options) : stage(std::move(played)), frameSeconds(options.frameSeconds) {
+Driver::Driver(std::unique_ptr<Stage> played, const DriverOptions& options)
+    : stage(std::move(played)), frameSeconds(options.frameSeconds) {
     if (options.drawing || GalleryFolder()) {
         Display::Open({.mode = DisplayMode::Offscreen, .size = options.size, .drawEveryFrame = false});
     }
