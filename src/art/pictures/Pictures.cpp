@@ -1,6 +1,7 @@
 #include "art/pictures/Pictures.h"
 
 #include "art/buildings/BuildingModels.h"
+#include "art/models/PackModels.h"
 #include "art/models/Palette.h"
 #include "art/pictures/IconLooks.h"
 #include "art/theme/Theme.h"
@@ -123,6 +124,10 @@ SpritePtr Pictures::Of(EWorldBuildingId id) {
 
 SpritePtr Pictures::OfCrate(ERewardId id) {
     return Remembered(id, [&] { return OfModel(*BuildItem(Item::Chest, CrateColor(id)), 256, 256, {-28, 22}); });
+}
+
+SpritePtr Pictures::OfPack(ERewardId id) {
+    return Remembered(id, [&] { return OfModel(*BuildPack(id), 320, 320, {-22, 26}); });
 }
 
 SpritePtr Pictures::OfModel(const Mesh& mesh, int width, int height, ModelView view) {

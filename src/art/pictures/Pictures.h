@@ -46,6 +46,8 @@ public:
     static SpritePtr Of(EFactoryBuildingId id);
     static SpritePtr Of(EWorldBuildingId id);
     static SpritePtr OfCrate(ERewardId id);
+    /// A pack of a currency, as the shop sells it.
+    static SpritePtr OfPack(ERewardId id);
 
     /// Paints any model into the shared atlas. The caller keeps the sprite: every call takes new room.
     static SpritePtr OfModel(const Mesh& mesh, int width, int height, ModelView view = {});

@@ -1,6 +1,8 @@
 #include "city/structures/PromoCityGoToProvider.h"
 
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "menus/shop/ShopMenu.h"
+#include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "playerdata/city/PlayerDataCityPromos.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -37,8 +39,9 @@ bool CPromoCityGoToProvider::TryOpenPopUpOffer(const std::string& offerName) con
 }
 
 bool CPromoCityGoToProvider::IsSpecialOffer(const std::string& offerName) const {
-    // TODO(CSpecialOffersShopSegment): only the sets of its GetAllOffersGuids
-    return std::ranges::any_of(storeManager->DynamicOffers(), [&](const auto& set) {
+    const CShopMenu& shop = *Ref(menuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop));
+    return std::ranges::any_of(shop.SpecialOffers().GetAllOffersGuids(), [&](const std::string& guid) {
+        const auto set = storeManager->GetDynamicOfferSet(guid);
         return std::ranges::find(set->Offers, offerName, &CDataDynamicOffer::OfferName) != set->Offers.end();
     });
 }

@@ -55,6 +55,7 @@ void CBuildingOfferItem::Init() {
 
 void CBuildingOfferItem::SetActive(bool state) {
     isActive = state;
+    overlay->SetActive(state);
     if (state) {
         OnCollect();
     } else {

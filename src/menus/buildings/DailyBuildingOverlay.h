@@ -1,43 +1,27 @@
 #pragma once
 
-#include "engine/events/Event.h"
-#include "platform/canvas/UiComponent.h"
-#include "platform/tween/Tween.h"
+#include "menus/shop/offers/OfferOverlayBase.h"
 #include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 
-class CModifiedDataHandler;
-class CPlayerDataManagerFacade;
-class CanvasGroup;
-class GameObject;
 struct CHitRevealDailyBuildingResponse;
 struct CPlayerDataCityDailyBuilding;
 
-/// The cover of a daily offer that has not been looked at. A tap lifts it, for a small reward.
-class CDailyBuildingOverlay final : public UiComponent {
+/// The cover of a daily offer of a building.
+class CDailyBuildingOverlay final : public COfferOverlayBase {
 public:
     static CDailyBuildingOverlay& Build(GameObject& root);
+
     /// Offers of a live event never are.
     static bool IsHidden(const CPlayerDataCityDailyBuilding& offer);
     static bool IsEventOffer(ECityBuildingId building);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler);
-    void Init(std::string guid);
-    bool IsAvailable() const;
-
-    CEvent<> OnFadeOut;
+    bool IsAvailable() const override;
 
 private:
-    void Refresh();
-    void OnButtonClick();
+    bool Reveal() override;
     void OnRevealed(CHitRevealDailyBuildingResponse& response);
-
-    Ref<CPlayerDataManagerFacade> facade;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
-    Ref<CanvasGroup> canvasGroup;
-    std::string offerGuid;
-    Tween fadeOutTween;
 };
 
 } // namespace tramvik

@@ -1,97 +1,130 @@
 #include "menus/shop/ShopMenu.h"
 
-#include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
+#include "game/assets/ConfigDebug.h"
 #include "game/modes/GameModeManager.h"
-#include "game/root/BaseGameShortcut.h"
-#include "menus/shop/ContinuousTabMenuLayout.h"
-#include "menus/shop/CurrencyShopItem.h"
-#include "menus/shop/DispatcherShopItems.h"
-#include "menus/shop/ShopButtons.h"
-#include "menus/shop/ShopMenuCrates.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "menus/shop/ShopMenuMarkersController.h"
+#include "menus/shop/ShopTabButton.h"
+#include "menus/shop/currencies/CurrenciesShopSegment.h"
+#include "menus/shop/dispatchers/DispatchersShopSegment.h"
+#include "menus/shop/offers/SpecialOffersShopSegment.h"
+#include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "platform/text/Label.h"
-#include "playerdata/account/PlayerDataAdsManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/account/PlayerDataPurchasesManager.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
 
 namespace tramvik {
+
+namespace {
+
+/// An open shop waits out of sight behind these.
+bool HidesShop(EGameMode mode) {
+    return mode == EGameMode::VehicleLive || mode == EGameMode::CrateOpening;
+}
+
+} // namespace
 
 void CShopMenu::Construct(CGameModeManager& modes, CPlayerDataManagerFacade& managers) {
     gameModeManager = modes;
     facade = managers;
 }
 
-CMenuBase& CShopMenu::Init(CMenuManagerBase& owner) {
-    CMenuTramvikBase::Init(owner);
-    items = Object().FindAllInChildren<CShopMenuItemBase>(Inactive::Include);
-    for (size_t i = 0; i < tabButtons.size(); ++i) {
-        tabButtons[i]->Init(*this, static_cast<int>(i));
-    }
-    const auto invalidate = [this] { shownTime = 0; };
-    facade->Currency->OnChange += Bind(this, invalidate);
-    facade->Store->OnScrewBoxStateChanged += Bind(this, invalidate);
-    facade->Ads->OnAdsChange += Bind(this, invalidate);
-    return *this;
-}
+CMenuBase& CShopMenu::Init(CMenuManagerBase& menuManager) {
+    CContinuousTabMenuBase::Init(menuManager);
+    facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CShopMenu::OnNewDataLoadStart);
+    facade->RefreshUser->OnNewDataLoaded += Bind(this, &CShopMenu::OnNewDataLoaded);
+    facade->Progress->OnSeenLevelChanged += Bind(layout.Get(), &CContinuousTabMenuLayout::UpdateAndCull);
+    CBaseGame::Instance().SceneManager->OnLoadingDone +=
+        Bind(this, [this](EGameMode mode, EContinent) { OnLoadingDone(mode); });
 
-bool CShopMenu::IsBehindAScene() const {
-    const EGameMode mode = gameModeManager->ActiveGameMode();
-    return mode == EGameMode::VehicleLive || mode == EGameMode::CrateOpening;
+    const bool showsDesignInfo = CConfigDebug::Instance().EnableDesignInfo;
+    purchasesDebugText->Object().SetActive(showsDesignInfo);
+    if (showsDesignInfo) {
+        facade->Purchases->OnDataChanged += Bind(this, &CShopMenu::RepaintDebugInfoText);
+    }
+    return *this;
 }
 
 bool CShopMenu::CanBeClosedByEscape() const {
     return escapeBlockers.IsUnlocked() && facade->Progress->TutorialState() >= ETutorialState::TrainClaimed &&
-           CMenuTramvikBase::CanBeClosedByEscape() && !IsBehindAScene();
+           CMenuTramvikBase::CanBeClosedByEscape() && !HidesShop(gameModeManager->ActiveGameMode());
+}
+
+CSpecialOffersShopSegment& CShopMenu::SpecialOffers() const {
+    return SegmentOf<CSpecialOffersShopSegment>(EShopMenuTab::BestOffer);
+}
+
+CVehiclesShopSegment& CShopMenu::Vehicles() const {
+    return SegmentOf<CVehiclesShopSegment>(EShopMenuTab::Vehicles);
+}
+
+CCurrenciesShopSegment& CShopMenu::Currencies() const {
+    return SegmentOf<CCurrenciesShopSegment>(EShopMenuTab::DollarsAndCoins);
 }
 
 void CShopMenu::MenuOpenStart() {
-    CMenuTramvikBase::MenuOpenStart();
-    Refresh();
+    CContinuousTabMenuBase::MenuOpenStart();
+    markersController->SetActive(true);
+    EnableButtonAnimations(true);
+    RepaintDebugInfoText();
 }
 
 void CShopMenu::MenuOpenEnd() {
-    CMenuTramvikBase::MenuOpenEnd();
-    for (const auto& action : std::exchange(onOpenActions, {})) {
+    CContinuousTabMenuBase::MenuOpenEnd();
+    for (const Action<>& action : std::exchange(onOpenActions, {})) {
         action();
     }
 }
 
-void CShopMenu::Update() {
-    if (!IsActive() || IsBehindAScene()) {
-        return;
-    }
-    if (shownTime != CBaseGameShortcut::EpochTime()) {
-        Refresh();
-    }
-    HighlightCurrentTab();
+void CShopMenu::MenuCloseEnd() {
+    markersController->SetActive(false);
+    EnableButtonAnimations(false);
+    CContinuousTabMenuBase::MenuCloseEnd();
 }
 
-void CShopMenu::Refresh() {
-    shownTime = CBaseGameShortcut::EpochTime();
-    for (size_t i = 0; i < tabButtons.size(); ++i) {
-        tabButtons[i]->Refresh();
-        layout->Segment(static_cast<int>(i)).SetActive(!tabButtons[i]->IsLocked());
+void CShopMenu::EnableButtonAnimations(bool state) {
+    for (const Ref<CTabButton>& button : tabButtons) {
+        static_cast<CShopTabButton&>(*button).EnableAnimations(state);
     }
-    for (CShopMenuItemBase* item : items) {
-        item->Refresh();
-    }
-    skipItsStatus->SetText(
-        Tr("ShopMenu.SkipIts.YourSkipIts", facade->Currency->GetCurrencyAmount(ECurrency::SkipItToken)));
 }
 
-void CShopMenu::HighlightCurrentTab() {
-    const int current = layout->GetCurrentSegment();
-    for (const Ref<CShopTabButton>& button : tabButtons) {
-        if (const bool isCurrent = button->TabIndex() == current; button->IsActive() != isCurrent) {
-            button->SetState(isCurrent ? ETabMenuState::Active : ETabMenuState::Inactive);
+void CShopMenu::TellSegments(void (IShopSegment::*news)()) {
+    for (const Ref<IContinuousTabSegment>& segment : layout->Segments()) {
+        if (auto* follower = dynamic_cast<IShopSegment*>(segment.Get())) {
+            (follower->*news)();
         }
     }
 }
 
-void CShopMenu::WhenOpen(std::function<void()> action) {
+void CShopMenu::OnNewDataLoadStart() {
+    TellSegments(&IShopSegment::OnNewDataLoadStart);
+}
+
+void CShopMenu::OnNewDataLoaded() {
+    TellSegments(&IShopSegment::OnNewDataLoaded);
+    layout->UpdateAndCull();
+}
+
+void CShopMenu::OnLoadingDone(EGameMode mode) {
+    if (!HidesShop(mode)) {
+        layout->UpdateAndCull();
+    }
+}
+
+void CShopMenu::RepaintDebugInfoText() {
+    if (CConfigDebug::Instance().EnableDesignInfo) {
+        const SPlayerPurchasesInfo& spent = facade->Purchases->CurrentData();
+        purchasesDebugText->SetText(Format("M: {0}\nQ: {1}\n45d: {2}\nT: {3}", spent.PurchasesInPastMonth,
+                                           spent.PurchasesInPastQuarter, spent.PurchasesInPast45Days,
+                                           spent.PurchasesTotal));
+    }
+}
+
+void CShopMenu::WhenOpen(Action<> action) {
     if (MenuState() == EMenuState::Opened) {
         action();
     } else {
@@ -99,80 +132,59 @@ void CShopMenu::WhenOpen(std::function<void()> action) {
     }
 }
 
-void CShopMenu::SwitchTab(int index) {
-    WhenOpen([this, index] { layout->ScrollTo(layout->Segment(index)); });
+void CShopMenu::MoveToHiddenOffer() {
+    WhenOpen(Bind(this, [this] { SpecialOffers().MoveToHiddenOffer(); }));
+}
+
+void CShopMenu::PulseTreasureJourneyReward() {
+    WhenOpen(Bind(this, [this] { SpecialOffers().PointAtTreasureJourney(); }));
+}
+
+void CShopMenu::PulseSpecialOfferPack(EProductId productId) {
+    WhenOpen(Bind(this, [=, this] { SpecialOffers().PointAtSpecialOfferByProductId(productId); }));
+}
+
+void CShopMenu::PulseSpecialOfferByName(std::string offerName) {
+    WhenOpen(Bind(this, [=, this] { SpecialOffers().PointAtSpecialOfferByName(offerName); }));
 }
 
 void CShopMenu::PulseDispatchers(std::vector<EDispatcher> dispatchers) {
-    WhenOpen([this, dispatchers = std::move(dispatchers)] {
-        // Backwards, so that the scroll to the first one wins.
-        for (auto item = items.rbegin(); item != items.rend(); ++item) {
-            auto* tile = dynamic_cast<CDispatcherShopItemBase*>(*item);
-            if (tile && tile->ShouldBeVisible() &&
-                std::ranges::any_of(dispatchers, [tile](EDispatcher id) { return tile->Sells(id); })) {
-                layout->ScrollTo(tile->Object());
-                tile->PointAt();
-            }
-        }
-    });
+    WhenOpen(Bind(this, [=, this] {
+        SegmentOf<CDispatchersShopSegment>(EShopMenuTab::Dispatchers).PulseDispatchers(dispatchers);
+    }));
 }
 
 void CShopMenu::PulseSpecialBox() {
-    WhenOpen([this] {
-        layout->ScrollTo(specialItemBox->Object());
-        specialItemBox->PointAt();
-    });
+    WhenOpen(Bind(this, [this] { Vehicles().PulseSpecialBox(); }));
 }
 
 void CShopMenu::PulseVehicleBoxes(bool ignoreAdvancedVehicleBox, bool ignorePremium, bool showPointingHand) {
-    WhenOpen([=, this] {
-        layout->ScrollTo((ignorePremium ? screwBoxFree->Object() : vehicleBox->Object()));
-        vehicleBox->PointAt(showPointingHand);
-        if (!ignoreAdvancedVehicleBox) {
-            advancedVehicleBox->PointAt(showPointingHand);
-        }
+    WhenOpen(Bind(this, [=, this] {
+        Vehicles().PulseVehicleBoxes(ignoreAdvancedVehicleBox, showPointingHand);
         if (!ignorePremium) {
-            premiumVehicleBox->PointAt(showPointingHand);
+            Vehicles().PulsePremiumVehicleBox(showPointingHand);
         }
-    });
+    }));
 }
 
 void CShopMenu::PulseScrewsBoxes(bool freeBoxOnly, bool hcBoxOnly, bool allAvailable) {
-    WhenOpen([=, this] {
-        layout->ScrollTo(screwBoxFree->Object());
-        if (allAvailable ? facade->Store->ScrewBoxAvailable() : !hcBoxOnly) {
-            screwBoxFree->PointAt();
-        }
-        if (allAvailable || !freeBoxOnly) {
-            screwBoxBig->PointAt();
-        }
-    });
+    WhenOpen(Bind(this, [=, this] { Vehicles().PulseScrewsBoxes(freeBoxOnly, hcBoxOnly, allAvailable); }));
 }
 
 void CShopMenu::PulseKeyButtons(ECurrency keyType) {
-    if (keyType == ECurrency::SoftKey) {
-        PulseVehicleBoxes(false, true, true);
-    } else if (keyType == ECurrency::HardKey) {
-        PulseSpecialBox();
-    }
+    WhenOpen(Bind(this, [=, this] { Vehicles().PulseKeyButtons(keyType); }));
+}
+
+void CShopMenu::ScrollToCurrency(ECurrency type) {
+    WhenOpen(Bind(this, [=, this] { Currencies().ScrollToCurrency(type); }));
 }
 
 void CShopMenu::PulseCurrency(ECurrency type) {
-    WhenOpen([this, type] {
-        for (auto item = items.rbegin(); item != items.rend(); ++item) {
-            if (auto* pack = dynamic_cast<CCurrencyShopItem*>(*item); pack && pack->RewardType() == type) {
-                layout->ScrollTo(pack->Object());
-                pack->PointAt(false);
-            }
-        }
-    });
+    WhenOpen(Bind(this, [=, this] { Currencies().PulseCurrencyItems(type); }));
 }
 
 void CShopMenu::ScrollToAndPulseOfferwall() {
-    WhenOpen([this] {
-        layout->ScrollTo(offerwallItem->Object());
-        offerwallItem->PointAt();
-    });
+    WhenOpen(Bind(this, [this] { Currencies().ScrollToAndPulseOfferwall(); }));
 }
 
 } // namespace tramvik

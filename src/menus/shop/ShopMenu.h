@@ -1,79 +1,74 @@
 #pragma once
 
+#include "game/modes/GameMode.h"
+#include "menus/shop/strip/ContinuousTabMenuBase.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/Dispatcher.h"
+#include "protocol/ids/ProductId.h"
 #include "ui/input/InputLock.h"
 #include "ui/managers/MenuTabIds.h"
-#include "ui/tabs/TabMenuBase.h"
 
 namespace tramvik {
 
-class CContinuousTabMenuLayout;
-class CCurrencyShopItem;
-class CDispatcherShopItemBase;
+class CCurrenciesShopSegment;
 class CGameModeManager;
 class CPlayerDataManagerFacade;
-class CShopMenuItemBase;
-class CShopMenuVehicleBox;
-class CShopTabButton;
+class CShopMenuMarkersController;
+class CSpecialOffersShopSegment;
+class CVehiclesShopSegment;
 class Label;
 
-/// The shop: one strip of tiles, whose tabs follow the scroll.
-class CShopMenu final : public CMenuTramvikBase, public ITabMenu, public IUnderlayMenu {
+/// The shop: one strip of five segments, in the order of `EShopMenuTab`.
+class CShopMenu final : public CContinuousTabMenuBase, public IUnderlayMenu {
 public:
     static CShopMenu& Build(GameObject& root);
 
     void Construct(CGameModeManager& modes, CPlayerDataManagerFacade& managers);
-    CMenuBase& Init(CMenuManagerBase& owner) override;
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    void CloseMenu() { QueuCloseThisMenu(); }
     bool CanBeClosedByEscape() const override;
+    /// For a tutorial, while it guides the player in here.
     void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }
     void RemoveEscapeBlocker(const CInputLock& lock) { escapeBlockers.Remove(lock); }
 
-    CContinuousTabMenuLayout& Layout() const { return *layout; }
-    CShopMenuVehicleBox& VehicleBox() const { return *vehicleBox; }
+    CSpecialOffersShopSegment& SpecialOffers() const;
+    CVehiclesShopSegment& Vehicles() const;
 
-    // Each of these acts at once on an open shop, and otherwise when it has opened.
-    void SwitchTab(int index) override;
+    /// Runs the action at once in an open shop, and otherwise when it has opened. So do all of the methods below.
+    void WhenOpen(Action<> action);
+    void MoveToHiddenOffer();
+    void PulseTreasureJourneyReward();
+    void PulseSpecialOfferPack(EProductId productId);
+    void PulseSpecialOfferByName(std::string offerName);
     void PulseDispatchers(std::vector<EDispatcher> dispatchers);
     void PulseSpecialBox();
     void PulseVehicleBoxes(bool ignoreAdvancedVehicleBox, bool ignorePremium, bool showPointingHand);
     void PulseScrewsBoxes(bool freeBoxOnly, bool hcBoxOnly, bool allAvailable);
     void PulseKeyButtons(ECurrency keyType);
-    /// Scrolls to its packs too.
+    void ScrollToCurrency(ECurrency type);
     void PulseCurrency(ECurrency type);
     void ScrollToAndPulseOfferwall();
 
 private:
-    void BuildDispatchers();
-    void BuildVehicles();
-    void BuildCurrencies();
-    void BuildSkipIts();
+    template <class T> T& SegmentOf(EShopMenuTab tab) const { return *Ref(GetSegment<T>(ToUnderlying(tab))); }
+    CCurrenciesShopSegment& Currencies() const;
 
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
-    void Update() override;
-    void Refresh();
-    void HighlightCurrentTab();
-    bool IsBehindAScene() const;
-    void WhenOpen(std::function<void()> action);
+    void MenuCloseEnd() override;
+    void EnableButtonAnimations(bool state);
+    void TellSegments(void (IShopSegment::*news)());
+    void OnNewDataLoadStart();
+    void OnNewDataLoaded();
+    void OnLoadingDone(EGameMode mode);
+    void RepaintDebugInfoText();
 
     Ref<CGameModeManager> gameModeManager;
     Ref<CPlayerDataManagerFacade> facade;
-    Ref<CContinuousTabMenuLayout> layout;
-    std::vector<Ref<CShopTabButton>> tabButtons;
-    std::vector<CShopMenuItemBase*> items;
-    Ref<CShopMenuItemBase> screwBoxFree;
-    Ref<CShopMenuItemBase> screwBoxBig;
-    Ref<CShopMenuVehicleBox> vehicleBox;
-    Ref<CShopMenuVehicleBox> advancedVehicleBox;
-    Ref<CShopMenuVehicleBox> specialItemBox;
-    Ref<CShopMenuVehicleBox> premiumVehicleBox;
-    Ref<CShopMenuItemBase> offerwallItem;
-    Ref<Label> skipItsStatus;
+    Ref<CShopMenuMarkersController> markersController;
+    Ref<Label> purchasesDebugText;
     CInputLockHelper escapeBlockers;
-    std::vector<std::function<void()>> onOpenActions;
-    /// The server's second that the tiles show; 0 when they are out of date.
-    std::int64_t shownTime = 0;
+    std::vector<Action<>> onOpenActions;
 };
 
 } // namespace tramvik

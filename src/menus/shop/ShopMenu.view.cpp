@@ -1,88 +1,53 @@
 #include "menus/shop/ShopMenu.h"
 
 #include "art/kit/Kit.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
-#include "menus/shop/ContinuousTabMenuLayout.h"
-#include "menus/shop/CurrencyShopItem.h"
-#include "menus/shop/DispatcherShopItems.h"
-#include "menus/shop/ShopButtons.h"
-#include "menus/shop/ShopMenuCrates.h"
-#include "protocol/ids/CustomPlayerData.h"
+#include "game/activity/DetectConversionInMenu.h"
+#include "menus/shop/ShopMenuMarkersController.h"
+#include "menus/shop/ShopTabButton.h"
+#include "menus/shop/currencies/CurrenciesShopSegment.h"
+#include "menus/shop/currencies/SkipItsShopSegment.h"
+#include "menus/shop/dispatchers/DispatchersShopSegment.h"
+#include "menus/shop/offers/SpecialOffersShopSegment.h"
+#include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
 
-const CMenuRegistration shopMenu(EGlobalMenuId::Shop, Template<CShopMenu>("Shop", &CShopMenu::Build));
+const CMenuRegistration shopMenu(EGlobalMenuId::Shop, Template<CShopMenu>("Shop", &CShopMenu::Build),
+                                 CMenuRegistration::AlwaysPreloadMenu);
 
 CShopMenu& CShopMenu::Build(GameObject& root) {
+    constexpr Vec2 WindowSize{2080, theme::WindowLarge.y};
     auto& menu = root.Add<CShopMenu>();
-    const auto window = kit::Window(root, "ShopMenu.Title");
+    const auto window = kit::Window(root, "ShopMenu.Title", WindowSize);
     menu.UseWindow(window);
+    root.Add<CDetectConversionInMenu>("Shop");
+    // The strip runs from edge to edge, and brings its own margins.
+    window.body.Pad({.top = theme::GapLarge, .bottom = theme::GapHuge});
 
-    const auto bar = kit::TabBar(window.body);
-    for (const std::string name : {"BestOffer", "Dispatchers", "Vehicles", "DollarsAndCoins", "SkipIts"}) {
-        const std::string key = "ShopMenu.Tab." + name;
-        menu.tabButtons.emplace_back(kit::Tab(bar, name + "Tab", key).Add<CShopTabButton>());
-    }
-
+    const auto bar = kit::TabBar(window.body).Pad(theme::GapHuge, 0);
     menu.layout = window.body.Part<CContinuousTabMenuLayout>("Layout").Grow();
-    // TODO(CSpecialOffersShopSegment): its cards.
-    menu.layout->AddSegment("SpecialOffers");
-    menu.BuildDispatchers();
-    menu.BuildVehicles();
-    menu.BuildCurrencies();
-    menu.BuildSkipIts();
-    return menu;
-}
-
-void CShopMenu::BuildDispatchers() {
-    const auto row = layout->AddSegment("DispatchersSegment");
-    row.Part<CDispatcherPermanentShopPack>("PermanentPack");
-    row.Part<CDispatcherPermanentShopItem>("PermanentDispatcher");
-    row.Part<CDispatcherForAdShopItem>("DispatcherForAd");
-    row.Part<CDispatcherTemporaryShopPack>("TemporaryPack");
-    for (const EDispatcher id : {EDispatcher::Caroline, EDispatcher::Maurice, EDispatcher::Oliver}) {
-        row.Part<CDispatcherTemporaryShopItem>(Format("Hire{0}", EnumName(id)), id);
-    }
-}
-
-void CShopMenu::BuildVehicles() {
-    using Product = EProductId;
-    using Seen = ECustomPlayerData;
-    const auto row = layout->AddSegment("VehiclesSegment");
-    const auto box = [&row](std::string name, const CShopMenuVehicleBox::SSetup& setup) {
-        return row.Part<CShopMenuVehicleBox>(std::move(name), setup);
+    CContinuousTabMenuLayout& strip = *menu.layout;
+    const auto addTab = [&](const std::string& name, const Picture& icon, IContinuousTabSegment& segment) {
+        const auto tab = kit::Tab(bar, name + "Tab", "ShopMenu.Tab." + name);
+        menu.tabButtons.emplace_back(CShopTabButton::Build(tab, icon, segment));
+        return tab;
     };
-    screwBoxFree = row.Part<CShopMenuScrewBox>("ScrewBox").Get<CShopMenuScrewBox>();
-    screwBoxBig = row.Part<CShopMenuScrewBoxBig>("BigScrewBox").Get<CShopMenuScrewBoxBig>();
-    vehicleBox = box("VehicleBox", {Product::VehicleBoxHard, Product::VehicleBoxKeys, 0, 0, Seen::None, theme::Sky});
-    advancedVehicleBox = box("AdvancedVehicleBox", {Product::AdvancedVehicleBoxHard, Product::AdvancedVehicleBoxKeys, 4,
-                                                    8, Seen::AdvancedVehicleBoxUnlockSeen, theme::Lilac});
-    specialItemBox = box("SpecialItemBox", {Product::SpecialItemBoxHard, Product::SpecialItemBoxKeys, 14, 18,
-                                            Seen::SpecialItemsBoxUnlockSeen, theme::Mint});
-    premiumVehicleBox =
-        box("PremiumVehicleBox", {Product::PremiumVehicleBox, Product::None, 4, 8, Seen::None, theme::Sand});
-}
+    const auto offers = addTab("BestOffer", "🏷️", strip.AddSegment<CSpecialOffersShopSegment>("OffersSegment"));
+    const auto staff =
+        addTab("Dispatchers", "🧑‍✈️", strip.AddSegment<CDispatchersShopSegment>("DispatchersSegment"));
+    const auto boxes = addTab("Vehicles", "🚚", strip.AddSegment<CVehiclesShopSegment>("VehiclesSegment"));
+    addTab("DollarsAndCoins", "💵", strip.AddSegment<CCurrenciesShopSegment>("CurrenciesSegment"));
+    addTab("SkipIts", "🎟️", strip.AddSegment<CSkipItsShopSegment>("SkipItsSegment"));
 
-void CShopMenu::BuildCurrencies() {
-    const auto row = layout->AddSegment("CurrenciesSegment");
-    for (const EProductId product : CConfigStaticStoreSortiment::currencyProducts) {
-        if (product == EProductId::SmallSilverPack) {
-            offerwallItem = row.Part<COfferwallShopItem>("Offerwall").Get<COfferwallShopItem>();
-        }
-        row.Part<CCurrencyShopItem>(std::string(EnumName(product)), product);
-    }
-}
-
-void CShopMenu::BuildSkipIts() {
-    const auto row = layout->AddSegment("SkipItsSegment");
-    const auto status = kit::Card(row, "SkipItsStatus").Size(300, 620).Align(anchor::Center);
-    status.Icon("Video", theme::IconHuge, "🎬");
-    skipItsStatus = status.Label("Amount", theme::Heading.Wrapped());
-    status.Label("Description", theme::Caption.Wrapped(), "ShopMenu.SkipIts.Description");
-    for (const EProductId product : CConfigStaticStoreSortiment::skipItsProducts) {
-        row.Part<CCurrencyShopItem>(std::string(EnumName(product)), product);
-    }
+    const auto holder = [](kit::Node tab, float inset = 0) {
+        return tab.Box("MarkerHolder").Fill({.right = inset, .top = -10});
+    };
+    menu.markersController =
+        root.Add<CShopMenuMarkersController>(holder(boxes), holder(boxes, 46), holder(staff), holder(offers));
+    menu.purchasesDebugText = window.frame.Label("DesignInfo", theme::OnScene(theme::Caption).Left())
+                                  .At(anchor::TopRight, {-160, -theme::GapSmall});
+    return menu;
 }
 
 } // namespace tramvik

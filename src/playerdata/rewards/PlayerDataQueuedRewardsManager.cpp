@@ -95,6 +95,7 @@ void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
     CInAppPurchases::OnPurchaseValidated().AddListener(
         Bind(this, [this](CValidatePurchaseResponse& response) { HandlePurchase(response, true); }));
+    CInAppPurchases::ResumeOpenPayments(Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
     startupQueue->AddImmediateAction(CStartupAction(
         EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
 }
@@ -132,6 +133,10 @@ void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurc
     if (response.PremiumSupportEligibility) {
         premiumSupportManager->RefreshPremiumStatus(*response.PremiumSupportEligibility);
     }
+    ReportRealMoney(response);
+}
+
+void CPlayerDataQueuedRewardsManager::ReportRealMoney(const CValidatePurchaseResponse& response) const {
     if (const auto& product = response.ProductData) {
         CSpendConversionTracker::ProcessNewSpendInfo(facade->Purchases->CurrentData().PurchasesTotal);
         CAnalytics::SpendRealMoney({product->SpendMoneySource, facade->Progress->HighestUnlockedRegion(),

@@ -63,6 +63,7 @@ private:
     void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
     void OnRewardSeenResponse(CRewardSeenResponse& response);
     void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
+    void ReportRealMoney(const CValidatePurchaseResponse& response) const;
     void ApplyPremiumPass(const CPremiumPassDataDto& pass);
     void ReportCrate(const CHitPurchaseResponseBase& response) const;
     void AddCurrencies(const CPlayerQueuedReward& reward, const std::optional<CParticleSourcePositions>& source);

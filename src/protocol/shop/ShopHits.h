@@ -27,6 +27,14 @@ struct CAppSpecificPurchaseDataDto {
     TRAMVIK_MEMBERS(ProductId, DynamicOfferId, InternalProductId)
 };
 
+/// The store's record of a real-money payment. The server grants each transaction once, however often it is sent.
+struct CGlobalPurchaseDataDto {
+    std::string TransactionId;
+    std::string ProductId; ///< The store's id.
+
+    TRAMVIK_MEMBERS(TransactionId, ProductId)
+};
+
 /// The product of a real-money purchase, for analytics.
 struct CProductDataDto {
     ESpendCurrencySource SpendMoneySource{};
@@ -62,8 +70,9 @@ struct CValidatePurchaseRequest final : CHitRequest<EHit::ValidatePurchaseReques
 
     int RewardGenerationSeed = 0; ///< Seeds a building's id, else -1.
     CAppSpecificPurchaseDataDto AppPurchaseData;
+    Nullable<CGlobalPurchaseDataDto> GlobalPurchaseData; ///< When real money was paid.
 
-    TRAMVIK_MEMBERS_AFTER(CHitRequest, RewardGenerationSeed, AppPurchaseData)
+    TRAMVIK_MEMBERS_AFTER(CHitRequest, RewardGenerationSeed, AppPurchaseData, GlobalPurchaseData)
 };
 
 /// One special offer revealed.

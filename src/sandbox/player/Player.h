@@ -66,10 +66,12 @@ struct SEventBook {
     /// By analytics id: until when an offer that was sold out is not made again.
     std::map<std::string, std::int64_t> offersBarredUntil;
     std::vector<std::string> promoCodesUsed;
+    /// The store's transactions that have been granted.
+    std::vector<std::string> paymentsGranted;
     std::int64_t lastConnectTime = 0;
 
     TRAMVIK_MEMBERS(transportPresetIndex, completedSeason, completedPremiumSeason, eventChallengesSet,
-                    lowestActiveBiome, offersBarredUntil, promoCodesUsed, lastConnectTime)
+                    lowestActiveBiome, offersBarredUntil, promoCodesUsed, paymentsGranted, lastConnectTime)
 };
 
 /// All that is stored of one player. A member that is added later reads as its default in older saves.

@@ -1,7 +1,11 @@
 #include "sandbox/services/StoreStandIns.h"
 
 #include "engine/localisation/Tr.h"
+#include "platform/base/Guid.h"
 #include "platform/base/Strings.h"
+#include "platform/json/Json.h"
+#include "platform/os/Files.h"
+#include "platform/os/Paths.h"
 #include "sandbox/services/PlaceholderScreen.h"
 
 namespace tramvik::sandbox {
@@ -9,6 +13,18 @@ namespace tramvik::sandbox {
 namespace {
 
 constexpr const char* ReviewTicket = "sandbox-review";
+
+std::string OpenPaymentsPath() {
+    return Paths::Data("sandbox-store.json");
+}
+
+std::vector<SPayment> LoadOpenPayments() {
+    return FromJson<std::vector<SPayment>>(Files::Read(OpenPaymentsPath()).value_or("[]"));
+}
+
+void SaveOpenPayments(const std::vector<SPayment>& payments) {
+    Files::Write(OpenPaymentsPath(), ToJson(payments));
+}
 
 } // namespace
 
@@ -20,22 +36,45 @@ std::optional<SStoreProduct> CStoreStandIn::FindProduct(const std::string& store
     return SStoreProduct{storeId, static_cast<float>(dollars - 0.01), "USD"};
 }
 
-void CStoreStandIn::Purchase(const std::string& storeId, Action<EPaymentResult> onDone) {
+void CStoreStandIn::Purchase(const std::string& storeId, const std::string& payload,
+                             Action<EPaymentResult, const SPayment&> onDone) {
     const std::optional<SStoreProduct> product = FindProduct(storeId);
     if (fails || !product) {
-        Later([onDone] { onDone(EPaymentResult::Failed); });
+        Later([onDone] { onDone(EPaymentResult::Failed, {}); });
         return;
     }
-    const SPlaceholderQuestion payment{.name = "SandboxStore",
-                                       .title = "Sandbox.Store.Title",
-                                       .emoji = "🛍️",
-                                       .content = "Sandbox.Store.Content",
-                                       .detail = Tr("Sandbox.Store.Price", product->IsoCurrencyCode, product->Price),
-                                       .confirm = "Sandbox.Store.Confirm"};
-    CPlaceholderScreen::Ask(
-        payment, Bind(this, [this, onDone](bool confirmed) {
-            Later([onDone, confirmed] { onDone(confirmed ? EPaymentResult::Paid : EPaymentResult::Cancelled); });
-        }));
+    const SPlaceholderQuestion question{.name = "SandboxStore",
+                                        .title = "Sandbox.Store.Title",
+                                        .emoji = "🛍️",
+                                        .content = "Sandbox.Store.Content",
+                                        .detail = Tr("Sandbox.Store.Price", product->IsoCurrencyCode, product->Price),
+                                        .confirm = "Sandbox.Store.Confirm"};
+    const auto answered = [this, onDone, payment = SPayment{NewGuid(), storeId, payload}](bool confirmed) {
+        if (!confirmed) {
+            Later([onDone] { onDone(EPaymentResult::Cancelled, {}); });
+            return;
+        }
+        std::vector<SPayment> payments = LoadOpenPayments();
+        payments.push_back(payment);
+        SaveOpenPayments(payments);
+        Later([onDone, payment] { onDone(EPaymentResult::Paid, payment); });
+    };
+    CPlaceholderScreen::Ask(question, Bind(this, answered));
+}
+
+std::vector<SPayment> CStoreStandIn::OpenPayments() const {
+    return isReady ? LoadOpenPayments() : std::vector<SPayment>();
+}
+
+void CStoreStandIn::Finish(const std::string& transactionId) {
+    std::vector<SPayment> payments = LoadOpenPayments();
+    std::erase_if(payments, [&](const SPayment& payment) { return payment.TransactionId == transactionId; });
+    SaveOpenPayments(payments);
+}
+
+void CStoreStandIn::Refund(const std::string& transactionId) {
+    ++refunds;
+    Finish(transactionId);
 }
 
 void CAppUpdateStandIn::GetAppUpdateInfo(Action<const SAppUpdateAnswer&> onDone) {

@@ -12,9 +12,14 @@ class CStoreStandIn final : public CStandIn, public IStoreService {
 public:
     bool IsInitialized() const override { return isReady; }
     std::optional<SStoreProduct> FindProduct(const std::string& storeId) const override;
-    void Purchase(const std::string& storeId, Action<EPaymentResult> onDone) override;
+    void Purchase(const std::string& storeId, const std::string& payload,
+                  Action<EPaymentResult, const SPayment&> onDone) override;
+    std::vector<SPayment> OpenPayments() const override;
+    void Finish(const std::string& transactionId) override;
+    void Refund(const std::string& transactionId) override;
 
     bool isReady = true;
+    int refunds = 0;
 };
 
 /// Has no newer version, unless told otherwise.

@@ -51,7 +51,7 @@ void BuyInternalProduct(CTurn& turn, const CProductInternalStore& product, const
     }
 }
 
-void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+void SellProductOrOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
     const auto* row = CConfigStatic::StoreSortiment().Products.Find(request.AppPurchaseData.ProductId);
     const auto* internal = row ? (*row)->As<CProductInternalStore>() : nullptr;
     const auto* forMoney = row ? (*row)->As<CProductStore>() : nullptr;
@@ -63,6 +63,29 @@ void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
         BuyStoreProduct(turn, *forMoney, request, response);
     } else {
         throw CRefusal("there is no such product", EErrorState::InvalidPurchaseValidation);
+    }
+}
+
+/// A payment that comes again, because its answer was lost, gets nothing more.
+void HonourPayment(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+    const std::string& transaction = request.GlobalPurchaseData->TransactionId;
+    if (Contains(turn.player.events.paymentsGranted, transaction)) {
+        return;
+    }
+    try {
+        SellProductOrOffer(turn, request, response);
+    } catch (const CRefusal& refusal) {
+        // This error tells the client that asking again is no use.
+        throw CRefusal(refusal.what(), EErrorState::InvalidPurchaseValidation);
+    }
+    turn.player.events.paymentsGranted.push_back(transaction);
+}
+
+void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
+    if (request.GlobalPurchaseData) {
+        HonourPayment(turn, request, response);
+    } else {
+        SellProductOrOffer(turn, request, response);
     }
     response.AllCratesOpenedByKeyCount = turn.state.Progress.AllCratesOpenedByKeyCount;
     response.PurchasesInfo = turn.state.PurchasesInfo;

@@ -2,6 +2,7 @@
 
 #include "platform/base/Callback.h"
 #include "platform/base/Enum.h"
+#include "platform/json/Members.h"
 
 #include <optional>
 #include <string>
@@ -17,7 +18,17 @@ struct SStoreProduct {
 
 TRAMVIK_ENUM(EPaymentResult, int, Paid = 0, Cancelled = 1, Failed = 2)
 
-/// Sells products for real money.
+/// Money that the store has taken.
+struct SPayment {
+    std::string TransactionId;
+    std::string StoreId;
+    /// The game's own note of what it was for.
+    std::string Payload;
+
+    TRAMVIK_MEMBERS(TransactionId, StoreId, Payload)
+};
+
+/// Sells products for real money. It keeps every payment, across runs, until the game finishes or refunds it.
 class IStoreService {
 public:
     virtual ~IStoreService() = default;
@@ -25,8 +36,14 @@ public:
     virtual bool IsInitialized() const = 0;
     /// Nothing for a product that the store does not know.
     virtual std::optional<SStoreProduct> FindProduct(const std::string& storeId) const = 0;
-    /// Answers once.
-    virtual void Purchase(const std::string& storeId, Action<EPaymentResult> onDone) = 0;
+    /// Answers once. The payment is empty unless the result is `Paid`.
+    virtual void Purchase(const std::string& storeId, const std::string& payload,
+                          Action<EPaymentResult, const SPayment&> onDone) = 0;
+    virtual std::vector<SPayment> OpenPayments() const = 0;
+    /// The goods have been handed over.
+    virtual void Finish(const std::string& transactionId) = 0;
+    /// They never will be, so the player gets the money back.
+    virtual void Refund(const std::string& transactionId) = 0;
 };
 
 TRAMVIK_ENUM(EUpdateAvailability, int,

@@ -3,10 +3,68 @@
 #include "config/store/InAppPricer.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "platform/json/Json.h"
+#include "platform/os/Preferences.h"
 #include "protocol/shop/ShopHits.h"
 #include "services/outside/Outside.h"
+#include "ui/dialogs/DialogMenu.h"
 
 namespace tramvik {
+
+namespace {
+
+/// The text key of what the player is told after the next load.
+constexpr std::string_view PaymentNoticeKey = "PaymentNotice";
+/// Each failure ends in an error dialog and a new load, so a payment that can never pass must not be tried for ever.
+constexpr int MaxPaymentAttempts = 5;
+
+std::string AttemptsKeyOf(const SPayment& payment) {
+    return "PaymentAttempts:" + payment.TransactionId;
+}
+
+void OnPaymentRefused(const SPayment& payment, EErrorState error) {
+    const int attempts = Preferences::GetInt(AttemptsKeyOf(payment)) + 1;
+    if (error == EErrorState::InvalidPurchaseValidation || attempts >= MaxPaymentAttempts) {
+        Outside().store->Refund(payment.TransactionId);
+        Preferences::DeleteKey(AttemptsKeyOf(payment));
+        Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Refunded");
+    } else {
+        Preferences::SetInt(AttemptsKeyOf(payment), attempts);
+    }
+    CBaseGame::Instance().ErrorManager.ShowError(error);
+}
+
+void ValidatePayment(const SPayment& payment, Action<CValidatePurchaseResponse&> onGranted, Action<> onFailed) {
+    const auto granted = [payment, onGranted](CValidatePurchaseResponse& answer) {
+        Outside().store->Finish(payment.TransactionId);
+        Preferences::DeleteKey(AttemptsKeyOf(payment));
+        onGranted(answer);
+    };
+    const auto refused = [payment, onFailed](EErrorState error) {
+        OnPaymentRefused(payment, error);
+        onFailed();
+    };
+    const auto order = FromJson<SRealMoneyOrder>(payment.Payload);
+    CValidatePurchaseRequest request({order.ProductId, order.OfferGuid, order.InternalProductId}, order.OverrideRegion,
+                                     false, order.RewardSeed);
+    request.GlobalPurchaseData = CGlobalPurchaseDataDto{payment.TransactionId, payment.StoreId};
+    CServerHits::Hit(std::move(request), true).SuccessCallback(Unowned(granted)).ErrorCallback(Unowned(refused)).Go();
+}
+
+void ShowPaymentNotice() {
+    const std::string text = Preferences::GetString(PaymentNoticeKey);
+    if (text.empty()) {
+        return;
+    }
+    Preferences::DeleteKey(PaymentNoticeKey);
+    CBaseGame::Instance().OpenDialog(Unowned([text](CDialogMenu& dialog) {
+        dialog.InitAsOneButton({}, text);
+        dialog.SetHeaderText("Shop.Payment.Header").SetType(EDialogType::Info);
+    }));
+}
+
+} // namespace
 
 SRealMoneyOrder SRealMoneyOrder::OfProduct(EProductId product, EInAppPrice price) {
     return {.Price = price, .ProductId = product, .InternalProductId = product};
@@ -37,30 +95,33 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         onFailed();
         return;
     }
-    Outside().store->Purchase(product->StoreId, Unowned([order, onSuccess, onFailed](EPaymentResult payment) {
-                                  if (payment == EPaymentResult::Paid) {
-                                      Validate(order, onSuccess, onFailed);
-                                  } else {
-                                      onFailed();
-                                  }
-                              }));
-}
-
-void CInAppPurchases::Validate(const SRealMoneyOrder& order, Action<CValidatePurchaseResponse&> onSuccess,
-                               Action<> onFailed) {
     const auto granted = [onSuccess](CValidatePurchaseResponse& answer) {
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
     };
-    const auto refused = [onFailed](EErrorState error) {
-        CBaseGame::Instance().ErrorManager.ShowError(error);
-        onFailed();
+    const auto answered = [granted, onFailed](EPaymentResult result, const SPayment& payment) {
+        if (result == EPaymentResult::Paid && CServerHits::Exists()) {
+            ValidatePayment(payment, Unowned(granted), onFailed);
+        } else {
+            onFailed();
+        }
     };
-    const CAppSpecificPurchaseDataDto purchase{order.ProductId, order.OfferGuid, order.InternalProductId};
-    CServerHits::Hit(CValidatePurchaseRequest(purchase, order.OverrideRegion, false, order.RewardSeed), true)
-        .SuccessCallback(Unowned(granted))
-        .ErrorCallback(Unowned(refused))
-        .Go();
+    Outside().store->Purchase(product->StoreId, ToJson(order), Unowned(answered));
+}
+
+void CInAppPurchases::ResumeOpenPayments(Action<const CValidatePurchaseResponse&> onGranted) {
+    const std::vector<SPayment> payments = Outside().store->OpenPayments();
+    if (payments.empty()) {
+        ShowPaymentNotice();
+        return;
+    }
+    // Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
+    const auto granted = [onGranted](CValidatePurchaseResponse& answer) {
+        onGranted(answer);
+        Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Delivered");
+        CBaseGame::Instance().SceneManager->LoadConnectionScreen();
+    };
+    ValidatePayment(payments.front(), Unowned(granted), {});
 }
 
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {

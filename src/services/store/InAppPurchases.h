@@ -23,9 +23,14 @@ struct SRealMoneyOrder {
     std::optional<std::string> OfferGuid;
     ERegion OverrideRegion{};
     int RewardSeed = -1;
+
+    TRAMVIK_MEMBERS(Price, ProductId, InternalProductId, OfferGuid, OverrideRegion, RewardSeed)
 };
 
 /// The real-money path: the store takes the payment, then the game server grants what was bought.
+///
+/// A payment stays open in the store until the server has answered for it, so one whose request fails is sent again
+/// after the next load. One that the server will not honour is refunded.
 class CInAppPurchases {
 public:
     static bool IsInitialized();
@@ -40,8 +45,9 @@ public:
     /// Raised for every purchase that was granted, even if whoever began it has gone.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();
 
-private:
-    static void Validate(const SRealMoneyOrder& order, Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed);
+    /// Once in every connection, when the game has loaded: settles a payment that was left open, and tells the player
+    /// what became of one. `onGranted` must not apply the answer: the game loads again to fetch the goods.
+    static void ResumeOpenPayments(Action<const CValidatePurchaseResponse&> onGranted);
 };
 
 } // namespace tramvik

@@ -4,7 +4,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "game/assets/Looks.h"
 #include "game/modes/GameModeManager.h"
-#include "menus/shop/CurrencyShopItem.h"
+#include "menus/shop/currencies/CurrencyShopItem.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -71,11 +71,23 @@ void CCurrencyExchangeMenu::DoExchange() {
     QueuCloseThisMenu();
 }
 
+CMenuBase& CMissingDollarsMenuNew::Init(CMenuManagerBase& menuManager) {
+    using enum CCurrencyShopItem::EVisualFlags;
+    offer1->Init(EProductId::TinyGoldPack, HardCurrency);
+    offer2->Init(EProductId::NormalGoldPack, HardCurrency | Favourite);
+    return CCurrencyShortageMenuBase::Init(menuManager);
+}
+
 void CMissingDollarsMenuNew::MenuOpenStart() {
     CCurrencyShortageMenuBase::MenuOpenStart();
-    for (CCurrencyShopItem* offer : Object().FindAllInChildren<CCurrencyShopItem>(Inactive::Include)) {
-        offer->Refresh();
-    }
+    offer1->SetActive(true);
+    offer2->SetActive(true);
+}
+
+void CMissingDollarsMenuNew::MenuCloseEnd() {
+    offer1->SetActive(false);
+    offer2->SetActive(false);
+    CCurrencyShortageMenuBase::MenuCloseEnd();
 }
 
 } // namespace tramvik

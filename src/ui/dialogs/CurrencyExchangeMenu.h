@@ -6,6 +6,7 @@
 
 namespace tramvik {
 
+class CCurrencyShopItem;
 class CGameModeManager;
 class CPlayerDataCurrencyManager;
 class CPlayerDataProgressManager;
@@ -60,8 +61,14 @@ class CMissingDollarsMenuNew final : public CCurrencyShortageMenuBase {
 public:
     static CMissingDollarsMenuNew& Build(GameObject& root);
 
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+
 private:
     void MenuOpenStart() override;
+    void MenuCloseEnd() override;
+
+    Ref<CCurrencyShopItem> offer1;
+    Ref<CCurrencyShopItem> offer2;
 };
 
 } // namespace tramvik

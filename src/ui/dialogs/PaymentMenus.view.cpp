@@ -1,5 +1,5 @@
 #include "art/kit/Kit.h"
-#include "menus/shop/CurrencyShopItem.h"
+#include "menus/shop/currencies/CurrencyShopItem.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
@@ -64,9 +64,9 @@ CMissingDollarsMenuNew& CMissingDollarsMenuNew::Build(GameObject& root) {
     const auto dialog = kit::Dialog(root, {});
     menu.UseShortageDialog(dialog);
     const auto offers = dialog.body.Row("Offers", theme::GapLarge).Align(anchor::Center);
-    for (const EProductId product : {EProductId::TinyGoldPack, EProductId::NormalGoldPack}) {
-        offers.Part<CCurrencyShopItem>(std::string(EnumName(product)), product).Height(520);
-    }
+    constexpr Vec2 OfferSize{360, 490};
+    menu.offer1 = offers.Part<CCurrencyShopItem>("Offer", OfferSize);
+    menu.offer2 = offers.Part<CCurrencyShopItem>("Offer", OfferSize);
     return menu;
 }
 

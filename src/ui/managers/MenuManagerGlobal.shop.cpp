@@ -13,11 +13,15 @@ namespace tramvik {
 
 void CMenuManagerGlobal::OpenShop(int tabIndex) {
     CloseWarehouseMenu();
-    if (!IsMenuActive(EGlobalMenuId::Shop)) {
+    CShopMenu& shop = *Ref(GetMenu<CShopMenu>(EGlobalMenuId::Shop));
+    const bool wasOpening = shop.MenuState() == EMenuState::Opening;
+    if (shop.IsActive()) {
+        shop.TestLayout();
+    } else {
         Open(EGlobalMenuId::Shop, ECurrent::Keep);
     }
-    if (tabIndex >= 0) {
-        GetMenu<CShopMenu>(EGlobalMenuId::Shop)->SwitchTab(tabIndex);
+    if (tabIndex >= 0 && !wasOpening) {
+        shop.WhenOpen(Bind(&shop, [&shop, tabIndex] { shop.SwitchTab(tabIndex); }));
     }
 }
 

@@ -1,6 +1,6 @@
 #include "ui/statusbar/StatusBar.h"
 
-#include "menus/shop/ShopButtons.h"
+#include "menus/shop/ShopMainMenuButton.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -32,8 +32,7 @@ void CStatusBar::Init() {
     hardCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
     KeysCurrencyDisplay->Init(*mainMenu, *playerDataManagerFacade);
     goldKeysDisplay->Init(*mainMenu, *playerDataManagerFacade);
-    shopButton->Object().Add<CShopMainMenuButton>().Init(*mainMenu, *playerDataManagerFacade);
-    shopButton->Object().Get<Button>().OnClick.AddListener(Bind(this, [this] { menuManager->OpenShop(); }));
+    shopButton->Object().Add<CShopMainMenuButton>().Init(*menuManager, *mainMenu, *playerDataManagerFacade);
 
     pulseController->AddTarget(EPulseTarget::Level, XPBar->GetTransform());
     pulseController->AddTarget(EPulseTarget::Warehouse, WarehouseHUD->GetTransform());

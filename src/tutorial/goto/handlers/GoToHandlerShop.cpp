@@ -2,24 +2,131 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
-#include "config/store/Product.h"
 #include "engine/logging/Debug.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/buildings/BuildingsMenu.h"
+#include "menus/buildings/DailyBuildingOverlay.h"
 #include "menus/shop/ShopMenu.h"
+#include "menus/shop/offers/SpecialOffersShopSegment.h"
+#include "menus/shop/tiles/ShopProducts.h"
+#include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "tutorial/goto/GoToBuilding.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "tutorial/goto/GoToController.h"
-#include "tutorial/goto/GoToShop.h"
+#include "tutorial/goto/GoToPasses.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuTabIds.h"
+#include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
+
+CShopMenu& CGoToHandlerShopBase::Shop() const {
+    return *Ref(GlobalMenus().GetMenu<CShopMenu>(EGlobalMenuId::Shop));
+}
+
+CShopMenu& CGoToHandlerShopBase::OpenShop(EShopMenuTab tab) const {
+    GlobalMenus().OpenShop(ToUnderlying(tab));
+    return Shop();
+}
+
+void CGoToHandlerShopHiddenOffer::Process(const RequestPtr& request) {
+    if (!MoveToHiddenOfferInShop() && !MoveToHiddenOfferInBuildings(request)) {
+        Refuse("GoTo.HiddenOffer.NoHiddenOfferAvailable");
+    }
+}
+
+bool CGoToHandlerShopHiddenOffer::MoveToHiddenOfferInShop() {
+    if (!Shop().SpecialOffers().IsValid() || Player().Store->AllSpecialOffersSeen()) {
+        return false;
+    }
+    ExecuteRoutine(ShowInShop());
+    return true;
+}
+
+Routine CGoToHandlerShopHiddenOffer::ShowInShop() {
+    OpenShop(EShopMenuTab::BestOffer).MoveToHiddenOffer();
+    co_await WaitForOpening(EGlobalMenuId::Shop);
+    InvokeOnCompleteAction();
+}
+
+bool CGoToHandlerShopHiddenOffer::MoveToHiddenOfferInBuildings(const RequestPtr& request) {
+    // An event's offer is never revealed, but has no cover either.
+    const auto hidden =
+        FindItem(Player().City->DailyBuildings->GetDailyBuildingOffers(), &CDailyBuildingOverlay::IsHidden);
+    if (!hidden) {
+        return false;
+    }
+    if (CheckIfCityAndReleaseButtons(request)) {
+        const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(hidden->Id).Type;
+        ExecuteRoutine(ShowInBuildings(static_cast<EBuildingsMenuTab>(ToUnderlying(type) - 1)));
+    }
+    return true;
+}
+
+Routine CGoToHandlerShopHiddenOffer::ShowInBuildings(EBuildingsMenuTab tab) {
+    CloseAllMenus();
+    CityMenus().OpenBuildingsMenu(tab);
+    co_await WaitForOpening(ECityMenuId::Buildings);
+    if (auto* catalogue = CityMenus().GetMenu<CBuildingsMenu>(ECityMenuId::Buildings); catalogue->IsActive()) {
+        catalogue->ScrollToStart();
+        catalogue->HighlightHiddenOffer(ToUnderlying(tab));
+    }
+    InvokeOnCompleteAction();
+}
+
+void CGoToHandlerShopAnyScrewBox::Process(const RequestPtr& /*request*/) {
+    BackToGoToController(PickScrewBox());
+}
+
+GoToDataPtr CGoToHandlerShopAnyScrewBox::PickScrewBox() const {
+    using Flag = CGoToShop::ESpecialFlag;
+    const EScrewBoxState state = Player().Store->ScrewBoxState();
+    if (state != EScrewBoxState::Free && Player().TradeCenter->IsAnyScrewBoxCanBuy()) {
+        return std::make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::AnyScrewBox, ETradeOfferTabId::Shop);
+    }
+    if (state == EScrewBoxState::Free || state == EScrewBoxState::ForAd) {
+        return std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles, Flag::ShowFreeScrewsBox);
+    }
+    const GoToDataPtr pass = PickFromPasses();
+    return pass ? pass : std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles, Flag::ShowBigScrewBox);
+}
+
+GoToDataPtr CGoToHandlerShopAnyScrewBox::PickFromPasses() const {
+    const std::vector boxes{ERewardId::ScrewBox, ERewardId::AdvancedScrewBox};
+    // A pass without a menu would lead nowhere.
+    const auto canClaim = [&boxes](const auto& pass, EGlobalMenuId menu) {
+        return CMenuRegistration::Exists(menu) && pass.CanClaimRewards(boxes);
+    };
+    if (canClaim(*Player().TransportPass, EGlobalMenuId::TransportPass)) {
+        return std::make_shared<CGoToTransportPass>()->SetClaimReward(boxes);
+    }
+    if (Player().LiveEvents->IsEventRunningAndUnlocked() && canClaim(*Player().LiveEvents, EGlobalMenuId::LiveEvent)) {
+        return std::make_shared<CGoToLiveEvent>()->SetClaimReward(boxes);
+    }
+    const CPlayerDataLeagueManager& league = *Player().League;
+    if (!league.IsLeagueLocked() && !league.IsLeagueExpired() && canClaim(league, EGlobalMenuId::League)) {
+        return std::make_shared<CGoToLeague>(boxes);
+    }
+    return nullptr;
+}
+
+void CGoToHandlerShopTreasureJourney::Process(const RequestPtr& request) {
+    OpenShop(request->ShopMenuTab).PulseTreasureJourneyReward();
+    InvokeOnCompleteAction();
+}
+
+CGoToHandlerShop::CGoToHandlerShop(CGoToController& controller)
+    : CGoToHandlerShopBase(controller), hiddenOfferHandler(controller), anyScrewBox(controller),
+      treasureJourney(controller) {}
 
 void CGoToHandlerShop::Process(const RequestPtr& request) {
     using Flag = CGoToShop::ESpecialFlag;
@@ -30,48 +137,48 @@ void CGoToHandlerShop::Process(const RequestPtr& request) {
         return;
     }
 
-    const EShopMenuTab tab = request->ShopMenuTab;
-    switch (const Flag flag = request->SpecialFlag) {
+    switch (request->SpecialFlag) {
+    case Flag::ClearHiddenOffer:
+        return PassTo(hiddenOfferHandler, request);
+    case Flag::ShowAnyBoxOfScrews:
+        return PassTo(anyScrewBox, request);
+    case Flag::TreasureJourney:
+        return PassTo(treasureJourney, request);
+    case Flag::ShowBasicVehicleBoxes:
+    case Flag::ShowAllVehicleBoxes:
+        return GoToVehicleBoxes(*request);
+    default:
+        PointAtTile(*request);
+        InvokeOnCompleteAction();
+    }
+}
+
+void CGoToHandlerShop::PointAtTile(const CGoToShop& request) {
+    using Flag = CGoToShop::ESpecialFlag;
+    const EShopMenuTab tab = request.ShopMenuTab;
+    switch (const Flag flag = request.SpecialFlag) {
     case Flag::SpecialItemBox:
-        OpenShop(tab).PulseSpecialBox();
-        break;
+        return OpenShop(tab).PulseSpecialBox();
     case Flag::ShowFreeScrewsBox:
     case Flag::ShowBigScrewBox:
     case Flag::ShowAvailableScrewBoxes:
-        OpenShop(tab).PulseScrewsBoxes(flag == Flag::ShowFreeScrewsBox, flag == Flag::ShowBigScrewBox,
-                                       flag == Flag::ShowAvailableScrewBoxes);
-        break;
-    case Flag::ShowBasicVehicleBoxes:
-    case Flag::ShowAllVehicleBoxes:
-        GoToVehicleBoxes(*request);
-        return;
+        return OpenShop(tab).PulseScrewsBoxes(flag == Flag::ShowFreeScrewsBox, flag == Flag::ShowBigScrewBox,
+                                              flag == Flag::ShowAvailableScrewBoxes);
     case Flag::BoxFromPreviousRegion:
-        OpenShop(tab).PulseVehicleBoxes(false, false, true);
-        break;
+        return OpenShop(tab).PulseVehicleBoxes(false, false, true);
     case Flag::ShowCurrency:
-        OpenShop(tab).PulseCurrency(request->Currency);
-        break;
-    case Flag::ShowAnyBoxOfScrews:
-        GoToAnyScrewBox();
-        return;
+        OpenShop(tab).ScrollToCurrency(request.Currency);
+        return Shop().PulseCurrency(request.Currency);
+    case Flag::ShowSpecialPack:
+        return OpenShop(tab).PulseSpecialOfferPack(request.ProductId);
+    case Flag::OfferByName:
+        return OpenShop(tab).PulseSpecialOfferByName(request.OfferName);
     case Flag::Offerwall:
         GlobalMenus().CloseAllMenusExcept(EGlobalMenuId::Shop);
-        OpenShop(tab).ScrollToAndPulseOfferwall();
-        break;
-    case Flag::ClearHiddenOffer:
-        GoToHiddenOffer();
-        return;
-    case Flag::ShowSpecialPack:
-    case Flag::TreasureJourney:
-    case Flag::OfferByName:
-        // TODO(CSpecialOffersShopSegment): point at the offer.
-        OpenShop(tab);
-        break;
+        return OpenShop(tab).ScrollToAndPulseOfferwall();
     default:
-        GoToPlainly(*request);
-        break;
+        return GoToPlainly(request);
     }
-    InvokeOnCompleteAction();
 }
 
 void CGoToHandlerShop::GoToPlainly(const CGoToShop& request) {
@@ -89,45 +196,29 @@ void CGoToHandlerShop::GoToPlainly(const CGoToShop& request) {
 }
 
 void CGoToHandlerShop::GoToVehicleBoxes(const CGoToShop& request) {
-    const auto lacks = [&](EProductId id) {
-        return request.MustHaveCurrency &&
-               !Player().Currency->HaveCurrency(
-                   CConfigStatic::StoreSortiment().GetProduct(id)->As<CProductInternalStore>()->price);
-    };
-    if (lacks(EProductId::VehicleBoxKeys)) {
-        Refuse("Generic.NotEnoughKeys");
+    const auto keysFor = [](EProductId box) { return shop::InternalProduct(box).price; };
+    if (TryShowTooltipOnNotEnoughCurrency(request, keysFor(EProductId::VehicleBoxKeys), "Generic.NotEnoughKeys")) {
+        InvokeOnCompleteAction(EGoToActionSpecialResult::SimpleTooltipShow);
         return;
     }
     OpenShop(request.ShopMenuTab)
-        .PulseVehicleBoxes(lacks(EProductId::AdvancedVehicleBoxKeys),
+        .PulseVehicleBoxes(Lacks(request, keysFor(EProductId::AdvancedVehicleBoxKeys)),
                            request.SpecialFlag == CGoToShop::ESpecialFlag::ShowBasicVehicleBoxes,
                            !Player().Progress->Region2OpeningTutorialProcessing);
     InvokeOnCompleteAction();
 }
 
-void CGoToHandlerShop::GoToHiddenOffer() {
-    // TODO(CSpecialOffersShopSegment): look among its cards first, without waiting for an open shop to open.
-    const ECityBuildingId hidden = Player().City->DailyBuildings->AllDailyBuildingsRevealed();
-    if (hidden == ECityBuildingId::None) {
-        Refuse("GoTo.HiddenOffer.NoHiddenOfferAvailable");
-        return;
+bool CGoToHandlerShop::TryShowTooltipOnNotEnoughCurrency(const CGoToShop& request, SCurrency price,
+                                                         std::string_view key) const {
+    if (!Lacks(request, price)) {
+        return false;
     }
-    const auto tab =
-        static_cast<EBuildingsMenuTab>(ToUnderlying(CConfigStatic::CityBuildings().RequireBuilding(hidden).Type) - 1);
-    BackToGoToController(std::make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
-        tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden));
+    ShowTooltip(Tr(key));
+    return true;
 }
 
-void CGoToHandlerShop::GoToAnyScrewBox() {
-    // TODO(CGoToHandlerShopAnyScrewBox): prefer the boxes of the trade centre and the passes, once those have menus.
-    const bool isAvailable = Player().Store->ScrewBoxAvailable();
-    OpenShop(EShopMenuTab::Vehicles).PulseScrewsBoxes(isAvailable, !isAvailable, false);
-    InvokeOnCompleteAction();
-}
-
-CShopMenu& CGoToHandlerShop::OpenShop(EShopMenuTab tab) {
-    GlobalMenus().OpenShop(ToUnderlying(tab));
-    return *GlobalMenus().GetMenu<CShopMenu>(EGlobalMenuId::Shop);
+bool CGoToHandlerShop::Lacks(const CGoToShop& request, SCurrency price) const {
+    return request.MustHaveCurrency && !Player().Currency->HaveCurrency(price);
 }
 
 } // namespace tramvik

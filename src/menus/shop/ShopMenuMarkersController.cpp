@@ -1,0 +1,54 @@
+#include "menus/shop/ShopMenuMarkersController.h"
+
+#include "engine/events/Follow.h"
+#include "menus/shop/offers/SpecialOffersShopSegment.h"
+#include "menus/shop/tiles/ShopProducts.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "protocol/ids/TutorialState.h"
+#include "ui/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+CShopMenuMarkersController::CShopMenuMarkersController(GameObject& box, GameObject& boxInfo, GameObject& dispatcher,
+                                                       GameObject& specialOffers)
+    : boxMarker(box, EUiMarkerType::Critical, EUiMarkerTextType::Number),
+      boxInfoMarker(boxInfo, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark),
+      dispatcherMarker(dispatcher, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark),
+      specialOffersMarker(specialOffers, EUiMarkerType::Critical, EUiMarkerTextType::Number) {}
+
+void CShopMenuMarkersController::Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers) {
+    mainMenu = menu;
+    facade = managers;
+}
+
+void CShopMenuMarkersController::SetActive(bool state) {
+    active = state;
+    Follow(state, Bind(this, &CShopMenuMarkersController::SetMarkers), facade->Store->OnScrewBoxStateChanged,
+           facade->Store->OnDynamicOffersChanged, facade->Currency->OnChange, facade->Progress->OnSeenLevelChanged,
+           facade->Dispatchers->OnChange);
+    SetMarkers();
+}
+
+void CShopMenuMarkersController::SetMarkers() {
+    const auto set = [this](CUiMarkerWrapperPredefined& marker, int value) {
+        marker.Set(*mainMenu->MarkerManager, Unowned([shown = active ? value : 0] { return shown; }));
+    };
+    const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
+    set(boxMarker, facade->Store->CratesMarkerValue());
+    set(boxInfoMarker, isPastTutorial ? BoxesForKeysCount() : 0);
+    set(dispatcherMarker, isPastTutorial && shop::HasLevelForNextPermanent(*facade) ? 1 : 0);
+    set(specialOffersMarker, CSpecialOffersShopSegment::MarkerValue(*facade->Store));
+}
+
+int CShopMenuMarkersController::BoxesForKeysCount() const {
+    constexpr std::array ForKeys{EProductId::SpecialItemBoxKeys, EProductId::AdvancedVehicleBoxKeys,
+                                 EProductId::VehicleBoxKeys};
+    return static_cast<int>(std::ranges::count_if(
+        ForKeys, [this](EProductId id) { return facade->Currency->HaveCurrency(shop::InternalProduct(id).price); }));
+}
+
+} // namespace tramvik

@@ -1,0 +1,99 @@
+#include "menus/shop/currencies/CurrencyShopItem.h"
+
+#include "art/pictures/Pictures.h"
+#include "config/ConfigStatic.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "engine/localisation/Tr.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopProducts.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/prices/CurrencyIcon.h"
+#include "ui/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+void CCurrencyShopItem::Construct(CPlayerDataManagerFacade& managers) {
+    facade = managers;
+}
+
+void CCurrencyShopItem::Init(EProductId product, EVisualFlags flags) {
+    productId = product;
+    reward = shop::CurrencyRewardOf(product, *facade);
+    isForCash = CConfigStatic::StoreSortiment().GetProduct(product)->As<CProductInternalStore>() != nullptr;
+    Object().SetName(EnumName(product));
+    background->Init(flags);
+    cashButton->Object().SetActive(isForCash);
+    moneyButton->Object().SetActive(!isForCash);
+}
+
+void CCurrencyShopItem::SetActive(bool state) {
+    cashButton->SetActive(state && isForCash);
+    background->SetActive(state);
+    if (state) {
+        Set();
+    }
+}
+
+void CCurrencyShopItem::Set() {
+    reward = shop::CurrencyRewardOf(productId, *facade);
+    SetRewardAmount(CValueFormatter::ToStringIntFormat(reward.Value));
+    SetRewardIcons(CConfigStatic::StoreSortiment().GetProduct(productId)->rewards.at(0));
+    if (title) {
+        title->SetText(Tr(Format("Shop.Pack.{0}", productId)));
+    }
+    if (isForCash) {
+        cashButton->SetProduct(productId);
+    } else {
+        moneyButton->SetProduct(productId);
+    }
+}
+
+void CCurrencyShopItem::SetRewardAmount(const std::string& amount) {
+    rewardValue->SetText(amount);
+}
+
+void CCurrencyShopItem::SetRewardIcons(ERewardId rewardId) {
+    rewardUnit->SetCurrency(reward.Id);
+    productIcon->SetSprite(Pictures::OfPack(rewardId));
+}
+
+void CCurrencyShopItem::OnBuyBtn() {
+    if (isForCash) {
+        cashButton->Buy(Bind(this, &CCurrencyShopItem::BuyForHardCurrency));
+    } else {
+        moneyButton->Buy(Bind(this, [this] { Grant(ECurrency::HardCurrency); }));
+    }
+}
+
+void CCurrencyShopItem::BuyForHardCurrency() {
+    Grant(ECurrency::SoftCurrency);
+    shop::SendPurchase(productId, *facade);
+}
+
+void CCurrencyShopItem::Grant(ECurrency sound) {
+    facade->Currency->AddCurrencyAmount(reward.Id, RewardAmount(), &productIcon->GetRectTransform());
+    CAudioController::Instance().PlayCurrencyGain(sound);
+}
+
+bool CShopSkipItsItem::IsBoosted() {
+    return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::ShopSkipitsBoostAB)->BoolValue;
+}
+
+int CShopSkipItsItem::RewardAmount() const {
+    return CCurrencyShopItem::RewardAmount() * (IsBoosted() ? 2 : 1);
+}
+
+void CShopSkipItsItem::SetRewardAmount(const std::string& amount) {
+    CCurrencyShopItem::SetRewardAmount(amount);
+    bonusVisual->SetActive(IsBoosted());
+    bonusAmount->SetText("+" + amount);
+}
+
+} // namespace tramvik

@@ -1,0 +1,285 @@
+#include "menus/shop/dispatchers/TemporaryDispatcherItems.h"
+
+#include "art/kit/Faces.h"
+#include "config/ConfigStatic.h"
+#include "config/logistics/ConfigStaticDispatchers.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
+#include "engine/events/Follow.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "game/audio/AudioController.h"
+#include "game/root/BaseGameShortcut.h"
+#include "menus/shop/dispatchers/DispatcherShopWidgets.h"
+#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopLockCover.h"
+#include "menus/shop/tiles/ShopProducts.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/account/PlayerDataAdsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "services/ads/RewardedVideoSource.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/countdowns/UiCountdown.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr int MinutesInAnHour = 60;
+constexpr int MinutesInADay = 24 * MinutesInAnHour;
+
+std::int64_t SecondsOf(const CDispatcherReward& reward) {
+    return reward.durationInMinutes * std::int64_t{60};
+}
+
+/// How long the product hires for, to the nearest unit.
+int DurationOf(EProductId product, int minutesInAUnit) {
+    return (shop::ContentsOf(product).dispatchers.back().durationInMinutes + minutesInAUnit / 2) / minutesInAUnit;
+}
+
+} // namespace
+
+void CDispatcherForAdShopItem::Construct(CAdsManagerFacade& ads) {
+    adsManager = ads;
+}
+
+void CDispatcherForAdShopItem::Init() {
+    countdown->Init(EDispatcher::Jacob);
+    buyButtonText->Init({}, {}, Bind(this, [this] { Set(true); }));
+}
+
+void CDispatcherForAdShopItem::SetActive(bool state) {
+    CDispatcherShopItemBase::SetActive(state);
+    Follow(state, Bind(this, &CDispatcherForAdShopItem::SetAdCountdown), adsManager->OnAdReady,
+           facade->Ads->OnAdsChange, facade->Currency->OnChange);
+    countdown->SetActive(state);
+    if (!state) {
+        buyButtonText->SetEnabled(false);
+        lock->FinishAnimation();
+    }
+}
+
+RectTransform& CDispatcherForAdShopItem::GetBuyButtonRectTransform() const {
+    return RectOf(*buyButton);
+}
+
+void CDispatcherForAdShopItem::Set(bool animate) {
+    const int change = countdown->Set(animate);
+    SetAppearance();
+    if (animate) {
+        durationBubble->AnimatePopout(change);
+    }
+}
+
+void CDispatcherForAdShopItem::SetAppearance() {
+    ShowDispatcher(EDispatcher::Jacob);
+    SetBackground(countdown->IsRunning());
+    SetAdCountdown();
+    durationBubble->SetText("1 " + Tr("Generic.Hour"));
+    durationBubble->ShowDuration(!countdown->IsRunning());
+    lock->SetLocked();
+}
+
+void CDispatcherForAdShopItem::SetAdCountdown() {
+    const auto ads = facade->Ads->Get(EAdType::DispatcherJacob);
+    const std::int64_t nextUse = ads ? ads->NextUseTime.LocalValue : 0;
+    const bool isWaiting = CBaseGameShortcut::EpochTime() < nextUse;
+    const bool asToken = !isWaiting && facade->Currency->GetCurrencyAmount(ECurrency::SkipItToken) > 0;
+    const bool isOffered = !countdown->IsRunning() && facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true);
+
+    auto& face = buyButton->Get<kit::ButtonFace>();
+    face.SetRole(isOffered ? kit::Role::Special : kit::Role::Unavailable);
+    face.SetIcon(asToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬"));
+    face.SetCaption(Tr(asToken ? "CAdButton.Skip" : "CAdButton.Watch"));
+    buyButtonText->SetEnabled(isWaiting);
+    if (isWaiting) {
+        buyButtonText->SetTargetTime(nextUse);
+    }
+}
+
+void CDispatcherForAdShopItem::OnBuyButton() {
+    if (!facade->Ads->AnyAdRemains(EAdType::DispatcherJacob, true)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Ads.Depleted");
+        return;
+    }
+    adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, &CDispatcherForAdShopItem::SendBuyHit),
+                          Bind(this, [] { CAudioController::Instance().PlayClipOnFailedButtonClick(); }),
+                          ERewardedVideoSource::DispatcherJacob, &GetBuyButtonRectTransform());
+}
+
+void CDispatcherForAdShopItem::SendBuyHit() {
+    constexpr EProductId Product = EProductId::DispatcherJacob;
+    facade->Ads->MarkUsed(EAdType::DispatcherJacob);
+    const bool wasIdle = !facade->Dispatchers->OwnsDispatcher(EDispatcher::Jacob);
+    facade->Dispatchers->AddBoughtDispatcherTemporary(
+        EDispatcher::Jacob, SecondsOf(shop::ContentsOf(Product).dispatchers.at(0)), EDispatcherPaymentType::Ad);
+    if (wasIdle) {
+        FlyIn(EDispatcher::Jacob, *visual);
+    }
+    shop::SendPurchase(Product, *facade);
+}
+
+bool CDispatcherTemporaryShopPack::ShouldBeVisible() const {
+    return facade->Progress->HasReached(CConfigStaticStoreSortiment::TEMPORARY_DISPATCHERS_UNLOCK_LEVEL) &&
+           std::ranges::none_of(facade->Dispatchers->GetTemporaryDispatchers(),
+                                [this](EDispatcher held) { return Sells(held); });
+}
+
+bool CDispatcherTemporaryShopPack::SetVisible(bool animate, bool delay) {
+    if (animate && std::exchange(boughtIt, false)) {
+        SetBackground(true);
+    }
+    return FadeToVisibility(animate, delay);
+}
+
+RectTransform& CDispatcherTemporaryShopPack::GetBuyButtonRectTransform() const {
+    return buyButton->GetRectTransform();
+}
+
+bool CDispatcherTemporaryShopPack::Sells(EDispatcher dispatcher) const {
+    return std::ranges::count(shop::ContentsOf(ProductId).dispatchers, dispatcher, &CDispatcherReward::dispatcherId) >
+           0;
+}
+
+void CDispatcherTemporaryShopPack::SetAppearance() {
+    SetBackground(false);
+    for (size_t i = 0; i < visuals.size(); ++i) {
+        visuals[i]->SetSprite(SpriteOf(shop::ContentsOf(ProductId).dispatchers.at(i).dispatcherId));
+    }
+    duration->SetText(Tr("ShopMenu.Dispatchers.Duration.7Days", DurationOf(ProductId, MinutesInADay)));
+    buyButton->SetProduct(ProductId);
+}
+
+void CDispatcherTemporaryShopPack::OnBuyButton() {
+    buyButton->Buy(Bind(this, &CDispatcherTemporaryShopPack::Grant));
+}
+
+void CDispatcherTemporaryShopPack::Grant() {
+    boughtIt = true;
+    for (size_t i = 0; i < visuals.size(); ++i) {
+        // The answer has been applied, so the server's copy holds the new time.
+        const CDispatcherReward& reward = shop::ContentsOf(ProductId).dispatchers.at(i);
+        const auto held = facade->Dispatchers->GetDispatcher(reward.dispatcherId);
+        const std::int64_t until =
+            held ? held->Data->ExpirationTime.ServerValue : CBaseGameShortcut::EpochTime() + SecondsOf(reward);
+        facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(reward.dispatcherId, until,
+                                                             EDispatcherPaymentType::RealMoney);
+        FlyIn(reward.dispatcherId, *visuals[i]);
+    }
+}
+
+void CDispatcherTemporaryShopItem::Init() {
+    countdown->Init(id);
+    auto products = CConfigStatic::StoreSortiment().DispatcherToProduct(id);
+    std::erase_if(products, [](const CProductBase* product) { return !product->As<CProductInternalStore>(); });
+    std::ranges::stable_sort(
+        products, {}, [](const CProductBase* product) { return product->As<CProductInternalStore>()->price.Value; });
+    shortTerm.product = products.front()->id;
+    longTerm.product = products.back()->id;
+}
+
+void CDispatcherTemporaryShopItem::SetActive(bool state) {
+    CDispatcherShopItemBase::SetActive(state);
+    countdown->SetActive(state);
+    shortTerm.button->SetActive(state);
+    longTerm.button->SetActive(state);
+}
+
+bool CDispatcherTemporaryShopItem::ShouldBeVisible() const {
+    return facade->Progress->HasReached(CConfigStaticStoreSortiment::TEMPORARY_DISPATCHERS_UNLOCK_LEVEL);
+}
+
+std::vector<RectTransform*> CDispatcherTemporaryShopItem::GetHintArrowTarget() const {
+    return {&longTerm.button->GetRectTransform(), &shortTerm.button->GetRectTransform()};
+}
+
+void CDispatcherTemporaryShopItem::Set(bool animate) {
+    const auto held = facade->Dispatchers->GetDispatcher(id);
+    const std::int64_t expiration = held ? held->ExpirationTime() : 0;
+    const bool isExtended = std::exchange(currentExpirationTime, expiration) != expiration && countdown->IsRunning();
+
+    const int change = countdown->Set(animate);
+    SetAppearance();
+    if (animate) {
+        AnimateDurationPopout(change);
+    }
+    if (animate && isExtended) {
+        countdown->AnimateBounce();
+    }
+}
+
+void CDispatcherTemporaryShopItem::SetAppearance() {
+    ShowDispatcher(id);
+    SetBackground(countdown->IsRunning());
+    shortTerm.button->SetProduct(shortTerm.product);
+    longTerm.button->SetProduct(longTerm.product);
+    SetDurations(countdown->IsRunning());
+    ShowLocked();
+}
+
+void CDispatcherTemporaryShopItem::SetDurations(bool prolong) {
+    shortTerm.bubble->SetText(
+        Tr(prolong ? "ShopMenu.Dispatchers.Duration.1DayMore" : "ShopMenu.Dispatchers.Duration.1Day",
+           DurationOf(shortTerm.product, MinutesInAnHour)));
+    longTerm.bubble->SetText(
+        Tr(prolong ? "ShopMenu.Dispatchers.Duration.7DaysMore" : "ShopMenu.Dispatchers.Duration.7Days",
+           DurationOf(longTerm.product, MinutesInADay)));
+}
+
+void CDispatcherTemporaryShopItem::AnimateDurationPopout(int direction) {
+    if (direction == 0) {
+        return;
+    }
+    SetDurations(!countdown->IsRunning());
+    shortTerm.bubble->AnimateChange(Bind(this, [this] { SetDurations(countdown->IsRunning()); }));
+    longTerm.bubble->AnimateChange({});
+}
+
+void CDispatcherTemporaryShopItem::ShowLocked() {
+    const EDispatcher required = Required();
+    const bool isLocked = required != EDispatcher::None;
+    locked->SetActive(isLocked && !countdown->IsRunning());
+    if (isLocked) {
+        lockedText->SetText(
+            Format("<uppercase>{0}</uppercase>", Tr("DispatchersMenu.BuyRequiredFirst", NameOf(required))));
+    }
+    shortTerm.button->SetLocked(isLocked);
+    longTerm.button->SetLocked(isLocked);
+}
+
+EDispatcher CDispatcherTemporaryShopItem::Required() const {
+    for (const EDispatcher required : CConfigStatic::Dispatchers().GetRequiredDispatchers(id)) {
+        if (!facade->Dispatchers->OwnsDispatcher(required)) {
+            return required;
+        }
+    }
+    return EDispatcher::None;
+}
+
+void CDispatcherTemporaryShopItem::OnBuyButton(const STerm& term) {
+    if (Required() != EDispatcher::None) {
+        CUiSimpleTooltip::Shared().ShowLocalized("DispatchersMenu.BuyRequiredFirst", NameOf(Required()));
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+    } else {
+        term.button->Buy(Bind(this, [this, product = term.product] { Buy(product); }));
+    }
+}
+
+void CDispatcherTemporaryShopItem::Buy(EProductId product) {
+    const bool wasIdle = !facade->Dispatchers->OwnsDispatcher(id);
+    facade->Dispatchers->AddBoughtDispatcherTemporary(id, SecondsOf(shop::ContentsOf(product).dispatchers.at(0)),
+                                                      EDispatcherPaymentType::HardCurrency,
+                                                      shop::InternalProduct(product).price.Value);
+    if (wasIdle) {
+        FlyIn(id, *visual);
+    }
+    shop::SendPurchase(product, *facade);
+}
+
+} // namespace tramvik

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "art/kit/Words.h"
+#include "engine/events/Event.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/canvas/events/PointerEvent.h"
+#include "platform/scene/Injection.h"
+#include "platform/tween/Tween.h"
+#include "ui/hints/UiMarker.h"
+
+namespace tramvik {
+
+class CMainMenu;
+class CModifiedDataHandler;
+class CPlayerDataManagerFacade;
+class CanvasGroup;
+
+/// The cover of an offer that has not been looked at. A tap lifts it, for a small gift.
+class COfferOverlayBase : public UiComponent, public InjectedBase<COfferOverlayBase>, public IPointerUpHandler {
+public:
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMainMenu& menu);
+
+    /// It may be called again for another offer.
+    void Init(std::string guid);
+    /// Whether its card is in view: only then does it pulse and carry a marker.
+    void SetActive(bool state);
+    void Refresh();
+    void FadeOut();
+    /// Whether the offer is still hidden.
+    virtual bool IsAvailable() const = 0;
+    bool IsFadingOut() const { return fadeOutTween.IsActive(); }
+
+    /// What it covers, if that is not to be drawn meanwhile.
+    Ref<CanvasGroup> obscuredCG;
+    CEvent<> OnFadeOut;
+
+protected:
+    /// For views: fills the parent.
+    void BuildCover(const kit::Words& title, const kit::Words& text);
+    /// Marks the offer as seen, here and on the server. False when that cannot be done.
+    virtual bool Reveal() = 0;
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
+    std::string offerGuid;
+
+private:
+    void OnPointerUp(PointerEvent& event) override;
+    void OnButtonClick();
+    void SetTextPulse(bool state);
+
+    Ref<CMainMenu> mainMenu;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<RectTransform> textTransform;
+    Ref<RectTransform> particleStart;
+    CUiMarkerWrapper marker;
+    Tween fadeOutTween;
+    Tween textPulse;
+    bool inited = false;
+    bool isActive = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,24 @@
+#include "menus/shop/offers/OfferOverlayBase.h"
+
+#include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Shape.h"
+
+namespace tramvik {
+
+void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& text) {
+    const auto cover = kit::Node(Object()).Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
+    cover.Paint({.corners = theme::CardCorner, .top = theme::Lighter(theme::Special, 0.25f), .bottom = theme::Special});
+    cover.Tappable().Get<Button>().OnClick.AddListener(Bind(this, &COfferOverlayBase::OnButtonClick));
+    canvasGroup = cover.Add<CanvasGroup>();
+    marker.Holder = cover;
+
+    kit::Rays(cover, 320, theme::White.WithAlpha(0.6f));
+    cover.Label("Title", theme::OnColor(theme::Heading), title);
+    cover.Icon("Gift", 200, "🎁");
+    textTransform = cover.Label("Text", theme::OnColor(theme::Strong), text);
+    particleStart = cover.Box("ParticleStart").Size(0, 0).At(anchor::Center);
+}
+
+} // namespace tramvik

@@ -1,0 +1,44 @@
+#include "menus/shop/offers/OfferPriceButtons.h"
+
+#include "art/kit/Kit.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "ui/buttons/OnTap.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+void COfferBasePriceButton::UseButton() {
+    OnTap(Object(), Bind(this, [this] {
+              if (isActive && offer) {
+                  OnClick();
+              }
+          }));
+    canvasGroup = Object().Add<CanvasGroup>();
+    canvasGroup->SetShown(false);
+}
+
+COfferHcPriceButton& COfferHcPriceButton::Build(GameObject& root) {
+    auto& button = root.Add<COfferHcPriceButton>();
+    button.priceDisplay = CPriceButton::Build(root, kit::Role::Spend).PriceDisplay();
+    button.confirmOverlay = kit::Node(root).Part<CUiUniversalConfirmOverlay>("Confirmation");
+    button.UseButton();
+    return button;
+}
+
+COfferRealMoneyPriceButton& COfferRealMoneyPriceButton::Build(GameObject& root) {
+    auto& button = root.Add<COfferRealMoneyPriceButton>();
+    kit::MakeButton(root, kit::Role::Confirm);
+    button.UseButton();
+    return button;
+}
+
+COfferVideoPriceButton& COfferVideoPriceButton::Build(GameObject& root, ERewardedVideoSource source) {
+    auto& button = root.Add<COfferVideoPriceButton>();
+    button.videoSource = source;
+    kit::MakeButton(root, kit::Role::Special, "CAdButton.Watch").Get<kit::ButtonFace>().SetIcon("🎬");
+    button.UseButton();
+    return button;
+}
+
+} // namespace tramvik

@@ -1,0 +1,223 @@
+#include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/store/InAppPricer.h"
+#include "engine/logging/Debug.h"
+#include "engine/menus/MenuPart.h"
+#include "engine/rendering/Screen.h"
+#include "game/audio/AudioController.h"
+#include "menus/shop/offers/SpecialOfferOverlay.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Mask.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
+
+namespace tramvik {
+
+void CShopMenuSpecialOfferItemBase::Construct(CPlayerDataManagerFacade& managers, CInAppPricer& pricer) {
+    facade = managers;
+    inAppPricer = pricer;
+}
+
+void CShopMenuSpecialOfferItemBase::Init(ISpecialOffersShop& shop) {
+    parentMenu = shop;
+    canvasGroup = Object().GetOrAdd<CanvasGroup>();
+    mask = Object().FindInChildren<RectMask>(Inactive::Include);
+    if (overlay) {
+        overlay->Init(GetGuid());
+        overlay->OnFadeOut += Bind(this, &CShopMenuSpecialOfferItemBase::OnOverlayFadeOut);
+    }
+    for (IMenuPartInit* part : Object().FindAllInChildren<IMenuPartInit>(Inactive::Include)) {
+        part->InitMenuPart();
+    }
+}
+
+void CShopMenuSpecialOfferItemBase::SetActive(bool state) {
+    isActive = state;
+    if (mask) {
+        mask->SetEnabled(state && isInWindow);
+    }
+    if (!state) {
+        fadeInTween.CompleteAndKill();
+    }
+    if (overlay) {
+        overlay->SetActive(state);
+    }
+}
+
+bool CShopMenuSpecialOfferItemBase::SetVisible(bool /*animate*/, bool /*withDelay*/) {
+    const bool isOffered = ShouldBeVisible();
+    const bool isDrawn = isOffered && isActive && isInWindow;
+    if (!fadeInTween.IsActive()) {
+        canvasGroup->SetShown(isDrawn);
+    }
+    if (mask) {
+        mask->SetEnabled(isDrawn);
+    }
+    if (overlay) {
+        overlay->SetActive(isDrawn);
+    }
+    return isOffered;
+}
+
+void CShopMenuSpecialOfferItemBase::SetPlacement(int index, float placement, bool animate) {
+    constexpr float Seconds = 0.3f;
+    positionIndex = index;
+    moveTween.Kill();
+    const Vec3 target{placement + GetWidth() * GetRectTransform().Pivot().x, 0, 0};
+    if (animate) {
+        moveTween = tweens::LocalMove(GetTransform(), target, Seconds).SetDelay(Seconds);
+    } else {
+        GetTransform().SetLocalPosition(target);
+    }
+}
+
+void CShopMenuSpecialOfferItemBase::MovedInWindow(const RectTransform& window) {
+    if (const bool isInside = CalculateIsInWindow(window); isInside && !isInWindow) {
+        OnEnteredWindow();
+    } else if (!isInside && isInWindow) {
+        OnLeftWindow();
+    }
+}
+
+void CShopMenuSpecialOfferItemBase::OnEnteredWindow() {
+    isInWindow = true;
+    SetVisible(false, false);
+}
+
+void CShopMenuSpecialOfferItemBase::OnLeftWindow() {
+    isInWindow = false;
+    SetVisible(false, false);
+}
+
+bool CShopMenuSpecialOfferItemBase::CalculateIsInWindow(const RectTransform& window) const {
+    const Rect view = window.LocalRect();
+    const Rect card = GetRectTransform().RectIn(window);
+    return card.x + card.width >= view.x - CScreen::SafeArea().x &&
+           card.x <= view.x + view.width + CScreen::SafeAreaRight();
+}
+
+void CShopMenuSpecialOfferItemBase::AnimateFadeIn(int index) {
+    if (!ShouldBeVisible() || !isInWindow) {
+        return;
+    }
+    fadeInTween.CompleteAndKill();
+    RectTransform& rect = GetRectTransform();
+    const Vec2 rest = rect.AnchoredPosition();
+    rect.SetAnchoredPosition({rest.x, rest.y + 100});
+    canvasGroup->SetAlpha(0);
+    fadeInTween = tweens::Sequence(*this)
+                      .AppendInterval(0.05f * static_cast<float>(index))
+                      .Append(tweens::AnchoredMoveY(rect, rest.y, 0.2f))
+                      .Join(tweens::Fade(*canvasGroup, 1, 0.2f))
+                      .OnComplete(Bind(this, [this] {
+                          fadeInTween = {};
+                          SetVisible(false, false);
+                      }));
+}
+
+float CShopMenuSpecialOfferItemBase::GetWidth() const {
+    return GetRectTransform().Width();
+}
+
+int CShopMenuSpecialOfferItemBase::GetSortingOrder() const {
+    const auto offer = parentMenu->StoreManager().GetDynamicOffer(GetGuid());
+    return offer ? offer->SortingOrder : std::numeric_limits<int>::max();
+}
+
+bool CShopMenuSpecialOfferItemBase::IsRevealed() const {
+    return !overlay || !overlay->IsAvailable();
+}
+
+CPlayerDataStoreManager& CShopMenuSpecialOfferItemBase::StoreManager() const {
+    return *facade->Store;
+}
+
+void CShopMenuSpecialOfferItemBase::OnBuyAnalytics(const std::string& offerGuid) const {
+    const auto offer = StoreManager().GetDynamicOffer(offerGuid);
+    if (!offer) {
+        CDebug::LogError("Nepodarilo se najit data pro offer " + offerGuid);
+        return;
+    }
+    const SClientDynamicOfferPrice& cost = offer->Price;
+    if (cost.PriceId == EInAppPrice::None || inAppPricer->GetPrice(cost.PriceId).value_or("").empty()) {
+        CAnalytics::BuyShopSpecialOfferForInternalCurrency(offer->AnalyticsId, cost.InGameCurrencyPrice.Id,
+                                                           cost.InGameCurrencyPrice.Value);
+        return;
+    }
+    const std::string id = offer->AnalyticsId + (isInEventMenu ? "_event" : "");
+    const SStoreProduct product = CInAppPurchases::FindProduct(*inAppPricer, cost.PriceId).value_or(SStoreProduct());
+    const SProductPrice paid{EProductId::None, product.Price, product.IsoCurrencyCode};
+    if (StoreManager().GetDynamicOfferSet(offerGuid)->IsPlacedIn(EDynamicOfferPlacement::PopupOffer)) {
+        CAnalytics::BuyNewPopupOffer(id, paid);
+    } else {
+        CAnalytics::BuyShopSpecialOffer(id, paid);
+    }
+}
+
+void CShopMenuSpecialOfferForMoneyItem::Init(ISpecialOffersShop& shop) {
+    CShopMenuSpecialOfferItemBase::Init(shop);
+    buyButton->OnClick.AddListener(Bind(this, &CShopMenuSpecialOfferForMoneyItem::OnBuyButton));
+    SetPrice();
+}
+
+void CShopMenuSpecialOfferForMoneyItem::Set(bool /*animate*/) {
+    SetPrice();
+}
+
+RectTransform& CShopMenuSpecialOfferForMoneyItem::GetBuyButtonRectTransform() const {
+    return price->GetRectTransform();
+}
+
+void CShopMenuSpecialOfferForMoneyItem::SetPrice() {
+    if (const auto offerSet = StoreManager().GetDynamicOfferSet(guid)) {
+        price->SetText(GetStorePrice(offerSet->First().Price.PriceId, *inAppPricer));
+    }
+}
+
+void CShopMenuSpecialOfferForMoneyItem::OnBuyButton() {
+    const auto offerSet = StoreManager().GetDynamicOfferSet(guid);
+    if (!offerSet || inputLock) {
+        return;
+    }
+    const CDataDynamicOffer& offer = offerSet->First();
+    if (!CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId)) {
+        ShowFailedTooltip();
+        return;
+    }
+    inputLock = true;
+    ExpectRewards();
+    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(guid, offer.Price.PriceId, offer.OverrideRegion), *inAppPricer,
+                         Bind(this, &CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback),
+                         Bind(this, [this] { inputLock = false; }));
+}
+
+void CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& /*response*/) {
+    OnBuyAnalytics(guid);
+    PlaySound(EAudioSound::ClaimChallenges);
+    StoreManager().SetDynamicOfferBought(guid);
+    if (Object().IsActiveInHierarchy()) {
+        buyDelay = tweens::DelayedCall(*this, refreshOnBuyDelay,
+                                       Bind(this, &CShopMenuSpecialOfferForMoneyItem::BuyDelayFinished));
+    } else {
+        BuyDelayFinished();
+    }
+}
+
+void CShopMenuSpecialOfferForMoneyItem::OnDisable() {
+    CShopMenuSpecialOfferItemBase::OnDisable();
+    buyDelay.Complete();
+}
+
+void CShopMenuSpecialOfferForMoneyItem::BuyDelayFinished() {
+    inputLock = false;
+    parentMenu->RefreshShop();
+}
+
+} // namespace tramvik

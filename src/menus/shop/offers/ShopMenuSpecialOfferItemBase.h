@@ -1,0 +1,126 @@
+#pragma once
+
+#include "menus/shop/tiles/ShopMenuItemBase.h"
+#include "platform/scene/Injection.h"
+#include "protocol/ids/DynamicOfferType.h"
+
+namespace tramvik {
+
+class Button;
+class CPlayerDataManagerFacade;
+class CPlayerDataProgressManager;
+class CPlayerDataStoreManager;
+class CSpecialOfferOverlay;
+class CanvasGroup;
+class Label;
+class RectMask;
+struct CValidatePurchaseResponse;
+
+/// What a card needs of whoever shows it.
+class ISpecialOffersShop {
+public:
+    virtual ~ISpecialOffersShop() = default;
+
+    virtual CPlayerDataStoreManager& StoreManager() const = 0;
+    virtual CPlayerDataProgressManager& ProgressManager() const = 0;
+    virtual void RefreshShop() = 0;
+};
+
+/// A card that can show any offer: it is given the offer first, and is then initialised.
+class IGenericSpecialOffer {
+public:
+    virtual ~IGenericSpecialOffer() = default;
+
+    virtual void SetGuid(std::string guid) = 0;
+    virtual void Init(ISpecialOffersShop& parentMenu) = 0;
+};
+
+/// The card of a special offer: its place in the row, its culling, its cover and its analytics.
+class CShopMenuSpecialOfferItemBase : public CShopMenuItemBase, public InjectedBase<CShopMenuSpecialOfferItemBase> {
+public:
+    void Construct(CPlayerDataManagerFacade& managers, CInAppPricer& pricer);
+
+    virtual void Init(ISpecialOffersShop& shop);
+    virtual void SetActive(bool state);
+    /// Returns `ShouldBeVisible`. It is drawn only while it is also active and in the window.
+    virtual bool SetVisible(bool animate, bool withDelay);
+    virtual void Set(bool /*animate*/) {}
+    /// `placement` is its left edge in the row.
+    void SetPlacement(int index, float placement, bool animate);
+    void MovedInWindow(const RectTransform& window);
+    /// Drops into place, a little after the card before it.
+    void AnimateFadeIn(int index);
+
+    virtual std::string GetGuid() const = 0;
+    virtual EDynamicOfferType OfferType() const { return offerType; }
+    virtual bool ShouldBeVisible() const { return true; }
+    /// Whether a search for a hidden offer stops at it.
+    virtual bool IsHidden() const { return false; }
+    virtual float GetWidth() const;
+    /// A card without an offer comes last.
+    virtual int GetSortingOrder() const;
+    int PositionIndex() const { return positionIndex; }
+    bool IsInWindow() const { return isInWindow; }
+    bool IsRevealed() const;
+
+protected:
+    virtual void OnOverlayFadeOut() {}
+    virtual void OnEnteredWindow();
+    virtual void OnLeftWindow();
+    /// For when the answer to a purchase arrives.
+    void OnBuyAnalytics(const std::string& offerGuid) const;
+    CPlayerDataStoreManager& StoreManager() const;
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CInAppPricer> inAppPricer;
+    Ref<ISpecialOffersShop> parentMenu;
+
+    // For views. A card need not have a cover.
+    Ref<CSpecialOfferOverlay> overlay;
+    EDynamicOfferType offerType{};
+    bool isInEventMenu = false;
+
+private:
+    bool CalculateIsInWindow(const RectTransform& window) const;
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<RectMask> mask;
+    Tween fadeInTween;
+    Tween moveTween;
+    int positionIndex = 0;
+    bool isInWindow = false;
+    bool isActive = false;
+};
+
+/// A card that sells one offer for real money.
+class CShopMenuSpecialOfferForMoneyItem : public CShopMenuSpecialOfferItemBase {
+public:
+    void Init(ISpecialOffersShop& shop) override;
+    void Set(bool animate) override;
+    std::string GetGuid() const override { return guid; }
+    RectTransform& GetBuyButtonRectTransform() const override;
+
+protected:
+    virtual void OnBuyButton();
+    /// Just before the store is asked.
+    virtual void ExpectRewards() {}
+    virtual void SetPrice();
+    /// The answer has been applied. A card adds its goods locally, and then calls this.
+    virtual void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response);
+    void OnDisable() override;
+
+    std::string guid;
+
+    // For views.
+    Ref<Button> buyButton;
+    Ref<Label> price;
+    float refreshOnBuyDelay = 0.5f;
+
+private:
+    void BuyDelayFinished();
+
+    Tween buyDelay;
+    bool inputLock = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,68 @@
+#include "menus/shop/offers/SpecialOfferOverlay.h"
+
+#include "config/store/InAppPricer.h"
+#include "engine/logging/Debug.h"
+#include "game/requests/ServerHits.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "protocol/shop/ShopHits.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
+
+namespace tramvik {
+
+CSpecialOfferOverlay& CSpecialOfferOverlay::Build(GameObject& root) {
+    auto& overlay = root.Add<CSpecialOfferOverlay>();
+    overlay.BuildCover("ShopMenu.SpecialOffers.Hidden.Title", "ShopMenu.SpecialOffers.Hidden.Reveal");
+    return overlay;
+}
+
+void CSpecialOfferOverlay::Construct(CInAppPricer& pricer) {
+    inAppPricer = pricer;
+}
+
+bool CSpecialOfferOverlay::IsAvailable() const {
+    return !facade->Store->IsSpecialOfferRevealed(offerGuid);
+}
+
+bool CSpecialOfferOverlay::Reveal() {
+    facade->Store->SetSpecialOfferSeen(offerGuid);
+    const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
+    if (!offerSet) {
+        CDebug::LogError("Nepodarilo sa ziskat dynamic offer set pre " + offerGuid);
+        return false;
+    }
+    SendViewAnalytics(*offerSet);
+    CServerHitsExtensions::SendHit(CHitSpecialOfferSeenRequest(CHitSpecialOfferSeenRecord{offerGuid}),
+                                   Bind(this, &CSpecialOfferOverlay::OnSeenResponse));
+    return true;
+}
+
+void CSpecialOfferOverlay::SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const {
+    // Of a chain, only the steps that the card shows count as viewed.
+    size_t viewed = offerSet.Offers.size();
+    if (offerSet.Type == EDynamicOfferType::TreasureJourney || offerSet.Type == EDynamicOfferType::ChainDeal) {
+        viewed = 1;
+    } else if (offerSet.Type == EDynamicOfferType::InfinityOffer) {
+        viewed = std::min<size_t>(viewed, 3);
+    }
+    for (size_t i = 0; i < viewed; ++i) {
+        const CDataDynamicOffer& offer = *offerSet.Offers.at(i);
+        const SStoreProduct product =
+            offer.Price.PriceId == EInAppPrice::None
+                ? SStoreProduct()
+                : CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId).value_or(SStoreProduct());
+        CAnalytics::ShowShopSpecialOffer(offer.AnalyticsId, {EProductId::None, product.Price, product.IsoCurrencyCode});
+    }
+}
+
+void CSpecialOfferOverlay::OnSeenResponse(CHitSpecialOfferSeenResponse& response) {
+    modifiedDataHandler->SyncData(response.ModifiedDataDto);
+    facade->Store->SyncSeenOffers(response.ClearedOffers);
+    facade->Progress->SyncAllClearedSpecialOffers(response.AllClearedSpecialOffers);
+}
+
+} // namespace tramvik

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "menus/shop/offers/OfferOverlayBase.h"
+
+namespace tramvik {
+
+class CDataDynamicOfferSet;
+class CInAppPricer;
+struct CHitSpecialOfferSeenResponse;
+
+/// The cover of a special offer's card.
+class CSpecialOfferOverlay final : public COfferOverlayBase {
+public:
+    static CSpecialOfferOverlay& Build(GameObject& root);
+
+    void Construct(CInAppPricer& pricer);
+    bool IsAvailable() const override;
+
+private:
+    bool Reveal() override;
+    void SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const;
+    void OnSeenResponse(CHitSpecialOfferSeenResponse& response);
+
+    Ref<CInAppPricer> inAppPricer;
+};
+
+} // namespace tramvik

@@ -1,0 +1,204 @@
+#include "menus/shop/strip/ContinuousTabMenuLayout.h"
+
+#include "engine/rendering/Screen.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/tween/Tweens.h"
+
+namespace tramvik {
+
+void CContinuousTabMenuLayout::Init() {
+    scrollRect->SetEnabled(false);
+    OnMove().AddListener(Bind(this, [this] { CullSegments(false); }));
+    for (GameObject* child : scrollRect->Content()->Object().Children()) {
+        auto* segment = child->Find<IContinuousTabSegment>();
+        if (!segment) {
+            throw Exception("Child of tab layout is not IContinuousTabSegment");
+        }
+        segment->Init();
+        segment->SetInvisible();
+        segments.emplace_back(segment);
+    }
+}
+
+void CContinuousTabMenuLayout::Enable() {
+    isActive = true;
+    scrollRect->SetEnabled(true);
+    UpdateSegments();
+    // Setting the position carries out the pending layout, which gives the viewport its width.
+    scrollRect->SetNormalizedPosition(AxisX, std::clamp(scrollRect->NormalizedPosition().x, 0.0f, 1.0f));
+    CullSegments(true);
+}
+
+void CContinuousTabMenuLayout::Disable() {
+    isActive = false;
+    scrollTween.Kill();
+    scrollRect->SetEnabled(false);
+    for (const Ref<IContinuousTabSegment>& segment : std::exchange(visibleSegments, {})) {
+        segment->SetInvisible();
+    }
+}
+
+void CContinuousTabMenuLayout::UpdateSegments() {
+    if (!isActive) {
+        return;
+    }
+    for (const Ref<IContinuousTabSegment>& segment : segments) {
+        segment->UpdateSegment();
+    }
+    StartLayout();
+}
+
+void CContinuousTabMenuLayout::AnimateUpdateSegments() {
+    for (const Ref<IContinuousTabSegment>& segment : segments) {
+        segment->AnimateUpdateSegment();
+    }
+    StartLayout();
+}
+
+void CContinuousTabMenuLayout::UpdateAndCull() {
+    if (isActive) {
+        AnimateUpdateSegments();
+    }
+}
+
+void CContinuousTabMenuLayout::StartLayout() {
+    StopRoutine(layoutRoutine);
+    if (PlaceSegments() && Object().IsActiveInHierarchy()) {
+        layoutRoutine = StartRoutine(AnimateLayout());
+    }
+}
+
+Routine CContinuousTabMenuLayout::AnimateLayout() {
+    do {
+        co_await WaitFrame();
+    } while (PlaceSegments());
+}
+
+bool CContinuousTabMenuLayout::PlaceSegments() {
+    bool isAnimating = false;
+    float position = segmentSpacing;
+    for (const Ref<IContinuousTabSegment>& segment : segments) {
+        if (segment->IsValid()) {
+            segment->Place(position);
+            position += segment->GetWidth() + segmentSpacing;
+            isAnimating = isAnimating || segment->SizeAnimationInProgress();
+        }
+    }
+    scrollRect->Content()->SetWidth(position);
+    return isAnimating;
+}
+
+void CContinuousTabMenuLayout::CullSegments(bool justOpened) {
+    if (!isActive) {
+        return;
+    }
+    const float offset = ScrollRange() * scrollRect->NormalizedPosition().x;
+    const float windowStart = offset - CScreen::SafeArea().x;
+    const float windowEnd = offset + GetRectTransform().Width() + CScreen::SafeAreaRight();
+
+    bool hasChanged = false;
+    for (const Ref<IContinuousTabSegment>& segment : segments) {
+        const float left = segment->HorizontalPosition();
+        const bool isInside = windowStart < left + segment->GetWidth() && left < windowEnd;
+        if (isInside && segment->IsValid() && !Contains(visibleSegments, segment)) {
+            segment->SetVisible();
+            visibleSegments.push_back(segment);
+            hasChanged = true;
+        } else if (!isInside && RemoveFirst(visibleSegments, segment)) {
+            segment->SetInvisible();
+            hasChanged = true;
+        }
+        if (Contains(visibleSegments, segment)) {
+            segment->CullItems(scrollRect->Viewport());
+        }
+    }
+    if (hasChanged && Object().IsActiveInHierarchy()) {
+        StartRoutine(UpdateInNextFrame(justOpened));
+    }
+}
+
+Routine CContinuousTabMenuLayout::UpdateInNextFrame(bool justOpened) {
+    co_await WaitFrame();
+    if (justOpened) {
+        UpdateSegments();
+    } else {
+        UpdateAndCull();
+    }
+}
+
+void CContinuousTabMenuLayout::LockManualScroll() {
+    scrollRect->SetEnabled(false);
+}
+
+void CContinuousTabMenuLayout::UnlockManualScroll() {
+    scrollRect->SetEnabled(true);
+}
+
+void CContinuousTabMenuLayout::ScrollToSegment(int index, bool skipAnimation, Action<> onComplete,
+                                               std::optional<float> positionInSegment) {
+    if (Object().IsActiveInHierarchy()) {
+        StartRoutine(Scroll(index, skipAnimation, std::move(onComplete), positionInSegment));
+    }
+}
+
+Routine CContinuousTabMenuLayout::Scroll(int index, bool skipAnimation, Action<> onComplete,
+                                         std::optional<float> positionInSegment) {
+    constexpr float Seconds = 0.5f;
+    co_await WaitFrame();
+
+    const float width = SegmentAt(index).GetWidth();
+    const float shift = positionInSegment ? width * *positionInSegment - 2 * segmentSpacing
+                                          : -3 * segmentSpacing - std::max(ViewportWidth() / 2 - width, 0.0f);
+    const float offset = SegmentAt(index).HorizontalPosition() + shift;
+    const float target = ScrollRange() > 0 ? std::clamp(offset / ScrollRange(), 0.0f, 1.0f) : 0;
+
+    scrollTween.Kill();
+    scrollRect->StopMovement();
+    if (skipAnimation) {
+        SetScrollPosition(target);
+        co_return;
+    }
+    scrollTween = tweens::Value(*this, scrollRect->NormalizedPosition().x, target, Seconds,
+                                Bind(this, &CContinuousTabMenuLayout::SetScrollPosition))
+                      .SetEase(Ease::Linear)
+                      .OnComplete(onComplete);
+}
+
+void CContinuousTabMenuLayout::SetScrollPosition(float position) {
+    scrollRect->SetNormalizedPosition(AxisX, position);
+    if (!scrollRect->IsEnabled()) {
+        OnMove().Invoke(scrollRect->NormalizedPosition());
+    }
+}
+
+int CContinuousTabMenuLayout::GetCurrentSegment() const {
+    const float position = scrollRect->NormalizedPosition().x;
+    const float focus =
+        std::lerp(0.25f, 0.75f, std::clamp(position, 0.0f, 1.0f)) * ViewportWidth() + ScrollRange() * position;
+    int current = 0;
+    for (int index = 1; index < CountOf(segments); ++index) {
+        if (!SegmentAt(index).IsValid()) {
+            continue;
+        }
+        if (focus < SegmentAt(index).HorizontalPosition() && SegmentAt(current).IsValid()) {
+            break;
+        }
+        current = index;
+    }
+    return current;
+}
+
+float CContinuousTabMenuLayout::ViewportWidth() const {
+    return scrollRect->Viewport().Width();
+}
+
+float CContinuousTabMenuLayout::ScrollRange() const {
+    return std::max(scrollRect->Content()->Width() - ViewportWidth(), 0.0f);
+}
+
+Signal<Vec2>& CContinuousTabMenuLayout::OnMove() const {
+    return scrollRect->OnValueChanged;
+}
+
+} // namespace tramvik

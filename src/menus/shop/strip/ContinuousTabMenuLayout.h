@@ -1,0 +1,72 @@
+#pragma once
+
+#include "art/kit/Node.h"
+#include "menus/shop/strip/ContinuousTabSegment.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Signal.h"
+#include "platform/scene/Routine.h"
+
+namespace tramvik {
+
+class ScrollRect;
+
+/// Lays segments side by side in a strip that scrolls, and keeps only those in view active.
+class CContinuousTabMenuLayout final : public UiComponent {
+public:
+    using SegmentList = std::vector<Ref<IContinuousTabSegment>>;
+
+    static CContinuousTabMenuLayout& Build(GameObject& root);
+    /// For views: builds the next segment.
+    template <class T> T& AddSegment(std::string name) { return T::Build(AddSegmentRoot(std::move(name))); }
+
+    void Init();
+    void Enable();
+    void Disable();
+    bool IsActive() const { return isActive; }
+
+    void UpdateSegments();
+    void AnimateUpdateSegments();
+    /// The same, but only while the menu is open.
+    void UpdateAndCull();
+
+    /// Animated scrolls go on.
+    void LockManualScroll();
+    void UnlockManualScroll();
+    /// Starts in the next frame, and replaces a scroll that is under way. The position is a share of its width.
+    void ScrollToSegment(int index, bool skipAnimation, Action<> onComplete = {},
+                         std::optional<float> positionInSegment = {});
+    /// The one under a point that goes from a quarter of the view to three quarters as the strip scrolls.
+    int GetCurrentSegment() const;
+    float ViewportWidth() const;
+    Signal<Vec2>& OnMove() const;
+
+    const SegmentList& Segments() const { return segments; }
+    /// Null for another class or an index that is out of range.
+    template <class T> T* GetSegment(int index) const {
+        return index >= 0 && index < CountOf(segments) ? dynamic_cast<T*>(&SegmentAt(index)) : nullptr;
+    }
+
+private:
+    kit::Node AddSegmentRoot(std::string name);
+    IContinuousTabSegment& SegmentAt(int index) const { return *segments.at(static_cast<size_t>(index)); }
+
+    void StartLayout();
+    Routine AnimateLayout();
+    /// Whether a segment is still changing its width.
+    bool PlaceSegments();
+    void CullSegments(bool justOpened);
+    Routine UpdateInNextFrame(bool justOpened);
+    Routine Scroll(int index, bool skipAnimation, Action<> onComplete, std::optional<float> positionInSegment);
+    void SetScrollPosition(float position);
+    float ScrollRange() const;
+
+    Ref<ScrollRect> scrollRect;
+    float segmentSpacing = 0;
+    SegmentList segments;
+    SegmentList visibleSegments;
+    RoutineHandle layoutRoutine;
+    Tween scrollTween;
+    bool isActive = false;
+};
+
+} // namespace tramvik

@@ -1,0 +1,33 @@
+#pragma once
+
+#include "config/rewards/RewardData.h"
+#include "config/store/Product.h"
+#include "platform/base/Callback.h"
+#include "protocol/ids/Dispatcher.h"
+
+namespace tramvik {
+
+class CPlayerDataManagerFacade;
+struct CValidatePurchaseResponse;
+
+/// What the tiles look up about the shop's fixed products. Each throws for a product of another kind.
+namespace shop {
+
+const CProductInternalStore& InternalProduct(EProductId product);
+const CProductStore& StoreProduct(EProductId product);
+/// Its first reward.
+const CRewardConstant& ContentsOf(EProductId product);
+/// The first currency of that, as much as this player would get.
+SCurrency CurrencyRewardOf(EProductId product, const CPlayerDataManagerFacade& player);
+
+/// `None` once all are hired.
+EDispatcher NextPermanent(const CPlayerDataManagerFacade& player);
+int UnlockLevelOf(EDispatcher dispatcher);
+bool HasLevelForNextPermanent(const CPlayerDataManagerFacade& player);
+
+/// Tells the server of a product that has been paid for in the game and handed over locally, and applies the answer.
+void SendPurchase(EProductId product, const CPlayerDataManagerFacade& player);
+
+} // namespace shop
+
+} // namespace tramvik

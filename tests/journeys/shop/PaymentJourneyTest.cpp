@@ -1,0 +1,102 @@
+#include "engine/localisation/Tr.h"
+#include "game/requests/ServerHits.h"
+#include "journeys/shop/Shopping.h"
+#include "protocol/shop/ShopHits.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
+#include "support/ExpectedErrors.h"
+#include "support/app/Economy.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+/// A shopper before the packs of cash.
+class PaymentJourney : public testing::Test {
+protected:
+    static constexpr int Before = 5000;
+    static constexpr int After = Before + 500;
+
+    PaymentJourney() { OpenShopAt(game, "DollarsAndCoinsTab"); }
+
+    void Pay() {
+        game.Tap("TinyGoldPack/Buy");
+        game.Tap("SandboxStore/Confirm");
+    }
+
+    void ExpectOutcome(std::string_view notice, int cash) {
+        game.WaitUntil([&] { return game.Sees(Tr(notice)); }, notice);
+        game.Shot(cash == After ? "payment-delivered" : "payment-refunded");
+        EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+        EXPECT_TRUE(Store().OpenPayments().empty());
+        EXPECT_EQ(Store().refunds, cash == After ? 0 : 1);
+    }
+
+    sandbox::CStoreStandIn& Store() { return *game.Services().store; }
+
+    Journey game{Shopper()};
+};
+
+TEST_F(PaymentJourney, AFailedRequestIsSentAgainAfterTheReload) {
+    const ExpectedErrors errors{"Server error"};
+    game.Server().FailNext(EHit::ValidatePurchaseRequest, EErrorState::InternalServerError);
+    Pay();
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    ExpectOutcome("Shop.Payment.Delivered", After);
+}
+
+TEST_F(PaymentJourney, APaymentThatTheGameNeverHeardOfArrivesInTheNextRun) {
+    game.Tap("TinyGoldPack/Buy");
+    Store().SetStalled(true);
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(1);
+    game.Restart();
+    ExpectOutcome("Shop.Payment.Delivered", After);
+}
+
+TEST_F(PaymentJourney, APaymentWhoseAnswerWasLostIsGrantedOnce) {
+    game.Tap("TinyGoldPack/Buy");
+    Store().SetStalled(true);
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(1);
+
+    const SPayment payment = Store().OpenPayments().at(0);
+    CValidatePurchaseRequest request({EProductId::TinyGoldPack, {}, EProductId::TinyGoldPack}, {}, false, -1);
+    request.GlobalPurchaseData = CGlobalPurchaseDataDto{payment.TransactionId, payment.StoreId};
+    CServerHitsExtensions::SendHit(request);
+    game.Settle();
+    game.Restart();
+    ExpectOutcome("Shop.Payment.Delivered", After);
+}
+
+TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
+    const ExpectedErrors errors{"Server error"};
+    game.Server().FailNext(EHit::ValidatePurchaseRequest, EErrorState::InvalidPurchaseValidation);
+    Pay();
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    ExpectOutcome("Shop.Payment.Refunded", Before);
+}
+
+TEST_F(PaymentJourney, APaymentThatKeepsFailingDoesNotLockThePlayerOut) {
+    const ExpectedErrors errors{"Server error"};
+    game.Server().Intercept([](const CHitRequestBase& request) {
+        return request.Hit == EHit::ValidatePurchaseRequest
+                   ? std::make_shared<CHitResponseBase>(EErrorState::InternalServerError)
+                   : nullptr;
+    });
+    Pay();
+    const std::string restart = Tr("Server.Dialog.Button.RestartGame");
+    for (int attempt = 0; attempt < 5; ++attempt) {
+        game.WaitUntil([&] { return game.CanTap(restart); }, "the error");
+        game.Tap(restart);
+        game.Wait(0.5f);
+    }
+    ExpectOutcome("Shop.Payment.Refunded", Before);
+}
+
+} // namespace
+
+} // namespace tramvik

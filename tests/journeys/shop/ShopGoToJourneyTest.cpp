@@ -1,0 +1,121 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
+#include "journeys/shop/Shopping.h"
+#include "menus/shop/ShopMenu.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
+#include "protocol/city/PromoDataDto.h"
+#include "protocol/shop/PlayerDataShopSortimentDto.h"
+#include "sandbox/Sandbox.h"
+#include "support/app/Economy.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using ShopFlag = CGoToShop::ESpecialFlag;
+
+CGoToShop::Ptr ToBoxes(ShopFlag flag) {
+    return std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles, flag);
+}
+
+/// The boxes that have an arrow on their button.
+std::vector<std::string> PointedBoxes(Journey& game) {
+    std::vector<std::string> boxes{"ScrewBox",           "BigScrewBox",    "VehicleBox",
+                                   "AdvancedVehicleBox", "SpecialItemBox", "PremiumVehicleBox"};
+    std::erase_if(boxes, [&](const std::string& box) {
+        return !game.CanTap(box + "/Buy") || !ArrowPointsAt(game, box + "/Buy");
+    });
+    return boxes;
+}
+
+TEST(ShopGoToJourney, EachRequestPointsAtItsBoxes) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50,
+                         [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftKey, 150}); }));
+    const std::pair<CGoToShop::Ptr, std::vector<std::string>> cases[] = {
+        {ToBoxes(ShopFlag::None), {"VehicleBox", "AdvancedVehicleBox"}},
+        {ToBoxes(ShopFlag::SpecialItemBox), {"SpecialItemBox"}},
+        {ToBoxes(ShopFlag::ShowFreeScrewsBox), {"ScrewBox"}},
+        {ToBoxes(ShopFlag::ShowBigScrewBox), {"BigScrewBox"}},
+        {ToBoxes(ShopFlag::ShowAvailableScrewBoxes), {"ScrewBox", "BigScrewBox"}},
+        {ToBoxes(ShopFlag::ShowAnyBoxOfScrews), {"ScrewBox"}},
+        {ToBoxes(ShopFlag::ShowBasicVehicleBoxes)->SetMustHaveCurrency(), {"VehicleBox"}},
+        {ToBoxes(ShopFlag::ShowAllVehicleBoxes), {"VehicleBox", "AdvancedVehicleBox", "PremiumVehicleBox"}},
+    };
+    for (const auto& [request, boxes] : cases) {
+        GoToInShop(game, request);
+        EXPECT_EQ(PointedBoxes(game), boxes) << request->GetData();
+        game.Tap("Shop/Close");
+        game.Wait(1);
+    }
+}
+
+TEST(ShopGoToJourney, WithoutKeysOrAFreeBoxThePlayerIsToldOrLedToTheBigOne) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SoftKey, 99});
+        player.state.StoreSortiment.ScrewBox = CStoreScrewBoxDto{EScrewBoxState::OnCooldown, 4'000'000'000};
+    }));
+    GoToInShop(game, ToBoxes(ShopFlag::ShowBasicVehicleBoxes)->SetMustHaveCurrency());
+    EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughKeys")));
+    EXPECT_FALSE(ShopOf(game).IsActive());
+
+    ASSERT_FALSE(game.Managers().TradeCenter->IsAnyScrewBoxCanBuy());
+    GoToInShop(game, ToBoxes(ShopFlag::ShowAnyBoxOfScrews));
+    EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"BigScrewBox"});
+}
+
+TEST(ShopGoToJourney, ARequestAtTheWheelLeadsBackAndOnToTheTile) {
+    Journey game(Shopper());
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("VehicleBox/Buy");
+    game.WaitFor("OpenCrate");
+    GoToInShop(game, std::make_shared<CGoToShop>()->SetGoToShopCurrency(ECurrency::SoftCurrency));
+    game.WaitUntilInGame();
+    game.Wait(2);
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+    EXPECT_TRUE(game.CanTap("SmallSilverPack/Buy"));
+}
+
+TEST(ShopGoToJourney, TheOfferwallIsPointedAtAndOpened) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        const std::int64_t noon = 1'772'625'600;
+        player.state.Promo.Ensure().OfferWall = COfferWallDataDto{COfferWallPromoDto{noon - 60, noon + 7200, 2}, true};
+    }));
+    GoToInShop(game, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::DollarsAndCoins, ShopFlag::Offerwall));
+    EXPECT_TRUE(ArrowPointsAt(game, "Offerwall/Buy"));
+    EXPECT_TRUE(game.Sees("Offerwall/Bonus"));
+    game.Shot("shop-offerwall");
+    game.Tap("Offerwall/Buy");
+    game.Tap("SandboxOfferwall/Close");
+}
+
+TEST(ShopGoToJourney, WithNoOfferCardsAHiddenOfferIsLookedForAmongTheBuildings) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    GoToInShop(game, ToBoxes(ShopFlag::ClearHiddenOffer));
+    EXPECT_TRUE(game.Sees(Tr("GoTo.HiddenOffer.NoHiddenOfferAvailable"))) << "An event's buildings have no cover";
+
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        const auto landmarks =
+            CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+        CDailyBuildingDto daily;
+        daily.Guid = "landmark";
+        daily.BuildingId = landmarks.back()->BuildingId;
+        daily.RemainingCount = 1;
+        player.state.DailyBuildings.DailyBuildings = {daily};
+    });
+    game.Enter(EGameMode::World);
+    OpenShopAt(game, "VehiclesTab");
+    GoToInShop(game, ToBoxes(ShopFlag::ClearHiddenOffer));
+    game.WaitUntilInGame();
+    game.Wait(1.5f);
+    game.Shot("shop-hidden-building");
+    EXPECT_TRUE(ArrowPointsAt(game, "Cover"));
+}
+
+} // namespace
+
+} // namespace tramvik
