@@ -108,7 +108,8 @@ CHyperloopAnimationController& CHyperloopAnimationController::Build(GameObject& 
                                                       {1, {platform, 2.2f, 0}},
                                                       {1.5f, {platform, 0.2f, 0}}})
                                   .Event(0.05f, &Self::anim_PlayArmSound));
-    controller.anim->AddState(departure(HyperloopClips[3], 0));
+    // It waits for the menu's doors to close and the menu to go.
+    controller.anim->AddState(departure(HyperloopClips[3], 1.2f));
     return controller;
 }
 

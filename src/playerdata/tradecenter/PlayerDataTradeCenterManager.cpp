@@ -59,11 +59,13 @@ bool CPlayerDataTradeCenterManager::IsAnyOfferAvailable(FunctionRef<bool(const O
     return FindItem(Offers(), offerCondition) || FindItem(TradeOffers(), offerCondition);
 }
 
+bool CPlayerDataTradeCenterManager::IsUnseenSpecialOffer(std::string_view analyticsId, const std::string& guid) const {
+    return analyticsId.substr(0, analyticsId.find('_')) == SpecialTradeCoinsOffer && !Contains(SeenOffers(), guid);
+}
+
 int CPlayerDataTradeCenterManager::GetCountSpecialOffers() const {
-    return static_cast<int>(std::ranges::count_if(Offers(), [&](const auto& offer) {
-        const std::string& id = offer->AnalyticsId;
-        return id.substr(0, id.find('_')) == SpecialTradeCoinsOffer && !Contains(SeenOffers(), offer->Guid);
-    }));
+    return static_cast<int>(std::ranges::count_if(
+        Offers(), [&](const auto& offer) { return IsUnseenSpecialOffer(offer->AnalyticsId, offer->Guid); }));
 }
 
 bool CPlayerDataTradeCenterManager::IsAnyScrewBoxCanBuy() const {
@@ -76,6 +78,11 @@ bool CPlayerDataTradeCenterManager::IsAnyScrewBoxCanBuy() const {
 SCurrency CPlayerDataTradeCenterManager::GetCurrencyPrice(const Offer& offer) const {
     return CConfigStatic::Regions().GetModifiedSpendCurrency(offer.Price.CurrencyPrice,
                                                              facade->Progress->LastRegionSeen());
+}
+
+SCurrency CPlayerDataTradeCenterManager::GetCurrencyReward(const Offer& offer) const {
+    return CConfigStatic::Regions().GetModifiedCurrency(offer.Reward.Currency, facade->Progress->LastRegionSeen(),
+                                                        false);
 }
 
 void CPlayerDataTradeCenterManager::BuyOffer(Offer& offer, RectTransform* particlesSource, bool isTradeOffer,
@@ -115,9 +122,7 @@ bool CPlayerDataTradeCenterManager::TrySpendRequirements(const Offer& offer) {
 void CPlayerDataTradeCenterManager::GrantReward(const Offer& offer, RectTransform* particlesSource) {
     const CTradeCenterReward& reward = offer.Reward;
     if (reward.IsCurrencyReward()) {
-        const SCurrency amount =
-            CConfigStatic::Regions().GetModifiedCurrency(reward.Currency, facade->Progress->LastRegionSeen(), false);
-        facade->Currency->AddCurrencyAmount(amount, particlesSource);
+        facade->Currency->AddCurrencyAmount(GetCurrencyReward(offer), particlesSource);
     }
     if (reward.IsMaterialReward()) {
         facade->Materials->AddMaterial(reward.Material.Id, reward.Material.Value, particlesSource);

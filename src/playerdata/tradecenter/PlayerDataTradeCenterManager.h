@@ -33,11 +33,14 @@ public:
     const std::vector<std::string>& SeenOffers() const;
     bool IsUnlocked() const;
     bool IsAnyOfferAvailable(FunctionRef<bool(const Offer&)> offerCondition) const;
+    bool IsUnseenSpecialOffer(std::string_view analyticsId, const std::string& guid) const;
     /// The special trade-coin offers that the player has not seen.
     int GetCountSpecialOffers() const;
     bool IsAnyScrewBoxCanBuy() const;
     /// What the offer's currency price comes to in the player's region.
     SCurrency GetCurrencyPrice(const Offer& offer) const;
+    /// The same for its currency reward.
+    SCurrency GetCurrencyReward(const Offer& offer) const;
 
     /// Does nothing when the player cannot pay.
     void BuyOffer(Offer& offer, RectTransform* particlesSource, bool isTradeOffer, ERegion region);

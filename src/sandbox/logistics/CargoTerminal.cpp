@@ -63,8 +63,8 @@ void BuyCargoSlot(CTurn& turn, const CHitBuyCargoSlotRequest& request, CHitBuyCa
     const SCargoBay bay = OpenBay(turn, request.MaterialId);
     const int index = request.SlotIndex;
     Require(index >= 0 && index < bay.rules.MaxSlots() && !bay.FindSlot(index), "slot {0} is not for sale", index);
-    turn.Spend(CConfigStatic::Regions().GetModifiedCurrency(bay.rules.GetSlot(index).UnlockPrice,
-                                                            turn.state.Progress.LastRegionSeen, false),
+    turn.Spend(CConfigStatic::Regions().GetModifiedSpendCurrency(bay.rules.GetSlot(index).UnlockPrice,
+                                                                 turn.state.Progress.LastRegionSeen),
                ESpendCurrencySource::CargoTerminalSlotUnlock);
     bay.state.Slots.push_back({.Index = index});
     response.ModifiedData = turn.Changes();

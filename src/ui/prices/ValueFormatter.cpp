@@ -21,6 +21,12 @@ std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t ne
                   ToStringIntFormat(need));
 }
 
+std::string CValueFormatter::ToStringCount(int count) {
+    return count == 0
+               ? Format("<color=#{0}>{1}</color>", CResources::Instance().ConfigColors.InsufficientAmount.Code(), count)
+               : ToStringIntFormat(count);
+}
+
 std::string CValueFormatter::ToStringNamedCount(std::string_view name, int count) {
     const CConfigColors& colors = CResources::Instance().ConfigColors;
     return Format("{0}: <color=#{1}>{2}</color>", name,

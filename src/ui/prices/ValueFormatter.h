@@ -13,6 +13,8 @@ public:
     static std::string ToStringIntFormat(std::int64_t value);
     /// "12 / 30", with the first in the warning colour while it falls short.
     static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need);
+    /// In the warning colour at zero.
+    static std::string ToStringCount(int count);
     /// "In warehouse: 12", with the count in the warning colour at zero.
     static std::string ToStringNamedCount(std::string_view name, int count);
     /// The colour of an amount that the player lacks.

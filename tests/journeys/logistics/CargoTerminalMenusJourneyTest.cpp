@@ -1,4 +1,7 @@
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
 #include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
@@ -101,6 +104,18 @@ TEST(CargoTerminalMenus, ASlotIsBoughtAndAVehicleAssignedSpedUpClaimedAndUnassig
     ReconnectAndCompare(game);
 }
 
+TEST(CargoTerminalMenus, TheServerChargesTheRegionalPriceThatASlotShows) {
+    Journey game(WithATerminal());
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    GoToTerminal(game);
+    game.Tap("Coal/SelectVehicles");
+    EXPECT_EQ(game.Text("Slot#3/Buy/Price"), "3 000");
+    game.Tap("Slot#3/Buy");
+    game.Tap("ConfirmPrice");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins - 3000);
+}
+
 TEST(CargoTerminalMenus, ALoadArrivesByItselfAndWaitsForRoomInTheWarehouse) {
     Journey game(WithATerminal());
     FillWarehouse(game, 1);
@@ -134,6 +149,37 @@ TEST(CargoTerminalMenus, WhatCannotBePaidLeadsToTheExchange) {
     game.Tap("Slot#5/Unassign");
     expectExchange("CargoUnassign/Pay");
     EXPECT_TRUE(CoalRow(game).GetSlot(CommonCoalSlot)->IsVehicleAssigned());
+}
+
+TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
+    Journey game(WithATerminal());
+    const auto vehicle = CoalRow(game).GetSlotAvailableVehicles(CommonCoalSlot).back();
+    const SCargoMaterialSlot slot(EMaterialId::Coal, vehicle->Data->Id, CommonCoalSlot);
+    game.Managers().CargoTerminal->RequestBuyCargoSlot(slot);
+    game.Managers().CargoTerminal->RequestAssignVehicle(slot);
+    const int capacity = vehicle->GetCurrentCapacity();
+    GoToTerminal(game);
+    game.Tap("Coal/SelectVehicles");
+
+    game.Tap("Slot#5/Action");
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    game.Tap("VehiclesMenu/Close");
+    EXPECT_EQ(game.Text("Slot#5/Capacity/Text"), Format("{0}/{1}", capacity + 1, vehicle->GetMaxCapacity()));
+    game.Tap("Slot#5/Unassign");
+}
+
+TEST(CargoTerminalMenus, AMaterialWhoseSourceIsLockedNamesIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = player.state.Progress.LastSeenLevel = 130;
+                  }});
+    const EWorldBuildingId sawmill = CConfigStatic::WorldBuildings().GetBuildingByMaterial(EMaterialId::Lumber)->Id;
+    GoToTerminal(game, EMaterialId::Lumber);
+    game.WaitFor("HintArrow");
+    EXPECT_EQ(game.Text("Lumber/Required/Text"), Tr("Generic.Required", NameOf(sawmill)));
+    EXPECT_FALSE(game.Sees("Lumber/SelectVehicles"));
+    game.Shot("cargo-required");
 }
 
 TEST(CargoTerminalMenus, GoingToAMaterialOrAVehicleScrollsThereAndPoints) {

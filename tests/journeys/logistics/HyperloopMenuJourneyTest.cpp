@@ -1,9 +1,12 @@
 #include "city/structures/HyperloopController.h"
 #include "engine/localisation/Tr.h"
 #include "game/root/BaseGameShortcut.h"
+#include "game/settings/KalvexTimeSpanTramvik.h"
 #include "platform/animation/Animator.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/MaterialId.h"
@@ -59,6 +62,11 @@ std::string StationClip(Journey& game) {
     return std::string(game.Get<CHyperloopController>().AnimationController->Object().Get<Animator>().Current(0).name);
 }
 
+bool IsPodAtThePlatform(Journey& game) {
+    const GameObject& station = game.Get<CHyperloopController>().AnimationController->Object();
+    return station.FindChild("Pod")->GetTransform().LocalPosition().x < 1;
+}
+
 void WaitForTheDoors(Journey& game) {
     game.WaitUntil([&] { return !game.Sees("Hyperloop/Send"); }, "the menu to close itself", 2);
 }
@@ -79,6 +87,7 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     game.Tap("Hyperloop/Close");
     game.Wait(3);
     EXPECT_EQ(StationClip(game), "HyperLoop_Arrive");
+    EXPECT_TRUE(IsPodAtThePlatform(game));
     game.Shot("hyperloop-arrived");
 
     game.Tap("HyperloopTag/Content");
@@ -97,7 +106,9 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     EXPECT_EQ(game.Stock(prize.Id), prize.Value);
     EXPECT_EQ(game.Balance(RunBonus.Id), keys + RunBonus.Value);
 
+    EXPECT_TRUE(IsPodAtThePlatform(game));
     game.Wait(4);
+    EXPECT_FALSE(IsPodAtThePlatform(game));
     game.Tap("HyperloopTag/Content");
     game.WaitFor(Tr("HyperloopMenu.ExpectedOrder"));
     EXPECT_FALSE(game.Sees("Hyperloop/Discard"));
@@ -155,6 +166,37 @@ TEST(HyperloopMenu, ARunWithoutABonusDoesNotShowTheLastOnes) {
     ASSERT_TRUE(Hyperloop(game).IsHyperloopInCity());
     EXPECT_TRUE(game.Sees("Bay3/Slot"));
     EXPECT_FALSE(game.Sees("Rewards/Bonus"));
+}
+
+TEST(HyperloopMenu, AWeekendThatShortensTheWaitSaysSoOnTheDiscardButton) {
+    JourneyOptions options = WithAnOrderShortOfCoal();
+    options.date = {2026, 3, 7, 12};
+    Journey game(options);
+    const std::int64_t wait = Hyperloop(game).GetHyperloopCooldownDuration().Cooldown;
+    ASSERT_TRUE(Hyperloop(game).GetHyperloopCooldownDuration().IsReduced);
+    GoToHyperloop(game);
+    EXPECT_EQ(game.Text("Discard/WeekendBonus/Text"), CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(wait));
+    game.Shot("hyperloop-weekend");
+
+    game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 80, nullptr, false, true, nullptr);
+    game.WaitFor("Bay1/Done");
+    EXPECT_FALSE(game.Sees("Discard/WeekendBonus"));
+}
+
+TEST(HyperloopMenu, TheFirstOpeningAfterTheUnlockShowsTheOrderThatTheAnswerBrings) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel15, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = 18;
+                      player.state.Progress.LastSeenLevel = 17;
+                  }});
+    game.Managers().Progress->RequestClaimLevel(ERegion::Region2, 18);
+    game.Settle();
+    GoToHyperloop(game);
+    EXPECT_TRUE(game.Sees(Tr("HyperloopMenu.LeavesIn")));
+    EXPECT_TRUE(game.Sees("Bay3/Amount"));
+    game.Tap("Hyperloop/Close");
+    game.Wait(1);
+    EXPECT_EQ(StationClip(game), "HyperLoop_Arrive");
+    ReconnectAndCompare(game);
 }
 
 TEST(HyperloopMenu, ItFitsEveryScreenAndKeepsTheAdvisorForWideOnes) {

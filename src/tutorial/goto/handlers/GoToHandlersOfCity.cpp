@@ -9,6 +9,8 @@
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/cityhall/CityHallMenu.h"
 #include "menus/land/BuyLandWithRequirementsMenu.h"
+#include "menus/tradecenter/MenuTradeCenter.h"
+#include "menus/tradecenter/MenuTradeCenterTabContent.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
@@ -90,11 +92,26 @@ Routine CGoToHandlerTradeCenter::MoveToTradeCenter(RequestPtr request) {
 }
 
 void CGoToHandlerTradeCenter::ProcessData(const CGoToTradeCenter& request) {
-    if (!CityMenus().IsMenuActive(ECityMenuId::TradeCenter)) {
-        CityMenus().OpenTradeCenter(ToUnderlying(request.TabId));
+    using Flag = CGoToTradeCenter::EGoToFlag;
+    CMenuTradeCenter& menu = *CityMenus().GetMenu<CMenuTradeCenter>(ECityMenuId::TradeCenter);
+    CMenuTradeCenterGoTo* withAdOffer = request.Flag == Flag::AdOffer ? menu.GetTabGoToWithAdsOffer() : nullptr;
+    ETradeOfferTabId tab = request.TabId;
+    if (request.Flag == Flag::AdOffer) {
+        tab = withAdOffer ? withAdOffer->TargetTab : ETradeOfferTabId::None;
     }
-    // TODO(CMenuTradeCenter): by the flag: None sets TabId; AdOffer opens on the tab of GetTabGoToWithAdsOffer (or on
-    // none) and points at it; AnyScrewBox and AnyOffer have the shop tab's helper point at those.
+    if (menu.IsActive()) {
+        menu.SetActiveTab(tab);
+    } else {
+        CityMenus().OpenTradeCenter(ToUnderlying(tab));
+    }
+
+    if (withAdOffer) {
+        withAdOffer->PointAtAdOffer();
+    } else if (request.Flag == Flag::AnyScrewBox) {
+        menu.ShopTabContent().GoToHelper->PointAtScrewBoxOffers();
+    } else if (request.Flag == Flag::AnyOffer) {
+        menu.ShopTabContent().GoToHelper->PointAtAvailableOffers();
+    }
 }
 
 void CGoToHandlerCargoTerminal::Process(const RequestPtr& request) {

@@ -1,0 +1,119 @@
+#include "menus/tradecenter/MenuTradeCenterGoTo.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "engine/menus/MenuBase.h"
+#include "menus/tradecenter/MenuTradeCenter.h"
+#include "menus/tradecenter/MenuTradeCenterCardBase.h"
+#include "menus/tradecenter/MenuTradeCenterTabContent.h"
+#include "menus/tradecenter/TradeCenterCategoryContainer.h"
+#include "menus/tradecenter/TradeCenterCategoryPool.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenter.h"
+#include "ui/hints/HintArrowController.h"
+#include "ui/lists/ViewContentBounds.h"
+
+#include <algorithm>
+#include <utility>
+
+namespace tramvik {
+
+namespace {
+
+bool CostsNothing(const CPlayerDataTradeCenterOffer& offer) {
+    return offer.Price.IsFreeOrForAd() && offer.CanPurchase();
+}
+
+} // namespace
+
+CMenuTradeCenterGoTo::CMenuTradeCenterGoTo(ETradeOfferTabId tab, CMenuTradeCenterTabContent& content,
+                                           CHintArrowController& arrows)
+    : TargetTab(tab), tabContent(content), arrowController(arrows) {
+    content.ParentMenu().OnMenuOpenEnd += Bind(this, &CMenuTradeCenterGoTo::OnMenuOpened);
+}
+
+void CMenuTradeCenterGoTo::PointAtAdOffer() {
+    PointWhenMenuOpened(&CostsNothing);
+}
+
+void CMenuTradeCenterGoTo::PointWhenMenuOpened(Requirement requirement) {
+    awaited = requirement;
+    if (tabContent->ParentMenu().MenuState() == EMenuState::Opened) {
+        OnMenuOpened();
+    }
+}
+
+void CMenuTradeCenterGoTo::OnMenuOpened() {
+    if (const Requirement requirement = std::exchange(awaited, nullptr)) {
+        TryPointAtOffer(requirement);
+    }
+}
+
+void CMenuTradeCenterGoTo::TryPointAtAny(Requirement requirement) {
+    CTradeCenterCategoryPool& strip = tabContent->Pool();
+    strip.Repaint();
+    const Rect view = GetViewContentBounds(strip.GetScrollRect());
+    for (const CTradeCenterCategoryContainerBase* block : strip.GetAllActive()) {
+        for (const CMenuTradeCenterCardBase* card : block->Cards()) {
+            if (Matches(card->ActiveOffer(), requirement) && card->IsInView(view)) {
+                arrowController->ShowAt(card->GetRectTransform(), EArrowDirection::UpLeft,
+                                        card->GetRectTransform().Height() / 2);
+            }
+        }
+    }
+}
+
+CMenuTradeCenterShopGoTo::CMenuTradeCenterShopGoTo(CMenuTradeCenterShopTabContent& content,
+                                                   CHintArrowController& arrows)
+    : CMenuTradeCenterGoTo(ETradeOfferTabId::Shop, content, arrows) {}
+
+bool CMenuTradeCenterShopGoTo::HasAdOffer() const {
+    return tabContent->ParentMenu().ShopTabContent().HasAdOffer();
+}
+
+void CMenuTradeCenterShopGoTo::PointAtScrewBoxOffers() {
+    PointWhenMenuOpened([](const CPlayerDataTradeCenterOffer& offer) {
+        return CConfigStatic::Rewards().ScrewBoxes.Contains(offer.Reward.RewardId);
+    });
+}
+
+void CMenuTradeCenterShopGoTo::PointAtAvailableOffers() {
+    PointWhenMenuOpened([](const CPlayerDataTradeCenterOffer& offer) { return offer.CanPurchase(); });
+}
+
+bool CMenuTradeCenterShopGoTo::Matches(const CPlayerDataTradeCenterOffer& offer, Requirement requirement) const {
+    const TradeCenterOfferPtr partner =
+        CTradeCenterCategoryContainerShop::GetReplacementOffer(offer, tabContent->Offers());
+    return requirement(offer) || (partner && requirement(*partner));
+}
+
+void CMenuTradeCenterShopGoTo::TryPointAtOffer(Requirement requirement) {
+    constexpr float ColumnWidth =
+        CTradeCenterCategoryPoolData::ShopCardWidth + CTradeCenterCategoryPoolData::CardSpacing;
+    int columnsBefore = 0;
+    for (const auto& category : tabContent->Pool().Data) {
+        if (std::ranges::any_of(category->Offers,
+                                [&](const TradeCenterOfferPtr& offer) { return Matches(*offer, requirement); })) {
+            break;
+        }
+        columnsBefore += category->GetCountColumns();
+    }
+    ScrollRect& scroll = tabContent->Pool().GetScrollRect();
+    const float position = static_cast<float>(columnsBefore) * ColumnWidth / scroll.Content()->Width();
+    scroll.StopMovement();
+    tweens::ScrollX(scroll, std::min(position, 1.0f), 0.35f).OnComplete(Bind(this, [this, requirement] {
+        TryPointAtAny(requirement);
+    }));
+}
+
+CMenuTradeCenterTradeGoTo::CMenuTradeCenterTradeGoTo(CMenuTradeCenterTradeTabContent& content,
+                                                     CHintArrowController& arrows)
+    : CMenuTradeCenterGoTo(ETradeOfferTabId::Trade, content, arrows) {}
+
+bool CMenuTradeCenterTradeGoTo::HasAdOffer() const {
+    return std::ranges::any_of(tabContent->Offers(),
+                               [](const TradeCenterOfferPtr& offer) { return CostsNothing(*offer); });
+}
+
+} // namespace tramvik

@@ -1,0 +1,232 @@
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
+#include "game/requests/ServerHits.h"
+#include "game/requests/ServerTime.h"
+#include "game/root/BaseGameShortcut.h"
+#include "platform/base/Lists.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenter.h"
+#include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/Region.h"
+#include "protocol/ids/TradeCenterTradeCategory.h"
+#include "protocol/logistics/TradeCenterDto.h"
+#include "protocol/values/CurrencyAmount.h"
+#include "sandbox/services/ReportStandIns.h"
+#include "sandbox/services/StandInServices.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "support/app/Economy.h"
+#include "support/app/GameStage.h"
+#include "support/app/Journey.h"
+#include "tutorial/goto/GoToController.h"
+#include "tutorial/goto/GoToPlaces.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using TradeFlag = CGoToTradeCenter::EGoToFlag;
+
+JourneyOptions WithTradeCoins(int coins, std::function<void(sandbox::SPlayer&)> more = {}) {
+    return {.preset = ELikeABossPreset::PlayerLevel55, .arrange = [coins, more](sandbox::SPlayer& player) {
+                Give(player, {ECurrency::TradeCoin, coins});
+                Give(player, SCurrency{ECurrency::SkipItToken, 0});
+                if (more) {
+                    more(player);
+                }
+            }};
+}
+
+void GoToTradeCenter(Journey& game, ETradeOfferTabId tab, TradeFlag flag = TradeFlag::None) {
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToTradeCenter>(flag, tab));
+    game.WaitFor("TradeCenter/Tabs");
+    game.Wait(1.5f);
+}
+
+void ScrollOffers(Journey& game, bool toTheEnd) {
+    for (int i = 0; i < 3; ++i) {
+        game.Drag({toTheEnd ? 1100 : 200, 255}, {toTheEnd ? 200 : 1100, 255});
+    }
+    game.Wait(1);
+}
+
+/// Its pulse keeps it from coming to rest.
+void TapPulsing(Journey& game, std::string_view name) {
+    game.Tap(game.MiddleOf(name));
+}
+
+int OffersReportedSeen(Journey& game) {
+    return CountOf(game.Services().analytics->Events("ShowOfferTradeCenter"));
+}
+
+TEST(TradeCenterMenu, TheFreeOfferTurnsToItsPartnerASpecialOfferIsUncoveredAndATradeConfirmed) {
+    Journey game(WithTradeCoins(11));
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+    EXPECT_EQ(OffersReportedSeen(game), 7);
+    game.Tap("TradeCenter/Close");
+    game.Tap("TradeCenterTag/Content");
+    game.Wait(1);
+    game.Shot("trade-shop");
+    EXPECT_EQ(OffersReportedSeen(game), 7);
+    EXPECT_EQ(game.Text("ShopTab/Count"), "2");
+    ScrollOffers(game, true);
+    game.Shot("trade-daily");
+
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    const std::string shown = game.Text("DailyFree/Amount");
+    const Vec2 freeButton = game.MiddleOf("DailyFree/Buy");
+    game.Tap(freeButton);
+    game.Tap(freeButton);
+    game.WaitFor("DailyAd/Ad");
+    const int gift = game.Balance(ECurrency::SoftCurrency) - coins;
+    EXPECT_EQ(Format("x{0}", gift), shown);
+    game.Wait(1);
+    TapPulsing(game, "DailyAd/Ad");
+    game.WaitUntil([&] { return game.Balance(ECurrency::SoftCurrency) == coins + 2 * gift; }, "the video's reward");
+
+    game.Wait(1);
+    const Vec2 cover = game.MiddleOf("Cover/Gift");
+    game.Tap(cover);
+    game.Tap(cover);
+    game.Wait(1);
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 12);
+    EXPECT_FALSE(game.Sees("ShopTab/Count"));
+    const std::string special = Format("{0}/Buy", game.Managers().TradeCenter->Offers().at(2)->AnalyticsId);
+    game.Tap(special);
+    game.Shot("trade-confirm");
+    game.Tap("ConfirmPrice");
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 0);
+
+    game.Tap(special);
+    game.WaitFor(Tr("Generic.NotEnoughTradeCoins"));
+    game.Tap("GoTo");
+    game.WaitFor("Sell_CommonScrew");
+    game.Wait(1);
+    game.Shot("trade-trades");
+    game.Tap("Sell_CommonScrew/Trade");
+    game.Tap(game.MiddleOf("TradeCenter/Refresh"));
+    EXPECT_FALSE(game.Sees("ConfirmPrice"));
+    game.Tap("Sell_CommonScrew/Trade");
+    game.Tap("ConfirmPrice");
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 3);
+    EXPECT_EQ(game.Text("Sell_CommonScrew/Remaining"), Tr("Generic.AvailableCount", 2));
+    ReconnectAndCompare(game);
+}
+
+TEST(TradeCenterMenu, TheFreeTradeIsFollowedByVideosUntilTheyAreSoldOut) {
+    Journey game(WithTradeCoins(0, [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.TradeCenter.TradeOffers, [](const CTradeCenterOfferDto& offer) {
+            return offer.TradeCategory == ETradeCenterTradeCategory::Screws;
+        });
+        player.state.TradeCenter.Offers.clear();
+    }));
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+    EXPECT_TRUE(game.Sees("NoOffers"));
+    GoToTradeCenter(game, ETradeOfferTabId::None, TradeFlag::AdOffer);
+    EXPECT_TRUE(game.Sees("HintArrow"));
+    EXPECT_TRUE(game.Sees("TradeTab/Count"));
+    game.Shot("trade-free");
+
+    TapPulsing(game, "TradeFree/Trade");
+    EXPECT_FALSE(game.Sees("TradeTab/Count"));
+    for (const int expected : {4, 6}) {
+        game.Wait(1);
+        TapPulsing(game, "TradeAd/Trade");
+        game.WaitUntil([&] { return game.Balance(ECurrency::TradeCoin) == expected; }, "the video's reward");
+    }
+    game.WaitFor("TradeAd/SoldOut");
+    game.Shot("trade-sold-out");
+    ReconnectAndCompare(game);
+}
+
+TEST(TradeCenterMenu, ANewDayReplacesTheOffersOfTheHiddenTabToo) {
+    Journey game(WithTradeCoins(0));
+    GoToTradeCenter(game, ETradeOfferTabId::Trade);
+    game.Tap("ShopTab");
+    const std::string yesterday = game.Managers().TradeCenter->TradeOffers().front()->Guid;
+    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
+    game.WaitUntil([&] { return game.Managers().TradeCenter->TradeOffers().front()->Guid != yesterday; },
+                   "the new day");
+    game.Wait(1);
+
+    GoToTradeCenter(game, ETradeOfferTabId::Trade);
+    game.Tap("Sell_CommonScrew/Trade");
+    game.Tap("ConfirmPrice");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 3);
+}
+
+TEST(TradeCenterMenu, ATradeAsksForAndShowsWhatTheManagerChargesAndPays) {
+    constexpr SCurrency listed{ECurrency::SoftCurrency, 100};
+    const int price = CConfigStatic::Regions().GetModifiedSpendCurrency(listed, ERegion::Region3).Value;
+    ASSERT_NE(price, CConfigStatic::Regions().GetModifiedCurrency(listed, ERegion::Region3, true).Value);
+    Journey game(WithTradeCoins(0, [=](sandbox::SPlayer& player) {
+        Give(player, {listed.Id, 2 * price - 1});
+        player.state.TradeCenter.TradeOffers = {{.Reward = {.Currency = {ECurrency::LegendaryScrew, 100}},
+                                                 .Price = {.CurrencyPrice = listed},
+                                                 .RemainingPurchasesCount = 5,
+                                                 .Guid = "screws",
+                                                 .AnalyticsId = "Screws"}};
+        player.state.TradeCenter.TradeOffers[0].TradeCategory = ETradeCenterTradeCategory::Currencies;
+    }));
+    GoToTradeCenter(game, ETradeOfferTabId::Trade);
+    const int screws = game.Balance(ECurrency::LegendaryScrew);
+    EXPECT_EQ(game.Text("Goods/Price/Amount"), Format("x{0}", price));
+    game.Tap("Foot/Trade");
+    game.Tap("ConfirmPrice");
+    EXPECT_EQ(game.Text("Goods/Reward/Amount"), Format("x{0}", game.Balance(ECurrency::LegendaryScrew) - screws));
+
+    game.Tap("Foot/Trade");
+    game.WaitFor(Tr("Generic.NotEnoughCurrency"));
+    game.Managers().Currency->AddCurrencyAmount(listed.Id, 1);
+    game.Tap("Foot/Trade");
+    EXPECT_TRUE(game.Sees("ConfirmPrice"));
+    game.Managers().Currency->AddCurrencyAmount(listed.Id, -1);
+}
+
+TEST(TradeCenterMenu, ACardThatGoesBackToItsPoolTakesItsConfirmationWithIt) {
+    Journey game(WithTradeCoins(0));
+    GoToTradeCenter(game, ETradeOfferTabId::Trade);
+    game.Tap("Sell_CommonScrew/Trade");
+    game.WaitFor("ConfirmPrice");
+
+    // The wheel scrolls without the press that would dismiss it.
+    game.Wheel(-30);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Sell_CommonScrew"));
+    game.Shot("trade-materials");
+    game.Wheel(30);
+    game.WaitFor("Sell_CommonScrew");
+    EXPECT_FALSE(game.Sees("ConfirmPrice"));
+}
+
+TEST(TradeCenterMenu, AScrewBoxIsPointedAtAndBoughtInTheCrateScene) {
+    Journey game(WithTradeCoins(50));
+    GoToTradeCenter(game, ETradeOfferTabId::Shop, TradeFlag::AnyScrewBox);
+    EXPECT_TRUE(game.Sees("HintArrow#2"));
+    EXPECT_FALSE(game.Sees("HintArrow#3"));
+    game.Shot("trade-boxes");
+
+    game.Tap("Buy_ScrewBox/Buy");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate");
+    game.WaitUntilInGame();
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.WaitUntilInGame();
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 30);
+    GoToTradeCenter(game, ETradeOfferTabId::Shop, TradeFlag::AnyScrewBox);
+    EXPECT_TRUE(game.Sees("Buy_ScrewBox/SoldOut"));
+    ReconnectAndCompare(game);
+}
+
+} // namespace
+
+} // namespace tramvik
