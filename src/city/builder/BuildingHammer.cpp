@@ -19,6 +19,7 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "platform/canvas/Image.h"
 
 namespace tramvik {
 
@@ -45,11 +46,14 @@ void CBuildingOutline::Return() {
 }
 
 CUiBuildingHammer& CUiBuildingHammer::Build(GameObject& root) {
-    constexpr float size = 140;
+    constexpr float size = 120;
     auto& hammer = root.Add<CUiBuildingHammer>();
     const auto holder = kit::Node(root).Box("Hammer").Size(size, size).At(anchor::Center);
-    holder.Icon("Head", size, "🔨").At(anchor::Center);
-    holder.Icon("Refusal", size * 0.7f, "🚫").At(anchor::Center).Hidden();
+    holder.Paint({.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -5}, .shadowBlur = 20})
+        .Get<Image>()
+        .raycastTarget = false;
+    holder.Icon("Head", size * 0.68f, "🔨").At(anchor::Center);
+    holder.Icon("Refusal", size * 0.9f, "🚫").At(anchor::Center).Hidden();
     hammer.icon = holder;
     hammer.animator = holder.Add<Animator>();
     hammer.animator->AddState(
