@@ -15,11 +15,11 @@
 #include "platform/animation/Animator.h"
 #include "platform/animation/Ease.h"
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
-#include "platform/canvas/Image.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@ namespace tramvik::sandbox {
 
 namespace {
 
-/// A free billboard goes to one of the offers that are on sale, each in turn, for as long as that lasts.
+/// A free billboard goes to one of the shop's special offers, each in turn, for as long as that lasts.
 void BookBillboard(CTurn& turn) {
     constexpr std::int64_t secondsPerDay = 86400;
     std::vector<CCityPromoRecordDto>& promos = turn.state.Promo.Ensure().City.Ensure().Promos;
@@ -15,7 +15,7 @@ void BookBillboard(CTurn& turn) {
 
     std::vector<CCityPromoRecordDto> candidates;
     for (const auto& set : turn.state.DynamicOffers.OffersSets) {
-        if (set.TrayIcon != EDynamicOfferTrayIcon::None) {
+        if (set.Placement == EDynamicOfferPlacement::SpecialOffer) {
             const auto& offer = set.Offers.front();
             candidates.push_back({ECityPromotion::Generic, turn.Time(), offer.ExpirationTime, offer.OfferName});
         }

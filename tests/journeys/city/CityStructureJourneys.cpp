@@ -177,29 +177,36 @@ TEST(CityStructures, TheHyperloopsPodArrivesAndLeavesAndIsWhereItShouldBeAfterAT
 
 TEST(CityStructures, TheBillboardLeadsToTheOfferOfThePromotionThatRunsNow) {
     Journey game(ELikeABossPreset::PlayerLevel50);
-    LookAt(game, cityLayout::Promotion);
-    game.Shot("city-promotion");
-    EXPECT_NE(game.Get<CPromoCityBuildingManager>().GetTransformOfNameTag(), nullptr);
-
-    // Two promotions of one kind, back to back: an offer of the shop, and the offerwall.
     const std::int64_t now = CBaseGameShortcut::EpochTime();
-    Rearrange(game, [now](sandbox::SPlayer& player) {
-        const auto& sets = player.state.DynamicOffers.OffersSets;
-        const auto inShop =
-            std::ranges::find_if(sets, [](const auto& set) { return set.Offers.front().OfferName == "EventPack"; });
-        player.state.Promo->City->Promos = {{ECityPromotion::Generic, now, now + 100, inShop->Offers.front().OfferName},
-                                            {ECityPromotion::Generic, now + 100, now + 200, "OfferWallShopOffer"}};
-    });
-    const auto tapAndLeaveShop = [&](std::string_view expected) {
-        TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0));
-        game.WaitFor(expected);
-        game.Wait(2);
+    const auto tapBillboard = [&] { TapInScene(game, cityLayout::Promotion + Vec3(0, 1, 0)); };
+    const auto leaveShopLater = [&] {
         PassTime(game, 100);
         game.Press(Key::Escape);
         game.Wait(1.5f);
     };
-    tapAndLeaveShop("Shop");
-    tapAndLeaveShop("Shop");
+
+    // The one that the server has booked, and then one of the same kind for the offerwall.
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        auto& promos = player.state.Promo->City->Promos;
+        promos.at(0).EndTime = now + 100;
+        promos.push_back({promos[0].Id, now + 100, now + 200, "OfferWallShopOffer"});
+    });
+    LookAt(game, cityLayout::Promotion);
+    game.Shot("city-promotion");
+    tapBillboard();
+    game.WaitFor("Shop");
+    game.Wait(2);
+    game.Shot("city-promotion-offer");
+    EXPECT_FALSE(game.Sees("Offerwall/Buy"));
+
+    leaveShopLater();
+    tapBillboard();
+    game.WaitFor("Shop");
+    game.Wait(2);
+    game.Shot("city-promotion-offerwall");
+    EXPECT_TRUE(game.Sees("Offerwall/Buy"));
+
+    leaveShopLater();
     EXPECT_EQ(game.Get<CPromoCityBuildingManager>().GetTransformOfNameTag(), nullptr);
 }
 
