@@ -2,6 +2,7 @@
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
 #include "game/screens/WaitingScreen.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/os/Device.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/materials/MaterialHits.h"
@@ -112,6 +113,19 @@ TEST_F(Requests, AnOldTokenIsRefreshedOnceForAllThatWait) {
     game.Settle();
 
     EXPECT_EQ(answers, 2);
+    EXPECT_EQ(Received(EHit::RefreshTokenRequest), 1);
+}
+
+TEST_F(Requests, AnAnswerThatWaitedThroughASleepDoesNotMakeTheTokenLookFresh) {
+    game.Settle();
+    SendPlain();
+    CServerHits::Client().WaitUntilIdle(std::chrono::minutes(1));
+    DeviceClock::Advance(3600);
+    game.Settle();
+
+    SendPlain();
+    game.Settle();
+
     EXPECT_EQ(Received(EHit::RefreshTokenRequest), 1);
 }
 

@@ -135,7 +135,8 @@ void CMenuBase::DisableMenu() {
     if (menuState != EMenuState::Closing) {
         return;
     }
-    if (currentStrategy) {
+    // In a scene that is put away there is nothing to animate, and no routine can run.
+    if (currentStrategy && Object().IsActiveInHierarchy()) {
         StartTransition(Closing(currentStrategy));
     } else {
         FinishClosing();

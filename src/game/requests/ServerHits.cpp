@@ -133,8 +133,10 @@ bool CServerHits::IsTokenStale() const {
 }
 
 void CServerHits::Enqueue(CQueuedRequest request) {
-    request.OnSuccess = Bind(this, [this, onSuccess = request.OnSuccess](CHitResponseBase& answer) {
-        lastCommunicationTime = DeviceClock::UtcNow();
+    // Not the time of the answer, which may be read only after the device has slept for hours.
+    const DateTime queuedAt = DeviceClock::UtcNow();
+    request.OnSuccess = Bind(this, [this, queuedAt, onSuccess = request.OnSuccess](CHitResponseBase& answer) {
+        lastCommunicationTime = queuedAt;
         onSuccess(answer);
     });
     Client().AddHit(std::move(request));

@@ -102,7 +102,10 @@ void CContainerMenu::MenuOpenEnd() {
 
 void CContainerMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
-    isFinished = true;
+    // Another menu has taken its place, but the reward is paid for.
+    if (!std::exchange(isFinished, true) && isPaidFor) {
+        RequestReward(nullptr);
+    }
     isGivingReward = false;
     facade->WasteContainers->OnClaimRewardAborted();
     speedUp->OnAnimationEnd();
@@ -169,7 +172,9 @@ void CContainerMenu::OnAdFailed() {
 }
 
 void CContainerMenu::StartRevealRewardPhase() {
+    isPaidFor = true;
     if (isFinished) {
+        RequestReward(nullptr);
         return;
     }
     gradualTitleText->SetText(Tr("ContainerReward.Title2"), false);
@@ -235,10 +240,19 @@ void CContainerMenu::Finish(bool isSkipped) {
     if (std::exchange(isFinished, true)) {
         return;
     }
-    RectTransform& source = (chosenCard ? chosenCard : rewards.front())->RewardIcon();
-    facade->WasteContainers->RequestClaimReward(isSkipped, isSkipped ? nullptr : &source,
-                                                isSkipped ? "" : *activeContainer);
+    if (isSkipped) {
+        facade->WasteContainers->RequestClaimReward(true, nullptr, "");
+    } else if (isPaidFor) {
+        RequestReward(&(chosenCard ? chosenCard : rewards.front())->RewardIcon());
+    }
     QueuCloseThisMenu();
+}
+
+void CContainerMenu::RequestReward(RectTransform* source) {
+    isPaidFor = false;
+    if (facade->WasteContainers->GetCurrentReward()) {
+        facade->WasteContainers->RequestClaimReward(false, source, activeContainer.value_or(""));
+    }
 }
 
 } // namespace tramvik

@@ -62,6 +62,7 @@ private:
     void SkipReward();
     /// Once for each opening.
     void Finish(bool isSkipped);
+    void RequestReward(RectTransform* source);
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
@@ -82,6 +83,8 @@ private:
     std::optional<std::string> activeContainer;
     const CConfigStaticWasteContainerRewardConfig* rewardSet = nullptr;
     int finalRewardId = 0;
+    /// The ad has been watched, and its reward is not claimed yet.
+    bool isPaidFor = false;
     bool isGivingReward = false;
     bool isFinished = true;
 };

@@ -22,9 +22,7 @@ namespace tramvik {
 CCargoTerminalSlotDecorator::CCargoTerminalSlotDecorator(const CPlayerDataProgressManager& progress,
                                                          std::shared_ptr<CCargoTerminalSlot> slot,
                                                          CCargoTerminalMaterialDecorator& parentMaterial)
-    : ParentMaterial(parentMaterial), Data(std::move(slot)),
-      UnlockPrice(
-          CConfigStatic::Regions().GetModifiedSpendCurrency(ServerCfg().UnlockPrice, progress.LastRegionSeen())) {
+    : ParentMaterial(parentMaterial), Data(std::move(slot)), progressManager(progress) {
     if (!IsVehicleAssigned()) {
         return;
     }
@@ -34,6 +32,11 @@ CCargoTerminalSlotDecorator::CCargoTerminalSlotDecorator(const CPlayerDataProgre
         CDebug::LogError(Format("The cargo terminal holds {0}, which the player does not own", VehicleId()));
         Data->SetVehicle(EVehicleId::None);
     }
+}
+
+SCurrency CCargoTerminalSlotDecorator::UnlockPrice() const {
+    return CConfigStatic::Regions().GetModifiedSpendCurrency(ServerCfg().UnlockPrice,
+                                                             progressManager->LastRegionSeen());
 }
 
 const CConfigStaticCargoTerminalMaterialSlot& CCargoTerminalSlotDecorator::ServerCfg() const {

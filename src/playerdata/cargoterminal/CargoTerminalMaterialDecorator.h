@@ -31,6 +31,8 @@ public:
                                 CCargoTerminalMaterialDecorator& parentMaterial);
 
     const CConfigStaticCargoTerminalMaterialSlot& ServerCfg() const;
+    /// Rises with every region that the player sees.
+    SCurrency UnlockPrice() const;
     int SlotIndex() const { return Data->SlotIndex; }
     EVehicleId VehicleId() const { return Data->VehicleId; }
     bool IsVehicleAssigned() const { return VehicleId() != EVehicleId::None; }
@@ -41,7 +43,9 @@ public:
 
     const Ref<CCargoTerminalMaterialDecorator> ParentMaterial;
     const std::shared_ptr<CCargoTerminalSlot> Data;
-    const SCurrency UnlockPrice;
+
+private:
+    const Ref<const CPlayerDataProgressManager> progressManager;
 };
 
 /// One material of the terminal: what its parked vehicles bring, and when.

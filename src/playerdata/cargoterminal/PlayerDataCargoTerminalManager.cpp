@@ -93,7 +93,7 @@ CCargoTerminalSlotDecorator& CPlayerDataCargoTerminalManager::GetInSlotDecorator
 }
 
 SCurrency CPlayerDataCargoTerminalManager::GetSlotUnlockPriceFromServerData(SCargoMaterialSlot slot) const {
-    return GetInSlotDecorator(slot).UnlockPrice;
+    return GetInSlotDecorator(slot).UnlockPrice();
 }
 
 bool CPlayerDataCargoTerminalManager::HaveCurrencyToBuySlot(SCargoMaterialSlot slot) const {

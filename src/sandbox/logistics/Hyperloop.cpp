@@ -49,8 +49,8 @@ void ActivateHyperloop(CTurn& turn, const CHitActivateHyperloopRequest& request,
     } else {
         Require(wait <= 0, "the hyperloop comes in {0} s", wait);
     }
-    // A task that ran out is lost. One that was dispatched or skipped has made way already.
-    if (hyperloop.ExpirationTime > 0) {
+    // As in the client, a task is lost when it runs out, and the next one when its whole wait has passed.
+    if (hyperloop.ExpirationTime > 0 || (hyperloop.NextAvailableTime > 0 && wait <= 0)) {
         MoveToNextTask(turn);
     }
     hyperloop.ExpirationTime = turn.Time() + CConfigStaticHyperloop::HyperloopDurationInSecs;

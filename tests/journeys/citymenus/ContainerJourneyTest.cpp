@@ -60,6 +60,21 @@ TEST(ContainerJourney, TheEndOfTheDayDuringTheRevealDoesNotClaimAgain) {
     ReconnectAndCompare(game);
 }
 
+TEST(ContainerJourney, ASkipItIsNotLostWhenAnotherMenuTakesOver) {
+    for (const float secondsAfterTap : {0.0f, 1.5f}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                      .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 3}); }});
+        WatchForContainer(game);
+        game.Wait(secondsAfterTap);
+        game.Get<CMenuManagerGlobal>().CloseAllMenus();
+        game.Wait(2);
+
+        EXPECT_EQ(ClaimedContainers(game), 1);
+        EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 2);
+        ReconnectAndCompare(game);
+    }
+}
+
 TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
     Journey game(WithoutSkipIts());
     game.Services().ads->fails = true;

@@ -69,6 +69,20 @@ TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
     EXPECT_EQ(hyperloop().CompletedHyperloops(), 1);
 }
 
+TEST(HyperloopJourney, AfterASkipAndTheWholeWaitBothEndsHoldTheSameTask) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    CPlayerDataHyperloopManager& hyperloop = *game.Managers().Hyperloop;
+    hyperloop.RequestActivateHyperloop(false);
+    hyperloop.RequestFinishHyperloop({}, false);
+    PassTime(game, 43'200 + 7'200);
+
+    ASSERT_EQ(hyperloop.RequestActivateHyperloop(false), EHyperloopErrorState::EverythingOk);
+    game.Settle();
+
+    EXPECT_EQ(hyperloop.CurrentRequirements().TaskOrder,
+              game.Server().Player().state.Hyperloop.CurrentRequirement->TaskOrder);
+}
+
 TEST(HyperloopJourney, ClaimingLevel18UnlocksItAndTheFirstCallWaitsForTheAnswer) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel15, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.Level = 18;
@@ -86,6 +100,21 @@ TEST(HyperloopJourney, ClaimingLevel18UnlocksItAndTheFirstCallWaitsForTheAnswer)
 
     EXPECT_TRUE(hyperloop.IsHyperloopInCity());
     EXPECT_EQ(CountOf(hyperloop.CurrentRequirements().RequiredMaterials), 3);
+    ReconnectAndCompare(game);
+}
+
+TEST(CargoTerminalJourney, EverySlotCostsWhatItShows) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::SoftCurrency, 50'000'000});
+                      Give(player, {ECurrency::HardCurrency, 100'000});
+                  }});
+    CPlayerDataCargoTerminalManager& terminal = *game.Managers().CargoTerminal;
+    for (int index = 0; index < terminal.Decorators->GetDecorator(EMaterialId::Coal).ServerCfg().MaxSlots(); ++index) {
+        const SCargoMaterialSlot slot(EMaterialId::Coal, EVehicleId::None, index);
+        if (!terminal.GetInSlotDecorator(slot).IsAvailable()) {
+            terminal.RequestBuyCargoSlot(slot);
+        }
+    }
     ReconnectAndCompare(game);
 }
 

@@ -36,6 +36,7 @@ namespace {
 
 /// After this many moves in menus it looks for the way out, and after twice as many there is none.
 constexpr int HomesickSteps = 300;
+constexpr int ClosedPort = 1;
 constexpr int StepsBetweenChecks = 10;
 /// One move in so many does not wait for the last one's transition to end.
 constexpr int StepsBetweenHastyMoves = 6;
@@ -65,12 +66,21 @@ std::string PlaceOf(const Journey& game) {
     return GameStage::IsInGame() ? EnumName(game.Mode()) : "Loading";
 }
 
+/// An ad, the store or the offerwall.
+bool IsStandInShowing() {
+    return std::ranges::any_of(Canvas::Roots(),
+                               [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
+}
+
+bool IsServerLost() {
+    return GameStage::IsInGame() && CServerHits::Client().BuildSettings->ServerCfg()->Port == ClosedPort;
+}
+
 /// The city or the world, with nothing in front of it.
 bool IsOnMap(const Journey& game) {
-    const auto isStandIn = [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); };
     return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
-           std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) &&
-           std::ranges::none_of(Canvas::Roots(), isStandIn) && !game.Get<CCameraEffectController>().IsActive();
+           std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) && !IsStandInShowing() &&
+           !game.Get<CCameraEffectController>().IsActive();
 }
 
 /// Most of the game lies behind a price or a level, which random play would never earn.
@@ -267,6 +277,10 @@ void Monkey::Idle() {
 }
 
 void Monkey::SkipTime() {
+    // The game rightly logs an error for a status that takes hours to come, and for an offer paid days too late.
+    if (IsServerLost() || IsStandInShowing()) {
+        return Idle();
+    }
     const int seconds = 1 << random.Next(2, 18);
     Note(Format("skip {0}", seconds));
     game.Skip(seconds);
@@ -282,9 +296,8 @@ void Monkey::Suspend() {
 void Monkey::LoseServer() {
     if (GameStage::IsInGame()) {
         Note("lose the server until the next connect");
-        constexpr int closedPort = 1;
         CServerHits::Client().WaitUntilIdle(std::chrono::minutes(1));
-        CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", closedPort});
+        CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", ClosedPort});
     }
 }
 
