@@ -215,6 +215,13 @@ void frame::CopyToTarget(const gl::Surface& surface) {
     gl::CopyColor(surface, CurrentSurface(Coverage::Whole));
 }
 
+void frame::StartClearing() {
+    if (graphicsState.surfaceOverride) {
+        gl::ClearDepthIfNeeded(*graphicsState.surfaceOverride);
+        gl::WakeRasteriser();
+    }
+}
+
 void frame::DrawWarmUps() {
     // Drivers finish compiling at the first draw, so there has to be one.
     for (const Material& material : std::exchange(graphicsState.warmUps, {})) {

@@ -154,6 +154,7 @@ void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
     if (camera.clearMode != ClearMode::Nothing) {
         graphics::Clear(camera.clearMode == ClearMode::Color ? std::optional(camera.backgroundColor) : std::nullopt);
     }
+    frame::StartClearing();
     const Mat4 viewProjection = camera.ViewProjection();
     graphics::SetViewProjection(viewProjection);
     visible.Draw();

@@ -18,6 +18,8 @@ constexpr GLuint FirstMatrixLocation = GeometryBuffer::MaxAttributes;
 constexpr GLuint MatrixColumns = 4;
 constexpr std::size_t KeptMultisampledSurfaces = 3;
 
+std::size_t trianglesSinceFlush = 0;
+
 void SetCapability(GLenum capability, bool enabled) {
     if (enabled) {
         glEnable(capability);
@@ -101,14 +103,11 @@ void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const vo
     }
 }
 
-/// A software rasteriser's threads start only at a flush, and then work while the main thread prepares more triangles.
 void KeepRasteriserBusy(std::size_t triangles) {
     constexpr std::size_t TrianglesForAFlush = 3000;
-    static std::size_t waiting = 0;
-    waiting += triangles;
-    if (waiting >= TrianglesForAFlush && IsSoftwareRenderer()) {
-        waiting = 0;
-        glFlush();
+    trianglesSinceFlush += triangles;
+    if (trianglesSinceFlush >= TrianglesForAFlush) {
+        WakeRasteriser();
     }
 }
 
@@ -204,6 +203,13 @@ Bitmap ReadPixels(const Surface& source) {
     glBindFramebuffer(GL_READ_FRAMEBUFFER, source.Framebuffer());
     glReadPixels(0, 0, pixels.Width(), pixels.Height(), GL_RGBA, GL_UNSIGNED_BYTE, pixels.Bytes().data());
     return pixels;
+}
+
+void WakeRasteriser() {
+    trianglesSinceFlush = 0;
+    if (IsSoftwareRenderer()) {
+        glFlush();
+    }
 }
 
 void Finish() {

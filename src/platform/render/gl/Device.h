@@ -21,6 +21,8 @@ void CopyDepth(Surface& from, Surface& to);
 void ClearDepthIfNeeded(Surface& target);
 void Present(const Surface& screen, Int2 windowSize);
 Bitmap ReadPixels(const Surface& source);
+/// A software rasteriser's threads start only at a flush, and then work while the main thread goes on.
+void WakeRasteriser();
 void Finish();
 
 /// A shared multisampled surface, valid until the next call.
