@@ -39,6 +39,7 @@ struct CWebHost::SParts {
     std::set<std::string> failing;
 
     httplib::Server server;
+    socket_t socket = INVALID_SOCKET;
     int port = 0;
     std::thread listener;
 };
@@ -80,7 +81,8 @@ CWebHost::CWebHost(int port) : parts(std::make_unique<SParts>()) {
     server.set_keep_alive_max_count(1);
     server.set_payload_max_length(0);
     // The library's default lets two servers share a port.
-    server.set_socket_options([](socket_t socket) {
+    server.set_socket_options([&listening = parts->socket](socket_t socket) {
+        listening = socket;
         const int yes = 1;
         setsockopt(socket, SOL_SOCKET, SO_REUSEADDR, &yes, sizeof yes);
     });
@@ -93,6 +95,8 @@ CWebHost::CWebHost(int port) : parts(std::make_unique<SParts>()) {
     if (parts->port < 0) {
         throw Exception(Format("Cannot open port {0} for HTTP", port));
     }
+    // The library lets five connections wait. A sixth, as when bundles are fetched together, would retry after a second.
+    listen(parts->socket, SOMAXCONN);
     parts->listener = std::thread([&server] { server.listen_after_bind(); });
     // A stop before it runs would be lost.
     while (!server.is_running()) {
