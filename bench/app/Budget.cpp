@@ -1,5 +1,6 @@
 #include "app/Budget.h"
 
+#include "platform/audio/AudioDevice.h"
 #include "platform/os/Device.h"
 #include "platform/render/Display.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -16,10 +17,18 @@ void PretendMediumQualityDevice() {
 }
 
 JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange) {
-    return {.preset = ELikeABossPreset::PlayerLevel50, .arrange = std::move(arrange), .beforeStart = [](CGameHost&) {
-                PretendMediumQualityDevice();
-                Display::Open({.mode = DisplayMode::Offscreen});
-            }};
+    const auto setUpDevice = [](CGameHost&) {
+        PretendMediumQualityDevice();
+        AudioDevice::Open();
+    };
+    return {.preset = ELikeABossPreset::PlayerLevel50,
+            .arrange = std::move(arrange),
+            .beforeStart = setUpDevice,
+            .screen = {.drawing = true}};
+}
+
+void DrawEveryFrame() {
+    Display::Open({.mode = DisplayMode::Offscreen});
 }
 
 double ThreadMilliseconds() {

@@ -7,8 +7,10 @@ namespace tramvik {
 /// Makes the game choose medium quality by itself, as on a mid-range device.
 void PretendMediumQualityDevice();
 
-/// The game that the budgets speak of: level 50, 1280 x 720, medium quality, with every frame drawn.
+/// The game that the budgets speak of: level 50, 1280 x 720, medium quality, with sound.
 JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange = {});
+/// Until this is called, a journey only simulates its frames.
+void DrawEveryFrame();
 
 /// The processor time that the calling thread has used.
 double ThreadMilliseconds();

@@ -28,6 +28,8 @@ void WholeFrames(benchmark::State& state, EGameMode mode) {
         game.Enter(mode);
     }
     game.Wait(3);
+    DrawEveryFrame();
+    game.Wait(0.5f);
     CMovement& movement = game.Get<CMovement>();
     const Vec3 centre = movement.TargetPosition();
     float angle = 0;
@@ -94,6 +96,7 @@ double HeapMegabytes() {
 Figures MeasureMemory() {
     const FreshInstall install;
     Journey game(BudgetGame());
+    DrawEveryFrame();
     double most = 0;
     const auto switchModes = [&](int times) {
         for (int i = 0; i < times; ++i) {

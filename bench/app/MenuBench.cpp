@@ -23,7 +23,6 @@ namespace {
 
 /// Long enough for the transition, and for what a menu fills in afterwards.
 constexpr std::size_t OpeningFrames = 30;
-double wall0; const FrameHook w0(FramePhase::Input,[]{timespec t;clock_gettime(CLOCK_MONOTONIC,&t);wall0=t.tv_sec+t.tv_nsec/1e9;},-2000); //PROF
 
 template <class Id> std::string NameInSet(int id) {
     return std::string(EnumName(static_cast<Id>(id)));
@@ -74,7 +73,6 @@ private:
         const bool isLoading = CBaseGame::Instance().LoadingScreen->IsActive();
         if (!isLoading && !current->IsDone() && (!current->frames.empty() || current->isAskedFor())) {
             current->frames.push_back(work);
-{timespec t;clock_gettime(CLOCK_MONOTONIC,&t);printf("frame %.1f %.6f %.6f\n",work,wall0,t.tv_sec+t.tv_nsec/1e9);} //PROF
         }
     }
 
@@ -96,6 +94,8 @@ Figures MeasureOpening(const MenuSet& set, int id) {
         game.Enter(mode);
     }
     game.Wait(2);
+    DrawEveryFrame();
+    game.Wait(0.3f);
 
     const bool isSceneLoaded = set.set != EMenuSet::CrateOpening && set.set != EMenuSet::BuildingLive;
     const OpeningMeter meter(

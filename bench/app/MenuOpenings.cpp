@@ -73,9 +73,11 @@ void GiveKeysForNewVehicles(sandbox::SPlayer& player) {
 void GiveKeysForOwnedVehicles(sandbox::SPlayer& player) {
     GiveKeysForNewVehicles(player);
     auto& fleet = player.state.Vehicles.Vehicles;
-    for (const EVehicleId id : CConfigStatic::Vehicles().GetVehicles(ERegion::Region2, false)) {
-        fleet.push_back(fleet.front());
-        fleet.back().Id = id;
+    for (const ERegion region : {ERegion::Region2, ERegion::Region3}) {
+        for (const EVehicleId id : CConfigStatic::Vehicles().GetVehicles(region, false)) {
+            fleet.push_back(fleet.front());
+            fleet.back().Id = id;
+        }
     }
 }
 

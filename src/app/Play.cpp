@@ -1,5 +1,6 @@
 #include "app/Play.h"
 
+#include "game/assets/AssetBundle.h"
 #include "game/connection/GameStarter.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/Exception.h"
@@ -7,6 +8,8 @@
 #include "platform/os/Paths.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/FrameLoop.h"
+
+#include <future>
 
 namespace tramvik {
 
@@ -20,8 +23,10 @@ void Play(const SCommandLine& line, DisplayMode mode) {
     }
 
     CGameHost host(line.launch);
+    auto packing = std::async(std::launch::async, &CBundleDescriptions::PackAll);
     Display::Open({.mode = mode, .size = line.size, .title = "Tramvik", .fullscreen = line.fullscreen});
     AudioDevice::Open();
+    packing.get();
     host.Launch();
     while (!Application::IsQuitRequested()) {
         FrameLoop::Step(Display::AwaitFrame());

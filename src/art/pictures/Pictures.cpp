@@ -28,11 +28,6 @@ template <class Key> SpritePtr Remembered(Key key, FunctionRef<SpritePtr()> pain
     return sprite;
 }
 
-SpritePtr AddModel(SpriteAtlas& atlas, const Mesh& mesh, Int2 size, ModelView view) {
-    const MeshPtr ownCopy = Mesh::Create(mesh.Vertices(), mesh.Indices());
-    return atlas.Add(size, [=] { return PaintModel(*ownCopy, size.x, size.y, view); });
-}
-
 SpritePtr PictureOf(const IconLook& look) {
     if (look.vehicle != EVehicleId::None) {
         return Pictures::Of(look.vehicle);
@@ -40,9 +35,8 @@ SpritePtr PictureOf(const IconLook& look) {
     if (look.item == Item::None) {
         return IconSprite(look.recipe);
     }
-    // Among the emoji, so that a list of icons stays one batch.
     return Remembered(&look, [&] {
-        return AddModel(Emoji::Atlas(), *BuildItem(look.item, *look.recipe.tint), Int2(ItemPictureSide), {-28, 22});
+        return Pictures::OfModel(*BuildItem(look.item, *look.recipe.tint), ItemPictureSide, ItemPictureSide, {-28, 22});
     });
 }
 
@@ -131,8 +125,9 @@ SpritePtr Pictures::OfPack(ERewardId id) {
 }
 
 SpritePtr Pictures::OfModel(const Mesh& mesh, int width, int height, ModelView view) {
-    static SpriteAtlas& atlas = *new SpriteAtlas(2048);
-    return AddModel(atlas, mesh, {width, height}, view);
+    const MeshPtr ownCopy = Mesh::Create(mesh.Vertices(), mesh.Indices());
+    // Among the emoji, so that a screen needs as few pages as can be.
+    return Emoji::Atlas().Add({width, height}, [=] { return PaintModel(*ownCopy, width, height, view); });
 }
 
 std::string_view PersonName(ECustomer id) {

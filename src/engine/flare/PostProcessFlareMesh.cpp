@@ -46,7 +46,7 @@ void CPostProcessFlareMesh::Update(const SPostProcessFlareProjection& projection
             ++vertex;
         }
     }
-    mesh.Set(vertices, indices);
+    mesh->Set(vertices, indices);
 }
 
 } // namespace tramvik

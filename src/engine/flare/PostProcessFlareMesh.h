@@ -34,14 +34,14 @@ public:
     void Update(const SPostProcessFlareProjection& projection);
 
     EPostProcessFlareType Type() const { return type; }
-    const Mesh& GetMesh() const { return mesh; }
+    const Mesh& GetMesh() const { return *mesh; }
 
 private:
     EPostProcessFlareType type;
     std::vector<CPostProcessFlareSetup::SElement> elements;
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
-    Mesh mesh;
+    MeshPtr mesh = Mesh::Create();
 };
 
 } // namespace tramvik

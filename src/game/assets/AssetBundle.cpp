@@ -96,6 +96,10 @@ template <class Base> std::optional<std::string> CGameBundle<Base>::BuiltInCopy(
 template class CGameBundle<CAssetBundleBase>;
 template class CGameBundle<CSceneAssetBundleBase>;
 
+void CBundleDescriptions::PackAll() {
+    PackedBundles();
+}
+
 void CBundleDescriptions::AddAllTo(CBundleManagerBase& manager) {
     std::map<EBundleId, CAssetBundleBase*> described;
     for (const auto& [id, packed] : PackedBundles()) {

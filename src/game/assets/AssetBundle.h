@@ -34,6 +34,8 @@ using CAssetBundleScene = CGameBundle<CSceneAssetBundleBase>;
 /// Every bundle of the game: its contents, its dependencies and how it is delivered.
 class CBundleDescriptions {
 public:
+    /// Does ahead what their first use would do. Safe on another thread while nothing else reads the asset catalogue.
+    static void PackAll();
     static void AddAllTo(CBundleManagerBase& manager);
 
     /// From now on, the bundles that do not ship with the game are downloaded from below `url`.

@@ -66,6 +66,9 @@ void ShowFrame() {
     if (inWindow && !minimized) {
         gl::Present(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()), WindowPixelSize());
         SDL_GL_SwapWindow(gl::ContextWindow());
+    } else if (displayState.mode == DisplayMode::Offscreen && displayState.drawEveryFrame) {
+        // With no window to wait for, frames would pile up in the driver.
+        gl::Finish();
     }
 }
 

@@ -31,7 +31,8 @@ PropertyBlock& BuiltIns();
 void SetSurface(gl::Surface& surface);
 /// Replaces the target's colour with that of a surface.
 void CopyToTarget(const gl::Surface& surface);
-/// Sets a software rasteriser to clear a multisampled target, which takes long, while the main thread prepares the first triangles.
+/// Sets a software rasteriser to clear a multisampled target, which takes long, while the main thread prepares the
+/// first triangles.
 void StartClearing();
 void SetShadowMap(const gl::Surface* shadowMap);
 

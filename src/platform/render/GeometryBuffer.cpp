@@ -18,6 +18,17 @@ template <class T> void CopyInto(std::vector<T>& stored, std::span<const T> give
     }
 }
 
+void RequireVertices(std::span<const std::uint32_t> indices, std::size_t vertexCount) {
+    if (!indices.empty() && std::ranges::max(indices) >= vertexCount) {
+        throw Exception("A triangle names a vertex that does not exist");
+    }
+}
+
+std::uint64_t NewRevision() {
+    static std::atomic<std::uint64_t> last = 0;
+    return ++last;
+}
+
 } // namespace
 
 GeometryBuffer::GeometryBuffer(std::span<const VertexAttribute> layout, std::size_t vertexSize)
@@ -27,17 +38,22 @@ GeometryBuffer::GeometryBuffer(std::span<const VertexAttribute> layout, std::siz
     }
 }
 
+GeometryBuffer::GeometryBuffer(const GeometryBuffer& whole, std::span<const std::uint32_t> triangleIndices)
+    : attributes(whole.attributes), stride(whole.stride), lender(&whole),
+      indices(triangleIndices.begin(), triangleIndices.end()), revision(NewRevision()) {
+    RequireVertices(triangleIndices, whole.vertices.size() / stride);
+}
+
 GeometryBuffer::GeometryBuffer(GeometryBuffer&&) noexcept = default;
 GeometryBuffer& GeometryBuffer::operator=(GeometryBuffer&&) noexcept = default;
 GeometryBuffer::~GeometryBuffer() = default;
 
 void GeometryBuffer::Set(std::span<const std::byte> vertexBytes, std::span<const std::uint32_t> triangleIndices) {
-    if (!triangleIndices.empty() && std::ranges::max(triangleIndices) >= vertexBytes.size() / stride) {
-        throw Exception("A triangle names a vertex that does not exist");
+    if (lender) {
+        throw Exception("A part of another buffer cannot be refilled");
     }
-
-    static std::atomic<std::uint64_t> lastRevision = 0;
-    revision = ++lastRevision;
+    RequireVertices(triangleIndices, vertexBytes.size() / stride);
+    revision = NewRevision();
     CopyInto(vertices, vertexBytes);
     CopyInto(indices, triangleIndices);
 }

@@ -35,6 +35,8 @@ public:
 
     /// `layout` must outlive the buffer: use a constant array.
     GeometryBuffer(std::span<const VertexAttribute> layout, std::size_t vertexSize);
+    /// Other triangles over the vertices of `whole`, which must neither change nor move while this is in use.
+    GeometryBuffer(const GeometryBuffer& whole, std::span<const std::uint32_t> triangleIndices);
     GeometryBuffer(GeometryBuffer&&) noexcept;
     GeometryBuffer& operator=(GeometryBuffer&&) noexcept;
     ~GeometryBuffer();
@@ -46,7 +48,7 @@ public:
         Set(std::as_bytes(std::span(vertexList)), triangleIndices);
     }
 
-    std::span<const std::byte> VertexBytes() const { return vertices; }
+    std::span<const std::byte> VertexBytes() const { return lender ? lender->vertices : vertices; }
     std::span<const std::uint32_t> Indices() const { return indices; }
     int IndexCount() const { return static_cast<int>(indices.size()); }
     /// Differs from that of any other content that this or another buffer has held.
@@ -57,6 +59,8 @@ private:
 
     std::span<const VertexAttribute> attributes;
     std::size_t stride;
+    /// Whose vertices it uses in place of its own.
+    const GeometryBuffer* lender = nullptr;
     std::vector<std::byte> vertices;
     std::vector<std::uint32_t> indices;
     std::uint64_t revision = 0;

@@ -123,27 +123,15 @@ const GeometryBuffer& Mesh::GeometryFacing(Vec3 eye) const {
 }
 
 GeometryBuffer Mesh::SelectFacing(Int3 side) const {
-    constexpr std::uint32_t NotTaken = ~0u;
     const std::span<const Vertex> all = Vertices();
-    std::vector<std::uint32_t> newIndexOf(all.size(), NotTaken);
-    std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
     for (auto rest = Indices(); rest.size() >= 3; rest = rest.subspan(3)) {
         const Vec3& corner = all[rest[0]].position;
-        if (!MayFace(glm::cross(all[rest[1]].position - corner, all[rest[2]].position - corner), side)) {
-            continue;
-        }
-        for (const std::uint32_t index : rest.first(3)) {
-            if (newIndexOf[index] == NotTaken) {
-                newIndexOf[index] = static_cast<std::uint32_t>(vertices.size());
-                vertices.push_back(all[index]);
-            }
-            indices.push_back(newIndexOf[index]);
+        if (MayFace(glm::cross(all[rest[1]].position - corner, all[rest[2]].position - corner), side)) {
+            indices.insert(indices.end(), rest.begin(), rest.begin() + 3);
         }
     }
-    GeometryBuffer part(MeshLayout, sizeof(Vertex));
-    part.Set(vertices, indices);
-    return part;
+    return {geometry, indices};
 }
 
 std::span<const Vertex> Mesh::Vertices() const {

@@ -32,6 +32,7 @@ public:
     static const MeshPtr& Quad();
 
     Mesh();
+    Mesh(Mesh&&) = delete;
 
     void Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
     /// Adds a copy of this mesh, moved by `pose`, to the lists of another.

@@ -14,6 +14,7 @@
 #include "platform/scene/Time.h"
 
 #include <cmath>
+#include <limits>
 
 namespace tramvik {
 namespace {
@@ -51,9 +52,10 @@ void SceneDrawer::Draw(Camera& camera, bool withPasses) {
     if (graphics::IsDrawing()) {
         frame::BuiltIns().SetFloat(builtInIds.time,
                                    static_cast<float>(std::fmod(Time::NowPrecise(), ShaderTimePeriod)));
-        Collect(camera);
+        const Light* sun = camera.sun ? camera.sun.Get() : Light::FindSun(camera.cullingMask);
+        Collect(camera, sun && sun->castShadows && RenderSettings::Current().shadows);
         frame::CountVisibleRenderers(visible.Count());
-        PrepareLight(camera);
+        PrepareLight(camera, sun);
         PrepareFog(camera);
     }
 
@@ -68,13 +70,15 @@ void SceneDrawer::Draw(Camera& camera, bool withPasses) {
     DrawContent(camera, withPasses);
 }
 
-void SceneDrawer::Collect(const Camera& camera) {
+void SceneDrawer::Collect(const Camera& camera, bool withCasters) {
     const Frustum frustum(camera.ViewProjection());
     const Vec3 eye = camera.GetTransform().Position();
     const Vec3 forward = camera.GetTransform().Forward();
     // A GPU discards back faces for nothing; a software rasteriser first shades their vertices, on the main thread.
     const bool dropsBackFaces = gl::IsSoftwareRenderer() && !camera.orthographic && !camera.customView &&
                                 !RenderSettings::Current().invertCulling;
+    Vec3 seenMin(std::numeric_limits<float>::max());
+    Vec3 seenMax = -seenMin;
     for (Renderer* renderer : Renderer::AllEnabled()) {
         const Layer layer = renderer->Object().GetLayer();
         Drawable drawable;
@@ -94,7 +98,7 @@ void SceneDrawer::Collect(const Camera& camera) {
         const bool transparent = queue >= renderQueue::Transparent;
         const bool casts =
             renderer->shadowCasting != ShadowCasting::Off && !transparent && queue >= renderQueue::Geometry;
-        if (casts) {
+        if (casts && withCasters) {
             casters.push_back(drawable);
         }
         if (renderer->shadowCasting == ShadowCasting::ShadowsOnly || !frustum.Intersects(bounds)) {
@@ -104,10 +108,8 @@ void SceneDrawer::Collect(const Camera& camera) {
         if (dropsBackFaces && material.CullsBackFaces()) {
             renderer->DropBackFaces(eye, drawable);
         }
-        if (visible.IsEmpty()) {
-            visibleBounds = bounds;
-        }
-        visibleBounds.Encapsulate(bounds);
+        seenMin = glm::min(seenMin, bounds.Min());
+        seenMax = glm::max(seenMax, bounds.Max());
         // What casts no shadow is mostly ground; drawn last and from the top down, its hidden pixels are never shaded.
         const int opaqueLayer = casts ? 0 : 1;
         visible.Add({.drawable = drawable,
@@ -118,11 +120,11 @@ void SceneDrawer::Collect(const Camera& camera) {
                      .distance = transparent ? depth : 0,
                      .depth = casts ? depth : -bounds.Max().y});
     }
+    visibleBounds = visible.IsEmpty() ? Bounds() : Bounds::FromMinMax(seenMin, seenMax);
 }
 
-void SceneDrawer::PrepareLight(const Camera& camera) {
+void SceneDrawer::PrepareLight(const Camera& camera, const Light* sun) {
     const RenderSettings& settings = RenderSettings::Current();
-    const Light* sun = camera.sun ? camera.sun.Get() : Light::FindSun(camera.cullingMask);
     const Vec3 direction = sun ? sun->GetTransform().Forward() : Euler(DefaultSunAngles) * axis::Forward;
 
     PropertyBlock& builtIns = frame::BuiltIns();
@@ -134,7 +136,7 @@ void SceneDrawer::PrepareLight(const Camera& camera) {
     builtIns.SetKeyword("_SOFT_SHADOWS", settings.qualityLevel >= 2 && !gl::IsSoftwareRenderer());
 
     frame::SetShadowMap(nullptr);
-    if (sun && sun->castShadows && settings.shadows && !casters.empty() && !visible.IsEmpty()) {
+    if (sun && !casters.empty() && !visible.IsEmpty()) {
         ShadowMap& map = camera.sun ? studioShadows : sceneShadows;
         const int resolution = camera.sun ? settings.shadowMapSize / 2 : settings.shadowMapSize;
         map.Render(camera, visibleBounds, direction, sun->shadowStrength, resolution, casters);

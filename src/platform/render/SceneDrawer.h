@@ -21,8 +21,8 @@ private:
 
     static Scratch ChooseScratch(const Camera& camera);
 
-    void Collect(const Camera& camera);
-    void PrepareLight(const Camera& camera);
+    void Collect(const Camera& camera, bool withCasters);
+    void PrepareLight(const Camera& camera, const Light* sun);
     void PrepareFog(const Camera& camera);
     void DrawContent(Camera& camera, bool withPasses);
     void DrawThroughScratch(Camera& camera, bool withPasses, const Scratch& scratch);

@@ -60,8 +60,8 @@ void Texture::Paint(Int2 corner, Int2 area, std::function<Bitmap()> painter) {
 Bitmap Texture::ReadPixels() const {
     Bitmap all = pixels.Height() > 0 ? pixels : Bitmap(size.x, size.y);
     for (const TexturePatch& patch : patches) {
-        if (!patch.Levels().empty()) {
-            all.Paste(patch.Corner().x, patch.Corner().y, patch.Levels().front());
+        if (const std::vector<Bitmap> levels = patch.TakeLevels(); !levels.empty()) {
+            all.Paste(patch.Corner().x, patch.Corner().y, levels.front());
         }
     }
     return all;

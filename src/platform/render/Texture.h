@@ -40,7 +40,8 @@ public:
     Int2 Size() const { return size; }
 
     /// Fills an area for good. `painter` runs on a worker thread and the first draw waits for it, so pictures that are
-    /// asked for together are painted side by side. With mipmaps, the area must lie on a grid of `MipmapGrid`.
+    /// asked for together are painted side by side. It may be called again at any later time. With mipmaps, the area
+    /// must lie on a grid of `MipmapGrid`.
     void Paint(Int2 corner, Int2 area, std::function<Bitmap()> painter);
     /// A copy of the pixels. For a render texture this waits for the GPU.
     virtual Bitmap ReadPixels() const;

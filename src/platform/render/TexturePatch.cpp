@@ -22,25 +22,28 @@ Bitmap Halved(const Bitmap& picture) {
     return half;
 }
 
-std::vector<Bitmap> WithMipmaps(Bitmap picture, int count) {
+std::vector<Bitmap> PaintLevels(const std::function<Bitmap()>& painter, int count) {
     std::vector<Bitmap> levels;
-    levels.push_back(std::move(picture));
-    while (std::ssize(levels) < count) {
-        levels.push_back(Halved(levels.back()));
+    if (RunGuarded([&] { levels.push_back(painter()); })) {
+        while (std::ssize(levels) < count) {
+            levels.push_back(Halved(levels.back()));
+        }
     }
     return levels;
 }
 
 } // namespace
 
-TexturePatch::TexturePatch(Int2 bottomLeft, int mipLevels, std::function<Bitmap()> painter) : corner(bottomLeft) {
+TexturePatch::TexturePatch(Int2 bottomLeft, int levelCount, std::function<Bitmap()> paint)
+    : corner(bottomLeft), mipLevels(levelCount), painter(paint) {
     const auto result = std::make_shared<std::promise<std::vector<Bitmap>>>();
-    levels = result->get_future();
-    ThreadPool::Run([result, mipLevels, painter = std::move(painter)] {
-        std::vector<Bitmap> painted;
-        RunGuarded([&] { painted = WithMipmaps(painter(), mipLevels); });
-        result->set_value(std::move(painted));
-    });
+    painting = result->get_future();
+    ThreadPool::Run(
+        [result, levelCount, paint = std::move(paint)] { result->set_value(PaintLevels(paint, levelCount)); });
+}
+
+std::vector<Bitmap> TexturePatch::TakeLevels() const {
+    return painting.valid() ? painting.get() : PaintLevels(painter, mipLevels);
 }
 
 } // namespace tramvik

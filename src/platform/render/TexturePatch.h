@@ -9,18 +9,21 @@
 
 namespace tramvik {
 
-/// A part of a texture, which a worker thread paints.
+/// A part of a texture, which a worker thread starts to paint at once. The painter is kept in place of the pixels.
 class TexturePatch {
 public:
-    TexturePatch(Int2 bottomLeft, int mipLevels, std::function<Bitmap()> painter);
+    TexturePatch(Int2 bottomLeft, int levelCount, std::function<Bitmap()> paint);
 
     Int2 Corner() const { return corner; }
-    /// Waits for the picture and its mipmaps. There are none when the painter threw, which is logged.
-    const std::vector<Bitmap>& Levels() const { return levels.get(); }
+    /// The picture and its mipmaps, or nothing when the painter threw, which is logged. The first call waits for the
+    /// worker; any later one paints again.
+    std::vector<Bitmap> TakeLevels() const;
 
 private:
     Int2 corner;
-    std::shared_future<std::vector<Bitmap>> levels;
+    int mipLevels;
+    std::function<Bitmap()> painter;
+    mutable std::future<std::vector<Bitmap>> painting;
 };
 
 } // namespace tramvik

@@ -95,7 +95,8 @@ CWebHost::CWebHost(int port) : parts(std::make_unique<SParts>()) {
     if (parts->port < 0) {
         throw Exception(Format("Cannot open port {0} for HTTP", port));
     }
-    // The library lets five connections wait. A sixth, as when bundles are fetched together, would retry after a second.
+    // The library lets five connections wait. A sixth, as when bundles are fetched together, would retry after a
+    // second.
     listen(parts->socket, SOMAXCONN);
     parts->listener = std::thread([&server] { server.listen_after_bind(); });
     // A stop before it runs would be lost.

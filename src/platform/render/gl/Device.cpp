@@ -104,7 +104,7 @@ void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const vo
 }
 
 void KeepRasteriserBusy(std::size_t triangles) {
-    constexpr std::size_t TrianglesForAFlush = 3000;
+    constexpr std::size_t TrianglesForAFlush = 5000;
     trianglesSinceFlush += triangles;
     if (trianglesSinceFlush >= TrianglesForAFlush) {
         WakeRasteriser();

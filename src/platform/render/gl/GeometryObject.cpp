@@ -20,8 +20,12 @@ void GeometryObject::Bind(const GeometryBuffer& geometry) {
 }
 
 void GeometryObject::Allocate(const GeometryBuffer& geometry) {
+    if (geometry.lender) {
+        Bind(*geometry.lender);
+    }
     glBindVertexArray(vertexArray.Create());
-    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer.Create());
+    glBindBuffer(GL_ARRAY_BUFFER,
+                 geometry.lender ? geometry.lender->object->vertexBuffer.Get() : vertexBuffer.Create());
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer.Create());
     GLuint location = 0;
     for (const VertexAttribute& attribute : geometry.attributes) {
@@ -36,8 +40,10 @@ void GeometryObject::Allocate(const GeometryBuffer& geometry) {
 
 void GeometryObject::Upload(const GeometryBuffer& geometry) {
     const GLenum usage = uploadedRevision == 0 ? GL_STATIC_DRAW : GL_DYNAMIC_DRAW;
-    glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer.Get());
-    glBufferData(GL_ARRAY_BUFFER, std::ssize(geometry.vertices), geometry.vertices.data(), usage);
+    if (!geometry.lender) {
+        glBindBuffer(GL_ARRAY_BUFFER, vertexBuffer.Get());
+        glBufferData(GL_ARRAY_BUFFER, std::ssize(geometry.vertices), geometry.vertices.data(), usage);
+    }
     glBufferData(GL_ELEMENT_ARRAY_BUFFER, static_cast<GLsizeiptr>(geometry.Indices().size_bytes()),
                  geometry.indices.data(), usage);
     uploadedRevision = geometry.revision;

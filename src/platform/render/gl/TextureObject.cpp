@@ -63,7 +63,7 @@ void TextureObject::Allocate(const Texture& texture) {
 void TextureObject::UploadNewPatches(const Texture& texture) {
     for (; uploadedPatches < texture.patches.size(); ++uploadedPatches) {
         const TexturePatch& patch = texture.patches[uploadedPatches];
-        for (int level = 0; const Bitmap& pixels : patch.Levels()) {
+        for (int level = 0; const Bitmap& pixels : patch.TakeLevels()) {
             UploadPixels(pixels, patch.Corner() >> level, level);
             ++level;
         }
