@@ -34,12 +34,14 @@ void CShopMenuMarkersController::SetActive(bool state) {
 }
 
 void CShopMenuMarkersController::SetMarkers() {
-    const auto set = [this](CUiMarkerWrapperPredefined& marker, int value) {
-        marker.Set(*mainMenu->MarkerManager, Unowned([shown = active ? value : 0] { return shown; }));
+    const auto set = [this](CUiMarkerWrapperPredefined& marker, int value, GameObject* otherHolder = nullptr) {
+        marker.Set(*mainMenu->MarkerManager, Unowned([shown = active ? value : 0] { return shown; }), otherHolder);
     };
     const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
     set(boxMarker, facade->Store->CratesMarkerValue());
-    set(boxInfoMarker, isPastTutorial ? BoxesForKeysCount() : 0);
+    // It takes the tab's corner while that is free.
+    set(boxInfoMarker, isPastTutorial ? BoxesForKeysCount() : 0,
+        boxMarker.IsActive() ? nullptr : boxMarker.Holder.Get());
     set(dispatcherMarker, isPastTutorial && shop::HasLevelForNextPermanent(*facade) ? 1 : 0);
     set(specialOffersMarker, CSpecialOffersShopSegment::MarkerValue(*facade->Store));
 }

@@ -54,6 +54,41 @@ TEST(ShopGoToJourney, EachRequestPointsAtItsBoxes) {
     }
 }
 
+TEST(ShopGoToJourney, TheWantedTilesComeIntoViewOnTheNarrowestAndTheWidestScreen) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50));
+    const auto to = [] { return std::make_shared<CGoToShop>(); };
+    const std::pair<CGoToShop::Ptr, std::vector<std::string>> cases[] = {
+        {to()->SetGoToShopCurrency(ECurrency::SoftCurrency), {"SmallSilverPack/Buy", "BigSilverPack/Buy"}},
+        {to()->SetGoToDispatchers({EDispatcher::Oliver}), {"TemporaryPack/Buy"}},
+        {to()->SetGoToShopCurrency(ECurrency::HardCurrency), {"MicroGoldPack/Buy", "NormalGoldPack/Buy"}},
+        {to()->SetGoToDispatchers({EDispatcher::Jacob}), {"DispatcherForAd/Buy"}},
+        {to()->SetGoToSpecial(EShopMenuTab::DollarsAndCoins, ShopFlag::Offerwall), {"Offerwall/Buy"}},
+        {ToBoxes(ShopFlag::ShowBasicVehicleBoxes), {"VehicleBox/Buy", "AdvancedVehicleBox/Buy"}},
+        {ToBoxes(ShopFlag::SpecialItemBox), {"SpecialItemBox/Buy"}},
+    };
+    for (const int width : {960, 1680}) {
+        game.Resize({width, 720});
+        for (const auto& [request, buttons] : cases) {
+            GoToInShop(game, request);
+            for (const std::string& button : buttons) {
+                EXPECT_TRUE(game.CanTap(button)) << button << " at " << width;
+            }
+        }
+    }
+}
+
+TEST(ShopGoToJourney, ARestingScrewBoxLeadsToTheTradeCentreIfThatSellsOne) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::TradeCoin, 100'000});
+        player.state.StoreSortiment.ScrewBox = CStoreScrewBoxDto{EScrewBoxState::OnCooldown, 4'000'000'000};
+    }));
+    ASSERT_TRUE(game.Managers().TradeCenter->IsAnyScrewBoxCanBuy());
+    GoToInShop(game, ToBoxes(ShopFlag::ShowAnyBoxOfScrews));
+    game.Wait(2);
+    EXPECT_FALSE(ShopOf(game).IsActive());
+    EXPECT_TRUE(game.Sees("TradeCenter"));
+}
+
 TEST(ShopGoToJourney, WithoutKeysOrAFreeBoxThePlayerIsToldOrLedToTheBigOne) {
     Journey game(Shopper(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
         Give(player, SCurrency{ECurrency::SoftKey, 99});

@@ -3,6 +3,7 @@
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
+#include "menus/shop/tiles/ShopProducts.h"
 #include "menus/shop/vehicles/ShopMenuVehicleBox.h"
 #include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "platform/input/Input.h"
@@ -277,7 +278,9 @@ TEST(ShopJourney, AnOpenShopNoticesThatADispatchersTimeIsUp) {
 }
 
 TEST(ShopJourney, PacksOfDispatchersAreBoughtForMoneyUntilAllAreHired) {
-    Journey game(Shopper(Preset::PlayerLevel50));
+    Journey game(Shopper(Preset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        player.state.Progress.Level = player.state.Progress.LastSeenLevel = shop::UnlockLevelOf(EDispatcher::Sanjeev);
+    }));
     const auto dispatchers = [&] { return game.Managers().Dispatchers; };
     int expected = dispatchers()->TotalDispatchersCount() + 3;
     OpenShopAt(game, "DispatchersTab");
@@ -288,6 +291,7 @@ TEST(ShopJourney, PacksOfDispatchersAreBoughtForMoneyUntilAllAreHired) {
         PayInStore(game, "PermanentPack/Buy");
         game.Wait(1.5f);
     }
+    EXPECT_FALSE(game.Sees("PermanentDispatcher/Buy"));
     game.Shot("shop-all-hired");
 
     ReconnectAndCompare(game);
