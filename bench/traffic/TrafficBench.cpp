@@ -1,9 +1,7 @@
 #include "game/modes/GameMode.h"
-#include "platform/base/ProcessState.h"
-#include "platform/base/Random.h"
-#include "platform/os/Files.h"
-#include "platform/os/Paths.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/scene/FrameLoop.h"
+#include "platform/scene/GameObject.h"
 #include "support/AllocationCounter.h"
 #include "support/FreshInstall.h"
 #include "support/app/Journey.h"
@@ -17,25 +15,31 @@ namespace {
 
 constexpr float TrafficFrame = 1 / 60.f;
 
-/// Whole frames of the world map, without drawing: with no traffic, and with about 200 vehicles.
+/// Whole frames of the world map, without drawing or menus: with no traffic, and with about 200 vehicles.
 void TrafficFrames(benchmark::State& state) {
     const FreshInstall install;
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
     auto& traffic = game.Get<CTrafficManager>();
+    for (Canvas* canvas : std::vector(Canvas::Roots().begin(), Canvas::Roots().end())) {
+        canvas->Object().SetActive(false);
+    }
+    traffic.OnVehiclePremiumDispatched.RemoveAllListeners();
     traffic.IsActive = state.range(0) > 0;
     traffic.TrafficDensity = 60;
     CrowdTheMap(traffic, static_cast<int>(state.range(0)));
-    game.Wait(60);
+    // Until the pools have filled.
+    game.Wait(300);
 
     const AllocationCounter allocations;
     for (auto _ : state) {
         FrameLoop::Step(TrafficFrame);
     }
-    state.counters["allocations"] = static_cast<double>(allocations.Count()) / static_cast<double>(state.iterations());
+    const auto allocated = static_cast<double>(allocations.Count());
+    state.counters["allocationsInAllFrames"] = allocated;
     state.counters["vehicles"] = static_cast<double>(DrivingVehicles(traffic).size());
 }
-BENCHMARK(TrafficFrames)->Arg(0)->Arg(160)->Iterations(3000)->Unit(benchmark::kMillisecond);
+BENCHMARK(TrafficFrames)->Arg(0)->Arg(180)->Iterations(3000)->Unit(benchmark::kMillisecond);
 
 /// Fails when any vehicle stands for two minutes.
 void TrafficBusyHour(benchmark::State& state) {

@@ -68,6 +68,7 @@ void AddChassis(VehicleShop& shop, float cabBack, float front) {
     const Vec3 room(LorryWidth, 2.1f, cabBack - 0.3f - tail);
     if (load == Load::None) {
         mesh.Cylinder({0, 1.05f, tail + 1.3f}, 0.6f, 0.2f, Slate);
+        shop.model.trailerOverlap = 1.8f;
         return;
     }
     mesh.Box(bed - Vec3(0, 0.14f, 0), {room.x + 0.04f, 0.16f, room.z}, Slate);

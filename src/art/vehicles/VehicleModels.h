@@ -84,6 +84,8 @@ struct VehicleModel {
     /// The middle of the floor that cargo stands on, and the room above it; zero where there is none.
     Vec3 deck{};
     Vec3 deckSize{};
+    /// How far a trailer reaches over its tail, to rest on its fifth wheel.
+    float trailerOverlap = 0;
 };
 
 /// The models of everything that drives, sails or flies. Each is made on first use and kept. Main thread only.

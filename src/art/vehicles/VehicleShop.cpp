@@ -99,7 +99,7 @@ void AddTray(VehicleShop& shop, Vec3 at, Vec2 size, bool hasSides) {
     MeshBuilder& mesh = shop.mesh;
     shop.Deck(at + Vec3(0, floor + (hasSides ? sides * 0.7f : 0), 0), {size.x - 0.3f, 2.2f, size.y - 0.4f});
     const auto frame = mesh.At(at);
-    mesh.Box({}, {size.x - 0.1f, floor, size.y - 0.1f}, hasSides ? palette::Charcoal : palette::Wood);
+    mesh.Box({}, {size.x - 0.1f, floor, size.y - 0.1f}, hasSides ? palette::Grey : palette::Wood);
     mesh.Mirrored([&] {
         mesh.Box({size.x / 2 - 0.06f, 0, 0}, {0.12f, floor + sides, size.y}, shop.body);
         mesh.Row(5, {size.x / 2, 0, 0.2f - size.y / 2}, {size.x / 2, 0, size.y / 2 - 0.2f},

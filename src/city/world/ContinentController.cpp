@@ -70,9 +70,11 @@ void CContinentController::LimitCamera() {
     constexpr float IntoTheCloud = 50;
     const ERegion reached = std::max(progressManager->HighestUnlockedRegion(), WorldLayout::Home(continent).region);
     const SWorldRegion& land = WorldLayout::Region(std::min(reached, WorldLayout::Regions(continent).back().region));
-    const float east = std::min(land.East() + IntoTheCloud, WorldLayout::Length(continent) - Slack);
+    const float east = std::min(land.East() + IntoTheCloud, WorldLayout::Length(continent));
+    // Every way lies inside, since the camera lets go of a vehicle that leaves.
+    const float west = WorldLayout::WestSeaX - Slack;
     movementContinentData->MovementBounds =
-        Bounds::FromMinMax({Slack, Lowest, WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack},
+        Bounds::FromMinMax({west, Lowest, WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack},
                            {east, Highest, WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack});
 }
 

@@ -97,13 +97,9 @@ STrafficPlace PlaceOf(const SWorldSite& site) {
         place.airstrip = OnWay(continent, x, *corridor + (*corridor == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f));
         return place;
     }
-    place.airstrip = place.center + Vec2(place.airstripLine.y, -place.airstripLine.x) * (WorldLayout::PlotSize.y / 2);
-    if (site.row == EWorldRow::Highland) {
-        // Mountains stand on every other side.
-        place.airstrip.y -= 4;
-        place.airstripLine = {0, 1};
-        place.isAirstripOneWay = true;
-    }
+    place.airstrip =
+        place.center + Vec2(place.airstripLine.y, -place.airstripLine.x) * (WorldLayout::PlotSize.y / 2 - 0.5f);
+    place.isAirstripCramped = site.row == EWorldRow::Highland;
     return place;
 }
 

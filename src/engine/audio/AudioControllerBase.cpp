@@ -19,6 +19,7 @@ CAudioControllerCore::CAudioControllerCore() {
 
 void CAudioControllerCore::Init() {
     audioSourcePool.emplace(poolHolder ? *poolHolder : Object(), poolSize);
+    cleanupAction = Bind(this, &CAudioControllerCore::CleanupOnStopPlaying);
 }
 
 void CAudioControllerCore::StopAll(bool forcePersistent) {
@@ -68,7 +69,7 @@ IAudioSourceHandler& CAudioControllerCore::Play(int soundId, const CConfigAudioC
     wrapper.IsPersistent = options.state == EAudioState::Persistent;
     wrapper.SetMaxRecommendedVolume();
     Track(wrapper, soundId, options.loop);
-    wrapper.CleanupAfterClipEnds(options.duration, Bind(this, &CAudioControllerCore::CleanupOnStopPlaying));
+    wrapper.CleanupAfterClipEnds(options.duration, cleanupAction);
     return wrapper;
 }
 
@@ -120,10 +121,10 @@ bool CAudioControllerCore::CanBePlayed(int soundId, const CConfigAudioClipFounda
 
 void CAudioControllerCore::Track(CAudioSourceWrapper& wrapper, int soundId, bool loop) {
     if (wrapper.CurrentlyPlaying == EAudioType::Sfx) {
-        onAllSfxStopped += Bind(&wrapper, &CAudioSourceWrapper::StopWhilePlayingSfx);
+        onAllSfxStopped += wrapper.StopSfxAction;
     } else {
         MusicPlayingAudioSourcesDb.Set(wrapper, soundId);
-        onAllMusicStopped += Bind(&wrapper, &CAudioSourceWrapper::StopWhilePlayingMusic);
+        onAllMusicStopped += wrapper.StopMusicAction;
     }
     if (loop) {
         LoopSoundsDb.Add(wrapper);
@@ -133,8 +134,8 @@ void CAudioControllerCore::Track(CAudioSourceWrapper& wrapper, int soundId, bool
 void CAudioControllerCore::CleanupOnStopPlaying(CAudioSourceWrapper& wrapper) {
     MusicPlayingAudioSourcesDb.Remove(wrapper);
     LoopSoundsDb.Remove(wrapper);
-    onAllSfxStopped -= Bind(&wrapper, &CAudioSourceWrapper::StopWhilePlayingSfx);
-    onAllMusicStopped -= Bind(&wrapper, &CAudioSourceWrapper::StopWhilePlayingMusic);
+    onAllSfxStopped -= wrapper.StopSfxAction;
+    onAllMusicStopped -= wrapper.StopMusicAction;
 }
 
 } // namespace tramvik

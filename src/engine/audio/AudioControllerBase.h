@@ -90,6 +90,7 @@ private:
     CEmptyAudioSourceHandler dummyHandler;
     /// When each sound last started.
     OrderedMap<int, float> exclusiveTimeWindowDb;
+    Action<CAudioSourceWrapper&> cleanupAction;
     CEvent<bool> onAllSfxStopped;
     CEvent<bool> onAllMusicStopped;
 };

@@ -1,10 +1,10 @@
 #include "engine/audio/AudioSourceWrapper.h"
 
-#include "platform/base/Format.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 
 #include <algorithm>
+#include <cstdio>
 
 namespace tramvik {
 
@@ -14,6 +14,10 @@ void CAudioSourceWrapper::Init(GameObject& holder, CTimer& sharedTimer) {
     defaultSceneObjectName = Object().Name();
     source = Object().Add<AudioSource>();
     EnableAudioSource(false);
+    StopFade();
+    StopAction = Bind(this, &CAudioSourceWrapper::DoCleanUp);
+    StopSfxAction = Bind(this, &CAudioSourceWrapper::StopWhilePlayingSfx);
+    StopMusicAction = Bind(this, &CAudioSourceWrapper::StopWhilePlayingMusic);
 }
 
 void CAudioSourceWrapper::FadeIn(float duration, std::optional<float> targetVolume, Action<> onComplete) {
@@ -28,25 +32,30 @@ void CAudioSourceWrapper::FadeOut(float duration, float targetVolume, Action<> o
 }
 
 void CAudioSourceWrapper::StartFade(float target, float step, Action<> onComplete) {
-    StopRoutine(fade);
-    // No routine runs under an inactive object, and nothing is heard there either.
+    StopFade();
+    // Nothing is updated under an inactive object, and nothing is heard there either.
     if (Object().IsActiveInHierarchy() && (target - source->volume) * step > 0) {
-        fade = StartRoutine(Fade(target, step, std::move(onComplete)));
+        fade = {target, step, std::move(onComplete)};
+        SetEnabled(true);
     } else {
         source->volume = target;
         onComplete();
     }
 }
 
-Routine CAudioSourceWrapper::Fade(float target, float step, Action<> onComplete) {
-    while ((target - source->volume) * step > 0) {
-        const float next = source->volume + step * Time::Delta();
-        source->volume = step > 0 ? std::min(next, target) : std::max(next, target);
-        co_await WaitFrame();
+void CAudioSourceWrapper::StopFade() {
+    fade.reset();
+    SetEnabled(false);
+}
+
+void CAudioSourceWrapper::Update() {
+    source->volume += fade->step * Time::Delta();
+    if ((fade->target - source->volume) * fade->step <= 0) {
+        source->volume = fade->target;
+        const Action<> onComplete = fade->onComplete;
+        StopFade();
+        onComplete();
     }
-    source->volume = target;
-    fade = {};
-    onComplete();
 }
 
 void CAudioSourceWrapper::StopWhilePlayingMusic(bool forcePersistent) {
@@ -66,7 +75,9 @@ void CAudioSourceWrapper::Set3DMode(Transform& parent, int audioSoundId) {
     Object().SetParent(parent.Object(), KeepPose::Local);
     GetTransform().SetLocalPosition({});
     GetTransform().SetLocalRotation({});
-    Object().SetName(Format("{0}:{1}", parent.Object().Name(), audioSoundId));
+    char name[64];
+    std::snprintf(name, sizeof name, "%s:%d", parent.Object().Name().c_str(), audioSoundId);
+    Object().SetName(name);
 }
 
 CAudioSourceWrapper& CAudioSourceWrapper::SetMinDistance(float distance) {
@@ -102,7 +113,7 @@ void CAudioSourceWrapper::CleanupAfterClipEnds(float duration, Action<CAudioSour
     CancelScheduledCleanUp();
     if (IsUsed() && !source->loop) {
         const float delay = duration < 0 ? source->clip->Length() : duration;
-        scheduledCleanUp = timer->AddTimer(Bind(this, &CAudioSourceWrapper::DoCleanUp), delay, false);
+        scheduledCleanUp = timer->AddTimer(StopAction, delay, false);
     }
 }
 
@@ -124,7 +135,8 @@ void CAudioSourceWrapper::DoCleanUp() {
 
     // After the listeners, so that nothing which they do to this handler reaches its next sound.
     OnStoppedPlaying.RemoveAllListeners();
-    StopRoutine(fade);
+    StopFade();
+    ++FinishedSounds;
     source->Stop();
     source->clip = nullptr;
     EnableAudioSource(false);

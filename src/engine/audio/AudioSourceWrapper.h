@@ -44,22 +44,37 @@ public:
     /// The volume that the current sound started with.
     float CurrentMaxRecommendedVolume = 0;
     bool IsPersistent = false;
+    /// Tells one sound from the next, for a holder that does not listen for its end.
+    int FinishedSounds = 0;
+
+    // Bound once, so that playing a sound allocates nothing.
+    Action<> StopAction;
+    Action<bool> StopSfxAction;
+    Action<bool> StopMusicAction;
 
 private:
+    struct SFade {
+        float target;
+        float step;
+        Action<> onComplete;
+    };
+
+    void Update() override;
     void OnDestroy() override;
 
     void DoCleanUp();
     void CancelScheduledCleanUp();
     void Leave3DMode();
     void StartFade(float target, float step, Action<> onComplete);
-    Routine Fade(float target, float step, Action<> onComplete);
+    void StopFade();
 
     Ref<AudioSource> source;
     Ref<GameObject> poolHolder;
     Ref<CTimer> timer;
     std::string defaultSceneObjectName;
     TimerId scheduledCleanUp = TimerId::None;
-    RoutineHandle fade;
+    /// The component is enabled only while there is one.
+    std::optional<SFade> fade;
     Action<CAudioSourceWrapper&> onCleanupComplete;
     bool isCleaningUp = false;
 };

@@ -7,11 +7,11 @@
 namespace tramvik {
 
 AudioClipPtr CConfigAudioClipFoundationBase::GetRandomClip() const {
-    const std::vector<AudioClipPtr> choices = GetClips();
-    if (choices.size() < 2) {
-        return choices.empty() ? nullptr : choices.front();
+    const int count = GetTotalClips();
+    if (count == 0) {
+        return nullptr;
     }
-    return choices[static_cast<size_t>(SharedRandom::Range(0, CountOf(choices)))];
+    return GetClip(count == 1 ? 0 : static_cast<size_t>(SharedRandom::Range(0, count)));
 }
 
 void CConfigAudioClipFoundationBase::Play(AudioSource& source, AudioGroupPtr mixerGroup, bool loop,

@@ -19,6 +19,7 @@ public:
     virtual ~CConfigAudioClipFoundationBase() = default;
 
     virtual std::vector<AudioClipPtr> GetClips() const = 0;
+    virtual AudioClipPtr GetClip(size_t index) const { return GetClips().at(index); }
     virtual int GetTotalClips() const = 0;
     virtual void SetOverrideAudioClips(std::vector<AudioClipPtr> replacements) = 0;
 
@@ -38,6 +39,7 @@ public:
 template <class TEnum> class CConfigAudioClipBase : public CConfig<TEnum>, public CConfigAudioClipFoundationBase {
 public:
     std::vector<AudioClipPtr> GetClips() const override { return clips; }
+    AudioClipPtr GetClip(size_t index) const override { return clips.at(index); }
     int GetTotalClips() const override { return static_cast<int>(clips.size()); }
     /// Only `Clips` gives these; playing keeps to the configured ones.
     void SetOverrideAudioClips(std::vector<AudioClipPtr> replacements) override {

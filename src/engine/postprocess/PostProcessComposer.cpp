@@ -9,11 +9,13 @@ namespace tramvik {
 void CPostProcessComposer::Init() {
     if (!material) {
         material = Material::Create("Hidden/KalvexGames/Compose");
+        workingCopy = std::make_shared<Material>(*material);
     }
 }
 
 void CPostProcessComposer::DoDestroy() {
     material.reset();
+    workingCopy.reset();
 }
 
 RenderTexturePtr CPostProcessComposer::Compose(const RenderTexturePtr& input,
@@ -24,7 +26,7 @@ RenderTexturePtr CPostProcessComposer::Compose(const RenderTexturePtr& input,
     }
 
     // Working on a copy leaves no keyword, and no texture that has gone back to the pool, for the next frame.
-    Material composition = *material;
+    Material& composition = *workingCopy;
     for (const auto& module : passedPostProcesses) {
         if (module->ComposeKeyword().empty() || !module->IsEnabled()) {
             continue;
@@ -40,6 +42,7 @@ RenderTexturePtr CPostProcessComposer::Compose(const RenderTexturePtr& input,
     } else {
         CGraphics::Blit(input, target, composition, 0, true);
     }
+    composition = *material;
     return target;
 }
 

@@ -24,6 +24,10 @@ protected:
 
     MaterialPtr material;
     RenderTextureDescriptor descriptor;
+
+private:
+    /// The material with one frame's values; kept for its storage.
+    MaterialPtr workingCopy;
 };
 
 class CPostProcessComposerToBackbuffer final : public CPostProcessComposer {

@@ -32,13 +32,13 @@ void CLightProbeManager::Update() {
 }
 
 /// The nearest probe is weighted by the distance of the farthest, and so on.
-Color CLightProbeManager::BlendNearestProbes() const {
+Color CLightProbeManager::BlendNearestProbes() {
     const Vec3 camera = cameraController->rootTransform->Position();
-    std::vector<std::pair<float, Color>> nearest;
+    nearest.clear();
     for (const SProbe& probe : activeProbes) {
         nearest.emplace_back(CMath::SqrMagnitudeXZ(probe.position - camera), probe.color);
     }
-    std::ranges::stable_sort(nearest, {}, &std::pair<float, Color>::first);
+    std::ranges::sort(nearest, {}, &std::pair<float, Color>::first);
     nearest.resize(std::min<size_t>(nearest.size(), BufferSize));
 
     Color blend = Color::Clear;

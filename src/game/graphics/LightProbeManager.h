@@ -37,11 +37,13 @@ private:
     };
 
     void Update() override;
-    Color BlendNearestProbes() const;
+    Color BlendNearestProbes();
 
     Ref<CCameraController> cameraController;
     OrderedMap<EContinent, std::vector<SProbe>> lightProbes;
     std::vector<SProbe> activeProbes;
+    /// Squared distances and colours; kept for its storage.
+    std::vector<std::pair<float, Color>> nearest;
     float updateTimeElapsed = 0;
 };
 

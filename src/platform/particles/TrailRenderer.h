@@ -9,6 +9,8 @@ namespace tramvik {
 /// A ribbon along the way that its object has come, such as a wake or a contrail.
 class TrailRenderer final : public Renderer {
 public:
+    TrailRenderer() { points.reserve(UsualPoints); }
+
     void Clear() { points.clear(); }
     int PointCount() const { return static_cast<int>(points.size()); }
 
@@ -26,6 +28,8 @@ public:
     ParticleFacing facing = ParticleFacing::Camera;
 
 private:
+    static constexpr std::size_t UsualPoints = 48;
+
     struct Point {
         Vec3 position;
         float age = 0;

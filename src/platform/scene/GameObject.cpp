@@ -125,7 +125,7 @@ void GameObject::Move(Scene& newScene, GameObject* newParent, KeepPose keep) {
     transform->OnReparented(keep);
 
     Lifecycle::RefreshActivity(*this);
-    Lifecycle::Notify(FindAllInChildren<Component>(Inactive::Include), &Component::OnParentChanged);
+    NotifyParentChanged();
     for (GameObject* changed : {oldParent, newParent}) {
         if (changed) {
             changed->NotifyChildrenChanged();
@@ -187,6 +187,16 @@ void GameObject::SetSiblingIndex(int index) {
 
 void GameObject::SetAsLastSibling() {
     SetSiblingIndex(static_cast<int>(Siblings().size()));
+}
+
+void GameObject::NotifyParentChanged() {
+    // By index, since a hook may add to either list.
+    for (size_t i = 0; i < components.size(); ++i) {
+        Lifecycle::Notify(*components[i], &Component::OnParentChanged);
+    }
+    for (size_t i = 0; i < children.size(); ++i) {
+        children[i]->NotifyParentChanged();
+    }
 }
 
 void GameObject::NotifyChildrenChanged() {

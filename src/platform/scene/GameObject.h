@@ -36,7 +36,7 @@ public:
     void KeepAcrossLoads();
 
     const std::string& Name() const { return name; }
-    void SetName(std::string value) { name = std::move(value); }
+    void SetName(std::string_view value) { name = value; }
     /// The names from the root down, joined by '/'.
     std::string Path() const;
     const std::string& Tag() const { return tag; }
@@ -153,6 +153,7 @@ private:
     std::vector<GameObject*>& Siblings() const;
     void Move(Scene& newScene, GameObject* newParent, KeepPose keep);
     void AssignScene(Scene& newScene);
+    void NotifyParentChanged();
     void NotifyChildrenChanged();
     static void TouchHierarchy();
 

@@ -110,12 +110,6 @@ void Lifecycle::Notify(Component& component, void (Component::*hook)()) {
     }
 }
 
-void Lifecycle::Notify(const std::vector<Component*>& components, void (Component::*hook)()) {
-    for (Component* component : components) {
-        Notify(*component, hook);
-    }
-}
-
 void Lifecycle::Join(Component& component) {
     if (!component.state.started) {
         Life().awaitingStart.emplace_back(component);

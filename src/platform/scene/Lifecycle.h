@@ -24,7 +24,6 @@ public:
     static void Sync(Component& component);
     /// Calls a hook on components that are awake and not destroyed.
     static void Notify(Component& component, void (Component::*hook)());
-    static void Notify(const std::vector<Component*>& components, void (Component::*hook)());
 
     static void RunStarts();
     static void RunPass(Pass pass);

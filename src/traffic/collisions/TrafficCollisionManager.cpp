@@ -13,7 +13,7 @@ namespace tramvik {
 namespace {
 
 constexpr int RequestFrames = 5;
-constexpr size_t ListCapacity = 30;
+constexpr size_t UsualEntries = 1024;
 constexpr float Unobstructed = std::numeric_limits<float>::infinity();
 
 } // namespace
@@ -50,6 +50,7 @@ void CTrafficCollisionManager::InitSemaphores(std::span<CTrafficSemaphoreBase* c
         }
     }
     collisionData.resize(vehicleManager.TrafficManager->TrafficData.CurveCount());
+    entries.reserve(UsualEntries);
 }
 
 void CTrafficCollisionManager::File(CTrafficSemaphoreBase& semaphore) {
@@ -90,10 +91,10 @@ bool CTrafficCollisionManager::IsCollision(int curveId) const {
 }
 
 void CTrafficCollisionManager::ClearLists() {
-    for (const int curveId : listedCurves) {
-        collisionData[curveId].entries.clear();
+    for (const SEntry& entry : entries) {
+        collisionData[entry.curveId].first = NoEntry;
     }
-    listedCurves.clear();
+    entries.clear();
 }
 
 void CTrafficCollisionManager::Add(const STrafficCollision& collision) {
@@ -101,19 +102,17 @@ void CTrafficCollisionManager::Add(const STrafficCollision& collision) {
     if (collision.End <= collision.Start) {
         return;
     }
-    SCurveUse& use = collisionData.at(collision.CurveSegment->CurveId);
-    if (use.entries.empty()) {
-        use.entries.reserve(ListCapacity);
-        use.wasUsed = true;
-        listedCurves.push_back(collision.CurveSegment->CurveId);
-    }
-    for (STrafficCollision& entry : use.entries) {
+    const int curveId = collision.CurveSegment->CurveId;
+    SCurveUse& use = collisionData.at(curveId);
+    for (int link = use.first; link != NoEntry; link = entries[link].next) {
+        SEntry& entry = entries[link];
         if (entry.TrafficId == collision.TrafficId && entry.Start <= collision.Start && collision.Start <= entry.End) {
             entry.End = std::max(entry.End, collision.End);
             return;
         }
     }
-    use.entries.push_back(collision);
+    entries.push_back({collision, curveId, use.first});
+    use = {.first = static_cast<int>(entries.size()) - 1, .wasUsed = true};
 }
 
 void CTrafficCollisionManager::UpdateCollisions(bool force) {
@@ -161,7 +160,8 @@ float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& ve
 
     for (; index < run.SegmentCount(); ++index) {
         const CCurveSegmentBase& segment = run.Segment(index);
-        for (const STrafficCollision& entry : collisionData[segment.CurveId].entries) {
+        for (int link = collisionData[segment.CurveId].first; link != NoEntry; link = entries[link].next) {
+            const SEntry& entry = entries[link];
             if (entry.TrafficId == id) {
                 continue;
             }

@@ -30,8 +30,17 @@ public:
     bool IsCollision(int curveId) const;
 
 private:
+    static constexpr int NoEntry = -1;
+
+    /// A link of one curve's list.
+    struct SEntry : STrafficCollision {
+        /// Its segment may be gone by the time that the lists are cleared.
+        int curveId;
+        int next = NoEntry;
+    };
+
     struct SCurveUse {
-        std::vector<STrafficCollision> entries;
+        int first = NoEntry;
         bool wasUsed = false;
     };
 
@@ -48,8 +57,8 @@ private:
     CTrafficVehicleManager& vehicleManager;
     /// By curve id.
     std::vector<SCurveUse> collisionData;
-    /// The curves whose lists have entries.
-    std::vector<int> listedCurves;
+    /// The lists of all curves, in one block that is refilled at each rebuild.
+    std::vector<SEntry> entries;
     std::vector<Ref<CTrafficSemaphoreBase>> semaphores;
     OrderedMap<std::int64_t, std::vector<Ref<CTrafficSemaphoreBase>>> semaphoreTree;
     int updateFrame = -1;

@@ -41,11 +41,11 @@ void CTrafficVehicleComponent::Build(GameObject& root, ETrafficComponentType typ
 
 void CTrafficVehicleComponent::BuildModel(const VehicleModel& parts) {
     const Bounds bounds = parts.whole->LocalBounds();
-    holderDistance = bounds.Size().z * ModelScale + CouplingGap;
+    holderDistance = (bounds.Size().z - parts.trailerOverlap) * ModelScale + CouplingGap;
 
     model = Object().CreateChild("Model");
     model->GetTransform().SetLocalScale(ModelScale);
-    model->GetTransform().SetLocalPosition({0, 0, -bounds.center.z * ModelScale});
+    model->GetTransform().SetLocalPosition({0, 0, -(bounds.center.z + parts.trailerOverlap / 2) * ModelScale});
     // Wheels are too small on the maps to be worth turning.
     renderers.emplace_back(model->Add<MeshRenderer>(parts.rotors.empty() ? parts.whole : parts.body));
     for (const SpinningPart& part : parts.rotors) {

@@ -25,36 +25,26 @@ float CCurveSegmentBase::EvaluatePointDistance(Vec3 position) const {
 }
 
 void CCurveSegmentBase::ApproximateCurveLength() {
-    curveLength = MeasureArcs(ApproximationPrecision).back();
-}
-
-std::vector<float> CCurveSegmentBase::MeasureArcs(int intervals) const {
-    std::vector<float> arcs(static_cast<size_t>(intervals) + 1);
-    float* lengths = arcs.data();
     Vec3 previous = EvaluatePosition(0);
-    for (int step = 1; step <= intervals; ++step) {
-        const Vec3 point = EvaluatePosition(static_cast<float>(step) / static_cast<float>(intervals));
+    for (int step = 1; step <= ApproximationPrecision; ++step) {
+        const Vec3 point = EvaluatePosition(static_cast<float>(step) / ApproximationPrecision);
         const float x = point.x - previous.x;
         const float y = point.y - previous.y;
         const float z = point.z - previous.z;
-        lengths[step] = lengths[step - 1] + std::sqrt(x * x + y * y + z * z);
+        curveData[step] = curveData[step - 1] + std::sqrt(x * x + y * y + z * z);
         previous = point;
     }
-    return arcs;
 }
 
 float CCurveSegmentBase::EvaluateCurveParameter(float distance) const {
-    if (distance >= curveLength) {
+    if (distance >= CurveLength()) {
         return 1;
     }
     if (distance <= 0) {
         return 0;
     }
-    if (curveData.empty()) {
-        curveData = MeasureArcs(std::max(CMath::FloorToInt(curveLength * 3), 5));
-    }
-    const float* first = curveData.data();
-    const float* last = first + curveData.size() - 1;
+    const float* first = curveData;
+    const float* last = first + ApproximationPrecision;
     const float* high = std::lower_bound(first + 1, last, distance);
     const float share = CMath::InverseLerp(high[-1], *high, distance);
     return (static_cast<float>(high - first - 1) + share) / static_cast<float>(last - first);

@@ -34,7 +34,7 @@ public:
     Quat EvaluateRotation(float parameter) const;
     float EvaluatePointDistance(Vec3 position) const;
 
-    float CurveLength() const { return curveLength; }
+    float CurveLength() const { return curveData[ApproximationPrecision]; }
     float EvaluateCurveParameter(float distance) const;
     /// The distance of the point that lies `arcDistance` behind another in a straight line.
     float EvaluateCurveArcDistance(float originDistance, float arcDistance) const;
@@ -50,11 +50,8 @@ protected:
     void ApproximateCurveLength();
 
 private:
-    std::vector<float> MeasureArcs(int intervals) const;
-
-    float curveLength = 0;
-    /// The length up to each even step of the parameter; measured when first driven on.
-    mutable std::vector<float> curveData;
+    /// The length up to each even step of the parameter.
+    float curveData[ApproximationPrecision + 1]{};
 };
 
 /// A segment in the shape of a cubic Bezier curve.

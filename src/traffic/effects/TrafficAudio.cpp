@@ -47,44 +47,47 @@ float CTrafficSound::Facing(const CCameraController& camera, Vec3 position) {
     return CMath::Clamp01(alignment * alignment);
 }
 
+bool CTrafficSound::IsPlaying() const {
+    return source && !source->IsDestroyed() && source->FinishedSounds == soundsBefore;
+}
+
 void CTrafficSound::Play(EAudioSound sound, Transform& where, bool loop, float maxDistance) {
-    if (sound == EAudioSound::None || source) {
+    if (sound == EAudioSound::None || IsPlaying()) {
         return;
     }
     source = dynamic_cast<CAudioSourceWrapper*>(&CAudioController::Instance().PlayClip3D(sound, where, loop));
     if (source) {
         source->SetRolloff(Rolloff::Linear).SetMinDistance(0).SetMaxDistance(maxDistance);
-        source->OnStoppedPlaying += Bind(this, &CTrafficSound::Forget);
+        soundsBefore = source->FinishedSounds;
     }
 }
 
 void CTrafficSound::SetVolume(float share) const {
-    if (source) {
+    if (IsPlaying()) {
         source->Source().volume = share * source->CurrentMaxRecommendedVolume;
     }
 }
 
 void CTrafficSound::SetPitch(float pitch) const {
-    if (source) {
+    if (IsPlaying()) {
         source->Source().pitch = pitch;
     }
 }
 
 void CTrafficSound::LeaveBehind() const {
-    if (source) {
+    if (IsPlaying()) {
         source->SetParentTransform();
     }
 }
 
 void CTrafficSound::Stop(float fadeSeconds) {
-    CAudioSourceWrapper* playing = std::exchange(source, nullptr).Get();
-    if (!playing || playing->IsDestroyed()) {
+    if (!IsPlaying()) {
         return;
     }
-    playing->OnStoppedPlaying -= Bind(this, &CTrafficSound::Forget);
+    CAudioSourceWrapper* playing = std::exchange(source, nullptr).Get();
     playing->SetParentTransform();
     if (fadeSeconds > 0) {
-        playing->FadeOut(fadeSeconds, 0, Bind(playing, &CAudioSourceWrapper::StopPlaying));
+        playing->FadeOut(fadeSeconds, 0, playing->StopAction);
     } else {
         playing->StopPlaying();
     }

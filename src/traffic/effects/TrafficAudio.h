@@ -12,12 +12,12 @@ class Transform;
 enum class EAudioSound : int;
 
 /// A sound that stands somewhere on a map. It is forgotten when it ends, since its source is pooled.
-class CTrafficSound final : public Trackable {
+class CTrafficSound {
 public:
     /// 1 on the camera's line of sight and 0 at right angles to it.
     static float Facing(const CCameraController& camera, Vec3 position);
 
-    bool IsPlaying() const { return static_cast<bool>(source); }
+    bool IsPlaying() const;
     /// Nothing plays while sounds are muted.
     void Play(EAudioSound sound, Transform& where, bool loop, float maxDistance);
     /// As a share of its usual volume.
@@ -28,9 +28,9 @@ public:
     void Stop(float fadeSeconds);
 
 private:
-    void Forget() { source.Reset(); }
-
     Ref<CAudioSourceWrapper> source;
+    /// How many sounds the source had finished when this one began.
+    int soundsBefore = 0;
 };
 
 /// A vehicle's engine, horn and sound of setting off. Ambient vehicles are silent.

@@ -14,7 +14,7 @@ constexpr float PlaneAltitude = 34;
 constexpr float HelicopterAltitude = 27;
 constexpr float HelipadRadius = 3.4f;
 /// Aircraft dwindle to this as they come down at a place, where there is little room.
-constexpr float LandedPlaneSize = 0.6f;
+constexpr float LandedPlaneSize = 0.7f;
 constexpr float LandedHelicopterSize = 0.75f;
 
 } // namespace
@@ -83,6 +83,7 @@ void CAirNetwork::AddCircuit() {
         tower.TrafficTypes = {type};
         tower.priorityCurves = {approach};
         tower.blockedCurves = {takeOff};
+        tower.approachLength *= builder.scale;
     }
 }
 
@@ -133,10 +134,12 @@ CCurveSegmentBase& CAirNetwork::AddInbound(const SGate& origin) {
 
 SStop CAirNetwork::AddLanding(const STrafficPlace& place) {
     const Vec3 pad = Raised(place.airstrip, scenery.DrivingHeight());
-    const float glide = isPlane ? 55 : 16;
-    const auto gateAlong = [&](Vec3 line) { return SGate{pad - line * glide + axis::Up * (altitude * 0.7f), line}; };
+    const float glide = !isPlane ? 16.f : place.isAirstripCramped ? 28.f : 55.f;
+    const auto gateAlong = [&](Vec3 line) {
+        return SGate{pad - line * glide + axis::Up * (altitude * (place.isAirstripCramped ? 0.55f : 0.7f)), line};
+    };
     Vec3 line = Raised(place.airstripLine, 0);
-    if (!place.isAirstripOneWay && CostOf(EndOf(*climb), gateAlong(-line)) < CostOf(EndOf(*climb), gateAlong(line))) {
+    if (CostOf(EndOf(*climb), gateAlong(-line)) < CostOf(EndOf(*climb), gateAlong(line))) {
         line = -line;
     }
     const SGate gate = gateAlong(line);

@@ -161,6 +161,7 @@ void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
     const CWayGraph::SEdge& way = graph.edges[edge];
     const float middle = (layBy.from.along + layBy.to.along) / 2;
     Curves through;
+    Curves exits;
     for (const bool forward : {true, false}) {
         const Vec3 ahead = Heading(edge, forward);
         const Vec3 centre =
@@ -169,16 +170,19 @@ void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
         const SSpot exit = forward ? layBy.to : layBy.from;
         CCurveSegmentBase& bay = builder.AddLine(centre - half, centre + half);
         AddTurn(LaneInto(forward ? layBy.from : layBy.to, forward), bay);
-        AddTurn(bay, LaneOutOf(exit, forward));
+        exits.push_back(&AddTurn(bay, LaneOutOf(exit, forward)));
         through.push_back(&LaneInto(exit, forward));
         (forward ? layBy.forward : layBy.backward) = &bay;
     }
     scenery.AddLayBy(way.At(middle), way.direction);
 
-    // A truck that is heading the wrong way turns round from one bay into the other, when the road is clear.
+    // Trucks leave a bay when the road is clear: onto their lane, or round into the other bay to head back.
     auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreSimple>("LayBy", way.At(middle));
     semaphore.TrafficTypes = {type};
-    for (const bool forward : {true, false}) {
+    for (const size_t side : {0u, 1u}) {
+        const bool forward = side == 0;
+        semaphore.AddGate(*exits[side], *through[side]);
+        semaphore.AddGate(*through[side], *exits[side]);
         const CCurveSegmentBase& turn = AddTurn(layBy.Bay(forward), layBy.Bay(!forward));
         for (const CCurveSegmentBase* lane : through) {
             semaphore.AddGate(turn, *lane);

@@ -38,10 +38,10 @@ struct STrafficPlace {
     Vec2 center{};
     /// Trucks and trains stop on the ways nearest to this, which must be straight for a train's length.
     Vec2 roadside{};
-    /// Where aircraft land: along the line, or against it if the strip is not one-way.
+    /// Where aircraft land: along the line or against it, and steeply where mountains leave little room.
     Vec2 airstrip{};
     Vec2 airstripLine{1, 0};
-    bool isAirstripOneWay = false;
+    bool isAirstripCramped = false;
 
     ETransportType accepts = ETransportType::All;
     ERegion region = ERegion::None;

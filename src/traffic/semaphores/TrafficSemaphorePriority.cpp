@@ -24,10 +24,9 @@ std::span<const STrafficCollision> CTrafficSemaphorePriority::GetActiveCollision
 
 void CTrafficSemaphoreAirport::Init(CTrafficManager& traffic) {
     constexpr int MaxSteps = 8;
-    constexpr float ApproachLength = 200;
     CTrafficSemaphoreBase::Init(traffic);
     collisions = BlocksOf(blockedCurves, STrafficCollision::Passable, 1);
-    priorityCurves = WithApproaches(priorityCurves, MaxSteps, ApproachLength);
+    priorityCurves = WithApproaches(priorityCurves, MaxSteps, approachLength);
 }
 
 bool CTrafficSemaphoreAirport::IsAvailable(const CTrafficManager& traffic) const {

@@ -30,6 +30,7 @@ public:
 
     /// Finishing it gives arrivals a runway of their own.
     EStoryContract temporaryContract = EStoryContract::None;
+    float approachLength = 200;
 };
 
 } // namespace tramvik

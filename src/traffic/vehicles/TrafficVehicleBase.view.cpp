@@ -40,7 +40,7 @@ std::vector<Vec3> EffectPoints(const VehicleModel& model, EEffectPlace place) {
     const Bounds bounds = model.whole->LocalBounds();
     const Vec3 half = bounds.Size() / 2.f;
     if (place == EEffectPlace::Nose) {
-        return {{0, 0.3f, bounds.center.z + half.z * 0.8f}};
+        return {{0, 0.3f, bounds.center.z + half.z * 0.9f}};
     }
     if (place == EEffectPlace::Exhaust && !model.smoke.empty()) {
         return {model.smoke.back()};

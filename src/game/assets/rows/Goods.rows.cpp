@@ -28,10 +28,10 @@ void BuildPouringCargo(GameObject& root, EMaterialId id) {
                                               .loop = false,
                                               .playOnEnable = false,
                                               .rateOverTime = 50,
-                                              .shape = {.radius = 0.2f},
+                                              .shape = {.radius = 0.4f},
                                               .life = 0.5f,
                                               .speed = 0.f,
-                                              .size = {0.2f, 0.4f},
+                                              .size = {0.45f, 0.8f},
                                               .color = LookOf(id).cargoColor,
                                               .acceleration = {0, -10, 0}});
 }

@@ -71,7 +71,7 @@ ParticleSettings ExhaustSettings(EExhaust kind, Color color, float puff) {
         settings.life = 1.3f;
         settings.facing = ParticleFacing::Up;
         settings.sizeOverLife = Curve{{0, 2.5f}, {0.3f, 6}, {1, 7.5f}};
-        settings.color = color.WithAlpha(0.4f);
+        settings.color = color.WithAlpha(0.55f);
         break;
     case EExhaust::Flame:
         settings.rateOverTime = 40;
@@ -100,7 +100,7 @@ void AddRibbon(GameObject& root, EExhaust kind, Color color, float puff) {
         trail.time = 2.2f;
         trail.facing = ParticleFacing::Up;
         trail.width = Curve{{0, 3.5f}, {1, 8}};
-        trail.color = {{0, color.WithAlpha(0.65f)}, {0.35f, color.WithAlpha(0.25f)}, {1, color.WithAlpha(0)}};
+        trail.color = {{0, color.WithAlpha(0.8f)}, {0.35f, color.WithAlpha(0.35f)}, {1, color.WithAlpha(0)}};
     } else if (kind == EExhaust::Rainbow) {
         trail.widthMultiplier = 3 * puff;
         trail.color = {{0, palette::Red},
