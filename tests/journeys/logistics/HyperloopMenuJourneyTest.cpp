@@ -1,4 +1,5 @@
 #include "city/structures/HyperloopController.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "engine/localisation/Tr.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/KalvexTimeSpanTramvik.h"
@@ -10,6 +11,7 @@
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/MaterialId.h"
+#include "protocol/ids/RewardId.h"
 #include "protocol/logistics/HyperloopDto.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
@@ -150,6 +152,21 @@ TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) 
     game.WaitFor(Tr("HyperloopMenu.LeavesIn"));
     EXPECT_EQ(Hyperloop(game).CurrentRequirements().TaskOrder, 6);
     ReconnectAndCompare(game);
+}
+
+TEST(HyperloopMenu, DoorsThatCloseWhileAnotherSceneShowsCloseTheMenuOnTheWayBack) {
+    Journey game(WithAnOrderShortOfCoal());
+    GoToHyperloop(game);
+    game.Enter(EGameMode::CrateOpening,
+               std::make_shared<CGameModeDataCrateOpening>(ERewardId::ScrewBox, ERegion::Region1, SCurrency(),
+                                                           Action<ERegion>(), true));
+    Hyperloop(game).RequestFinishHyperloop({}, false);
+    game.Wait(2);
+
+    game.Enter(EGameMode::City);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Hyperloop/Send"));
+    EXPECT_TRUE(game.CanTap("ContractsHud"));
 }
 
 TEST(HyperloopMenu, ARunWithoutABonusDoesNotShowTheLastOnes) {
