@@ -23,8 +23,6 @@ void MakeTrip(Journey& game) {
 void FetchWhatIsMissing(Journey& game) {
     game.Tap("GetMore/Action");
     game.Tap("Go");
-    game.Wait(4);
-    game.Tap(WhereTheCameraLooks);
     for (int load = 0; load < 2; ++load) {
         MakeTrip(game);
         game.Tap("Collect");

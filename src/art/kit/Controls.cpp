@@ -144,4 +144,8 @@ ScrollParts ScrollArea(Node parent, std::string name, Axis axis) {
     return {view, content};
 }
 
+void TuckScrollbar(const ScrollParts& row) {
+    row.view["Scrollbar"].Dock(anchor::Bottom, ScrollbarThickness, {theme::GapHuge, theme::GapHuge, 0, 2});
+}
+
 } // namespace tramvik::kit

@@ -56,6 +56,8 @@ Node Amount(Node parent, std::string name, const Picture& icon = {}, const TextS
 Node ItemTile(Node parent, std::string name, float size, const Picture& icon = {}, Color color = theme::Sky);
 /// Covers its parent, and stops taps on it, with an "Icon" and a "Text".
 Node LockOverlay(Node parent, const Words& reason = {}, float corner = theme::CardCorner);
+/// Puts an "Icon" and a "Text" in the middle of a place that has nothing else to show.
+Node EmptyState(Node place, const Picture& picture, const Words& words);
 
 // Buttons: each has a `Button` and a `ButtonFace`, and the parts "Face", "Icon", "Caption", "PriceIcon" and "Price".
 
@@ -93,6 +95,8 @@ struct ScrollParts {
 ScrollParts ScrollList(Node parent, std::string name, Axis axis = AxisY, float gap = theme::Gap);
 /// The same with no layout, for code that sizes the content and places its children.
 ScrollParts ScrollArea(Node parent, std::string name, Axis axis = AxisY);
+/// For a row that reaches its window's edges: brings the bar, which otherwise lies under the list, inside it.
+void TuckScrollbar(const ScrollParts& row);
 
 // Over the scene
 

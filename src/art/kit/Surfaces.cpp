@@ -121,11 +121,21 @@ Node ItemTile(Node parent, std::string name, float size, const Picture& icon, Co
 }
 
 Node LockOverlay(Node parent, const Words& reason, float corner) {
-    const Node overlay = parent.Column("Lock", theme::GapSmall).Fill().Pad(theme::Gap).Align(anchor::Center);
-    overlay.Paint(theme::Track.WithAlpha(0.93f), corner).Solid();
-    overlay.Icon("Icon", theme::IconLarge, "🔒");
-    overlay.Label("Text", theme::Strong.Wrapped(), reason);
+    const Node overlay = parent.Column("Lock", 0).Fill().Pad(theme::Gap).Align(anchor::Center);
+    overlay.Paint(theme::Track.WithAlpha(0.8f), corner).Solid();
+    // Opaque, or the words would mingle with those that show through.
+    const Node notice = Inset(overlay, "Notice");
+    notice.Icon("Icon", theme::IconLarge, "🔒");
+    notice.Label("Text", theme::Strong.Wrapped(), reason);
     return overlay;
+}
+
+Node EmptyState(Node place, const Picture& picture, const Words& words) {
+    place.Column(theme::GapLarge).Pad(theme::GapHuge).Align(anchor::Center);
+    const Node disc = place.Box("Disc").Size(240, 240).Paint(theme::Card.WithAlpha(0.7f), theme::Round);
+    disc.Icon("Icon", theme::IconHuge, picture);
+    place.Label("Text", theme::Heading.Colored(theme::SoftInk).Wrapped(), words);
+    return place;
 }
 
 } // namespace tramvik::kit

@@ -23,6 +23,8 @@ inline constexpr Color Track = Color::Hex(0xCBD7E4);
 inline constexpr Color Shadow = Color::Hex(0x0E1C30, 0.28f);
 /// Dims what lies behind a dialog.
 inline constexpr Color Scrim = Color::Hex(0x16283F, 0.6f);
+/// Pales a picture of what the player cannot use.
+inline constexpr Color Veil = Panel.WithAlpha(0.62f);
 
 inline constexpr Color Confirm = Color::Hex(0x4CB944);
 inline constexpr Color Navigate = Color::Hex(0x2B87E3);

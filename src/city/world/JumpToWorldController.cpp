@@ -172,11 +172,19 @@ void CJumpToWorldController::OnGoToWorldBuilding(EWorldBuildingId worldBuildingI
     world.CameraMovement->UpdateZoomInBoundingBox(0);
     world.CameraMovement->MoveToWorldPosition(world.BuildingsManager->GetBuilding(worldBuildingId)->GetPosition());
     if (trigger == ETrigger::GoTo) {
-        tweens::DelayedCall(*this, BuildingMenuDelay,
-                            Bind(this, [this, worldBuildingId] { OpenBuilding(worldBuildingId); }));
+        StartRoutine(OpenBuildingAfterMenus(worldBuildingId));
     } else {
         OpenBuilding(worldBuildingId);
     }
+}
+
+Routine CJumpToWorldController::OpenBuildingAfterMenus(EWorldBuildingId worldBuildingId) {
+    co_await WaitSeconds(BuildingMenuDelay);
+    // A contract's sheet takes just as long to slide away, and would refuse the opening.
+    while (WorldMenus().CurrentProcessingMenu()) {
+        co_await WaitFrame();
+    }
+    OpenBuilding(worldBuildingId);
 }
 
 void CJumpToWorldController::OpenBuilding(EWorldBuildingId worldBuildingId) {

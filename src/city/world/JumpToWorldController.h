@@ -50,6 +50,7 @@ private:
 
     Routine MoveToBuildingAfterMenus(EMaterialId material);
     void OnGoToWorldBuilding(EWorldBuildingId worldBuildingId, ETrigger trigger);
+    Routine OpenBuildingAfterMenus(EWorldBuildingId worldBuildingId);
     void OpenBuilding(EWorldBuildingId worldBuildingId);
     void OnBuildingMenuOpened(CMenuBase& menu);
     void EndMoveToBuilding();

@@ -12,7 +12,7 @@ namespace tramvik {
 
 CCrateOpeningConfirm& CCrateOpeningConfirm::Build(GameObject& root) {
     auto& confirm = root.Add<CCrateOpeningConfirm>();
-    const auto bubble = kit::Bubble(kit::Node(root).Hug().At(anchor::Top, {0, 150}), "Bubble");
+    const auto bubble = kit::Bubble(kit::Node(root).Hug().At(anchor::Top, {0, 4}), "Bubble");
     confirm.button = kit::Button(bubble, "ConfirmOpen", kit::Role::Confirm, "CrateOpening.Confirm").Width(260);
     confirm.button->OnClick.AddListener(Bind(&confirm, &CCrateOpeningConfirm::OnConfirm));
     confirm.canvasGroup = root.Add<CanvasGroup>();

@@ -20,7 +20,8 @@ namespace tramvik {
 
 CCrateRewardCard& CCrateRewardCard::Build(GameObject& root, float width) {
     auto& card = root.Add<CCrateRewardCard>();
-    const auto body = kit::Card(kit::Node(root).Width(width).Hug()).Column(theme::GapSmall).Pad(theme::GapSmall);
+    const auto body = kit::Card(kit::Node(root).Width(width).Hug()).Column(4);
+    body.Pad({theme::GapSmall, theme::GapSmall, theme::GapSmall, theme::Gap});
     const auto art = body.Box("Art").Height(width * 0.52f).Paint(theme::White, theme::ButtonCorner);
     card.background = art;
     card.picture = art.Icon("Picture", 0).Size(width * 0.78f, width * 0.48f).At(anchor::Center, {});

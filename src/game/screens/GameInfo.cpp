@@ -6,13 +6,18 @@
 #include "game/connection/ConfigServer.h"
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/root/UserId.h"
+#include "game/screens/ConnectionScreen.h"
+#include "game/screens/UiLoadingScreen.h"
 #include "game/settings/SettingsData.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
+#include "ui/menubase/CanvasOrder.h"
 
 namespace tramvik {
 
@@ -48,6 +53,17 @@ void CGameInfo::Repaint() {
     const auto& service = CServerHits::Current().AuthService;
     gameVersion->SetText(
         Format("{0} {1} {2}", Version(), CUserId::LastKnownUserId(), service ? service->GetServiceShortName() : ""));
+}
+
+void CGameInfo::Update() {
+    // In the game it keeps out of the menus' way, unless it is counting their frames.
+    const CBaseGame& game = CBaseGame::Instance();
+    const bool isInFront = game.LoadingScreen->IsActive() || game.ConnectionScreen->Object().IsActiveInHierarchy() ||
+                           fpsCounter->IsActiveAndEnabled();
+    const int order = isInFront ? canvasOrder::GameInfo : canvasOrder::NameTags - 1;
+    if (auto& canvas = *Object().FindInParents<Canvas>(); canvas.SortingOrder() != order) {
+        canvas.SetSortingOrder(order);
+    }
 }
 
 void CGameInfo::SetActive(bool state) {

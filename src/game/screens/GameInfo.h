@@ -33,6 +33,8 @@ public:
     void ShowFpsCounter(bool shown);
 
 private:
+    void Update() override;
+
     Ref<Label> gameVersion;
     Ref<CFpsCounter> fpsCounter;
 };

@@ -7,9 +7,10 @@ namespace tramvik {
 
 CGameInfo& CGameInfo::Build(GameObject& root) {
     auto& info = root.Add<CGameInfo>();
-    const auto line = kit::Node(root).Row("SmallPrint", theme::GapLarge).Hug().At(anchor::Bottom);
+    const auto line =
+        kit::Node(root).Row("SmallPrint", theme::GapLarge).Hug().At(anchor::BottomLeft, {theme::GapLarge, -2});
     auto& group = line.Add<CanvasGroup>();
-    group.SetAlpha(0.45f);
+    group.SetAlpha(0.35f);
     group.SetBlocksRaycasts(false);
 
     const TextStyle style = theme::Type(theme::SmallestType, FontWeight::Medium, theme::Ink).Untrusted();

@@ -19,20 +19,22 @@ CMenuBuildingDetailRequirementsRow& CMenuBuildingDetailRequirementsRow::Build(Ga
     need.icon = tile.Icon("Icon", 64).At(anchor::Center);
     const auto words = row.Column("Words", 0).Align(anchor::Left).Grow();
     need.name = words.Label("Name", theme::Caption.Left());
+    need.label = words.Label("Amount", theme::Strong.Left());
 
-    // Under the name, which three buttons would leave no room on a narrow screen.
-    const auto ways = words.Row("Ways", 12);
-    need.label = ways.Label("Amount", theme::Strong.Left()).Grow();
-    need.adButton = ways.Part<CAdButton>("Ad", theme::SmallButtonHeight);
-    need.payButton = ways.Box("PaySlot", kit::Stretch::None).Part<CAbTestingAdjustablePayHcButton>("PayOne");
-    need.goToButton = ways.Part<CGoToButton>("GoTo");
-    const auto addStatus = [&](const char* name, Color color, Symbol symbol) {
-        const auto dot = row.Box(name, kit::Stretch::None).Size(44, 44).Paint(color, theme::Round);
-        dot.Icon("Sign", 30, symbol).At(anchor::Center);
-        return dot;
-    };
-    need.statusIconPositive = addStatus("Met", theme::Confirm, Symbol::Check);
-    need.statusIconNegative = addStatus("Missing", theme::Danger, Symbol::Alert);
+    // Slim, so that all three leave room for the name on a narrow screen.
+    const auto slim = [](const kit::Node& button) { return button.Pad(12, 0).MinWidth(112); };
+    need.adButton = slim(row.Part<CAdButton>("Ad", theme::SmallButtonHeight));
+    const auto pay = row.Box("PaySlot", kit::Stretch::None).Part<CAbTestingAdjustablePayHcButton>("PayOne");
+    slim(pay["Pay"]);
+    need.payButton = pay;
+    need.goToButton = slim(row.Part<CGoToButton>("GoTo"));
+
+    const auto met = row.Box("Met", kit::Stretch::None).Size(44, 44).Paint(theme::Confirm, theme::Round);
+    met.Icon("Sign", 30, Symbol::Check);
+    need.statusIconPositive = met;
+    const auto missing = tile.Box("Missing").Size(32, 32).At(anchor::TopRight, {8, 4});
+    missing.Paint(theme::Danger, theme::Round).Icon("Sign", 22, Symbol::Alert);
+    need.statusIconNegative = missing;
     return need;
 }
 

@@ -40,7 +40,8 @@ CBuildingsMenu& CBuildingsMenu::Build(GameObject& root) {
         const auto tab =
             kit::Tab(bar, Format("{0}Tab", type), Format("BuildingsMenu.Tab.{0}", type)).Pad(theme::GapLarge, 0);
         const auto count = kit::Badge(tab, "Count", theme::SoftInk);
-        menu.markersController->markerValues.push_back({type, count["Text"], count, CUiMarkerWrapper(tab)});
+        const auto corner = tab.Box("Corner").Fill({.right = -6, .top = -10});
+        menu.markersController->markerValues.push_back({type, count["Text"], count, CUiMarkerWrapper(corner)});
 
         const auto list = kit::ScrollArea(pages, Format("{0}", type), AxisX);
         list.content.Grid(CBuildingsMenuItem::CardSize, CBuildingsMenuItem::Stride - CBuildingsMenuItem::CardSize.x)
@@ -62,10 +63,7 @@ CBuildingsMenu& CBuildingsMenu::Build(GameObject& root) {
         }
     }
 
-    const auto empty = pages.Column("Empty", theme::Gap).Align(anchor::Center);
-    empty.Icon("Icon", theme::IconHuge, "📦");
-    empty.Label("Text", theme::Paragraph.Colored(theme::SoftInk), "BuildingsMenu.NoBuildings");
-    menu.layout->noBuildings = empty.Hidden();
+    menu.layout->noBuildings = kit::EmptyState(pages.Box("Empty"), "📦", "BuildingsMenu.NoBuildings").Hidden();
     return menu;
 }
 

@@ -28,8 +28,9 @@ CContainerMenu& CContainerMenu::Build(GameObject& root) {
     menu.shouldFreezeRenderer = true;
     const auto stage = kit::Node(root).Fill().Solid().Box("Stage").Size(1420, 1080).At(anchor::Center);
 
-    menu.homelessImage = stage.Box("Character").Size(760, 760).At(anchor::BottomLeft, {-180, 0}).Add<RawImage>();
-    const auto speech = kit::Bubble(stage, "Speech", anchor::Left).Width(860).At(anchor::Left, {480, 310});
+    menu.homelessImage = stage.Box("Character").Size(640, 640).At(anchor::BottomLeft, {-44, -36}).Add<RawImage>();
+    const auto speech = kit::Bubble(stage, "Speech").Width(460).At(anchor::BottomLeft, {262, 560});
+    kit::PointBubble(speech, anchor::Bottom);
     const auto title = speech.Label("Title", theme::Heading.Wrapped());
     menu.gradualTitleText = title.Add<CGradualTextEffect>(Ref<Label>(title.Get<Label>()));
 

@@ -27,6 +27,7 @@ CContinentsMenu& CContinentsMenu::Build(GameObject& root) {
     window.body.Pad(0, theme::GapSmall);
     const auto area = kit::ScrollArea(window.body, "Cards", AxisX);
     area.content.Grid({496, 740}, theme::GapLarge).Pad(32, 0).Align(anchor::Left);
+    kit::TuckScrollbar(area);
     menu.pool = area.view.Add<CContinentsPool>();
     menu.pool->pooledObjectTemplates = {Template<CContinentsMenuItem>("Continent", &CContinentsMenuItem::Build)};
     return menu;
@@ -48,16 +49,17 @@ CRegionInContinentItem& CRegionInContinentItem::Build(GameObject& root) {
     auto& item = root.Add<CRegionInContinentItem>();
     const auto tile = kit::Node(root).Clip(theme::InsetCorner).Tappable();
     tile.Get<Button>().OnClick.AddListener(Bind(&item, &CRegionInContinentItem::OnClick));
-    item.background = tile.Box("Picture").Fill().Paint(theme::White);
-    const auto veil = tile.Box("Locked").Fill().Paint(theme::Scrim);
-    const auto level = kit::Chip(veil, "Level", theme::Card).At(anchor::Center, {0, 12});
+    item.backdrop = tile.Box("Backdrop").Fill().Paint(theme::White);
+    item.background = tile.Icon("Picture", 136).At(anchor::BottomRight, {-theme::GapLarge, theme::GapSmall});
+    const auto veil = tile.Box("Locked").Fill().Paint(theme::Mist.WithAlpha(0.7f));
+    const auto level = kit::Chip(veil, "Level", theme::Card).At(anchor::Left, {theme::GapSmall, 8});
     level.Icon("Icon", theme::IconSmall, "🔒");
     item.lockedOverlay = veil;
     item.lockedText = level.Label("Text", theme::Strong);
 
     const auto top = tile.Row("Top", theme::GapSmall).Dock(anchor::Top, 48, Padding::All(theme::GapSmall));
     item.regionNumber = top.Part<CUiRegionIcon>("Number", 48.f);
-    item.title = top.Label("Name", theme::OnScene(theme::Strong).Left()).Grow();
+    item.title = top.Label("Name", theme::Heading.Sized(30).Left()).Grow();
     item.progress = kit::Badge(top, "Progress", theme::HudPill)["Text"];
 
     const auto goods = tile.Row("Materials", theme::GapSmall).Dock(anchor::Bottom, 64, Padding::All(theme::GapSmall));

@@ -1,5 +1,6 @@
 #include "menus/continents/RegionInContinentItem.h"
 
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/regions/ConfigStaticRegions.h"
@@ -64,7 +65,10 @@ void CRegionInContinentItem::Set(ERegion region) {
     }
     regionNumber->SetRegionNumber(ToUnderlying(region));
     title->SetText(NameOf(region));
-    background->SetSprite(CResources::Instance().Regions[region].ContinentsMenuImage());
+    const CConfigRegion& look = CResources::Instance().Regions[region];
+    backdrop->SetShape(
+        {.top = theme::Lighter(look.packColor1, 0.65f), .bottom = theme::Lighter(look.packColor1, 0.2f)});
+    background->SetSprite(look.ContinentsMenuImage());
     percentageFinished = facade->Contracts->RegionCompleteness.GetRegionCompleteness(region);
     progress->SetText(Format("{0}%", CMath::RoundToInt(percentageFinished * 100)));
 

@@ -58,6 +58,7 @@ private:
     Ref<CPulseController> pulseController;
     Ref<CUiRegionIcon> regionNumber;
     Ref<Label> title;
+    Ref<Image> backdrop;
     Ref<Image> background;
     Ref<Label> progress;
     Ref<GameObject> lockedOverlay;

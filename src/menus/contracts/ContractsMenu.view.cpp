@@ -35,7 +35,7 @@ CContractsMenu& CContractsMenu::Build(GameObject& root) {
         menu.pools.emplace_back(CContractsMenuTabContentPoolHandler::Build(page, type, button.CountText()));
         menu.AddTab(tab, page);
     }
-    menu.NoStoryContracts = pages.Part<CUiTextEmptySpace>("NoStoryContracts", "ContractsMenu.NoStoryContracts");
+    menu.NoStoryContracts = pages.Part<CUiTextEmptySpace>("NoStoryContracts", "🗺️", "ContractsMenu.NoStoryContracts");
     kit::Node(root).Part<CContractsMenuRewardList>("RewardList");
     return menu;
 }

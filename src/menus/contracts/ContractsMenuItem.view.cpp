@@ -27,7 +27,7 @@ namespace {
 
 constexpr float ContractArtHeight = 190;
 constexpr float ContractButtonsHeight = 96;
-constexpr float ContractRewardsHeight = 140;
+constexpr float ContractRewardsHeight = 136;
 
 /// A strip across the card, `top` below its upper edge.
 kit::Node ContractCardStrip(const kit::Node& node, float top, float height) {
@@ -53,7 +53,7 @@ CContractsMenuItem& CContractsMenuItem::Build(GameObject& root, EPlace place) {
     const auto info = ContractCardStrip(card.Column("Progress", 6), 298, 112);
     item.materialInfo = info.Add<CanvasGroup>();
     const auto bar = kit::ProgressBar(info, "Bar");
-    item.material = ContractCardStrip(card.Part<CContractsMenuItemMaterial>("Material", bar.Object()), 198, 92);
+    item.material = ContractCardStrip(card.Part<CContractsMenuItemMaterial>("Material", bar.Object()), 196, 90);
     const auto lines = info.Column("Info", 0);
     item.infoGroup = lines;
     item.availableText = lines.Label("Available", theme::Caption).Height(32);

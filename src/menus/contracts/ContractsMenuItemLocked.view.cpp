@@ -27,9 +27,10 @@ CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
     getPass.Get<Button>().OnClick.AddListener(explain);
     overlay.getLeaguePremiumPass = getPass;
 
-    const Vec2 abovePanel{0, PanelHeight + theme::Gap};
-    const auto newPass =
-        kit::Badge(veil, "NewPass", theme::Special, "ContractsMenu.Item.Locked.NewPass").At(anchor::Bottom, abovePanel);
+    const Vec2 abovePanel{0, PanelHeight + theme::GapSmall};
+    const Vec2 overProgressBar{0, PanelHeight + 68};
+    const auto newPass = kit::Badge(veil, "NewPass", theme::Special, "ContractsMenu.Item.Locked.NewPass")
+                             .At(anchor::Bottom, overProgressBar);
     newPass.Add<CTweener>(tweenAssets::Pulse());
     overlay.newLeaguePassToday = newPass;
 

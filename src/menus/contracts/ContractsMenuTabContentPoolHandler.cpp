@@ -13,6 +13,7 @@
 #include "menus/contracts/ContractsMenuComingSoon.h"
 #include "menus/contracts/ContractsMenuItem.h"
 #include "menus/contracts/ContractsMenuTabContentSortingManager.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
@@ -44,15 +45,20 @@ constexpr int PreloadedContractCards = 10;
 
 CContractsMenuTabContentPoolHandler& CContractsMenuTabContentPoolHandler::Build(GameObject& page, EContractType type,
                                                                                 Label& countText) {
+    const auto spareRoom = kit::Node(page).Box("SpareRoom").Fill().Hidden();
     const auto area = kit::ScrollArea(page, "Row", AxisX);
     area.view.Fill();
+    kit::TuckScrollbar(area);
     area.content.Grid(CContractsMenuItem::Size, theme::GapLarge).Pad(ContractsRowPadding, 0).Align(anchor::Left);
     auto& handler = area.view.Add<CContractsMenuTabContentPoolHandler>();
     handler.tabContentContractType = type;
     handler.tabButtonSumOfContractsText = countText;
     handler.pooledObjectTemplates = {Template<CContractsMenuItem>("ContractCard", &CContractsMenuItem::Build,
                                                                   CContractsMenuItem::EPlace::ContractsMenu)};
-    if (type != EContractType::Story) {
+    if (type == EContractType::Story) {
+        handler.storyOutlook = kit::EmptyState(spareRoom, "🗺️", "ContractsMenu.MoreStoryContracts")
+                                   .Paint(theme::Track.WithAlpha(0.45f), theme::CardCorner);
+    } else {
         handler.comingSoon =
             area.content.Part<CContractsMenuComingSoon>("ComingSoon").Size(CContractsMenuItem::Size).At(anchor::Left);
     }
@@ -143,7 +149,20 @@ void CContractsMenuTabContentPoolHandler::UpdateItems(const CPlayerDataContractD
         SetDelayedAnimations(cards);
     }
     ContractsMenu->NoStoryContracts->SetVisible(HoldsContractType(EContractType::Story) && cards.empty());
+    ShowStoryOutlook(CountOf(cards));
     SetData(std::move(cards));
+}
+
+void CContractsMenuTabContentPoolHandler::ShowStoryOutlook(int cardCount) {
+    // Beside more cards, the narrowest screen has no room for it.
+    constexpr int MostCards = 2;
+    if (!storyOutlook) {
+        return;
+    }
+    const float margin = (GetRectTransform().Height() - CContractsMenuItem::Size.y) / 2;
+    storyOutlook->Object().SetActive(cardCount > 0 && cardCount <= MostCards);
+    storyOutlook->Stretch(
+        {ContractsRowPadding + ContractsRowPitch * static_cast<float>(cardCount), ContractsRowPadding, margin, margin});
 }
 
 CContractsMenuTabContentPoolHandler::Items CContractsMenuTabContentPoolHandler::MakeCards() {

@@ -66,6 +66,7 @@ private:
     Items MakeCards();
     void SetDelayedAnimations(const Items& cards);
     bool IsLeagueContractHidden() const;
+    void ShowStoryOutlook(int cardCount);
     void SetContentWidth(int bonusItems);
     void SetNumberOfContractsOnTabButton();
     void OnContractsChange(CPlayerDataContractDecorator& changed, const CContractDataPrototype&);
@@ -86,6 +87,8 @@ private:
     Ref<CHintArrowController> hintArrowController;
     Ref<Label> tabButtonSumOfContractsText;
     Ref<CContractsMenuComingSoon> comingSoon;
+    /// Fills the room that a short row of story contracts leaves.
+    Ref<RectTransform> storyOutlook;
     std::optional<CContractsMenuTabContentReplacementManager> replacementManager;
     EContractType tabContentContractType = EContractType::None;
     float totalAnimationDelay = 0;

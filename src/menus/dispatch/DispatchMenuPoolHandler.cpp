@@ -57,6 +57,7 @@ auto VehicleCardKey(const std::shared_ptr<CDispatchMenuVehicleItemData>& entry) 
 
 CDispatchMenuPoolHandler& CDispatchMenuPoolHandler::Build(GameObject& parent) {
     const auto area = kit::ScrollArea(parent, "Row", AxisX);
+    kit::TuckScrollbar(area);
     auto& handler = area.view.Fill().Add<CDispatchMenuPoolHandler>();
     handler.viewTemplate = Template<CDispatchMenuVehicleItem>("VehicleCard", &CDispatchMenuVehicleItem::Build);
     handler.canvasGroup = area.view.Add<CanvasGroup>();

@@ -75,7 +75,7 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
 void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     const auto overlay = card.Column("Overlay", theme::GapSmall).Fill().Align(anchor::Center);
     bgOverlay =
-        overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Scrim, theme::CardCorner);
+        overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Veil, theme::CardCorner);
     const auto notice = [&](const char* name, const char* picture, const char* key) {
         const auto chip = kit::Chip(overlay, name, theme::Card);
         chip.Icon("Icon", theme::IconSmall, picture);

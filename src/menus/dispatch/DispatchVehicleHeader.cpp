@@ -22,7 +22,7 @@ CDispatchVehicleHeader& CDispatchVehicleHeader::Build(GameObject& root) {
         art.Paint({.corners = Corners::Top(theme::CardCorner), .bottom = theme::White.WithAlpha(0.3f)});
     header.vehicleImage = art.Icon("Picture", 0).Fill({theme::GapLarge, theme::GapLarge, 40, 0});
     const auto top = art.Row("Title", theme::GapSmall).Dock(anchor::Top, 52, Padding::Symmetric(theme::Gap, 0));
-    header.vehicleName = top.Label("Name", theme::OnColor(theme::Strong).Left()).Grow();
+    header.vehicleName = top.Label("Name", theme::OnScene(theme::Strong).Left()).Grow();
     header.vehicleIcon = top.Icon("Type", theme::IconSmall);
     header.evolutionStars =
         art.Part<CVehicleDetailEvolutionStars>("Stars", 24.f).At(anchor::TopLeft, {theme::Gap, -48});

@@ -18,6 +18,8 @@ CBuyLandWithRequirementsMenu& CBuyLandWithRequirementsMenu::Build(GameObject& ro
     constexpr int MostMaterials = std::tuple_size_v<decltype(CConfigStaticLandForSalePrice::Materials)>;
     auto& menu = root.Add<CBuyLandWithRequirementsMenu>();
     const auto dialog = kit::Dialog(root, "BuyLand.Title", 1100);
+    // With four rows it would reach the status bar.
+    dialog.root.Pad({theme::GapLarge, theme::GapLarge, 112, theme::GapLarge});
 
     const auto plot =
         dialog.body.Row("Plot", theme::GapLarge).Pad(theme::GapLarge, 4).Paint(theme::Mint, theme::CardCorner);

@@ -19,7 +19,7 @@ CStoryProgressionLastTask& CStoryProgressionLastTask::Build(GameObject& root) {
     card.Paint(theme::HeaderBottom, theme::CardCorner);
     card.Label("Heading", theme::OnColor(theme::Heading), "StoryProgressionMenu.NewRegion.Title");
     panel.newRegionImage =
-        card.Box("Art").Grow().Clip(theme::InsetCorner).Icon("Picture", 0).Size(640, 400).At(anchor::Center);
+        card.Box("Art").Grow().Paint({.corners = theme::InsetCorner, .top = theme::Sky}).Icon("Picture", 232);
     panel.title = card.Label("Title", theme::OnColor(theme::Strong).Wrapped());
     panel.onLevelText = card.Label("OnLevel", theme::SmallStrong.Colored(theme::Sand));
     const auto bar = kit::ProgressBar(card, "Level", theme::Spend);

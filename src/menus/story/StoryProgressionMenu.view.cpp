@@ -28,7 +28,7 @@ CStoryProgressionMenu& CStoryProgressionMenu::Build(GameObject& root) {
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
     menu.pool = list.view.Add<CUiPooledLayout<CProgressionItemData>>();
     menu.pool->pooledObjectTemplates = {Template<CStoryProgressionMenuItem>("Task", &CStoryProgressionMenuItem::Build)};
-    menu.allDoneText = list.view.Part<CUiTextEmptySpace>("AllDone", "StoryProgressionMenu.AllDone");
+    menu.allDoneText = list.view.Part<CUiTextEmptySpace>("AllDone", "🏆", "StoryProgressionMenu.AllDone");
     menu.lastTask = row.Part<CStoryProgressionLastTask>("NextRegion");
     return menu;
 }

@@ -12,9 +12,9 @@ namespace tramvik {
 
 CVehicleUpgradeArrow& CVehicleUpgradeArrow::Build(GameObject& root) {
     auto& arrow = root.Add<CVehicleUpgradeArrow>();
-    const auto disc = kit::Node(root).Size(44, 44).Box("Disc").Paint(theme::White, theme::Round);
+    const auto disc = kit::Node(root).Size(40, 40).Box("Disc").Paint(theme::White, theme::Round);
     arrow.upgradeArrowImage = disc.Box("Face").Fill(Padding::All(3)).Paint(theme::White, theme::Round);
-    disc.Icon("Icon", 28, Symbol::Up).Tint(theme::White);
+    disc.Icon("Icon", 24, Symbol::Up).Tint(theme::White);
     arrow.upgradeArrowTweener = disc.Add<CTweener>(tweenAssets::Pulse(), false);
     return arrow;
 }

@@ -16,7 +16,7 @@ CVehiclesMenuButtonStateController& CVehiclesMenuButtonStateController::Build(Ga
     auto& controller = root.Add<CVehiclesMenuButtonStateController>();
     const auto button = kit::MakeButton(root, kit::Role::Navigate, {}, theme::SmallButtonHeight);
     controller.face = button;
-    controller.vehicleUpgradeArrow = button.Part<CVehicleUpgradeArrow>("Arrow").At(anchor::TopRight, {8, 16});
+    controller.vehicleUpgradeArrow = button.Part<CVehicleUpgradeArrow>("Arrow").At(anchor::TopRight, {10, 26});
     return controller;
 }
 

@@ -69,11 +69,11 @@ void CVehicleDetailMenuAnimation::PlayRepairAnim(Action<> onComplete) {
 
 CVehicleDetailUnlockGraphics& CVehicleDetailUnlockGraphics::Build(GameObject& root) {
     auto& graphics = root.Add<CVehicleDetailUnlockGraphics>();
-    const auto overlay = kit::Node(root).Row(theme::Gap).Fill().Pad(theme::GapLarge, 0).Hidden();
+    const auto overlay = kit::Node(root).Row(theme::Gap).Fill().Pad(theme::GapLarge, 0).Align(anchor::Center).Hidden();
     overlay.Paint(theme::Track, theme::InsetCorner).Solid();
     graphics.overlay = overlay.Add<CanvasGroup>();
     graphics.lockAnim = overlay.Box("Slot").Width(theme::IconLarge).Part<CUiLockAnim>("Padlock", theme::IconLarge);
-    graphics.unlockAtText = overlay.Label("Text", theme::Strong.Left().Wrapped()).Grow();
+    graphics.unlockAtText = overlay.Label("Text", theme::Strong.Left().Wrapped());
     return graphics;
 }
 

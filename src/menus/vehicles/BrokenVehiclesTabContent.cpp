@@ -101,7 +101,7 @@ CBrokenVehiclesTabContent& CBrokenVehiclesTabContent::Build(GameObject& root) {
     content.containersPool = kit::ScrollArea(page, "Regions", AxisX).view.Fill().Add<Strip>();
     content.containersPool->viewTemplate =
         Template<CBrokenVehiclesRegionContainer>("Region", &CBrokenVehiclesRegionContainer::Build);
-    content.noVehiclesToRepairTextField = page.Part<CUiTextEmptySpace>("Empty", "VehicleMenu.NothingToRepair");
+    content.noVehiclesToRepairTextField = page.Part<CUiTextEmptySpace>("Empty", "🔧", "VehicleMenu.NothingToRepair");
     return content;
 }
 

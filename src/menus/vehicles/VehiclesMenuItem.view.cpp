@@ -27,7 +27,7 @@ CVehiclesMenuItem& CVehiclesMenuItem::Build(GameObject& root) {
     item.cargoTerminalAssignedIcon = art.Icon("CargoTerminal", 48, "🏗️").At(anchor::BottomRight, {-12, 8});
     item.brokenImage = art.Part<CVehicleBrokenSticker>("Broken", 72.f).At(anchor::TopRight, {-12, -12});
     const auto lock = art.Box("Lock").Fill().Paint({.corners = Corners::Top(theme::CardCorner)});
-    lock.Tint(theme::Scrim.WithAlpha(0.45f)).Icon("Icon", theme::IconMedium, "🔒").At(anchor::TopRight, {-12, -12});
+    lock.Tint(theme::Veil).Icon("Icon", theme::IconMedium, "🔒").At(anchor::TopRight, {-12, -12});
     item.lockOverlay = lock;
 
     const auto body = card.Column("Body", 4).Pad({.left = theme::Gap, .right = theme::Gap, .top = 6, .bottom = 12});

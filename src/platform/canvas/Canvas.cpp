@@ -166,7 +166,9 @@ void Canvas::UpdateRegistration() {
 }
 
 float CanvasScaler::ScaleFor(Vec2 pixelSize) const {
-    const Vec2 ratio = pixelSize / referenceResolution;
+    // A window can be made narrower than any screen that views are laid out for; they then shrink to fit.
+    constexpr float NarrowestShape = 4.0f / 3;
+    const Vec2 ratio = Vec2(pixelSize.x, std::min(pixelSize.y, pixelSize.x / NarrowestShape)) / referenceResolution;
     return std::pow(ratio.x, 1 - matchWidthOrHeight) * std::pow(ratio.y, matchWidthOrHeight);
 }
 

@@ -15,7 +15,7 @@ constexpr float MaxRadius = 480;
 constexpr float SpreadPerNotch = 1.2f;
 constexpr float PinchSharePerFrame = 0.35f;
 constexpr float MinNotchesPerFrame = 0.08f;
-constexpr float TwistRadiansPerPixel = 0.005f;
+constexpr float TwistRadiansPerPixel = 0.0025f;
 
 } // namespace
 

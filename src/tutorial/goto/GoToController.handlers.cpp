@@ -19,13 +19,13 @@ namespace tramvik {
 
 namespace {
 
-/// For a destination that cannot be reached yet: the request ends at once.
+/// For a destination that cannot be reached yet: the player is told so.
 class CGoToHandlerNowhere final : public CGoToHandler<CGoToDataBase> {
 public:
     using CGoToHandler::CGoToHandler;
 
 private:
-    void Process(const RequestPtr&) override { InvokeOnCompleteAction(); }
+    void Process(const RequestPtr&) override { Refuse("GoTo.Nowhere"); }
 };
 
 } // namespace

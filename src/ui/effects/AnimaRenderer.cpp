@@ -28,7 +28,7 @@ CAnimaRenderer& CAnimaRenderer::Build(GameObject& root) {
     GameObject& eye = root.CreateChild("Camera");
     eye.GetTransform().SetLocalPosition({0, 1.15f, -5});
     auto& camera = eye.Add<Camera>();
-    camera.fieldOfView = 28;
+    camera.fieldOfView = 30;
     camera.farClip = 10;
     camera.backgroundColor = Color::Clear;
     camera.sun = light;

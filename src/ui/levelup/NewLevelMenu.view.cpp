@@ -1,6 +1,7 @@
 #include "ui/levelup/NewLevelMenu.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "art/theme/Theme.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
@@ -60,8 +61,11 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     dialog.body.Column(theme::Gap).Pad(theme::GapHuge, theme::GapLarge);
 
     const auto top = dialog.body.Row("Top", theme::GapHuge).Align(anchor::Center);
+    top.Pad(theme::Gap, hasUnlocks ? theme::GapSmall : theme::GapHuge).Clip(theme::CardCorner);
+    top.Paint({.corners = theme::CardCorner, .top = theme::Sand, .bottom = theme::Lighter(theme::Sand, 0.55f)});
     const auto medal = top.Box("Medal").Size(220, 200);
-    medal.Box("Glow").Fill().Paint({.corners = theme::Round, .softness = 70}).Tint(theme::Sand);
+    kit::Rays(medal, 900, theme::White.WithAlpha(0.8f)).Add<CTweener>(tweenAssets::SlowSpin());
+    medal.Box("Glow").Fill().Paint({.corners = theme::Round, .softness = 70});
     const auto badge = medal.Box("Badge").Size(160, 160);
     badge.Paint({.corners = 48,
                  .top = theme::Lighter(theme::Navigate, 0.25f),

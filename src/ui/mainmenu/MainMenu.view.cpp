@@ -88,6 +88,13 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
             menu.BuildButton(id, place);
         }
     };
+    const auto addColumn = [&](kit::Node column, std::initializer_list<EMainMenuButton> ids) {
+        addButtons(column.Column(0), ids);
+        // Each place holds the gap under its tile, so that a hidden tile leaves none.
+        for (GameObject* place : column.Object().Children()) {
+            kit::Node(*place).Box("End", kit::Stretch::None);
+        }
+    };
 
     const auto top = addGroup(EMainMenuButtons::TopButtons, "TopButtons", {0, 1});
     MakeScreenLayer(top, canvasOrder::StatusBar);
@@ -100,12 +107,11 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     const auto left = addGroup(EMainMenuButtons::LeftButtons, "LeftButtons", {-2, 0});
     const auto leftRow =
         left.Row("Columns", theme::Gap).Align(anchor::TopLeft).At(anchor::TopLeft, {Margin, -UnderStatusBar});
-    addButtons(leftRow.Column("Goals", theme::Gap), {StoryProgression, TransportPass, League, Dispatchers});
-    addButtons(leftRow.Column("Events", theme::Gap), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
+    addColumn(leftRow.Box("Goals"), {StoryProgression, TransportPass, League, Dispatchers});
+    addColumn(leftRow.Box("Events"), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
 
     const auto right = addGroup(EMainMenuButtons::RightButtons, "RightButtons", {1.5f, 0});
-    addButtons(right.Column("Column", theme::Gap).At(anchor::TopRight, {-Margin, -UnderStatusBar}),
-               {Settings, Announcements});
+    addColumn(right.Box("Column").At(anchor::TopRight, {-Margin, -UnderStatusBar}), {Settings, Announcements});
 
     const auto bottom = addGroup(EMainMenuButtons::BottomButtons, "BottomButtons", {0, -1});
     addButtons(bottom.Row("Company", theme::Gap).At(anchor::BottomLeft, {Margin, Margin}), {Contracts, Vehicles});
@@ -125,7 +131,7 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
 void CMainMenu::BuildButton(EMainMenuButton id, GameObject& group) {
     const SMainMenuTile& row = MainMenuTile(id);
     // The place follows the game mode and the tutorial; the tile in it is its feature's to show and hide.
-    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None);
+    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None).Column(theme::Gap);
     place.Add<CVariableUIElement>(row.modes);
     place.Add<CTutorialStateBasedItemSetActive>(row.shownFrom);
     const auto tile = kit::HudTile(place, Format("{0}Hud", row.name), row.picture, Format("MainMenu.{0}", row.name));

@@ -115,6 +115,7 @@ void CMenuManagerGlobal::OpenWeekendEventLeaderboardRewards(RectTransform& scale
 void CMenuManagerGlobal::OpenLiveEventMenu(bool /*fromCityBuilding*/) {
     if (!IsMenuActiveOrInQueue(EGlobalMenuId::LiveEvent)) {
         // TODO(CMenuLiveEvent): the menu's Open(fromCityBuilding), which opens it.
+        Open(EGlobalMenuId::LiveEvent, ECurrent::Close);
     }
 }
 

@@ -7,6 +7,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/offerwall/OfferWall.h"
+#include "ui/managers/OfferMenus.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -33,34 +34,20 @@ void CMenuManagerGlobal::OpenDynamicPopUpOffer(const std::string& guid, bool aut
     }
     constexpr auto Popup = EShowBuyEventPassTypeSource::Popup;
     constexpr auto Rewards = EShowBuyEventPassOriginSource::Rewards;
-    switch (offerSet->Type) {
-    case EDynamicOfferType::LeaguePassPromotion:
-        OpenBuyPremiumLeaguePass(Popup, Rewards);
-        break;
-    case EDynamicOfferType::LiveEventsPassPromotion:
-        OpenBuyPremiumLiveEvent(Popup, Rewards);
-        break;
-    case EDynamicOfferType::StandaloneMiniGamesPassPromotion:
-        OpenBuyStandaloneMiniGamePass(Popup, Rewards);
-        break;
-    case EDynamicOfferType::OfferwallInstant:
+    switch (const EGlobalMenuId menu = MenuOfOffer(offerSet->Type)) {
+    case EGlobalMenuId::None:
         TryOpenOfferwall(autoPopUp);
         break;
-    case EDynamicOfferType::StarterPack1:
-        // TODO(CStarterPack): the menu's Set(guid), which opens it.
-        break;
-    case EDynamicOfferType::DispatcherPack:
-        // TODO(CSpecialDispatchersPack): the menu's Set(guid), which opens it.
-        break;
-    case EDynamicOfferType::TreasureJourney:
-    case EDynamicOfferType::ChainDeal:
-    case EDynamicOfferType::InfinityOffer:
-    case EDynamicOfferType::OnePlusOne:
-    case EDynamicOfferType::PickOneOffer:
-        // TODO(CPopUpOfferStandaloneMenu): the menu's Set(guid, type), which opens it.
+    case EGlobalMenuId::LeaguePassBuyPremium:
+    case EGlobalMenuId::LiveEventBuyPremium:
+    case EGlobalMenuId::StandaloneMiniGamePassBuyPremium:
+        OpenBuyPremium(menu, Popup, Rewards);
         break;
     default:
-        // TODO(CDynamicPopUpOfferMenu): the menu's Set(guid), which opens it.
+        // TODO(CStarterPack), TODO(CSpecialDispatchersPack), TODO(CDynamicPopUpOfferMenu): the menu's Set(guid) opens
+        // it.
+        // TODO(CPopUpOfferStandaloneMenu): the menu's Set(guid, type) opens it.
+        Open(menu, ECurrent::Close);
         break;
     }
 }

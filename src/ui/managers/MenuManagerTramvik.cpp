@@ -9,6 +9,7 @@
 #include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/scenes/SceneManager.h"
+#include "platform/input/Input.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -23,6 +24,7 @@
 #include "ui/nametags/UiNameTagManagerGlobal.h"
 #include "ui/tabs/TabMenuBase.h"
 #include "ui/toasts/UiToastManager.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 
@@ -136,6 +138,10 @@ bool CMenuManagerTramvik::ProcessEscape() {
 void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail,
                                      bool closeCurrent, std::optional<int> strategy) {
     if (!HasMenu(id)) {
+        // A tap gets an answer; what would have opened by itself is passed over in silence.
+        if (Input::WentUp(MouseButton::Left)) {
+            CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotInThisVersion");
+        }
         onFail();
         return;
     }

@@ -39,7 +39,7 @@ public:
     bool ProcessEscape() override;
 
     EMenuSet MenuSet() const { return menuSet; }
-    /// False for an id that no menu is registered with; opening it does nothing.
+    /// False for an id that no menu is registered with; opening it fails, with a word of apology.
     bool HasMenu(SMenuId id) const;
 
     // These four count the global menus too. The world's materials list is no obstacle to the first two.

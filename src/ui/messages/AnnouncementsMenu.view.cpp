@@ -66,6 +66,7 @@ CAnnouncementsMenu& CAnnouncementsMenu::Build(GameObject& root) {
     footer.Spacer();
     menu.promoCodeButton =
         AddFooterButton(footer, "PromoCode", kit::Role::Confirm, "🎁", "AnnouncementsMenu.PromoCode");
+    menu.promoCodeButton->Object().SetActive(CMenuRegistration::Exists(EGlobalMenuId::PromoCodeInput));
     footer.Part<CAnnouncementsSupport>("Contact");
     return menu;
 }
@@ -83,10 +84,8 @@ CAnnouncementsSupport& CAnnouncementsSupport::Build(GameObject& root) {
 CAnnouncementsNewsContent& CAnnouncementsNewsContent::Build(GameObject& root) {
     auto& page = root.Add<CAnnouncementsNewsContent>();
     page.pool = AddCardStrip<CAnnouncementsPooledLayout, CAnnouncementsNewsItem>(root, "NewsCard");
-    page.noNewsText = kit::Node(root)
-                          .Label("NoNews", theme::Heading.Colored(theme::SoftInk), "AnnouncementsMenu.News.Empty")
-                          .Fill()
-                          .Hidden();
+    page.noNewsText =
+        kit::EmptyState(kit::Node(root).Box("NoNews").Fill(), "📭", "AnnouncementsMenu.News.Empty").Hidden();
     return page;
 }
 

@@ -20,13 +20,12 @@ CCurrenciesSidebar& CCurrenciesSidebar::Build(GameObject& root) {
 
 CCurrenciesSidebarItem& CCurrenciesSidebarItem::Build(GameObject& root) {
     auto& item = root.Add<CCurrenciesSidebarItem>();
-    const auto pill =
-        kit::Node(root).Row(theme::Gap).Height(88).Pad({.left = theme::GapLarge, .right = theme::GapSmall});
+    const auto pill = kit::Node(root).Row(theme::Gap).Height(88).Pad(theme::GapSmall, 0);
     pill.At(anchor::Right, {SlideDistance - theme::GapLarge, 0}).Paint(theme::HudPill.WithAlpha(0.95f), theme::Round);
 
-    const auto picture = pill.Box("Picture").Size(64, 64);
-    item.frameBg = picture.Box("FrameBackground").Fill(Padding::All(theme::GapSmall)).Paint(theme::Sky, theme::Round);
-    item.iconImage = picture.Icon("Icon", 64).At(anchor::Center);
+    const auto picture = pill.Box("Picture").Size(72, 72).Paint(theme::Panel, theme::Round);
+    item.frameBg = picture.Box("FrameBackground").Fill(Padding::All(12)).Paint(theme::Sky, theme::Round);
+    item.iconImage = picture.Icon("Icon", 58).At(anchor::Center);
     item.amountText = pill.Label("Amount", theme::OnColor(theme::Heading)).MinWidth(96);
     item.buttonImage =
         pill.Box("Home").Size(72, 72).Paint(theme::Card, theme::Round).Icon("Button", 48).At(anchor::Center);

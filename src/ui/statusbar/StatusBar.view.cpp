@@ -82,7 +82,7 @@ CWarehouseHUD& CWarehouseHUD::Build(GameObject& root) {
     warehouse.warehouseButton = view;
     warehouse.warehouseIcon = pill["Icon"];
     warehouse.currentSlashTotalCapacity = pill["Text"];
-    warehouse.upgradeMarkerHolder = view.Box("MarkerHolder").Fill({.top = -6});
+    warehouse.upgradeMarkerHolder = view.Box("MarkerHolder").Fill({.right = -8, .top = -12});
     warehouse.materialDetail = view.Part<CWarehouseMaterialDetail>("MaterialDetail").At(anchor::Bottom, {0, -72});
     warehouse.warehouseTutorialStateBasedItem =
         view.Add<CTutorialStateBasedItemSetActive>(STutorialThresholds{ETutorialState::DispatcherIsGoingForMaterial});
@@ -91,9 +91,11 @@ CWarehouseHUD& CWarehouseHUD::Build(GameObject& root) {
 
 CWarehouseMaterialDetail& CWarehouseMaterialDetail::Build(GameObject& root) {
     auto& detail = root.Add<CWarehouseMaterialDetail>();
-    const auto pill = kit::Pill(root, "Stock");
+    const auto pill = kit::Pill(root, "Stock").Pad({.left = 6, .right = theme::GapLarge});
+    // Coal would not show on the pill itself.
+    const auto disc = pill["Icon"].Size(52, 52).Paint(theme::Panel, theme::Round);
     detail.holderCg = root.Add<CanvasGroup>();
-    detail.materialImage = pill["Icon"];
+    detail.materialImage = disc.Icon("Material", 42).At(anchor::Center);
     detail.materialAmount = pill["Text"];
     return detail;
 }
@@ -134,6 +136,12 @@ CKeysCurrencyDisplay& CKeysCurrencyDisplay::Build(GameObject& root) {
     display.graphicsHolderTweener = display.icon->Object().Add<CTweener>(tweenAssets::Wiggle(), false);
     display.notification =
         CNotificationBubble::AddTo(root, anchor::Bottom, "ShopMenu.Vehicles.GetMoreNotification", 0.5f);
+    // Aside, so that it leaves the material under the warehouse's counter in sight.
+    constexpr Vec2 Aside{110, 0};
+    const kit::Node bubble(display.notification->Object());
+    bubble.GetRectTransform().SetAnchoredPosition(Aside);
+    RectTransform& tail = bubble["Tail"].GetRectTransform();
+    tail.SetAnchoredPosition(tail.AnchoredPosition() - Aside);
     return display;
 }
 

@@ -3,6 +3,11 @@
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "game/audio/AudioController.h"
+#include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
+#include "game/scenes/SceneManager.h"
+#include "game/screens/UiLoadingScreen.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
@@ -22,6 +27,13 @@ namespace {
 /// Leaves the first level-up a moment to itself.
 float WaitBeforeLevelUp(int level) {
     return level == 2 ? 2 : 0;
+}
+
+/// A contract can give a level and a vehicle at once; the level waits until the vehicle has been presented.
+bool IsShowingAMap() {
+    const CBaseGame& game = CBaseGame::Instance();
+    return Contains(CGameModeManager::MainGameModes, game.SceneManager->CurrentGameMode()) &&
+           !game.LoadingScreen->IsActive();
 }
 
 } // namespace
@@ -141,7 +153,7 @@ bool CXPBar::HasUnseenLevel() const {
 }
 
 void CXPBar::OpenNextLevelUp() {
-    if (HasUnseenLevel() && menuManager->LevelUpLocker.LevelSeen) {
+    if (HasUnseenLevel() && menuManager->LevelUpLocker.LevelSeen && IsShowingAMap()) {
         menuManager->LevelUpLocker.TryOpenLevelUpMenu(playerDataProgressManager->LastSeenLevel() + 1,
                                                       Bind(this, [this] { LockInputAtNewLevel(true); }));
     }

@@ -81,12 +81,8 @@ void CUiTextValueUnderWrapper::SetColor(bool hasEnough) {
     text.SetColor(hasEnough ? theme::White : CValueFormatter::InsufficientColor(), true);
 }
 
-CUiTextEmptySpace& CUiTextEmptySpace::Build(GameObject& root, const kit::Words& words) {
-    kit::Node(root)
-        .Fill()
-        .Pad(theme::GapHuge)
-        .Hidden()
-        .Label("Text", theme::Heading.Colored(theme::SoftInk).Wrapped(), words);
+CUiTextEmptySpace& CUiTextEmptySpace::Build(GameObject& root, std::string_view emoji, const kit::Words& words) {
+    kit::EmptyState(kit::Node(root).Fill().Hidden(), emoji, words);
     return root.Add<CUiTextEmptySpace>();
 }
 

@@ -60,7 +60,7 @@ private:
 /// What a list says while it is empty. It starts hidden.
 class CUiTextEmptySpace final : public UiComponent {
 public:
-    static CUiTextEmptySpace& Build(GameObject& root, const kit::Words& words);
+    static CUiTextEmptySpace& Build(GameObject& root, std::string_view emoji, const kit::Words& words);
 
     void SetVisible(bool state);
 };

@@ -87,7 +87,9 @@ void CPlainTextHintBubble::ShowHintBubble(Vec3 position, std::string_view text, 
 }
 
 void CPlainTextHintBubble::SetContent(std::string_view text) {
+    constexpr float WidestText = 512;
     content->SetText(text);
+    kit::Node(content->Object()).Width(std::min(std::ceil(content->PreferredWidth()), WidestText));
 }
 
 void CPlainTextHintBubble::Hide() {

@@ -68,7 +68,7 @@ GameObject& CHintBubbleBase::BuildBubble(GameObject& root) {
 
 CPlainTextHintBubble& CPlainTextHintBubble::Build(GameObject& root) {
     auto& hint = root.Add<CPlainTextHintBubble>();
-    hint.content = kit::Node(hint.BuildBubble(root)).Width(560).Label("HintText", theme::Paragraph);
+    hint.content = kit::Node(hint.BuildBubble(root)).Label("HintText", theme::Paragraph);
     return hint;
 }
 

@@ -10,12 +10,16 @@
 #include "services/store/InAppPurchases.h"
 #include "ui/countdowns/UiCountdown.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/managers/OfferMenus.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
 bool CDynamicPopUpOfferTrayIcon::IsPopUpSet(const CDataDynamicOfferSet& offerSet) {
-    return offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
+    const EGlobalMenuId menu = MenuOfOffer(offerSet.Type);
+    return (menu == EGlobalMenuId::None || CMenuRegistration::Exists(menu)) &&
+           offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
 }
 
 void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store,

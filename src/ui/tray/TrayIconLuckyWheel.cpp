@@ -6,6 +6,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {
 
@@ -25,7 +26,8 @@ void CTrayIconLuckyWheel::Init() {
 }
 
 bool CTrayIconLuckyWheel::ShouldBeVisible() const {
-    return !luckyWheelManager->AllDailySpinsExecuted() && progressManager->HasReached(UnlockLevel);
+    return CMenuRegistration::Exists(EGlobalMenuId::LuckyWheel) && !luckyWheelManager->AllDailySpinsExecuted() &&
+           progressManager->HasReached(UnlockLevel);
 }
 
 int CTrayIconLuckyWheel::MarkerValue() const {
