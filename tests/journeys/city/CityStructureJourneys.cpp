@@ -163,8 +163,7 @@ TEST(CityStructures, TheHyperloopsPodArrivesAndLeavesAndIsWhereItShouldBeAfterAT
     EXPECT_TRUE(isPodIn());
 
     hyperloop.RequestFinishHyperloop({}, false);
-    game.Wait(2);
-    EXPECT_FALSE(isPodIn());
+    game.WaitUntil([&] { return !isPodIn(); }, "the pod's departure", 5);
 
     PassTime(game, hyperloop.NextAvailableTime() - CBaseGameShortcut::EpochTime() + 1);
     call();
