@@ -6,7 +6,7 @@
 namespace tramvik {
 
 TEST(MonkeyJourney, RandomPlayBreaksNothing) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .lockstep = true});
     Monkey monkey(game, 1);
     for (int step = 0; step < 150 && !HasFailure(); ++step) {
         EXPECT_NO_THROW(monkey.Step()) << monkey.Trail();

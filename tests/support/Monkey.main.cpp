@@ -64,6 +64,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     Journey game({.preset = ParsePreset(options.preset),
                   .event = ParseLiveEvent(options.event),
                   .popups = true,
+                  .lockstep = true,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
     Monkey monkey(game, options.seed);
     std::set<std::string> told;

@@ -117,6 +117,11 @@ void GameStage::Stop() {
     host->EndRun();
 }
 
+void GameStage::RunFrame(float seconds) {
+    const auto pause = options.lockstep ? host->Sandbox().Pause() : std::unique_lock<std::mutex>();
+    Stage::RunFrame(seconds);
+}
+
 bool GameStage::IsInGame() {
     const auto* modes = FindInBaseScene<CGameModeManager>();
     return modes && modes->ActiveGameModeController() && !modes->IsLoading() &&

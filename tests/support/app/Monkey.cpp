@@ -131,6 +131,9 @@ std::string_view DeafPartOfMap(const Journey& game) {
 } // namespace
 
 void Monkey::Step() {
+    game.AwaitOutside();
+    // A download that takes one frame more in a replay must not change every later draw.
+    SharedRandom::Seed(random.Next(1 << 30));
     if (Application::IsQuitRequested()) {
         Restart();
     } else if (const bool isBored =
@@ -296,7 +299,6 @@ void Monkey::Suspend() {
 void Monkey::LoseServer() {
     if (GameStage::IsInGame()) {
         Note("lose the server until the next connect");
-        CServerHits::Client().WaitUntilIdle(std::chrono::minutes(1));
         CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", ClosedPort});
     }
 }
@@ -350,6 +352,7 @@ double Monkey::Familiarity(const std::string& somePlace) const {
 }
 
 void Monkey::LookAround() {
+    game.AwaitOutside();
     const std::string before = std::exchange(place, PlaceOf(game));
     const bool hasMadeRequest = HasMadeRequest();
     if (std::exchange(hasTouched, false)) {

@@ -9,7 +9,6 @@
 #include "platform/render/Display.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
-#include "platform/scene/FrameLoop.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Scenes.h"
 #include "support/platform/ScreenReader.h"
@@ -118,7 +117,7 @@ void Driver::Skip(double seconds) {
     Step(frameSeconds);
     AwaitOutside();
     DeviceClock::Advance(seconds);
-    FrameLoop::Step(static_cast<float>(seconds));
+    stage->RunFrame(static_cast<float>(seconds));
     Step(frameSeconds);
 }
 
@@ -263,7 +262,7 @@ void Driver::AwaitOutside() {
 void Driver::Step(float seconds) {
     AwaitOutside();
     DeviceClock::Advance(seconds);
-    FrameLoop::Step(seconds);
+    stage->RunFrame(seconds);
 }
 
 bool Driver::StepUntil(FunctionRef<bool()> condition, float maxSeconds) {

@@ -39,6 +39,8 @@ public:
     void Wait(float seconds);
     void WaitUntil(FunctionRef<bool()> condition, std::string_view description, float maxSeconds = 30);
     void WaitFor(std::string_view name);
+    /// Until background work and requests in flight have ended, with the clock standing still.
+    void AwaitOutside();
     /// Moves the clocks on in one frame, as after the device slept.
     void Skip(double seconds);
 
@@ -80,7 +82,6 @@ protected:
 private:
     void Launch();
     void SavePictureAt(Int2 size, const std::string& path);
-    void AwaitOutside();
     void Step(float seconds);
     bool StepUntil(FunctionRef<bool()> condition, float maxSeconds);
     Vec2 AwaitTappable(std::string_view name);

@@ -1,9 +1,14 @@
 #include "support/platform/Stage.h"
 
 #include "platform/canvas/Canvas.h"
+#include "platform/scene/FrameLoop.h"
 #include "platform/scene/Template.h"
 
 namespace tramvik {
+
+void Stage::RunFrame(float seconds) {
+    FrameLoop::Step(seconds);
+}
 
 void BareStage::Start() {
     GameObject& canvas = Canvas::Create("Canvas").Object();

@@ -16,6 +16,8 @@ public:
     /// The application has quit and its scenes are gone. Files and servers stay.
     virtual void Stop() {}
 
+    virtual void RunFrame(float seconds);
+
     /// False while it is still starting.
     virtual bool IsReady() const { return true; }
     /// While this holds, for a request in flight, the clock stands still.
