@@ -50,11 +50,11 @@ TEST(StartUp, ConnectsByDeviceIdFirstAndByTokenAfterwards) {
 }
 
 TEST(StartUp, AJourneyFindsNothingOfTheOneBefore) {
-    const std::string firstPlayer = Journey(CityPlayer).Server().Player().state.Profile.PlayerId;
+    EXPECT_EQ(Journey(CityPlayer).Server().Player().state.Progress.Level, 19);
 
     Journey game;
 
-    EXPECT_NE(game.Server().Player().state.Profile.PlayerId, firstPlayer);
+    EXPECT_EQ(game.Server().Player().state.Progress.Level, 1);
     EXPECT_EQ(game.Mode(), EGameMode::World);
 }
 

@@ -17,6 +17,8 @@
 #include "game/graphics/PostProcessControllerTramvik.h"
 #include "game/modes/GameModeManager.h"
 #include "game/modes/GameModeSignal.h"
+#include "game/root/BaseGame.h"
+#include "playerdata/PlayerData.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -63,6 +65,10 @@ void CCrateOpeningManager::Dispose() {
 }
 
 void CCrateOpeningManager::OnGameModeEnabled(Data data) {
+    // Ten crates left from an earlier run come first: the server sells no more while they wait.
+    if (const auto& unclaimed = CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward) {
+        data = std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(*unclaimed));
+    }
     VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
     if (data->VariableRegion) {
         data->ChangeRegion(VariableRegion);

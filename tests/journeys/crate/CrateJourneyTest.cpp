@@ -166,6 +166,19 @@ TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
     ReconnectAndCompare(game);
 }
 
+TEST(CrateJourney, UnclaimedTenCratesComeBeforeAnyOtherBox) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
+    game.Settle();
+
+    game.Restart();
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+
+    WaitForState(game, CrateState::MultiSpin);
+}
+
 TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
