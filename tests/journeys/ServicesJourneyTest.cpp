@@ -114,6 +114,27 @@ TEST(ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
     EXPECT_EQ(Time::Scale(), 1);
 }
 
+TEST(ServicesJourney, AnAdCountsForItsChallengeEvenIfNoRewardIsAskedFor) {
+    JourneyOptions options = WithSkipIts(0);
+    options.preset = ELikeABossPreset::PlayerLevel50;
+    options.arrange = [withoutSkipIts = options.arrange](sandbox::SPlayer& player) {
+        withoutSkipIts(player);
+        for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
+            challenge.Id = EChallengeId::WatchAd;
+        }
+    };
+    Journey game(options);
+    WaitForAnAd(game);
+
+    SAdOffer offer;
+    offer.Take(game);
+    game.Wait(6);
+    game.Settle();
+
+    EXPECT_TRUE(std::ranges::any_of(game.Server().Player().state.Challenges.ActiveChallenges,
+                                    [](const CChallengeDto& challenge) { return challenge.ProgressPoints == 1; }));
+}
+
 TEST(ServicesJourney, ASkipItTokenReplacesTheAd) {
     Journey game(WithSkipIts(1));
     SAdOffer offer;

@@ -4,6 +4,8 @@
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
 #include "platform/scene/Time.h"
+#include "playerdata/PlayerData.h"
+#include "playerdata/challenges/PlayerDataChallenges.h"
 #include "protocol/ads/AdHits.h"
 #include "services/ads/IronSourceAdsBehaviour.h"
 #include "services/analytics/Analytics.h"
@@ -17,6 +19,20 @@
 namespace tramvik {
 
 namespace {
+
+/// The server has counted the ad, but its answer is empty, and no request for a reward need follow.
+void ConfirmWatchedAd() {
+    const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal();
+    if (!playerData) {
+        return;
+    }
+    for (const auto& [guid, challenge] : playerData->Challenges->ActiveChallenges.Collection) {
+        CDataInt& points = challenge->ProgressPoints;
+        if (challenge->Id == EChallengeId::WatchAd && points.ServerValue < points.LocalValue) {
+            ++points.ServerValue;
+        }
+    }
+}
 
 struct SAdFailureKeys {
     std::string_view tooltip;
@@ -96,7 +112,7 @@ void CAdsManagerZT::OnFinished(const SAdFinishData& data) {
 
 void CAdsManagerZT::ReportWatched(const SAdFinishData& data, ERewardedVideoSource source) {
     CAnalytics::FinishRewardedVideo(source);
-    CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue));
+    CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue), Unowned([] { ConfirmWatchedAd(); }));
     CBaseGame::Instance().Facebook->LogAdImpressionEvent(data);
 }
 
