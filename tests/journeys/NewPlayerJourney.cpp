@@ -1,6 +1,11 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/Sandbox.h"
 #include "support/app/Journey.h"
+#include "support/platform/ScreenReader.h"
 
 #include <gtest/gtest.h>
 
@@ -8,62 +13,158 @@ namespace tramvik {
 
 namespace {
 
-constexpr Vec2 WhereTheCameraLooks(620, 340);
+/// Plays from a first start by touch alone, doing whatever the screen invites a player to do.
+class NewPlayerJourney : public testing::Test {
+protected:
+    int Level() const { return game.Managers().Progress->LastSeenLevel(); }
 
-/// Sends the first free vehicle of the open dispatch menu, and lets it arrive.
-void MakeTrip(Journey& game) {
-    game.Tap("Send");
-    game.Tap("ConfirmSend");
-    game.Wait(1);
-    game.Skip(60);
-    game.Wait(2);
-}
+    /// Ends on the world map, with no menu open.
+    void FillContractsUntil(int level) {
+        constexpr int MostMovesALevel = 200;
+        for (int moves = 0; Level() < level || !game.CanTap("BackToCity"); ++moves) {
+            if (moves == MostMovesALevel) {
+                throw Exception(Format("Nothing leads on from level {0}:\n{1}", Level(), screen_reader::List()));
+            }
+            const int before = Level();
+            MakeAMove();
+            game.Wait(1.5f);
+            moves = Level() == before ? moves : 0;
+        }
+    }
 
-/// Follows a contract's "Get more" to the mine, and brings two loads home.
-void FetchWhatIsMissing(Journey& game) {
-    game.Tap("GetMore/Action");
-    game.Tap("Go");
-    for (int load = 0; load < 2; ++load) {
-        MakeTrip(game);
-        game.Tap("Collect");
+    void OpenACrate() {
+        game.Tap("KeysHud");
+        game.Tap("VehicleBox/Buy");
+        game.Tap("OpenCrate");
+        game.Shot("new-player-crate");
+        game.Tap("ConfirmOpen");
+        game.WaitUntil([&] { return !TapIfOffered("SkipShowcase") && game.CanTap("ClaimReward"); }, "the reward");
+        game.Tap("ClaimReward");
+        game.Tap("LeaveCrates");
+        game.Tap("Shop/Close");
+    }
+
+    void MakeSteel() {
+        for (const auto& part : CConfigStatic::Factories().GetFirst().FactoryMaterials.front().RequiredMaterials) {
+            game.Tap(Format("{0}", part.Id));
+            while (game.Stock(part.Id) < part.Amount) {
+                game.WaitUntil([&] { return game.CanTap("Send"); }, "a free vehicle");
+                FetchALoad();
+            }
+            game.Tap("Close");
+        }
+        game.Tap("BackToCity");
+        game.Tap("FactoryTag/Content");
+        game.Tap("Recipes/Steel");
+        game.Tap("Recipes/Make");
+        game.Shot("new-player-factory");
+        game.Skip(120);
+        game.Tap("Output/Finished");
+        game.Tap("Close");
+        game.Tap("WorldHud");
+    }
+
+    void BuildAHome() {
+        game.Tap("BackToCity");
+        game.Tap("BuildHud");
+        game.Tap("EconomyTab");
+        game.Tap("Economy/ClassicTownhouse/Buy");
+        game.Shot("new-player-placement");
+        game.Tap("Placement/Accept");
+        game.WaitFor("Placement/Hint");
+        game.Press(Key::Escape);
+        game.Shot("new-player-city");
+    }
+
+    Journey game{{.popups = true}};
+
+private:
+    bool TapIfOffered(std::string_view name) {
+        const bool isOffered = game.CanTap(name);
+        if (isOffered) {
+            game.Tap(name);
+        }
+        return isOffered;
+    }
+
+    void MakeAMove() {
+        EXPECT_FALSE(game.Mode() == EGameMode::CrateOpening && game.Sees("NewLevel"));
+        if (game.Sees("Tap to continue")) {
+            game.Tap(Vec2(640, 360));
+        } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action")) {
+            return;
+        } else if (game.Sees("NeedMore")) {
+            GetWhatIsMissing();
+        } else if (game.CanTap("Send")) {
+            SendTheFleet();
+        } else if (game.Sees("DispatchForContract/SpeedUp")) {
+            game.Skip(3600);
+        } else if (game.CanTap("CasualTab")) {
+            ChooseAContract();
+        } else {
+            TapIfOffered("ContractsHud");
+        }
+    }
+
+    void ChooseAContract() {
+        // From here on, it is the casual contracts that bring experience.
+        constexpr int CasualLevel = 8;
+        game.Tap(Level() < CasualLevel ? "StoryTab" : "CasualTab");
+        game.Tap("ContractCard/GoTo");
+    }
+
+    /// Ore is fetched from its mine, and anything else is bought.
+    void GetWhatIsMissing() {
+        if (!game.Sees("NeedMore/Coal") && !game.Sees("NeedMore/Iron Ore")) {
+            game.Tap("NeedMore/Pay");
+            return;
+        }
+        game.Tap("NeedMore/Go");
+        game.WaitUntil([&] { return game.Sees("DispatchForMaterial") && game.CanTap("Send"); }, "the mine's sheet");
+        FetchALoad();
+        game.Tap("Close");
+    }
+
+    /// Sends every vehicle that can go, and lets them arrive.
+    void SendTheFleet() {
+        constexpr int Dispatchers = 3;
+        for (int sent = 0; sent < Dispatchers && TapIfOffered("Send"); ++sent) {
+            TapIfOffered("ConfirmSend");
+            game.Wait(1);
+        }
+        game.Skip(120);
         game.Wait(1);
     }
-    game.Tap("Close");
-}
 
-/// Does the one thing that the screen invites a player to do, or watches if there is none.
-void FollowTheStory(Journey& game) {
-    if (game.CanTap("Claim")) {
-        game.Tap("Claim");
-    } else if (game.CanTap("ClaimReward")) {
-        game.Tap("ClaimReward");
-    } else if (game.Sees("Tap to continue")) {
-        game.Tap(WhereTheCameraLooks);
-    } else if (game.CanTap("GetMore/Action")) {
-        FetchWhatIsMissing(game);
-    } else if (game.CanTap("Send")) {
-        MakeTrip(game);
-    } else if (game.CanTap("GoTo")) {
-        game.Tap("GoTo");
-    } else if (game.CanTap("ContractsHud")) {
-        game.Tap("ContractsHud");
+    void FetchALoad() {
+        SendTheFleet();
+        while (TapIfOffered("Collect")) {
+            game.Wait(1);
+        }
     }
-    game.Wait(3);
-}
+};
 
 } // namespace
 
-TEST(NewPlayerJourney, TheStoryLeadsByTouchToTheThirdLevel) {
-    Journey game({.popups = true});
-    const auto level = [&] { return game.Managers().Progress->Level(); };
+TEST_F(NewPlayerJourney, TouchAloneLeadsToACrateAFactoryOrderAndAFirstHome) {
+    const auto saved = [&] { return game.Server().Player().state; };
+    const size_t firstFleet = saved().Vehicles.Vehicles.size();
+    FillContractsUntil(2);
+    OpenACrate();
+    EXPECT_GT(saved().Vehicles.Vehicles.size(), firstFleet);
 
-    for (int move = 0; move < 80 && level() < 3; ++move) {
-        FollowTheStory(game);
-    }
+    FillContractsUntil(6);
+    MakeSteel();
+    EXPECT_GT(game.Stock(EMaterialId::Steel), 0);
 
-    EXPECT_EQ(level(), 3);
+    FillContractsUntil(CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
+    const size_t firstBuildings = saved().City.Buildings.size();
+    BuildAHome();
+    game.Settle();
     game.Restart();
-    EXPECT_EQ(level(), 3);
+
+    EXPECT_EQ(Level(), CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
+    EXPECT_EQ(saved().City.Buildings.size(), firstBuildings + 1);
 }
 
 } // namespace tramvik

@@ -14,6 +14,7 @@ const CMenuRegistration attPrepromptMenu(EBasicMenuId::AttPreprompt,
 
 CMenuAttPreprompt& CMenuAttPreprompt::Build(GameObject& root) {
     auto& menu = root.Add<CMenuAttPreprompt>();
+    kit::Scrim(kit::Node(root).Fill());
     const auto dialog = kit::Dialog(root, "AttPreprompt.Title");
     menu.UseDialog(dialog);
     dialog.close.Hidden();

@@ -126,6 +126,7 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
     game.WaitFor("Repair this vehicle first.");
     game.Tap("Reliability/Repair");
+    game.Shot("vehicle-repair-dialog");
     game.Tap("VehicleRepair/Confirm");
     game.Wait(1.2f);
     game.Shot("vehicle-repairing");

@@ -1,0 +1,52 @@
+#include "engine/localisation/Tr.h"
+#include "game/root/BaseGame.h"
+#include "support/app/Journey.h"
+#include "ui/dialogs/UiMenuDownloadFont.h"
+#include "ui/managers/MenuManagerBasic.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndAnyOtherTapIsAnswered) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .popups = true});
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees(Tr("Generic.NotInThisVersion")));
+    EXPECT_EQ(game.Sees("LuckyWheelTrayIcon"), CMenuRegistration::Exists(EGlobalMenuId::LuckyWheel));
+
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("GetPass");
+    game.Wait(0.5f);
+    EXPECT_NE(game.Sees(Tr("GoTo.Nowhere")) || game.Sees(Tr("Generic.NotInThisVersion")),
+              CMenuRegistration::Exists(EGlobalMenuId::LeaguePassBuyPremium));
+}
+
+TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Resize({720, 900});
+    game.Tap("VehiclesHud");
+    game.Shot("upright-window");
+    game.Tap("BrokenTab");
+    game.Shot("nothing-to-repair");
+    game.Tap("Close");
+}
+
+TEST(RareScreensJourney, TheTrackingNoticeAndTheFontDownloadRunTheirCourse) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CBaseGame::Instance().BasicMenuManager->OpenMenu<CMenuBase>(EBasicMenuId::AttPreprompt, {});
+    game.Shot("tracking-notice");
+    game.Tap("AttPreprompt/Confirm");
+    game.WaitUntil([&] { return !game.Sees("AttPreprompt"); }, "the notice to close");
+
+    bool hasFont = false;
+    game.Get<CMenuManagerGlobal>().OpenMenu<CUiMenuDownloadFont>(
+        EGlobalMenuId::DownloadFont,
+        Unowned([&](CUiMenuDownloadFont& menu) { menu.DownloadLanguagePack(Unowned([&] { hasFont = true; })); }));
+    game.WaitFor("DownloadFont");
+    game.WaitUntil([&] { return hasFont && !game.Sees("DownloadFont"); }, "the download to end");
+}
+
+} // namespace tramvik
