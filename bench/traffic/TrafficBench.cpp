@@ -28,8 +28,8 @@ void TrafficFrames(benchmark::State& state) {
     traffic.IsActive = state.range(0) > 0;
     traffic.TrafficDensity = 60;
     CrowdTheMap(traffic, static_cast<int>(state.range(0)));
-    // Until the pools have filled.
-    game.Wait(300);
+    // Until the pools have filled, and well before the finished sites celebrate. The connection check still allocates.
+    game.Wait(200);
 
     const AllocationCounter allocations;
     for (auto _ : state) {
@@ -39,7 +39,7 @@ void TrafficFrames(benchmark::State& state) {
     state.counters["allocationsInAllFrames"] = allocated;
     state.counters["vehicles"] = static_cast<double>(DrivingVehicles(traffic).size());
 }
-BENCHMARK(TrafficFrames)->Arg(0)->Arg(180)->Iterations(3000)->Unit(benchmark::kMillisecond);
+BENCHMARK(TrafficFrames)->Arg(0)->Arg(185)->Iterations(3000)->Unit(benchmark::kMillisecond);
 
 /// Fails when any vehicle stands for two minutes.
 void TrafficBusyHour(benchmark::State& state) {

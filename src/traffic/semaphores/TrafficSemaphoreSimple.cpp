@@ -13,7 +13,7 @@ void CTrafficSemaphoreSimple::AddGate(const CCurveSegmentBase& origin, const CCu
 }
 
 void CTrafficSemaphoreSimple::Init(CTrafficManager& traffic) {
-    constexpr size_t UsualRequests = 8;
+    constexpr size_t UsualRequests = 16;
     CTrafficSemaphoreBase::Init(traffic);
     requestQueue.reserve(UsualRequests);
     activeRequests.reserve(UsualRequests);

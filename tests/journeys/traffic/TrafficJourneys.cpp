@@ -7,6 +7,9 @@
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/SettingsData.h"
+#include "game/root/BaseGame.h"
+#include "platform/audio/AudioSource.h"
+#include "platform/particles/TrailRenderer.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -14,6 +17,9 @@
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/PlayerData.h"
+#include "playerdata/contracts/PlayerDataContracts.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/services/ReportStandIns.h"
@@ -26,8 +32,12 @@
 #include "traffic/manager/TrafficManagers.h"
 #include "traffic/network/TrafficWorld.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "traffic/semaphores/TrafficSemaphoreLights.h"
+#include "traffic/semaphores/TrafficSemaphorePriority.h"
+#include "traffic/semaphores/TrafficSemaphoreSimple.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 #include <gtest/gtest.h>
+#include <set>
 
 namespace tramvik {
 
@@ -68,6 +78,67 @@ void LookAtTraffic(Journey& game, Vec3 point, float zoom) {
     game.Get<CMovement>().UpdateZoomInBoundingBox(zoom);
 }
 
+template <class T> std::vector<T*> PartsOfNetwork() {
+    return GameObject::FindAnywhere<CTrafficWorld>()->Object().FindAllInChildren<T>();
+}
+
+CTrafficManager& EmptyTheMap(Journey& game) {
+    auto& traffic = game.Get<CTrafficManager>();
+    traffic.TrafficDensity = 0;
+    for (const auto& vehicle : DrivingVehicles(traffic)) {
+        traffic.ReturnVehicle(*vehicle);
+    }
+    return traffic;
+}
+
+/// Starts that far before the segment, on a run that goes on beyond it. Gives where the segment begins.
+float RunOver(CTrafficVehicleBase& vehicle, CCurveSegmentBase& segment, float before) {
+    std::vector path{&segment};
+    float start = 0;
+    for (; start < before + 20; start += path.front()->CurveLength()) {
+        path.insert(path.begin(), path.front()->PreviousSegmentData.front());
+    }
+    for (int beyond = 0; beyond < 6 && !path.back()->NextSegmentData.empty(); ++beyond) {
+        path.push_back(path.back()->NextSegmentData.front());
+    }
+    CTrafficVehicleData run(path.front()->Object().Add<CTrafficStationVehicle>(),
+                            path.back()->Object().Add<CTrafficStationVehicle>(),
+                            vehicle.TrafficManager->TrafficCache.CachePath(*path.front(), path), EMaterialId::None);
+    run.SetVehicleDistance(start - before - 5, ETrafficDistanceType::Offset);
+    vehicle.ConnectVehicleComponents({});
+    vehicle.InitVehicleSimulation(run);
+    return start;
+}
+
+/// One run from home with coal, and the way back, though no dispatcher asks for it.
+void RunFromHome(CTrafficVehicleBase& vehicle, EContractPosition site) {
+    CTrafficManager& traffic = *vehicle.TrafficManager;
+    STrafficManagers& managers = traffic.ManagersOf(vehicle.Type());
+    CTrafficStationBase& home = *managers.stations.VehicleStations().front();
+    CTrafficStationBase& stop = *managers.stations.GetContractStation(site, -1);
+    vehicle.ConnectVehicleComponents({});
+    managers.particles.SetParticles(vehicle);
+    vehicle.InitVehicleSimulation(
+        {home, stop, traffic.FindPath(home.DepartureSegment(), stop.CurveSegment()), EMaterialId::Coal});
+}
+
+/// What the links lead to while no story has built its bridge.
+std::set<const CCurveSegmentBase*> Flood(const CCurveSegmentBase& from,
+                                         std::vector<CCurveSegmentBase*> CCurveSegmentBase::* links) {
+    std::set reached{&from};
+    for (std::vector open{&from}; !open.empty();) {
+        const CCurveSegmentBase* segment = open.back();
+        open.pop_back();
+        for (const CCurveSegmentBase* next : segment->*links) {
+            const auto* gate = next->Object().Find<CTrafficCurveModifier>();
+            if ((!gate || gate->RequiredContract == EStoryContract::None) && reached.insert(next).second) {
+                open.push_back(next);
+            }
+        }
+    }
+    return reached;
+}
+
 } // namespace
 
 TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
@@ -83,9 +154,13 @@ TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
     };
     const auto expectAllConnected = [&] {
         for (const auto& [type, stations] : GameObject::FindAnywhere<CTrafficWorld>()->Stations) {
+            const CTrafficStationBase& home = *traffic.ManagersOf(type).stations.VehicleStations().front();
+            const auto there = Flood(home.DepartureSegment(), &CCurveSegmentBase::NextSegmentData);
+            const auto back = Flood(home.CurveSegment(), &CCurveSegmentBase::PreviousSegmentData);
             for (const CTrafficStationBase* station : stations) {
                 if (station->Type() != ETrafficStationType::Vehicle) {
-                    expectConnected(type, station, EnumName(station->Type()));
+                    EXPECT_TRUE(there.contains(&station->CurveSegment()) && back.contains(&station->DepartureSegment()))
+                        << EnumName(station->Type()) << " by " << EnumName(type);
                 }
             }
         }
@@ -98,6 +173,10 @@ TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
         if (region == CTrafficWorld::LastRegionOf(traffic.ActiveWorld)) {
             expectAllConnected();
+        }
+        if (region == ERegion::Region3) {
+            const auto* chalet = PartsOfNetwork<CTrafficStationContractChalet>().at(0);
+            EXPECT_EQ(&chalet->DepartureSegment(), chalet->secondaryDepartureSegment.Get());
         }
         for (const ETrafficVehicleType type : AllVehicleTypes) {
             const CTrafficStationManager& stations = traffic.ManagersOf(type).stations;
@@ -129,6 +208,8 @@ TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
     game.Shot("traffic-truck-loaded");
     EXPECT_EQ(LoadedHolders(truck), 1);
     EXPECT_TRUE(depot.IsEmpty());
+    const auto sounds = truck.Object().FindAllInChildren<AudioSource>();
+    EXPECT_TRUE(sounds.size() == 1 && sounds[0]->loop && sounds[0]->volume > 0);
 
     game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Vehicle; }, "the truck turns back");
     game.Shot("traffic-depot");
@@ -265,39 +346,16 @@ TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
 TEST(TrafficJourney, ATrainClosesACrossingAndTrucksQueue) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     game.Enter(EGameMode::World);
-    auto& traffic = game.Get<CTrafficManager>();
-    CTrafficWorld& world = *GameObject::FindAnywhere<CTrafficWorld>();
-    auto& crossing = *world.Object().FindAllInChildren<CTrafficSemaphoreLevelCrossing>().at(0);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    auto& crossing = *PartsOfNetwork<CTrafficSemaphoreLevelCrossing>().at(0);
     LookAtTraffic(game, crossing.GetTransform().Position(), 0);
-    traffic.TrafficDensity = 0;
-    for (const auto& vehicle : DrivingVehicles(traffic)) {
-        traffic.ReturnVehicle(*vehicle);
-    }
-    // Starts that far before the segment, on a run that goes on beyond it. Gives where the segment begins.
-    const auto runOver = [&](CTrafficVehicleBase& vehicle, CCurveSegmentBase& segment, float before) {
-        std::vector path{&segment};
-        float start = 0;
-        for (; start < before + 20; start += path.front()->CurveLength()) {
-            path.insert(path.begin(), path.front()->PreviousSegmentData.front());
-        }
-        for (int beyond = 0; beyond < 6; ++beyond) {
-            path.push_back(path.back()->NextSegmentData.front());
-        }
-        CTrafficVehicleData run(path.front()->Object().Add<CTrafficStationVehicle>(),
-                                path.back()->Object().Add<CTrafficStationVehicle>(),
-                                traffic.TrafficCache.CachePath(*path.front(), path), EMaterialId::None);
-        vehicle.ConnectVehicleComponents({});
-        run.SetVehicleDistance(start - before - 5, ETrafficDistanceType::Offset);
-        vehicle.InitVehicleSimulation(run);
-        return start;
-    };
     CTrafficVehicleBase& train = *traffic.GetVehicle(FirstTrain);
     train.MaxSpeed.value = 2;
-    runOver(train, *crossing.priorityCurves.front(), 12);
+    RunOver(train, *crossing.priorityCurves.front(), 12);
     CTrafficVehicleBase& first = *traffic.GetVehicle(FirstTruck);
     CTrafficVehicleBase& second = *traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetEnviro();
-    const float firstBarrier = runOver(first, *crossing.blockedCurves.back(), 12);
-    const float secondBarrier = runOver(second, *crossing.blockedCurves.back(), 22);
+    const float firstBarrier = RunOver(first, *crossing.blockedCurves.back(), 12);
+    const float secondBarrier = RunOver(second, *crossing.blockedCurves.back(), 22);
 
     game.Wait(7);
     game.Shot("traffic-crossing");
@@ -308,6 +366,115 @@ TEST(TrafficJourney, ATrainClosesACrossingAndTrucksQueue) {
 
     game.WaitUntil([&] { return second.CurrentDistance() > secondBarrier; }, "the queue drives on");
     EXPECT_EQ(crossing.State(), ETrafficCrossingState::Open);
+}
+
+TEST(TrafficJourney, ARedLightHoldsATruckShortOfTheTracksUntilItsTurn) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    auto& lights = *PartsOfNetwork<CTrafficSemaphoreLights>().at(0);
+    CCurveSegmentBase& overTheTracks = *PartsOfNetwork<CTrafficSemaphoreLevelCrossing>().at(0)->blockedCurves.back();
+    LookAtTraffic(game, lights.GetTransform().Position(), 0);
+    lights.Release();
+    lights.InitData();
+
+    CTrafficVehicleBase& slow = *traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetEnviro();
+    slow.MaxSpeed.value = 2.5f;
+    RunOver(slow, *lights.sequences.at(0).CurveSegments.front(), 7);
+    CTrafficVehicleBase& truck = *traffic.GetVehicle(FirstTruck);
+    const float tracks = RunOver(truck, overTheTracks, 10);
+    game.Wait(5);
+    game.Shot("traffic-lights");
+    EXPECT_NEAR(tracks - truck.CurrentDistance(), 3, 0.5);
+
+    game.WaitUntil([&] { return truck.CurrentDistance() > tracks + 20; }, "the truck has had its green", 15);
+}
+
+TEST(TrafficJourney, TheFirstTripHoldsPassingTrafficAndALandingHoldsATakeOff) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    CPlayerDataProgressManager& progress = *game.Managers().Progress;
+    const ETutorialState reached = progress.TutorialState();
+    progress.SetTutorialState(ETutorialState::FirstDispatcherOnTheWay);
+    CTrafficVehicleBase& car = *traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetEnviro();
+    const float hall = RunOver(car, *PartsOfNetwork<CTrafficSemaphoreTutorial>().at(0)->blockedCurves.at(0), 12);
+
+    const auto& tower = *PartsOfNetwork<CTrafficSemaphoreAirport>().at(0);
+    CTrafficVehicleBase& arriving = *traffic.GetVehicle(EVehicleId::A300);
+    CTrafficVehicleBase& departing = *traffic.GetVehicle(EVehicleId::DakotaDC3);
+    RunOver(arriving, *tower.priorityCurves.front(), 60);
+    RunFromHome(departing, EContractPosition::Region1_NuclearPlantAccidentPosition);
+    const auto isOnRunway = [&] {
+        return &departing.VehicleData->Segment(departing.RootComponent().Front().CurveIndex) == tower.blockedCurves[0];
+    };
+    game.WaitUntil(isOnRunway, "the plane takes off");
+    EXPECT_LT(arriving.RootComponent().CenterPosition.y, 1);
+    EXPECT_LT(car.CurrentDistance(), hall);
+
+    progress.SetTutorialState(reached);
+    game.WaitUntil([&] { return car.CurrentDistance() > hall; }, "the car drives on", 5);
+}
+
+TEST(TrafficJourney, AircraftLandBesideASiteAndFillItsDepot) {
+    constexpr auto Site = EContractPosition::Region1_NuclearPlantAccidentPosition;
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    for (const EVehicleId id : {EVehicleId::DakotaDC3, EVehicleId::S61}) {
+        CTrafficVehicleBase& aircraft = *traffic.GetVehicle(id);
+        RunFromHome(aircraft, Site);
+        game.Get<CMovement>().FollowTransform(&aircraft.RootComponent().GetTransform());
+        game.Wait(7);
+        EXPECT_EQ(aircraft.Object().FindAllInChildren<TrailRenderer>().size(), id == EVehicleId::S61 ? 0 : 2);
+
+        game.WaitUntil([&] { return aircraft.ActiveState() == ETrafficVehicleState::Release; }, "it has landed", 60);
+        EXPECT_LT(aircraft.RootComponent().GetTransform().Position().y, 1);
+        game.WaitUntil([&] { return BoundFor(aircraft) == ETrafficStationType::Vehicle; }, "it turns back");
+        EXPECT_EQ(traffic.ManagersOf(aircraft.Type()).depots.GetDepot(Site)->GetActiveMaterial(), EMaterialId::Coal);
+        EXPECT_TRUE(game.Get<CMovement>().IsFollowing());
+    }
+}
+
+TEST(TrafficJourney, ABridgeIsMissingAndClosedUntilItsStoryIsFinished) {
+    Journey game;
+    auto& traffic = game.Get<CTrafficManager>();
+    auto bridges = PartsOfNetwork<CTrafficSemaphoreBasculeBridge>();
+    std::erase_if(bridges, [](const auto* each) { return !each->Serves(ETrafficVehicleType::Truck); });
+    const auto& bridge = *bridges.at(1);
+    const auto isShown = [&](const char* part) { return bridge.Object().FindChild(part)->IsActiveSelf(); };
+    const auto isOpen = [&] {
+        CCurveSegmentBase& span = *bridge.blockedCurves.front();
+        return !traffic.FindPath(*span.PreviousSegmentData.front(), span).empty();
+    };
+    LookAtTraffic(game, bridge.GetTransform().Position(), 0);
+    game.Wait(1);
+    game.Shot("traffic-bridge-works");
+    EXPECT_TRUE(isShown("Works") && !isShown("Graphics") && !isOpen());
+
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    CBaseGame::Instance().GetPlayerDataInternal()->Contracts->FinishedStoryContracts.Collection.push_back(EStoryContract::Region1_BuildBridgeRight);
+    const auto held = contracts.GetStoryContract(EStoryContract::Region1_RoadClosed);
+    contracts.OnContractChanged.Invoke(*held, held->GetPrototype());
+    EXPECT_TRUE(!isShown("Works") && isShown("Graphics") && isOpen());
+    game.Reconnect();
+}
+
+TEST(TrafficJourney, FinishedSitesSupplyTheSceneryOfTheirBridges) {
+    Journey game(ELikeABossPreset::PlayerLevel399);
+    for (const auto& [region, type] : {std::pair{ERegion::Region3, ETrafficInjectType::Region_03_BasculeBridge},
+                                       {ERegion::Region4, ETrafficInjectType::Region_04_LiftingRailwayBridge},
+                                       {ERegion::Region6, ETrafficInjectType::Region_06_LiftingBridge}}) {
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(region));
+        const Vec3 place = game.Get<CTrafficManager>().TrafficData.GetInjectComponent(type)->GetTransform().Position();
+        LookAtTraffic(game, place, 0.3f);
+        game.Wait(1);
+        game.Shot("traffic-" + EnumName(type));
+        const auto scenery = GameObject::FindAllAnywhere<CTrafficSemaphoreGraphics>();
+        EXPECT_TRUE(std::ranges::any_of(scenery, [&](const auto* each) {
+            return each->type == type && glm::distance(each->GetTransform().Position(), place) < 0.1f;
+        })) << EnumName(type);
+    }
 }
 
 TEST(TrafficJourney, TheQualitySettingThinsOutOnlyPassingTraffic) {
@@ -328,10 +495,7 @@ TEST(TrafficJourney, TheQualitySettingThinsOutOnlyPassingTraffic) {
 TEST(TrafficJourney, AVehicleOnOfferHasATagUntilItIsFollowed) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
-    auto& traffic = game.Get<CTrafficManager>();
-    for (const auto& driving : DrivingVehicles(traffic)) {
-        traffic.ReturnVehicle(*driving);
-    }
+    CTrafficManager& traffic = EmptyTheMap(game);
     CTrafficVehicleBase& plane = *traffic.GetVehicle(EVehicleId::DakotaDC3);
     traffic.DispatchVehiclePremium(plane.VehicleId);
     game.Wait(2);
@@ -353,14 +517,7 @@ TEST(TrafficJourney, BusyTrafficKeepsMoving) {
     auto& traffic = game.Get<CTrafficManager>();
     traffic.TrafficDensity = 60;
     CrowdTheMap(traffic, 40);
-    LookAtTraffic(game,
-                  GameObject::FindAnywhere<CTrafficWorld>()
-                      ->Object()
-                      .FindAllInChildren<CTrafficSemaphoreLiftingBridge>()
-                      .at(1)
-                      ->GetTransform()
-                      .Position(),
-                  0.5f);
+    LookAtTraffic(game, PartsOfNetwork<CTrafficSemaphoreLiftingBridge>().at(1)->GetTransform().Position(), 0.5f);
 
     StandstillWatch watch;
     for (int second = 0; second < 90; ++second) {
