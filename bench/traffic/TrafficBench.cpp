@@ -1,4 +1,4 @@
-#include "game/modes/GameMode.h"
+#include "game/modes/GameModeManager.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/scene/FrameLoop.h"
 #include "platform/scene/GameObject.h"
@@ -41,11 +41,11 @@ void TrafficFrames(benchmark::State& state) {
 }
 BENCHMARK(TrafficFrames)->Arg(0)->Arg(185)->Iterations(3000)->Unit(benchmark::kMillisecond);
 
-/// Fails when any vehicle stands for two minutes.
+/// On the continent of a region. Fails when any vehicle stands for two minutes.
 void TrafficBusyHour(benchmark::State& state) {
     const FreshInstall install;
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    game.Enter(EGameMode::World);
+    Journey game(ELikeABossPreset::PlayerLevel699);
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(static_cast<ERegion>(state.range(0))));
     auto& traffic = game.Get<CTrafficManager>();
     traffic.TrafficDensity = 60;
     CrowdTheMap(traffic, 40);
@@ -60,7 +60,7 @@ void TrafficBusyHour(benchmark::State& state) {
         state.SkipWithError("The traffic is deadlocked");
     }
 }
-BENCHMARK(TrafficBusyHour)->Iterations(3600)->Unit(benchmark::kMillisecond);
+BENCHMARK(TrafficBusyHour)->Arg(1)->Arg(4)->Arg(7)->Iterations(3600)->Unit(benchmark::kMillisecond);
 
 } // namespace
 

@@ -179,6 +179,7 @@ void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
     // Trucks leave a bay when the road is clear: onto their lane, or round into the other bay to head back.
     auto& semaphore = builder.AddSemaphore<CTrafficSemaphoreSimple>("LayBy", way.At(middle));
     semaphore.TrafficTypes = {type};
+    semaphore.heedsPriority = false;
     for (const size_t side : {0u, 1u}) {
         const bool forward = side == 0;
         semaphore.AddGate(*exits[side], *through[side]);

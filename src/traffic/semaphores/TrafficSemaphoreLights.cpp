@@ -13,6 +13,8 @@ namespace {
 /// Green ends this many frames after its last vehicle, or after this long if it had none.
 constexpr int StaleFrames = 21;
 constexpr float IdleGreenSeconds = 3;
+/// Even while its vehicles keep coming: they may be stuck behind one that waits for another group.
+constexpr float LongestGreenSeconds = 12;
 
 const MeshPtr& SignalMesh(ETrafficLightState lit) {
     static std::map<ETrafficLightState, MeshPtr> meshes;
@@ -101,11 +103,12 @@ void CTrafficSemaphoreLights::LateUpdate() {
 }
 
 bool CTrafficSemaphoreLights::ShouldSwitch() const {
-    if (const auto& request = groups[activeSequence].request) {
-        return Time::FrameCount() - request->refreshFrame >= StaleFrames;
+    const auto& own = groups[activeSequence].request;
+    if (own && Time::FrameCount() - own->refreshFrame >= StaleFrames) {
+        return true;
     }
-    return stateTime > IdleGreenSeconds &&
-           std::ranges::any_of(groups, [](const SGroup& group) { return group.request.has_value(); });
+    return stateTime > (own ? LongestGreenSeconds : IdleGreenSeconds) &&
+           std::ranges::any_of(groups, [&](const SGroup& group) { return group.request && &group.request != &own; });
 }
 
 void CTrafficSemaphoreLights::ChooseNextSequence() {

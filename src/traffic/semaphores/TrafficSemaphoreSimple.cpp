@@ -29,7 +29,7 @@ void CTrafficSemaphoreSimple::CreateRequest(int trafficId, const CCurveSegmentBa
     if (std::ranges::find(collisionData, &origin, &CTrafficSemaphoreCollision::Origin) == collisionData.end()) {
         return;
     }
-    const CTrafficSemaphoreRequest request{trafficId, &origin, priority, Time::FrameCount()};
+    const CTrafficSemaphoreRequest request{trafficId, &origin, heedsPriority ? priority : 0, Time::FrameCount()};
     const auto admitted = std::ranges::find(activeRequests, trafficId, &CTrafficSemaphoreRequest::TrafficId);
     const auto waiting = std::ranges::find(requestQueue, trafficId, &CTrafficSemaphoreRequest::TrafficId);
     if (admitted != activeRequests.end()) {

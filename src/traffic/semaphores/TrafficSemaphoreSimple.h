@@ -26,6 +26,8 @@ public:
     std::span<const STrafficCollision> GetActiveCollisions() override;
 
     std::vector<CTrafficSemaphoreCollision> collisionData;
+    /// Without it, whoever came first is next, and a stream of traffic cannot shut the others out.
+    bool heedsPriority = true;
 
 private:
     struct CTrafficSemaphoreRequest {
