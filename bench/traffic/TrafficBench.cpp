@@ -45,7 +45,8 @@ BENCHMARK(TrafficFrames)->Arg(0)->Arg(185)->Iterations(3000)->Unit(benchmark::kM
 void TrafficBusyHour(benchmark::State& state) {
     const FreshInstall install;
     Journey game(ELikeABossPreset::PlayerLevel699);
-    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(static_cast<ERegion>(state.range(0))));
+    game.Enter(EGameMode::World,
+               std::make_shared<CGameModeDataWorld>()->SetRegion(static_cast<ERegion>(state.range(0))));
     auto& traffic = game.Get<CTrafficManager>();
     traffic.TrafficDensity = 60;
     CrowdTheMap(traffic, 40);

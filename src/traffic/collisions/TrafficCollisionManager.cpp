@@ -123,7 +123,9 @@ void CTrafficCollisionManager::UpdateCollisions(bool force) {
     updateFrame = frame;
     ClearLists();
     for (const auto& vehicle : vehicleManager.GetActiveVehicles()) {
-        AddBody(*vehicle);
+        if (!vehicle->IsWaitingToSpawn) {
+            AddBody(*vehicle);
+        }
     }
     const ETrafficWorld world = vehicleManager.TrafficManager->ActiveWorld;
     for (const auto& semaphore : semaphores) {
@@ -155,6 +157,7 @@ float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& ve
     auto [index, end] = run.GetPathCurveIndex(vehicle.CurrentDistance());
     // On the segment being looked at; negative while that lies ahead.
     float front = vehicle.CurrentDistance() - (end - run.Segment(index).CurveLength());
+    const float neededBehind = vehicle.IsWaitingToSpawn ? vehicle.VehicleLength() : 0;
     float nearest = Unobstructed;
     vehicle.IsCollision = false;
 
@@ -167,7 +170,7 @@ float CTrafficCollisionManager::RequestCollisionDistance(CTrafficVehicleBase& ve
             }
             if (front < entry.Start) {
                 nearest = std::min(nearest, entry.Start);
-            } else if (entry.Start < front && front < entry.End) {
+            } else if (entry.Start < front && front - neededBehind < entry.End) {
                 vehicle.IsCollision = true;
                 if (entry.TrafficId != STrafficCollision::Passable) {
                     return 0;

@@ -80,6 +80,8 @@ public:
     ETrafficEnviroType EnviroType = ETrafficEnviroType::None;
     /// Its front is in a stretch that something else occupies, reserves or blocks.
     bool IsCollision = false;
+    /// Unseen until there is room for all of it, and meanwhile in nobody's way.
+    bool IsWaitingToSpawn = false;
     bool IsCulled = false;
     STrafficFloat MaxSpeed;
     STrafficFloat Acceleration;

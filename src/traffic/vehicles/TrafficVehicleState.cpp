@@ -133,14 +133,17 @@ private:
     }
 };
 
-/// Waits, unseen, for its place to be free, and then comes into view.
+/// Waits, unseen, for its place to be free, and then comes into view. Passing traffic soon tries elsewhere.
 class CTrafficVehicleStateSpawn final : public CTrafficVehicleStateScale {
 public:
     using CTrafficVehicleStateScale::CTrafficVehicleStateScale;
 
     void Start() override {
         stateTime = 0;
+        blockedDuration = 0;
+        vehicle.IsWaitingToSpawn = true;
         vehicle.GetRequiredDistance(true);
+        vehicle.IsWaitingToSpawn = vehicle.IsCollision;
         isGrowing = ShouldGrow();
         if (isGrowing || vehicle.IsCollision) {
             SetScales(0);
@@ -148,8 +151,13 @@ public:
     }
 
     void Update() override {
-        if (vehicle.IsCollision && stateTime == 0) {
+        if (vehicle.IsWaitingToSpawn) {
             vehicle.GetRequiredDistance(false);
+            vehicle.IsWaitingToSpawn = vehicle.IsCollision;
+            blockedDuration += Time::Delta();
+            if (vehicle.IsAmbient() && blockedDuration > AmbientPatience) {
+                vehicle.RequestDispatch();
+            }
             return;
         }
         vehicle.UpdateMovement();
@@ -158,7 +166,14 @@ public:
         }
     }
 
+    void Release() override {
+        vehicle.IsWaitingToSpawn = false;
+        CTrafficVehicleStateScale::Release();
+    }
+
 private:
+    static constexpr float AmbientPatience = 6;
+
     bool ShouldGrow() const {
         if (vehicle.Type() == ETrafficVehicleType::Train && vehicle.TutorialState() <= FirstTripStep) {
             return false;
@@ -170,6 +185,7 @@ private:
     }
 
     bool isGrowing = false;
+    float blockedDuration = 0;
 };
 
 /// Goes out of view and asks for the next run.

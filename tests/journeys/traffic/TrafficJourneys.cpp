@@ -5,20 +5,20 @@
 #include "game/camera/CameraController.h"
 #include "game/camera/Movement.h"
 #include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/SettingsData.h"
-#include "game/root/BaseGame.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/particles/TrailRenderer.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/PlayerData.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContracts.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/PlayerData.h"
-#include "playerdata/contracts/PlayerDataContracts.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -453,7 +453,8 @@ TEST(TrafficJourney, ABridgeIsMissingAndClosedUntilItsStoryIsFinished) {
     EXPECT_TRUE(isShown("Works") && !isShown("Graphics") && !isOpen());
 
     CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
-    CBaseGame::Instance().GetPlayerDataInternal()->Contracts->FinishedStoryContracts.Collection.push_back(EStoryContract::Region1_BuildBridgeRight);
+    CBaseGame::Instance().GetPlayerDataInternal()->Contracts->FinishedStoryContracts.Collection.push_back(
+        EStoryContract::Region1_BuildBridgeRight);
     const auto held = contracts.GetStoryContract(EStoryContract::Region1_RoadClosed);
     contracts.OnContractChanged.Invoke(*held, held->GetPrototype());
     EXPECT_TRUE(!isShown("Works") && isShown("Graphics") && isOpen());
