@@ -10,6 +10,9 @@
 #include "game/scenes/LoadingProgressData.h"
 #include "game/scenes/SceneLoaderInitial.h"
 #include "game/screens/ConnectionScreen.h"
+#include "platform/os/Memory.h"
+#include "platform/render/SpriteAtlas.h"
+#include "platform/text/Emoji.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/OrderedSet.h"
@@ -139,6 +142,7 @@ Routine CSceneManager::HandleLoad(SLoad load, Progress progress) {
 
         co_await WaitEndOfFrame();
         UnloadUnusedAssets();
+        Emoji::Atlas().ReservePage();
         OnLoadingDone.Invoke(load.mode, load.continent);
     } catch (...) {
         progress->LoadProcessFailed = true;
@@ -283,6 +287,7 @@ void CSceneManager::ResetObject() {
 void CSceneManager::UnloadUnusedAssets() {
     CBundleManager::Instance().ClearCache(EBundleCacheType::TemporaryCache);
     CBundleManager::Instance().UnloadUnusedAssets();
+    ReturnFreeMemory();
 }
 
 } // namespace tramvik

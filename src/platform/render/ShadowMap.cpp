@@ -6,6 +6,7 @@
 #include "platform/render/RenderSettings.h"
 #include "platform/render/Shader.h"
 #include "platform/render/gl/Device.h"
+#include "platform/scene/Time.h"
 #include "platform/scene/Transform.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
@@ -27,6 +28,11 @@ constexpr float LeastUsedShare = 0.6f;
 constexpr float CasterReach = 100;
 /// Below this the depth of a 16-bit map is coarser than its texels, and surfaces would shade themselves.
 constexpr float SmallestSide = 8;
+/// The frames that a kept map takes, when its casters have more indices than are drawn at once.
+constexpr int SliceCount = 3;
+constexpr int IndicesDrawnAtOnce = 120'000;
+/// How far the view may leave the shown map while the next one is being drawn.
+constexpr float SlackWhileDrawing = 1.15f;
 
 /// The stretch of a corner ray of the view, between two depths, that lies within the heights of `receivers`.
 void EncloseCornerRay(Bounds& box, bool& isEmpty, const glm::mat3& worldToLight, Vec3 from, Vec3 to,
@@ -62,10 +68,14 @@ Bounds SeenInLightSpace(const Camera& camera, const Bounds& receivers, Quat worl
     return Bounds::FromMinMax(min, glm::max(min, glm::min(seen.Max(), all.Max())));
 }
 
-std::uint64_t Scramble(std::uint64_t key) {
-    key = (key ^ key >> 30) * 0xBF58476D1CE4E5B9;
-    key = (key ^ key >> 27) * 0x94D049BB133111EB;
-    return key ^ key >> 31;
+const Material& DepthOnly() {
+    static const Material material(Shader::Find("ShadowCaster"));
+    return material;
+}
+
+/// A static batch stays in one slice, and so in few draws.
+int SliceOf(const Drawable& caster) {
+    return static_cast<int>(caster.geometry->Revision() % SliceCount);
 }
 
 } // namespace
@@ -77,22 +87,46 @@ Mat4 ShadowMap::Coverage::ViewProjection() const {
     return glm::orthoLH_NO(min.x, max.x, min.y, max.y, min.z, max.z) * glm::mat4_cast(worldToLight);
 }
 
+bool ShadowMap::Coverage::Holds(const Bounds& needed, float slack) const {
+    const Vec3 reach = (glm::abs(needed.center - center) + needed.extents) / slack;
+    return reach.x < size.x / 2 && reach.y < size.y / 2 && reach.z < LongerSide() + CasterReach / 2;
+}
+
 bool ShadowMap::Coverage::Serves(const Bounds& needed) const {
-    const Vec3 reach = glm::abs(needed.center - center) + needed.extents;
     const Vec2 usedShare = glm::max(Vec2(needed.Size()), SmallestSide) / size;
-    return reach.x < size.x / 2 && reach.y < size.y / 2 && reach.z < LongerSide() + CasterReach / 2 &&
-           std::min(usedShare.x, usedShare.y) > LeastUsedShare;
+    return Holds(needed) && std::min(usedShare.x, usedShare.y) > LeastUsedShare;
 }
 
 void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength,
                        int resolution, std::span<const Drawable> casters) {
-    RenderSettings& settings = RenderSettings::Current();
-    Cover(camera, receivers, lightDirection, resolution);
+    if (!fullMap.Exists() || fullMap.Size().x != resolution) {
+        fullMap.CreateShadowMap(resolution);
+        for (KeptMap& map : kept) {
+            map.surface.CreateShadowMap(resolution);
+            map.coverage = {};
+        }
+    }
+    const Bounds needed = SeenInLightSpace(camera, receivers, Shown().coverage.worldToLight);
+    const bool hasSameSun = lightDirection == Shown().coverage.lightDirection;
+    const bool serves = hasSameSun && Shown().coverage.Serves(needed);
+    // A single picture, or the first frame after a cut, has to be right at once.
+    const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
+    const bool mayLag = followsOn && hasSameSun && Shown().coverage.Holds(needed, SlackWhileDrawing);
+    if (!mayLag) {
+        slicesDrawn.reset();
+    }
+    if (!slicesDrawn && !(serves && ShowsWhatRests(casters))) {
+        BeginNext(serves ? Shown().coverage : Cover(camera, receivers, lightDirection, resolution));
+    }
 
-    const bool wasInverted = std::exchange(settings.invertCulling, false);
-    frame::SetShadowMap(&DrawCasters(casters));
-    settings.invertCulling = wasInverted;
+    const bool wasInverted = std::exchange(RenderSettings::Current().invertCulling, false);
+    if (slicesDrawn) {
+        DrawNext(casters, !mayLag);
+    }
+    frame::SetShadowMap(&AddWhatMoves(casters));
+    RenderSettings::Current().invertCulling = wasInverted;
 
+    const Coverage& coverage = Shown().coverage;
     static const PropertyId worldToShadowId("_WorldToShadow");
     static const PropertyId parametersId("_ShadowParameters");
     const Mat4 clipToTexture = glm::scale(glm::translate(Mat4(1.f), Vec3(0.5f)), Vec3(0.5f));
@@ -101,15 +135,7 @@ void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 light
     frame::BuiltIns().SetVector(parametersId, {coverage.LongerSide() * texel, texel, strength, 0});
 }
 
-void ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution) {
-    if (!restingMap.Exists() || resolution != coverage.resolution) {
-        restingMap.CreateShadowMap(resolution);
-        fullMap.CreateShadowMap(resolution);
-    } else if (lightDirection == coverage.lightDirection &&
-               coverage.Serves(SeenInLightSpace(camera, receivers, coverage.worldToLight))) {
-        return;
-    }
-
+ShadowMap::Coverage ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution) {
     // A map whose edge runs along the top of the view wastes the fewest texels.
     const Quat worldToLight = glm::conjugate(LookRotation(lightDirection, camera.GetTransform().Right()));
     const Bounds needed = SeenInLightSpace(camera, receivers, worldToLight);
@@ -117,39 +143,81 @@ void ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightD
     const Vec2 size = glm::pow(Vec2(CoverageStep), glm::ceil(glm::log(wanted) / std::log(CoverageStep)));
     const Vec2 texel = size / static_cast<float>(resolution);
     const Vec3 center(glm::round(Vec2(needed.center) / texel) * texel, needed.center.z);
-    coverage = {lightDirection, worldToLight, center, size, resolution};
-    restingHash.reset();
+    return {lightDirection, worldToLight, center, size, resolution};
 }
 
-const gl::Surface& ShadowMap::DrawCasters(std::span<const Drawable> casters) {
-    static const Material depthOnly(Shader::Find("ShadowCaster"));
-    const Mat4 viewProjection = coverage.ViewProjection();
-    const Frustum frustum(viewProjection);
-    std::uint64_t hash = 0;
-    resting.Clear();
-    moving.Clear();
+bool ShadowMap::ShowsWhatRests(std::span<const Drawable> casters) {
+    const Frustum frustum(Shown().coverage.ViewProjection());
+    std::size_t found = 0;
     for (const Drawable& caster : casters) {
-        if (!frustum.Intersects(caster.worldBounds)) {
+        if (caster.restingKey == 0 || !frustum.Intersects(caster.worldBounds)) {
             continue;
         }
-        hash += Scramble(caster.restingKey);
-        (caster.restingKey != 0 ? resting : moving).Add({.drawable = caster, .material = &depthOnly});
+        if (!std::ranges::binary_search(Shown().keys, caster.restingKey)) {
+            return false;
+        }
+        ++found;
     }
+    return found == Shown().keys.size();
+}
 
+void ShadowMap::BeginNext(const Coverage& coverage) {
+    Next().coverage = coverage;
+    Next().keys.clear();
+    Next().surface.depthNeedsClear = true;
+    gl::ClearDepthIfNeeded(Next().surface);
+    slicesDrawn = 0;
+}
+
+void ShadowMap::DrawNext(std::span<const Drawable> casters, bool toTheEnd) {
+    const Mat4 viewProjection = Next().coverage.ViewProjection();
+    const Frustum frustum(viewProjection);
+    const auto belongs = [&](const Drawable& caster) {
+        return caster.restingKey != 0 && frustum.Intersects(caster.worldBounds);
+    };
+    int indexCount = 0;
+    for (const Drawable& caster : casters) {
+        indexCount += belongs(caster) ? caster.indexCount : 0;
+    }
+    const int endSlice = toTheEnd || indexCount <= IndicesDrawnAtOnce ? SliceCount : *slicesDrawn + 1;
+
+    list.Clear();
+    for (const Drawable& caster : casters) {
+        if (SliceOf(caster) >= *slicesDrawn && SliceOf(caster) < endSlice && belongs(caster)) {
+            list.Add({.drawable = caster, .material = &DepthOnly()});
+            Next().keys.push_back(caster.restingKey);
+        }
+    }
     graphics::SetViewProjection(viewProjection);
-    if (std::exchange(restingHash, hash) != hash) {
-        restingMap.depthNeedsClear = true;
-        gl::ClearDepthIfNeeded(restingMap);
-        frame::SetSurface(restingMap);
-        resting.Draw();
+    frame::SetSurface(Next().surface);
+    list.Draw();
+
+    slicesDrawn = endSlice;
+    if (endSlice == SliceCount) {
+        std::ranges::sort(Next().keys);
+        shownIndex = 1 - shownIndex;
+        slicesDrawn.reset();
     }
-    if (moving.IsEmpty()) {
-        return restingMap;
+}
+
+const gl::Surface& ShadowMap::AddWhatMoves(std::span<const Drawable> casters) {
+    const Mat4 viewProjection = Shown().coverage.ViewProjection();
+    const Frustum frustum(viewProjection);
+    list.Clear();
+    for (const Drawable& caster : casters) {
+        // What has only just come to rest is not in the kept map yet.
+        if (frustum.Intersects(caster.worldBounds) && !std::ranges::binary_search(Shown().keys, caster.restingKey)) {
+            list.Add({.drawable = caster, .material = &DepthOnly()});
+        }
+    }
+    if (list.IsEmpty()) {
+        return Shown().surface;
     }
 
-    gl::CopyDepth(restingMap, fullMap);
+    gl::CopyDepth(Shown().surface, fullMap);
+    graphics::SetViewProjection(viewProjection);
     frame::SetSurface(fullMap);
-    moving.Draw();
+    list.Draw();
     return fullMap;
 }
 

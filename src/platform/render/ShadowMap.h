@@ -4,13 +4,15 @@
 #include "platform/render/gl/Surface.h"
 
 #include <algorithm>
+#include <array>
 #include <optional>
 #include <span>
+#include <vector>
 
 namespace tramvik {
 
 /// The sun's depth map. What rests is drawn into a map of its own that is kept for as long as the view allows, so
-/// most frames only copy it and add what moves.
+/// most frames only copy it and add what moves. When much rests, the next such map is drawn over several frames.
 class ShadowMap {
 public:
     /// Covers as much of `receivers` as the camera sees, and hands the result to the shaders.
@@ -28,19 +30,34 @@ private:
 
         float LongerSide() const { return std::max(size.x, size.y); }
         Mat4 ViewProjection() const;
+        /// With `slack` above 1, `needed` may stick out that far.
+        bool Holds(const Bounds& needed, float slack = 1) const;
         bool Serves(const Bounds& needed) const;
     };
 
-    void Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution);
-    const gl::Surface& DrawCasters(std::span<const Drawable> casters);
+    struct KeptMap {
+        Coverage coverage;
+        gl::Surface surface;
+        /// The resting keys of the casters in it, sorted once it is complete.
+        std::vector<std::uint64_t> keys;
+    };
 
-    Coverage coverage;
-    gl::Surface restingMap;
+    static Coverage Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution);
+
+    KeptMap& Shown() { return kept[shownIndex]; }
+    KeptMap& Next() { return kept[1 - shownIndex]; }
+    bool ShowsWhatRests(std::span<const Drawable> casters);
+    void BeginNext(const Coverage& coverage);
+    void DrawNext(std::span<const Drawable> casters, bool toTheEnd);
+    const gl::Surface& AddWhatMoves(std::span<const Drawable> casters);
+
+    std::array<KeptMap, 2> kept;
+    std::size_t shownIndex = 0;
+    /// Empty while no next map is being drawn.
+    std::optional<int> slicesDrawn;
+    int lastFrame = 0;
     gl::Surface fullMap;
-    /// Identifies the casters in `restingMap`; nothing when it has to be drawn again anyway.
-    std::optional<std::uint64_t> restingHash;
-    DrawList resting;
-    DrawList moving;
+    DrawList list;
 };
 
 } // namespace tramvik

@@ -1,5 +1,8 @@
 #include "platform/render/SpriteAtlas.h"
 
+#include "platform/render/Graphics.h"
+#include "platform/render/gl/TextureObject.h"
+
 namespace tramvik {
 namespace {
 
@@ -39,6 +42,13 @@ SpritePtr SpriteAtlas::Add(Int2 size, std::function<Bitmap()> painter, std::stri
     return sprite;
 }
 
+void SpriteAtlas::ReservePage() {
+    if (!reserved && graphics::IsDrawing()) {
+        reserved = Texture::CreateUnpainted(Int2(side), filter);
+        gl::TextureObject::Bind(*reserved);
+    }
+}
+
 SpriteAtlas::Shelf& SpriteAtlas::FindShelf(Int2 cell) {
     for (Shelf& shelf : shelves) {
         const bool suitsHeight = shelf.height >= cell.y && shelf.height * 2 <= cell.y * 3;
@@ -48,7 +58,7 @@ SpriteAtlas::Shelf& SpriteAtlas::FindShelf(Int2 cell) {
     }
     int bottom = shelves.empty() ? side : shelves.back().bottom + shelves.back().height;
     if (bottom + cell.y > side) {
-        pages.push_back(Texture::CreateUnpainted(Int2(side), filter));
+        pages.push_back(reserved ? std::move(reserved) : Texture::CreateUnpainted(Int2(side), filter));
         bottom = 0;
     }
     return shelves.emplace_back(Shelf{.page = pages.size() - 1, .bottom = bottom, .height = cell.y});
