@@ -16,13 +16,12 @@ void PretendMediumQualityDevice() {
     Device::Overrides().memoryMb = 2500;
 }
 
-JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange) {
+JourneyOptions BudgetGame() {
     const auto setUpDevice = [](CGameHost&) {
         PretendMediumQualityDevice();
         AudioDevice::Open();
     };
     return {.preset = ELikeABossPreset::PlayerLevel50,
-            .arrange = std::move(arrange),
             .beforeStart = setUpDevice,
             .screen = {.drawing = true}};
 }

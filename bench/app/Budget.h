@@ -8,7 +8,7 @@ namespace tramvik {
 void PretendMediumQualityDevice();
 
 /// The game that the budgets speak of: level 50, 1280 x 720, medium quality, with sound.
-JourneyOptions BudgetGame(std::function<void(sandbox::SPlayer&)> arrange = {});
+JourneyOptions BudgetGame();
 /// Until this is called, a journey only simulates its frames.
 void DrawEveryFrame();
 

@@ -89,7 +89,10 @@ private:
 Figures MeasureOpening(const MenuSet& set, int id) {
     const FreshInstall install;
     const MenuOpening opening = OpeningOf({set.set, id});
-    Journey game(BudgetGame(opening.arrange));
+    JourneyOptions options = BudgetGame();
+    options.preset = opening.preset.value_or(options.preset);
+    options.arrange = opening.arrange;
+    Journey game(options);
     if (const EGameMode mode = opening.mode.value_or(set.mode); mode != game.Mode()) {
         game.Enter(mode);
     }

@@ -12,12 +12,14 @@
 #include "game/root/BaseGame.h"
 #include "menus/headquarters/MenuSelectCompany.h"
 #include "menus/warehouse/MenuDestroyMaterial.h"
+#include "platform/os/MainThread.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/LandForSale.h"
+#include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
@@ -52,6 +54,18 @@ MenuOpening Tapping(std::vector<std::string> names) {
             game.Tap(name);
         }
     }};
+}
+
+/// The first taps of buying a slot in the cargo terminal, filling it and emptying it.
+MenuOpening InCargoTerminal(std::size_t tapCount) {
+    static constexpr const char* Taps[] = {"Coal/SelectVehicles", "Slot#5/Buy", "ConfirmPrice", "Slot#5/Assign",
+                                           "CargoAssign/Vehicle#1/Art", "AssignVehicle", "Slot#5/Unassign"};
+    return {.preset = ELikeABossPreset::PlayerLevel75, .play = [tapCount](Journey& game) {
+                MainThread::Post(Unowned([&game] { game.Get<CMenuManagerCity>().OpenCargoTerminalMenu(); }));
+                for (const char* name : std::span(Taps).first(tapCount)) {
+                    game.Tap(name);
+                }
+            }};
 }
 
 MenuOpening LevelUp(bool withUnlocks) {
@@ -167,6 +181,10 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {ECityMenuId::BuildBuilding,         {.call = &PlaceHouse}},
         {ECityMenuId::BuildingDetail,        Calling(&City::OpenCityHallMenu)},
         {ECityMenuId::BuyLand,               Calling(&City::OpenBuyLandDialog, ToUnderlying(ELandForSale::LandForSale8))},
+        {ECityMenuId::CargoTerminalMaterials, InCargoTerminal(0)},
+        {ECityMenuId::CargoTerminalSelectVehicles, InCargoTerminal(1)},
+        {ECityMenuId::CargoTerminalAssignVehicle, InCargoTerminal(4)},
+        {ECityMenuId::CargoTerminalUnassignVehicle, InCargoTerminal(7)},
         {ECityMenuId::CompanyVisuals,        Calling(&City::OpenCompanyVisualsMenu, ECompanyVisualChange::Icon)},
         {ECityMenuId::Factories,             {.call = &OpenSmelter}},
         {EWorldMenuId::DispatchForContract,  Tapping({"ContractsHud", "ContractCard#1/GoTo"})},

@@ -8,6 +8,8 @@ namespace tramvik {
 
 /// How a menu is reached. With neither `play` nor `call`, its manager is simply asked for its id.
 struct MenuOpening {
+    /// For a menu that a player of level 50 does not have yet.
+    std::optional<ELikeABossPreset> preset;
     std::optional<EGameMode> mode;
     std::function<void(sandbox::SPlayer&)> arrange;
     /// Taps and waits.

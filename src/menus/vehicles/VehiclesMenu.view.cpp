@@ -17,7 +17,7 @@ namespace tramvik {
 namespace {
 
 const CMenuRegistration vehiclesMenuRegistration(EGlobalMenuId::Vehicles,
-                                                 Template<CVehiclesMenu>("VehiclesMenu", &CVehiclesMenu::Build));
+                                                 Template<CVehiclesMenu>("VehiclesMenu", &CVehiclesMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
 
 CVehiclesMenuPoolHandler& AddRegionCards(kit::Node page, ERegion region) {
     const auto list = kit::ScrollArea(page, "Cards", AxisX);

@@ -13,13 +13,16 @@ namespace tramvik {
 
 namespace {
 
-const ResetHook resetCanvasLayers([] { CanvasPass::Install().DropLayers(); });
-
 // A hold lasts for the frame's own rendering only, so that a picture taken between frames is up to date.
 bool isHoldAskedFor = false;
 bool isPictureHeld = false;
 const FrameHook beginHold(FramePhase::Render, [] { isPictureHeld = std::exchange(isHoldAskedFor, false); }, -1);
 const FrameHook endHold(FramePhase::Render, [] { isPictureHeld = false; }, 1);
+
+const ResetHook resetCanvasLayers([] {
+    CanvasPass::Install().DropLayers();
+    isHoldAskedFor = false;
+});
 
 bool IsDrawnBy(const Canvas& canvas, CanvasMode mode, const Camera* camera) {
     if (canvas.Mode() != mode) {

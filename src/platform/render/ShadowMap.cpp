@@ -2,6 +2,7 @@
 
 #include "platform/render/Camera.h"
 #include "platform/render/Frame.h"
+#include "platform/render/GeometryBuffer.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/RenderSettings.h"
 #include "platform/render/Shader.h"

@@ -1,6 +1,7 @@
 #include "art/kit/Kit.h"
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
+#include "engine/postprocess/PostProcessBlur.h"
 #include "game/assets/Looks.h"
 #include "game/camera/CameraController.h"
 #include "game/camera/CameraMovementLive.h"
@@ -13,6 +14,7 @@
 #include "game/settings/SettingsData.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
@@ -99,6 +101,24 @@ TEST_F(SceneGraphics, TheFrozenFrameIsBlurredAndLeavesNothingBehind) {
     EXPECT_FALSE(camera->postProcessController->IsRendererFreezed());
     EXPECT_EQ(camera->gameCamera->cullingMask, StageLayer);
     EXPECT_EQ(RenderTexture::TemporaryCount(), texturesBefore);
+}
+
+TEST_F(SceneGraphics, FreezingTakesTheLastFrameUnlessTheViewHasChanged) {
+    Display::Open({.mode = DisplayMode::Offscreen});
+    const auto freezeDrawsTheScene = [&] {
+        const int drawnBefore = graphics::Stats().visibleRenderers;
+        camera->postProcessController->SetFreezeRenderer(true, false);
+        const bool drawn = graphics::Stats().visibleRenderers > drawnBefore;
+        EXPECT_GT(Sharpness(camera->postProcessController->GetPostProcessModule<CPostProcessBlur>()->BlurredTexture()->ReadPixels()), 0);
+        camera->postProcessController->SetFreezeRenderer(false, false);
+        return drawn;
+    };
+    game.Wait(0.03f);
+    EXPECT_FALSE(freezeDrawsTheScene());
+
+    game.Wait(0.03f);
+    camera->rootTransform->SetPosition({3, 0, 0});
+    EXPECT_TRUE(freezeDrawsTheScene());
 }
 
 TEST_F(SceneGraphics, AWindowFreezesTheSceneUntilItCloses) {

@@ -6,6 +6,7 @@
 #include "platform/canvas/UiMaterials.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
+#include "platform/render/Frame.h"
 #include "platform/render/Material.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
@@ -252,6 +253,29 @@ TEST_F(CanvasDrawing, RepaintingOnlyWhatChangedGivesTheSamePictureAsPaintingAll)
         const auto isClose = [](int a, int b) { return std::abs(a - b) <= 1; };
         ASSERT_TRUE(std::ranges::equal(patched.Bytes(), Display::Capture().Bytes(), isClose)) << "round " << round;
     }
+}
+
+TEST_F(CanvasDrawing, AHeldPictureLastsOneFrame) {
+    const auto step = [&] {
+        StepFrames();
+        picture = frame::ScreenTexture()->ReadPixels();
+    };
+    Image& panel = Panel(screen, {0, 0, 20, 20});
+    panel.SetColor(Red);
+    step();
+
+    panel.SetColor(Green);
+    CanvasPass::HoldPicture();
+    step();
+    EXPECT_TRUE(Shows(10, 10, Red));
+    step();
+    EXPECT_TRUE(Shows(10, 10, Green));
+
+    panel.SetColor(Blue);
+    CanvasPass::HoldPicture();
+    Shoot();
+    EXPECT_TRUE(Shows(10, 10, Blue)) << "a picture that is asked for is up to date";
+    step();
 }
 
 TEST_F(CanvasDrawing, TexturesShareBatchesAndAnUnchangedCanvasCostsNothing) {

@@ -1,5 +1,6 @@
 #include "platform/render/Frame.h"
 #include "platform/render/Graphics.h"
+#include "platform/render/Mesh.h"
 #include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
 #include "support/platform/Studio.h"
@@ -91,6 +92,39 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
     mover.GetTransform().SetPosition({0, 4, 0});
     Display::Capture();
     EXPECT_EQ(graphics::Stats().drawCalls, drawCalls) << "the shadows of what rests cost no draw call";
+}
+
+TEST(Renderer, MuchSceneryHasItsShadowsDrawnAnewOverSeveralFrames) {
+    Studio studio;
+    studio.Aim({0, 12, -12}, Vec3(0));
+    Studio::Sun({90, 0, 0});
+    Studio::Box({0, -0.5f, 0}, {40, 1, 40}).shadowCasting = ShadowCasting::Off;
+    std::vector<std::uint32_t> manyTimesOver;
+    for (int copy = 0; copy < 1500; ++copy) {
+        std::ranges::copy(Mesh::Cube()->Indices(), std::back_inserter(manyTimesOver));
+    }
+    std::vector<MeshRenderer*> scenery;
+    for (const float x : {-4.f, 0.f, 4.f, 8.f}) {
+        scenery.push_back(&Studio::Box({x, 4, 0}));
+        scenery.back()->SetMesh(Mesh::Create(Mesh::Cube()->Vertices(), manyTimesOver));
+        scenery.back()->shadowCasting = ShadowCasting::ShadowsOnly;
+    }
+    const RenderTexturePtr picture = studio.camera.targetTexture = RenderTexture::Create({160, 120, 24});
+    const auto shaded = [&](float x) {
+        const Int2 pixel(studio.camera.WorldToScreenPoint({x, 0, 0}));
+        return picture->ReadPixels().Pixel(pixel.x, pixel.y).r < 180;
+    };
+    Studio::Step();
+    ASSERT_TRUE(shaded(-4) && shaded(0) && shaded(4) && shaded(8)) << "the first frame is complete";
+
+    scenery.back()->SetEnabled(false);
+    Studio::Box({-8, 4, 0});
+    for (int frame = 0; frame < 3; ++frame) {
+        Studio::Step();
+        EXPECT_LT(graphics::Stats().triangles, std::ssize(manyTimesOver) / 2);
+        EXPECT_TRUE(shaded(-8) && shaded(-4) && shaded(0) && shaded(4)) << "no shadow is missing meanwhile";
+    }
+    EXPECT_FALSE(shaded(8));
 }
 
 TEST(Renderer, FogIsLinearInDepth) {
