@@ -21,9 +21,7 @@ JourneyOptions BudgetGame() {
         PretendMediumQualityDevice();
         AudioDevice::Open();
     };
-    return {.preset = ELikeABossPreset::PlayerLevel50,
-            .beforeStart = setUpDevice,
-            .screen = {.drawing = true}};
+    return {.preset = ELikeABossPreset::PlayerLevel50, .beforeStart = setUpDevice, .screen = {.drawing = true}};
 }
 
 void DrawEveryFrame() {

@@ -58,8 +58,9 @@ MenuOpening Tapping(std::vector<std::string> names) {
 
 /// The first taps of buying a slot in the cargo terminal, filling it and emptying it.
 MenuOpening InCargoTerminal(std::size_t tapCount) {
-    static constexpr const char* Taps[] = {"Coal/SelectVehicles", "Slot#5/Buy", "ConfirmPrice", "Slot#5/Assign",
-                                           "CargoAssign/Vehicle#1/Art", "AssignVehicle", "Slot#5/Unassign"};
+    static constexpr const char* Taps[] = {
+        "Coal/SelectVehicles",       "Slot#5/Buy",    "ConfirmPrice",   "Slot#5/Assign",
+        "CargoAssign/Vehicle#1/Art", "AssignVehicle", "Slot#5/Unassign"};
     return {.preset = ELikeABossPreset::PlayerLevel75, .play = [tapCount](Journey& game) {
                 MainThread::Post(Unowned([&game] { game.Get<CMenuManagerCity>().OpenCargoTerminalMenu(); }));
                 for (const char* name : std::span(Taps).first(tapCount)) {

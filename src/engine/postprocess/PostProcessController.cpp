@@ -56,7 +56,7 @@ void CPostProcessController::CustomRender(LayerMask layersToRender, const Render
 }
 
 bool CPostProcessController::HoldsLastView(const RenderTexturePtr& input) const {
-    return lastView == ViewIn(*input, Time::FrameCount() - 1);
+    return Time::FrameCount() - lastView.frame <= 1 && lastView == ViewIn(*input, lastView.frame);
 }
 
 CPostProcessController::SDrawnView CPostProcessController::ViewIn(const RenderTexture& texture, int frame) const {

@@ -17,7 +17,8 @@ namespace tramvik {
 namespace {
 
 const CMenuRegistration vehiclesMenuRegistration(EGlobalMenuId::Vehicles,
-                                                 Template<CVehiclesMenu>("VehiclesMenu", &CVehiclesMenu::Build), CMenuRegistration::AlwaysPreloadMenu);
+                                                 Template<CVehiclesMenu>("VehiclesMenu", &CVehiclesMenu::Build),
+                                                 CMenuRegistration::AlwaysPreloadMenu);
 
 CVehiclesMenuPoolHandler& AddRegionCards(kit::Node page, ERegion region) {
     const auto list = kit::ScrollArea(page, "Cards", AxisX);

@@ -136,7 +136,8 @@ void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 light
     frame::BuiltIns().SetVector(parametersId, {coverage.LongerSide() * texel, texel, strength, 0});
 }
 
-ShadowMap::Coverage ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution) {
+ShadowMap::Coverage ShadowMap::Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection,
+                                     int resolution) {
     // A map whose edge runs along the top of the view wastes the fewest texels.
     const Quat worldToLight = glm::conjugate(LookRotation(lightDirection, camera.GetTransform().Right()));
     const Bounds needed = SeenInLightSpace(camera, receivers, worldToLight);

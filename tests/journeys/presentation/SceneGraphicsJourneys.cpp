@@ -109,7 +109,10 @@ TEST_F(SceneGraphics, FreezingTakesTheLastFrameUnlessTheViewHasChanged) {
         const int drawnBefore = graphics::Stats().visibleRenderers;
         camera->postProcessController->SetFreezeRenderer(true, false);
         const bool drawn = graphics::Stats().visibleRenderers > drawnBefore;
-        EXPECT_GT(Sharpness(camera->postProcessController->GetPostProcessModule<CPostProcessBlur>()->BlurredTexture()->ReadPixels()), 0);
+        EXPECT_GT(Sharpness(camera->postProcessController->GetPostProcessModule<CPostProcessBlur>()
+                                ->BlurredTexture()
+                                ->ReadPixels()),
+                  0);
         camera->postProcessController->SetFreezeRenderer(false, false);
         return drawn;
     };

@@ -96,6 +96,7 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
 
 TEST(Renderer, MuchSceneryHasItsShadowsDrawnAnewOverSeveralFrames) {
     Studio studio;
+    Display::Open({.mode = DisplayMode::Offscreen});
     studio.Aim({0, 12, -12}, Vec3(0));
     Studio::Sun({90, 0, 0});
     Studio::Box({0, -0.5f, 0}, {40, 1, 40}).shadowCasting = ShadowCasting::Off;
@@ -115,7 +116,7 @@ TEST(Renderer, MuchSceneryHasItsShadowsDrawnAnewOverSeveralFrames) {
         return picture->ReadPixels().Pixel(pixel.x, pixel.y).r < 180;
     };
     Studio::Step();
-    ASSERT_TRUE(shaded(-4) && shaded(0) && shaded(4) && shaded(8)) << "the first frame is complete";
+    ASSERT_TRUE(!shaded(-8) && shaded(-4) && shaded(0) && shaded(4) && shaded(8)) << "the first frame is complete";
 
     scenery.back()->SetEnabled(false);
     Studio::Box({-8, 4, 0});
