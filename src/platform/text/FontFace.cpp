@@ -33,7 +33,8 @@ struct FontFace::Handles {
 };
 
 const FontFace* FontFace::Open(const std::string& path, int index) {
-    static std::map<std::pair<std::string, int>, std::unique_ptr<FontFace>> faces;
+    // Never destroyed: workers may still be painting glyphs while the process exits.
+    static auto& faces = *new std::map<std::pair<std::string, int>, std::unique_ptr<FontFace>>;
     const auto [entry, isNew] = faces.try_emplace({path, index});
     if (!isNew) {
         return entry->second.get();
