@@ -2,52 +2,56 @@
 
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "engine/menus/MenuBase.h"
-#include "engine/menus/MenuManagerBase.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
-#include "menus/factory/FactoryMenuItem.h"
 #include "menus/factory/UiMenuFactoryCompletedMaterialsQueue.h"
+#include "menus/factory/UiMenuFactoryFactoryButtons.h"
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 #include "menus/factory/UiMenuFactoryStatusWindow.h"
+#include "menus/factory/UiMenuFactorySwipeController.h"
 #include "menus/factory/UiMenuFactoryTicketsQueue.h"
+#include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationBridge.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/ids/FactoryBuildingId.h"
-#include "protocol/ids/MaterialId.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/Analytics.h"
-#include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/mainmenu/MainMenu.h"
 
 #include <utility>
 
 namespace tramvik {
 
-void CUiMenuFactory::Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus,
-                               CHintArrowController& arrows) {
-    facade = managers;
-    menuManagerGlobal = globalMenus;
-    hintArrowController = arrows;
+void CUiMenuFactory::Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade) {
+    mainMenu = menu;
+    playerDataManagerFacade = facade;
 }
 
 CMenuBase& CUiMenuFactory::Init(CMenuManagerBase& menuManager) {
-    for (CFactoryMenuItem* item : Object().FindAllInChildren<CFactoryMenuItem>(Inactive::Include)) {
-        items.emplace_back(*item);
-        item->Init(*this, *facade);
+    factoryButtons->Init(*this);
+    ticketsQueue->Init(*this, *statusWindow);
+    materialsPanel->Init(*this);
+    materialMakeAnimation->Init(
+        CConfigStatic::Factories().GetFactoriesOnLevel(playerDataManagerFacade->Progress->Level()), *this);
+    statusWindow->Init(*this);
+    swipeController->Init(*this);
+    for (IFactoryMenuItem* item : Object().FindAllInChildren<IFactoryMenuItem>(Inactive::Include)) {
+        factoryMenuItems.emplace_back(*item);
     }
     return CMenuTramvikBase::Init(menuManager);
+}
+
+bool CUiMenuFactory::CanBeClosedByEscape() const {
+    return CMenuTramvikBase::CanBeClosedByEscape() &&
+           playerDataManagerFacade->Progress->TutorialState() >= ETutorialState::Done;
+}
+
+void CUiMenuFactory::MenuOpenStart() {
+    mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
+    CMenuTramvikBase::MenuOpenStart();
 }
 
 void CUiMenuFactory::MenuOpenEnd() {
@@ -57,10 +61,69 @@ void CUiMenuFactory::MenuOpenEnd() {
     }
 }
 
-void CUiMenuFactory::MenuCloseEnd() {
-    swapTween.Complete();
+void CUiMenuFactory::MenuCloseStart() {
+    CMenuTramvikBase::MenuCloseStart();
     StopFollowingFactory();
+    mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
+}
+
+void CUiMenuFactory::MenuCloseEnd() {
+    // Before the base's, which may start the next opening.
+    currentActiveFactory = EFactoryBuildingId::None;
     CMenuTramvikBase::MenuCloseEnd();
+}
+
+void CUiMenuFactory::OnDestroy() {
+    CMenuTramvikBase::OnDestroy();
+    StopFollowingFactory();
+    OnMaterialButtonStateChanged.RemoveAllListeners();
+}
+
+void CUiMenuFactory::SetFactory(EFactoryBuildingId factoryId, EFactoryOpenSource openSource) {
+    factoryName->SetText(NameOf(factoryId));
+    manufacturerManiaBoostsWrapper->SetActive(
+        CPlayerDataFactoriesManager::IsFactoryAllowedForManufacturerMania(factoryId));
+    mailManufacturerManiaBoostsWrapper->SetActive(
+        CPlayerDataFactoriesManager::IsFactoryAllowedForMailManufacturerMania(factoryId));
+
+    StopFollowingFactory();
+    const bool isAnother = factoryId != currentActiveFactory;
+    if (isAnother) {
+        SwitchTo(factoryId);
+    }
+    CurrentFactory->OnFactoryChanged.AddListener(Bind(this, &CUiMenuFactory::OnFactoryChanged));
+
+    const CFactoryDataPrototype snapshot = CurrentFactory->GetPrototype();
+    for (const auto& item : factoryMenuItems) {
+        item->OnFactoryChanged(*CurrentFactory, snapshot, true, isAnother);
+    }
+    CAnalytics::OpenFactoryMenu(openSource, factoryId);
+}
+
+void CUiMenuFactory::SwitchTo(EFactoryBuildingId factoryId) {
+    currentActiveFactory = factoryId;
+    factoryIcon->SetSprite(SpriteOf(factoryId));
+    CurrentFactory = playerDataManagerFacade->Factories->GetOrAddFactory(factoryId);
+    materialMakeAnimation->SetActiveFactory(factoryId);
+    completedMaterials->UpdatePosition(materialMakeAnimation->GetFinalMaterialsQueueWrapper(),
+                                       materialMakeAnimation->GetFinalMaterialsQueueStartPoint());
+    factoryButtons->UpdateSelectedFactory();
+}
+
+void CUiMenuFactory::SetFactoryAnimated(EFactoryBuildingId factoryId, EFactoryOpenSource openSource,
+                                        Action<> onComplete) {
+    constexpr float FadeDuration = 0.15f;
+    if (openSource == EFactoryOpenSource::Swipe || openSource == EFactoryOpenSource::BottomPanel) {
+        CAudioController::Instance().PlayClipOnTabClick();
+    }
+    const auto swap = [=, this] {
+        // The menu may have been closed during the fade, and the new scene would run unseen.
+        if (IsActive()) {
+            SetFactory(factoryId, openSource);
+        }
+        onComplete();
+    };
+    animationControllerOnFactorySwap->Animate(Bind(this, swap), FadeDuration);
 }
 
 void CUiMenuFactory::StopFollowingFactory() {
@@ -69,50 +132,24 @@ void CUiMenuFactory::StopFollowingFactory() {
     }
 }
 
-void CUiMenuFactory::SetFactory(EFactoryBuildingId factoryId, EFactoryOpenSource openSource) {
-    StopFollowingFactory();
-    CurrentFactory = facade->Factories->GetOrAddFactory(factoryId);
-    CurrentFactory->OnFactoryChanged.AddListener(Bind(this, &CUiMenuFactory::OnFactoryChanged));
-    factoryName->SetText(NameOf(factoryId));
-    factoryIcon->SetSprite(SpriteOf(factoryId));
-    const CFactoryDataPrototype snapshot = CurrentFactory->GetPrototype();
-    for (const auto& item : items) {
-        item->OnFactoryChanged(snapshot, true);
+void CUiMenuFactory::OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before) {
+    for (const auto& item : factoryMenuItems) {
+        item->OnFactoryChanged(factory, before, false, true);
     }
-    CAnalytics::OpenFactoryMenu(openSource, factoryId);
-}
-
-void CUiMenuFactory::SetFactoryAnimated(EFactoryBuildingId factoryId, EFactoryOpenSource openSource) {
-    constexpr float FadeDuration = 0.15f;
-    if (factoryId == CurrentFactory->BuildingId()) {
-        return;
-    }
-    CAudioController::Instance().PlayClipOnTabClick();
-    swapTween.Complete();
-    swapTween = tweens::Sequence(*this)
-                    .Append(tweens::Fade(*swapCover, 1, FadeDuration))
-                    .AppendCallback(Bind(this, [=, this] { SetFactory(factoryId, openSource); }))
-                    .Append(tweens::Fade(*swapCover, 0, FadeDuration));
-}
-
-void CUiMenuFactory::OnFactoryChanged(CPlayerDataFactoryDecorator&, const CFactoryDataPrototype& before) {
-    for (const auto& item : items) {
-        item->OnFactoryChanged(before, false);
+    const bool wasOutputFull = CountOf(before.MaterialsInFinalState) > before.QueueSlots;
+    if (wasOutputFull && factory.IsMaterialInProcess()) {
+        SetMaterialInProduction(factory.MaterialInProcess()->Guid.LocalValue);
     }
 }
 
-void CUiMenuFactory::SwapFactory(Vec2 startPos, Vec2 endPos) {
-    if (menuState != EMenuState::Opened || menuManagerGlobal->IsActive() ||
-        facade->Progress->TutorialState() != ETutorialState::Done || !swipeArea->ContainsScreenPoint(startPos)) {
-        return;
+EFactoryErrorState CUiMenuFactory::StartMakeMaterial(EMaterialId material) {
+    return playerDataManagerFacade->Factories->RequestFactoryMakeMaterial(*CurrentFactory, material);
+}
+
+void CUiMenuFactory::SetMaterialInProduction(const std::string& materialGuid) {
+    if (IsActive()) {
+        materialMakeAnimation->SetMaterialInProduction(materialGuid, false);
     }
-    const auto& table = CConfigStatic::Factories();
-    const int level = facade->Progress->LastSeenLevel();
-    const bool goesBack = endPos.x < startPos.x;
-    const auto& neighbour =
-        goesBack ? table.GetPrevious(CurrentFactory->BuildingId()) : table.GetNext(CurrentFactory->BuildingId());
-    const auto& wrapped = goesBack ? table.GetLast(level) : table.GetFirst();
-    SetFactoryAnimated(neighbour.UnlockLevel > level ? wrapped.Id : neighbour.Id, EFactoryOpenSource::Swipe);
 }
 
 void CUiMenuFactory::OnceOpen(Action<> action) {
@@ -123,33 +160,44 @@ void CUiMenuFactory::OnceOpen(Action<> action) {
     }
 }
 
-void CUiMenuFactory::PointAt(RectTransform* target) {
-    if (target && target->Object().IsActiveInHierarchy()) {
-        CTweenExtensions::DoSmallPunchScaleXY(*target);
-        hintArrowController->ShowAt(*target, EArrowDirection::Down);
-    }
-}
-
 void CUiMenuFactory::HighlightMaterial(EMaterialId material) {
     OnceOpen(Bind(this, [this, material] {
-        RectTransform* finished = completedMaterials->FindCard(material);
-        PointAt(finished ? finished : materialsPanel->Reveal(material));
+        if (completedMaterials->IsMaterialInCompletedState(material)) {
+            completedMaterials->HighlightMaterial(material);
+        } else {
+            materialsPanel->HighlightMaterial(material);
+        }
     }));
 }
 
 void CUiMenuFactory::HighlightCompletedOrMaterialsInPanel() {
-    HighlightMaterial(EMaterialId::None);
+    OnceOpen(Bind(this, [this] {
+        if (completedMaterials->IsAnyMaterialInCompletedState()) {
+            completedMaterials->HighlightAllMaterials();
+        } else {
+            materialsPanel->HighlightAll();
+        }
+    }));
 }
 
 void CUiMenuFactory::PulseBuySlot() {
-    OnceOpen(Bind(this, [this] { PointAt(&ticketsQueue->BuySlotTicket()); }));
+    OnceOpen(Bind(this, [this] { ticketsQueue->PulseBuySlot(); }));
 }
 
 void CUiMenuFactory::PointAtSpeedupButtons(EPointAtButtons buttons) {
-    OnceOpen(Bind(this, [this, buttons] {
-        PointAt(buttons == EPointAtButtons::AdSpeedup ? &statusWindow->AdButtonRect()
-                                                      : &statusWindow->SpeedupButtonRect());
-    }));
+    OnceOpen(Bind(this, [this, buttons] { statusWindow->PointAtButtons(buttons); }));
+}
+
+RectTransform& CUiMenuFactory::GetFirstFactoryItem() const {
+    return materialsPanel->GetFirstFactoryItem();
+}
+
+RectTransform& CUiMenuFactory::GetFirstCompletedMaterial() const {
+    return completedMaterials->GetTutorialHighlightRect();
+}
+
+RectTransform& CUiMenuFactory::SpeedupButtonTransform() const {
+    return statusWindow->SpeedupButton();
 }
 
 } // namespace tramvik

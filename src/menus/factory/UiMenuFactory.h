@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/tween/Tween.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -11,21 +10,23 @@
 
 namespace tramvik {
 
-class CFactoryMenuItem;
-class CHintArrowController;
-class CMenuBase;
-class CMenuManagerBase;
-class CMenuManagerGlobal;
+class CMainMenu;
 class CPlayerDataFactoryDecorator;
 class CPlayerDataManagerFacade;
+class CUiMenuFactoryAnimationController;
 class CUiMenuFactoryCompletedMaterialsQueue;
+class CUiMenuFactoryFactoryButtons;
+class CUiMenuFactoryMaterial;
+class CUiMenuFactoryMaterialMakeAnimationBridge;
 class CUiMenuFactoryMaterialsPanel;
 class CUiMenuFactoryStatusWindow;
+class CUiMenuFactorySwipeController;
 class CUiMenuFactoryTicketsQueue;
+class IFactoryMenuItem;
 class Image;
 class Label;
-class RectTransform;
 struct CFactoryDataPrototype;
+enum class EFactoryErrorState : int;
 
 /// Shows one factory at a time, and hands it to the widgets that order, time and collect its goods.
 class CUiMenuFactory final : public CMenuTramvikBase, public IUnderlayMenu {
@@ -34,12 +35,13 @@ public:
 
     static CUiMenuFactory& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CMenuManagerGlobal& globalMenus, CHintArrowController& arrows);
+    void Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    bool CanBeClosedByEscape() const override;
 
     void SetFactory(EFactoryBuildingId factoryId, EFactoryOpenSource openSource);
     /// Hides the change behind a short fade.
-    void SetFactoryAnimated(EFactoryBuildingId factoryId, EFactoryOpenSource openSource);
+    void SetFactoryAnimated(EFactoryBuildingId factoryId, EFactoryOpenSource openSource, Action<> onComplete = {});
 
     // Each of these waits until the menu has opened.
     void HighlightMaterial(EMaterialId material);
@@ -47,32 +49,54 @@ public:
     void PulseBuySlot();
     void PointAtSpeedupButtons(EPointAtButtons buttons);
 
+    // For the widgets.
+    EFactoryErrorState StartMakeMaterial(EMaterialId material);
+    /// Starts the scene, unless the output is full.
+    void SetMaterialInProduction(const std::string& materialGuid);
+
+    // For the tutorial. The first two throw when there is no such card.
+    RectTransform& GetFirstFactoryItem() const;
+    RectTransform& GetFirstCompletedMaterial() const;
+    RectTransform& SpeedupButtonTransform() const;
+    RectTransform& ExitButtonTransform() const { return *exitButton; }
+
     Ref<CPlayerDataFactoryDecorator> CurrentFactory;
+    /// A recipe's card has shown or hidden its confirm button.
+    CEvent<CUiMenuFactoryMaterial&, bool> OnMaterialButtonStateChanged;
 
 private:
+    void MenuOpenStart() override;
     void MenuOpenEnd() override;
+    void MenuCloseStart() override;
     void MenuCloseEnd() override;
+    void OnDestroy() override;
 
-    void OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before);
+    void SwitchTo(EFactoryBuildingId factoryId);
     void StopFollowingFactory();
-    void SwapFactory(Vec2 startPos, Vec2 endPos);
+    void OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before);
     void OnceOpen(Action<> action);
-    void PointAt(RectTransform* target);
 
-    Ref<CPlayerDataManagerFacade> facade;
-    Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<CHintArrowController> hintArrowController;
+    Ref<CMainMenu> mainMenu;
+    Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
+
     Ref<Label> factoryName;
     Ref<Image> factoryIcon;
-    Ref<Image> swapCover;
-    Ref<RectTransform> swipeArea;
     Ref<CUiMenuFactoryMaterialsPanel> materialsPanel;
-    Ref<CUiMenuFactoryStatusWindow> statusWindow;
     Ref<CUiMenuFactoryTicketsQueue> ticketsQueue;
+    Ref<CUiMenuFactoryMaterialMakeAnimationBridge> materialMakeAnimation;
     Ref<CUiMenuFactoryCompletedMaterialsQueue> completedMaterials;
-    std::vector<Ref<CFactoryMenuItem>> items;
+    Ref<CUiMenuFactoryStatusWindow> statusWindow;
+    Ref<CUiMenuFactoryFactoryButtons> factoryButtons;
+    Ref<CUiMenuFactorySwipeController> swipeController;
+    Ref<CUiMenuFactoryAnimationController> animationControllerOnFactorySwap;
+    Ref<RectTransform> exitButton;
+    Ref<GameObject> manufacturerManiaBoostsWrapper;
+    Ref<GameObject> mailManufacturerManiaBoostsWrapper;
+
+    std::vector<Ref<IFactoryMenuItem>> factoryMenuItems;
     std::vector<Action<>> openEndActions;
-    Tween swapTween;
+    /// `None` while the menu is closed.
+    EFactoryBuildingId currentActiveFactory = EFactoryBuildingId::None;
 };
 
 } // namespace tramvik

@@ -1,65 +1,120 @@
 #include "menus/factory/UiMenuFactoryCompletedMaterialsQueue.h"
 
-#include "art/sounds/AudioSound.h"
-#include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/text/Label.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactories.h"
-#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "art/kit/Kit.h"
+#include "engine/pools/ObjectInstantiator.h"
+#include "platform/scene/Time.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "protocol/ids/MaterialId.h"
-#include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/PulseController.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hints/HintArrowController.h"
+
+#include <algorithm>
 
 namespace tramvik {
 
-void CUiMenuFactoryCompletedMaterialsQueue::Construct(CPulseController& pulses) {
-    pulseController = pulses;
+CUiMenuFactoryCompletedMaterialsQueue& CUiMenuFactoryCompletedMaterialsQueue::Build(GameObject& root) {
+    kit::Node(root).Size(0, 0).At(anchor::Center);
+    return root.Add<CUiMenuFactoryCompletedMaterialsQueue>();
 }
 
-void CUiMenuFactoryCompletedMaterialsQueue::OnFactoryChanged(const CFactoryDataPrototype& before, bool isInitialSet) {
-    const auto& finished = Factory().MaterialsInFinalState();
-    for (size_t i = 0; i < slots.size(); ++i) {
-        SSlot& slot = slots[i];
-        const bool isFilled = i < finished.size();
-        slot.Place->SetActive(static_cast<int>(i) <= Factory().QueueSlots());
-        slot.Card->Object().SetActive(isFilled);
-        slot.Unit = isFilled ? finished[finished.size() - 1 - i]->GetPrototype() : SFactoryMaterial();
-        if (isFilled) {
-            slot.Icon->SetSprite(SpriteOf(slot.Unit.Id));
-            slot.Amount->SetText(Format("x{0}", RecipeOf(slot.Unit.Id).Amount));
+void CUiMenuFactoryCompletedMaterialsQueue::Construct(CHintArrowController& arrows, Container& container) {
+    hintArrowController = arrows;
+    completedMaterialsPool.emplace(
+        Template<CUiMenuFactoryCompletedMaterial>("Finished", &CUiMenuFactoryCompletedMaterial::Build), 2, Object(),
+        std::make_shared<CInjectingInstantiator>(container));
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::UpdatePosition(RectTransform& wrapper, RectTransform& startPoint) {
+    animationStartPoint = startPoint;
+    Object().SetParent(wrapper.Object(), KeepPose::Local);
+    GetRectTransform().SetAnchoredPosition({0, 0});
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::OnFactoryChanged(CPlayerDataFactoryDecorator& factory,
+                                                             const CFactoryDataPrototype& before, bool isInitialSet,
+                                                             bool) {
+    if (isInitialSet) {
+        completedMaterialsPool->ReturnAllRunningInstances();
+        records.clear();
+    }
+    const std::vector<SFactoryMaterial> finished = factory.GetPrototype().MaterialsInFinalState;
+    for (CFinalMaterialRecord& record : records) {
+        if (!record.IsCollected && !Contains(finished, record.MaterialObject->Batch())) {
+            record.IsCollected = true;
+            record.MaterialObject->AnimateOut();
         }
     }
-    if (!isInitialSet && finished.size() > before.MaterialsInFinalState.size()) {
-        CTweenExtensions::DoHugePunchScaleXY(*slots.front().Card);
-    }
-}
-
-RectTransform* CUiMenuFactoryCompletedMaterialsQueue::FindCard(EMaterialId material) const {
-    for (const SSlot& slot : slots) {
-        if (slot.Unit.Id != EMaterialId::None && (material == EMaterialId::None || slot.Unit.Id == material)) {
-            return slot.Card.Get();
+    for (const SFactoryMaterial& batch : finished) {
+        if (isInitialSet || !Contains(before.MaterialsInFinalState, batch)) {
+            Add(factory, batch, !isInitialSet);
         }
     }
-    return nullptr;
+    RepaintMaterialsPositions();
 }
 
-void CUiMenuFactoryCompletedMaterialsQueue::button_Claim(size_t index) {
-    const SSlot& slot = slots.at(index);
-    const EFactoryErrorState answer = facade->Factories->RequestFactoryCollect(
-        Factory().BuildingId(), slot.Unit.Guid, &RectOf(*slot.Place), EFactoryClaimSource::Factory);
-    if (answer == EFactoryErrorState::EverythingOk) {
-        PlaySound(EAudioSound::Box);
-    } else if (answer == EFactoryErrorState::WarehouseFull) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
-        pulseController->Pulse(EPulseTarget::Warehouse);
+void CUiMenuFactoryCompletedMaterialsQueue::Add(const CPlayerDataFactoryDecorator& factory,
+                                                const SFactoryMaterial& batch, bool animateIn) {
+    CUiMenuFactoryCompletedMaterial& card = completedMaterialsPool->Get().item;
+    card.SetData(factory, batch);
+    card.Object().SetAsFirstSibling();
+    records.push_front({card, animateIn ? 0 : CUiMenuFactoryCompletedMaterial::Size.x});
+    if (animateIn) {
+        card.AnimateIn(animationStartPoint->Position());
     }
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::Update() {
+    constexpr float FullWidth = CUiMenuFactoryCompletedMaterial::Size.x;
+    constexpr float GapDuration = 0.1f;
+    const float step = FullWidth * Time::Delta() / GapDuration;
+    for (auto record = records.begin(); record != records.end();) {
+        record->Width = std::clamp(record->Width + (record->IsCollected ? -step : step), 0.f, FullWidth);
+        if (record->IsCollected && record->Width == 0) {
+            completedMaterialsPool->Return(*record->MaterialObject);
+            record = records.erase(record);
+        } else {
+            ++record;
+        }
+    }
+    RepaintMaterialsPositions();
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::RepaintMaterialsPositions() {
+    float x = 0;
+    for (const CFinalMaterialRecord& record : records) {
+        record.MaterialObject->GetRectTransform().SetAnchoredPosition({-x, 0});
+        x += record.Width;
+    }
+}
+
+CUiMenuFactoryCompletedMaterial* CUiMenuFactoryCompletedMaterialsQueue::FindCard(EMaterialId material) const {
+    const auto found = std::ranges::find_if(records, [material](const CFinalMaterialRecord& record) {
+        return !record.IsCollected && record.MaterialObject->Batch().Id == material;
+    });
+    return found == records.end() ? nullptr : found->MaterialObject.Get();
+}
+
+bool CUiMenuFactoryCompletedMaterialsQueue::IsMaterialInCompletedState(EMaterialId material) const {
+    return FindCard(material) != nullptr;
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::HighlightMaterial(EMaterialId material) {
+    if (CUiMenuFactoryCompletedMaterial* card = FindCard(material)) {
+        Highlight(*card);
+    }
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::HighlightAllMaterials() {
+    for (const CFinalMaterialRecord& record : records) {
+        Highlight(*record.MaterialObject);
+    }
+}
+
+void CUiMenuFactoryCompletedMaterialsQueue::Highlight(CUiMenuFactoryCompletedMaterial& card) {
+    card.PlayHighlightAnim();
+    hintArrowController->ShowAt(card.TutorialHighlightRect(), EArrowDirection::Down, 0);
+}
+
+RectTransform& CUiMenuFactoryCompletedMaterialsQueue::GetTutorialHighlightRect() const {
+    return completedMaterialsPool->UsedItems().at(0)->TutorialHighlightRect();
 }
 
 } // namespace tramvik

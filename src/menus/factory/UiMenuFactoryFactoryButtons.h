@@ -1,36 +1,71 @@
 #pragma once
 
-#include "menus/factory/FactoryMenuItem.h"
+#include "engine/menus/MenuPart.h"
+#include "engine/pools/SimplePool.h"
+#include "protocol/ids/FactoryBuildingId.h"
+#include "ui/lists/UiPooledWidget.h"
 
-#include <vector>
+#include <optional>
 
 namespace tramvik {
 
+class CPlayerDataProgressManager;
+class CUiMenuFactory;
 class Image;
 class Label;
+class ScrollRect;
 struct CConfigStaticFactoryItem;
-struct CFactoryDataPrototype;
+
+/// One factory on the bar.
+class CUiMenuFactoryFactoryButton final : public CUiPooledWidget {
+public:
+    static constexpr Vec2 Size{113, 92};
+
+    static CUiMenuFactoryFactoryButton& Build(GameObject& root);
+
+    void Init(CUiMenuFactory& menu) { factoryMenu = menu; }
+    void SetData(const CConfigStaticFactoryItem& factory, bool unlocked, bool setActiveDivider);
+    void SetIsSelected(bool state);
+    EFactoryBuildingId FactoryId() const { return factoryId; }
+
+private:
+    void SetNumberIcons();
+    void button_SelectFactory();
+
+    Ref<CUiMenuFactory> factoryMenu;
+    Ref<Image> icon;
+    Ref<Label> unlockLevelText;
+    Ref<GameObject> lockGraphics;
+    Ref<GameObject> dividerGraphics;
+    Ref<GameObject> backgroundGraphics;
+    /// The second lies over the first.
+    std::array<Ref<GameObject>, 2> numIcons;
+    EFactoryBuildingId factoryId = EFactoryBuildingId::None;
+    int unlockLevel = 0;
+    bool isUnlocked = false;
+    bool isSelected = false;
+};
 
 /// The bar of the player's factories, followed by the next one to unlock.
-class CUiMenuFactoryFactoryButtons final : public CFactoryMenuItem {
+class CUiMenuFactoryFactoryButtons final : public UiComponent, public IMenuPartOpenStart, public IMenuPartCloseEnd {
 public:
     static CUiMenuFactoryFactoryButtons& Build(GameObject& root);
 
-    void OnFactoryChanged(const CFactoryDataPrototype& before, bool isInitialSet) override;
+    void Construct(CPlayerDataProgressManager& progress);
+    void Init(CUiMenuFactory& menu);
+    void OnMenuOpenStart() override;
+    void OnMenuCloseEnd() override;
+    void UpdateSelectedFactory();
 
 private:
-    struct SButton {
-        const CConfigStaticFactoryItem* Row;
-        Ref<Image> Face;
-        Ref<Image> Icon;
-        Ref<GameObject> Lock;
-        Ref<Label> Level;
-    };
+    void OnLevelChanged(int /*newLevel*/) { Repaint(); }
+    void Repaint();
+    void OnCellSelected(const CUiMenuFactoryFactoryButton& cell);
 
-    void button_SelectFactory(const CConfigStaticFactoryItem& row);
-
-    /// In unlock order.
-    std::vector<SButton> buttons;
+    Ref<CPlayerDataProgressManager> playerDataProgressManager;
+    Ref<CUiMenuFactory> factoryMenu;
+    Ref<ScrollRect> scrollRect;
+    std::optional<CSimplePool<CUiMenuFactoryFactoryButton>> buttonsPool;
 };
 
 } // namespace tramvik

@@ -1,126 +1,119 @@
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 
 #include "art/kit/Kit.h"
-#include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "engine/localisation/Tr.h"
-#include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
+#include "engine/pools/ObjectInstantiator.h"
+#include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryRequiredMaterialsPanel.h"
-#include "platform/base/Rect.h"
-#include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
-#include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactories.h"
-#include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/ids/MaterialId.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hints/HintArrowController.h"
 
 #include <algorithm>
+#include <ranges>
 
 namespace tramvik {
 
-void CUiMenuFactoryMaterialsPanel::Construct(CPulseController& pulses) {
-    pulseController = pulses;
+CUiMenuFactoryMaterialsPanel& CUiMenuFactoryMaterialsPanel::Build(GameObject& root) {
+    auto& panel = root.Add<CUiMenuFactoryMaterialsPanel>();
+    // The first card stands one gap below the top of the list.
+    panel.scrollRect = kit::ScrollArea(kit::Node(root).Fill({.top = -ItemsSpacing}).Column(), "List").view;
+    return panel;
 }
 
-void CUiMenuFactoryMaterialsPanel::OnFactoryChanged(const CFactoryDataPrototype&, bool isInitialSet) {
-    if (!isInitialSet) {
-        return;
-    }
-    listedCount = 0;
-    for (const auto& recipe : CConfigStatic::Factories().GetFactory(Factory().BuildingId())->FactoryMaterials) {
-        if (CConfigStaticFactories::IsFactoryMaterialAvailable(facade->Progress->Level(), recipe.UnlockLevel())) {
-            if (listedCount == cards.size()) {
-                cards.push_back(BuildCard(listedCount));
-            }
-            SetData(cards[listedCount++], recipe);
-        }
-    }
-    for (size_t i = 0; i < cards.size(); ++i) {
-        cards[i].Rect->Object().SetActive(i < listedCount);
-    }
-    Deselect();
-    scroll->SetNormalizedPosition(AxisY, 1);
+void CUiMenuFactoryMaterialsPanel::Construct(CPlayerDataProgressManager& progress, CHintArrowController& arrows,
+                                             Container& container) {
+    playerDataProgressManager = progress;
+    hintArrowController = arrows;
+    materialsPool.emplace(Template<CUiMenuFactoryMaterial>("Recipe", &CUiMenuFactoryMaterial::Build), 2,
+                          scrollRect->Content()->Object(), std::make_shared<CInjectingInstantiator>(container));
 }
 
-void CUiMenuFactoryMaterialsPanel::SetData(SCard& card, const CConfigStaticFactoryMaterial& recipe) {
-    const int level = facade->Progress->LastSeenLevel();
-    const std::int64_t seconds = facade->Factories->GetMaterialProductionTime(recipe.Id, Factory().BuildingId(), level);
-    const bool isBoosted = seconds < recipe.GetProductionTime(level);
-    card.Product = recipe.Id;
-    card.Rect->Object().SetName(Format("{0}", recipe.Id));
-    card.Icon->SetSprite(SpriteOf(recipe.Id));
-    card.Amount->SetText(Format("x{0}", recipe.Amount));
-    card.Time->SetText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
-    card.Time->SetColor(isBoosted ? theme::Confirm : theme::SoftInk);
-    card.Lock->SetActive(!facade->Progress->HasReached(recipe.UnlockLevel()));
-    card.Level->SetText(Tr("BuildingDetail.Tab.Upgrade.LevelMax", recipe.UnlockLevel()));
+void CUiMenuFactoryMaterialsPanel::OnMenuOpenStart() {
+    playerDataProgressManager->OnLevelChanged.AddListener(Bind(this, &CUiMenuFactoryMaterialsPanel::OnLevelChanged));
+    for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
+        card->SetActiveConfirmButton(false);
+    }
 }
 
-RectTransform* CUiMenuFactoryMaterialsPanel::Reveal(EMaterialId product) {
-    for (size_t i = 0; i < listedCount; ++i) {
-        if (product != EMaterialId::None && cards[i].Product != product) {
+void CUiMenuFactoryMaterialsPanel::OnMenuCloseStart() {
+    playerDataProgressManager->OnLevelChanged.RemoveListener(Bind(this, &CUiMenuFactoryMaterialsPanel::OnLevelChanged));
+}
+
+void CUiMenuFactoryMaterialsPanel::OnFactoryChanged(CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&,
+                                                    bool isInitialSet, bool repaintVisuals) {
+    if (isInitialSet && repaintVisuals) {
+        tweens::Kill(*scrollRect->Content());
+        scrollRect->StopMovement();
+        scrollRect->SetNormalizedPosition(AxisY, 1);
+        RefreshFactory();
+    }
+}
+
+void CUiMenuFactoryMaterialsPanel::RefreshFactory() {
+    requiredMaterialsPanel->Disable();
+    materialsPool->ReturnAllRunningInstances();
+
+    const auto& table = CConfigStatic::Factories();
+    const EFactoryBuildingId factory = factoryMenu->CurrentFactory->BuildingId();
+    const int level = playerDataProgressManager->Level();
+    float height = 0;
+    for (const CConfigStaticFactoryMaterial& recipe : table.GetFactory(factory)->GetAllFactoryMaterials()) {
+        if (!CConfigStaticFactories::IsFactoryMaterialAvailable(level, recipe.UnlockLevel())) {
             continue;
         }
-        const Rect card = cards[i].Rect->RectIn(scroll->Viewport());
-        const Rect view = scroll->Viewport().LocalRect();
-        const float below = std::max(0.f, view.y - card.y);
-        const float above = std::max(0.f, card.y + card.height - view.y - view.height);
-        RectTransform& content = *scroll->Content();
-        tweens::Kill(content);
-        tweens::AnchoredMoveY(content, content.AnchoredPosition().y + below - above, 0.1f);
-        return cards[i].Rect.Get();
+        const auto [card, isNew] = materialsPool->Get();
+        if (isNew) {
+            card.Init(*factoryMenu, *this);
+        }
+        card.SetData(recipe, table.IsValidMaterialFactoryForLevel(recipe.Id, factory, level));
+        card.GetRectTransform().SetAnchoredPosition({0, -height - ItemsSpacing});
+        height += CUiMenuFactoryMaterial::Height + ItemsSpacing;
     }
-    return nullptr;
+    scrollRect->Content()->SetHeight(height);
 }
 
-void CUiMenuFactoryMaterialsPanel::Deselect() {
-    for (const SCard& card : cards) {
-        card.Confirm->SetActive(false);
-    }
+void CUiMenuFactoryMaterialsPanel::HighlightMaterial(EMaterialId material) {
     requiredMaterialsPanel->Disable();
+    for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
+        if (card->MaterialId() == material) {
+            Highlight(*card);
+            OnCellSelected(*card);
+        }
+    }
 }
 
-void CUiMenuFactoryMaterialsPanel::button_ClickOnMaterial(size_t index) {
-    const SCard& card = cards.at(index);
-    const CConfigStaticFactoryMaterial& recipe = RecipeOf(card.Product);
-    Deselect();
-    Reveal(card.Product);
-    if (!facade->Progress->HasReached(recipe.UnlockLevel())) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", NameOf(card.Product), recipe.UnlockLevel());
-        pulseController->Pulse(EPulseTarget::Level);
-        return;
+void CUiMenuFactoryMaterialsPanel::HighlightAll() {
+    const std::vector<CUiMenuFactoryMaterial*> cards = materialsPool->UsedItems();
+    for (CUiMenuFactoryMaterial* card : std::views::reverse(cards)) {
+        Highlight(*card);
     }
-    card.Confirm->SetActive(true);
-    requiredMaterialsPanel->Show(recipe, *card.Rect);
 }
 
-void CUiMenuFactoryMaterialsPanel::button_ConfirmProduction(size_t index) {
-    switch (facade->Factories->RequestFactoryMakeMaterial(Factory(), cards.at(index).Product)) {
-    case EFactoryErrorState::EverythingOk:
-        PlaySound(EAudioSound::ProductionButton);
-        Deselect();
-        break;
-    case EFactoryErrorState::NotEnoughMaterials:
-        CAudioController::Instance().PlayClipOnFailedButtonClick();
-        requiredMaterialsPanel->PulseMissing();
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
-        break;
-    case EFactoryErrorState::QueueFull:
-        CUiSimpleTooltip::Shared().ShowLocalized("FactoryMenu.TicketQueue.Full");
-        break;
-    default:
-        break;
-    }
+void CUiMenuFactoryMaterialsPanel::Highlight(CUiMenuFactoryMaterial& card) {
+    card.PlayHighlightAnim();
+    // An arrow is not cut off with the list, so one whose card is scrolled out of sight goes.
+    const auto isOutOfSight = [this, &card] {
+        const RectTransform& viewport = scrollRect->Viewport();
+        return !tweens::IsTweening(*scrollRect->Content()) &&
+               !viewport.LocalRect().Contains(card.GetRectTransform().RectIn(viewport).Center());
+    };
+    hintArrowController->ShowAt(card.GetRectTransform(), EArrowDirection::Down, 55, -1, -1, Bind(&card, isOutOfSight));
+}
+
+void CUiMenuFactoryMaterialsPanel::OnCellSelected(const CUiMenuFactoryMaterial& cell) {
+    RectTransform& content = *scrollRect->Content();
+    const float top = -cell.GetRectTransform().AnchoredPosition().y - ItemsSpacing;
+    const float leastScroll = top + ItemsSpacing + CUiMenuFactoryMaterial::Height - scrollRect->Viewport().Height();
+    tweens::Kill(content);
+    tweens::AnchoredMoveY(content, std::min(std::max(content.AnchoredPosition().y, leastScroll), top), 0.1f);
+}
+
+RectTransform& CUiMenuFactoryMaterialsPanel::GetFirstFactoryItem() const {
+    return materialsPool->UsedItems().at(0)->TutorialButtonRect();
 }
 
 } // namespace tramvik

@@ -1,57 +1,55 @@
 #pragma once
 
+#include "engine/menus/MenuPart.h"
+#include "engine/pools/SimplePool.h"
 #include "menus/factory/FactoryMenuItem.h"
-#include "platform/base/Rect.h"
-#include "platform/scene/Time.h"
-#include "protocol/ids/MaterialId.h"
+#include "menus/factory/UiMenuFactoryMaterial.h"
 
-#include <vector>
+#include <optional>
 
 namespace tramvik {
 
-class CPulseController;
+class CHintArrowController;
+class CPlayerDataProgressManager;
 class CUiMenuFactoryRequiredMaterialsPanel;
-class Image;
-class Label;
-class RectTransform;
+class Container;
 class ScrollRect;
-struct CConfigStaticFactoryMaterial;
-struct CFactoryDataPrototype;
 
-/// The list of what the factory can make. A tapped recipe shows what it needs, and a button that orders it.
-class CUiMenuFactoryMaterialsPanel final : public CFactoryMenuItem {
+/// The list of what the factory can make, and of what it soon will.
+class CUiMenuFactoryMaterialsPanel final : public UiComponent,
+                                           public IFactoryMenuItem,
+                                           public IMenuPartOpenStart,
+                                           public IMenuPartCloseStart {
 public:
     static CUiMenuFactoryMaterialsPanel& Build(GameObject& root);
 
-    void Construct(CPulseController& pulses);
-    void OnFactoryChanged(const CFactoryDataPrototype& before, bool isInitialSet) override;
-    /// Scrolls to a recipe's card; `None` stands for the first. Null when it is not listed.
-    RectTransform* Reveal(EMaterialId product);
-    void Deselect();
+    void Construct(CPlayerDataProgressManager& progress, CHintArrowController& arrows, Container& container);
+    void Init(CUiMenuFactory& menu) { factoryMenu = menu; }
+    void OnMenuOpenStart() override;
+    void OnMenuCloseStart() override;
+    void OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before, bool isInitialSet,
+                          bool repaintVisuals) override;
+
+    void HighlightMaterial(EMaterialId material);
+    void HighlightAll();
+    /// Scrolls the card into view.
+    void OnCellSelected(const CUiMenuFactoryMaterial& cell);
+    RectTransform& GetFirstFactoryItem() const;
 
     Ref<CUiMenuFactoryRequiredMaterialsPanel> requiredMaterialsPanel;
 
 private:
-    struct SCard {
-        Ref<RectTransform> Rect;
-        Ref<Image> Icon;
-        Ref<Label> Amount;
-        Ref<Label> Time;
-        Ref<GameObject> Lock;
-        Ref<Label> Level;
-        Ref<GameObject> Confirm;
-        EMaterialId Product{};
-    };
+    static constexpr float ItemsSpacing = 20;
 
-    SCard BuildCard(size_t index);
-    void SetData(SCard& card, const CConfigStaticFactoryMaterial& recipe);
-    void button_ClickOnMaterial(size_t index);
-    void button_ConfirmProduction(size_t index);
+    void OnLevelChanged(int /*level*/) { RefreshFactory(); }
+    void RefreshFactory();
+    void Highlight(CUiMenuFactoryMaterial& card);
 
-    Ref<CPulseController> pulseController;
-    Ref<ScrollRect> scroll;
-    std::vector<SCard> cards;
-    size_t listedCount = 0;
+    Ref<CPlayerDataProgressManager> playerDataProgressManager;
+    Ref<CHintArrowController> hintArrowController;
+    Ref<CUiMenuFactory> factoryMenu;
+    Ref<ScrollRect> scrollRect;
+    std::optional<CSimplePool<CUiMenuFactoryMaterial>> materialsPool;
 };
 
 } // namespace tramvik

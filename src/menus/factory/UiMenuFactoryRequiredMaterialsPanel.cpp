@@ -1,16 +1,17 @@
 #include "menus/factory/UiMenuFactoryRequiredMaterialsPanel.h"
 
-#include "config/factories/ConfigStaticFactories.h"
+#include "art/theme/Theme.h"
 #include "engine/localisation/Tr.h"
+#include "engine/pools/ObjectInstantiator.h"
 #include "game/assets/Looks.h"
-#include "platform/base/Rect.h"
+#include "menus/factory/UiMenuFactoryMaterial.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/canvas/layout/LayoutElement.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "services/analytics/Analytics.h"
-#include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/items/UiPlusIcon.h"
@@ -18,78 +19,126 @@
 #include "ui/prices/ValueFormatter.h"
 
 #include <algorithm>
+#include <utility>
 
 namespace tramvik {
 
-void CUiMenuFactoryRequiredMaterialsPanel::Construct(CPlayerDataMaterialsManager& materialsManager,
-                                                     CMenuManagerGlobal& globalMenus) {
-    materials = materialsManager;
+void CUiMenuFactoryRequiredMaterial::Construct(CPlayerDataMaterialsManager& materials, CMenuManagerGlobal& globalMenus) {
+    playerDataMaterialsManager = materials;
     menuManagerGlobal = globalMenus;
-    materials->OnMaterialChanged.AddListener(
-        Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData&) { Repaint(); }));
+    materials.OnMaterialChanged.AddListener(Bind(this, &CUiMenuFactoryRequiredMaterial::OnMaterialsChanged));
 }
 
-void CUiMenuFactoryRequiredMaterialsPanel::Show(const CConfigStaticFactoryMaterial& shown, RectTransform& card) {
-    recipe = &shown;
-    parentMaterial = card;
-    catcher->SetActive(true);
+void CUiMenuFactoryRequiredMaterial::Disable(Action<> onComplete) {
+    plusIcon->SetActive(false);
+    CUiPooledWidget::Disable(std::move(onComplete));
+}
+
+void CUiMenuFactoryRequiredMaterial::SetData(const CConfigStaticFactoryMaterial::CRequiredMaterial& requiredMaterial) {
+    currentMaterial = requiredMaterial;
+    Object().SetName(Format("{0}", currentMaterial.Id));
+    Object().SetAsFirstSibling();
     Repaint();
-    windowWrapper->SetLocalScale(0);
-    tweens::Scale(*windowWrapper, 1.f, 0.1f);
+}
+
+int CUiMenuFactoryRequiredMaterial::Stock() const {
+    return playerDataMaterialsManager->GetAmount(currentMaterial.Id);
+}
+
+void CUiMenuFactoryRequiredMaterial::OnMaterialsChanged(const CPlayerDataMaterialsManager::CMaterialChangeData&) {
+    if (Object().IsActiveSelf()) {
+        Repaint();
+    }
+}
+
+void CUiMenuFactoryRequiredMaterial::Repaint() {
+    const bool have = HaveMaterial();
+    const Color stockColor = have ? theme::Ink : CValueFormatter::InsufficientColor();
+    icon->SetSprite(SpriteOf(currentMaterial.Id));
+    amount->SetText(Format("<color={0}>{1}</color>/{2}", stockColor.ToString(), Stock(), currentMaterial.Amount));
+    background->SetColor(theme::Lighter(have ? theme::Mint : theme::Rose, 0.5f));
+    plusIcon->SetActive(!have);
+    buyMaterialButton->SetInteractable(!have);
+}
+
+void CUiMenuFactoryRequiredMaterial::DoPulseIfDontMeetRequirements() {
+    if (!HaveMaterial()) {
+        CTweenExtensions::DoSmallPunchScaleXY(GetRectTransform());
+    }
+}
+
+void CUiMenuFactoryRequiredMaterial::button_BuyMaterial() {
+    if (const int missing = currentMaterial.Amount - Stock(); missing > 0) {
+        menuManagerGlobal->OpenNeedMoreResources(currentMaterial.Id, missing, CGoToSource(EGoToSource::Factory), {},
+                                                 currentMaterial.Amount);
+    }
+    CAnalytics::AbtestUxImprovementClick();
+}
+
+void CUiMenuFactoryRequiredMaterialsPanel::Construct(CPlayerDataMaterialsManager& materials, Container& container) {
+    playerDataMaterialsManager = materials;
+    materialsPool.emplace(Template<CUiMenuFactoryRequiredMaterial>("Need", &CUiMenuFactoryRequiredMaterial::Build), 2,
+                          *cells, std::make_shared<CInjectingInstantiator>(container));
+}
+
+void CUiMenuFactoryRequiredMaterialsPanel::Repaint(const CConfigStaticFactoryMaterial& recipe,
+                                                   CUiMenuFactoryMaterial& parentMaterial) {
+    materialsPool->ReturnAllRunningInstances();
+    for (const auto& required : recipe.RequiredMaterials) {
+        materialsPool->Get().item.SetData(required);
+    }
+    parentMaterialButton = parentMaterial;
+    const float width = static_cast<float>(recipe.RequiredMaterials.size()) * CellPanelWidth;
+    windowWrapper->Object().Get<LayoutElement>().SetMin(AxisX, std::max(MinWindowPanelWidth, width));
+    productName->SetText(Format("{0} x{1}", NameOf(recipe.Id), recipe.Amount));
+    inWarehouseText->SetText(Tr("Generic.InWarehouse", playerDataMaterialsManager->GetAmount(recipe.Id)));
+    SetActive(true);
+    UpdatePosition();
 }
 
 void CUiMenuFactoryRequiredMaterialsPanel::Disable() {
-    recipe = nullptr;
-    catcher->SetActive(false);
+    SetActive(false);
+    if (const auto card = std::exchange(parentMaterialButton, {})) {
+        card->SetActiveConfirmButton(false);
+    }
+    materialsPool->ReturnAllRunningInstances();
 }
 
-void CUiMenuFactoryRequiredMaterialsPanel::LateUpdate() {
-    if (recipe) {
-        const Rect card = parentMaterial->RectIn(GetRectTransform());
-        const float reach = std::max(0.f, (GetRectTransform().Height() - windowWrapper->Height()) / 2);
-        windowWrapper->SetAnchoredPosition({0, std::clamp(card.y + card.height / 2, -reach, reach)});
+void CUiMenuFactoryRequiredMaterialsPanel::DoPulseIfDontMeetRequirements() {
+    for (CUiMenuFactoryRequiredMaterial* cell : materialsPool->UsedItems()) {
+        cell->DoPulseIfDontMeetRequirements();
     }
 }
 
-int CUiMenuFactoryRequiredMaterialsPanel::MissingAt(size_t index) const {
-    const auto& required = recipe->RequiredMaterials.at(index);
-    return required.Amount - materials->GetAmount(required.Id);
+void CUiMenuFactoryRequiredMaterialsPanel::SetActive(bool state) {
+    constexpr float PopDuration = 0.1f;
+    SetEnabled(state);
+    canvasGroup->SetBlocksRaycasts(state);
+    tweens::Kill(*windowWrapper);
+    if (state) {
+        canvasGroup->SetAlpha(1);
+    }
+    tweens::Scale(*windowWrapper, state ? 1.f : 0.f, PopDuration * (state ? 1 : windowWrapper->LocalScale().x))
+        .OnComplete(Bind(this, [this, state] { canvasGroup->SetShown(state); }));
 }
 
-void CUiMenuFactoryRequiredMaterialsPanel::Repaint() {
-    if (!recipe) {
+void CUiMenuFactoryRequiredMaterialsPanel::UpdatePosition() {
+    if (!parentMaterialButton) {
         return;
     }
-    productName->SetText(NameOf(recipe->Id));
-    inWarehouseText->SetText(Tr("Generic.InWarehouse", materials->GetAmount(recipe->Id)));
-    for (size_t i = 0; i < cells.size(); ++i) {
-        const bool isUsed = i < recipe->RequiredMaterials.size();
-        cells[i].Rect->Object().SetActive(isUsed);
-        if (isUsed) {
-            const auto& required = recipe->RequiredMaterials[i];
-            cells[i].Icon->SetSprite(SpriteOf(required.Id));
-            cells[i].Amount->SetText(
-                CValueFormatter::ToStringHaveNeed(materials->GetAmount(required.Id), required.Amount));
-            cells[i].Plus->SetActive(MissingAt(i) > 0);
-        }
-    }
+    const RectTransform& area = GetRectTransform();
+    const Vec2 point = parentMaterialButton->MaterialsPanelPoint().RectIn(area).Center() - area.LocalRect().Center();
+    const float reach = (area.Height() - windowWrapper->Height()) / 2 - theme::Gap;
+    const float y = std::max(std::min(point.y, reach - theme::HeaderHeight), -reach);
+    windowWrapper->SetAnchoredPosition({point.x, y});
+
+    const float pinReach = std::max(0.f, windowWrapper->Height() / 2 - 2 * theme::CardCorner);
+    windowPin->SetAnchoredPosition({windowPin->AnchoredPosition().x, std::clamp(point.y - y, -pinReach, pinReach)});
 }
 
-void CUiMenuFactoryRequiredMaterialsPanel::PulseMissing() {
-    for (size_t i = 0; i < recipe->RequiredMaterials.size(); ++i) {
-        if (MissingAt(i) > 0) {
-            CTweenExtensions::DoSmallPunchScaleXY(*cells.at(i).Rect);
-        }
-    }
-}
-
-void CUiMenuFactoryRequiredMaterialsPanel::button_BuyMaterial(size_t index) {
-    if (const int missing = MissingAt(index); missing > 0) {
-        const auto& required = recipe->RequiredMaterials[index];
-        menuManagerGlobal->OpenNeedMoreResources(required.Id, missing, CGoToSource(EGoToSource::Factory), {},
-                                                 required.Amount);
-        CAnalytics::AbtestUxImprovementClick();
-    }
+bool CUiMenuFactoryRequiredMaterialsPanel::IsRaycastLocationValid(Vec2 screenPoint) {
+    return parentMaterialButton && !closeMenuButton->ContainsScreenPoint(screenPoint) &&
+           !parentMaterialButton->GetRectTransform().ContainsScreenPoint(screenPoint);
 }
 
 } // namespace tramvik

@@ -1,53 +1,92 @@
 #pragma once
 
-#include "platform/base/Rect.h"
-#include "platform/canvas/UiComponent.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "engine/menus/MenuPart.h"
+#include "engine/pools/SimplePool.h"
+#include "platform/canvas/events/PointerEvent.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "ui/lists/UiPooledWidget.h"
 
-#include <vector>
+#include <optional>
 
 namespace tramvik {
 
+class Button;
 class CMenuManagerGlobal;
-class CPlayerDataMaterialsManager;
+class CUiMenuFactoryMaterial;
 class CUiPlusIcon;
+class CanvasGroup;
+class Container;
 class Image;
 class Label;
-class RectTransform;
-struct CConfigStaticFactoryMaterial;
 
-/// The bubble beside the selected recipe that sets the stock against what one run consumes.
-class CUiMenuFactoryRequiredMaterialsPanel final : public UiComponent {
+/// One material that a recipe consumes, with the stock set against it. A tap on a short one offers ways to get more.
+class CUiMenuFactoryRequiredMaterial final : public CUiPooledWidget {
 public:
-    /// `onTapOutside` runs for a tap on the area that it fills.
-    static CUiMenuFactoryRequiredMaterialsPanel& Build(GameObject& root, const Action<>& onTapOutside);
+    static CUiMenuFactoryRequiredMaterial& Build(GameObject& root);
 
-    void Construct(CPlayerDataMaterialsManager& materialsManager, CMenuManagerGlobal& globalMenus);
-    void Show(const CConfigStaticFactoryMaterial& shown, RectTransform& card);
-    void Disable();
-    void PulseMissing();
+    void Construct(CPlayerDataMaterialsManager& materials, CMenuManagerGlobal& globalMenus);
+    void Disable(Action<> onComplete) override;
+    void SetData(const CConfigStaticFactoryMaterial::CRequiredMaterial& requiredMaterial);
+    void DoPulseIfDontMeetRequirements();
 
 private:
-    struct SCell {
-        Ref<RectTransform> Rect;
-        Ref<Image> Icon;
-        Ref<Label> Amount;
-        Ref<CUiPlusIcon> Plus;
-    };
-
-    void LateUpdate() override;
+    int Stock() const;
+    bool HaveMaterial() const { return Stock() >= currentMaterial.Amount; }
+    void OnMaterialsChanged(const CPlayerDataMaterialsManager::CMaterialChangeData& change);
     void Repaint();
-    int MissingAt(size_t index) const;
-    void button_BuyMaterial(size_t index);
+    void button_BuyMaterial();
 
-    Ref<CPlayerDataMaterialsManager> materials;
+    Ref<CPlayerDataMaterialsManager> playerDataMaterialsManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<GameObject> catcher;
+    Ref<Image> background;
+    Ref<Image> icon;
+    Ref<Label> amount;
+    Ref<Button> buyMaterialButton;
+    Ref<CUiPlusIcon> plusIcon;
+    CConfigStaticFactoryMaterial::CRequiredMaterial currentMaterial;
+};
+
+/// The bubble beside the selected recipe that lists what one run consumes. A tap elsewhere closes it.
+class CUiMenuFactoryRequiredMaterialsPanel final : public UiComponent,
+                                                   public IMenuPartOpenStart,
+                                                   public IMenuPartCloseEnd,
+                                                   public IRaycastFilter,
+                                                   public IPointerClickHandler {
+public:
+    static constexpr float MinWindowPanelWidth = 360;
+    static constexpr float CellPanelWidth = 150.6f;
+
+    /// It fills its parent, and lets taps on `closeButton` through.
+    static CUiMenuFactoryRequiredMaterialsPanel& Build(GameObject& root, GameObject& closeButton);
+
+    void Construct(CPlayerDataMaterialsManager& materials, Container& container);
+    void Repaint(const CConfigStaticFactoryMaterial& recipe, CUiMenuFactoryMaterial& parentMaterial);
+    /// Also deselects the card.
+    void Disable();
+    void DoPulseIfDontMeetRequirements();
+
+    void OnMenuOpenStart() override { SetActive(false); }
+    void OnMenuCloseEnd() override { Disable(); }
+    bool IsRaycastLocationValid(Vec2 screenPoint) override;
+    void OnPointerClick(PointerEvent& /*event*/) override { Disable(); }
+
+private:
+    void LateUpdate() override { UpdatePosition(); }
+    void SetActive(bool state);
+    void UpdatePosition();
+
+    Ref<CPlayerDataMaterialsManager> playerDataMaterialsManager;
+    Ref<CanvasGroup> canvasGroup;
+    Ref<RectTransform> closeMenuButton;
     Ref<RectTransform> windowWrapper;
-    Ref<RectTransform> parentMaterial;
+    Ref<RectTransform> windowPin;
+    Ref<GameObject> cells;
     Ref<Label> productName;
     Ref<Label> inWarehouseText;
-    std::vector<SCell> cells;
-    const CConfigStaticFactoryMaterial* recipe = nullptr;
+    std::optional<CSimplePool<CUiMenuFactoryRequiredMaterial>> materialsPool;
+    /// Empty while the bubble is closed.
+    Ref<CUiMenuFactoryMaterial> parentMaterialButton;
 };
 
 } // namespace tramvik

@@ -1,125 +1,107 @@
 #include "menus/factory/UiMenuFactoryStatusWindow.h"
 
 #include "config/factories/ConfigStaticFactories.h"
-#include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "menus/factory/FactoryMenuItem.h"
 #include "menus/factory/UiMenuFactory.h"
+#include "menus/factory/UiMenuFactoryStatusWindowSpeedups.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactories.h"
-#include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/ids/AdType.h"
-#include "protocol/ids/Currency.h"
-#include "protocol/ids/TutorialState.h"
-#include "services/ads/RewardedVideoSource.h"
-#include "ui/ads/AdButton.h"
-#include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hints/HintArrowController.h"
 
 #include <algorithm>
 #include <utility>
 
 namespace tramvik {
 
-void CUiMenuFactoryStatusWindow::Construct(CMenuManagerGlobal& globalMenus) {
-    menuManagerGlobal = globalMenus;
+void CUiMenuFactoryStatusWindow::Construct(CHintArrowController& arrows) {
+    hintArrowController = arrows;
 }
 
-void CUiMenuFactoryStatusWindow::Init(CUiMenuFactory& menu, CPlayerDataManagerFacade& managers) {
-    CFactoryMenuItem::Init(menu, managers);
-    // The manager counts the advert's use.
-    speedupForAd->Init(EAdType::FactorySpeedup, ERewardedVideoSource::FactorySpeedUp,
-                       Bind(this, [this] { SpeedUp(true); }), {}, false);
+void CUiMenuFactoryStatusWindow::Init(CUiMenuFactory& menu) {
+    factoryMenu = menu;
+    speedupForCurrency->Init(menu, *this);
+    speedupForAd->Init(menu, *this);
 }
 
-bool CUiMenuFactoryStatusWindow::IsRunning() const {
-    return Factory().IsAnythingInQueue() && Factory().IsEnoughSpaceForFinishedMaterials();
+bool CUiMenuFactoryStatusWindow::IsBlocked() const {
+    return blockedStateOverlay->IsActiveSelf();
 }
 
-bool CUiMenuFactoryStatusWindow::IsSpeedupFree() const {
-    return facade->Progress->TutorialState() < ETutorialState::Done;
+RectTransform& CUiMenuFactoryStatusWindow::SpeedupButton() const {
+    return speedupForCurrency->GetRectTransform();
 }
 
-int CUiMenuFactoryStatusWindow::SpeedupPrice() const {
-    return CConfigStaticFactories::SpeedupPrice(std::max<std::int64_t>(0, Factory().RemainingTime()));
+void CUiMenuFactoryStatusWindow::OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype&,
+                                                  bool isInitialSet, bool) {
+    // The next order is shown when its ticket arrives.
+    if (isInitialSet || !factory.IsMaterialInProcess()) {
+        RefreshFactory(&factory);
+    }
+    if (factory.IsEnoughSpaceForFinishedMaterials()) {
+        SetActiveBlockedStateObjects(false);
+    }
+    speedupForAd->SetData();
 }
 
-RectTransform& CUiMenuFactoryStatusWindow::SpeedupButtonRect() const {
-    return RectOf(*speedupForCurrency);
+void CUiMenuFactoryStatusWindow::RefreshFactory(const CPlayerDataFactoryDecorator* factory) {
+    const bool isBusy = factory && factory->IsMaterialInProcess();
+    const SFactoryMaterial head = isBusy ? factory->MaterialInProcess()->GetPrototype() : SFactoryMaterial();
+    if (std::exchange(currentMaterialMakeGuid, head.Guid) != head.Guid) {
+        SetMaterial(head.Id, isBusy ? RecipeOf(*factory, head.Id).Amount : 0);
+        speedupForCurrency->SetData();
+    }
+    SetState(isBusy ? EStatusWindowState::Processing : EStatusWindowState::Idle);
+    SetActiveBlockedStateObjects(isBusy && !factory->IsEnoughSpaceForFinishedMaterials());
 }
 
-RectTransform& CUiMenuFactoryStatusWindow::AdButtonRect() const {
-    return RectOf(*speedupForAd);
-}
-
-void CUiMenuFactoryStatusWindow::OnFactoryChanged(const CFactoryDataPrototype&, bool) {
-    const SFactoryMaterial head = Factory().GetPrototype().MaterialInProduction();
-    const bool isBusy = Factory().IsAnythingInQueue();
-    idleElements->SetActive(!isBusy);
-    processingElements->SetActive(isBusy);
-    blockedElements->SetActive(!IsRunning());
-    countdownWrapper->SetActive(IsRunning());
-    speedupForAd->SetActiveObject(!IsSpeedupFree());
-    speedupForAd->SetCompletionTimeToBlockClickBeforeTimeEnds(Factory().CompletionTime() + 5);
-    if (std::exchange(currentMaterialMakeGuid, head.Guid) == head.Guid || !isBusy) {
+void CUiMenuFactoryStatusWindow::SetState(EStatusWindowState value) {
+    if (std::exchange(state, value) == value) {
         return;
     }
-    confirmOverlay->DisableImmediately();
-    icon->SetSprite(SpriteOf(head.Id));
-    amount->SetText(Format("x{0}", RecipeOf(head.Id).Amount));
-    CTweenExtensions::DoSmallPunchScaleXY(RectOf(*icon));
+    const bool isProcessing = state == EStatusWindowState::Processing;
+    (isProcessing ? idleElementAnims : processingElementAnims).ScaleDown();
+    (isProcessing ? processingElementAnims : idleElementAnims).ScaleUp();
+    fakeProcessingTicket->SetActive(isProcessing);
+}
+
+void CUiMenuFactoryStatusWindow::SetMaterial(EMaterialId material, int count) {
+    iconOfMaterialToMake->Object().Get<CUiScaleAnim>().PingPong(Bind(this, [this, material, count] {
+        const bool isShown = material != EMaterialId::None;
+        iconOfMaterialToMake->SetEnabled(isShown);
+        countOfMaterialToMake->SetText(isShown ? Format("x{0}", count) : "");
+        if (isShown) {
+            iconOfMaterialToMake->SetSprite(SpriteOf(material));
+        }
+    }));
+}
+
+void CUiMenuFactoryStatusWindow::SetActiveBlockedStateObjects(bool blocked) {
+    blockedStateOverlay->SetActive(blocked);
+    countdownWrapper->SetActive(!blocked);
 }
 
 void CUiMenuFactoryStatusWindow::LateUpdate() {
-    if (!factoryMenu || !factoryMenu->CurrentFactory || !IsRunning()) {
+    const CPlayerDataFactoryDecorator* factory = factoryMenu ? factoryMenu->CurrentFactory.Get() : nullptr;
+    if (!factory || factory->CompletionTime() < 0 || currentMaterialMakeGuid.empty()) {
+        countdown.SetValue("");
+        fillBar.SetValue(0);
         return;
     }
-    countdown->SetText(
-        SKalvexTimeSpan(std::max<std::int64_t>(0, Factory().RemainingTime()), SKalvexTimeSpan::DefaultFormatTwoParts())
-            .GetTime());
-    progress->SetValue(Factory().MaterialMakeProgress());
-    if (IsSpeedupFree()) {
-        speedupForCurrency->PriceDisplay().SetText(Tr("Generic.Free"));
-    } else {
-        speedupForCurrency->SetPrice(ECurrency::HardCurrency, SpeedupPrice());
-    }
+    const std::int64_t remaining = std::max<std::int64_t>(0, factory->RemainingTime());
+    countdown.SetValue(SKalvexTimeSpan(remaining, SKalvexTimeSpan::DefaultFormatTwoParts()));
+    fillBar.SetValue(factory->MaterialMakeProgress());
 }
 
-void CUiMenuFactoryStatusWindow::button_Click() {
-    if (IsSpeedupFree()) {
-        SpeedUp(false);
-    } else if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedupPrice()})) {
-        CAudioController::Instance().PlayClipOnSpeedUp();
-        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedupPrice());
-    } else {
-        confirmOverlay->Set(Bind(this, [this] { SpeedUp(false); }),
-                            Bind(this, &CUiMenuFactoryStatusWindow::SpeedupPrice),
-                            Bind(this, [this] { return !CPlayerDataFactoriesManager::IsSpeedupTooLate(Factory()); }));
-    }
-}
-
-void CUiMenuFactoryStatusWindow::SpeedUp(bool byAd) {
-    const EFactoryErrorState answer =
-        facade->Factories->RequestFactorySpeedup(Factory(), byAd, byAd ? &AdButtonRect() : &SpeedupButtonRect());
-    if (answer == EFactoryErrorState::EverythingOk) {
-        CAudioController::Instance().PlayClipOnSpeedUp();
-        return;
-    }
-    if (answer == EFactoryErrorState::NotEnoughSpaceForFinishedMaterial) {
-        CUiSimpleTooltip::Shared().ShowLocalized("FactoryMenu.JumboPacks.Full");
-    }
-    CAudioController::Instance().PlayClipOnFailedButtonClick();
+void CUiMenuFactoryStatusWindow::PointAtButtons(EPointAtButtons buttons) {
+    const auto pointAt = [&](EPointAtButtons flag, RectTransform& button) {
+        if ((ToUnderlying(buttons) & ToUnderlying(flag)) != 0) {
+            hintArrowController->ShowAt(button, EArrowDirection::Down, 0);
+        }
+    };
+    pointAt(EPointAtButtons::AdSpeedup, speedupForAd->GetRectTransform());
+    pointAt(EPointAtButtons::HcSpeedup, SpeedupButton());
 }
 
 } // namespace tramvik

@@ -1,54 +1,64 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
+#include "engine/widgets/UiGraphics.h"
 #include "menus/factory/FactoryMenuItem.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "ui/effects/UiScaleAnim.h"
 
 namespace tramvik {
 
-class CAdButton;
-class CMenuManagerGlobal;
-class CPlayerDataManagerFacade;
-class CPriceButton;
-class CUiHardCurrencyConfirmOverlay;
+class CHintArrowController;
 class CUiMenuFactory;
-class Image;
-class Label;
-class RectTransform;
-class Slider;
-struct CFactoryDataPrototype;
+class CUiMenuFactoryStatusWindowSpeedupForAd;
+class CUiMenuFactoryStatusWindowSpeedupForCurrency;
 
-/// What the factory is making and how long it takes, with the two speed-ups.
-class CUiMenuFactoryStatusWindow final : public CFactoryMenuItem, public IMenuPartAutoEnable {
+/// What the factory is making and how long that takes, with the two speed-ups.
+class CUiMenuFactoryStatusWindow final : public UiComponent, public IFactoryMenuItem, public IMenuPartAutoEnable {
 public:
+    using EPointAtButtons = CGoToBuilding::CGoToFactory::EPointAtButtons;
+    enum class EStatusWindowState { None, Idle, Processing };
+
     static CUiMenuFactoryStatusWindow& Build(GameObject& root);
 
-    void Construct(CMenuManagerGlobal& globalMenus);
-    void Init(CUiMenuFactory& menu, CPlayerDataManagerFacade& managers) override;
-    void OnFactoryChanged(const CFactoryDataPrototype& before, bool isInitialSet) override;
-    RectTransform& SpeedupButtonRect() const;
-    RectTransform& AdButtonRect() const;
+    void Construct(CHintArrowController& arrows);
+    void Init(CUiMenuFactory& menu);
+    void OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before, bool isInitialSet,
+                          bool repaintVisuals) override;
+    /// Shows the head of the factory's queue; null shows the idle look.
+    void RefreshFactory(const CPlayerDataFactoryDecorator* factory);
+    void PointAtButtons(EPointAtButtons buttons);
+
+    /// The output is full, so the order waits.
+    bool IsBlocked() const;
+    RectTransform& SpeedupButton() const;
+    /// Where a ticket goes when its order starts.
+    RectTransform& TicketPoint() const { return *ticketPoint; }
 
 private:
     void LateUpdate() override;
-    bool IsRunning() const;
-    bool IsSpeedupFree() const;
-    int SpeedupPrice() const;
-    void button_Click();
-    void SpeedUp(bool byAd);
+    void SetState(EStatusWindowState value);
+    void SetMaterial(EMaterialId material, int count);
+    void SetActiveBlockedStateObjects(bool state);
 
-    Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<GameObject> idleElements;
-    Ref<GameObject> processingElements;
-    Ref<GameObject> blockedElements;
+    Ref<CHintArrowController> hintArrowController;
+    Ref<CUiMenuFactory> factoryMenu;
+
+    Ref<RectTransform> ticketPoint;
+    Ref<GameObject> fakeProcessingTicket;
+    Ref<Image> iconOfMaterialToMake;
+    Ref<Label> countOfMaterialToMake;
+    CUiText countdown;
+    CUiSlider fillBar;
     Ref<GameObject> countdownWrapper;
-    Ref<Image> icon;
-    Ref<Label> amount;
-    Ref<Label> countdown;
-    Ref<Slider> progress;
-    Ref<CPriceButton> speedupForCurrency;
-    Ref<CUiHardCurrencyConfirmOverlay> confirmOverlay;
-    Ref<CAdButton> speedupForAd;
+    Ref<GameObject> blockedStateOverlay;
+    Ref<CUiMenuFactoryStatusWindowSpeedupForCurrency> speedupForCurrency;
+    Ref<CUiMenuFactoryStatusWindowSpeedupForAd> speedupForAd;
+    CUiScaleAnim::CUiScaleAnims idleElementAnims;
+    CUiScaleAnim::CUiScaleAnims processingElementAnims;
+
     std::string currentMaterialMakeGuid;
+    EStatusWindowState state = EStatusWindowState::None;
 };
 
 } // namespace tramvik

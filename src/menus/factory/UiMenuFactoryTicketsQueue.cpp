@@ -1,100 +1,218 @@
 #include "menus/factory/UiMenuFactoryTicketsQueue.h"
 
-#include "art/sounds/AudioSound.h"
+#include "art/kit/Kit.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
-#include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/text/Label.h"
+#include "menus/factory/UiMenuFactory.h"
+#include "menus/factory/UiMenuFactoryStatusWindow.h"
+#include "platform/scene/Time.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dispatchers/DispatcherErrorState.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "protocol/ids/Currency.h"
-#include "protocol/ids/MaterialId.h"
-#include "ui/effects/TweenExtensions.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
 #include "ui/statusbar/StatusBar.h"
 #include "ui/statusbar/WarehouseHUD.h"
 
 #include <algorithm>
+#include <ranges>
+#include <utility>
 
 namespace tramvik {
 
-void CUiMenuFactoryTicketsQueue::Construct(CMainMenu& menu) {
+namespace {
+
+constexpr int MaxTicketSlots = CConfigStaticFactories::FactoryMaxQueueSlotCount;
+constexpr float TicketWidth = CUiMenuFactoryTicket::Size.x;
+
+} // namespace
+
+CUiMenuFactoryTicketsQueue& CUiMenuFactoryTicketsQueue::Build(GameObject& root) {
+    constexpr float Margin = 10;
+    auto& queue = root.Add<CUiMenuFactoryTicketsQueue>();
+    const float rowWidth = MaxTicketSlots * (TicketWidth + TicketSpacingX) + TicketSpacingX;
+    const auto card = kit::Card(kit::Node(root).Width(rowWidth + 2 * Margin)).Fill().Pad(theme::GapLarge, 4);
+    card.Label("Title", theme::Caption.Left(), "FactoryMenu.Queue");
+    const auto bar = card.Box("Tickets").Size(rowWidth, CUiMenuFactoryTicket::Size.y + 2 * TicketSpacingX);
+    queue.ticketsBar = bar.At(anchor::BottomRight, {-Margin, Margin}).Paint(theme::Track, theme::InsetCorner);
+    queue.upgradeSlotsTicket = bar.Part<CUiMenuFactoryBuySlotTicket>(
+        "BuySlot", Action<>(Bind(&queue, &CUiMenuFactoryTicketsQueue::button_AddSlot)));
+    return queue;
+}
+
+void CUiMenuFactoryTicketsQueue::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu,
+                                           CMenuManagerGlobal& globalMenus) {
+    facade = managers;
     mainMenu = menu;
+    menuManagerGlobal = globalMenus;
 }
 
-RectTransform& CUiMenuFactoryTicketsQueue::BuySlotTicket() const {
-    return RectOf(*buySlotTicket);
+void CUiMenuFactoryTicketsQueue::Init(CUiMenuFactory& menu, CUiMenuFactoryStatusWindow& status) {
+    factoryMenu = menu;
+    statusWindow = status;
+    ticketsPool.emplace(Template<CUiMenuFactoryTicket>("Ticket", &CUiMenuFactoryTicket::Build), 1, ticketsBar->Object());
 }
 
-void CUiMenuFactoryTicketsQueue::OnFactoryChanged(const CFactoryDataPrototype& before, bool isInitialSet) {
-    const auto& queue = Factory().MaterialsInQueue();
+CPlayerDataFactoryDecorator& CUiMenuFactoryTicketsQueue::Factory() const {
+    return *factoryMenu->CurrentFactory;
+}
+
+void CUiMenuFactoryTicketsQueue::OnMenuCloseEnd() {
+    mainMenu->StatusBar->WarehouseHUD->BlendOutEmittingParticlesFromWarehouse();
+}
+
+void CUiMenuFactoryTicketsQueue::OnFactoryChanged(CPlayerDataFactoryDecorator& factory,
+                                                  const CFactoryDataPrototype& before, bool isInitialSet, bool) {
+    const auto& queue = factory.MaterialsInQueue();
+    if (isInitialSet) {
+        ticketsPool->ReturnAllRunningInstances();
+        records.clear();
+        pendingOrders.clear();
+        UpdateMaxTicketSlots(false);
+        for (size_t i = 1; i < queue.size(); ++i) {
+            SetTicket(records.at(i - 1), queue[i]->GetPrototype());
+        }
+        RepaintTicketPositions();
+        return;
+    }
+    if (!queue.empty() && !Contains(before.MaterialsInQueue, queue.back()->GetPrototype())) {
+        pendingOrders.push_back(queue.back()->GetPrototype());
+        TryProcessNext();
+    }
+    if (factory.QueueSlots() != before.QueueSlots) {
+        UpdateMaxTicketSlots(true);
+    }
+}
+
+void CUiMenuFactoryTicketsQueue::Update() {
+    if (records.empty()) {
+        return;
+    }
+    AnimateWidths();
+    RepaintTicketPositions();
+    TryProcessNext();
+    TryStartProduction();
+}
+
+void CUiMenuFactoryTicketsQueue::UpdateMaxTicketSlots(bool animate) {
     const int slots = Factory().QueueSlots();
-    for (size_t i = 0; i < tickets.size(); ++i) {
-        const STicket& ticket = tickets[i];
-        const bool isFilled = i + 1 < queue.size();
-        ticket.Rect->Object().SetActive(static_cast<int>(i) < slots);
-        ticket.Icon->Object().SetActive(isFilled);
-        ticket.Amount->Object().SetActive(isFilled);
-        if (isFilled) {
-            const EMaterialId product = queue[i + 1]->Id.LocalValue;
-            ticket.Icon->SetSprite(SpriteOf(product));
-            ticket.Amount->SetText(Format("x{0}", RecipeOf(product).Amount));
+    const bool sellsSlot = slots < MaxTicketSlots;
+    upgradeSlotsTicket->Object().SetActive(sellsSlot);
+    const auto hasTicket = [](const CTicketRecord& record) { return static_cast<bool>(record.TicketObject); };
+    while (std::ranges::count_if(records, hasTicket) < slots) {
+        CUiMenuFactoryTicket& ticket = ticketsPool->Get().item;
+        records.push_back({ticket, animate ? 0 : TicketWidth});
+        if (animate) {
+            ticket.AnimateIn();
         }
     }
-    const bool canGrow = slots < CConfigStaticFactories::FactoryMaxQueueSlotCount;
-    buySlotTicket->Object().SetActive(canGrow);
-    if (canGrow) {
-        buySlotTicket->EnableRefresh(true);
-        buySlotTicket->SetPrice(ECurrency::HardCurrency, CConfigStaticFactories::FactoryUpgradePrice(slots));
+    const auto places = static_cast<float>(sellsSlot ? slots + 1 : slots);
+    ticketsBar->SetWidth(places * (TicketWidth + TicketSpacingX) + TicketSpacingX);
+    RepaintTicketPositions();
+}
+
+void CUiMenuFactoryTicketsQueue::AnimateWidths() {
+    constexpr float WidthAnimationDuration = 0.2f;
+    const float step = TicketWidth * Time::Delta() / WidthAnimationDuration;
+    for (CTicketRecord& record : records) {
+        record.Width = std::clamp(record.Width + (record.TicketObject ? step : -step), 0.f, TicketWidth);
     }
-    if (!isInitialSet && queue.size() > before.MaterialsInQueue.size()) {
-        ShowNewOrder();
+    std::erase_if(records, [](const CTicketRecord& record) { return !record.TicketObject && record.Width == 0; });
+}
+
+void CUiMenuFactoryTicketsQueue::RepaintTicketPositions() {
+    float x = TicketSpacingX;
+    for (const CTicketRecord& record : records) {
+        if (record.TicketObject) {
+            record.TicketObject->GetRectTransform().SetAnchoredPosition({-x, 0});
+        }
+        x += record.Width * (1 + TicketSpacingX / TicketWidth);
     }
-    if (slots > before.QueueSlots) {
-        CTweenExtensions::DoSmallPunchScaleXY(*tickets.at(static_cast<size_t>(slots - 1)).Rect);
+    upgradeSlotsTicket->GetRectTransform().SetAnchoredPosition({-x, 0});
+}
+
+CUiMenuFactoryTicketsQueue::CTicketRecord* CUiMenuFactoryTicketsQueue::GetNextFreeSpot() {
+    const auto free = std::ranges::find_if(
+        records, [](const CTicketRecord& record) { return record.TicketObject && record.MaterialMakeGuid.empty(); });
+    return free == records.end() ? nullptr : &*free;
+}
+
+void CUiMenuFactoryTicketsQueue::SetTicket(CTicketRecord& record, const SFactoryMaterial& order) {
+    record.TicketObject->SetData(order.Id, RecipeOf(Factory(), order.Id).Amount);
+    record.MaterialMakeGuid = order.Guid;
+    record.MaterialSetTime = Time::SinceLoad();
+}
+
+void CUiMenuFactoryTicketsQueue::TryProcessNext() {
+    if (CTicketRecord* spot = pendingOrders.empty() ? nullptr : GetNextFreeSpot()) {
+        SetTicket(*spot, pendingOrders.front());
+        pendingOrders.pop_front();
+        ShowMaterialsFlyingTo(*spot);
     }
 }
 
-void CUiMenuFactoryTicketsQueue::ShowNewOrder() {
+void CUiMenuFactoryTicketsQueue::ShowMaterialsFlyingTo(const CTicketRecord& record) {
     constexpr int ParticlesPerMaterial = 10;
-    const auto& queue = Factory().MaterialsInQueue();
-    const size_t slot = std::max<size_t>(queue.size(), 2) - 2;
-    RectTransform& ticket = *tickets.at(slot).Rect;
-    CTweenExtensions::DoSmallPunchScaleXY(ticket);
-    const float moveSpeedMod = 1 + 1.5f * static_cast<float>(slot) / CConfigStaticFactories::FactoryMaxQueueSlotCount;
-    for (const auto& required : RecipeOf(queue.back()->Id.LocalValue).RequiredMaterials) {
+    const auto index = static_cast<float>(&record - records.data());
+    const float moveSpeedMod = 1 + 1.5f * std::min(1.f, index / MaxTicketSlots);
+    const CUiMenuFactoryTicket& ticket = *record.TicketObject;
+    for (const auto& required : std::views::reverse(RecipeOf(Factory(), ticket.MaterialId()).RequiredMaterials)) {
         mainMenu->StatusBar->WarehouseHUD->EmitParticlesFromWarehouseToFactory(
-            {required.Id, ParticlesPerMaterial, ticket}, 0.1f, moveSpeedMod);
+            {required.Id, ParticlesPerMaterial, ticket.MaterialSheetParticleTargetPoint()}, 0.1f, moveSpeedMod);
     }
+}
+
+bool CUiMenuFactoryTicketsQueue::IsWaiting(const std::string& guid) const {
+    return std::ranges::any_of(Factory().MaterialsInQueue() | std::views::drop(1),
+                               [&](const auto& order) { return order->Guid.LocalValue == guid; });
+}
+
+void CUiMenuFactoryTicketsQueue::TryStartProduction() {
+    constexpr float SecondsBetweenMoves = 1;
+    // An order that was finished before its ticket's turn leaves too, or it would hold up the row for good.
+    if (records.empty() || records.front().MaterialMakeGuid.empty() || IsWaiting(records.front().MaterialMakeGuid)) {
+        return;
+    }
+    CTicketRecord& first = records.front();
+    const float now = Time::SinceLoad();
+    if (now < std::max(first.MaterialSetTime, lastStartProductionTime) + SecondsBetweenMoves) {
+        return;
+    }
+    lastStartProductionTime = now;
+    const Ref<CUiMenuFactoryTicket> ticket = std::exchange(first.TicketObject, {});
+    const auto arrive = [this, ticket, guid = std::exchange(first.MaterialMakeGuid, {})] {
+        statusWindow->RefreshFactory(&Factory());
+        ticketsPool->Return(*ticket);
+        UpdateMaxTicketSlots(true);
+        factoryMenu->SetMaterialInProduction(guid);
+    };
+    statusWindow->RefreshFactory(nullptr);
+    ticket->AnimateToProductionStartPoint(*pointOfHiddenTicketBehindStatusWindow, Bind(this, arrive));
 }
 
 void CUiMenuFactoryTicketsQueue::button_AddSlot() {
-    if (Factory().QueueSlots() >= CConfigStaticFactories::FactoryMaxQueueSlotCount) {
+    if (Factory().QueueSlots() >= MaxTicketSlots) {
         return;
     }
     const int price = CConfigStaticFactories::FactoryUpgradePrice(Factory().QueueSlots());
     if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, price})) {
-        mainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
         return;
     }
-    const auto buy = [this, price] {
-        if (facade->Factories->RequestFactoryUpgrade(Factory(), price, &BuySlotTicket()) ==
-            EDispatcherErrorState::NotEnoughHc) {
-            mainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
-        } else {
-            PlaySound(EAudioSound::FactoryTicket);
-        }
-    };
-    mainMenu->MenuManagerGlobal->TryOpenHardCurrencyConfirmMenu(Bind(this, buy), Unowned([price] { return price; }), {},
-                                                                "ConfirmHardCurrency.Factory.BuySlot");
+    // The price is this factory's, and the menu may be fading to another.
+    const auto buy = [this, factory = factoryMenu->CurrentFactory, price] { BuySlot(*factory, price); };
+    menuManagerGlobal->TryOpenHardCurrencyConfirmMenu(Bind(this, buy), Unowned([price] { return price; }), {},
+                                                      "ConfirmHardCurrency.Factory.BuySlot");
+}
+
+void CUiMenuFactoryTicketsQueue::BuySlot(CPlayerDataFactoryDecorator& factory, int price) {
+    if (facade->Factories->RequestFactoryUpgrade(factory, price, &upgradeSlotsTicket->BuySlotParticleSource()) ==
+        EDispatcherErrorState::NotEnoughHc) {
+        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+    } else {
+        PlaySound(EAudioSound::FactoryTicket);
+    }
 }
 
 } // namespace tramvik

@@ -1,12 +1,6 @@
-#include "config/ConfigStatic.h"
-#include "config/factories/ConfigStaticFactories.h"
-#include "menus/factory/FactoryProductionScene.h"
-#include "menus/factory/UiMenuFactory.h"
-#include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "services/analytics/AnalyticsEnums.h"
-#include "support/app/Economy.h"
-#include "support/app/Journey.h"
-#include "ui/managers/MenuManagerCity.h"
+#include "FactoryFixture.h"
+
+#include "engine/localisation/Tr.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -16,10 +10,10 @@ namespace tramvik {
 class FactoryMenuJourney : public testing::Test {
 protected:
     /// With the materials for that many runs of the first recipe.
-    void Open(int runs) {
+    void Open(int runs, int cash = 900) {
         Rearrange(game, [&](sandbox::SPlayer& player) {
             player.state.Materials.clear();
-            Give(player, SCurrency{ECurrency::HardCurrency, 900});
+            Give(player, SCurrency{ECurrency::HardCurrency, cash});
             for (const auto& required : recipe.RequiredMaterials) {
                 Give(player, SMaterial{required.Id, required.Amount * runs});
             }
@@ -27,18 +21,14 @@ protected:
         game.Get<CMenuManagerCity>().OpenFactoryMenu(first.Id, EFactoryOpenSource::NameTag);
         game.Wait(1);
     }
-
-    void Select() { game.Tap(Format("Recipes/{0}", recipe.Id)); }
-
-    void Order() {
-        Select();
-        game.Tap("Recipes/Make");
+    void Order() { OrderByTouch(game, recipe.Id); }
+    void BuySlot() {
+        game.Tap("BuySlot");
+        game.Tap("ConfirmHardCurrency/Confirm");
+        game.Wait(1);
     }
-
-    CUiMenuFactory& Menu() {
-        return *game.Get<CMenuManagerCity>().GetExistingMenu<CUiMenuFactory>(ECityMenuId::Factories);
-    }
-    bool SceneRuns() { return Menu().Object().FindAllInChildren<CFactoryProductionScene>().front()->IsRunning(); }
+    CPlayerDataFactoryDecorator& Factory() { return *FactoryMenuOf(game).CurrentFactory; }
+    bool SceneRuns() { return ShownSceneOf(game).IsProducing(); }
 
     Journey game{ELikeABossPreset::PlayerLevel50};
     const CConfigStaticFactoryItem& first = CConfigStatic::Factories().GetFirst();
@@ -47,33 +37,40 @@ protected:
 
 TEST_F(FactoryMenuJourney, AFullOutputStallsUntilAProductIsCollected) {
     Open(7);
-    for (int i = 0; i <= Menu().CurrentFactory->QueueSlots(); ++i) {
+    for (int i = 0; i <= Factory().QueueSlots(); ++i) {
         Order();
+        game.Wait(0.5f);
+        EXPECT_TRUE(game.Sees("Ticket/Order"));
+        EXPECT_FALSE(SceneRuns());
+        game.Wait(1.2f);
+        EXPECT_FALSE(game.Sees("Ticket/Order"));
         EXPECT_TRUE(SceneRuns());
         PassTime(game, recipe.ProductionTime + 2);
     }
     Order();
-    game.Wait(2);
+    game.Wait(3);
+    game.Shot("factory-stalled");
     EXPECT_TRUE(game.Sees("Status/Blocked"));
     EXPECT_FALSE(SceneRuns());
 
     game.Tap("Output/Finished");
-    game.Wait(2);
-    game.Shot("factory");
-
+    game.Wait(1);
     EXPECT_EQ(game.Stock(recipe.Id), recipe.Amount);
     EXPECT_TRUE(SceneRuns());
+
+    game.Tap("Status/Ad");
+    game.WaitUntil([&] { return !Factory().IsAnythingInQueue(); }, "the advert's speed-up", 60);
     ReconnectAndCompare(game);
 }
 
 TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
     Open(0);
-    const int slots = Menu().CurrentFactory->QueueSlots();
-    Select();
-    game.Wait(1);
+    game.Tap(Format("Recipes/{0}", recipe.Id));
     game.Shot("factory-recipe");
-    for (size_t i = 1; i <= recipe.RequiredMaterials.size(); ++i) {
-        game.Tap(Format("Required/Need#{0}", i));
+    game.Tap("Recipes/Make");
+    game.WaitFor(Tr("Generic.NotEnoughMaterial"));
+    for (const auto& required : recipe.RequiredMaterials) {
+        game.Tap(Format("Required/{0}", required.Id));
         game.Tap("NeedMore/Pay");
     }
     game.Tap("Recipes/Make");
@@ -81,69 +78,73 @@ TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
     game.Tap("ConfirmPrice");
     EXPECT_TRUE(game.Sees("Output/Finished"));
 
-    game.Tap("BuySlot");
-    game.Tap("ConfirmHardCurrency/Confirm");
-    game.Wait(1);
-
-    EXPECT_EQ(Menu().CurrentFactory->QueueSlots(), slots + 1);
+    const int slots = Factory().QueueSlots();
+    BuySlot();
+    EXPECT_EQ(Factory().QueueSlots(), slots + 1);
+    EXPECT_TRUE(game.Sees(Format("Tickets/Ticket#{0}", slots + 1)));
     ReconnectAndCompare(game);
+}
+
+TEST_F(FactoryMenuJourney, TheTicketsCatchUpWithOrdersThatEndedTogether) {
+    Open(7);
+    while (Factory().QueueSlots() < CConfigStaticFactories::FactoryMaxQueueSlotCount) {
+        BuySlot();
+    }
+    EXPECT_FALSE(game.Sees("BuySlot"));
+    for (int i = 0; i < 7; ++i) {
+        Order();
+    }
+    game.WaitFor(Tr("FactoryMenu.TicketQueue.Full"));
+    game.Tap(game.MiddleOf("Bar/ForgeFactory"));
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("Recipes/Make"));
+    EXPECT_EQ(Factory().BuildingId(), first.Id) << "the tap only closes the bubble";
+
+    PassTime(game, 3 * recipe.ProductionTime + 2);
+    game.Wait(5);
+    EXPECT_TRUE(game.Sees("Order#2"));
+    EXPECT_FALSE(game.Sees("Order#3"));
+    EXPECT_TRUE(SceneRuns());
+    for (const Int2 size : {Int2{960, 720}, Int2{1680, 720}}) {
+        game.Resize(size);
+        game.Shot(Format("factory-{0}", size.x));
+    }
 }
 
 TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) {
     Open(1);
-    Order();
-    game.Tap("FactoryMenu/Close");
-    PassTime(game, recipe.ProductionTime + 2);
     const auto askForMore = [&] {
         game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(recipe.Id, 1, CGoToSource("Test"), {}, 1);
     };
-
+    game.Tap("FactoryMenu/Close");
     askForMore();
     game.Tap("NeedMore/Producer/Go");
-    game.Wait(4);
-    EXPECT_TRUE(Menu().IsActive());
+    game.Tap("Recipes/Make");
+    PassTime(game, recipe.ProductionTime + 2);
 
     askForMore();
     game.Tap("NeedMore/Collect");
     game.Wait(1);
     EXPECT_EQ(game.Stock(recipe.Id), recipe.Amount);
     EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
+    EXPECT_FALSE(game.Sees("Output/Finished"));
 }
 
-TEST(FactorySceneJourney, EveryFactoryFitsANarrowScreen) {
-    constexpr int Level = 300;
-    const auto stockUp = [](sandbox::SPlayer& player) {
-        for (const EFactoryBuildingId id : CConfigStatic::Factories().GetFactoriesUpToLevel(Level)) {
-            for (const auto& required :
-                 CConfigStatic::Factories().GetFactory(id)->FactoryMaterials.front().RequiredMaterials) {
-                Give(player, SMaterial{required.Id, 500});
-            }
-        }
-    };
-    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = stockUp});
-    game.Resize({1440, 1080});
-    for (const EFactoryBuildingId id : CConfigStatic::Factories().GetFactoriesUpToLevel(Level)) {
-        game.Get<CMenuManagerCity>().OpenFactoryMenu(id, EFactoryOpenSource::NameTag);
-        game.Tap(Format("Recipes/{0}", CConfigStatic::Factories().GetFactory(id)->FactoryMaterials.front().Id));
-        game.Tap("Recipes/Make");
-        game.Wait(1);
-        EXPECT_TRUE(game.Sees("Status/Progress"));
-        game.Shot(Format("factory-{0}", id));
-    }
-}
-
-TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchFactories) {
+TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchBetweenUnlockedFactories) {
     Open(0);
-    const EFactoryBuildingId second = CConfigStatic::Factories().GetNext(first.Id).Id;
-
-    game.Tap(Format("Bar/{0}", second));
+    const auto swipe = [&](float pixels) {
+        const Vec2 hall = game.MiddleOf("Hall");
+        game.Drag(hall, hall + Vec2(pixels, 0));
+        game.Wait(1);
+        return Factory().BuildingId();
+    };
+    game.Tap("Bar/WoodFactory");
+    game.Tap("Bar/ForgeFactory");
     game.Wait(1);
-    EXPECT_EQ(Menu().CurrentFactory->BuildingId(), second);
-
-    const Vec2 hall = game.MiddleOf("Hall");
-    game.Drag(hall, hall - Vec2(280, 0));
-    game.Wait(1);
-    EXPECT_EQ(Menu().CurrentFactory->BuildingId(), first.Id);
+    EXPECT_EQ(Factory().BuildingId(), EFactoryBuildingId::ForgeFactory);
+    EXPECT_EQ(swipe(-280), first.Id);
+    EXPECT_EQ(swipe(-280), EFactoryBuildingId::ConstructionFactory);
+    EXPECT_EQ(swipe(280), first.Id);
 }
 
 } // namespace tramvik

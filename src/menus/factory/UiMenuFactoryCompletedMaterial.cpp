@@ -1,0 +1,80 @@
+#include "menus/factory/UiMenuFactoryCompletedMaterial.h"
+
+#include "config/factories/ConfigStaticFactories.h"
+#include "game/assets/Looks.h"
+#include "game/audio/AudioController.h"
+#include "menus/factory/FactoryMenuItem.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/effects/PulseController.h"
+#include "ui/effects/TweenExtensions.h"
+#include "ui/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CUiMenuFactoryCompletedMaterial::Construct(CPlayerDataFactoriesManager& factories, CPulseController& pulses) {
+    playerDataFactoriesManager = factories;
+    pulseController = pulses;
+}
+
+void CUiMenuFactoryCompletedMaterial::Enable() {
+    tweens::Kill(*graphicsWrapper);
+    graphicsWrapper->SetLocalScale(1);
+    graphicsWrapper->SetAnchoredPosition({0, 0});
+    button->SetInteractable(true);
+    CUiPooledWidget::Enable();
+}
+
+RectTransform& CUiMenuFactoryCompletedMaterial::TutorialHighlightRect() const {
+    return icon->GetRectTransform();
+}
+
+void CUiMenuFactoryCompletedMaterial::SetData(const CPlayerDataFactoryDecorator& factory,
+                                              const SFactoryMaterial& finished) {
+    factoryId = factory.BuildingId();
+    batch = finished;
+    icon->SetSprite(SpriteOf(batch.Id, EImageSize::L_or_Xl));
+    amount->SetText(Format("x{0}", RecipeOf(factory, batch.Id).Amount));
+}
+
+void CUiMenuFactoryCompletedMaterial::AnimateIn(Vec3 startPoint) {
+    GetRectTransform().SetAnchoredPosition({0, 0});
+    graphicsWrapper->SetPosition(startPoint);
+    tweens::AnchoredMove(*graphicsWrapper, {0, 0}, 0.5f);
+}
+
+void CUiMenuFactoryCompletedMaterial::AnimateOut() {
+    button->SetInteractable(false);
+    tweens::Scale(*graphicsWrapper, 0, 0.15f);
+}
+
+void CUiMenuFactoryCompletedMaterial::PlayHighlightAnim() {
+    tweens::Complete(*graphicsWrapper);
+    tweens::PunchScale(*graphicsWrapper, CTweenExtensions::SmallPunchScaleXY, 0.4f, 0, 0).SetLoops(2);
+}
+
+void CUiMenuFactoryCompletedMaterial::button_Claim() {
+    const EFactoryErrorState answer = playerDataFactoriesManager->RequestFactoryCollect(
+        factoryId, batch.Guid, &TutorialHighlightRect(), EFactoryClaimSource::Factory);
+    if (answer == EFactoryErrorState::EverythingOk) {
+        // A closing menu no longer follows the factory, and would leave the card to be tapped again.
+        button->SetInteractable(false);
+        PlaySound(EAudioSound::Box);
+    } else if (answer == EFactoryErrorState::WarehouseFull) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
+        pulseController->Pulse(EPulseTarget::Warehouse);
+    }
+}
+
+void CUiMenuFactoryFinalMaterialSlotsController::Repaint(int queueSlots) {
+    for (int i = 0; i < CountOf(finalMaterialSlots); ++i) {
+        finalMaterialSlots[i]->SetActive(i <= queueSlots);
+    }
+}
+
+} // namespace tramvik
