@@ -52,11 +52,12 @@ CUiMenuFactory& CUiMenuFactory::Build(GameObject& root) {
     const auto main = window.body.Row("Main", theme::GapLarge).Grow();
     menu.materialsPanel = main.Box("Left").Width(360).Part<CUiMenuFactoryMaterialsPanel>("Recipes");
 
-    const auto right = main.Column("Right", theme::Gap).Grow();
-    const auto area = right.Column("FactoryArea", theme::Gap).Grow();
-    const auto orders = area.Row("Orders", theme::Gap).Height(152);
-    menu.ticketsQueue = orders.Part<CUiMenuFactoryTicketsQueue>("Queue");
-    menu.statusWindow = orders.Part<CUiMenuFactoryStatusWindow>("Status").Grow();
+    const auto right = main.Column("Right", theme::GapSmall).Grow();
+    const auto area = right.Column("FactoryArea", 12).Grow();
+    constexpr float OrdersHeight = 152;
+    const auto orders = area.Row("Orders", theme::Gap);
+    menu.ticketsQueue = orders.Part<CUiMenuFactoryTicketsQueue>("Queue").Height(OrdersHeight);
+    menu.statusWindow = orders.Part<CUiMenuFactoryStatusWindow>("Status").Height(OrdersHeight).Grow();
     menu.ticketsQueue->pointOfHiddenTicketBehindStatusWindow = menu.statusWindow->TicketPoint();
 
     const auto hall = area.Box("Hall").Grow();

@@ -11,7 +11,7 @@
 namespace tramvik {
 
 CUiMenuFactoryCompletedMaterialsQueue& CUiMenuFactoryCompletedMaterialsQueue::Build(GameObject& root) {
-    kit::Node(root).Size(0, 0).At(anchor::Center);
+    kit::Node(root).Size(CUiMenuFactoryCompletedMaterial::Size).At(anchor::Center);
     return root.Add<CUiMenuFactoryCompletedMaterialsQueue>();
 }
 

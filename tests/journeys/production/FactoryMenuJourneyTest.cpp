@@ -105,7 +105,7 @@ TEST_F(FactoryMenuJourney, TheTicketsCatchUpWithOrdersThatEndedTogether) {
     EXPECT_TRUE(game.Sees("Order#2"));
     EXPECT_FALSE(game.Sees("Order#3"));
     EXPECT_TRUE(SceneRuns());
-    for (const Int2 size : {Int2{960, 720}, Int2{1680, 720}}) {
+    for (const Int2& size : {Int2{960, 720}, Int2{1680, 720}}) {
         game.Resize(size);
         game.Shot(Format("factory-{0}", size.x));
     }
@@ -119,6 +119,7 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     game.Tap("FactoryMenu/Close");
     askForMore();
     game.Tap("NeedMore/Producer/Go");
+    game.Wait(4);
     game.Tap("Recipes/Make");
     PassTime(game, recipe.ProductionTime + 2);
 

@@ -41,7 +41,7 @@ ParticleSettings Snores() {
     return {.rateOverTime = 0.7f,
             .life = 2.2f,
             .speed = 34.f,
-            .size = 40.f,
+            .size = 56.f,
             .acceleration = {14, 0, 0},
             .sizeOverLife = Curve{{0, 0.4f}, {1, 1}},
             .colorOverLife = Gradient::Fade(0.2f, 0.6f),
@@ -304,12 +304,13 @@ void CFactoryHall::OnTrigger(std::string trigger, const Motion& once) {
     Anim.AddTransition(once.Clip().Name(), RestState, layer);
 }
 
-void CFactoryHall::Between(std::string start, std::string stop, const Motion& loop) {
+AnimatorState& CFactoryHall::Between(std::string start, std::string stop, const Motion& loop) {
     const int layer = AddLayer();
-    AddLoop(loop, layer);
+    AnimatorState& state = AddLoop(loop, layer);
     // Without a fade, in which the clip would go on raising its events.
     Anim.AddTransition(Animator::AnyState, RestState, layer).OnTrigger(std::move(stop));
     Anim.AddTransition(Animator::AnyState, loop.Clip().Name(), layer).OnTrigger(std::move(start));
+    return state;
 }
 
 void CFactoryHall::Driven(std::string start, std::string speedParameter, const Motion& loop) {

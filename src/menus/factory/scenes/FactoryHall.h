@@ -91,7 +91,7 @@ public:
     /// Plays once at each trigger.
     void OnTrigger(std::string trigger, const kit::Motion& once);
     /// Loops from one trigger to the other.
-    void Between(std::string start, std::string stop, const kit::Motion& loop);
+    AnimatorState& Between(std::string start, std::string stop, const kit::Motion& loop);
     /// Loops from the trigger on, at the speed of a parameter.
     void Driven(std::string start, std::string speedParameter, const kit::Motion& loop);
 

@@ -21,8 +21,8 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     hall.Window({-470, 392}, {140, 84}, "🌲");
     hall.Window({440, 405}, {170, 64}, "🌲");
     hall.HangingLamp(230);
-    const auto machine = [&](int number, const Motion& loop) {
-        hall.Between(MachineTrigger(number, "Start"), MachineTrigger(number, "End"), loop);
+    const auto machine = [&](int number, const Motion& loop) -> AnimatorState& {
+        return hall.Between(MachineTrigger(number, "Start"), MachineTrigger(number, "End"), loop);
     };
     const auto stations = SFactoryBelt::Level(-600, -100);
 
@@ -70,7 +70,8 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     const Prop warningLight = Beacon(hall.Front, {-20, 338}, Orange);
     scene.warningLightsWrapper = warningLight;
     hall.Always(Motion("Warning", 0.8f).Blink(warningLight));
-    machine(3, Motion("Planer", Beat).Spin(bigPulley, 1).Spin(smallPulley, 2).Spin(blade, 2).Event(0, &Sounds::anim_PlaySawLoop));
+    machine(3, Motion("Planer", Beat).Spin(bigPulley, 1).Spin(smallPulley, 2).Spin(blade, 2).Event(0, &Sounds::anim_PlaySawLoop))
+        .OnExit(Bind(&scene, [&scene](Animator&) { scene.sounds->StopLoopedSound(EAudioSound::Wood_Saw); }));
 
     const float drillX = CFactoryHall::OutgoingStops[0];
     hall.Back.Block({drillX + 40, 260}, {14, 170}, Needle, 2);
