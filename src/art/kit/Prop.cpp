@@ -114,7 +114,8 @@ Prop Prop::Polygon(std::vector<Vec2> corners, Color color) const {
 
 Prop Prop::Glow(Vec2 middle, Vec2 size, Color color) const {
     const float softness = std::min(size.x, size.y) / 2;
-    return Shaped("Glow", middle, size, {.corners = Corners::Round, .top = color, .bottom = color, .softness = softness});
+    return Shaped("Glow", middle, size,
+                  {.corners = Corners::Round, .top = color, .bottom = color, .softness = softness});
 }
 
 Prop Prop::Icon(Vec2 middle, float size, const Picture& picture) const {

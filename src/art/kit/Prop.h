@@ -12,7 +12,7 @@
 namespace tramvik {
 struct ParticleSettings;
 struct Shape;
-}
+} // namespace tramvik
 
 namespace tramvik::kit {
 

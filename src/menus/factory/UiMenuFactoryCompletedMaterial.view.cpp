@@ -40,11 +40,13 @@ CUiMenuFactoryFinalMaterialSlotsController& CUiMenuFactoryFinalMaterialSlotsCont
     auto& bays = root.Add<CUiMenuFactoryFinalMaterialSlotsController>();
     for (int i = 0; i <= CConfigStaticFactories::FactoryMaxQueueSlotCount; ++i) {
         const auto bay = kit::Node(root).Box("Bay").Size(Size).At(anchor::Center, {-Size.x * static_cast<float>(i), 0});
-        bay.Box("Marking").Fill(BayMargins).Paint({.corners = theme::ButtonCorner,
-                                                   .top = theme::Shadow,
-                                                   .bottom = theme::Shadow,
-                                                   .borderWidth = 3,
-                                                   .borderColor = theme::Sand.WithAlpha(0.8f)});
+        bay.Box("Marking")
+            .Fill(BayMargins)
+            .Paint({.corners = theme::ButtonCorner,
+                    .top = theme::Shadow,
+                    .bottom = theme::Shadow,
+                    .borderWidth = 3,
+                    .borderColor = theme::Sand.WithAlpha(0.8f)});
         bays.finalMaterialSlots.push_back(bay);
     }
     return bays;

@@ -66,7 +66,8 @@ void CUiMenuFactoryFactoryButtons::Init(CUiMenuFactory& menu) {
 }
 
 void CUiMenuFactoryFactoryButtons::OnMenuOpenStart() {
-    playerDataProgressManager->OnSeenLevelChanged.AddListener(Bind(this, &CUiMenuFactoryFactoryButtons::OnLevelChanged));
+    playerDataProgressManager->OnSeenLevelChanged.AddListener(
+        Bind(this, &CUiMenuFactoryFactoryButtons::OnLevelChanged));
     // Scrolling to the selected button needs the bar's width.
     Layout::RebuildNow(factoryMenu->GetRectTransform());
     Repaint();

@@ -105,8 +105,8 @@ void CUiMenuFactoryMaterial::OnMaterialsChanged(const CPlayerDataMaterialsManage
 }
 
 void CUiMenuFactoryMaterial::RefreshConfirmButtonGraphics() {
-    const bool isPossible = facade->Factories->IsFactoryMaterialReadyToMake(*factoryMenu->CurrentFactory, MaterialId()) ==
-                            EFactoryErrorState::EverythingOk;
+    const bool isPossible = facade->Factories->IsFactoryMaterialReadyToMake(
+                                *factoryMenu->CurrentFactory, MaterialId()) == EFactoryErrorState::EverythingOk;
     confirmButton->Object().Get<kit::ButtonFace>().SetRole(isPossible ? kit::Role::Confirm : kit::Role::Unavailable);
 }
 

@@ -23,7 +23,8 @@
 
 namespace tramvik {
 
-void CUiMenuFactoryRequiredMaterial::Construct(CPlayerDataMaterialsManager& materials, CMenuManagerGlobal& globalMenus) {
+void CUiMenuFactoryRequiredMaterial::Construct(CPlayerDataMaterialsManager& materials,
+                                               CMenuManagerGlobal& globalMenus) {
     playerDataMaterialsManager = materials;
     menuManagerGlobal = globalMenus;
     materials.OnMaterialChanged.AddListener(Bind(this, &CUiMenuFactoryRequiredMaterial::OnMaterialsChanged));

@@ -61,7 +61,8 @@ bool CUiMenuFactoryStatusWindowSpeedupForCurrency::IsFree() const {
 }
 
 int CUiMenuFactoryStatusWindowSpeedupForCurrency::Price() const {
-    return CConfigStaticFactories::SpeedupPrice(std::max<std::int64_t>(0, factoryMenu->CurrentFactory->RemainingTime()));
+    return CConfigStaticFactories::SpeedupPrice(
+        std::max<std::int64_t>(0, factoryMenu->CurrentFactory->RemainingTime()));
 }
 
 void CUiMenuFactoryStatusWindowSpeedupForCurrency::RepaintPrice() {
@@ -88,7 +89,8 @@ void CUiMenuFactoryStatusWindowSpeedupForCurrency::button_Click() {
             return !CPlayerDataFactoriesManager::IsSpeedupTooLate(*factoryMenu->CurrentFactory);
         };
         hardCurrencyConfirm->Set(Bind(this, &CUiMenuFactoryStatusWindowSpeedupForCurrency::SpeedUp),
-                                 Bind(this, &CUiMenuFactoryStatusWindowSpeedupForCurrency::Price), Bind(this, isInTime));
+                                 Bind(this, &CUiMenuFactoryStatusWindowSpeedupForCurrency::Price),
+                                 Bind(this, isInTime));
     }
 }
 

@@ -13,11 +13,8 @@ CUiMenuFactoryTicket& CUiMenuFactoryTicket::Build(GameObject& root) {
     auto& ticket = root.Add<CUiMenuFactoryTicket>();
     const auto graphics = kit::Node(root).Size(Size).At(anchor::Right).Box("Graphics").Fill();
     ticket.ticketGraphics = graphics;
-    ticket.emptyLook = graphics.Box("Empty").Fill().Paint({.corners = 12,
-                                                           .top = theme::Panel,
-                                                           .bottom = theme::Panel,
-                                                           .borderWidth = 3,
-                                                           .borderColor = theme::Card});
+    ticket.emptyLook = graphics.Box("Empty").Fill().Paint(
+        {.corners = 12, .top = theme::Panel, .bottom = theme::Panel, .borderWidth = 3, .borderColor = theme::Card});
     const auto filled = graphics.Box("Order").Fill().Paint(theme::Sand, 12);
     ticket.filledLook = filled;
     ticket.icon = filled.Icon("Icon", 62).At(anchor::Center, {0, 14});

@@ -51,7 +51,8 @@ void CUiMenuFactoryTicketsQueue::Construct(CPlayerDataManagerFacade& managers, C
 void CUiMenuFactoryTicketsQueue::Init(CUiMenuFactory& menu, CUiMenuFactoryStatusWindow& status) {
     factoryMenu = menu;
     statusWindow = status;
-    ticketsPool.emplace(Template<CUiMenuFactoryTicket>("Ticket", &CUiMenuFactoryTicket::Build), 1, ticketsBar->Object());
+    ticketsPool.emplace(Template<CUiMenuFactoryTicket>("Ticket", &CUiMenuFactoryTicket::Build), 1,
+                        ticketsBar->Object());
 }
 
 CPlayerDataFactoryDecorator& CUiMenuFactoryTicketsQueue::Factory() const {

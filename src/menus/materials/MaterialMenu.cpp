@@ -14,6 +14,7 @@
 #include "game/modes/GameModeManager.h"
 #include "menus/materials/MaterialMenuItem.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/layout/LayoutElement.h"
 #include "platform/di/Container.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -129,6 +130,7 @@ void CMaterialMenu::SetPositionsOfMaterials(const Pool::Items& items) {
         x += CMaterialMenuItem::MaterialItemWidth + Spacing;
     }
     content->SetWidth(x);
+    tray->SetPreferred(AxisX, x);
 }
 
 void CMaterialMenu::GoToMaterial(EMaterialId material) {

@@ -16,6 +16,7 @@ class CMenuManagerBase;
 class CPlayerDataManagerFacade;
 class CPulseController;
 class Container;
+class LayoutElement;
 class RectTransform;
 
 /// The bar under the world map: its raw materials, and the way back to the city.
@@ -50,6 +51,7 @@ private:
     Ref<CMainMenu> mainMenu;
     Ref<CPulseController> pulseController;
     Ref<Pool> pool;
+    Ref<LayoutElement> tray;
     Ref<RectTransform> content;
     Ref<RectTransform> backToCityButton;
     /// One between each two continents.

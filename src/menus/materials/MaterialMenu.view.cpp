@@ -4,6 +4,7 @@
 #include "menus/materials/MaterialMenuItem.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/layout/LayoutElement.h"
 #include "platform/scene/Template.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
@@ -15,7 +16,8 @@ namespace tramvik {
 namespace {
 
 const CMenuRegistration materialBar(EWorldMenuId::Materials,
-                                    Template<CMaterialMenu>("MaterialBar", &CMaterialMenu::Build));
+                                    Template<CMaterialMenu>("MaterialBar", &CMaterialMenu::Build),
+                                    CMenuRegistration::AlwaysPreloadMenu);
 
 } // namespace
 
@@ -44,7 +46,8 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     const auto row = sheet.Row("Row", theme::Gap)
                          .Fill({.left = RoomForMainButtons, .right = theme::GapLarge, .bottom = theme::GapLarge})
                          .Align(anchor::BottomRight);
-    const auto tray = row.Column("Tray", 0).Height(136).Grow().Paint(theme::HudPill, theme::CardCorner);
+    const auto tray = row.Column("Tray", 0).Height(136).MinWidth(0).Paint(theme::HudPill, theme::CardCorner);
+    menu.tray = tray;
     const auto list = kit::ScrollArea(tray, "Materials", AxisX);
     menu.pool = list.view.Add<Pool>();
     menu.pool->viewTemplate = Template<CMaterialMenuItem>("Item", &CMaterialMenuItem::Build);

@@ -9,6 +9,7 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
@@ -18,8 +19,10 @@
 #include "game/modes/GameModeData.h"
 #include "game/modes/GameModeManager.h"
 #include "menus/cityhall/CityHallMenuButtonMail.h"
+#include "menus/needmore/NeedMoreCargoTerminalButton.h"
+#include "menus/needmore/NeedMoreResourcesMenuFactoryProduceContent.h"
+#include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/di/Container.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/text/Label.h"
@@ -44,7 +47,6 @@
 #include "tutorial/goto/GoToPasses.h"
 #include "tutorial/goto/GoToPlaces.h"
 #include "tutorial/goto/GoToShop.h"
-#include "ui/effects/PulseController.h"
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -74,12 +76,11 @@ void CNeedMoreResourcesMenu::SSource::Hide() const {
 }
 
 void CNeedMoreResourcesMenu::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMainMenu& menu,
-                                       CMenuManagerGlobal& globalMenus, CPulseController& pulses) {
+                                       CMenuManagerGlobal& globalMenus) {
     facade = managers;
     gameModeManager = modes;
     mainMenu = menu;
     menuManagerGlobal = globalMenus;
-    pulseController = pulses;
 }
 
 CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
@@ -88,7 +89,10 @@ CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
             CheckMaterialValue(change.Id, change.Amount);
         }));
     payWithHcButton->EnableRefresh(true);
-    claimAllMailsButton->Init(Bind(this, &CNeedMoreResourcesMenu::RefreshMaterialsStatus));
+    const Action<> onClaimed = Bind(this, &CNeedMoreResourcesMenu::RefreshMaterialsStatus);
+    claimAllMailsButton->Init(onClaimed);
+    cargoTerminalButton->Init(onClaimed);
+    factoryProduceContent->Init(onClaimed);
     return CMenuTramvikBase::Init(menuManager);
 }
 
@@ -112,8 +116,8 @@ void CNeedMoreResourcesMenu::SetMenuData(CNeedMoreResourcesPrototype request, in
     requestData = std::move(request);
     totalCountNeedResources = totalCount;
     CAnalytics::GetMoreOpenMenu(Material(), requestData.MissingAmount);
-    for (const SSource* source : {&gotoContent, &specialItemBoxContent, &sourceOfSpecialItemsContent, &claimMailContent,
-                                  &cargoTerminalContent}) {
+    const auto sources = {&gotoContent, &specialItemBoxContent, &sourceOfSpecialItemsContent, &claimMailContent};
+    for (const SSource* source : sources) {
         source->Hide();
     }
     SetMissingMaterial();
@@ -121,8 +125,20 @@ void CNeedMoreResourcesMenu::SetMenuData(CNeedMoreResourcesPrototype request, in
     SetMailButtons();
     SetGoToBuildingButton();
     SetSpecialItemsSourceButton();
-    SetCargoTerminalButton();
+    getMoreContent->SetActive(
+        std::ranges::any_of(sources, [](const SSource* source) { return source->Line->IsActiveSelf(); }));
+    cargoTerminalButton->TryShow(Material());
     SetFactoryProduceContent();
+}
+
+void CNeedMoreResourcesMenu::SetFactoryProduceContent() {
+    // The terminal takes its place for a material that the world has too.
+    const bool hasSite = CConfigStatic::WorldBuildings().GetBuildingByMaterial(Material()) != nullptr;
+    if (hasSite && cargoTerminalButton->IsActive() && !cargoTerminalButton->IsLocked()) {
+        factoryProduceContent->Hide();
+    } else {
+        factoryProduceContent->TryShow(Material());
+    }
 }
 
 void CNeedMoreResourcesMenu::SetMissingMaterial() {
@@ -159,6 +175,9 @@ void CNeedMoreResourcesMenu::RefreshMaterialsStatus() {
 
 void CNeedMoreResourcesMenu::DoPayWithHc() {
     const int missing = requestData.MissingAmount;
+    if (missing == 0) {
+        return;
+    }
     const int price = facade->Materials->GetMissingMaterialPrice(Material(), missing, true);
     if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, price})) {
         menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
@@ -177,12 +196,19 @@ void CNeedMoreResourcesMenu::GoTo(const GoToDataPtr& destination) {
 
 void CNeedMoreResourcesMenu::SetShopButton() {
     constexpr int LeagueShopLevel = 34;
+    SCurrency price;
     if (IsSpecialItem()) {
         specialItemBoxContent.Show(IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"));
+        price = shop::InternalProduct(EProductId::SpecialItemBoxKeys).price;
     } else if (IsEvolutionItem() && facade->Progress->LastSeenLevel() >= LeagueShopLevel &&
                facade->League->IsEvolutionItemInShop(Material())) {
         specialItemBoxContent.Show(IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"));
+        price = facade->League->GetShopItem(Material(), false)->Price;
+    } else {
+        return;
     }
+    specialItemBoxContent.Button->Get<kit::ButtonFace>().SetRole(
+        facade->Currency->HaveCurrency(price) ? kit::Role::Confirm : kit::Role::Navigate);
 }
 
 void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
@@ -219,6 +245,23 @@ void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
         GoTo(std::make_shared<CGoToContracts>(EContractType::Vip)
                  ->SetPulseSpecific(CConfigStatic::Materials().GetMaterial(Material())->SpecialItemType));
     }
+}
+
+void CNeedMoreResourcesMenu::SetMailButtons() {
+    constexpr int ClaimMailLevel = 26;
+    if (Material() == EMaterialId::Mail && facade->Progress->HasReached(ClaimMailLevel)) {
+        claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
+        const bool isCityLoaded = static_cast<bool>(mainMenu->MenuManagerCity);
+        claimMailContent.Button->SetActive(!isCityLoaded);
+        claimAllMailsButton->SetActive(isCityLoaded);
+        if (isCityLoaded) {
+            claimAllMailsButton->Repaint();
+        }
+    }
+}
+
+void CNeedMoreResourcesMenu::GoToMail() {
+    SendGoTo(*this, std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::BuildingWithMail));
 }
 
 void CNeedMoreResourcesMenu::SetGoToBuildingButton() {

@@ -3,13 +3,10 @@
 #include "engine/events/Event.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/render/RenderFwd.h"
-#include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/menubase/MenuTramvikBase.h"
-
-#include <vector>
 
 namespace tramvik {
 
@@ -19,9 +16,10 @@ class CMainMenu;
 class CMenuBase;
 class CMenuManagerBase;
 class CMenuManagerGlobal;
+class CNeedMoreCargoTerminalButton;
+class CNeedMoreResourcesMenuFactoryProduceContent;
 class CPlayerDataManagerFacade;
 class CPriceButton;
-class CPulseController;
 class CUiMaterialWrapper;
 class Image;
 class Label;
@@ -41,7 +39,7 @@ public:
     static CNeedMoreResourcesMenu& Build(GameObject& root);
 
     void Construct(CPlayerDataManagerFacade& managers, CGameModeManager& modes, CMainMenu& menu,
-                   CMenuManagerGlobal& globalMenus, CPulseController& pulses);
+                   CMenuManagerGlobal& globalMenus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
 
@@ -63,8 +61,6 @@ private:
         Ref<GameObject> Button;
     };
 
-    enum class ECargoAction { None, TryNow, Open };
-
     SSource BuildSource(GameObject& parent, std::string name, void (CNeedMoreResourcesMenu::*onClick)());
     EMaterialId Material() const { return requestData.MissingMaterial; }
     bool IsSpecialItem() const;
@@ -76,7 +72,6 @@ private:
     void SetMailButtons();
     void SetGoToBuildingButton();
     void SetSpecialItemsSourceButton();
-    void SetCargoTerminalButton();
     void SetFactoryProduceContent();
     void RefreshMaterialsStatus();
     void CheckMaterialValue(EMaterialId material, int change);
@@ -88,22 +83,12 @@ private:
     void DoMoveToBuilding();
     void MoveIntoWorld();
     void GoToSpecialItemSource();
-    void OnCargoTerminalClick();
-    void ClaimUnit(size_t index);
-    void SayWarehouseIsFull();
     void GoTo(const GoToDataPtr& destination);
-
-    struct SCollectItem {
-        Ref<GameObject> Button;
-        EFactoryBuildingId Factory{};
-        std::string Guid{};
-    };
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CGameModeManager> gameModeManager;
     Ref<CMainMenu> mainMenu;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<CPulseController> pulseController;
     Ref<CUiMaterialWrapper> materialIconWrapper;
     Ref<Label> materialName;
     Ref<Label> resourcesAmountText;
@@ -113,13 +98,11 @@ private:
     SSource sourceOfSpecialItemsContent;
     SSource claimMailContent;
     Ref<CCityHallMenuButtonMail> claimAllMailsButton;
-    SSource cargoTerminalContent;
-    Ref<GameObject> factoryProduceContent;
-    Ref<Label> infoText;
-    std::vector<SCollectItem> collectItems;
+    Ref<CNeedMoreCargoTerminalButton> cargoTerminalButton;
+    Ref<GameObject> getMoreContent;
+    Ref<CNeedMoreResourcesMenuFactoryProduceContent> factoryProduceContent;
     CNeedMoreResourcesPrototype requestData;
     int totalCountNeedResources = 0;
-    ECargoAction cargoAction = ECargoAction::None;
     bool isTargetWorldBuilding = false;
 };
 

@@ -2,6 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "menus/cityhall/CityHallMenuButtonMail.h"
+#include "menus/needmore/NeedMoreCargoTerminalButton.h"
+#include "menus/needmore/NeedMoreResourcesMenuFactoryProduceContent.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
@@ -32,7 +34,6 @@ CNeedMoreResourcesMenu::SSource CNeedMoreResourcesMenu::BuildSource(GameObject& 
 
 CNeedMoreResourcesMenu& CNeedMoreResourcesMenu::Build(GameObject& root) {
     using Menu = CNeedMoreResourcesMenu;
-    constexpr size_t CollectItemCount = 4;
     auto& menu = root.Add<Menu>();
     const auto dialog = kit::Dialog(root, "NeedMoreResources.Title", 960);
     menu.UseDialog(dialog);
@@ -46,22 +47,14 @@ CNeedMoreResourcesMenu& CNeedMoreResourcesMenu::Build(GameObject& root) {
     menu.payWithHcButton = top.Part<CPriceButton>("Pay", kit::Role::Spend, "NeedMoreResources.Pay").MinWidth(260);
     menu.payWithHcButton->AddListener(Bind(&menu, &Menu::DoPayWithHc));
 
+    menu.getMoreContent = dialog.body.Label("GetMore", theme::Caption.Left(), "NeedMoreResources.Sources");
     menu.gotoContent = menu.BuildSource(dialog.body, "Producer", &Menu::OnGoToButtonClick);
     menu.specialItemBoxContent = menu.BuildSource(dialog.body, "Shop", &Menu::JumpToShopAndShowSpecialItemBox);
     menu.sourceOfSpecialItemsContent = menu.BuildSource(dialog.body, "SpecialSource", &Menu::GoToSpecialItemSource);
     menu.claimMailContent = menu.BuildSource(dialog.body, "Mail", &Menu::GoToMail);
     menu.claimAllMailsButton = kit::Node(*menu.claimMailContent.Line).Part<CCityHallMenuButtonMail>("ClaimMail");
-    menu.cargoTerminalContent = menu.BuildSource(dialog.body, "CargoTerminal", &Menu::OnCargoTerminalClick);
-
-    const auto produce = kit::Card(dialog.body, "Produce").Row(theme::Gap).Pad(theme::Gap);
-    menu.factoryProduceContent = produce;
-    produce.Label("Title", theme::Caption.Left(), "NeedMoreResources.InFactory").Grow();
-    menu.infoText = produce.Label("Info", theme::Strong);
-    for (size_t i = 0; i < CollectItemCount; ++i) {
-        const auto item = kit::SmallButton(produce, "Collect", kit::Role::Confirm);
-        item.Get<Button>().OnClick.AddListener(Bind(&menu, [&menu, i] { menu.ClaimUnit(i); }));
-        menu.collectItems.push_back({item});
-    }
+    menu.cargoTerminalButton = dialog.body.Part<CNeedMoreCargoTerminalButton>("CargoTerminal");
+    menu.factoryProduceContent = dialog.body.Part<CNeedMoreResourcesMenuFactoryProduceContent>("Produce");
     return menu;
 }
 

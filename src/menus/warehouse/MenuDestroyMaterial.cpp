@@ -1,10 +1,9 @@
 #include "menus/warehouse/MenuDestroyMaterial.h"
 
-#include "art/kit/Kit.h"
 #include "config/story/StoryProgressionTask.h"
-#include "game/assets/Looks.h"
 #include "game/requests/ServerHits.h"
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
+#include "menus/warehouse/MenuDestroyMaterialButton.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -35,11 +34,8 @@ void CMenuDestroyMaterial::Repaint() {
     const int stock = facade->Materials->GetAmount(currentMaterial);
     materialIcon->Set(currentMaterial);
     materialAmountText->SetText(CValueFormatter::ToStringIntFormat(stock));
-    for (const SDestroyButton& button : destroyButtons) {
-        auto& face = button.Object->Get<kit::ButtonFace>();
-        face.SetIcon(SpriteOf(currentMaterial));
-        face.SetCaption(Format("-{0}", button.Amount));
-        face.SetRole(stock >= button.Amount ? kit::Role::Danger : kit::Role::Unavailable);
+    for (const auto& button : destroyButtons) {
+        button->Repaint(stock, currentMaterial);
     }
 }
 

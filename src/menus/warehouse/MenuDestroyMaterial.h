@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class CMenuDestroyMaterialAnimation;
+class CMenuDestroyMaterialButton;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CUiMaterialWrapper;
@@ -22,11 +23,6 @@ public:
     void InitOpening(EMaterialId material) { currentMaterial = material; }
 
 private:
-    struct SDestroyButton {
-        int Amount;
-        Ref<GameObject> Object;
-    };
-
     void MenuOpenStart() override;
     void Repaint();
     void EnqueueMaterialToDestroy(int amount);
@@ -36,7 +32,7 @@ private:
     Ref<CMenuDestroyMaterialAnimation> anim;
     Ref<CUiMaterialWrapper> materialIcon;
     Ref<Label> materialAmountText;
-    std::vector<SDestroyButton> destroyButtons;
+    std::vector<Ref<CMenuDestroyMaterialButton>> destroyButtons;
     EMaterialId currentMaterial{};
 };
 

@@ -1,109 +1,104 @@
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
 
-#include "art/kit/Kit.h"
-#include "art/sounds/AudioSound.h"
-#include "engine/audio/AudioSourceHandler.h"
+#include "engine/timers/Timer.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
-#include "platform/animation/Ease.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/Curve.h"
+#include "platform/base/Random.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/render/RenderFwd.h"
-#include "platform/tween/Tweens.h"
-#include "protocol/ids/MaterialId.h"
+#include "platform/scene/Time.h"
 
 #include <algorithm>
-#include <cmath>
 #include <utility>
 
 namespace tramvik {
 
-namespace {
-
-constexpr float RecyclerSoundFade = 0.2f;
-constexpr int MinScraps = 10;
-
-/// Spreads the particles of a stream evenly over -1 to 1, in no visible order.
-float ScatterOf(int index) {
-    return std::fmod(0.5f + static_cast<float>(index) * 0.618f, 1.f) * 2 - 1;
+void CMenuDestroyMaterialParticle::Execute(const SpritePtr& sprite, Vec2 from, Vec2 to, float duration,
+                                           Action<> onArrival) {
+    if (sprite) {
+        icon->SetSprite(sprite);
+    }
+    startPoint = from;
+    endPoint = to;
+    travelDuration = duration;
+    travelTime = 0;
+    onComplete = std::move(onArrival);
+    GetTransform().SetLocalEulerAngles({0, 0, SharedRandom::Range(0.f, 360.f)});
+    Update();
 }
 
-} // namespace
+void CMenuDestroyMaterialParticle::Update() {
+    constexpr float DegreesPerSecond = 100;
+    static const Curve scaleCurve{{0, 0.4f}, {0.15f, 1}, {0.75f, 1}, {1, 0}};
+    travelTime += Time::Delta();
+    const float share = std::min(1.f, travelTime / travelDuration);
+    GetTransform().Rotate({0, 0, DegreesPerSecond * Time::Delta()});
+    GetRectTransform().SetAnchoredPosition(glm::mix(startPoint, endPoint, share));
+    GetTransform().SetLocalScale(scaleCurve.Evaluate(share));
+    if (travelTime > travelDuration) {
+        std::exchange(onComplete, {})();
+    }
+}
 
 void CMenuDestroyMaterialAnimation::OnMenuOpenStart() {
-    Keep(PlaySound(EAudioSound::RecyclatorLoop, true));
-}
-
-void CMenuDestroyMaterialAnimation::Keep(IAudioSourceHandler& sound) {
-    playingSounds.emplace_back(sound);
-    sound.OnStoppedPlaying.AddListener(Bind(this, [this](IAudioSourceHandler& ended) {
-        std::erase_if(playingSounds, [&](const auto& kept) { return kept.Get() == &ended; });
-    }));
+    anim->SetEnabled(true);
+    anim->Rebind();
+    playingSounds.emplace_back().Hold(PlaySound(EAudioSound::RecyclatorLoop, true)).FadeIn(0.3f);
 }
 
 void CMenuDestroyMaterialAnimation::OnMenuCloseEnd() {
-    tweens::Kill(*this);
-    for (const auto& particle : particles) {
-        particle->Object().SetActive(false);
+    for (CHeldSound& sound : playingSounds) {
+        sound.FadeOutAndStop(0.2f);
     }
-    for (const auto& sound : std::exchange(playingSounds, {})) {
-        if (sound) {
-            sound->FadeOut(RecyclerSoundFade, 0, Unowned([sound] { sound->StopPlaying(); }));
-        }
-    }
+    playingSounds.clear();
+    anim->SetEnabled(false);
+    timer->Clear();
+    StopAllRoutines();
+    materialParticles->ReturnAllRunningInstances();
+    scrapParticles->ReturnAllRunningInstances();
 }
 
 void CMenuDestroyMaterialAnimation::AnimateDestroy(EMaterialId material, int amount) {
-    const SpritePtr sprite = SpriteOf(material);
-    for (int i = 0; i < amount; ++i) {
-        const float x = 130 + 70 * ScatterOf(i);
-        Launch(sprite, {x, 260}, {x, -40}, 0.6f * static_cast<float>(i) / static_cast<float>(amount), 0.75f);
-    }
-    tweens::DelayedCall(*this, 0.35f, Bind(this, &CMenuDestroyMaterialAnimation::Grind));
-    tweens::DelayedCall(*this, 1.4f, Bind(this, [this, amount] { anim_EjectScrap(amount); }));
+    const auto drop = [this, sprite = SpriteOf(material, EImageSize::L_or_Xl)] {
+        const Vec2 from = glm::mix(startPointTubeLeft, startPointTubeRight, SharedRandom::Range(0.f, 1.f));
+        Launch(*materialParticles, sprite, from, {0, -400}, 0.75f);
+    };
+    anim->SetTrigger("ExecuteAnimLayer1");
+    StartRoutine(Stream(amount, 0.6f, Bind(this, drop)));
+    timer->AddTimer(Bind(this, &CMenuDestroyMaterialAnimation::Grind), 0.35f);
+    timer->AddTimer(Bind(this, [this] { anim->SetTrigger("ExecuteAnimLayer3"); }), 1.4f);
+    outputScrapsCount = amount;
 }
 
 void CMenuDestroyMaterialAnimation::Grind() {
-    Keep(PlaySound(EAudioSound::RecyclatorRecycling));
-    tweens::Complete(*machine);
-    tweens::ShakeRotation(*machine, {0, 0, 3}, 1.2f, 20);
-    float turn = 720;
-    for (const auto& gear : gears) {
-        tweens::LocalRotate(*gear, {0, 0, turn}, 1.4f).SetRelative();
-        turn = -turn;
-    }
+    playingSounds.remove_if([](const CHeldSound& sound) { return !sound.IsPlaying(); });
+    playingSounds.emplace_back().Hold(PlaySound(EAudioSound::RecyclatorRecycling));
+    anim->SetTrigger("ExecuteAnimLayer2");
 }
 
-void CMenuDestroyMaterialAnimation::anim_EjectScrap(int amount) {
-    const int count = std::max(MinScraps, amount);
-    for (int i = 0; i < count; ++i) {
-        const Vec2 outlet{-40, -130 + 20 * ScatterOf(i + 3)};
-        Launch(IconSprite(std::string_view(i % 2 ? "🔩" : "🪨")), outlet, outlet + Vec2{-350, 200 * ScatterOf(i)},
-               0.3f * static_cast<float>(i) / static_cast<float>(count), 0.65f);
-    }
-}
-
-void CMenuDestroyMaterialAnimation::Launch(const SpritePtr& sprite, Vec2 from, Vec2 to, float delay, float duration) {
-    const auto idle =
-        std::ranges::find_if(particles, [](const auto& particle) { return !particle->Object().IsActiveSelf(); });
-    const Ref<Image> image =
-        idle != particles.end()
-            ? *idle
-            : particles.emplace_back(
-                  kit::Node(*particleLayer).Icon("Particle", theme::IconMedium).At(anchor::Center).Get<Image>());
-    image->SetSprite(sprite);
-    image->Object().SetActive(true);
-    RectOf(*image).SetLocalScale(Vec3(0));
-    const auto step = [=](float share) {
-        RectTransform& rect = RectOf(*image);
-        rect.SetAnchoredPosition(from + (to - from) * share);
-        rect.SetLocalEulerAngles({0, 0, to.x * 7 + to.y + 100 * duration * share});
-        rect.SetLocalScale(Vec3(std::min(1.f, 6 * std::min(share, 1 - share))));
+void CMenuDestroyMaterialAnimation::anim_EjectScrap() {
+    constexpr int MinScraps = 10;
+    const auto eject = [this] {
+        const Vec2 from = glm::mix(startPointExitBottom, startPointExitTop, SharedRandom::Range(0.f, 1.f));
+        Launch(*scrapParticles, nullptr, from, {-350, SharedRandom::Range(-400.f, 400.f)}, 0.65f);
     };
-    tweens::Value(*this, 0.f, 1.f, duration, Bind(this, step))
-        .SetEase(Ease::Linear)
-        .SetDelay(delay)
-        .OnComplete(Bind(this, [image] { image->Object().SetActive(false); }));
+    StartRoutine(Stream(std::max(MinScraps, outputScrapsCount), 0.3f, Bind(this, eject)));
+}
+
+Routine CMenuDestroyMaterialAnimation::Stream(int count, float duration, Action<> emit) {
+    float elapsed = 0;
+    for (int i = 0; i < count; ++i) {
+        for (; elapsed < duration * static_cast<float>(i) / static_cast<float>(count); elapsed += Time::Delta()) {
+            co_await WaitFrame();
+        }
+        emit();
+    }
+}
+
+void CMenuDestroyMaterialAnimation::Launch(Pool& pool, const SpritePtr& sprite, Vec2 from, Vec2 way, float duration) {
+    CMenuDestroyMaterialParticle& particle = pool.Get().item;
+    particle.Execute(sprite, from, from + way, duration, Bind(this, [&pool, &particle] { pool.Return(particle); }));
 }
 
 } // namespace tramvik

@@ -23,7 +23,8 @@ namespace tramvik {
 namespace {
 
 const CMenuRegistration warehouseMenu(EGlobalMenuId::Warehouse,
-                                      Template<CWarehouseMenu>("Warehouse", &CWarehouseMenu::Build));
+                                      Template<CWarehouseMenu>("Warehouse", &CWarehouseMenu::Build),
+                                      CMenuRegistration::AlwaysPreloadMenu);
 
 constexpr int SpecialItemsTabLevel = 18;
 constexpr int EvolutionItemsTabLevel = 34;
@@ -81,7 +82,7 @@ CWarehouseMenu& CWarehouseMenu::Build(GameObject& root) {
 
     const auto top = window.body.Row("Capacity", theme::Gap);
     top.Icon("Icon", theme::IconMedium, "📦");
-    const auto bar = kit::ProgressBar(top, "Fullness", theme::Navigate, 44).Grow();
+    const auto bar = kit::ProgressBar(top, "Fullness", theme::Sky, 44).Grow();
     menu.capacitySlider = bar;
     menu.sliderText = bar["Text"];
     const auto upgrade = kit::SmallButton(top, "Upgrade", kit::Role::Confirm, "WarehouseMenu.Upgrade").Width(300);

@@ -23,6 +23,7 @@ public:
 private:
     void SetLocked() override;
     void ShowTooltipOnTabLocked() override;
+    void OnLevelUp(int level);
     Routine AnimateUnlock();
 
     Ref<CPlayerDataManagerFacade> facade;

@@ -1,32 +1,25 @@
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 
-#include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
-#include "config/leagues/ConfigStaticLeagues.h"
-#include "config/passes/ConfigStaticBattlePassBonus.h"
 #include "config/profile/ConfigStaticProfile.h"
-#include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "engine/menus/MenuBase.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGameShortcut.h"
+#include "menus/warehouse/WarehouseUpgradeBonus.h"
 #include "platform/animation/Ease.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/scene/Routine.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/league/PlayerDataLeagueManager.h"
-#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
-#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
-#include "protocol/ids/BattlePassType.h"
 #include "protocol/ids/Currency.h"
-#include "protocol/ids/League.h"
 #include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/materials/MaterialHits.h"
 #include "protocol/values/CurrencyAmount.h"
@@ -38,38 +31,10 @@
 #include "ui/hints/HintArrowController.h"
 #include "ui/prices/ValueFormatter.h"
 
-#include <tuple>
 #include <utility>
 #include <vector>
 
 namespace tramvik {
-
-void CWarehouseUpgradeBonusList::ShowPopup(RectTransform& target, CPlayerDataManagerFacade& facade) {
-    const auto passBonus = [](EBattlePassType pass, bool isOwned) {
-        return isOwned ? CConfigStaticBattlePassBonus::GetBonus(pass) : 0;
-    };
-    const ELeague league = facade.League->CurrentLeague();
-    const std::tuple<const char*, const char*, int> bonuses[] = {
-        {"🏆", "LeagueBonus",
-         league == ELeague::None ? 0 : CConfigStatic::Leagues().GetLeague(league)->Reward.WarehouseCapacity},
-        {"🏅", "LeaguePassBonus", passBonus(EBattlePassType::LeaguePass, facade.League->IsExtraPremiumEnabled())},
-        {"🎫", "TransportPassBonus",
-         passBonus(EBattlePassType::TransportPass, facade.TransportPass->IsExtraPremiumEnabled())},
-        {"🎉", "EventPassBonus", passBonus(EBattlePassType::EventPass, facade.LiveEvents->IsBonusCapacityActive())},
-        {"🎲", "StandalonePassBonus",
-         passBonus(EBattlePassType::StandaloneMiniGamePass,
-                   facade.StandaloneMiniGames->Pass.IsPremiumWithBonusEnabled())},
-    };
-    std::string lines;
-    for (const auto& [icon, id, value] : bonuses) {
-        if (value > 0) {
-            lines += Format("{0}{1} +{2}  {3}", lines.empty() ? "" : "\n", icon, value,
-                            Tr(Format("WarehouseMenu.Upgrade.PopupList.{0}", id)));
-        }
-    }
-    sources->SetText(lines);
-    Show(target);
-}
 
 void CWarehouseUpgradeDialog::Construct(CModifiedDataHandler& handler, CHintArrowController& arrows) {
     modifiedDataHandler = handler;
@@ -96,6 +61,7 @@ void CWarehouseUpgradeDialog::MenuOpenEnd() {
 void CWarehouseUpgradeDialog::MenuCloseEnd() {
     upgradeAnimRoutine.Stop();
     upgradeAnimTween.Complete();
+    upgradeParticles->StopAndClear();
     tweens::Kill(RectOf(*confirmButton));
     RectOf(*confirmButton).SetLocalScale(Vec3(1));
     CDialogWithRequirementsBase::MenuCloseEnd();
@@ -109,14 +75,12 @@ void CWarehouseUpgradeDialog::HighlightUpgradeButton() {
 }
 
 void CWarehouseUpgradeDialog::Set() {
-    const int bonus = playerDataFacade->Materials->GetTotalWarehouseBonusCapacity();
-    capacityBonus->SetActive(bonus > 0);
-    capacityBonus->Get<kit::ButtonFace>().SetCaption(Tr("WarehouseMenu.Upgrade.Bonus", bonus));
-
+    capacityBonus->Set();
     const int level = playerDataFacade->Profile->WarehouseLevel();
     const auto* next = CConfigStatic::Profile().GetWarehouseLevelInfo(level + 1);
     capacities->SetActive(next != nullptr);
     maxReached->Object().SetActive(!next);
+    emptySpace->SetActive(!next);
     if (!next) {
         SetRequirements({});
         EnableButton(false);
@@ -187,7 +151,9 @@ Routine CWarehouseUpgradeDialog::DoAnimateUpgrade() {
         ShowCapacities(CMath::RoundToInt(std::lerp(static_cast<float>(before), static_cast<float>(reached), share)),
                        CMath::RoundToInt(std::lerp(static_cast<float>(reached), static_cast<float>(next), share)));
     }));
+    upgradeParticles->Play();
     co_await WaitWhile([this] { return upgradeAnimTween.IsActive(); });
+    upgradeParticles->Stop();
 
     tweens::Scale(RectOf(*confirmButton), 1.f, ButtonDuration).SetEase(Ease::OutBack);
     Set();

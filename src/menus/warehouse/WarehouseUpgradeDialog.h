@@ -3,26 +3,15 @@
 #include "platform/scene/Routine.h"
 #include "platform/tween/Tween.h"
 #include "ui/dialogs/DialogWithRequirementsBase.h"
-#include "ui/lists/MenuPopupList.h"
 
 namespace tramvik {
 
 class CHintArrowController;
 class CModifiedDataHandler;
-class CPlayerDataManagerFacade;
+class CWarehouseUpgradeBonus;
+class CanvasParticles;
 class Label;
 class RectTransform;
-
-/// The bubble that says where the warehouse's bonus capacity comes from.
-class CWarehouseUpgradeBonusList final : public CMenuPopupListBase {
-public:
-    static CWarehouseUpgradeBonusList& Build(GameObject& root);
-
-    void ShowPopup(RectTransform& target, CPlayerDataManagerFacade& facade);
-
-private:
-    Ref<Label> sources;
-};
 
 /// Raises the warehouse to its next level.
 class CWarehouseUpgradeDialog final : public CDialogWithRequirementsBase {
@@ -53,8 +42,9 @@ private:
     Ref<GameObject> capacities;
     Ref<RectTransform> maxReached;
     Ref<RectTransform> warehouseIcon;
-    Ref<GameObject> capacityBonus;
-    Ref<CWarehouseUpgradeBonusList> popupList;
+    Ref<CWarehouseUpgradeBonus> capacityBonus;
+    Ref<GameObject> emptySpace;
+    Ref<CanvasParticles> upgradeParticles;
     RoutineHandle upgradeAnimRoutine;
     Tween upgradeAnimTween;
     bool itemsArrived = false;

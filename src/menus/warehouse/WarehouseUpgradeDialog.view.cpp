@@ -1,8 +1,11 @@
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Machinery.h"
+#include "menus/warehouse/WarehouseUpgradeBonus.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/AdType.h"
@@ -19,12 +22,6 @@ const CMenuRegistration warehouseUpgradeDialog(EGlobalMenuId::WarehouseUpgrade,
 
 } // namespace
 
-CWarehouseUpgradeBonusList& CWarehouseUpgradeBonusList::Build(GameObject& root) {
-    auto& list = root.Add<CWarehouseUpgradeBonusList>();
-    list.sources = kit::Node(list.BuildPanel(root)).Label("Sources", theme::Strong.Left());
-    return list;
-}
-
 CWarehouseUpgradeDialog& CWarehouseUpgradeDialog::Build(GameObject& root) {
     constexpr int RowCount = 5;
     auto& menu = root.Add<CWarehouseUpgradeDialog>();
@@ -40,13 +37,19 @@ CWarehouseUpgradeDialog& CWarehouseUpgradeDialog::Build(GameObject& root) {
     pair.Icon("Arrow", theme::IconSmall, Symbol::Right).Tint(theme::SoftInk);
     menu.nextCapacity = pair.Label("Next", theme::Heading.Colored(theme::Confirm));
     menu.maxReached = panel.Label("MaxReached", theme::Strong, "WarehouseMenu.Upgrade.MaxReached");
-    const auto bonus = kit::SmallButton(panel, "Bonus", kit::Role::Special);
-    menu.capacityBonus = bonus;
-    bonus.Get<Button>().OnClick.AddListener(
-        Bind(&menu, [&menu] { menu.popupList->ShowPopup(RectOf(*menu.capacityBonus), *menu.playerDataFacade); }));
+    menu.capacityBonus = panel.Part<CWarehouseUpgradeBonus>("Bonus");
+    ParticleSettings glitter = machinery::Sparks(theme::Spend);
+    glitter.loop = true;
+    glitter.duration = 0.3f;
+    menu.upgradeParticles = kit::Prop(menu.warehouseIcon->Object()).Emitter({0, 0}, glitter);
 
+    const auto empty = dialog.body.Column("EmptySpace", theme::Gap).Pad(theme::GapLarge);
+    empty.Icon("Picture", theme::IconHuge, "🏆");
+    empty.Label("Text", theme::Paragraph, "WarehouseMenu.Upgrade.NothingLeft");
+    menu.emptySpace = empty;
     menu.UseRequirements(dialog, RowCount, "WarehouseMenu.Upgrade", EAdType::BuySpecialItemWarehouseIncrease);
-    menu.popupList = kit::Node(root).Part<CWarehouseUpgradeBonusList>("BonusList");
+    menu.capacityBonus->Init(
+        kit::Node(root).Part<CWarehouseUpgradeBonusList>("BonusList").Get<CWarehouseUpgradeBonusList>());
     return menu;
 }
 

@@ -116,12 +116,15 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     const auto askForMore = [&] {
         game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(recipe.Id, 1, CGoToSource("Test"), {}, 1);
     };
+    FactoryMenuOf(game).HighlightMaterial(recipe.Id);
+    game.Tap("Recipes/Make");
     game.Tap("FactoryMenu/Close");
+    PassTime(game, recipe.ProductionTime + 2);
+
     askForMore();
     game.Tap("NeedMore/Producer/Go");
-    game.Wait(4);
-    game.Tap("Recipes/Make");
-    PassTime(game, recipe.ProductionTime + 2);
+    game.WaitFor("Output/Finished");
+    game.Wait(1);
 
     askForMore();
     game.Tap("NeedMore/Collect");

@@ -12,9 +12,10 @@ namespace tramvik {
 namespace {
 
 int LoadsOnBelts(Journey& game, EMaterialId material) {
-    return static_cast<int>(std::ranges::count_if(ShownSceneOf(game).Object().FindAllInChildren<Image>(), [&](Image* image) {
-        return image->GetSprite() == SpriteOf(material) && image->Object().Name() != "Icon";
-    }));
+    return static_cast<int>(
+        std::ranges::count_if(ShownSceneOf(game).Object().FindAllInChildren<Image>(), [&](Image* image) {
+            return image->GetSprite() == SpriteOf(material) && image->Object().Name() != "Icon";
+        }));
 }
 
 int PlayingLoops() {

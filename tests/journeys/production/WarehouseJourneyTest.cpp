@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -58,6 +59,41 @@ TEST(WarehouseJourney, AnUpgradeSurvivesARestart) {
     EXPECT_EQ(game.Managers().Profile->WarehouseLevel(), level + 1);
 }
 
+TEST(WarehouseJourney, OnlyTheLargestButtonTakesASmallerRest) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      Give(player, SMaterial{EMaterialId::Coal, 9});
+                  }});
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Coal/Trash");
+    game.Tap("Destroy10");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 9);
+    EXPECT_EQ(game.Text("Destroy100/Caption"), "-9");
+    game.Tap("Destroy100");
+    game.Wait(1.7f);
+    EXPECT_TRUE(game.Sees("Recycler/Particle/Icon"));
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 0);
+    ReconnectAndCompare(game);
+}
+
+TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SMaterial{EMaterialId::Coal, 0});
+                      Give(player, SCurrency{ECurrency::HardCurrency, 0});
+                  }});
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    menus.OpenNeedMoreResources(EMaterialId::Coal, 30, CGoToSource("Test"), {}, 30);
+    game.Tap("NeedMore/Pay");
+    game.Wait(1);
+    ASSERT_EQ(menus.OpenedMenus().size(), 2u);
+
+    game.Server().Arrange([](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardCurrency, 500}); });
+    game.Managers().Currency->SetCurrencyAmount(ECurrency::HardCurrency, 500, EPlayerDataType::All);
+    game.Press(Key::Escape);
+    game.Tap("NeedMore/Pay");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
+}
+
 TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissing) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, SMaterial{EMaterialId::Coal, 0});
@@ -88,6 +124,27 @@ TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
         EXPECT_TRUE(game.Sees(source)) << source;
         game.Tap("NeedMore/Close");
         game.Wait(1);
+    }
+}
+
+TEST(ProductionMenusJourney, FitNarrowAndWideScreens) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 9000}); }});
+    for (const int width : {960, 1680}) {
+        game.Resize({width, 720});
+        const auto look = [&](const char* tapped, const char* menu) {
+            game.Tap(tapped);
+            game.Wait(1);
+            game.Shot(Format("{0}-{1}", menu, width));
+        };
+        look("WarehouseHud", "warehouse");
+        look("Warehouse/Coal/Trash", "destroy");
+        game.Tap("DestroyMaterial/Close");
+        look("Warehouse/Coal/Material", "need-more");
+        game.Tap("NeedMore/Close");
+        look("Warehouse/Upgrade", "upgrade");
+        game.Tap("WarehouseUpgrade/Close");
+        game.Tap("Warehouse/Close");
     }
 }
 

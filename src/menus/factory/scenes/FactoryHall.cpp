@@ -59,8 +59,8 @@ std::array<Vec2, SFactoryBelt::SlotCount + 1> SFactoryBelt::Level(float fromX, f
 }
 
 CFactoryHall::CFactoryHall(CUiMenuFactoryMaterialMakeAnimationBase& built, const SLook& hallLook)
-    : Anim(built.Object().Add<Animator>()), Back(StageOf(built.Object()).Joint()), Line(StageOf(built.Object()).Joint()),
-      Front(StageOf(built.Object()).Joint()), scene(built), look(hallLook) {
+    : Anim(built.Object().Add<Animator>()), Back(StageOf(built.Object()).Joint()),
+      Line(StageOf(built.Object()).Joint()), Front(StageOf(built.Object()).Joint()), scene(built), look(hallLook) {
     scene.Anim = Anim;
     scene.sounds = built.Object().GetOrAdd<CUiMenuFactoryMaterialMakeSoundsBase>();
     BuildWall();
@@ -115,11 +115,16 @@ void CFactoryHall::BuildFloor(Prop parent) {
     lever.Disc({0, 46}, 18, palette::Red);
     parent.Block({-398, 14}, {26, 44}, look.Trim.Shaded(0.7f), 10);
     const auto lights = machinery::LampRow(desk, {0, 6}, 4, palette::Lime);
-    WhileRunning(Motion("Worker", 2 * SFactoryBelt::Beat).Sway(worker, {0, 5}, 2).Rock(worker, 4).Rock(lever, 18, 2).Chase(lights, 2));
+    WhileRunning(Motion("Worker", 2 * SFactoryBelt::Beat)
+                     .Sway(worker, {0, 5}, 2)
+                     .Rock(worker, 4)
+                     .Rock(lever, 18, 2)
+                     .Chase(lights, 2));
     scene.idleParticles.Add(parent.Emitter({-446, 122}, Snores()));
 
     constexpr Vec2 FrontOfRow{354, 60};
-    scene.finalMaterialSlotsController = CUiMenuFactoryFinalMaterialSlotsController::Build(parent.Joint(FrontOfRow).Object());
+    scene.finalMaterialSlotsController =
+        CUiMenuFactoryFinalMaterialSlotsController::Build(parent.Joint(FrontOfRow).Object());
     scene.finalMaterialsQueueWrapper = parent.Joint(FrontOfRow);
     scene.finalMaterialsQueueWrapper->Object().SetName("Dock");
     scene.finalMaterialsQueueStartPoint = parent.Joint({500, FrontOfRow.y});
@@ -186,19 +191,25 @@ void CFactoryHall::Shelf(Vec2 middle, std::initializer_list<const char*> things)
     Back.Block(middle, {width + 16, 10}, palette::Brown, 3);
 }
 
-SFactoryBelt CFactoryHall::IncomingBelt(const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations, std::string name) {
-    return Belt(std::move(name), stations, scene.MaterialsOnBeltToMachine, &CUiMenuFactoryMaterialMakeAnimationBase::anim_SetSpriteOnBeltToMachine);
+SFactoryBelt CFactoryHall::IncomingBelt(const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations,
+                                        std::string name) {
+    return Belt(std::move(name), stations, scene.MaterialsOnBeltToMachine,
+                &CUiMenuFactoryMaterialMakeAnimationBase::anim_SetSpriteOnBeltToMachine);
 }
 
 SFactoryBelt CFactoryHall::OutgoingBelt(std::string name) {
     const auto stations = SFactoryBelt::Level(50, 490);
-    SFactoryBelt belt = Belt(std::move(name), stations, scene.MaterialsOnBeltToPackingRoom, &CUiMenuFactoryMaterialMakeAnimationBase::anim_SetSpriteOnBeltToPackingRoom);
-    belt.Motion.Event(SFactoryBelt::Lap - SFactoryBelt::Rest, &CUiMenuFactoryMaterialMakeAnimationBase::anim_EnablePackingRoomAnimation);
+    SFactoryBelt belt = Belt(std::move(name), stations, scene.MaterialsOnBeltToPackingRoom,
+                             &CUiMenuFactoryMaterialMakeAnimationBase::anim_SetSpriteOnBeltToPackingRoom);
+    belt.Motion.Event(SFactoryBelt::Lap - SFactoryBelt::Rest,
+                      &CUiMenuFactoryMaterialMakeAnimationBase::anim_EnablePackingRoomAnimation);
     Conveyor(belt, stations.front(), stations.back());
     return belt;
 }
 
-SFactoryBelt CFactoryHall::Belt(std::string name, const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations, std::vector<Ref<Image>>& slots, void (CUiMenuFactoryMaterialMakeAnimationBase::*onLoad)(int)) {
+SFactoryBelt CFactoryHall::Belt(std::string name, const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations,
+                                std::vector<Ref<Image>>& slots,
+                                void (CUiMenuFactoryMaterialMakeAnimationBase::*onLoad)(int)) {
     constexpr int Count = SFactoryBelt::SlotCount;
     SFactoryBelt belt{Motion(std::move(name), SFactoryBelt::Lap)};
     for (int slot = 0; slot < Count; ++slot) {
@@ -217,8 +228,11 @@ SFactoryBelt CFactoryHall::Belt(std::string name, const std::array<Vec2, SFactor
             const float start = static_cast<float>(beat) * SFactoryBelt::Beat;
             // Just short of the next beat, at which the last station jumps back to the first.
             const float end = start + SFactoryBelt::Beat - 0.001f;
-            across.keys.insert(across.keys.end(), {{start, from, Ease::Step}, {start + SFactoryBelt::Rest, from}, {end, to}});
-            up.keys.insert(up.keys.end(), {{start, from, Ease::Step}, {start + SFactoryBelt::Rest, from}, {end, to, to.y < from.y ? Ease::InBack : Ease::InOutSine}});
+            across.keys.insert(across.keys.end(),
+                               {{start, from, Ease::Step}, {start + SFactoryBelt::Rest, from}, {end, to}});
+            up.keys.insert(up.keys.end(), {{start, from, Ease::Step},
+                                           {start + SFactoryBelt::Rest, from},
+                                           {end, to, to.y < from.y ? Ease::InBack : Ease::InOutSine}});
         }
         belt.Motion.Add(std::move(across)).Add(std::move(up));
         belt.Motion.Event(static_cast<float>(slot) * SFactoryBelt::Beat, onLoad, slot);
@@ -230,7 +244,9 @@ void CFactoryHall::Conveyor(SFactoryBelt& belt, Vec2 from, Vec2 to) {
     constexpr Vec2 BelowLoad{0, -44};
     constexpr float RollerPitch = 56;
     const int gaps = static_cast<int>(glm::length(to - from) / RollerPitch);
-    const auto axle = [&](int i) { return glm::mix(from, to, static_cast<float>(i) / static_cast<float>(gaps)) + BelowLoad; };
+    const auto axle = [&](int i) {
+        return glm::mix(from, to, static_cast<float>(i) / static_cast<float>(gaps)) + BelowLoad;
+    };
     for (int i = gaps - 1; i > 0; i -= 2) {
         Back.Rod(axle(i), {axle(i).x, FloorLevel}, 12, look.Trim.Shaded(0.75f));
     }
@@ -248,9 +264,11 @@ void CFactoryHall::Conveyor(SFactoryBelt& belt, Vec2 from, Vec2 to) {
     }
 }
 
-int CFactoryHall::Display(Prop parent, Vec2 middle, Vec2 size, const SFactoryDisplayStates& states, std::optional<int> wanted) {
+int CFactoryHall::Display(Prop parent, Vec2 middle, Vec2 size, const SFactoryDisplayStates& states,
+                          std::optional<int> wanted) {
     constexpr int BarCount = 5;
-    const Prop screen = parent.Flat(middle, size + Vec2(10), palette::Charcoal, 9).Flat({0, 0}, size, palette::Charcoal.Shaded(0.55f), 5);
+    const Prop screen = parent.Flat(middle, size + Vec2(10), palette::Charcoal, 9)
+                            .Flat({0, 0}, size, palette::Charcoal.Shaded(0.55f), 5);
     const Prop picture = screen.Joint().Unseen();
     picture.Flat({0, 0}, size, palette::Needle.Shaded(0.6f), 5);
     Motion loop(states.Loop, 2);
@@ -262,9 +280,15 @@ int CFactoryHall::Display(Prop parent, Vec2 middle, Vec2 size, const SFactoryDis
     }
     const int layer = AddLayer(wanted);
     const Vec2 line{1, 0.05f};
-    Anim.AddState(Motion(states.Start, 0.5f).Show(picture).Scale(picture, {{0, {0, 0.05f}}, {0.25f, line}, {0.5f, {1, 1}}}).Clip(), layer);
+    Anim.AddState(Motion(states.Start, 0.5f)
+                      .Show(picture)
+                      .Scale(picture, {{0, {0, 0.05f}}, {0.25f, line}, {0.5f, {1, 1}}})
+                      .Clip(),
+                  layer);
     AddLoop(loop.Show(picture), layer);
-    Anim.AddState(Motion(states.Stop, 0.5f).Show(picture).Scale(picture, {{0, {1, 1}}, {0.25f, line}, {0.5f, {0, 0.05f}}}).Clip(), layer);
+    Anim.AddState(
+        Motion(states.Stop, 0.5f).Show(picture).Scale(picture, {{0, {1, 1}}, {0.25f, line}, {0.5f, {0, 0.05f}}}).Clip(),
+        layer);
     Anim.AddTransition(states.Start, states.Loop, layer).Fade(StateFade);
     Anim.AddTransition(states.Stop, RestState, layer);
     return layer;

@@ -75,7 +75,8 @@ public:
     void Shelf(Vec2 middle, std::initializer_list<const char*> things);
 
     /// From the left edge into the machine. A step that goes down is a fall.
-    SFactoryBelt IncomingBelt(const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations, std::string name = "Incoming");
+    SFactoryBelt IncomingBelt(const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations,
+                              std::string name = "Incoming");
     /// From the machine into the packing room, with its conveyor.
     SFactoryBelt OutgoingBelt(std::string name = "Outgoing");
     /// Under the loads of a belt, from one load's middle to another's.
@@ -83,7 +84,8 @@ public:
     /// One box being closed in the packing room, a beat long.
     kit::Motion Packing() const;
     /// Puts a screen on `parent`, and its states on a layer. Returns that layer.
-    int Display(kit::Prop parent, Vec2 middle, Vec2 size, const SFactoryDisplayStates& states, std::optional<int> layer = {});
+    int Display(kit::Prop parent, Vec2 middle, Vec2 size, const SFactoryDisplayStates& states,
+                std::optional<int> layer = {});
 
     // Each of these gives a motion a layer of its own.
     AnimatorState& Always(const kit::Motion& loop);
@@ -112,7 +114,8 @@ private:
     void BuildWall();
     void BuildFloor(kit::Prop parent);
     void BuildPackingRoom(kit::Prop parent);
-    SFactoryBelt Belt(std::string name, const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations, std::vector<Ref<Image>>& slots, void (CUiMenuFactoryMaterialMakeAnimationBase::*onLoad)(int));
+    SFactoryBelt Belt(std::string name, const std::array<Vec2, SFactoryBelt::SlotCount + 1>& stations,
+                      std::vector<Ref<Image>>& slots, void (CUiMenuFactoryMaterialMakeAnimationBase::*onLoad)(int));
 
     CUiMenuFactoryMaterialMakeAnimationBase& scene;
     SLook look;

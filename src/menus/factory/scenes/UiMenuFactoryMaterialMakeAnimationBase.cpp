@@ -34,14 +34,17 @@ void CUiMenuFactoryMaterialMakeAnimationBase::SetMaxSlotsCount(int queueSlots) {
 }
 
 bool CUiMenuFactoryMaterialMakeAnimationBase::CanProduce() const {
-    return ActiveFactoryData && ActiveFactoryData->IsMaterialInProcess() && ActiveFactoryData->IsEnoughSpaceForFinishedMaterials();
+    return ActiveFactoryData && ActiveFactoryData->IsMaterialInProcess() &&
+           ActiveFactoryData->IsEnoughSpaceForFinishedMaterials();
 }
 
 bool CUiMenuFactoryMaterialMakeAnimationBase::IsStalled() const {
-    return ActiveFactoryData && ActiveFactoryData->IsAnythingInQueue() && !ActiveFactoryData->IsEnoughSpaceForFinishedMaterials();
+    return ActiveFactoryData && ActiveFactoryData->IsAnythingInQueue() &&
+           !ActiveFactoryData->IsEnoughSpaceForFinishedMaterials();
 }
 
-void CUiMenuFactoryMaterialMakeAnimationBase::StartAnimation(const CMenuFactoryMaterialInProduction& production, bool isInitialSet) {
+void CUiMenuFactoryMaterialMakeAnimationBase::StartAnimation(const CMenuFactoryMaterialInProduction& production,
+                                                             bool isInitialSet) {
     LookUpSprites(production.MaterialId);
     IsProductionActive = true;
     if (isInitialSet) {
@@ -178,7 +181,8 @@ void CUiMenuFactoryMaterialMakeAnimationBase::RunParticle(CanvasParticles& parti
     state ? particles.Play() : particles.Stop();
 }
 
-void CUiMenuFactoryMaterialMakeAnimationSwitched::StartAnimation(const CMenuFactoryMaterialInProduction& production, bool isInitialSet) {
+void CUiMenuFactoryMaterialMakeAnimationSwitched::StartAnimation(const CMenuFactoryMaterialInProduction& production,
+                                                                 bool isInitialSet) {
     CUiMenuFactoryMaterialMakeAnimationBase::StartAnimation(production, isInitialSet);
     if (!std::exchange(animationsTriggered, true)) {
         StartMachines(isInitialSet);

@@ -11,12 +11,14 @@
 
 namespace tramvik {
 
-void CUiMenuFactoryMaterialMakeAnimationBridge::Init(const std::vector<EFactoryBuildingId>& availableFactories, CUiMenuFactory& menu) {
+void CUiMenuFactoryMaterialMakeAnimationBridge::Init(const std::vector<EFactoryBuildingId>& availableFactories,
+                                                     CUiMenuFactory& menu) {
     factoryMenu = menu;
     InitFactoryAnimations(availableFactories);
 }
 
-void CUiMenuFactoryMaterialMakeAnimationBridge::InitFactoryAnimations(const std::vector<EFactoryBuildingId>& availableFactories) {
+void CUiMenuFactoryMaterialMakeAnimationBridge::InitFactoryAnimations(
+    const std::vector<EFactoryBuildingId>& availableFactories) {
     for (const EFactoryBuildingId id : availableFactories) {
         if (animationsDb.contains(id)) {
             continue;
@@ -24,7 +26,8 @@ void CUiMenuFactoryMaterialMakeAnimationBridge::InitFactoryAnimations(const std:
         const auto entry = std::ranges::find(animations, id, &CFactoryAnimation::factoryId);
         if (entry == animations.end()) {
             CDebug::LogError(Format("Factory {0} nema nadefinovany vizual", id));
-        } else if (auto* scene = CBaseGame::BundleManager().Instantiate<CUiMenuFactoryMaterialMakeAnimationBase>(entry->animation, &Object(), EBundleCacheType::Persistent)) {
+        } else if (auto* scene = CBaseGame::BundleManager().Instantiate<CUiMenuFactoryMaterialMakeAnimationBase>(
+                       entry->animation, &Object(), EBundleCacheType::Persistent)) {
             scene->Init();
             animationsDb[id] = scene;
         }
@@ -70,7 +73,9 @@ void CUiMenuFactoryMaterialMakeAnimationBridge::OnMenuCloseEnd() {
     }
 }
 
-void CUiMenuFactoryMaterialMakeAnimationBridge::OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before, bool isInitialSet, bool) {
+void CUiMenuFactoryMaterialMakeAnimationBridge::OnFactoryChanged(CPlayerDataFactoryDecorator& factory,
+                                                                 const CFactoryDataPrototype& before, bool isInitialSet,
+                                                                 bool) {
     if (isInitialSet || factory.QueueSlots() != before.QueueSlots) {
         activeAnimation->SetMaxSlotsCount(factory.QueueSlots());
     }
@@ -86,7 +91,8 @@ void CUiMenuFactoryMaterialMakeAnimationBridge::OnFactoryChanged(CPlayerDataFact
     }
 }
 
-void CUiMenuFactoryMaterialMakeAnimationBridge::SetMaterialInProduction(const std::string& materialGuid, bool isInitialSet) {
+void CUiMenuFactoryMaterialMakeAnimationBridge::SetMaterialInProduction(const std::string& materialGuid,
+                                                                        bool isInitialSet) {
     const SFactoryMaterial head = factoryMenu->CurrentFactory->GetPrototype().MaterialInProduction();
     const bool isAnimated = materialInProduction && materialInProduction->MaterialGuid == materialGuid;
     if (!isAnimated && activeAnimation->CanProduce() && head.Guid == materialGuid) {

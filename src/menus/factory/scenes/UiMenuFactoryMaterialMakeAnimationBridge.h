@@ -16,7 +16,11 @@ class CUiMenuFactory;
 class CUiMenuFactoryMaterialMakeAnimationBase;
 
 /// Makes each factory's scene once, shows the one of the shown factory, and tells it when productions start and end.
-class CUiMenuFactoryMaterialMakeAnimationBridge final : public UiComponent, public IFactoryMenuItem, public IIHaveBundleLinks, public IMenuPartOpenStart, public IMenuPartCloseEnd {
+class CUiMenuFactoryMaterialMakeAnimationBridge final : public UiComponent,
+                                                        public IFactoryMenuItem,
+                                                        public IIHaveBundleLinks,
+                                                        public IMenuPartOpenStart,
+                                                        public IMenuPartCloseEnd {
 public:
     static CUiMenuFactoryMaterialMakeAnimationBridge& Build(GameObject& root);
 

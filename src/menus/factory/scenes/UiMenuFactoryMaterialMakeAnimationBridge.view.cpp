@@ -2,7 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "config/ids/BundleId.h"
-#include "platform/assets/AssetCatalog.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationChemical.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationConstruction.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationFood.h"
@@ -12,6 +11,7 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationSmelt.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationTextile.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationWood.h"
+#include "platform/assets/AssetCatalog.h"
 #include "platform/scene/Template.h"
 
 namespace tramvik {

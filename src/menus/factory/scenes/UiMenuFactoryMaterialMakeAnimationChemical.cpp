@@ -33,7 +33,9 @@ void CUiMenuFactoryMaterialMakeAnimationChemical::StopMachines(bool isHidden) {
 void CUiMenuFactoryMaterialMakeAnimationChemical::AnimateBoilerGlow(bool on, float duration) {
     tweens::Kill(*boilerGlow);
     boilerGlowParticles->Stop();
-    const Tween fade = tweens::Fade(*boilerGlow, on ? 1.f : 0.f, duration).OnComplete(Bind(this, [this, on] { RunParticle(*boilerGlowParticles, on); }));
+    const Tween fade = tweens::Fade(*boilerGlow, on ? 1.f : 0.f, duration).OnComplete(Bind(this, [this, on] {
+        RunParticle(*boilerGlowParticles, on);
+    }));
     if (duration == 0) {
         fade.Complete();
     }
@@ -41,7 +43,8 @@ void CUiMenuFactoryMaterialMakeAnimationChemical::AnimateBoilerGlow(bool on, flo
 
 void CUiMenuFactoryMaterialMakeAnimationChemical::anim_FillLiquid() {
     constexpr int MinimalMaterialsSetToEnableLiquid = 4;
-    if (IsProductionActive && !fillLiquidRoutine.IsRunning() && MaterialsSetCounter > MinimalMaterialsSetToEnableLiquid) {
+    if (IsProductionActive && !fillLiquidRoutine.IsRunning() &&
+        MaterialsSetCounter > MinimalMaterialsSetToEnableLiquid) {
         fillLiquidRoutine = StartRoutine(FillLiquid());
     }
 }

@@ -2,8 +2,8 @@
 
 #include "art/theme/Theme.h"
 #include "menus/factory/scenes/FactoryHall.h"
-#include "platform/particles/CanvasParticles.h"
 #include "platform/canvas/Image.h"
+#include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
 
@@ -43,9 +43,9 @@ void CUiMenuFactoryMaterialMakeAnimationChemical::Build(GameObject& root) {
         tube.Flat({12, y}, {16, 3}, White);
     }
     hall.OnTrigger("TriggerLiquid", Motion("Pour", 4)
-        .Fade(stream, {{0, 0}, {0.2f, 1}, {3.7f, 1}, {4, 0}})
-        .Throb(stream, {0.6f, 1}, 10)
-        .Event(0, &Scene::anim_EnableOutgoingMaterials));
+                                        .Fade(stream, {{0, 0}, {0.2f, 1}, {3.7f, 1}, {4, 0}})
+                                        .Throb(stream, {0.6f, 1}, 10)
+                                        .Event(0, &Scene::anim_EnableOutgoingMaterials));
 
     const Prop flask = hall.Front.Joint({-25, 330});
     flask.Block({0, 92}, {50, 50}, White, 4);
@@ -73,7 +73,8 @@ void CUiMenuFactoryMaterialMakeAnimationChemical::Build(GameObject& root) {
                  Motion("Boil", 2.4f).Blink(hole, 2).Rock(brew, 7, 2).Rock(leftNeedle, 40).Rock(rightNeedle, 55, 3));
 
     const int fireLayer = hall.AddLayer();
-    hall.Anim.AddState(Motion("Ignite", 0.5f).Show(fire).Scale(fire, {{0, {1, 0}}, {0.5f, {1, 1}, Ease::OutBack}}).Clip(), fireLayer);
+    hall.Anim.AddState(
+        Motion("Ignite", 0.5f).Show(fire).Scale(fire, {{0, {1, 0}}, {0.5f, {1, 1}, Ease::OutBack}}).Clip(), fireLayer);
     hall.AddLoop(flicker.Show(fire), fireLayer);
     hall.GoTo(CFactoryHall::RestState, "TriggerStopFire", fireLayer);
     hall.GoTo("Ignite", "TriggerIgniteFire", fireLayer);

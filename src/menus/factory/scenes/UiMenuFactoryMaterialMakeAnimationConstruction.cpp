@@ -27,7 +27,8 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::StartMachines(bool isResum
 }
 
 void CUiMenuFactoryMaterialMakeAnimationConstruction::StopMachines(bool) {
-    for (const char* trigger : {"triggerDisplayStop", "triggerWheelsStop", "triggerPistonsStop", "triggerBeltToPackingRoomStop"}) {
+    for (const char* trigger :
+         {"triggerDisplayStop", "triggerWheelsStop", "triggerPistonsStop", "triggerBeltToPackingRoomStop"}) {
         Trigger(trigger);
     }
     pistonsAudioLoop.Stop();
@@ -50,7 +51,8 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::OnMaterialSet(int count) {
 
 void CUiMenuFactoryMaterialMakeAnimationConstruction::anim_TriggerRandomTrolleySparks() {
     const int choice = SharedRandom::Range(0, CountOf(trolleySparks));
-    trolleySparks.at(choice == inactiveMaterialOnBeltToMachineIndex ? (choice + 1) % CountOf(trolleySparks) : choice)->Play();
+    trolleySparks.at(choice == inactiveMaterialOnBeltToMachineIndex ? (choice + 1) % CountOf(trolleySparks) : choice)
+        ->Play();
 }
 
 void CUiMenuFactoryMaterialMakeAnimationConstruction::anim_TriggerGreenGlowInHole() {

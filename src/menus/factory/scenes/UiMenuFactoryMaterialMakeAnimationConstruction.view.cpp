@@ -13,7 +13,8 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::Build(GameObject& root) {
     using Scene = CUiMenuFactoryMaterialMakeAnimationConstruction;
 
     auto& scene = root.Add<Scene>();
-    CFactoryHall hall(scene, {Color::Lerp(Sky, White, 0.5f), CFactoryHall::EWall::Panels, Orange, Grey, "👷‍♀️"});
+    CFactoryHall hall(scene,
+                      {Color::Lerp(Sky, White, 0.5f), CFactoryHall::EWall::Panels, Orange, Grey, "👷‍♀️"});
     for (const float x : {-520.f, -400.f, -280.f}) {
         hall.Back.Flat({x, 215}, {7, 190}, Grey);
     }
@@ -38,7 +39,8 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::Build(GameObject& root) {
         carriage.Block({0, 424}, {52, 20}, Red, 5);
         scene.trolleySparks.push_back(carriage.Emitter({0, 436}, Sparks(Yellow)).Turned(110));
     }
-    trolleys.EachBeat(0.8f, &Scene::anim_TriggerRandomTrolleySparks).EachBeat(1.15f, &Scene::anim_TriggerGreenGlowInHole);
+    trolleys.EachBeat(0.8f, &Scene::anim_TriggerRandomTrolleySparks)
+        .EachBeat(1.15f, &Scene::anim_TriggerGreenGlowInHole);
     hall.Driven("triggerTrolleyStart", "trolleyAnimSpeed", trolleys.Motion);
     Casing(hall.Front, {-84, 408}, {96, 130}, Slate).Icon({0, -6}, 48, "⚠️");
 
@@ -57,7 +59,8 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::Build(GameObject& root) {
     drum.Disc({0, 0}, 52, Slate).Disc({0, 0}, 30, Charcoal);
     const Prop gear = Gear(mixer, {28, -38}, 58, Slate);
     const Prop pinion = Gear(mixer, {74, -44}, 42, Red);
-    hall.Between("triggerWheelsStart", "triggerWheelsStop", Motion("Wheels", 2.4f).Spin(drum, 1).Spin(gear, -2).Spin(pinion, 3));
+    hall.Between("triggerWheelsStart", "triggerWheelsStop",
+                 Motion("Wheels", 2.4f).Spin(drum, 1).Spin(gear, -2).Spin(pinion, 3));
     const int display = hall.Display(mixer, {66, 30}, {104, 48}, {"DisplayStart", "DisplayLoop", "DisplayStop"});
     hall.GoTo("DisplayStop", "triggerDisplayStop", display);
     hall.GoTo("DisplayStart", "triggerDisplayStart", display);
@@ -72,9 +75,9 @@ void CUiMenuFactoryMaterialMakeAnimationConstruction::Build(GameObject& root) {
     silo.Polygon({{-14, -84}, {-48, -30}, {48, -30}, {14, -84}}, Concrete);
     silo.Block({0, 26}, {96, 116}, White, 10).Flat({0, -20}, {96, 20}, Orange);
     hall.OnTrigger("triggerContainerStart", Motion("Gravel", 0.45f)
-        .Show(gravel)
-        .Move(gravel, {{0, {0, 0}}, {0.45f, {0, -84}, Ease::InQuad}})
-        .Rock(silo, 1.5f, 3));
+                                                .Show(gravel)
+                                                .Move(gravel, {{0, {0, 0}}, {0.45f, {0, -84}, Ease::InQuad}})
+                                                .Rock(silo, 1.5f, 3));
 
     Motion tamping("Pistons", SFactoryBelt::Beat);
     for (const float x : {CFactoryHall::OutgoingStops[1], CFactoryHall::OutgoingStops[2]}) {

@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationFood.h"
 
-#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "art/theme/Theme.h"
 #include "menus/factory/scenes/FactoryHall.h"
+#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
@@ -63,13 +63,15 @@ void CUiMenuFactoryMaterialMakeAnimationFood::Build(GameObject& root) {
     bucket.Disc({0, 4}, 10, Grey);
 
     const Prop oven = Casing(hall.Front, {28, 208}, {168, 168}, Red);
-    hall.Display(oven, {0, 50}, {96, 34}, {"DisplayInactive_Deactivate", "DisplayActive_Loop", "DisplayActive_Deactivate"}, DisplayLayer);
+    hall.Display(oven, {0, 50}, {96, 34},
+                 {"DisplayInactive_Deactivate", "DisplayActive_Loop", "DisplayActive_Deactivate"}, DisplayLayer);
     oven.Flat({0, -26}, {136, 88}, Chrome, 14);
     const Prop chamber = oven.Pane({0, -26}, {120, 72}, Charcoal, 10);
     const Prop baking = chamber.Glow({0, -16}, {140, 80}, Orange).Unseen();
     const Prop pie = chamber.Joint({0, -30});
     pie.Icon({0, 26}, 60, "🥧");
-    hall.WhileRunning(Motion("Baking", 2.4f).Fade(baking, {{0, 0.6f}, {1.2f, 1}, {2.4f, 0.6f}}).Throb(pie, {1.08f, 1.14f}, 2));
+    hall.WhileRunning(
+        Motion("Baking", 2.4f).Fade(baking, {{0, 0.6f}, {1.2f, 1}, {2.4f, 0.6f}}).Throb(pie, {1.08f, 1.14f}, 2));
     const Prop leftDoor = oven.Joint({-50, 90});
     const Prop rightDoor = oven.Joint({50, 90});
     leftDoor.Rod({0, 0}, {46, 0}, 10, Grey);
@@ -78,29 +80,33 @@ void CUiMenuFactoryMaterialMakeAnimationFood::Build(GameObject& root) {
     constexpr Vec2 OverOven{120, 0};
     hall.AddLayer(CartLayer);
     hall.Anim.AddState(Motion("CartJourney_In", 3)
-        .Fade(mixture, {{0, 0}, {0.2f, 1}, {2, 1}, {2.5f, 0}})
-        .Move(cart, {{0.2f, {0, 0}}, {1.4f, OverOven}})
-        .Turn(bucket, {{1.5f, 0}, {1.9f, -120}, {2.5f, -120}, {3, 0}})
-        .Fade(helping, {{1.8f, 0}, {1.9f, 1}, {2.4f, 1}, {2.5f, 0}})
-        .Turn(leftDoor, {{1.1f, 0}, {1.5f, 110}, {2.6f, 110}, {3, 0}})
-        .Turn(rightDoor, {{1.1f, 0}, {1.5f, -110}, {2.6f, -110}, {3, 0}})
-        .Event(0.2f, &Sounds::anim_DragLoopPlay)
-        .Event(1.1f, &Sounds::anim_DoorsMoving)
-        .Event(1.4f, &Sounds::anim_DragLoopStop)
-        .Event(1.8f, &Sounds::anim_LiquidPlay)
-        .Event(1.8f, &Scene::anim_EnableOutgoingMaterials)
-        .Event(2.6f, &Sounds::anim_DoorsMovingInProgress)
-        .Clip(), CartLayer);
+                           .Fade(mixture, {{0, 0}, {0.2f, 1}, {2, 1}, {2.5f, 0}})
+                           .Move(cart, {{0.2f, {0, 0}}, {1.4f, OverOven}})
+                           .Turn(bucket, {{1.5f, 0}, {1.9f, -120}, {2.5f, -120}, {3, 0}})
+                           .Fade(helping, {{1.8f, 0}, {1.9f, 1}, {2.4f, 1}, {2.5f, 0}})
+                           .Turn(leftDoor, {{1.1f, 0}, {1.5f, 110}, {2.6f, 110}, {3, 0}})
+                           .Turn(rightDoor, {{1.1f, 0}, {1.5f, -110}, {2.6f, -110}, {3, 0}})
+                           .Event(0.2f, &Sounds::anim_DragLoopPlay)
+                           .Event(1.1f, &Sounds::anim_DoorsMoving)
+                           .Event(1.4f, &Sounds::anim_DragLoopStop)
+                           .Event(1.8f, &Sounds::anim_LiquidPlay)
+                           .Event(1.8f, &Scene::anim_EnableOutgoingMaterials)
+                           .Event(2.6f, &Sounds::anim_DoorsMovingInProgress)
+                           .Clip(),
+                       CartLayer);
     hall.Anim.AddState(Motion("CartJourney_Out", 1.8f)
-        .Move(cart, {{0, OverOven}, {1.2f, {0, 0}}})
-        .Turn(bucket, {{0, 0}, {0.5f, 12}, {1.3f, -10}, {1.8f, 0}})
-        .Event(0, &Sounds::anim_DragLoopPlay)
-        .Event(1.2f, &Sounds::anim_DragLoopStop)
-        .Event(1.6f, &Scene::anim_OnCartStateChange)
-        .Clip(), CartLayer);
+                           .Move(cart, {{0, OverOven}, {1.2f, {0, 0}}})
+                           .Turn(bucket, {{0, 0}, {0.5f, 12}, {1.3f, -10}, {1.8f, 0}})
+                           .Event(0, &Sounds::anim_DragLoopPlay)
+                           .Event(1.2f, &Sounds::anim_DragLoopStop)
+                           .Event(1.6f, &Scene::anim_OnCartStateChange)
+                           .Clip(),
+                       CartLayer);
     hall.Anim.AddTransition(CFactoryHall::RestState, "CartJourney_In", CartLayer).OnTrigger("TriggerCart");
     hall.Anim.AddTransition("CartJourney_In", "CartJourney_Out", CartLayer);
-    hall.Anim.AddTransition("CartJourney_Out", "CartJourney_In", CartLayer).OnTrigger("TriggerAllowCartToChangeState").AtTime();
+    hall.Anim.AddTransition("CartJourney_Out", "CartJourney_In", CartLayer)
+        .OnTrigger("TriggerAllowCartToChangeState")
+        .AtTime();
 
     hall.WhileRunning(hall.OutgoingBelt().Motion);
     hall.WhileRunning(hall.Packing());

@@ -5,7 +5,8 @@
 
 namespace tramvik {
 
-void CUiMenuFactoryMaterialMakeAnimationForge::StartAnimation(const CMenuFactoryMaterialInProduction& production, bool isInitialSet) {
+void CUiMenuFactoryMaterialMakeAnimationForge::StartAnimation(const CMenuFactoryMaterialInProduction& production,
+                                                              bool isInitialSet) {
     CUiMenuFactoryMaterialMakeAnimationBase::StartAnimation(production, isInitialSet);
     LightUp();
 }

@@ -25,7 +25,9 @@ void CUiMenuFactoryMaterialMakeAnimationForge::Build(GameObject& root) {
         ray.Polygon({{-8, 0}, {8, 0}, {46, -120}, {-46, -120}}, light.WithAlpha(0.45f));
         ray.Rod({0, 0}, {0, -118}, 4, White);
         const Prop eye = SignalLamp(Casing(hall.Front, {x, 316}, {76, 44}, Yellow), {0, -4}, light);
-        hall.OnTrigger(trigger, Motion("Scan", 0.6f).Fade(ray, {{0, 0}, {0.1f, 1}, {0.45f, 1}, {0.6f, 0}}).Rock(ray, 13).Show(eye));
+        hall.OnTrigger(
+            trigger,
+            Motion("Scan", 0.6f).Fade(ray, {{0, 0}, {0.1f, 1}, {0.45f, 1}, {0.6f, 0}}).Rock(ray, 13).Show(eye));
     };
     scanner(-475, Teal, "Ray1");
     scanner(CFactoryHall::OutgoingStops[1], Lime, "Ray2");
@@ -59,12 +61,15 @@ void CUiMenuFactoryMaterialMakeAnimationForge::Build(GameObject& root) {
     const Prop redLight = Beacon(hammer, {134, 124}, Red);
     scene.sparksDuringMaterialTransformation = hammer.Emitter({0, 178}, Sparks(Yellow));
 
-    hall.Between("LightsOn", "LightsOff", Motion("Lights", 1.2f).Chase(lights).Rock(needle, 50).Show(billet).Fade(heat, {{0, 0.9f}, {1.2f, 0.35f}}));
+    hall.Between(
+        "LightsOn", "LightsOff",
+        Motion("Lights", 1.2f).Chase(lights).Rock(needle, 50).Show(billet).Fade(heat, {{0, 0.9f}, {1.2f, 0.35f}}));
     hall.Between("RedLightOn", "RedLightOff", Motion("RedLight", 0.9f).Blink(redLight));
-    hall.OnTrigger("Dispenser", Motion("Strike", 1)
-        .Move(ram, {{0, {0, 0}}, {0.07f, {0, -48}, Ease::InQuad}, {0.3f, {0, -48}}, {1, {0, 0}}})
-        .Scale(billet, {{0.04f, {1, 1}}, {0.08f, {1.6f, 0.5f}}, {0.7f, {1.6f, 0.5f}}, {1, {1, 1}}})
-        .Move(hammer, {{0.07f, {0, 0}}, {0.11f, {0, -4}}, {0.25f, {0, 0}}}));
+    hall.OnTrigger("Dispenser",
+                   Motion("Strike", 1)
+                       .Move(ram, {{0, {0, 0}}, {0.07f, {0, -48}, Ease::InQuad}, {0.3f, {0, -48}}, {1, {0, 0}}})
+                       .Scale(billet, {{0.04f, {1, 1}}, {0.08f, {1.6f, 0.5f}}, {0.7f, {1.6f, 0.5f}}, {1, {1, 1}}})
+                       .Move(hammer, {{0.07f, {0, 0}}, {0.11f, {0, -4}}, {0.25f, {0, 0}}}));
     hall.OnTrigger("PackingRoom", hall.Packing());
 
     const auto stations = SFactoryBelt::Level(-600, -100);

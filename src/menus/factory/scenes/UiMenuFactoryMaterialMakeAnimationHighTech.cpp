@@ -52,7 +52,8 @@ void CUiMenuFactoryMaterialMakeAnimationHighTech::anim_RunMachineAboveIncomingMa
     }
     Trigger("TriggerArm01Action");
     RunAnimation("MaterialsLoop1Speed", false);
-    CTimerExtensionsForComponent::Timer(*this, Bind(this, [this] { RunAnimation("MaterialsLoop1Speed", true); }), BeltPause);
+    CTimerExtensionsForComponent::Timer(*this, Bind(this, [this] { RunAnimation("MaterialsLoop1Speed", true); }),
+                                        BeltPause);
 }
 
 bool CUiMenuFactoryMaterialMakeAnimationHighTech::HasGoodsUnderArm() const {

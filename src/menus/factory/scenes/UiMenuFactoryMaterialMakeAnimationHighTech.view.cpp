@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationHighTech.h"
 
-#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "art/theme/Theme.h"
 #include "menus/factory/scenes/FactoryHall.h"
+#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
@@ -33,14 +33,26 @@ struct SRobotArm {
         constexpr float ElbowDown = -132;
         const std::string start = "Arm_" + number + "_Start";
         const float length = action.Clip().Length();
-        action.Turn(Shoulder, {{0, ShoulderReady}, {0.2f * length, ShoulderDown}, {0.6f * length, ShoulderDown}, {length, ShoulderReady}})
-            .Turn(Elbow, {{0, ElbowReady}, {0.2f * length, ElbowDown}, {0.6f * length, ElbowDown}, {length, ElbowReady}})
+        action
+            .Turn(Shoulder, {{0, ShoulderReady},
+                             {0.2f * length, ShoulderDown},
+                             {0.6f * length, ShoulderDown},
+                             {length, ShoulderReady}})
+            .Turn(Elbow,
+                  {{0, ElbowReady}, {0.2f * length, ElbowDown}, {0.6f * length, ElbowDown}, {length, ElbowReady}})
             .Fade(Beam, {{0.15f * length, 0}, {0.25f * length, 1}, {0.55f * length, 1}, {0.65f * length, 0}});
         hall.AddLayer(layer);
-        hall.Anim.AddState(kit::Motion(start, 0.8f).Turn(Shoulder, {{0, 0}, {0.8f, ShoulderReady}}).Turn(Elbow, {{0, 0}, {0.8f, ElbowReady, Ease::OutBack}}).Clip(), layer);
+        hall.Anim.AddState(kit::Motion(start, 0.8f)
+                               .Turn(Shoulder, {{0, 0}, {0.8f, ShoulderReady}})
+                               .Turn(Elbow, {{0, 0}, {0.8f, ElbowReady, Ease::OutBack}})
+                               .Clip(),
+                           layer);
         hall.Anim.AddState(action.Clip(), layer);
-        hall.Anim.AddTransition(Animator::AnyState, action.Clip().Name(), layer).OnTrigger("TriggerArm" + number + "Action");
-        hall.Anim.AddTransition(Animator::AnyState, CFactoryHall::RestState, layer).OnTrigger("TriggerArm" + number + "End").Fade(0.8f);
+        hall.Anim.AddTransition(Animator::AnyState, action.Clip().Name(), layer)
+            .OnTrigger("TriggerArm" + number + "Action");
+        hall.Anim.AddTransition(Animator::AnyState, CFactoryHall::RestState, layer)
+            .OnTrigger("TriggerArm" + number + "End")
+            .Fade(0.8f);
     }
 
     kit::Prop Shoulder;
@@ -105,16 +117,20 @@ void CUiMenuFactoryMaterialMakeAnimationHighTech::Build(GameObject& root) {
 
     const auto stations = SFactoryBelt::Level(-600, -60);
     const float solderX = CFactoryHall::OutgoingStops[0];
-    SRobotArm(hall.Front, stations[1].x, neon).Rig(hall, Arm01Layer, "01", Motion("Scan", 1.4f).Event(0.2f, &Sounds::anim_Scan1));
-    SRobotArm(hall.Front, solderX, Yellow).Rig(hall, Arm02Layer, "02",
-        Motion("Solder", 0.9f).Event(0.15f, &Sounds::anim_Scan2).Event(0.25f, &Scene::anim_PlaySparkParticles));
+    SRobotArm(hall.Front, stations[1].x, neon)
+        .Rig(hall, Arm01Layer, "01", Motion("Scan", 1.4f).Event(0.2f, &Sounds::anim_Scan1));
+    SRobotArm(hall.Front, solderX, Yellow)
+        .Rig(hall, Arm02Layer, "02",
+             Motion("Solder", 0.9f).Event(0.15f, &Sounds::anim_Scan2).Event(0.25f, &Scene::anim_PlaySparkParticles));
     scene.particlesSparks = hall.Front.Emitter({solderX, 226}, Sparks(neon));
 
     auto parts = hall.IncomingBelt(stations, "Material_01_Loop");
     hall.Conveyor(parts, stations.front(), stations.back());
     hall.WhileRunning(parts.EachBeat(0.05f, &Scene::anim_RunMachineAboveIncomingMaterial).Motion, Material1Layer)
         .SpeedParameter("MaterialsLoop1Speed");
-    hall.WhileRunning(hall.OutgoingBelt("Material_02_Loop").EachBeat(0.02f, &Scene::anim_RunMachineAboveOutgoingMaterial).Motion, Material2Layer);
+    hall.WhileRunning(
+        hall.OutgoingBelt("Material_02_Loop").EachBeat(0.02f, &Scene::anim_RunMachineAboveOutgoingMaterial).Motion,
+        Material2Layer);
     hall.WhileRunning(hall.Packing());
 }
 

@@ -13,7 +13,8 @@ void CUiMenuFactoryMaterialMakeAnimationMail::Build(GameObject& root) {
     using Scene = CUiMenuFactoryMaterialMakeAnimationMail;
 
     auto& scene = root.Add<Scene>();
-    CFactoryHall hall(scene, {Color::Lerp(Yellow, White, 0.55f), CFactoryHall::EWall::Panels, Blue, Slate, "🧑‍💼"});
+    CFactoryHall hall(scene,
+                      {Color::Lerp(Yellow, White, 0.55f), CFactoryHall::EWall::Panels, Blue, Slate, "🧑‍💼"});
     const Prop pigeonholes = hall.Back.Block({300, 386}, {232, 112}, Wood, 6);
     for (int i = 0; i < 10; ++i) {
         const Prop hole = pigeonholes.Flat(Vec2(44 * (i % 5 - 2), i < 5 ? 26 : -26), {38, 44}, Brown, 3);
@@ -40,7 +41,9 @@ void CUiMenuFactoryMaterialMakeAnimationMail::Build(GameObject& root) {
         tray.Polygon({{-22, -34}, {-28, -16}, {28, -16}, {22, -34}}, Navy);
         turning.Spin(tray, -1);
     }
-    turning.Spin(wheel, 1).Event(0, &Scene::anim_PlaySoundOnElevatorStarts).Event(SFactoryBelt::Lap, &Scene::anim_PlaySoundOnElevatorStarts);
+    turning.Spin(wheel, 1)
+        .Event(0, &Scene::anim_PlaySoundOnElevatorStarts)
+        .Event(SFactoryBelt::Lap, &Scene::anim_PlaySoundOnElevatorStarts);
     hall.AddLayer(ElevatorLayer);
     hall.AddLoop(turning, ElevatorLayer).SpeedParameter("circleElevatorSpeed");
 
@@ -50,7 +53,8 @@ void CUiMenuFactoryMaterialMakeAnimationMail::Build(GameObject& root) {
     const Prop sorter = Casing(hall.Front, {-88, 184}, {384, 120}, Blue);
     sorter.Flat({0, -40}, {340, 8}, Yellow, 4);
     sorter.Disc({-116, 10}, 72, Yellow).Icon({0, 0}, 52, "📯");
-    hall.Display(sorter, {10, 12}, {116, 52}, {"Display_Inactive_Off", "Display_Active_Loop", "Display_Active_Off"}, DisplayLayer);
+    hall.Display(sorter, {10, 12}, {116, 52}, {"Display_Inactive_Off", "Display_Active_Loop", "Display_Active_Off"},
+                 DisplayLayer);
     const int lights = hall.AddLayer();
     hall.AddLoop(Motion("Green", 1).Show(SignalLamp(sorter, {112, 12}, Lime, 24)), lights);
     hall.AddLoop(Motion("Red", 1.4f).Blink(SignalLamp(sorter, {150, 12}, Red, 24)), lights);

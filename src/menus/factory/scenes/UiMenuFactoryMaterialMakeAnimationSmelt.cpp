@@ -5,7 +5,8 @@
 
 namespace tramvik {
 
-void CUiMenuFactoryMaterialMakeAnimationSmelt::StartAnimation(const CMenuFactoryMaterialInProduction& production, bool isInitialSet) {
+void CUiMenuFactoryMaterialMakeAnimationSmelt::StartAnimation(const CMenuFactoryMaterialInProduction& production,
+                                                              bool isInitialSet) {
     CUiMenuFactoryMaterialMakeAnimationBase::StartAnimation(production, isInitialSet);
     if (!ProductionContinues) {
         anim_SetSpriteOnBeltToPackingRoom(0);

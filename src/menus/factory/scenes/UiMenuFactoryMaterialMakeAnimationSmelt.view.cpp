@@ -13,7 +13,8 @@ void CUiMenuFactoryMaterialMakeAnimationSmelt::Build(GameObject& root) {
     using Scene = CUiMenuFactoryMaterialMakeAnimationSmelt;
 
     auto& scene = root.Add<Scene>();
-    CFactoryHall hall(scene, {Color::Lerp(Brick, Cream, 0.42f), CFactoryHall::EWall::Bricks, Slate, Asphalt, "🧑‍🏭"});
+    CFactoryHall hall(scene,
+                      {Color::Lerp(Brick, Cream, 0.42f), CFactoryHall::EWall::Bricks, Slate, Asphalt, "🧑‍🏭"});
     hall.Window({-450, 385}, {150, 96});
     hall.Window({470, 410}, {130, 60});
     hall.HangingLamp(-300);
@@ -70,14 +71,15 @@ void CUiMenuFactoryMaterialMakeAnimationSmelt::Build(GameObject& root) {
     const Prop mouldGlow = SignalLamp(mould, {0, 18}, Orange, 34);
     Vent(mould, {0, -28}, 56, 3);
     hall.OnTrigger("TriggerLavaFromBoiler", Motion("Tapping", 1.2f)
-        .Fade(tapping, {{0, 0}, {0.15f, 1}, {1, 1}, {1.2f, 0}})
-        .Event(0.8f, &Scene::anim_TriggerElevator));
-    hall.OnTrigger("TriggerLavaOnElevator", Motion("Pouring", 3.2f)
-        .Fade(ladleMelt, {{0, 1}, {1.8f, 1}, {2.2f, 0}})
-        .Move(lift, {{0.4f, {0, 0}}, {1, {0, 14}}, {2.6f, {0, 14}}, {3.2f, {0, 0}}})
-        .Turn(ladle, {{0.9f, 0}, {1.4f, 62}, {2.2f, 62}, {2.7f, 0}})
-        .Fade(pour, {{1.25f, 0}, {1.4f, 1}, {2.1f, 1}, {2.25f, 0}})
-        .Fade(mouldGlow, {{1.3f, 0}, {1.8f, 1}, {3.2f, 0}}));
+                                                .Fade(tapping, {{0, 0}, {0.15f, 1}, {1, 1}, {1.2f, 0}})
+                                                .Event(0.8f, &Scene::anim_TriggerElevator));
+    hall.OnTrigger("TriggerLavaOnElevator",
+                   Motion("Pouring", 3.2f)
+                       .Fade(ladleMelt, {{0, 1}, {1.8f, 1}, {2.2f, 0}})
+                       .Move(lift, {{0.4f, {0, 0}}, {1, {0, 14}}, {2.6f, {0, 14}}, {3.2f, {0, 0}}})
+                       .Turn(ladle, {{0.9f, 0}, {1.4f, 62}, {2.2f, 62}, {2.7f, 0}})
+                       .Fade(pour, {{1.25f, 0}, {1.4f, 1}, {2.1f, 1}, {2.25f, 0}})
+                       .Fade(mouldGlow, {{1.3f, 0}, {1.8f, 1}, {3.2f, 0}}));
 
     const float pressX = CFactoryHall::OutgoingStops[1];
     const Prop ram = hall.Front.Joint({pressX, 306});
@@ -89,12 +91,14 @@ void CUiMenuFactoryMaterialMakeAnimationSmelt::Build(GameObject& root) {
     Vent(Casing(hall.Front, {pressX, 378}, {148, 76}, Orange), {0, 0}, 80, 3);
     Pipe(hall.Back, {{pressX, 410}, {pressX, 462}}, 18, Grey);
     scene.materialSparksFromPress = hall.Front.Emitter({pressX, 226}, Sparks(Yellow));
-    hall.OnTrigger("TriggerHydraulicPress", Motion("Press", 0.7f)
-        .Move(ram, {{0, {0, 0}}, {0.14f, {0, -58}, Ease::InCubic}, {0.28f, {0, -58}}, {0.7f, {0, 0}}})
-        .Event(0.14f, &Scene::anim_PlaySparksFromPress));
+    hall.OnTrigger("TriggerHydraulicPress",
+                   Motion("Press", 0.7f)
+                       .Move(ram, {{0, {0, 0}}, {0.14f, {0, -58}, Ease::InCubic}, {0.28f, {0, -58}}, {0.7f, {0, 0}}})
+                       .Event(0.14f, &Scene::anim_PlaySparksFromPress));
 
     auto goods = hall.OutgoingBelt();
-    goods.EachBeat(0.02f, &Scene::anim_TriggerHydraulicPress).Motion.Event(SFactoryBelt::Rest, &Scene::anim_PlayPushSound);
+    goods.EachBeat(0.02f, &Scene::anim_TriggerHydraulicPress)
+        .Motion.Event(SFactoryBelt::Rest, &Scene::anim_PlayPushSound);
     hall.WhileRunning(goods.Motion);
     hall.WhileRunning(hall.Packing());
 }

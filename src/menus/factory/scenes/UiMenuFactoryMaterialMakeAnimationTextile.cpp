@@ -15,7 +15,8 @@ void CUiMenuFactoryMaterialMakeAnimationTextile::SetActive(bool state) {
 
 void CUiMenuFactoryMaterialMakeAnimationTextile::StartMachines(bool isResuming) {
     if (!std::exchange(animationsStarted, true)) {
-        for (const char* trigger : {"triggerPart01Loop", "triggerPart02Loop", "triggerPart0405Loop", "triggerThreadsLoop"}) {
+        for (const char* trigger :
+             {"triggerPart01Loop", "triggerPart02Loop", "triggerPart0405Loop", "triggerThreadsLoop"}) {
             Trigger(trigger);
         }
     }

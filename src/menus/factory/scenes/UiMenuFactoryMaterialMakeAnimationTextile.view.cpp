@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationTextile.h"
 
-#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "art/theme/Theme.h"
 #include "menus/factory/scenes/FactoryHall.h"
+#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
@@ -17,7 +17,8 @@ void CUiMenuFactoryMaterialMakeAnimationTextile::Build(GameObject& root) {
     constexpr const char* Speed = "loopAnimationsSpeed";
     constexpr Color Yarns[] = {Red, Orange, Yellow, Green, Blue};
     root.Add<Sounds>();
-    CFactoryHall hall(scene, {Color::Lerp(Purple, White, 0.7f), CFactoryHall::EWall::Bricks, Purple, Brown, "🧑‍🎨"});
+    CFactoryHall hall(scene,
+                      {Color::Lerp(Purple, White, 0.7f), CFactoryHall::EWall::Bricks, Purple, Brown, "🧑‍🎨"});
     hall.Back.Rod({-560, 428}, {-340, 428}, 5, Slate);
     for (const auto& [x, garment] : {std::pair(-516.f, "👕"), {-450.f, "👗"}, {-384.f, "🧥"}}) {
         hall.Back.Icon({x, 396}, 64, garment);
@@ -67,13 +68,15 @@ void CUiMenuFactoryMaterialMakeAnimationTextile::Build(GameObject& root) {
         cloth.Flat({0, y}, {216, 12}, White.WithAlpha(0.4f));
     }
     loom.Block({0, 52}, {244, 26}, Wood, 13);
-    hall.Between("triggerLights01Loop", "triggerLights01Idle", Motion("LoomLights", 1.2f).Chase(LampRow(base, {0, -42}, 7, Yellow, 28)));
+    hall.Between("triggerLights01Loop", "triggerLights01Idle",
+                 Motion("LoomLights", 1.2f).Chase(LampRow(base, {0, -42}, 7, Yellow, 28)));
     hall.Driven("triggerThreadsLoop", Speed, threads);
-    hall.Driven("triggerPart02Loop", Speed, Motion("Weave", SFactoryBelt::Beat)
-        .Sway(shuttle, {168, 0})
-        .Sway(reed, {0, -28}, 2)
-        .Move(cloth, {{0, {0, 0}}, {SFactoryBelt::Beat, {0, -32}, Ease::Linear}})
-        .Spin(spinningWheel, 0.5f));
+    hall.Driven("triggerPart02Loop", Speed,
+                Motion("Weave", SFactoryBelt::Beat)
+                    .Sway(shuttle, {168, 0})
+                    .Sway(reed, {0, -28}, 2)
+                    .Move(cloth, {{0, {0, 0}}, {SFactoryBelt::Beat, {0, -32}, Ease::Linear}})
+                    .Spin(spinningWheel, 0.5f));
 
     const float needleX = CFactoryHall::OutgoingStops[1];
     const Prop needle = hall.Front.Joint({needleX, 272});
@@ -83,14 +86,17 @@ void CUiMenuFactoryMaterialMakeAnimationTextile::Build(GameObject& root) {
     const Prop sewingHead = hall.Front.Block({needleX + 44, 340}, {150, 56}, Teal, 24);
     hall.Front.Block({needleX, 314}, {56, 76}, Teal, 16);
     sewingHead.Icon({30, 46}, 40, "🧵");
-    hall.Between("triggerLights02Loop", "triggerLights02Idle", Motion("SewingLights", 1.2f).Chase(LampRow(sewingHead, {20, 0}, 3, Pink)));
+    hall.Between("triggerLights02Loop", "triggerLights02Idle",
+                 Motion("SewingLights", 1.2f).Chase(LampRow(sewingHead, {20, 0}, 3, Pink)));
 
     const auto stations = SFactoryBelt::Level(-600, -100);
     auto fibres = hall.IncomingBelt(stations);
     hall.Conveyor(fibres, stations.front(), stations.back());
     hall.Driven("triggerPart01Loop", Speed, fibres.Motion);
     auto goods = hall.OutgoingBelt();
-    goods.Motion.Sway(needle, {0, -22}, 20).Spin(handWheel, 5).Event(3 * SFactoryBelt::Beat, &Sounds::anim_PlayOnMaterialMade);
+    goods.Motion.Sway(needle, {0, -22}, 20)
+        .Spin(handWheel, 5)
+        .Event(3 * SFactoryBelt::Beat, &Sounds::anim_PlayOnMaterialMade);
     hall.Driven("triggerPart0405Loop", Speed, goods.Motion);
     hall.WhileRunning(hall.Packing());
 }

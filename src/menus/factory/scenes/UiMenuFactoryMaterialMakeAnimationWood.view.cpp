@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationWood.h"
 
-#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "art/theme/Theme.h"
 #include "menus/factory/scenes/FactoryHall.h"
+#include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
@@ -37,8 +37,8 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     clamp.Block({0, 0}, {64, 16}, Charcoal, 4);
     Casing(hall.Front, {stations[2].x, 348}, {56, 70}, Yellow);
     machine(2, Motion("Clamp", Beat)
-        .Move(clamp, {{0, {0, 0}}, {0.15f, {0, -46}, Ease::InCubic}, {0.35f, {0, -46}}, {0.7f, {0, 0}}})
-        .Event(0.12f, &Sounds::anim_PlayPiston1Sound));
+                   .Move(clamp, {{0, {0, 0}}, {0.15f, {0, -46}, Ease::InCubic}, {0.35f, {0, -46}}, {0.7f, {0, 0}}})
+                   .Event(0.12f, &Sounds::anim_PlayPiston1Sound));
 
     const Prop sawArm = hall.Front.Joint({-110, 380});
     const Vec2 axle{stations[3].x + 110, -50};
@@ -49,9 +49,9 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     dust.bursts = {{0, 6}};
     scene.sawDust = hall.Front.Emitter({stations[3].x - 14, 226}, dust).Turned(35);
     hall.OnTrigger("TriggerSaw", Motion("Cut", 0.9f)
-        .Turn(sawArm, {{0, 0}, {0.22f, 22}, {0.45f, 26}, {0.9f, 0}})
-        .Event(0.12f, &Scene::anim_PlaySawDust)
-        .Event(0.55f, &Scene::anim_StopSawDust));
+                                     .Turn(sawArm, {{0, 0}, {0.22f, 22}, {0.45f, 26}, {0.9f, 0}})
+                                     .Event(0.12f, &Scene::anim_PlaySawDust)
+                                     .Event(0.55f, &Scene::anim_StopSawDust));
 
     scene.smoke = hall.Back.Emitter({50, 420}, Smoke(White));
     Chimney(hall.Back, {50, 330}, 86, Charcoal);
@@ -62,15 +62,22 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     const Prop bigPulley = Wheel(planer, {-52, 40}, 96, Yellow);
     const Prop smallPulley = Wheel(planer, {60, 38}, 52, Yellow);
     const Prop store = planer.Flat({-26, -58}, {150, 70}, Needle.Shaded(0.5f), 10);
-    for (const Vec2& at : {Vec2(-51, -15), Vec2(-17, -15), Vec2(17, -15), Vec2(51, -15), Vec2(-34, 14), Vec2(0, 14), Vec2(34, 14)}) {
+    for (const Vec2& at :
+         {Vec2(-51, -15), Vec2(-17, -15), Vec2(17, -15), Vec2(51, -15), Vec2(-34, 14), Vec2(0, 14), Vec2(34, 14)}) {
         store.Disc(at, 33, Brown).Disc({0, 0}, 26, Sand).Ring({0, 0}, 15, 2, Wood);
     }
     hall.Between("TriggerLightsGreen", "TriggerLightsIdle",
-                 Motion("Lights", Beat).Blink(SignalLamp(planer, {84, -40}, Lime)).Blink(SignalLamp(planer, {84, -72}, Lime), 1, 0.5f));
+                 Motion("Lights", Beat)
+                     .Blink(SignalLamp(planer, {84, -40}, Lime))
+                     .Blink(SignalLamp(planer, {84, -72}, Lime), 1, 0.5f));
     const Prop warningLight = Beacon(hall.Front, {-20, 338}, Orange);
     scene.warningLightsWrapper = warningLight;
     hall.Always(Motion("Warning", 0.8f).Blink(warningLight));
-    machine(3, Motion("Planer", Beat).Spin(bigPulley, 1).Spin(smallPulley, 2).Spin(blade, 2).Event(0, &Sounds::anim_PlaySawLoop))
+    machine(3, Motion("Planer", Beat)
+                   .Spin(bigPulley, 1)
+                   .Spin(smallPulley, 2)
+                   .Spin(blade, 2)
+                   .Event(0, &Sounds::anim_PlaySawLoop))
         .OnExit(Bind(&scene, [&scene](Animator&) { scene.sounds->StopLoopedSound(EAudioSound::Wood_Saw); }));
 
     const float drillX = CFactoryHall::OutgoingStops[0];
@@ -81,10 +88,10 @@ void CUiMenuFactoryMaterialMakeAnimationWood::Build(GameObject& root) {
     Vent(Casing(hall.Front, {drillX + 12, 332}, {92, 58}, Orange), {0, 0}, 44, 2);
     scene.splintersFromSmallMachine = hall.Front.Emitter({drillX, 226}, Chips(Wood));
     machine(4, Motion("Drill", Beat)
-        .Move(drill, {{0, {0, -24}}, {0.25f, {0, -42}}, {0.55f, {0, 0}}, {1, {0, 0}}, {Beat, {0, -24}}})
-        .Throb(drill, {0.5f, 1}, 10)
-        .Event(0.3f, &Sounds::anim_PlayPiston2Sound, true)
-        .Event(1, &Sounds::anim_PlayPiston2Sound, false));
+                   .Move(drill, {{0, {0, -24}}, {0.25f, {0, -42}}, {0.55f, {0, 0}}, {1, {0, 0}}, {Beat, {0, -24}}})
+                   .Throb(drill, {0.5f, 1}, 10)
+                   .Event(0.3f, &Sounds::anim_PlayPiston2Sound, true)
+                   .Event(1, &Sounds::anim_PlayPiston2Sound, false));
 
     const Prop sander = hall.Front.Joint({325, 256});
     sander.Rod({-52, 0}, {52, 0}, 40, Terracotta);

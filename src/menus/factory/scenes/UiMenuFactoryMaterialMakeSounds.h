@@ -53,7 +53,9 @@ public:
 class CUiMenuFactoryMaterialMakeSoundsWood final : public CUiMenuFactoryMaterialMakeSoundsBase {
 public:
     void anim_PlayPiston1Sound() { AddSoundOneShot(EAudioSound::Wood_Piston1); }
-    void anim_PlayPiston2Sound(bool up) { AddSoundOneShot(up ? EAudioSound::Wood_Piston2UP : EAudioSound::Wood_Piston2Down); }
+    void anim_PlayPiston2Sound(bool up) {
+        AddSoundOneShot(up ? EAudioSound::Wood_Piston2UP : EAudioSound::Wood_Piston2Down);
+    }
     void anim_PlaySawLoop() { AddToSoundsLooped(EAudioSound::Wood_Saw); }
 };
 
