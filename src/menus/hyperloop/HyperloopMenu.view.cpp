@@ -12,6 +12,7 @@
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/safearea/UiSafeArea.h"
 #include "ui/tooltips/HintButton.h"
 
 namespace tramvik {
@@ -85,7 +86,9 @@ CHyperloopMenu& CHyperloopMenu::Build(GameObject& root) {
     menu.requirementsTitle = capsule.Part<CHyperloopMenuRequirementsTitle>("OrderTitle").At(anchor::Top, {-20, 26});
     menu.stateInformation = CHyperloopMenuStateInformation::Build(track.Box("State"));
 
-    menu.rewards = station.Part<CHyperloopMenuRewards>("Rewards", menu.GetRectTransform());
+    const auto safeArea = kit::Node(root).Box("SafeArea").Fill();
+    safeArea.Add<CUiSafeArea>();
+    menu.rewards = station.Part<CHyperloopMenuRewards>("Rewards", safeArea.GetRectTransform());
     menu.doorsAnimation = station.Part<CHyperloopDoorsAnimation>("Doors");
     return menu;
 }

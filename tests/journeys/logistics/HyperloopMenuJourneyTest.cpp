@@ -4,6 +4,7 @@
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/KalvexTimeSpanTramvik.h"
 #include "platform/animation/Animator.h"
+#include "platform/render/Screen.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
@@ -221,14 +222,16 @@ TEST(HyperloopMenu, ItFitsEveryScreenAndKeepsTheAdvisorForWideOnes) {
         Int2 screen;
         bool hasAdvisor;
         float rewardsWidth;
+        float notch = 0;
     };
     Journey game(WithAnOrderShortOfCoal());
-    for (const SCase& each : {SCase{{1680, 720}, true, 928}, {{960, 720}, false, 928}, {{890, 720}, false, 770}}) {
+    for (const SCase& each : {SCase{{1680, 720}, true, 928}, {{960, 720}, false, 928}, {{960, 720}, false, 770, 70}}) {
+        Screen::SetSafeInsets(each.notch, 0, 0, 0);
         game.Resize(each.screen);
         GoToHyperloop(game);
         EXPECT_EQ(game.Get<CAnimaRenderer>().GetRenderTexture() != nullptr, each.hasAdvisor);
         EXPECT_EQ(RectOf(game.Find("Rewards/Window")).Width(), each.rewardsWidth);
-        game.Shot(Format("hyperloop-{0}", each.screen.x));
+        game.Shot(Format("hyperloop-{0}", static_cast<float>(each.screen.x) - each.notch));
         game.Tap("Hyperloop/Close");
     }
 }
