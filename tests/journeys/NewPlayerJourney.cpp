@@ -89,6 +89,9 @@ private:
 
     void MakeAMove() {
         EXPECT_FALSE(game.Mode() == EGameMode::CrateOpening && game.Sees("NewLevel"));
+        if (Level() == 1 && game.Sees("NewLevel")) {
+            game.Shot("new-player-level-up");
+        }
         if (game.Sees("Tap to continue")) {
             game.Tap(Vec2(640, 360));
         } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action")) {
