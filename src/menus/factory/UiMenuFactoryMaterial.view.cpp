@@ -33,10 +33,10 @@ CUiMenuFactoryMaterial& CUiMenuFactoryMaterial::Build(GameObject& root) {
     recipe.productionTime = time;
     recipe.productionTimeBoostText = time.Add<CUiFactoryWeekendMiniBoostTextColor>(recipe.productionTime);
 
-    const auto lock = card.Row("Lock", theme::GapSmall).Fill().Align(anchor::Center);
-    lock.Paint(theme::Scrim.WithAlpha(0.72f), theme::CardCorner);
-    const auto plate = kit::Chip(lock, "Plate", theme::Ink).At(anchor::Right, {-12, 0});
-    plate.Icon("Padlock", theme::IconSmall, "🔒");
+    const auto lock = card.Box("Lock").Fill().Paint(theme::Track.WithAlpha(0.6f), theme::CardCorner);
+    const auto plate =
+        lock.Row("Plate", theme::GapSmall).Dock(anchor::Bottom, 52, {.left = 110, .right = 12, .bottom = 12});
+    plate.Align(anchor::Center).Paint(theme::SoftInk, theme::InsetCorner).Icon("Padlock", theme::IconSmall, "🔒");
     recipe.unlockLevelText = plate.Label("Level", theme::OnColor(theme::Strong));
     recipe.lockedGraphics = lock;
 

@@ -9,9 +9,13 @@
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
+#include "game/assets/BundleManager.h"
+#include "game/assets/Resources.h"
+#include "game/assets/configs/ConfigGoods.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
+#include "game/root/BaseGame.h"
 #include "menus/materials/MaterialMenuItem.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/layout/LayoutElement.h"
@@ -38,6 +42,16 @@
 #include <algorithm>
 
 namespace tramvik {
+
+namespace {
+
+bool IsPictureLoaded(EMaterialId material) {
+    return std::ranges::all_of(CResources::Instance().Materials[material].materialImage, [](const CImageData& image) {
+        return CBaseGame::BundleManager().IsBundleLoaded(image.spriteInBundle.BundleId);
+    });
+}
+
+} // namespace
 
 void CMaterialMenu::Construct(CGameModeManager& modes, CPlayerDataManagerFacade& managers, Container& container,
                               CMainMenu& menu, CPulseController& pulses) {
@@ -92,7 +106,7 @@ CMaterialMenu::Pool::Items CMaterialMenu::ListMaterials() {
             continue;
         }
         const auto* building = CConfigStatic::WorldBuildings().GetBuildingByMaterial(row->MaterialId);
-        if (row->UnlockLevel > LastUnlockLevel || !building) {
+        if (row->UnlockLevel > LastUnlockLevel || !building || !IsPictureLoaded(row->MaterialId)) {
             break;
         }
         const bool isLockedByStory = facade->Materials->IsWorldBuildingLocked(building->Id);

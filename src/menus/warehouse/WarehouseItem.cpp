@@ -1,8 +1,10 @@
 #include "menus/warehouse/WarehouseItem.h"
 
+#include "art/theme/Theme.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "game/assets/Looks.h"
 #include "menus/warehouse/MenuDestroyMaterial.h"
+#include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
@@ -46,6 +48,8 @@ void CWarehouseItem::Set(const CItemData& data) {
 
     const bool offersMore = playerDataProgressManager->LastSeenLevel() >= CConfigStaticMaterials::WarehouseGoToMinLevel;
     btn->SetEnabled(offersMore);
+    const bool looksInert = !offersMore && data.SpecialType == ESpecialItemType::None;
+    btn->GetImage()->SetColor(looksInert ? theme::Lighter(theme::Panel, 0.5f) : theme::Card);
     plus->SetActive(offersMore);
     trashcan->Object().SetActive(playerDataProgressManager->TutorialState() >= ETutorialState::Done);
 }

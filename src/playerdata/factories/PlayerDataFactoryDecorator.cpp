@@ -121,6 +121,8 @@ void CPlayerDataFactoryDecorator::RefreshFactory(std::int64_t currentTime, bool 
 }
 
 void CPlayerDataFactoryDecorator::UpdateServerData(const CFactoryItemDto& modifiedFactory) {
+    // The slots do not depend on where the line stands.
+    factory->QueueSlots.UpdateValue(modifiedFactory.QueueSlots, EPlayerDataType::Remote);
     const bool isBehind = IsMaterialInProcess() && modifiedFactory.CompletionTime < CompletionTime();
     const bool isAhead = IsThereAnythingToClaim() && modifiedFactory.CompletionTime > CompletionTime();
     if (!isBehind && !isAhead) {

@@ -66,7 +66,7 @@ public:
     /// Finishes what is due by `currentTime`. What the clock alone causes is written to both copies, since the
     /// server does the same without telling.
     void RefreshFactory(std::int64_t currentTime, bool isUserInvokedAction);
-    /// Ignores a record that the line has since moved away from.
+    /// Takes only the slots from a record that the line has since moved away from.
     void UpdateServerData(const CFactoryItemDto& modifiedFactory);
     void TrySetupTimer();
     void TrySetNotification() const;

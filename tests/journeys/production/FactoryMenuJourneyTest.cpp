@@ -1,6 +1,7 @@
 #include "FactoryFixture.h"
 
 #include "engine/localisation/Tr.h"
+#include "game/root/BaseGameShortcut.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -109,6 +110,54 @@ TEST_F(FactoryMenuJourney, TheTicketsCatchUpWithOrdersThatEndedTogether) {
         game.Resize(size);
         game.Shot(Format("factory-{0}", size.x));
     }
+}
+
+TEST_F(FactoryMenuJourney, ASlotCountsWhenItsAnswerComesAfterTheOrderHasEnded) {
+    Open(2);
+    Order();
+    Order();
+    game.Managers().Factories->RequestFactoryUpgrade(
+        Factory(), CConfigStaticFactories::FactoryUpgradePrice(Factory().QueueSlots()));
+    game.Skip(static_cast<double>(recipe.ProductionTime + 2));
+    game.Settle();
+    ReconnectAndCompare(game);
+}
+
+TEST(FactoryMenuRules, TheTutorialHoldsTheMenuAndSpeedsUpForNothing) {
+    const auto& recipe = FirstRecipeOf(EFactoryBuildingId::SmeltFactory);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true});
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        player.state.Progress.TutorialStates.TutorialStateGlobal = ETutorialState::MaterialInProduction;
+        for (const auto& required : recipe.RequiredMaterials) {
+            Give(player, SMaterial{required.Id, required.Amount});
+        }
+    });
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::SmeltFactory, EFactoryOpenSource::NameTag);
+    OrderByTouch(game, recipe.Id);
+    EXPECT_FALSE(FactoryMenuOf(game).CanBeClosedByEscape());
+    game.WaitFor(Tr("Generic.Free"));
+    game.Tap("Status/SpeedUp");
+    game.Tap("Output/Finished");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+}
+
+TEST(FactoryMenuRules, AWeekendBonusShowsOnlyInTheFactoriesThatItSpeedsUp) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    Rearrange(game, [now](sandbox::SPlayer& player) {
+        player.state.WeekendMiniEvent = {.EventId = EWeekendEventId::LeveUpEvent,
+                                         .UnlockTime = now - 60,
+                                         .StartTime = now - 60,
+                                         .EndTime = now + 200'000,
+                                         .ActiveBonuses = {EWeekendEventBonus::FasterProductionInFactories}};
+    });
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::ChemicalFactory, EFactoryOpenSource::NameTag);
+    game.WaitFor(Tr("FactoryMenu.WeekendBoost", 50));
+    game.Shot("factory-weekend");
+    game.Tap("Bar/MailFactory");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Boost"));
 }
 
 TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) {

@@ -60,6 +60,14 @@ TEST(FactorySceneJourney, EverySceneFillsItsBeltsResumesAndFallsSilent) {
         EXPECT_EQ(LoadsOnBelts(game, recipe.Id), 0);
         EXPECT_EQ(PlayingLoops(), ambience);
     }
+
+    game.Tap("FactoryMenu/Close");
+    game.Wait(1);
+    game.Resize({960, 720});
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::TextileFactory, EFactoryOpenSource::NameTag);
+    game.Tap("Bar/HighTechFactory");
+    game.Wait(1);
+    game.Shot("factory-bar-scrolled");
 }
 
 } // namespace tramvik

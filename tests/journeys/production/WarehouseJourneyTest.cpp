@@ -1,10 +1,15 @@
 #include "config/ConfigStatic.h"
+#include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "engine/localisation/Tr.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToData.h"
@@ -76,6 +81,53 @@ TEST(WarehouseJourney, OnlyTheLargestButtonTakesASmallerRest) {
     ReconnectAndCompare(game);
 }
 
+TEST(WarehouseJourney, TheLargestWarehouseOnlyListsItsBonuses) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Profile.WarehouseLevel = CConfigStatic::Profile().WarehouseLevels() - 1;
+                      player.state.TransportPass.Data->PremiumWithBonusEnabled = true;
+                  }});
+    const int level = game.Managers().Profile->WarehouseLevel();
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Upgrade");
+    game.Tap("WarehouseUpgrade/Confirm");
+    EXPECT_TRUE(game.Sees("EmptySpace"));
+    EXPECT_EQ(game.Managers().Profile->WarehouseLevel(), level);
+
+    game.Tap("CapacityPanel/Bonus");
+    game.WaitFor(Tr("WarehouseMenu.Upgrade.PopupList.TransportPassBonus"));
+    game.Shot("warehouse-largest");
+}
+
+TEST(WarehouseJourney, ALockedTabSaysWhenItOpens) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Tap("WarehouseHud");
+    game.Tap("EvolutionTab");
+    game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 34));
+    EXPECT_TRUE(game.Sees("Warehouse/Coal"));
+    game.Shot("warehouse-young");
+}
+
+TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
+    constexpr int CommonSlot = 4;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    auto& terminal = *game.Managers().CargoTerminal;
+    const auto vehicles = terminal.Decorators->GetDecorator(EMaterialId::Coal).GetSlotAvailableVehicles(CommonSlot);
+    const SCargoMaterialSlot slot(EMaterialId::Coal, vehicles.at(0)->Data->Id, CommonSlot);
+    terminal.RequestBuyCargoSlot(slot);
+    terminal.RequestAssignVehicle(slot);
+
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, 1, CGoToSource("Test"), {}, 1);
+    game.Tap("NeedMore/SpeedUp");
+    game.Shot("need-more-cargo");
+    game.Tap("ConfirmPrice");
+    game.Wait(1);
+    game.Tap(game.MiddleOf("NeedMore/Claim"));
+    game.Wait(2);
+    EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
+    EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
+}
+
 TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, SMaterial{EMaterialId::Coal, 0});
@@ -123,6 +175,30 @@ TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
         game.Shot(Format("need-more-{0}", material));
         EXPECT_TRUE(game.Sees(source)) << source;
         game.Tap("NeedMore/Close");
+        game.Wait(1);
+    }
+}
+
+TEST(NeedMoreJourney, EachSourceOfAnItemLeadsThere) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    const auto firstOf = [](ESpecialItemType type) {
+        const auto& rows = CConfigStatic::Materials().GetAllMaterialsByRegion();
+        return (*std::ranges::find(rows, type, &CConfigStaticMaterialItem::SpecialItemType))->MaterialId;
+    };
+    const std::pair<EMaterialId, const char*> cases[] = {
+        {firstOf(ESpecialItemType::BuildingUpgrade), "Shop/Go"},
+        {firstOf(ESpecialItemType::BuildingUpgrade), "SpecialSource/Go"},
+        {firstOf(ESpecialItemType::WarehouseIncreaseItem), "SpecialSource/Go"},
+        {EMaterialId::Coal, "CargoTerminal/Assign"},
+    };
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    for (const auto& [material, button] : cases) {
+        SCOPED_TRACE(Format("{0} {1}", material, button));
+        menus.OpenNeedMoreResources(material, 3, CGoToSource("Test"), {}, 3);
+        game.Tap(Format("NeedMore/{0}", button));
+        game.Wait(4);
+        EXPECT_FALSE(menus.IsMenuActive(EGlobalMenuId::NeedMoreResources));
+        menus.CloseAllMenus();
         game.Wait(1);
     }
 }
