@@ -67,7 +67,7 @@ void CRoadBuilderTutorial::SetState(bool enabled) {
 
 void CRoadBuilderTutorial::ShowStep(EBuilRoadTutorialState step) {
     if (auto* panel = roadBuilder->MenuManager->GetMenu<IBuildRoadMenu>(ECityMenuId::BuildRoads)) {
-        panel->SetTutorial(step);
+        panel->SetTutorialState(step);
     }
 }
 

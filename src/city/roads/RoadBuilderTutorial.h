@@ -17,7 +17,7 @@ class IBuildRoadMenu {
 public:
     virtual ~IBuildRoadMenu() = default;
 
-    virtual void SetTutorial(EBuilRoadTutorialState state) = 0;
+    virtual void SetTutorialState(EBuilRoadTutorialState state) = 0;
 };
 
 /// Has the player lay one marked row of road.

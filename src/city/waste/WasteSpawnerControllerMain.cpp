@@ -11,6 +11,7 @@
 #include "game/modes/GameModeManager.h"
 #include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
+#include "menus/container/ContainerMenu.h"
 #include "platform/base/Random.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
@@ -23,7 +24,6 @@
 #include "protocol/values/MinMax.h"
 #include "services/ads/AdProvider.h"
 #include "services/ads/AdsManagerZT.h"
-#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
@@ -233,14 +233,13 @@ bool CWasteSpawnerControllerMain::TryOpenContainerMenu(CWasteContainerObject& co
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         return false;
     }
-    openContainer = container;
-    menuManagerGlobal->OpenContainerMenu(container);
-    return true;
+    return menuManagerGlobal->OpenContainerMenu(container);
 }
 
 void CWasteSpawnerControllerMain::OnMenuCloseStart(CMenuBase& menu) {
-    if (openContainer && menu.GetMenuId() == ToUnderlying(EGlobalMenuId::ContainerReward)) {
-        OnWasteCollect(*std::exchange(openContainer, nullptr));
+    const auto* containerMenu = dynamic_cast<CContainerMenu*>(&menu);
+    if (containerMenu && containerMenu->ActiveContainerObject()) {
+        OnWasteCollect(*containerMenu->ActiveContainerObject());
     }
 }
 

@@ -42,7 +42,7 @@ public:
     void ReturnToPool(CWasteObjectBase& waste);
 
     void ProcessClick(CWasteObjectBase& waste);
-    /// False while no video is ready. The container goes when its menu closes.
+    /// False while no video is ready, or the menu serves another. The container goes when its menu closes.
     bool TryOpenContainerMenu(CWasteContainerObject& container);
     void OnWasteCollect(CWasteObjectBase& waste);
 
@@ -90,7 +90,6 @@ private:
     std::vector<CWasteObjectBase*> generatedObjects;
     std::optional<CSimplePool<CWasteDumpObject>> poolOfWasteDumps;
     std::optional<CSimplePool<CWasteContainerObject>> poolOfContainers;
-    Ref<CWasteContainerObject> openContainer;
 
     Ref<CGameModeManager> gameModeManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;

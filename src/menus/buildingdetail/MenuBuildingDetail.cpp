@@ -4,6 +4,7 @@
 #include "art/sounds/AudioSound.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
+#include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
@@ -90,13 +91,22 @@ void CMenuBuildingDetail::ActivateTab(EBuildingDetailTabId tabId) {
     }
 }
 
+void CMenuBuildingDetail::RepaintTab(EBuildingDetailTabId tabId) {
+    RepaintName();
+    for (const auto& tab : tabs) {
+        if (tab->TabId() == tabId && tab->IsShown()) {
+            tab->Repaint();
+        }
+    }
+}
+
 GameObject* CMenuBuildingDetail::GetButton(EBuildingDetailTabId tabId) const {
     const auto found = tabButtons.find(tabId);
     if (found == tabButtons.end()) {
         CDebug::LogError(Format("Tab button:{0} not found!", tabId));
         return nullptr;
     }
-    return found->second.Get();
+    return found->second.button.Get();
 }
 
 void CMenuBuildingDetail::RepaintName() {
@@ -115,10 +125,13 @@ void CMenuBuildingDetail::Update() {
 void CMenuBuildingDetail::RepaintTabButtons() {
     const auto& ownTabs = CResources::Instance().CityBuildings[building->Id()].buildingMenuTabs;
     tabBar->SetActive(ownTabs.size() > 1);
-    for (const auto& [id, button] : tabButtons) {
-        const kit::TabState idle = IsTabLocked(id) ? kit::TabState::Locked : kit::TabState::Normal;
-        button->SetActive(std::ranges::count(ownTabs, id) > 0);
-        button->Get<kit::TabFace>().SetState(id == activeTab ? kit::TabState::Selected : idle);
+    for (const auto& [id, tab] : tabButtons) {
+        const bool isLocked = IsTabLocked(id);
+        const kit::TabState idle = isLocked ? kit::TabState::Locked : kit::TabState::Normal;
+        tab.button->SetActive(std::ranges::count(ownTabs, id) > 0);
+        tab.button->Get<kit::TabFace>().SetState(id == activeTab ? kit::TabState::Selected : idle);
+        tab.lockLabel->SetActive(isLocked);
+        tab.lockLabelText->SetText(Tr("BuildingDetail.Tab.Upgrade.LevelMax", CConfigStaticHeadquarters::UnlockLevel));
     }
 }
 
@@ -166,9 +179,7 @@ void CMenuBuildingDetail::SelectNeighbour(bool next) {
 }
 
 void CMenuBuildingDetail::OnUpgradeStatusChanged(CPlayerDataBuildingDecorator& changed) {
-    if (activeTab == EBuildingDetailTabId::Upgrade) {
-        GetTab<CMenuBuildingDetailTabUpgrade>()->Repaint();
-    }
+    RepaintTab(EBuildingDetailTabId::Upgrade);
     SetActiveSound(changed.IsUpgradeRunning());
 }
 

@@ -39,6 +39,8 @@ public:
 
     void Set(int buildingGuid, bool activatePreviouslySelectedTab);
     void ActivateTab(EBuildingDetailTabId tabId);
+    /// Nothing but the name, unless that tab is the one shown.
+    void RepaintTab(EBuildingDetailTabId tabId);
     EBuildingDetailTabId ActiveTab() const { return activeTab; }
     template <class T> T* GetTab() const { return Object().FindInChildren<T>(Inactive::Include); }
     /// The tab's header; null, with an error, when there is none.
@@ -67,6 +69,13 @@ public:
     Ref<CMenuManagerCity> MenuManagerCity;
 
 private:
+    struct CMenuBuildingDetailTabButton {
+        Ref<GameObject> button;
+        /// Names the level that opens a locked tab.
+        Ref<GameObject> lockLabel;
+        Ref<Label> lockLabelText;
+    };
+
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
@@ -91,7 +100,7 @@ private:
     Ref<GameObject> tabBar;
     Ref<GameObject> moveNextBuildingButton;
     Ref<GameObject> movePreviousBuildingButton;
-    std::map<EBuildingDetailTabId, Ref<GameObject>> tabButtons;
+    std::map<EBuildingDetailTabId, CMenuBuildingDetailTabButton> tabButtons;
     std::vector<Ref<CMenuBuildingDetailTab>> tabs;
     std::shared_ptr<CPlayerDataBuildingDecorator> building;
     EBuildingDetailTabId activeTab = EBuildingDetailTabId::None;

@@ -42,7 +42,8 @@ CMenuBuildingDetail& CMenuBuildingDetail::Build(GameObject& root) {
     for (const EBuildingDetailTabId id : {CityHall, Headquarters, Workshop, Upgrade}) {
         const auto tab = kit::Tab(bar, Format("{0}Tab", id), Format("BuildingDetail.Tab.{0}", id));
         tab.Get<Button>().OnClick.AddListener(Bind(&menu, [&menu, id] { menu.SelectTab(id); }));
-        menu.tabButtons[id] = tab;
+        const auto lockLabel = kit::Badge(tab, "OpensAt", theme::SoftInk);
+        menu.tabButtons[id] = {tab, lockLabel, lockLabel["Text"]};
     }
 
     const auto pages = window.body.Box("Pages").Grow();

@@ -169,12 +169,21 @@ void CMenuBuildingDetailTabUpgrade::RepaintFillBar() {
     }
 }
 
+bool CMenuBuildingDetailTabUpgrade::CanRise() const {
+    const CPlayerDataBuildingDecorator& building = detailMenu->DataConfig();
+    return building.Level() < building.ServerCfg().MaxLevel() && !building.IsReadyForLevelUp();
+}
+
+bool CMenuBuildingDetailTabUpgrade::LacksBuilder() const {
+    return CanRise() && detailMenu->IsMaxBuilderLimitReached();
+}
+
 void CMenuBuildingDetailTabUpgrade::RepaintButtons() {
     const CPlayerDataBuildingDecorator& building = detailMenu->DataConfig();
     const bool isRunning = building.IsUpgradeRunning();
     const bool isReady = building.IsReadyForLevelUp();
-    const bool canRise = building.Level() < building.ServerCfg().MaxLevel() && !isReady;
-    const bool lacksBuilder = canRise && detailMenu->IsMaxBuilderLimitReached();
+    const bool canRise = CanRise();
+    const bool lacksBuilder = LacksBuilder();
     claimUpgradeButton->SetActive(isReady);
     countdownWrapper->SetActive(isRunning);
     upgradeButton->SetActive(canRise && !lacksBuilder && !isRunning);
@@ -199,7 +208,12 @@ void CMenuBuildingDetailTabUpgrade::RepaintButtons() {
 }
 
 void CMenuBuildingDetailTabUpgrade::Update() {
-    RefreshButtons();
+    // A builder may come free elsewhere in the city.
+    if (LacksBuilder() != maxBuilderLimitGraphics->IsActiveSelf()) {
+        RepaintButtons();
+    } else {
+        RefreshButtons();
+    }
 }
 
 void CMenuBuildingDetailTabUpgrade::RefreshButtons() {

@@ -64,6 +64,8 @@ private:
     void RepaintFillBar();
     void RepaintButtons();
     void RefreshButtons();
+    bool CanRise() const;
+    bool LacksBuilder() const;
     int NextLevelTime() const;
     int SpeedupPrice() const;
     /// Says why, when something is missing or a merge runs.

@@ -47,10 +47,10 @@ void CBuildingOfferItem::Init() {
             SetLastChanceSticker();
         }
     };
-    // In the next frame: the refresh sets this countdown again, which may report its end at once.
+    // Not at once: the refresh sets this countdown again, which may report its end at once.
     const auto ended = [this] { tweens::DelayedCall(*this, 1, Bind(parentMenu.Get(), &CBuildingsMenu::Refresh)); };
     countdown->Init(Bind(this, write), Bind(this, tick), Bind(this, ended));
-    overlay->OnFadeOut += Bind(parentMenu.Get(), &CBuildingsMenu::Refresh);
+    overlay->OnFadeOut += Bind(this, &CBuildingOfferItem::OnOverlayFadeOut);
 }
 
 void CBuildingOfferItem::SetActive(bool state) {
@@ -104,11 +104,17 @@ void CBuildingOfferItem::ShowLook() {
     const Color variantColor = isEvent ? theme::Danger : theme::Spend;
     const Color color = CBaseGameShortcut::RemoteConfig().GetValue(test)->BoolValue ? variantColor : theme::Special;
     banner->SetColor(color);
-    outline->SetColor(color);
+    outline->SetColor(color.WithAlpha(outline->GetColor().a));
     outline->Object().SetActive(IsRevealed());
     const char* key =
         isEvent ? "BuildingsMenu.DailyBuildingOffer.EventTitle" : "BuildingsMenu.DailyBuildingOffer.Title";
     offerTitle->SetText(Format("<uppercase>{0}</uppercase>", Tr(key)));
+}
+
+void CBuildingOfferItem::OnOverlayFadeOut() {
+    parentMenu->Refresh();
+    outline->SetColor(outline->GetColor().WithAlpha(0));
+    tweens::Fade(*outline, 1, 0.2f);
 }
 
 void CBuildingOfferItem::SetLastChanceSticker() {
@@ -124,7 +130,7 @@ void CBuildingOfferItem::OnButtonBuy() {
 }
 
 void CBuildingOfferItem::OnEyeButton() {
-    if (!soldOut) {
+    if (!soldOut && parentMenu->MenuState() == EMenuState::Opened) {
         CAnalytics::OpenPreview(EPreviewSource::BuildingsMenuSpecialOffer, data->Id, {}, {});
         gameModeManager->LoadGameMode(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(data->Id));
     }

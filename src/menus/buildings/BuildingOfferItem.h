@@ -31,6 +31,7 @@ private:
     void ShowAvailability() override;
     void OnButtonBuy() override;
     void ShowLook();
+    void OnOverlayFadeOut();
     void SetLastChanceSticker();
     void OnEyeButton();
 

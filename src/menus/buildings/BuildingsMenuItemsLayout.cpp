@@ -131,6 +131,7 @@ void CBuildingsMenuItemsLayout::ActivateCurrentPool() {
         pool.ForceRefresh();
     }
     pool.GetScrollRect().horizontal = !isInTutorial;
+    pool.AnimateFadeIn();
     noBuildings->SetActive(pool.TotalItems() == 0);
 }
 
@@ -139,7 +140,6 @@ void CBuildingsMenuItemsLayout::OnTabsSwitched(int to) {
     currentActiveTab = to;
     if (isActive) {
         ActivateCurrentPool();
-        CurrentPool().AnimateFadeIn();
     }
 }
 

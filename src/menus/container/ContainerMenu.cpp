@@ -64,10 +64,11 @@ bool CContainerMenu::CanBeClosedByEscape() const {
 
 bool CContainerMenu::TrySetRewardForMenuToOpen(CWasteContainerObject& container) {
     const auto reward = facade->WasteContainers->GetCurrentReward();
-    if (activeContainer || !reward) {
+    if (activeContainerObject || !reward) {
         return false;
     }
-    activeContainer = container.SpawnPositionName;
+    activeContainerObject = container;
+    spawnPositionName = container.SpawnPositionName;
     rewardSet = CConfigStatic::WasteContainer().GetReward(reward->ContainerRewardsId.LocalValue);
     finalRewardId = reward->FinalRewardId.LocalValue;
     return true;
@@ -121,7 +122,7 @@ void CContainerMenu::MenuCloseEnd() {
     for (const auto& card : rewards) {
         card->StopAnimations();
     }
-    activeContainer.reset();
+    activeContainerObject = nullptr;
 }
 
 void CContainerMenu::SetWorldLocked(bool isLocked) {
@@ -251,7 +252,7 @@ void CContainerMenu::Finish(bool isSkipped) {
 void CContainerMenu::RequestReward(RectTransform* source) {
     isPaidFor = false;
     if (facade->WasteContainers->GetCurrentReward()) {
-        facade->WasteContainers->RequestClaimReward(false, source, activeContainer.value_or(""));
+        facade->WasteContainers->RequestClaimReward(false, source, spawnPositionName);
     }
 }
 

@@ -39,6 +39,8 @@ public:
     bool CanBeClosedByEscape() const override;
     /// False while it serves another container, and when the day has none left.
     bool TrySetRewardForMenuToOpen(CWasteContainerObject& container);
+    /// From its tap until the menu has closed.
+    const Ref<CWasteContainerObject>& ActiveContainerObject() const { return activeContainerObject; }
 
     // For the cards.
     ERegion RewardRegion() const;
@@ -79,8 +81,9 @@ private:
     std::optional<CUiSpeedUpAnimationController> speedUp;
     CLoopingSound fliesSound;
     Tween talkingTail;
-    /// The name of the container's marker, from its tap until the menu has closed.
-    std::optional<std::string> activeContainer;
+    Ref<CWasteContainerObject> activeContainerObject;
+    /// A copy, since the container is back in its pool when a late video pays.
+    std::string spawnPositionName;
     const CConfigStaticWasteContainerRewardConfig* rewardSet = nullptr;
     int finalRewardId = 0;
     /// The ad has been watched, and its reward is not claimed yet.

@@ -3,6 +3,7 @@
 #include "art/kit/Faces.h"
 #include "city/roads/RoadBuilderUndo.h"
 #include "engine/localisation/Tr.h"
+#include "game/audio/AudioController.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -67,6 +68,13 @@ void CBuildRoadMenu::ChangeBuildState(ERoadBuilderState state) {
     }
 }
 
+void CBuildRoadMenu::OnTabClick(ERoadBuilderState state) {
+    if (state != roadBuilder->State()) {
+        CAudioController::Instance().PlayClipOnTabClick();
+        ChangeBuildState(state);
+    }
+}
+
 void CBuildRoadMenu::OnAcceptButtonClick() {
     if (!std::exchange(inProgress, true)) {
         CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickAcceptBuildRoad);
@@ -83,7 +91,9 @@ void CBuildRoadMenu::OnCancelButtonClick() const {
 }
 
 void CBuildRoadMenu::OnUndoButtonClick() {
-    roadBuilder->RoadBuilderUndo->Apply();
+    if (!inProgress) {
+        roadBuilder->RoadBuilderUndo->Apply();
+    }
 }
 
 void CBuildRoadMenu::ReturnToCatalogue() const {
@@ -91,7 +101,7 @@ void CBuildRoadMenu::ReturnToCatalogue() const {
     menuManagerCity->OpenBuildingsMenu();
 }
 
-void CBuildRoadMenu::SetTutorial(EBuilRoadTutorialState state) {
+void CBuildRoadMenu::SetTutorialState(EBuilRoadTutorialState state) {
     if (std::exchange(tutorialState, state) == state) {
         return;
     }

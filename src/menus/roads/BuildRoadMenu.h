@@ -28,7 +28,7 @@ public:
                    CPlayerDataProgressManager& progress, CTutorialTextTooltipsPool& tooltips, CInputController& input);
     /// Takes the changes back too, when it allows that.
     bool CanBeClosedByEscape() const override;
-    void SetTutorial(EBuilRoadTutorialState state) override;
+    void SetTutorialState(EBuilRoadTutorialState state) override;
 
 private:
     struct CBuildRoadTab {
@@ -40,6 +40,7 @@ private:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void ChangeBuildState(ERoadBuilderState state);
+    void OnTabClick(ERoadBuilderState state);
     void OnAcceptButtonClick();
     void OnCancelButtonClick() const;
     void OnUndoButtonClick();

@@ -49,7 +49,9 @@ CBuildRoadMenu& CBuildRoadMenu::Build(GameObject& root) {
     };
     for (const ERoadBuilderState state : {ERoadBuilderState::Building, ERoadBuilderState::Destroying}) {
         const auto tab = kit::Tab(bar, Format("{0}", state), Format("City.BuildRoadMenu.{0}", state));
-        menu.tabs.push_back({state, control(tab, Bind(&menu, [&menu, state] { menu.ChangeBuildState(state); }))});
+        tab.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
+        tab.Get<Button>().OnClick.AddListener(Bind(&menu, [&menu, state] { menu.OnTabClick(state); }));
+        menu.tabs.push_back({state, tab});
     }
     bar.Box("Gap").Width(theme::GapLarge);
     menu.undoButton = control(kit::Button(bar, "Undo", kit::Role::Navigate, "City.BuildRoadMenu.Undo"),

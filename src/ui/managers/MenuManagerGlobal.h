@@ -75,7 +75,8 @@ public:
     void CloseWarehouseMenu();
     void OpenNeedMoreResources(EMaterialId material, int amount, const CGoToSource& goToSource,
                                Action<> onMoveToOtherScene, int totalAmount);
-    void OpenContainerMenu(CWasteContainerObject& container);
+    /// False while it serves another container.
+    bool OpenContainerMenu(CWasteContainerObject& container);
 
     // The shop and its offers.
 

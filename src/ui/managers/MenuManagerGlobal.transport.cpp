@@ -147,10 +147,12 @@ void CMenuManagerGlobal::OpenNeedMoreResources(EMaterialId material, int amount,
     Open<CNeedMoreResourcesMenu>(EGlobalMenuId::NeedMoreResources, ECurrent::Keep, Unowned(fill));
 }
 
-void CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& container) {
-    if (GetMenu<CContainerMenu>(EGlobalMenuId::ContainerReward)->TrySetRewardForMenuToOpen(container)) {
-        Open(EGlobalMenuId::ContainerReward, ECurrent::Close);
+bool CMenuManagerGlobal::OpenContainerMenu(CWasteContainerObject& container) {
+    if (!GetMenu<CContainerMenu>(EGlobalMenuId::ContainerReward)->TrySetRewardForMenuToOpen(container)) {
+        return false;
     }
+    Open(EGlobalMenuId::ContainerReward, ECurrent::Close);
+    return true;
 }
 
 } // namespace tramvik

@@ -1,14 +1,20 @@
+#include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "engine/localisation/Tr.h"
+#include "game/root/BaseGameShortcut.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "tutorial/goto/GoToBuilding.h"
+#include "tutorial/goto/GoToController.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
@@ -29,23 +35,49 @@ void OpenDetail(Journey& game, int uid) {
     game.Wait(1.5f);
 }
 
+CMenuBuildingDetail& DetailMenu(Journey& game) {
+    return *game.Get<CMenuManagerCity>().GetMenu<CMenuBuildingDetail>(ECityMenuId::BuildingDetail);
+}
+
+CPlayerDataBuildingDto& StoredBuilding(sandbox::SPlayer& player, int uid) {
+    return *std::ranges::find(player.state.City.Buildings, uid, &CPlayerDataBuildingDto::BuildingId);
+}
+
+void StockUpFor(Journey& game, int uid) {
+    const auto materials = CPlayerDataCityManager::GetUpgradeMaterials(*game.Managers().City->GetBuilding(uid));
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        for (const SMaterial& material : materials) {
+            Give(player, material);
+        }
+    });
+}
+
+void Rename(Journey& game, std::string_view name) {
+    game.Tap("EditName");
+    for (int i = 0; i < 35; ++i) {
+        game.Press(Key::Backspace);
+    }
+    game.Type(name);
+    game.Press(Key::Enter);
+}
+
+void OpenWorkshop(Journey& game) {
+    const int uid = game.Managers().City->GetBuilding(ECityBuildingId::Workshop)->Uid();
+    game.Get<CMenuManagerCity>().OpenWorkshopMenu(uid, true);
+}
+
 TEST(BuildingDetailJourney, AnUpgradeShowsWhatIsMissingStartsIsSpedUpAndClaimed) {
     Journey game(Wealthy());
     const auto home = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Economy, false);
     const int uid = home->Uid();
     const int level = home->Level();
-    const std::vector<SMaterial> materials = CPlayerDataCityManager::GetUpgradeMaterials(*home);
     OpenDetail(game, uid);
     game.Shot("upgrade-missing");
     game.Tap("UpgradePage/Actions/Upgrade");
     EXPECT_TRUE(game.Sees("Requirements/Missing"));
     EXPECT_TRUE(game.Sees(Tr("BuildingDetail.Requirements.NotCompleted")));
 
-    Rearrange(game, [&](sandbox::SPlayer& player) {
-        for (const SMaterial& material : materials) {
-            Give(player, material);
-        }
-    });
+    StockUpFor(game, uid);
     OpenDetail(game, uid);
     EXPECT_FALSE(game.Sees("Requirements/Missing"));
     game.Tap("UpgradePage/Actions/Upgrade");
@@ -59,6 +91,92 @@ TEST(BuildingDetailJourney, AnUpgradeShowsWhatIsMissingStartsIsSpedUpAndClaimed)
     game.Tap("UpgradePage/Claim");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().City->GetBuilding(uid)->Level(), level + 1);
+}
+
+TEST(BuildingDetailJourney, TheLastLevelIsBoughtAtOnceAndCelebrated) {
+    Journey game(Wealthy());
+    const auto home = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Economy, false);
+    const int uid = home->Uid();
+    Rearrange(game, [uid, top = home->ServerCfg().MaxLevel()](sandbox::SPlayer& player) {
+        StoredBuilding(player, uid).Level = top - 1;
+    });
+    StockUpFor(game, uid);
+    OpenDetail(game, uid);
+    EXPECT_TRUE(game.Sees(Tr("Generic.QuickUpgrade")));
+    const int price = std::stoi(game.Text("UpgradePage/SpeedUp/Price"));
+    game.Tap("UpgradePage/SpeedUp");
+    game.Tap("SpeedUp/Confirmation/ConfirmPrice");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000 - price);
+
+    OpenDetail(game, uid);
+    EXPECT_FALSE(game.Sees("UpgradePage/SpeedUp"));
+    game.Tap("UpgradePage/Claim");
+    game.WaitFor("BuildingComplete/Text");
+    game.Wait(6);
+    OpenDetail(game, uid);
+    game.Shot("upgrade-top");
+    EXPECT_TRUE(game.Sees("FullyUpgraded"));
+    EXPECT_FALSE(game.Sees("Summary/Then"));
+    ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsCannotBeBought) {
+    Journey game(Wealthy());
+    const auto homes = game.Managers().City->GetBuildingsById(ECityBuildingId::ClassicTownhouse);
+    const size_t builders = static_cast<size_t>(game.Managers().City->GetMaxActiveBuilders());
+    ASSERT_GT(homes.size(), builders);
+    const std::int64_t done = CBaseGameShortcut::EpochTime() + 600;
+    const int idle = homes.back()->Uid();
+    const int busy = homes.front()->Uid();
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        for (size_t i = 0; i <= builders; ++i) {
+            CPlayerDataBuildingDto& home = StoredBuilding(player, i < builders ? homes[i]->Uid() : idle);
+            home.Level = 1;
+            home.UpgradeCompleteTime = i < builders ? done : -1;
+        }
+    });
+    OpenDetail(game, idle);
+    game.Shot("upgrade-no-builder");
+    EXPECT_TRUE(game.Sees(Tr("Buildings.MaxBuilderLimit", builders)));
+    EXPECT_FALSE(game.Sees("UpgradePage/SpeedUp"));
+    game.Tap("BuilderLimit/GoTo");
+    game.WaitUntil([&] { return DetailMenu(game).DataConfig().Id() == ECityBuildingId::BuildingOffice; }, "the office");
+    game.Wait(2);
+
+    OpenDetail(game, busy);
+    PassTime(game, done - CBaseGameShortcut::EpochTime() - 8);
+    game.Tap("UpgradePage/SpeedUp");
+    game.WaitFor("SpeedUp/Confirmation/ConfirmPrice");
+    game.WaitUntil([&] { return !game.Sees("SpeedUp/Confirmation/ConfirmPrice"); }, "the offer to end");
+    game.Tap(game.MiddleOf("UpgradePage/SpeedUp"));
+    EXPECT_TRUE(game.Sees(Tr("ConfirmHardCurrency.SpeedupTooLate")));
+    game.WaitFor("UpgradePage/Claim");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000);
+}
+
+TEST(BuildingDetailJourney, ATappedBuildingRemembersItsTabAndHomesAreSteppedThrough) {
+    Journey game(Wealthy());
+    const auto open = [&](ECityBuildingId id) {
+        const int uid = game.Managers().City->GetBuilding(id)->Uid();
+        TapInScene(game, Standing(game, uid).CenterPosition() + Vec3(0, 0.5f, 0));
+        game.WaitFor("BuildingDetail/Close");
+    };
+    open(ECityBuildingId::Headquarters);
+    EXPECT_TRUE(game.Sees("HeadquartersPage"));
+    EXPECT_FALSE(game.Sees("BuildingDetail/Next"));
+    game.Tap("UpgradeTab");
+    game.Tap("BuildingDetail/Close");
+    game.Wait(1);
+    open(ECityBuildingId::Headquarters);
+    EXPECT_TRUE(game.Sees("UpgradePage"));
+
+    const int first = game.Managers().City->GetBuilding(ECityBuildingId::ClassicTownhouse)->Uid();
+    OpenDetail(game, first);
+    EXPECT_FALSE(game.Sees("UpgradeTab"));
+    game.Tap("BuildingDetail/Next");
+    EXPECT_EQ(DetailMenu(game).DataConfig().Uid(), game.Managers().City->GetNextBuilding(first)->Uid());
+    game.Tap("BuildingDetail/Previous");
+    EXPECT_EQ(DetailMenu(game).DataConfig().Uid(), first);
 }
 
 TEST(BuildingDetailJourney, EveryKindOfBuildingHasAMenuThatFitsTheNarrowestScreen) {
@@ -134,8 +252,7 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
         Give(player, SMaterial{EMaterialId::TruckWheel1, 3});
         Give(player, SMaterial{EMaterialId::PlaneEngine1, 2});
     });
-    game.Get<CMenuManagerCity>().OpenWorkshopMenu(game.Managers().City->GetBuilding(ECityBuildingId::Workshop)->Uid(),
-                                                  true);
+    OpenWorkshop(game);
     game.Tap("Merging/Merge");
     game.Shot("workshop");
     EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughMaterial")));
@@ -157,16 +274,75 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000);
 }
 
+TEST(BuildingDetailJourney, AMergeHoldsUpTheUpgradeAndIsSpedUpOnlyIntoAWarehouseWithRoom) {
+    Journey game(Wealthy());
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::TrainAxle3, 3}); });
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToBuilding>()->SetGoToWorkshop(EMaterialId::TrainAxle3));
+    game.WaitFor("HintArrow");
+    game.Tap("Merging/Merge");
+    game.Tap("UpgradeTab");
+    game.Tap("UpgradePage/SpeedUp");
+    EXPECT_TRUE(game.Sees(Tr("BuildingDetail.Requirements.MergeIsRunning")));
+    game.Tap("WorkshopTab");
+    game.Wait(3);
+    EXPECT_FALSE(game.Sees("Merging/Slot1"));
+
+    FillWarehouse(game, 0);
+    OpenWorkshop(game);
+    game.Tap("Merging/Merge");
+    EXPECT_TRUE(game.Sees(Tr("Generic.WarehouseFull")));
+
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Materials.clear(); });
+    OpenWorkshop(game);
+    game.Tap("Merging/Merge");
+    const int price = std::stoi(game.Text("Merging/Merge/Price"));
+    game.Tap("Merge/Confirmation/ConfirmPrice");
+    EXPECT_EQ(game.Stock(EMaterialId::TrainAxle4), 1);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000 - price);
+    game.Tap("Merging/Slot3");
+    game.WaitFor("GetMore");
+    ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, EveryLineOfTheTaxesExplainsItself) {
+    Journey game(Wealthy());
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    for (const std::string line : {"TaxRate", "Region", "Vehicle", "LeagueTaxRate", "Corporation", "Pollution"}) {
+        game.Tap("Taxes/" + line + "/Info");
+        game.CheckScreen();
+    }
+    game.Shot("city-hall-pollution");
+    EXPECT_TRUE(game.Sees(Tr("CityHallMenu.Info.Pollution", "0.5%")));
+}
+
+TEST(BuildingDetailJourney, AnEmptyNameAndALogoThatIsNotConfirmedAreDroppedButTheLogosCountAsSeen) {
+    Journey game(Wealthy());
+    const CPlayerDataProfileManager& profile = *game.Managers().Profile;
+    const std::string name = profile.CompanyName();
+    const ECompanyIcon logo = profile.CompanyIcon();
+    ASSERT_GT(profile.GetIconsNotSeenCount(), 0);
+    game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
+    Rename(game, "");
+    game.Tap("EditLogo");
+    game.Tap("Graphics/Graphic#2");
+    game.Tap("Graphics/Lock");
+    game.Shot("company-logo-locked");
+    game.Tap("CompanyVisuals/Close");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("EditLogo/Marker"));
+    game.Tap("BuildingDetail/Close");
+    game.Settle();
+
+    EXPECT_EQ(profile.CompanyName(), name);
+    EXPECT_EQ(profile.CompanyIcon(), logo);
+    EXPECT_EQ(profile.GetIconsNotSeenCount(), 0);
+}
+
 TEST(BuildingDetailJourney, TheCompanysNameAndLogoSurviveARestart) {
     Journey game(Wealthy());
     const ECompanyIcon oldLogo = game.Managers().Profile->CompanyIcon();
     game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
-    game.Tap("EditName");
-    for (int i = 0; i < 35; ++i) {
-        game.Press(Key::Backspace);
-    }
-    game.Type("Rolling Stock");
-    game.Press(Key::Enter);
+    Rename(game, "Rolling Stock");
     game.Shot("headquarters");
 
     game.Tap("EditFrame");
@@ -192,6 +368,8 @@ TEST(BuildingDetailJourney, TheCompanyTabStaysLockedBelowItsLevel) {
     game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
     game.Tap("HeadquartersTab");
     EXPECT_TRUE(game.Sees(Tr("BuildingDetail.TabTooltip.LockedByLevel", 28)));
+    game.Shot("headquarters-locked");
+    EXPECT_EQ(game.Text("HeadquartersTab/OpensAt/Text"), "Level 28");
     EXPECT_FALSE(game.Sees("HeadquartersPage"));
 }
 

@@ -10,11 +10,13 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/ids/TutorialStateCityBuilding.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -142,6 +144,89 @@ TEST(CatalogueJourney, ADailyOfferIsRevealedPreviewedAndBought) {
     game.Settle();
     EXPECT_EQ(offer->RemainingCount, remaining - 1);
     EXPECT_EQ(game.Managers().City->GetBuildingCount(offer->Id), 1);
+    ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, AnEventsBuildingIsNeverCoveredAndSellsOut) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .event = ELiveEvent::Halloween,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardCurrency, 5000}); }});
+    const ECityBuildingId building =
+        CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::Halloween)[0]->BuildingId;
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        player.state.DailyBuildings.DailyBuildings = {{"haunted", building, 1}};
+    });
+    const std::string card = Format("Offers/{0}", building);
+
+    game.Tap("BuildHud");
+    game.Tap("EconomyTab");
+    game.Shot("catalogue-event-offer");
+    const int price = std::stoi(game.Text(card + "/Buy/Price"));
+    game.Tap(card + "/Buy");
+    game.Tap("Placement/Accept");
+    game.Tap("Placement/Close");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000 - price);
+
+    game.Tap("BuildHud");
+    game.WaitFor(card + "/SoldOut");
+    game.Shot("catalogue-sold-out");
+    EXPECT_FALSE(game.Sees(card + "/EndsIn"));
+    game.Tap(card + "/Preview");
+    game.Wait(1);
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+    ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, EveryCardCanBeScrolledToAndANewDayChangesTheOffersInPlace) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    game.Tap("BuildHud");
+    for (const std::string page : {"Basic", "Support", "Economy"}) {
+        game.Tap(page + "Tab");
+        game.Wait(2.5f);
+        game.Shot("catalogue-" + page);
+        ScrollRect& list = game.Find("Pages/" + page).Get<ScrollRect>();
+        for (float position = 1; position > 0; position -= 0.125f) {
+            list.SetNormalizedPosition(AxisX, position);
+            game.Wait(0.1f);
+            game.CheckScreen();
+        }
+        list.SetNormalizedPosition(AxisX, 0);
+    }
+
+    PassTime(game, 86400);
+    game.Settle();
+    const auto offers = game.Managers().City->DailyBuildings->GetDailyBuildingOffers();
+    ASSERT_FALSE(offers.empty());
+    EXPECT_TRUE(game.Sees(Format("Offers/{0}/Buy", offers.front()->Id)));
+    ReconnectAndCompare(game);
+}
+
+TEST(CatalogueJourney, BeforeTheFirstRoadNothingIsForSaleAndAfterItAHomeIsFree) {
+    const auto beginner = [](ETutorialStateCityBuilding state) {
+        JourneyOptions options = EmptyTown(0);
+        options.tutorials = true;
+        options.arrange = [state, emptyTown = options.arrange](sandbox::SPlayer& player) {
+            emptyTown(player);
+            player.state.Progress.TutorialStates.TutorialStateCityBuilding = state;
+        };
+        return options;
+    };
+    {
+        Journey game(beginner(ETutorialStateCityBuilding::Started));
+        game.Get<CMenuManagerCity>().OpenBuildingsMenu(EBuildingsMenuTab::Support);
+        game.Wait(1);
+        game.Press(Key::Escape);
+        game.Shot("catalogue-before-road");
+        EXPECT_TRUE(game.Sees("Pages/Basic"));
+        EXPECT_FALSE(game.Sees("Basic/Buy"));
+    }
+    Journey game(beginner(ETutorialStateCityBuilding::RoadBuilded));
+    game.Tap("BuildHud");
+    game.WaitFor(Tr("Generic.Free"));
+    game.Wait(3);
+    game.Tap(Format("Economy/{0}/Buy", FirstHome(false).Id));
+    game.Tap("Placement/Accept");
+    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
     ReconnectAndCompare(game);
 }
 

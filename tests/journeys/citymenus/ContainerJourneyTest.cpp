@@ -1,4 +1,5 @@
 #include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
 #include "platform/scene/GameObject.h"
@@ -48,6 +49,25 @@ TEST(ContainerJourney, AContainerIsOpenedAndPaysOnce) {
     game.Wait(4);
     EXPECT_FALSE(game.Sees("Container/Stage"));
     EXPECT_EQ(ClaimedContainers(game), 1);
+    ReconnectAndCompare(game);
+}
+
+TEST(ContainerJourney, OneOnTheWorldMapIsGivenUpAndASecondTapMeanwhileIsIgnored) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Enter(EGameMode::World);
+    CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+    const auto find = [&] { return waste.TryGetActiveWasteObjectPosition(false, true, EContinent::None); };
+    game.WaitUntil([&] { return find().has_value(); }, "a container on the map", 120);
+    auto& container = static_cast<CWasteContainerObject&>(*find()->WasteObject);
+
+    EXPECT_TRUE(waste.TryOpenContainerMenu(container));
+    EXPECT_FALSE(waste.TryOpenContainerMenu(CWasteContainerObject::Build(GameObject::Create("Another"))));
+    game.Tap("Container/GiveUp");
+    game.Wait(3);
+
+    EXPECT_FALSE(container.Object().IsActiveSelf());
+    EXPECT_EQ(ClaimedContainers(game), 1);
+    game.Tap("VehiclesHud");
     ReconnectAndCompare(game);
 }
 
