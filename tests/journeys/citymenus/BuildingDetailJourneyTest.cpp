@@ -300,7 +300,7 @@ TEST(BuildingDetailJourney, AMergeHoldsUpTheUpgradeAndIsSpedUpOnlyIntoAWarehouse
     EXPECT_EQ(game.Stock(EMaterialId::TrainAxle4), 1);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000 - price);
     game.Tap("Merging/Slot3");
-    game.WaitFor("GetMore");
+    game.WaitFor("NeedMore");
     ReconnectAndCompare(game);
 }
 
