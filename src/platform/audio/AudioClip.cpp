@@ -28,11 +28,17 @@ AudioClipPtr AudioClip::Synthesize(std::string name, float seconds, Synthesizer 
 }
 
 std::span<const float> AudioClip::Samples() {
-    samples.resize(sampleCount);
-    if (const Synthesizer pending = std::exchange(synthesizer, nullptr)) {
-        pending(samples, sampleRate);
+    if (samples.empty() && synthesizer) {
+        samples.resize(sampleCount);
+        synthesizer(samples, sampleRate);
     }
     return samples;
+}
+
+void AudioClip::ReleaseSamples() {
+    if (synthesizer) {
+        samples = std::vector<float>();
+    }
 }
 
 } // namespace tramvik

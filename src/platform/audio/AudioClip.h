@@ -28,12 +28,16 @@ public:
     int SampleRate() const { return sampleRate; }
     /// Seconds at pitch 1.
     float Length() const { return static_cast<float>(sampleCount) / static_cast<float>(sampleRate); }
+    /// Good until the clip is first played.
     std::span<const float> Samples();
 
 private:
     friend class AudioVoice;
+    friend struct AudioBuffer;
 
     AudioClip(std::string name, size_t sampleCount, int sampleRate);
+    /// Frees samples that can be made again.
+    void ReleaseSamples();
 
     std::string name;
     size_t sampleCount;

@@ -35,6 +35,7 @@ struct AudioBuffer {
         alGenBuffers(1, &id);
         alBufferData(id, AL_FORMAT_MONO_FLOAT32, samples.data(), static_cast<ALsizei>(samples.size_bytes()),
                      clip.SampleRate());
+        clip.ReleaseSamples();
     }
     AudioBuffer(const AudioBuffer&) = delete;
     AudioBuffer& operator=(const AudioBuffer&) = delete;

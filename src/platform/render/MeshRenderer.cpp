@@ -14,6 +14,9 @@ constexpr int FramesUntilResting = 600;
 /// Above this, half of a mesh's triangles cost more than drawing it apart from its batch.
 constexpr int IndicesWorthADrawCall = 600;
 
+/// A copy of a larger mesh would cost much memory to save one draw call.
+constexpr int MostIndicesToCombine = 4500;
+
 std::uint64_t lastRestingKey = 0;
 
 } // namespace
@@ -22,7 +25,7 @@ void MeshRenderer::CombineStatic(std::span<GameObject* const> objects) {
     OrderedMap<const Material*, std::vector<MeshRenderer*>> byMaterial;
     for (const GameObject* object : objects) {
         MeshRenderer* renderer = object ? object->Find<MeshRenderer>() : nullptr;
-        if (renderer && renderer->mesh) {
+        if (renderer && renderer->mesh && renderer->mesh->Geometry().IndexCount() <= MostIndicesToCombine) {
             byMaterial[renderer->SharedMaterial().get()].push_back(renderer);
         }
     }

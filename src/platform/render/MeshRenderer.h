@@ -8,6 +8,7 @@ namespace tramvik {
 class MeshRenderer final : public Renderer {
 public:
     /// Merges the meshes of the objects' own renderers, material by material, so that they take few draw calls.
+    /// Large meshes are left as they are.
     /// Each can still be hidden or restyled alone; one that moves or gets another mesh leaves its batch by itself.
     static void CombineStatic(std::span<GameObject* const> objects);
 
