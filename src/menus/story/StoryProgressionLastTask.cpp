@@ -1,6 +1,7 @@
 #include "menus/story/StoryProgressionLastTask.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "engine/localisation/Tr.h"
@@ -15,11 +16,12 @@ namespace tramvik {
 
 CStoryProgressionLastTask& CStoryProgressionLastTask::Build(GameObject& root) {
     auto& panel = root.Add<CStoryProgressionLastTask>();
-    const auto card = kit::Node(root).Width(340).Height(704).Column(theme::Gap).Pad(theme::GapLarge);
+    const auto card = kit::Node(root).Width(340).Height(Height).Column(theme::Gap).Pad(theme::GapLarge);
     card.Paint(theme::HeaderBottom, theme::CardCorner);
     card.Label("Heading", theme::OnColor(theme::Heading), "StoryProgressionMenu.NewRegion.Title");
-    panel.newRegionImage =
-        card.Box("Art").Grow().Paint({.corners = theme::InsetCorner, .top = theme::Sky}).Icon("Picture", 232);
+    const auto art = card.Box("Art").Grow().Paint(theme::Navigate, theme::InsetCorner).Clip(theme::InsetCorner);
+    kit::Rays(art, 620, theme::Sky.WithAlpha(0.6f));
+    panel.newRegionImage = art.Icon("Picture", 232);
     panel.title = card.Label("Title", theme::OnColor(theme::Strong).Wrapped());
     panel.onLevelText = card.Label("OnLevel", theme::SmallStrong.Colored(theme::Sand));
     const auto bar = kit::ProgressBar(card, "Level", theme::Spend);
@@ -39,7 +41,8 @@ void CStoryProgressionLastTask::Refresh(const CPlayerDataProgressManager& progre
     const int level = regions.RequireRegion(next).RequiredPlayerLevel;
 
     newRegionImage->SetSprite(CResources::Instance().Regions[next].StoryProgressionImage());
-    title->SetText(Format("{0} {1} - {2}", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
+    title->SetText(
+        Format("{0} {1} - <nobr>{2}</nobr>", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
     onLevelText->SetText(Format("<uppercase>{0}</uppercase>", Tr("StoryProgressionMenu.NewRegion.OnLevel", level)));
     slider->SetValue(static_cast<float>(progress.Level()) / static_cast<float>(level));
     sliderText->SetText(Format("{0}/{1}", progress.Level(), level));

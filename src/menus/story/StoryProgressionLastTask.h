@@ -12,6 +12,9 @@ class Slider;
 /// A glimpse of the next region, with the level that opens it.
 class CStoryProgressionLastTask final : public UiComponent {
 public:
+    /// That of the tasks' cards too.
+    static constexpr float Height = 704;
+
     static CStoryProgressionLastTask& Build(GameObject& root);
 
     /// Hidden once the player is past the last region that has tasks.

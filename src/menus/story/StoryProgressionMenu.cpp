@@ -59,7 +59,7 @@ void CStoryProgressionMenu::SetItems() {
     }
     const ERegion highestRegion = playerDataFacade->Progress->HighestUnlockedRegion();
     const CConfigStaticStoryProgression& chain = CConfigStatic::StoryProgression();
-    CUiPooledLayout<CProgressionItemData>::Items items;
+    CStoryProgressionMenuPool::Items items;
     for (const auto* task = chain.GetTask(playerDataFacade->StoryProgression->GetCurrentActiveTask());
          task && (items.empty() || task->Region <= highestRegion); task = chain.GetNextTask(task->TaskId)) {
         items.emplace_back(std::make_shared<CProgressionItemData>())->Id = task->TaskId;

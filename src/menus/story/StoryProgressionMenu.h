@@ -8,6 +8,8 @@ namespace tramvik {
 class CStoryProgressionLastTask;
 class CUiTextEmptySpace;
 
+using CStoryProgressionMenuPool = CUiPooledLayout<CProgressionItemData>;
+
 /// The chain of story tasks as a row of cards, of which only the first can be claimed.
 class CStoryProgressionMenu final : public CMenuTramvikBase, public IUnderlayMenu {
 public:
@@ -40,7 +42,7 @@ private:
     void SetScrolling(bool isFree);
     void ScrollToStart();
 
-    Ref<CUiPooledLayout<CProgressionItemData>> pool;
+    Ref<CStoryProgressionMenuPool> pool;
     Ref<CStoryProgressionLastTask> lastTask;
     Ref<CUiTextEmptySpace> allDoneText;
     Ref<CPlayerDataManagerFacade> playerDataFacade;

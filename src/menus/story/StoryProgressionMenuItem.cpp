@@ -1,10 +1,12 @@
 #include "menus/story/StoryProgressionMenuItem.h"
 
 #include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/story/ConfigStaticStoryProgression.h"
+#include "engine/tweens/Tweener.h"
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
@@ -48,6 +50,12 @@ std::string TitleParameter(const CStoryProgressionRequirement& requirement) {
     }
 }
 
+/// Neighbours differ, and a task keeps its colour as the row moves up.
+Color BackdropOf(const CConfigStaticStoryProgressionTask& task) {
+    constexpr std::array colors{theme::Lilac, theme::Sky, theme::Mint, theme::Sand, theme::Rose};
+    return colors[static_cast<size_t>(task.Index) % colors.size()];
+}
+
 bool IsCrateReward(ERewardId id) {
     const CRewardDataBase& reward = CConfigStatic::Rewards()[id];
     return reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>();
@@ -71,6 +79,7 @@ void CStoryProgressionMenuItem::OnRecycle() {
     waitingClaimAnimation = false;
     fadeOutTween.Complete();
     pulseTween.Complete();
+    claimButtonTweener->Stop();
 }
 
 void CStoryProgressionMenuItem::Set(const std::shared_ptr<CProgressionItemData>& data) {
@@ -81,6 +90,7 @@ void CStoryProgressionMenuItem::Set(const std::shared_ptr<CProgressionItemData>&
     const CConfigStoryProgressionTask& look = CResources::Instance().StoryProgressionRequirements[id];
     const std::string parameter = "<nobr>" + TitleParameter(Task().Requirement) + "</nobr>";
     const std::array arguments{FormatArg(parameter)};
+    backdrop->SetColor(BackdropOf(Task()));
     picture->SetSprite(LoadSprite(look.backgroundImage));
     title->SetText(look.GetTitleText(arguments));
     content->SetText(look.GetContentText(arguments));
@@ -99,6 +109,7 @@ void CStoryProgressionMenuItem::ShowProgress() {
     complete = progress >= target;
     goToButton->SetActive(!complete);
     claimButton->SetActive(complete);
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, complete);
 }
 
 void CStoryProgressionMenuItem::ShowReward(ERewardId rewardId) {

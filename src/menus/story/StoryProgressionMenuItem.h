@@ -11,6 +11,7 @@ class CGameModeManager;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class CStoryProgressionMenu;
+class CTweener;
 class CUiLockAnim;
 class CanvasGroup;
 class Image;
@@ -52,6 +53,7 @@ private:
     void AnimateClaim();
 
     Ref<RectTransform> background;
+    Ref<Image> backdrop;
     Ref<Image> picture;
     Ref<Label> title;
     Ref<Label> content;
@@ -61,6 +63,7 @@ private:
     Ref<Label> rewardAmount;
     Ref<GameObject> goToButton;
     Ref<GameObject> claimButton;
+    Ref<CTweener> claimButtonTweener;
     Ref<Image> arrowIn;
     Ref<CanvasGroup> lockOverlay;
     Ref<CUiLockAnim> lockAnim;

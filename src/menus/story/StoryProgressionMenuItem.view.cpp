@@ -25,7 +25,9 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
                        .At(anchor::Left, {-theme::IconSmall - 2, 0});
     const auto card = kit::Card(root).Fill().Column(12).Pad(theme::Gap);
     item.background = card;
-    item.picture = card.Box("Art").Height(220).Paint(theme::Sky, theme::InsetCorner).Icon("Picture", 188);
+    const auto art = kit::CardArt(card, theme::Sky, 244);
+    item.backdrop = art;
+    item.picture = art.Icon("Picture", 196);
     item.title = card.Label("Title", theme::Heading.Sized(30).Wrapped()).Height(84);
     item.content = card.Label("Content", theme::Caption.Wrapped()).Grow();
 
@@ -41,12 +43,12 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
     item.goToButton = onTap(kit::Button(card, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
                             &CStoryProgressionMenuItem::OnGoto);
     const auto claim = kit::Button(card, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
-    claim["Caption"].Add<CTweener>(tweenAssets::Pulse());
+    item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::Pulse(), false);
     item.claimButton = onTap(claim, &CStoryProgressionMenuItem::OnClaim);
 
-    const auto lock = card.Box("Lock").Fill().Paint(theme::Track.WithAlpha(0.55f), theme::CardCorner).Tappable();
+    const auto lock = card.Box("Lock").Fill().Paint(theme::Panel.WithAlpha(0.5f), theme::CardCorner).Tappable();
     item.lockOverlay = onTap(lock, &CStoryProgressionMenuItem::OnLockTapped).Add<CanvasGroup>();
-    item.lockAnim = lock.Part<CUiLockAnim>("Padlock", theme::IconLarge).At(anchor::TopRight, {-24, -24});
+    item.lockAnim = lock.Part<CUiLockAnim>("Padlock", theme::IconLarge).At(anchor::TopRight, {-8, -12});
     return item;
 }
 

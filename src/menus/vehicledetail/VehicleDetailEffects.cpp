@@ -69,11 +69,14 @@ void CVehicleDetailMenuAnimation::PlayRepairAnim(Action<> onComplete) {
 
 CVehicleDetailUnlockGraphics& CVehicleDetailUnlockGraphics::Build(GameObject& root) {
     auto& graphics = root.Add<CVehicleDetailUnlockGraphics>();
-    const auto overlay = kit::Node(root).Row(theme::Gap).Fill().Pad(theme::GapLarge, 0).Align(anchor::Center).Hidden();
-    overlay.Paint(theme::Track, theme::InsetCorner).Solid();
+    const auto overlay = kit::Node(root).Fill().Paint(theme::Card.WithAlpha(0.45f)).Solid().Hidden();
     graphics.overlay = overlay.Add<CanvasGroup>();
-    graphics.lockAnim = overlay.Box("Slot").Width(theme::IconLarge).Part<CUiLockAnim>("Padlock", theme::IconLarge);
-    graphics.unlockAtText = overlay.Label("Text", theme::Strong.Left().Wrapped());
+
+    const auto notice = overlay.Row("Notice", theme::Gap).Dock(anchor::Bottom, NoticeHeight);
+    notice.Pad(theme::Gap, 0).Align(anchor::Center).Paint(theme::Track, theme::InsetCorner);
+    graphics.lockGraphics = notice;
+    graphics.lockAnim = notice.Box("Slot").Width(theme::IconLarge).Part<CUiLockAnim>("Padlock", theme::IconLarge);
+    graphics.unlockAtText = notice.Label("Text", theme::Strong.Left().Wrapped());
     return graphics;
 }
 
@@ -81,7 +84,8 @@ void CVehicleDetailUnlockGraphics::Lock(std::string_view reason) {
     fadeOut.Kill();
     isLocked = true;
     Object().SetActive(true);
-    overlay->SetAlpha(1);
+    overlay->SetShown(true);
+    lockGraphics->SetLocalScale(1);
     lockAnim->SetActiveObject(true);
     unlockAtText->SetText(reason);
 }
@@ -95,7 +99,11 @@ void CVehicleDetailUnlockGraphics::Unlock(bool animate) {
 }
 
 void CVehicleDetailUnlockGraphics::FadeOut() {
-    fadeOut = tweens::Fade(*overlay, 0, 0.5f).OnComplete(Bind(this, &CVehicleDetailUnlockGraphics::OnDeactivate));
+    constexpr float FadeTime = 0.5f;
+    fadeOut = tweens::Sequence(*this)
+                  .Append(tweens::Fade(*overlay, 0, FadeTime))
+                  .Join(tweens::Scale(*lockGraphics, 0, FadeTime))
+                  .OnComplete(Bind(this, &CVehicleDetailUnlockGraphics::OnDeactivate));
 }
 
 void CVehicleDetailUnlockGraphics::OnDeactivate() {

@@ -38,9 +38,11 @@ private:
     Tween repairAnim;
 };
 
-/// Covers a section of the page while its feature is not available.
+/// Pales a section of the page while its feature is not available, and says why on a notice along its foot.
 class CVehicleDetailUnlockGraphics final : public UiComponent {
 public:
+    static constexpr float NoticeHeight = 96;
+
     static CVehicleDetailUnlockGraphics& Build(GameObject& root);
 
     void Lock(std::string_view reason);
@@ -54,6 +56,7 @@ private:
     void FadeOut();
 
     Ref<CanvasGroup> overlay;
+    Ref<RectTransform> lockGraphics;
     Ref<CUiLockAnim> lockAnim;
     Ref<Label> unlockAtText;
     Tween fadeOut;

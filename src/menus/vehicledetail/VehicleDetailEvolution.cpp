@@ -93,9 +93,8 @@ void CVehicleDetailEvolution::Repaint(float bonusSlide) {
 
     const EButtonState state = ButtonState();
     evolveButton->Object().SetActive(state != EButtonState::Hidden);
-    evolveButton->SetRole(state == EButtonState::ReadyToEvolve ? kit::Role::Confirm
-                          : state == EButtonState::Deactivated ? kit::Role::Unavailable
-                                                               : kit::Role::Navigate);
+    evolveButton->Object().Get<Button>().SetInteractable(state != EButtonState::Deactivated);
+    evolveButton->SetRole(state == EButtonState::ReadyToEvolve ? kit::Role::Confirm : kit::Role::Navigate);
     CTweenerExtensions::TweenOrStopCarefully(*buttonTweener, state == EButtonState::ReadyToEvolve);
 }
 
@@ -140,10 +139,9 @@ CVehicleDetailEvolution::EButtonState CVehicleDetailEvolution::ButtonState() con
 }
 
 void CVehicleDetailEvolution::OpenEvolveMenu() {
-    const EButtonState state = ButtonState();
-    if (state == EButtonState::PendingRepair) {
+    if (ButtonState() == EButtonState::PendingRepair) {
         CUiSimpleTooltip::Shared().ShowLocalized("VehicleDetail.RepairVehicle");
-    } else if (state == EButtonState::ReadyToEvolve || state == EButtonState::NotReady) {
+    } else {
         vehicleDetailMenu->MenuManagerGlobal->OpenEvolutionMenu(vehicleDetailMenu->InspectedVehicle());
     }
 }

@@ -1,6 +1,7 @@
 #include "menus/vehicledetail/VehicleDetailEvolution.h"
 
 #include "art/kit/Kit.h"
+#include "engine/menus/StockMenuParts.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/vehiclecard/VehicleDetailEvolutionStars.h"
@@ -40,12 +41,14 @@ CVehicleDetailEvolution& CVehicleDetailEvolution::Build(GameObject& root) {
     section.damagePerRideRow =
         content.Part<CVehicleDetailEvolutionRowTemplate>("DamageRow", "VehicleMenu.Reliability.DamagePerRide");
 
-    const auto button =
-        kit::SmallButton(content.Box("Slot").Grow(), "Evolve", kit::Role::Confirm, "VehicleDetail.Evolution.Evolve");
+    content.Spacer();
+    const auto slot = content.Box("Slot").Height(CVehicleDetailUnlockGraphics::NoticeHeight);
+    const auto button = kit::Button(slot, "Evolve", kit::Role::Confirm, "VehicleDetail.Evolution.Evolve");
+    button.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
     button.Width(320).Add<CUiButtonSound>();
     button.Get<Button>().OnClick.AddListener(Bind(&section, &CVehicleDetailEvolution::OpenEvolveMenu));
     section.evolveButton = button;
-    section.buttonTweener = button["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
+    section.buttonTweener = slot.Add<CTweener>(tweenAssets::Pulse(), false);
     section.particlePlayer = top.Part<CVehicleDetailBurst>("Burst", 100.f);
     return section;
 }

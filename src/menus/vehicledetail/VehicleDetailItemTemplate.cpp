@@ -42,18 +42,24 @@ namespace {
 
 constexpr float QuickPunch = 0.2f;
 
-/// The text that stands in place of the price; empty while there is a level to buy.
-std::string_view InformationKeyOf(const CPlayerDataVehicleDecorator* vehicle) {
+struct SVehicleInformation {
+    const char* emoji;
+    const char* key;
+};
+
+/// What stands in place of the price; nothing while there is a level to buy.
+std::optional<SVehicleInformation> InformationOf(const CPlayerDataVehicleDecorator* vehicle) {
     if (!vehicle) {
-        return "VehicleMenu.VehicleNotOwned";
+        return SVehicleInformation{"🔒", "VehicleMenu.VehicleNotOwned"};
     }
     if (!vehicle->HasMaxCapacityNonEvolved()) {
-        return {};
+        return std::nullopt;
     }
     if (!vehicle->EvolveUnlocked) {
-        return "VehicleMenu.VehicleFullyUpgraded";
+        return SVehicleInformation{"🏅", "VehicleMenu.VehicleFullyUpgraded"};
     }
-    return vehicle->CanBeEvolved ? "VehicleMenu.ContinueEvolving" : "VehicleDetail.FullyEvolved";
+    return vehicle->CanBeEvolved ? SVehicleInformation{"🌟", "VehicleMenu.ContinueEvolving"}
+                                 : SVehicleInformation{"🏆", "VehicleDetail.FullyEvolved"};
 }
 
 std::string InCapitals(const std::string& text) {
@@ -126,11 +132,13 @@ void CVehicleDetailItemTemplate::ShowCapacity(bool animate) {
 
 void CVehicleDetailItemTemplate::ShowUpgradeState(bool animate) {
     const CPlayerDataVehicleDecorator* vehicle = vehicleDetailMenu->InspectedVehicleDecorator();
-    const std::string_view information = InformationKeyOf(vehicle);
-    upgradeArea->SetActive(information.empty());
-    informationTableText->Object().SetActive(!information.empty());
-    if (!information.empty()) {
-        informationTableText->SetText(InCapitals(Tr(information)));
+    const std::optional<SVehicleInformation> information = InformationOf(vehicle);
+    upgradeArea->SetActive(!information);
+    informationTable->SetActive(information.has_value());
+    if (information) {
+        informationTableIcon->SetSprite(IconSprite(information->emoji));
+        informationTableText->SetText(InCapitals(Tr(information->key)));
+        upgradeButtonTweener->Stop();
         return;
     }
 

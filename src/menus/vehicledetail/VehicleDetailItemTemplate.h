@@ -90,6 +90,8 @@ private:
     Ref<Label> upgradeIndicatorValue;
 
     Ref<GameObject> upgradeArea;
+    Ref<GameObject> informationTable;
+    Ref<Image> informationTableIcon;
     Ref<Label> informationTableText;
     std::array<SPriceView, PriceParts> price;
     Ref<kit::ButtonFace> upgradeButton;

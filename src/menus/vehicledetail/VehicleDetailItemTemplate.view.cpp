@@ -1,6 +1,7 @@
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/vehiclecard/VehicleBrokenSticker.h"
@@ -36,6 +37,7 @@ CVehicleDetailItemTemplate& CVehicleDetailItemTemplate::Build(GameObject& root) 
 void CVehicleDetailItemTemplate::BuildShowcase(const kit::Node& card) {
     const auto art = card.Box("Art").Grow().Paint(theme::White);
     vehicleBackground = art;
+    kit::Rays(art.Box("Light").Fill().Clip(theme::InsetCorner), 900, theme::White.WithAlpha(0.3f));
     vehicleImage = art.Icon("Picture", 0).Size(500, 360).At(anchor::Center);
     upgradeVehicleParticles = art.Part<CVehicleDetailBurst>("Burst", 220.f);
     repairAnim = art.Part<CVehicleDetailMenuAnimation>("Repairing");
@@ -60,7 +62,10 @@ void CVehicleDetailItemTemplate::BuildShowcase(const kit::Node& card) {
 
 void CVehicleDetailItemTemplate::BuildUpgradeArea(const kit::Node& card) {
     const auto foot = card.Box("Foot").Height(176);
-    informationTableText = foot.Label("Information", theme::Strong.Wrapped().Colored(theme::SoftInk)).Fill();
+    const auto table = kit::Inset(foot, "Information").Fill().Align(anchor::Center);
+    informationTable = table;
+    informationTableIcon = table.Icon("Icon", 72);
+    informationTableText = table.Label("Text", theme::Strong.Wrapped().Colored(theme::SoftInk));
 
     const auto area = foot.Column("UpgradeArea", theme::Gap).Fill().Align(anchor::Center);
     upgradeArea = area;
@@ -73,10 +78,12 @@ void CVehicleDetailItemTemplate::BuildUpgradeArea(const kit::Node& card) {
     chips["Coins"].Tappable().Get<Button>().OnClick.AddListener(
         Bind(this, &CVehicleDetailItemTemplate::ExchangeCurrency));
 
-    const auto button = kit::Button(area.Box("Slot"), "Upgrade", kit::Role::Confirm, "General.Upgrade").Width(380);
+    // The slot pulses, so that the button itself is free to be punched.
+    const auto slot = area.Box("Slot");
+    const auto button = kit::Button(slot, "Upgrade", kit::Role::Confirm, "General.Upgrade").Width(380);
     button.Get<Button>().OnClick.AddListener(Bind(this, &CVehicleDetailItemTemplate::DryUpgrade));
     upgradeButton = button;
-    upgradeButtonTweener = button["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
+    upgradeButtonTweener = slot.Add<CTweener>(tweenAssets::Pulse(), false);
     upgradeArrow = button.Part<CVehicleUpgradeArrow>("Arrow").At(anchor::Left, {theme::Gap, 4});
 }
 

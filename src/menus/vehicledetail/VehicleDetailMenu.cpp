@@ -99,25 +99,34 @@ void CVehicleDetailMenu::OnVehicleEvolved(EVehicleId id) {
 }
 
 void CVehicleDetailMenu::ShowVehicle(EVehicleId id, EDirection direction, bool showWithMovement) {
-    slide.Complete();
+    slide.Kill();
     inspectedVehicle = id;
     if (showWithMovement) {
         ActiveTemplate().OnDeactivate();
         std::swap(pages[0], pages[1]);
+        SlidePages(direction);
+    } else {
+        ActiveTemplate().GetRectTransform().SetAnchoredPosition({0, 0});
+        pages[1]->ShowTemplate(false);
     }
-    CVehicleDetailItemTemplate& entering = ActiveTemplate();
-    entering.ShowTemplate(true);
-    entering.SetData(showWithMovement, false);
+    ActiveTemplate().ShowTemplate(true);
+    ActiveTemplate().SetData(showWithMovement, false);
+}
 
-    const float width = showWithMovement ? templateHolder->Width() : 0;
+void CVehicleDetailMenu::SlidePages(EDirection direction) {
+    RectTransform& entering = pages[0]->GetRectTransform();
+    RectTransform& leaving = pages[1]->GetRectTransform();
+    const float width = templateHolder->Width();
     const float exit = direction == EDirection::Left ? -width : width;
-    entering.GetRectTransform().SetAnchoredPosition({-exit, 0});
-    if (showWithMovement) {
-        slide = tweens::Sequence(*this)
-                    .Append(tweens::AnchoredMoveX(entering.GetRectTransform(), 0, AnimationDuration))
-                    .Join(tweens::AnchoredMoveX(pages[1]->GetRectTransform(), exit, AnimationDuration))
-                    .OnComplete(Bind(this, [this] { pages[1]->ShowTemplate(false); }));
-    }
+
+    // A slide that is turned back goes on from where it is. One that is hurried on skips to its end.
+    const float start = leaving.AnchoredPosition().x * exit > 0 ? leaving.AnchoredPosition().x : 0;
+    leaving.SetAnchoredPosition({start, 0});
+    entering.SetAnchoredPosition({start - exit, 0});
+    slide = tweens::Sequence(*this)
+                .Append(tweens::AnchoredMoveX(entering, 0, AnimationDuration))
+                .Join(tweens::AnchoredMoveX(leaving, exit, AnimationDuration))
+                .OnComplete(Bind(this, [this] { pages[1]->ShowTemplate(false); }));
 }
 
 void CVehicleDetailMenu::ShowPreviousVehicle() {

@@ -61,6 +61,7 @@ private:
     void ShowPreviousVehicle();
     void ShowNextVehicle();
     void TurnPage(EVehicleId id, EDirection direction);
+    void SlidePages(EDirection direction);
     void ForceBlendOutEmittingScrews();
 
     Ref<RectTransform> templateHolder;

@@ -13,6 +13,7 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/particles/Gradient.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -27,22 +28,33 @@
 
 namespace tramvik {
 
+namespace {
+
+/// Green while the vehicle is sound, turning through amber to red as it wears out.
+Color ColorOfReliability(float share) {
+    static const Gradient colors{{0.1f, theme::Danger}, {0.35f, theme::Spend}, {0.6f, theme::Confirm}};
+    return colors.Evaluate(share);
+}
+
+} // namespace
+
 CVehicleDetailReliability& CVehicleDetailReliability::Build(GameObject& root) {
     auto& section = root.Add<CVehicleDetailReliability>();
     const auto row = section.BuildCard("VehicleMenu.Reliability", ECustomPlayerData::VehicleRepairHintSeen)
                          .Row("Row", theme::GapLarge)
-                         .Height(96);
+                         .Height(CVehicleDetailUnlockGraphics::NoticeHeight);
 
     const auto gauge = row.Column("Gauge", theme::GapSmall).Grow().Align(anchor::Center);
     const auto bar = kit::ProgressBar(gauge, "Bar");
     section.progressBar = bar;
+    section.progressBarGradient = bar["Fill"];
     section.reliabilityValueText = bar["Text"];
     section.damagePerRideText = gauge.Label("Damage", theme::Caption.Left());
 
     const auto button = kit::SmallButton(row, "Repair", kit::Role::Confirm, "VehicleMenu.Repair").Width(180);
     button.Get<Button>().OnClick.AddListener(Bind(&section, &CVehicleDetailReliability::OpenRepairDialog));
     section.repairButton = button;
-    section.repairButtonTweener = button["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
+    section.repairButtonTweener = button.Add<CTweener>(tweenAssets::Pulse(), false);
     section.marker = CUiMarkerWrapper(button);
     return section;
 }
@@ -90,6 +102,7 @@ void CVehicleDetailReliability::OnDeactivate() {
 
 void CVehicleDetailReliability::ShowReliability(float share) {
     progressBar->SetValue(share);
+    progressBarGradient->SetColor(ColorOfReliability(share));
     reliabilityValueText->SetText(Format("{0:0.##}%", share * 100));
 }
 

@@ -13,6 +13,8 @@ class ButtonFace;
 class CInputController;
 class CTweener;
 class CVehicleDetailMenuAnimation;
+class Image;
+class Label;
 class Slider;
 
 /// How worn the inspected vehicle is, and the way to its repair.
@@ -39,6 +41,7 @@ private:
     void OpenRepairDialog();
 
     Ref<Slider> progressBar;
+    Ref<Image> progressBarGradient;
     Ref<Label> reliabilityValueText;
     Ref<Label> damagePerRideText;
     Ref<kit::ButtonFace> repairButton;

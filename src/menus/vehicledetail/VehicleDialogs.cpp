@@ -7,6 +7,7 @@
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "game/audio/AudioController.h"
 #include "game/root/BaseGameShortcut.h"
+#include "menus/vehicledetail/VehicleDialogPortrait.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -30,8 +31,7 @@ const CMenuRegistration repairRegistration(EGlobalMenuId::VehicleRepair,
 CVehicleEvolutionMenu& CVehicleEvolutionMenu::Build(GameObject& root) {
     auto& menu = root.Add<CVehicleEvolutionMenu>();
     const auto dialog = kit::Dialog(root, "VehicleEvolution.Title", VehicleDialogWidth);
-    menu.UseDialog(dialog);
-    dialog.body.Label("Text", theme::Paragraph, "VehicleEvolution.Text");
+    menu.portrait = dialog.body.Part<CVehicleDialogPortrait>("Portrait", "VehicleEvolution.Text");
     menu.UseRequirements(dialog, 2, "VehicleDetail.Evolution.Evolve");
     return menu;
 }
@@ -42,6 +42,8 @@ void CVehicleEvolutionMenu::Set(EVehicleId vehicle) {
     const int star = owned->StarsCount() + 1;
     vehicleToEvolve = vehicle;
     evolveMaterial = evolution.GetRequiredMaterial(owned->Data->TransportType, star);
+    portrait->Set(*owned);
+    portrait->ShowNextStar(*owned);
 
     std::vector<CDialogRequirementRowData> requirements;
     if (const int price = evolution.GetRequiredSoftCurrency(star); price > 0) {
@@ -71,16 +73,17 @@ void CVehicleEvolutionMenu::Confirm() {
 CVehicleRepairMenu& CVehicleRepairMenu::Build(GameObject& root) {
     auto& menu = root.Add<CVehicleRepairMenu>();
     const auto dialog = kit::Dialog(root, "VehicleRepair.Title", VehicleDialogWidth);
-    menu.UseDialog(dialog);
-    dialog.body.Label("Text", theme::Paragraph, "VehicleRepair.Text");
+    menu.portrait = dialog.body.Part<CVehicleDialogPortrait>("Portrait", "VehicleRepair.Text");
     menu.UseRequirements(dialog, 3, "VehicleMenu.Repair", EAdType::BuySpecialItemVehicleRepair);
     return menu;
 }
 
 void CVehicleRepairMenu::Set(EVehicleId vehicle) {
     const CPlayerDataVehiclesManager& vehicles = *playerDataFacade->Vehicles;
-    const SVehicleRepairPrice price = vehicles.GetRepairPrice(*vehicles.GetVehicle(vehicle));
+    const auto owned = vehicles.GetVehicle(vehicle);
+    const SVehicleRepairPrice price = vehicles.GetRepairPrice(*owned);
     vehicleToRepair = vehicle;
+    portrait->Set(*owned);
 
     std::vector<CDialogRequirementRowData> requirements;
     if (price.StaticCurrencyPrice.Id != ECurrency::None) {

@@ -6,6 +6,8 @@
 
 namespace tramvik {
 
+class CVehicleDialogPortrait;
+
 /// Asks for the price of a vehicle's next star.
 class CVehicleEvolutionMenu final : public CDialogWithRequirementsBase {
 public:
@@ -19,6 +21,7 @@ public:
 private:
     void Confirm() override;
 
+    Ref<CVehicleDialogPortrait> portrait;
     EVehicleId vehicleToEvolve = EVehicleId::None;
     EMaterialId evolveMaterial = EMaterialId::None;
 };
@@ -36,6 +39,7 @@ public:
 private:
     void Confirm() override;
 
+    Ref<CVehicleDialogPortrait> portrait;
     EVehicleId vehicleToRepair = EVehicleId::None;
 };
 

@@ -95,10 +95,48 @@ int CBrokenVehiclesRegionContainer::AnimateContent(int step) {
     return step + 1;
 }
 
+auto CBrokenVehiclesRegionContainerPool::GroupByRegion(const CPlayerDataManagerFacade& player) -> Items {
+    std::map<ERegion, CVehiclesMenuItemData::List> byRegion;
+    for (const auto& vehicle : player.Vehicles->GetAllVehicles()) {
+        if (vehicle->IsBroken()) {
+            byRegion[vehicle->VehicleRegion()].push_back(CVehiclesMenuItemData::Of(*vehicle));
+        }
+    }
+
+    Items groups;
+    float left = 0;
+    for (auto& [region, items] : byRegion) {
+        BrokenGroup& group = *groups.emplace_back(std::make_shared<BrokenGroup>());
+        group.RegionId = region;
+        group.VehicleItems = std::move(items);
+        CVehiclesMenuItemData::SortForDisplay(group.VehicleItems);
+        group.Position.x = left;
+        left += group.GetContentWidth();
+    }
+    return groups;
+}
+
+void CBrokenVehiclesRegionContainerPool::Set(const CPlayerDataManagerFacade& player) {
+    constexpr float EndMargin = 10;
+    Items groups = GroupByRegion(player);
+    const float width = groups.empty() ? 0 : groups.back()->Position.x + groups.back()->GetContentWidth();
+    GetScrollRect().Content()->SetWidth(width + EndMargin);
+    GetScrollRect().SetNormalizedPosition(AxisX, 0);
+    SetData(std::move(groups));
+}
+
+void CBrokenVehiclesRegionContainerPool::StartShowCardsAnimation() {
+    int step = 0;
+    for (CBrokenVehiclesRegionContainer* container : GetAllActive()) {
+        step = container->AnimateContent(step);
+    }
+}
+
 CBrokenVehiclesTabContent& CBrokenVehiclesTabContent::Build(GameObject& root) {
     auto& content = root.Add<CBrokenVehiclesTabContent>();
     const auto page = kit::Node(root).Fill();
-    content.containersPool = kit::ScrollArea(page, "Regions", AxisX).view.Fill().Add<Strip>();
+    content.containersPool =
+        kit::ScrollArea(page, "Regions", AxisX).view.Fill().Add<CBrokenVehiclesRegionContainerPool>();
     content.containersPool->viewTemplate =
         Template<CBrokenVehiclesRegionContainer>("Region", &CBrokenVehiclesRegionContainer::Build);
     content.noVehiclesToRepairTextField = page.Part<CUiTextEmptySpace>("Empty", "🔧", "VehicleMenu.NothingToRepair");
@@ -124,43 +162,11 @@ void CBrokenVehiclesTabContent::SetActive(bool state) {
     }
 }
 
-CBrokenVehiclesTabContent::Strip::Items CBrokenVehiclesTabContent::GroupByRegion() const {
-    std::map<ERegion, CVehiclesMenuItemData::List> byRegion;
-    for (const auto& vehicle : playerDataFacade->Vehicles->GetAllVehicles()) {
-        if (vehicle->IsBroken()) {
-            byRegion[vehicle->VehicleRegion()].push_back(CVehiclesMenuItemData::Of(*vehicle));
-        }
-    }
-
-    Strip::Items groups;
-    float left = 0;
-    for (auto& [region, items] : byRegion) {
-        BrokenGroup& group = *groups.emplace_back(std::make_shared<BrokenGroup>());
-        group.RegionId = region;
-        group.VehicleItems = std::move(items);
-        CVehiclesMenuItemData::SortForDisplay(group.VehicleItems);
-        group.Position.x = left;
-        left += group.GetContentWidth();
-    }
-    return groups;
-}
-
 void CBrokenVehiclesTabContent::RefreshContent() {
-    constexpr float EndMargin = 10;
-    Strip::Items groups = GroupByRegion();
-    noVehiclesToRepairTextField->SetVisible(groups.empty());
-
-    ScrollRect& scroll = containersPool->GetScrollRect();
-    scroll.Content()->SetWidth(EndMargin +
-                               (groups.empty() ? 0 : groups.back()->Position.x + groups.back()->GetContentWidth()));
-    scroll.SetNormalizedPosition(AxisX, 0);
-    containersPool->SetData(std::move(groups));
+    containersPool->Set(*playerDataFacade);
     containersPool->SetActive(true);
-
-    int step = 0;
-    for (CBrokenVehiclesRegionContainer* container : containersPool->GetAllActive()) {
-        step = container->AnimateContent(step);
-    }
+    containersPool->StartShowCardsAnimation();
+    noVehiclesToRepairTextField->SetVisible(containersPool->Data.empty());
 }
 
 } // namespace tramvik

@@ -42,6 +42,18 @@ private:
     std::vector<Ref<CVehiclesMenuItem>> cards;
 };
 
+/// The strip of containers, one for each region that has a broken vehicle.
+class CBrokenVehiclesRegionContainerPool final
+    : public CUiSimplePooledScrollRect<CBrokenVehiclesRegionContainer, CBrokenVehiclesRegionContainerPoolData> {
+public:
+    /// Reads the fleet again, and goes back to its start.
+    void Set(const CPlayerDataManagerFacade& player);
+    void StartShowCardsAnimation();
+
+private:
+    static Items GroupByRegion(const CPlayerDataManagerFacade& player);
+};
+
 /// The page that gathers the broken vehicles of every region.
 class CBrokenVehiclesTabContent final : public CTabContent {
 public:
@@ -53,13 +65,9 @@ public:
     void RefreshContent();
 
 private:
-    using Strip = CUiSimplePooledScrollRect<CBrokenVehiclesRegionContainer, CBrokenVehiclesRegionContainerPoolData>;
-
-    Strip::Items GroupByRegion() const;
-
     Ref<Container> diContainer;
     Ref<CPlayerDataManagerFacade> playerDataFacade;
-    Ref<Strip> containersPool;
+    Ref<CBrokenVehiclesRegionContainerPool> containersPool;
     Ref<CUiTextEmptySpace> noVehiclesToRepairTextField;
 };
 

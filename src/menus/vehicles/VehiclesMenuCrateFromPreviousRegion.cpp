@@ -1,6 +1,7 @@
 #include "menus/vehicles/VehiclesMenuCrateFromPreviousRegion.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "game/assets/Looks.h"
@@ -18,6 +19,10 @@ namespace tramvik {
 CVehiclesMenuCrateFromPreviousRegion& CVehiclesMenuCrateFromPreviousRegion::Build(GameObject& root) {
     auto& offer = root.Add<CVehiclesMenuCrateFromPreviousRegion>();
     const auto card = kit::Card(root).Fill().Column(theme::GapSmall).Pad(theme::Gap).Tint(theme::Sand);
+    const auto light = card.Box("Light").Fill().Clip(theme::CardCorner);
+    kit::Rays(light, 520, theme::White.WithAlpha(0.7f))
+        .At(anchor::Center, {0, 56})
+        .Add<CTweener>(tweenAssets::SlowSpin());
     const auto art = card.Box("Art").Grow();
     offer.crateImage = art.Icon("Crate", theme::IconHuge);
     art["Crate"].Add<CTweener>(tweenAssets::Pulse());
@@ -35,7 +40,7 @@ bool CVehiclesMenuCrateFromPreviousRegion::ShouldBeVisible(const CPlayerDataMana
 }
 
 void CVehiclesMenuCrateFromPreviousRegion::Set(const std::shared_ptr<CVehiclesMenuItemData>& data) {
-    crateImage->SetSprite(SpriteOf(ERewardId::EpicVehicleBox));
+    crateImage->SetSprite(SpriteOf(ERewardId::VehicleBox));
     regionNumber->SetRegionNumber(ToUnderlying(data->Region));
 }
 

@@ -3,9 +3,15 @@
 #include "engine/localisation/Tr.h"
 #include "game/assets/Looks.h"
 #include "game/modes/GameMode.h"
+#include "journeys/shop/Shopping.h"
+#include "journeys/vehicles/Navigating.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "sandbox/services/ReportStandIns.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToBuilding.h"
@@ -15,12 +21,10 @@
 #include "tutorial/goto/GoToPlaces.h"
 #include "tutorial/goto/GoToRequests.h"
 #include "tutorial/goto/GoToShop.h"
-#include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
-#include <gtest/gtest.h>
+#include <gmock/gmock.h>
 
 namespace tramvik {
 
@@ -29,24 +33,6 @@ namespace {
 using std::make_shared;
 using BuildingFlag = CGoToBuilding::EBuildingFlag;
 using VehicleFlag = CGoToVehicle::ESpecialFlag;
-
-/// Fails if the request never gives the input back.
-void Navigate(Journey& game, const GoToDataPtr& request) {
-    SCOPED_TRACE(request->GetGoToName() + ": " + request->GetData());
-    game.Get<CGoToController>().DoAction(request, EGoToSource::StoryProgression);
-    game.WaitUntil([&] { return !game.Get<CMainMenu>().InputBlocker->InputIsLocked(); }, "free input");
-    game.Wait(1.2f);
-    EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction());
-}
-
-std::shared_ptr<CGoToBuilding> ToBuilding(BuildingFlag flag) {
-    return make_shared<CGoToBuilding>()->SetGoToSpecial(flag);
-}
-
-bool IsShown(Journey& game, SGameMenuId menu) {
-    return menu.set == EMenuSet::City ? game.Get<CMenuManagerCity>().IsMenuActive(menu.id)
-                                      : game.Get<CMenuManagerGlobal>().IsMenuActive(menu.id);
-}
 
 } // namespace
 
@@ -88,6 +74,60 @@ TEST(GoTo, EachRequestOpensItsMenuAndFreesTheInput) {
         Navigate(game, request);
         EXPECT_TRUE(IsShown(game, menu)) << request->GetGoToName() << ": " << request->GetData();
     }
+}
+
+TEST(GoTo, ARequestIsCountedOnceAcrossAChangeOfMapAndShutsOthersOut) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    Navigate(game, make_shared<CGoToHeadquarters>());
+    game.Tap("BuildingDetail/Close");
+
+    game.Get<CGoToController>().DoAction(ToBuilding(BuildingFlag::TransportBuilding));
+    Navigate(game, make_shared<CGoToWarehouse>());
+
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::Warehouse));
+    EXPECT_THAT(game.Services().analytics->Events("MovePlayerTo"),
+                testing::ElementsAre(testing::HasSubstr("CGoToHeadquarters")));
+}
+
+TEST(GoTo, TheContractsMenuIsPointedAtAgainWhileItIsOpen) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Navigate(game, make_shared<CGoToContracts>()->SetGoToAnyOpenContract());
+    game.WaitFor("HintArrow");
+    game.Wait(6);
+
+    game.Get<CGoToController>().DoAction(make_shared<CGoToContracts>(EContractType::Vip)->SetShowRequiredXp());
+
+    game.WaitFor(Tr("GoTo.RequiredXp", game.Managers().Progress->GetRemainingXpForNextLevel()));
+    game.WaitFor("HintArrow#3");
+    game.Shot("goto-contracts");
+}
+
+TEST(GoTo, OnlyTheDispatchersWhoBroughtTheMaterialGetAnArrow) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto fleet = game.Managers().Vehicles->GetAllVehicles();
+    game.Managers().Vehicles->SendVehicleForMaterial(fleet.at(0)->Data->Id, EMaterialId::Coal);
+    game.Managers().Vehicles->SendVehicleForMaterial(fleet.at(1)->Data->Id, EMaterialId::IronOre);
+    PassTime(game, 3600);
+
+    Navigate(game, make_shared<CGoToDispatchers>(EMaterialId::IronOre));
+    game.Shot("goto-dispatchers");
+
+    EXPECT_TRUE(game.Sees("HintArrow"));
+    EXPECT_FALSE(game.Sees("HintArrow#2"));
+}
+
+TEST(GoTo, ARepairThatLacksPartsOpensItsDialogAtTheVideos) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      std::ranges::find(player.state.Vehicles.Vehicles, EVehicleId::Petercar351, &CVehicleItemDto::Id)
+                          ->Reliability = 0;
+                      player.state.Progress.RegionData = {{ERegion::Region1, 50}};
+                  }});
+    Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::RepairAnyVehicle));
+    game.Shot("goto-repair");
+
+    EXPECT_TRUE(ArrowPointsAt(game, "VehicleRepair/Ad#1"));
 }
 
 TEST(GoTo, WhatCannotBeReachedIsExplained) {

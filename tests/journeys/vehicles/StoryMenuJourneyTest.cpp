@@ -55,6 +55,33 @@ TEST(StoryMenu, ARegionsLastTaskPaysACrateAndBringsTheNextRow) {
     EXPECT_TRUE(game.CanTap("Region2_2/GoTo"));
 }
 
+TEST(StoryMenu, ClosingInTheMiddleOfAClaimLeavesTheNextTaskOpen) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.StoryProgression = {.ActiveTasks = {{Region1_3, 1}, {Region1_1, 5}}};
+                  }});
+    for (const auto& [task, secondsBeforeClosing] : {std::pair(Region1_3, 0.0f), std::pair(Region1_1, 0.6f)}) {
+        game.Tap("StoryHud");
+        game.Tap(EnumName(task) + "/Claim");
+        game.Wait(secondsBeforeClosing);
+        game.Press(Key::Escape);
+    }
+    game.Tap("StoryHud");
+    game.Tap(EnumName(game.Managers().StoryProgression->GetCurrentActiveTask()) + "/GoTo");
+    game.WaitFor("VehiclesMenu/Close");
+}
+
+TEST(StoryMenu, TheTaskThatOpensARegionNamesItsLevel) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_10};
+                  }});
+    game.Tap("StoryHud");
+    game.Tap("Region1_100/GoTo");
+    game.WaitFor(Tr("Generic.NeedLevel", 15));
+    game.Shot("story-last-task");
+}
+
 TEST(StoryMenu, EveryTaskHasTextsAndAWayToGetOnWithIt) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     const CConfigStaticStoryProgression& chain = CConfigStatic::StoryProgression();

@@ -4,9 +4,11 @@
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "game/modes/GameMode.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
+#include "menus/vehicles/VehiclesMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToController.h"
@@ -96,9 +98,8 @@ TEST(VehicleMenus, TheLastUpgradeOpensEvolutionAndAStarIsBought) {
 
     game.Tap("VehicleDetail/UpgradeArea/Upgrade");
     game.Tap("Evolution/MoreStars");
-    game.Tap("Evolution/Evolve");
     game.Wait(1.2f);
-    EXPECT_FALSE(game.Sees("VehicleEvolution/Confirm")) << "only the next star can be bought";
+    EXPECT_FALSE(game.CanTap("Evolution/Evolve")) << "only the next star can be bought";
     game.Shot("vehicle-evolution");
     game.Tap("Evolution/FewerStars");
     game.Tap("Evolution/Evolve");
@@ -157,6 +158,141 @@ TEST(VehicleMenus, PagingWrapsThroughMissingVehiclesAndLockedTabsStayShut) {
 
     game.Tap("VehicleDetail/Next");
     EXPECT_EQ(InspectedVehicle(game), first);
+}
+
+TEST(VehicleMenus, APageThatIsTurnedBackInMidSlideReturnsFromWhereItIs) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenLorry(game);
+    const RectTransform& page = RectOf(game.Find("VehicleDetail/Page"));
+
+    game.Tap("VehicleDetail/Next");
+    game.Tap(game.MiddleOf("VehicleDetail/Previous"));
+    EXPECT_LT(page.AnchoredPosition().x, 0);
+    EXPECT_GT(page.AnchoredPosition().x, -page.Width() * 0.75f);
+
+    game.Wait(1);
+    EXPECT_EQ(page.AnchoredPosition().x, 0);
+    EXPECT_EQ(InspectedVehicle(game), Lorry);
+    EXPECT_FALSE(game.Sees("VehicleDetail/Page#2"));
+}
+
+TEST(VehicleMenus, AVehicleThatIsNotListedKeepsItsPage) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    constexpr EVehicleId premium = EVehicleId::TaylorDrift;
+    const ExpectedErrors errors{"Found null in linked list", "Current vehicle not found"};
+    game.Get<CMenuManagerGlobal>().GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(premium, false);
+
+    game.Tap("VehicleDetail/Next");
+    game.Wait(1);
+    game.Shot("vehicle-premium");
+
+    EXPECT_EQ(InspectedVehicle(game), premium);
+}
+
+TEST(VehicleMenus, APressHurriesARepairOnlyFromLevelSeventy) {
+    for (const auto& [preset, isHurried] :
+         {std::pair(ELikeABossPreset::PlayerLevel50, false), std::pair(ELikeABossPreset::PlayerLevel75, true)}) {
+        Journey game(WithLorry(preset, [](CVehicleItemDto& lorry, sandbox::SPlayer&) { lorry.Reliability = 0; }));
+        OpenLorry(game);
+        game.Tap("Reliability/Repair");
+        game.Shot("vehicle-repair-dialog");
+        game.Tap("VehicleRepair/Confirm");
+        game.Wait(0.5f);
+        game.Tap(game.MiddleOf("VehicleDetail/Picture"));
+        game.Wait(1.2f);
+
+        EXPECT_EQ(game.Text("Reliability/Bar/Text") == "100%", isHurried);
+        EXPECT_EQ(game.Sees("Repairing/Spanner"), !isHurried);
+    }
+}
+
+TEST(VehicleMenus, TheFifthStarEndsTheEvolution) {
+    Journey game(WithLorry(ELikeABossPreset::PlayerLevel75, [](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
+        lorry.CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(Lorry);
+        lorry.StarsCount = 4;
+        lorry.Reliability = 0.2567;
+        Give(player, SMaterial{CConfigStatic::VehicleEvolution().GetRequiredMaterial(ETransportType::Road, 5), 1});
+    }));
+    OpenLorry(game);
+    EXPECT_EQ(game.Text("Reliability/Bar/Text"), "25.67%");
+    game.Tap("Evolution/Evolve");
+    game.Tap("VehicleEvolution/Confirm");
+    game.Wait(0.4f);
+    game.Shot("vehicle-fully-evolved");
+
+    EXPECT_EQ(game.Text("Information/Text"), "FULLY EVOLVED");
+    for (const char* gone : {"Evolution/Evolve", "Evolution/MoreStars", "CapacityRow/Bonus", "Capacity/NextStep"}) {
+        EXPECT_FALSE(game.Sees(gone)) << gone;
+    }
+}
+
+TEST(VehicleMenus, AnEarlierRegionWithVehiclesMissingEndsInTheWayToItsCrate) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      std::erase_if(player.state.Vehicles.Vehicles,
+                                    [](const auto& owned) { return owned.Id != Lorry; });
+                  }});
+    const auto scrollToEnd = [&] {
+        for (int fling = 0; fling < 4; ++fling) {
+            game.Fling({1100, 300}, {200, 300});
+            game.Wait(1);
+        }
+    };
+    game.Tap("VehiclesHud");
+    game.Wait(1);
+    scrollToEnd();
+    EXPECT_FALSE(game.Sees("CrateOffer")) << "the newest region's crate is the usual one";
+
+    game.Tap("Tabs/Region1");
+    game.Wait(1);
+    scrollToEnd();
+    game.Shot("vehicles-crate-offer");
+    game.Tap("CrateOffer/GoToShop");
+    game.WaitFor("HintArrow");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("CrateOffer/GoToShop"));
+}
+
+TEST(VehicleMenus, BrokenVehiclesAreGroupedByRegionAndCounted) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      std::map<ERegion, int> toBreak{{ERegion::Region1, 3}, {ERegion::Region3, 1}};
+                      for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
+                          if (toBreak[CConfigStatic::Vehicles().RequireVehicle(vehicle.Id).Region]-- > 0) {
+                              vehicle.Reliability = 0;
+                          }
+                      }
+                      Give(player, SCurrency{ECurrency::SoftCurrency, 0});
+                  }});
+    EXPECT_EQ(game.Text("VehiclesHud/Count"), "4");
+    game.Tap("VehiclesHud");
+    game.Tap("BrokenTab");
+    game.Wait(1);
+    game.Shot("vehicles-broken-regions");
+
+    EXPECT_EQ(game.Text("BrokenTab/Count"), "4");
+    EXPECT_TRUE(game.Sees("Action#4"));
+    EXPECT_FALSE(game.Sees("Region 2"));
+    EXPECT_LT(game.MiddleOf("Region 1").x, game.MiddleOf("Region 3").x);
+}
+
+TEST(VehicleMenus, FromTheWorldAMissingPartLeadsToTheWorkshopAndLeavesTheMenusSound) {
+    Journey game(WithLorry(ELikeABossPreset::PlayerLevel50, [](CVehicleItemDto& lorry, sandbox::SPlayer& player) {
+        lorry.CurrentCapacity = CConfigStatic::Vehicles().GetMaxCapacity(Lorry);
+        lorry.StarsCount = 1;
+        Give(player, SMaterial{EMaterialId::TruckWheel1, 3});
+        Give(player, SMaterial{EMaterialId::TruckWheel2, 0});
+    }));
+    game.Enter(EGameMode::World);
+    OpenLorry(game);
+    game.Tap("Evolution/Evolve");
+    game.Tap("Get");
+    game.Tap("Go#1");
+    game.WaitUntil([&] { return game.CanTap("Merging/Merge"); }, "the workshop");
+    game.Press(Key::Escape);
+
+    game.Tap("VehiclesHud");
+    game.Tap("VehiclesMenu/Action#1");
+    game.WaitFor("VehicleDetail/Next");
 }
 
 TEST(VehicleMenus, TheLiveViewReturnsToThePage) {
