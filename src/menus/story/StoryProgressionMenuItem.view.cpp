@@ -40,9 +40,10 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
     item.rewardIcon = reward.Icon("Icon", theme::IconMedium);
     item.rewardAmount = reward.Label("Amount", theme::Strong);
 
-    item.goToButton = onTap(kit::Button(card, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
+    const auto buttons = card.Column("Buttons", 0).Pad(theme::GapSmall, 0);
+    item.goToButton = onTap(kit::Button(buttons, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
                             &CStoryProgressionMenuItem::OnGoto);
-    const auto claim = kit::Button(card, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
+    const auto claim = kit::Button(buttons, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
     item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::Pulse(), false);
     item.claimButton = onTap(claim, &CStoryProgressionMenuItem::OnClaim);
 

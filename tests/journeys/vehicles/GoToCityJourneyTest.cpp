@@ -2,6 +2,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "engine/localisation/Tr.h"
+#include "game/modes/GameMode.h"
 #include "journeys/vehicles/Navigating.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/factory/UiMenuFactory.h"
@@ -9,6 +10,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "support/app/Economy.h"
+#include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tabs/TabMenuBase.h"
@@ -156,6 +158,36 @@ TEST(GoToCity, AFinishedUpgradeIsPointedAtAndARunningOneOpened) {
     Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::SpeedupBuildingUpgrade));
     game.Shot("goto-running-upgrade");
     EXPECT_EQ(ShownBuilding(game), running);
+}
+
+TEST(GoToCity, TheCityHallStaysShutForAPlayerWhoLeavesOnTheWay) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Wait(2);
+    game.Get<CGoToController>().DoAction(std::make_shared<CGoToCityHall>());
+    game.Tap(game.MiddleOf("World"));
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.WaitUntilInGame();
+
+    game.Enter(EGameMode::City);
+    game.Wait(1);
+    EXPECT_EQ(ShownBuilding(game), 0);
+}
+
+TEST(GoToCity, FromTheWorldWhatIsNotBuiltIsStillShownInTheCatalogue) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    Navigate(game, std::make_shared<CGoToBuilding>()->SetGoToWorkshop(EMaterialId::None));
+    EXPECT_TRUE(IsShown(game, ECityMenuId::Buildings));
+}
+
+TEST(GoToCity, MailIsPointedAtOnItsBuildingAndLaterInTheCityHall) {
+    for (const auto& [preset, isInCityHall] :
+         {std::pair(ELikeABossPreset::PlayerLevel19, false), std::pair(ELikeABossPreset::PlayerLevel50, true)}) {
+        Journey game(preset);
+        Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::BuildingWithMail));
+        game.WaitFor("HintArrow");
+        EXPECT_EQ(IsShown(game, ECityMenuId::BuildingDetail), isInCityHall);
+    }
 }
 
 TEST(GoToCity, WithEveryPlotBoughtThePlayerIsToldSo) {

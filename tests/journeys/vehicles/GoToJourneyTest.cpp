@@ -1,3 +1,7 @@
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteSpawnerControllerMain.h"
+#include "city/world/ContinentManager.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "engine/localisation/Tr.h"
@@ -12,6 +16,7 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/services/ReportStandIns.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToBuilding.h"
@@ -192,6 +197,27 @@ TEST(GoTo, WasteIsFoundFromEitherMap) {
                 << EnumName(start);
             game.Shot(Format("goto-waste-{0}-{1}", start, isDump));
         }
+    }
+}
+
+TEST(GoTo, OnceTheCityIsCleanADumpIsFoundOnItsContinent) {
+    Journey game(ELikeABossPreset::PlayerLevel600);
+    auto& waste = game.Get<CWasteSpawnerControllerMain>();
+    Navigate(game, make_shared<CGoToWasteObject>(true));
+    const auto dump = waste.TryGetActiveWasteObjectPosition(true, false, EContinent::None).value().WasteObject;
+    for (const float secondsOfWork : {7.0f, 2.0f}) {
+        TapTag(game, game.Get<CWasteDumpNameTagManagerCity>().GetNameTagRectTransform(*dump));
+        game.Wait(secondsOfWork);
+    }
+    ASSERT_EQ(waste.GetObjects(EGameMode::City, EContinent::None, true), 0);
+
+    // From the city, and then from another continent.
+    for (int trip = 0; trip < 2; ++trip) {
+        Navigate(game, make_shared<CGoToWasteObject>(true));
+        game.Shot("goto-waste-abroad");
+        EXPECT_EQ(game.Get<CContinentManager>().ActiveContinent(), EContinent::Continent3_Asia);
+        EXPECT_TRUE(game.Sees("HintArrow"));
+        game.Enter(EGameMode::World, make_shared<CGameModeDataWorld>()->SetContinent(EContinent::Continent1_America));
     }
 }
 

@@ -12,6 +12,20 @@
 
 namespace tramvik {
 
+namespace {
+
+void OpenCrateAndReturn(Journey& game) {
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the mode CrateOpening");
+    game.Tap("OpenCrate");
+    game.WaitFor("SkipShowcase");
+    game.Tap("SkipShowcase");
+    game.WaitFor("ClaimReward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
+}
+
+} // namespace
+
 TEST(StoryMenu, ATaskIsClaimedAndTheNextOneUnlocks) {
     using enum EStoryProgressionTaskId;
     Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
@@ -42,17 +56,41 @@ TEST(StoryMenu, ARegionsLastTaskPaysACrateAndBringsTheNextRow) {
                   }});
     game.Tap("StoryHud");
     game.Tap("Region1_100/Claim");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the mode CrateOpening");
-    game.Tap("OpenCrate");
-    game.WaitFor("SkipShowcase");
-    game.Tap("SkipShowcase");
-    game.WaitFor("ClaimReward");
-    game.Tap("ClaimReward");
-    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
+    OpenCrateAndReturn(game);
     game.Wait(4);
 
     EXPECT_FALSE(game.Sees("Region1_100/Title"));
     EXPECT_TRUE(game.CanTap("Region2_2/GoTo"));
+}
+
+TEST(StoryMenu, ACrateThatIsLeftUnopenedCanBeClaimedAgain) {
+    using enum EStoryProgressionTaskId;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_10,
+                                                       .ActiveTasks = {{Region1_100, 1}}};
+                  }});
+    game.Enter(EGameMode::World);
+    game.Tap("StoryHud");
+    for (int visit = 0; visit < 2; ++visit) {
+        game.Tap("Region1_100/Claim");
+        game.WaitUntil([&] { return game.CanTap("OpenCrate"); }, "the crate");
+        game.Wait(1);
+        game.Press(Key::Escape);
+        game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the mode World");
+    }
+}
+
+TEST(StoryMenu, TheLastTaskOfAllEndsTheStory) {
+    Journey game(ELikeABossPreset::PlayerLevel600);
+    game.Tap("StoryHud");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("NextRegion/Title"));
+
+    game.Tap("StoryMenu/Claim");
+    OpenCrateAndReturn(game);
+    game.Wait(3);
+    game.Shot("story-done");
+    EXPECT_TRUE(game.Sees(Tr("StoryProgressionMenu.AllDone")));
 }
 
 TEST(StoryMenu, ClosingInTheMiddleOfAClaimLeavesTheNextTaskOpen) {

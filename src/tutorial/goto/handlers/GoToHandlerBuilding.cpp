@@ -42,9 +42,11 @@ void OpenCatalogue(CMenuManagerCity& menus, EBuildingsMenuTab tab, ECityBuilding
     }
 }
 
-Routine OpenCatalogueAfterGlobalMenus(Ref<CMainMenu> mainMenu, EBuildingsMenuTab tab, ECityBuildingId building) {
-    co_await WaitUntil([mainMenu] { return mainMenu->MenuManagerGlobal->OpenedMenus().empty(); });
-    OpenCatalogue(*mainMenu->MenuManagerCity, tab, building);
+Routine OpenCatalogueAfterGlobalMenus(Ref<CGoToController> goTo, EBuildingsMenuTab tab, ECityBuildingId building) {
+    co_await WaitUntil([goTo] { return goTo->MenuManagerGlobal->OpenedMenus().empty(); });
+    if (goTo->IsStayingInCity()) {
+        OpenCatalogue(*goTo->MainMenu->MenuManagerCity, tab, building);
+    }
 }
 
 } // namespace
@@ -52,7 +54,7 @@ Routine OpenCatalogueAfterGlobalMenus(Ref<CMainMenu> mainMenu, EBuildingsMenuTab
 void CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(CGoToController& controller,
                                                              EBuildingsMenuTab buildingsTab,
                                                              ECityBuildingId buildingId) {
-    controller.ExecuteRoutine(OpenCatalogueAfterGlobalMenus(controller.MainMenu, buildingsTab, buildingId));
+    controller.ExecuteRoutine(OpenCatalogueAfterGlobalMenus(controller, buildingsTab, buildingId));
 }
 
 void CGoToHandlerBuilding::Process(const RequestPtr& request) {

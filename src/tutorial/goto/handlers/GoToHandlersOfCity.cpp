@@ -37,7 +37,7 @@ void CGoToHandlerCityHall::Process(const RequestPtr& request) {
 
 Routine CGoToHandlerCityHall::MoveToCityHall(CGoToCityHall::ESpecialFlag flag) {
     co_await GlideTo(Player().City->GetBuilding(ECityBuildingId::CityHall)->CenteredPos());
-    if (!IsGameModeActive(EGameMode::City)) {
+    if (!goToController->IsStayingInCity()) {
         co_return;
     }
     CityMenus().OpenCityHallMenu();
