@@ -23,6 +23,7 @@
 #include "platform/base/Lists.h"
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/CanvasPass.h"
+#include "platform/particles/ParticleSystem.h"
 #include "platform/scene/Application.h"
 #include "playerdata/PlayerData.h"
 #include "protocol/state/TransportUserInfoDto.h"
@@ -185,6 +186,7 @@ Routine CGameStarter::ProcessLoad() {
     game.StartInAppUpdate(true);
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ServerConnected);
     CanvasPass::WarmUp();
+    ParticleSystem::WarmUp();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::MainShadersPrewarmed);
     ShowStartUpStatus("Server.InfoText.UnpackingGameContent");
     co_await WaitFrame();

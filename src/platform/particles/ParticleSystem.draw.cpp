@@ -2,6 +2,7 @@
 
 #include "platform/base/ProcessState.h"
 #include "platform/render/Camera.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"
@@ -27,11 +28,21 @@ SpritePtr PaintSoftDot() {
     return Sprite::Create(Texture::Create(std::move(dot)));
 }
 
+const Sprite& SoftDot() {
+    static const SpritePtr dot = PaintSoftDot();
+    return *dot;
+}
+
 } // namespace
 
+void ParticleSystem::WarmUp() {
+    const MaterialPtr material = Material::Create("Particle");
+    material->SetTexture(PropertyId::MainTexture(), SoftDot().texture);
+    graphics::WarmUp(*material);
+}
+
 const Sprite& ParticleSystem::ShownSprite() const {
-    static const SpritePtr softDot = PaintSoftDot();
-    return sprite ? *sprite : *softDot;
+    return sprite ? *sprite : SoftDot();
 }
 
 std::array<Vec3, 4> ParticleSystem::CornersOf(const Particle& particle, Vec3 right, Vec3 up) const {

@@ -30,6 +30,9 @@ enum class ParticleScope { WithChildren, Alone };
 /// Emits, moves and draws particles: `object.Add<ParticleSystem>(ParticleSettings{.rateOverTime = 5})`.
 class ParticleSystem final : public Renderer, public ParticleSettings {
 public:
+    /// Has the shader of sprite particles compiled before the first of them shows.
+    static void WarmUp();
+
     explicit ParticleSystem(ParticleSettings settings = {});
 
     /// Starts a new cycle, unless one is running.
