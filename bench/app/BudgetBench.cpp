@@ -92,11 +92,14 @@ double HeapMegabytes() {
     return static_cast<double>(heap.uordblks + heap.hblkhd) / (1024 * 1024);
 }
 
-/// The first visits build what stays, so growth is counted over the fifty switches that follow them.
-Figures MeasureMemory() {
+/// The first visits build what stays, so growth is counted over the fifty switches that follow them. The
+/// driver's own buffers come and go by a few megabytes, so a small leak shows better when nothing is drawn.
+Figures MeasureMemory(bool drawn) {
     const FreshInstall install;
     Journey game(BudgetGame());
-    DrawEveryFrame();
+    if (drawn) {
+        DrawEveryFrame();
+    }
     double most = 0;
     const auto switchModes = [&](int times) {
         for (int i = 0; i < times; ++i) {
@@ -116,7 +119,8 @@ Figures MeasureMemory() {
 
 const BenchRegistration processBudgets([] {
     RegisterInOwnProcess("Budget/StartUp", &MeasureStartUp);
-    RegisterInOwnProcess("Budget/Memory", &MeasureMemory);
+    RegisterInOwnProcess("Budget/Memory/Drawn", [] { return MeasureMemory(true); });
+    RegisterInOwnProcess("Budget/Memory/Undrawn", [] { return MeasureMemory(false); });
 });
 
 } // namespace
