@@ -3,7 +3,6 @@
 #include "art/kit/Faces.h"
 #include "art/kit/Icons.h"
 #include "art/sounds/AudioSound.h"
-#include "art/theme/Theme.h"
 #include "config/buildings/CityBuildingRequirements.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
@@ -17,6 +16,7 @@
 #include "game/audio/AudioController.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/buildings/BuildingItemStatRow.h"
+#include "menus/weekend/UiWeekendMiniBoost.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
@@ -192,11 +192,8 @@ void CMenuBuildingDetailTabUpgrade::RepaintButtons() {
         Tr(isRunning ? "Generic.SpeedUp" : "Generic.QuickUpgrade"));
     hardCurrencyConfirm->DisableImmediately();
 
-    const bool isFaster =
-        facade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::FasterBuildingUpgrade).has_value();
-    upgradeButton->Get<kit::ButtonFace>().SetPrice(
-        "⏱️", SKalvexTimeSpan(NextLevelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
-    upgradeDuration->SetColor(isFaster ? theme::Sand : theme::White);
+    upgradeDuration->SetText(SKalvexTimeSpan(NextLevelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    weekendMiniEventTextColor->Refresh();
 
     maxBuilderLimitGraphics->SetActive(lacksBuilder);
     maxBuilderLimitText->SetText(Tr("Buildings.MaxBuilderLimit", facade->City->GetMaxActiveBuilders()));

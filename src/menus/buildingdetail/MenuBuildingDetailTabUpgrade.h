@@ -15,6 +15,7 @@ class CMenuBuildingDetail;
 class CMenuBuildingDetailRequirementsRow;
 class CPriceButton;
 class CUiHardCurrencyConfirmOverlay;
+class CUiWeekendMiniBoostTextColor;
 class GameObject;
 class Image;
 class Label;
@@ -86,6 +87,7 @@ private:
     Ref<GameObject> buildingsPermitBonus;
     Ref<GameObject> upgradeButton;
     Ref<Label> upgradeDuration;
+    Ref<CUiWeekendMiniBoostTextColor> weekendMiniEventTextColor;
     Ref<GameObject> countdownWrapper;
     CUiText countdown;
     CUiSlider fillBar;

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "menus/weekend/UiWeekendMiniBoost.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
@@ -72,7 +73,11 @@ void CMenuBuildingDetailTabUpgrade::BuildActions(kit::Node row) {
 
     const auto upgrade = kit::Button(row, "Upgrade", kit::Role::Confirm, "BuildingDetail.Tab.Upgrade").Grow();
     upgradeButton = OnTap(upgrade, Bind(this, &Tab::OnUpgrade));
-    upgradeDuration = upgrade["Price"];
+    const auto time = kit::Chip(upgrade, "Duration", theme::HudPill);
+    time.Icon("Clock", theme::IconSmall, "⏱️");
+    upgradeDuration = time.Label("Time", theme::OnColor(theme::Strong));
+    weekendMiniEventTextColor =
+        time.Add<CUiWeekendMiniBoostTextColor>(EWeekendEventBonus::FasterBuildingUpgrade, upgradeDuration);
 
     const auto running = row.Column("Running", 4).Align(anchor::Center).Grow();
     running.Label("Caption", theme::Caption, "BuildingDetail.Tab.Upgrade.Running");

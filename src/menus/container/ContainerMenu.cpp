@@ -2,7 +2,6 @@
 
 #include "art/figures/AdvisorFigure.h"
 #include "art/sounds/AudioSound.h"
-#include "art/theme/Theme.h"
 #include "city/waste/WasteObjectBase.h"
 #include "config/ConfigStatic.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
@@ -10,12 +9,14 @@
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
+#include "engine/tweens/Tweener.h"
 #include "engine/utils/ListExtensions.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "game/audio/AudioController.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeControllerWorld.h"
 #include "game/modes/GameModeManager.h"
+#include "menus/container/ContainerMenuDumpster.h"
 #include "menus/container/ContainerMenuRewardTemplate.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -88,6 +89,7 @@ void CContainerMenu::MenuOpenStart() {
     animaRenderer->SetTalking(false);
     homelessImage->SetTexture(animaRenderer->GetRenderTexture());
     SetRewardsAndButtons();
+    dumpster->StartReeking();
     fliesSound.SetPlaying(EAudioSound::Garbage_Loop, true, 0.5f);
     SetWorldLocked(true);
     CAnalytics::YellowContainerClick();
@@ -111,6 +113,7 @@ void CContainerMenu::MenuCloseStart() {
     facade->WasteContainers->OnClaimRewardAborted();
     speedUp->OnAnimationEnd();
     animaRenderer->SetTalking(false);
+    adButtonTweener->Stop();
     fliesSound.SetPlaying(EAudioSound::Garbage_Loop, false, 0.5f);
 }
 
@@ -119,6 +122,7 @@ void CContainerMenu::MenuCloseEnd() {
     gradualTitleText->ResetAnimation(true);
     talkingTail.Kill();
     animaRenderer->SetActive(false);
+    dumpster->Stop();
     for (const auto& card : rewards) {
         card->StopAnimations();
     }
@@ -152,6 +156,7 @@ void CContainerMenu::SetRewardsAndButtons() {
     tweens::Kill(*buttonsCg);
     buttonsCg->SetShown(true);
     adButton->SetDelayedActionBeforeClick(Bind(this, &CContainerMenu::HideOffer), 0.5f);
+    adButtonTweener->Tween();
 }
 
 void CContainerMenu::HideOffer() {
@@ -180,16 +185,13 @@ void CContainerMenu::StartRevealRewardPhase() {
     }
     gradualTitleText->SetText(Tr("ContainerReward.Title2"), false);
     Say();
-    smoke->SetColor(theme::White);
-    smoke->GetTransform().SetLocalScale(0.3f);
-    tweens::Scale(smoke->GetTransform(), 1.6f, 2);
-    tweens::Fade(*smoke, 0, 2);
+    dumpster->Erupt();
     speedUp->OnAnimationStart(Bind(this, &CContainerMenu::TrySpeedUp));
 
     auto order = rewards;
     CListExtensions::Shuffle(order);
     for (size_t i = 0; i < order.size(); ++i) {
-        order[i]->PullOutBox(*containerRT, 0.3f * static_cast<float>(i));
+        order[i]->PullOutBox(dumpster->GetRectTransform(), 0.3f * static_cast<float>(i));
     }
     PlaySound(EAudioSound::Garbage_AfterAd);
 }

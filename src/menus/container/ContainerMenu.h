@@ -10,6 +10,7 @@ namespace tramvik {
 
 class CAdButton;
 class CAnimaRenderer;
+class CContainerMenuDumpster;
 class CContainerMenuRewardTemplate;
 class CGameModeManager;
 class CGradualTextEffect;
@@ -18,10 +19,10 @@ class CMenuBase;
 class CMenuManagerBase;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
+class CTweener;
 class CWasteContainerObject;
 class CanvasGroup;
 class GameObject;
-class Image;
 class RawImage;
 class RectTransform;
 struct CConfigStaticWasteContainerRewardConfig;
@@ -74,8 +75,8 @@ private:
     Ref<CGradualTextEffect> gradualTitleText;
     Ref<CanvasGroup> buttonsCg;
     Ref<CAdButton> adButton;
-    Ref<RectTransform> containerRT;
-    Ref<Image> smoke;
+    Ref<CTweener> adButtonTweener;
+    Ref<CContainerMenuDumpster> dumpster;
     std::vector<Ref<CContainerMenuRewardTemplate>> rewards;
     Ref<CContainerMenuRewardTemplate> chosenCard;
     std::optional<CUiSpeedUpAnimationController> speedUp;

@@ -6,6 +6,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "engine/widgets/GradualTextEffect.h"
+#include "menus/container/ContainerMenuDumpster.h"
 #include "menus/container/ContainerMenuRewardTemplate.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -34,29 +35,19 @@ CContainerMenu& CContainerMenu::Build(GameObject& root) {
     const auto title = speech.Label("Title", theme::Heading.Wrapped());
     menu.gradualTitleText = title.Add<CGradualTextEffect>(Ref<Label>(title.Get<Label>()));
 
-    const auto bin = stage.Icon("Bin", 250, "🗑️").At(anchor::Bottom, {220, 180});
-    menu.containerRT = bin;
-    for (const Vec2& place : {Vec2(-120, 70), Vec2(130, 100), Vec2(105, -10)}) {
-        bin.Box("Fly")
-            .Size(40, 40)
-            .At(anchor::Center, place)
-            .Icon("Picture", 40, "🪰")
-            .At(anchor::Center)
-            .Add<CTweener>(tweenAssets::Bob());
-    }
-    menu.smoke = bin.Icon("Smoke", 240, "☁️").At(anchor::Center, {0, 90}).Tint(theme::White.WithAlpha(0));
+    menu.dumpster = stage.Part<CContainerMenuDumpster>("Bin").At(anchor::Bottom, {240, 180});
 
-    const auto boxes = stage.Row("Rewards", 20).At(anchor::Center, {220, 50});
+    const auto boxes = stage.Row("Rewards", 20).At(anchor::Center, {240, 100});
     for (int i = 1; i <= Boxes; ++i) {
         menu.rewards.push_back(boxes.Part<CContainerMenuRewardTemplate>(Format("Choice{0}", i), menu));
     }
 
-    const auto buttons = stage.Row("Buttons", theme::GapHuge).At(anchor::Bottom, {220, 60});
+    const auto buttons = stage.Row("Buttons", theme::GapHuge).At(anchor::Bottom, {240, 60});
     menu.buttonsCg = buttons.Add<CanvasGroup>();
     OnTap(kit::Button(buttons, "GiveUp", kit::Role::Quiet, "ContainerReward.Skip").MinWidth(300),
           Bind(&menu, &CContainerMenu::SkipReward));
     const auto ad = buttons.Part<CAdButton>("Watch").MinWidth(300);
-    ad.Add<CTweener>(tweenAssets::Pulse());
+    menu.adButtonTweener = ad.Add<CTweener>(tweenAssets::Pulse(), false);
     menu.adButton = ad;
     return menu;
 }

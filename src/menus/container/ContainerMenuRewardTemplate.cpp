@@ -13,6 +13,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/Currency.h"
@@ -56,9 +57,7 @@ void CContainerMenuRewardTemplate::SetInitialState(const CConfigStaticWasteConta
     boxObject->SetShown(false);
     unpackedObject->SetAlpha(1);
     unpackedObject->GetTransform().SetLocalScale(1.0f);
-    for (const auto& piece : confetti) {
-        piece->SetLocalScale(0.0f);
-    }
+    confetti->StopAndClear();
     SetReward(reward);
     TurnRays(10);
 }
@@ -145,14 +144,8 @@ void CContainerMenuRewardTemplate::Reveal() {
     unpackedObject->GetTransform().SetLocalScale(0.0f);
     unpackedObject->SetAlpha(1);
     TurnRays(5);
-    for (const auto& piece : confetti) {
-        piece->SetAnchoredPosition({0, 0});
-        piece->SetLocalScale(1.0f);
-        const Vec2 landing{SharedRandom::Range(-260.0f, 260.0f), SharedRandom::Range(-200.0f, 120.0f)};
-        Run(tweens::Sequence(*this)
-                .Append(tweens::AnchoredJump(*piece, landing, 160, 1, 1.2f))
-                .Insert(0.8f, tweens::Scale(*piece, 0.0f, 0.4f)));
-    }
+    boxGlow->SetColor(boxGlow->GetColor().WithAlpha(0));
+    confetti->Play();
     Run(tweens::Sequence(*this)
             .Append(tweens::Fade(*boxObject, 0, BoxStep))
             .Join(tweens::Scale(unpackedObject->GetTransform(), 1.0f, BoxStep))
@@ -163,7 +156,7 @@ void CContainerMenuRewardTemplate::Reveal() {
 
 void CContainerMenuRewardTemplate::SetRevealNonWiningReward(const CConfigStaticWasteContainerReward& reward) {
     SetReward(reward);
-    Run(tweens::Fade(*boxObject, 0.3f, BoxStep));
+    Run(tweens::Fade(*boxObject, 0.85f, BoxStep));
     Run(tweens::Fade(*unpackedObject, 0.75f, BoxStep));
 }
 

@@ -8,6 +8,7 @@ namespace tramvik {
 class CContainerMenu;
 class CUiMaterialWrapperEvolutionGraphics;
 class CanvasGroup;
+class CanvasParticles;
 class GameObject;
 class Image;
 class Label;
@@ -49,7 +50,7 @@ private:
     Ref<Image> rewardIcon;
     Ref<Label> rewardValue;
     Ref<CUiMaterialWrapperEvolutionGraphics> evolutionStars;
-    std::vector<Ref<RectTransform>> confetti;
+    Ref<CanvasParticles> confetti;
     std::vector<Tween> animations;
 };
 

@@ -36,7 +36,7 @@ CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
     };
     const auto info = addPanel("Info", EBuildBuildingState::Edit, anchor::BottomLeft, Margin);
     menu.icon = info.Icon("Picture", theme::IconHuge);
-    const auto facts = info.Column("Facts", theme::GapSmall).MinWidth(240);
+    const auto facts = info.Column("Facts", theme::GapSmall).Align(anchor::Left).MinWidth(240);
     menu.label = facts.Label("Name", theme::Heading.Left());
     for (const EBuildingReward reward : {EBuildingReward::Population, EBuildingReward::PostalPackage}) {
         const auto row =

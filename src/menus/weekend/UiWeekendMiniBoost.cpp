@@ -30,6 +30,14 @@ void CUiWeekendMiniBoostPercentage::Refresh() {
     }
 }
 
+void CUiWeekendMiniBoostTextColor::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
+    weekendMiniEventManager = weekendEvents;
+}
+
+void CUiWeekendMiniBoostTextColor::Refresh() {
+    text.SetColor(weekendMiniEventManager->IsEventWithBoostActive(eventBonus) ? theme::Spend : text.DefaultColor());
+}
+
 void CUiFactoryWeekendMiniBoostTextColor::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
     weekendMiniEventManager = weekendEvents;
 }

@@ -33,6 +33,20 @@ private:
     std::string textKey;
 };
 
+/// Colours a label while a weekend bonus changes what it says.
+class CUiWeekendMiniBoostTextColor final : public UiComponent {
+public:
+    CUiWeekendMiniBoostTextColor(EWeekendEventBonus bonus, const Ref<Label>& label) : eventBonus(bonus), text(label) {}
+
+    void Construct(CPlayerDataWeekendMiniEventManager& weekendEvents);
+    void Refresh();
+
+private:
+    Ref<CPlayerDataWeekendMiniEventManager> weekendMiniEventManager;
+    EWeekendEventBonus eventBonus;
+    CUiText text;
+};
+
 /// Colours the production time on its object while a weekend bonus speeds that factory up.
 class CUiFactoryWeekendMiniBoostTextColor final : public UiComponent {
 public:

@@ -34,9 +34,10 @@ namespace tramvik {
 void CWorkshopMenuPanelPoolItem::Set(EMaterialId item, int stock, bool isSelected) {
     icon->Set(item);
     icon->SetAlpha(stock >= CConfigStaticMerging::ItemsRequiredToMerge ? 1 : 0.7f);
-    icon->GetTransform().SetLocalScale(isSelected ? 1.1f : 1.0f);
+    icon->GetTransform().SetLocalScale(isSelected ? SelectedScale : 1.0f);
     amount->SetText(Format("x{0}", stock));
     outline->SetActive(isSelected);
+    hooks->SetActive(!isSelected);
 }
 
 void CWorkshopMenuPanelPoolItem::DoPulse(bool doInterval) {
@@ -75,6 +76,7 @@ bool CWorkshopMenu::HasAllToMerge() const {
 }
 
 void CWorkshopMenu::Repaint() {
+    slotsAwaitFlight = false;
     EMaterialId item = std::exchange(forceSelectEvolutionItem, EMaterialId::None);
     if (item == EMaterialId::None) {
         item = buildingSelectionItems[WorkshopGuid()];
@@ -183,6 +185,7 @@ void CWorkshopMenu::OnButtonClickMergeEvolutionItems() {
 void CWorkshopMenu::SendParticlesOnMergeStart() {
     CUiSheetParticleModulePooled& flight =
         detailMenu->MainMenu->ParticlesManager->TakeModule(EParticleModule::SpecialItems, selectedItem);
+    slotsAwaitFlight = true;
     const auto flying = std::make_shared<size_t>(merging->requiredItems.size());
     const auto onLanded = [this, &flight, flying, guid = WorkshopGuid(), item = selectedItem](const std::string&) {
         if (--*flying == 0) {
@@ -199,7 +202,7 @@ void CWorkshopMenu::SendParticlesOnMergeStart() {
 void CWorkshopMenu::OnParticlesLanded(int workshopGuid, EMaterialId item) {
     mergeAnimationStarting = false;
     if (IsShown() && detailMenu->IsActive() && workshopGuid == WorkshopGuid()) {
-        RepaintInternal(item, true);
+        RepaintInternal(item, slotsAwaitFlight);
     }
 }
 

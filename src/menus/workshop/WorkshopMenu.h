@@ -29,9 +29,12 @@ public:
     void DoPulse(bool doInterval);
 
 private:
+    static constexpr float SelectedScale = 1.3f;
+
     Ref<CUiMaterialWrapper> icon;
     Ref<Label> amount;
     Ref<GameObject> outline;
+    Ref<GameObject> hooks;
     Tween pulse;
 };
 
@@ -83,6 +86,8 @@ private:
     EMaterialId forceSelectEvolutionItem = EMaterialId::None;
     /// From the tap on Merge until the three items have landed.
     bool mergeAnimationStarting = false;
+    /// Nothing has repainted the panel since the items set off, so its slots are still there to be drawn in.
+    bool slotsAwaitFlight = false;
 };
 
 } // namespace tramvik

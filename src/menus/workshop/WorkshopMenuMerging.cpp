@@ -1,7 +1,6 @@
 #include "menus/workshop/WorkshopMenuMerging.h"
 
 #include "art/kit/Faces.h"
-#include "art/sounds/AudioSound.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMerging.h"
@@ -11,7 +10,7 @@
 #include "game/assets/Looks.h"
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "menus/workshop/WorkshopMenu.h"
-#include "platform/animation/Ease.h"
+#include "menus/workshop/WorkshopMenuMergingAnimationController.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -47,7 +46,23 @@ void CWorkshopMenuMergingItemRequired::Set(EMaterialId item, bool haveEnough) {
     icon->Set(item);
     icon->SetAlpha(haveEnough ? 1 : NotOwnedMaterialAlpha);
     amount->SetColor(haveEnough ? theme::Ink : CValueFormatter::InsufficientColor());
+    Object().SetActive(true);
     plusIcon->SetActive(!haveEnough);
+    TweenScaleUp();
+}
+
+void CWorkshopMenuMergingItemRequired::TweenScaleUp() {
+    GetRectTransform().SetAnchoredPosition(defaultAnchoredPosition);
+    if (!scaleUpTween.IsActive() && GetTransform().LocalScale().x < 1) {
+        scaleUpTween = tweens::Scale(GetTransform(), 1.0f, 0.3f);
+    }
+}
+
+void CWorkshopMenuMergingItemRequired::Hide() {
+    pulse.Kill();
+    scaleUpTween.Kill();
+    GetTransform().SetLocalScale(0.0f);
+    Object().SetActive(false);
 }
 
 void CWorkshopMenuMergingItemRequired::PulseIfMissing() {
@@ -73,33 +88,32 @@ void CWorkshopMenuMerging::Repaint(bool onMergeStart) {
     titleText->SetText(Tr(isMerging ? "BuildingDetail.Tab.Workshop.Merging.Title.Merge"
                                     : "BuildingDetail.Tab.Workshop.Merging.Title"));
     infoButton->SetActive(true);
+    if (isMerging) {
+        mergingAnimationController->Play();
+    } else {
+        mergingAnimationController->Stop();
+    }
     RepaintIngredients(onMergeStart);
     RepaintProgress();
     RepaintButton();
-    SetWorking(isMerging);
 }
 
 void CWorkshopMenuMerging::RepaintIngredients(bool onMergeStart) {
-    constexpr float Duration = 0.3f;
-    const bool isMerging = workshopMenu->RunningMerge() != nullptr;
     if (onMergeStart) {
-        mergeStartAnimation = tweens::Sequence(*this)
-                                  .Append(tweens::Scale(*ingredients, 0.0f, Duration).SetEase(Ease::InBack))
-                                  .AppendCallback(Bind(this, [this] { ingredients->Object().SetActive(false); }))
-                                  .Append(tweens::PunchScale(mainItem->GetTransform(), {0.25f, 0.25f, 0}, 0.5f, 0, 0));
-        return;
+        std::vector<Ref<RectTransform>> items;
+        for (const auto& slot : requiredItems) {
+            items.push_back(slot->GetRectTransform());
+        }
+        return mergingAnimationController->PlayMergeStartAnimation(items, mainItem->GetRectTransform());
     }
-    mergeStartAnimation.Complete();
-    ingredients->Object().SetActive(!isMerging);
-    if (isMerging) {
-        return;
-    }
-    if (ingredients->LocalScale().x < 1) {
-        mergeStartAnimation = tweens::Scale(*ingredients, 1.0f, Duration);
-    }
+    mergingAnimationController->StopMergeStartAnimation();
     int left = facade->Materials->GetAmount(workshopMenu->SelectedItem());
     for (const auto& slot : requiredItems) {
-        slot->Set(workshopMenu->SelectedItem(), left-- > 0);
+        if (workshopMenu->RunningMerge()) {
+            slot->Hide();
+        } else {
+            slot->Set(workshopMenu->SelectedItem(), left-- > 0);
+        }
     }
 }
 
@@ -111,7 +125,7 @@ void CWorkshopMenuMerging::RepaintProgress() {
     finishedIcon->SetActive(isFinished);
     duration->SetActive(!isFinished);
     durationText.SetValue(SKalvexTimeSpan(shownSecondsLeft));
-    progressBar.SceneObject().SetActive(merge != nullptr);
+    progressBar.SceneObject().SetActive(merge && !mergingAnimationController->IsAnimationActive());
     progressBar.SetValue(1 - std::clamp(static_cast<float>(shownSecondsLeft) / static_cast<float>(total), 0.0f, 1.0f));
 }
 
@@ -143,9 +157,10 @@ void CWorkshopMenuMerging::Update() {
     }
 }
 
-void CWorkshopMenuMerging::SetWorking(bool state) {
-    godRays->SetActive(state);
-    mergeLoopSound.SetPlaying(EAudioSound::Merge_Loop, state, 0.5f);
+void CWorkshopMenuMerging::OnMenuCloseStart() {
+    mergingAnimationController->Stop();
+    infoButton->SetActive(false);
+    pulseTween->Stop();
 }
 
 void CWorkshopMenuMerging::PulseMissingMaterials() {

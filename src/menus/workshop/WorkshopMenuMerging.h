@@ -2,7 +2,6 @@
 
 #include "engine/menus/MenuPart.h"
 #include "engine/widgets/UiGraphics.h"
-#include "game/audio/LoopingSound.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/MaterialId.h"
@@ -18,6 +17,7 @@ class CUiHardCurrencyConfirmOverlay;
 class CUiMaterialWrapper;
 class CUiPlusIcon;
 class CWorkshopMenu;
+class CWorkshopMenuMergingAnimationController;
 class GameObject;
 class Label;
 class RectTransform;
@@ -25,13 +25,17 @@ class RectTransform;
 /// One of the items that a merge uses up.
 class CWorkshopMenuMergingItemRequired final : public UiComponent {
 public:
-    static CWorkshopMenuMergingItemRequired& Build(GameObject& root);
+    static CWorkshopMenuMergingItemRequired& Build(GameObject& root, Vec2 place);
 
     void Construct(CMenuManagerGlobal& globalMenus);
+    /// Also brings it back from the machine.
     void Set(EMaterialId item, bool haveEnough);
     void PulseIfMissing();
+    /// Out of sight, and ready to grow again.
+    void Hide();
 
 private:
+    void TweenScaleUp();
     void OpenGetMissingMaterialMenu();
 
     Ref<CMenuManagerGlobal> menuManagerGlobal;
@@ -39,7 +43,9 @@ private:
     Ref<Label> amount;
     Ref<CUiPlusIcon> plusIcon;
     EMaterialId evolutionItem = EMaterialId::None;
+    Vec2 defaultAnchoredPosition{0};
     Tween pulse;
+    Tween scaleUpTween;
     bool playerOwns = false;
 };
 
@@ -52,7 +58,7 @@ public:
     /// With `onMergeStart` the three items are drawn into the result.
     void Repaint(bool onMergeStart);
     void PulseMissingMaterials();
-    void OnMenuCloseStart() override { SetWorking(false); }
+    void OnMenuCloseStart() override;
 
     RectTransform& MainItemIcon() const;
     RectTransform& MergeButtonRectTransform() const;
@@ -62,11 +68,9 @@ public:
 
 private:
     void Update() override;
-    void OnDisable() override { SetWorking(false); }
     void RepaintButton();
     void RepaintProgress();
     void RepaintIngredients(bool onMergeStart);
-    void SetWorking(bool state);
     void OnInfoButtonClick();
 
     Ref<CWorkshopMenu> workshopMenu;
@@ -76,15 +80,12 @@ private:
     Ref<CHintButton> infoButton;
     Ref<CUiMaterialWrapper> mainItem;
     Ref<GameObject> finishedIcon;
-    Ref<GameObject> godRays;
-    Ref<RectTransform> ingredients;
+    Ref<CWorkshopMenuMergingAnimationController> mergingAnimationController;
     Ref<GameObject> duration;
     CUiText durationText;
     CUiSlider progressBar;
     Ref<CPriceButton> mergingButton;
     Ref<CTweener> pulseTween;
-    Tween mergeStartAnimation;
-    CLoopingSound mergeLoopSound;
     std::int64_t shownSecondsLeft = 0;
 };
 

@@ -1,12 +1,13 @@
 #include "menus/workshop/WorkshopMenuMerging.h"
 
 #include "art/kit/Kit.h"
-#include "art/kit/Rays.h"
+#include "art/models/Palette.h"
 #include "art/theme/Theme.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/workshop/WorkshopMenu.h"
+#include "menus/workshop/WorkshopMenuMergingAnimationController.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
@@ -20,11 +21,12 @@
 
 namespace tramvik {
 
-CWorkshopMenuMergingItemRequired& CWorkshopMenuMergingItemRequired::Build(GameObject& root) {
+CWorkshopMenuMergingItemRequired& CWorkshopMenuMergingItemRequired::Build(GameObject& root, Vec2 place) {
     auto& slot = root.Add<CWorkshopMenuMergingItemRequired>();
-    const auto column = kit::Node(root).Column(0).Tappable();
+    const auto column = kit::Node(root).Column(0).Align(anchor::Center).At(anchor::Center, place).Tappable();
+    slot.defaultAnchoredPosition = place;
     OnTap(column, Bind(&slot, &CWorkshopMenuMergingItemRequired::OpenGetMissingMaterialMenu));
-    slot.icon = column.Part<CUiMaterialWrapper>("Item", 112.0f);
+    slot.icon = column.Part<CUiMaterialWrapper>("Item", 104.0f);
     slot.amount = column.Label("Amount", theme::SmallStrong, kit::Literal("x1"));
     slot.plusIcon = column.Part<CUiPlusIcon>("Plus", 44.0f).At(anchor::TopRight, {12, 12});
     return slot;
@@ -39,26 +41,20 @@ CWorkshopMenuMerging& CWorkshopMenuMerging::Build(GameObject& root, CWorkshopMen
     panel.infoButton = head.Part<CHintButton>("Help", ECustomPlayerData::MergingHintSeen);
     panel.infoButton->AddListener(Bind(&panel, &CWorkshopMenuMerging::OnInfoButtonClick));
 
-    const auto bench = card.Column("Bench", 0)
-                           .Grow()
-                           .Align(anchor::Center)
-                           .Paint(theme::Panel, theme::InsetCorner)
-                           .Clip(theme::InsetCorner);
-    const auto result = bench.Box("Result", kit::Stretch::None).Size(168, 168);
-    const auto rays = kit::Rays(result, 460, theme::Sand);
-    rays.Add<CTweener>(tweenAssets::SlowSpin());
-    panel.godRays = rays.Hidden();
-    panel.mainItem = result.Part<CUiMaterialWrapper>("Item", 168.0f);
+    using Machine = CWorkshopMenuMergingAnimationController;
+    const auto bench = card.Box("Bench").Grow().Paint(theme::Lighter(theme::Sky, 0.45f), theme::InsetCorner);
+    const auto stage = bench.Clip(theme::InsetCorner).Box("Stage").Size(0, 0).At(anchor::Bottom, {0, 218});
+    panel.mergingAnimationController = stage.Part<Machine>("Machine");
+    const auto result = stage.Box("Result").Size(140, 140).At(anchor::Center, Machine::Chamber);
+    panel.mainItem = result.Part<CUiMaterialWrapper>("Item", 140.0f);
     panel.finishedIcon = result.Icon("Finished", theme::IconMedium, "✅").At(anchor::TopRight, {20, 20});
-
-    const auto ingredients = bench.Column("Ingredients", 0).Align(anchor::Center);
-    ingredients.Icon("Arrow", 40, Symbol::Up).Tint(theme::SoftInk);
-    const auto slots = ingredients.Row("Slots", theme::GapLarge).Align(anchor::Center);
-    for (int i = 1; i <= CConfigStaticMerging::ItemsRequiredToMerge; ++i) {
-        panel.requiredItems.push_back(slots.Part<CWorkshopMenuMergingItemRequired>(Format("Slot{0}", i)));
+    panel.progressBar = CUiSlider(
+        kit::ProgressBar(stage, "Progress", theme::Confirm, 52).Size(400, 52).At(anchor::Center, Machine::Console).Paint(palette::Slate, theme::Round));
+    constexpr int Slots = CConfigStaticMerging::ItemsRequiredToMerge;
+    for (int i = 0; i < Slots; ++i) {
+        const Vec2 place = Machine::Console + Vec2(Machine::InletPitch * static_cast<float>(2 * i + 1 - Slots) / 2, -2);
+        panel.requiredItems.push_back(stage.Part<CWorkshopMenuMergingItemRequired>(Format("Slot{0}", i + 1), place));
     }
-    panel.ingredients = ingredients;
-    panel.progressBar = CUiSlider(kit::ProgressBar(card, "Progress"));
 
     const auto foot = card.Row("Foot", theme::GapLarge).Align(anchor::Center);
     const auto time = kit::Amount(foot, "Duration", "⏱️");

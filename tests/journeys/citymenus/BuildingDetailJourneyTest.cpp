@@ -1,3 +1,4 @@
+#include "art/theme/Theme.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
@@ -5,6 +6,7 @@
 #include "engine/localisation/Tr.h"
 #include "game/root/BaseGameShortcut.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -91,6 +93,32 @@ TEST(BuildingDetailJourney, AnUpgradeShowsWhatIsMissingStartsIsSpedUpAndClaimed)
     game.Tap("UpgradePage/Claim");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().City->GetBuilding(uid)->Level(), level + 1);
+}
+
+TEST(BuildingDetailJourney, WhatIsMissingIsBoughtFromItsRowAndTheUpgradeIsQuickerAtTheWeekend) {
+    Journey game(Wealthy());
+    const auto home = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Economy, false);
+    const int uid = home->Uid();
+    const size_t missing = CPlayerDataCityManager::GetUpgradeMaterials(*home).size();
+    const int usualTime = game.Managers().City->GetUpgradeTime(home->Id(), home->Level() + 1);
+    Rearrange(game, [now = CBaseGameShortcut::EpochTime()](sandbox::SPlayer& player) {
+        player.state.WeekendMiniEvent = {.EventId = EWeekendEventId::CityEvent,
+                                         .UnlockTime = now - 60,
+                                         .StartTime = now - 60,
+                                         .EndTime = now + 200'000,
+                                         .ActiveBonuses = {EWeekendEventBonus::FasterBuildingUpgrade}};
+    });
+    OpenDetail(game, uid);
+    for (size_t i = 0; i < missing; ++i) {
+        game.Tap("Requirements/GoTo");
+        game.Tap("NeedMore/Pay");
+        game.Wait(2);
+    }
+    game.Shot("upgrade-weekend");
+    EXPECT_EQ(game.Find("Upgrade/Duration/Time").Get<Label>().GetColor(), theme::Spend);
+    game.Tap("UpgradePage/Actions/Upgrade");
+    ReconnectAndCompare(game);
+    EXPECT_LT(game.Managers().City->GetBuilding(uid)->BuildingUpgradeSecondsLeft(), usualTime * 0.9f);
 }
 
 TEST(BuildingDetailJourney, TheLastLevelIsBoughtAtOnceAndCelebrated) {
@@ -229,7 +257,7 @@ TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo
     ReconnectAndCompare(game);
 }
 
-TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideo) {
+TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideoOrForCash) {
     Journey game(Wealthy());
     const auto building = game.Managers().City->GetBuildingWithMissingMaterial(true);
     ASSERT_TRUE(building);
@@ -243,6 +271,11 @@ TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideo) {
     const int before = game.Managers().Materials->GetTotalMaterialsAmount();
     game.Tap("Requirements/Ad");
     game.WaitUntil([&] { return game.Managers().Materials->GetTotalMaterialsAmount() == before + 1; }, "the item");
+    game.Tap("Requirements/Pay");
+    game.Shot("upgrade-special-item-cash");
+    game.Tap("Requirements/ConfirmPrice");
+    EXPECT_EQ(game.Managers().Materials->GetTotalMaterialsAmount(), before + 2);
+    EXPECT_LT(game.Balance(ECurrency::HardCurrency), 5000);
     ReconnectAndCompare(game);
 }
 
@@ -253,8 +286,9 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
         Give(player, SMaterial{EMaterialId::PlaneEngine1, 2});
     });
     OpenWorkshop(game);
-    game.Tap("Merging/Merge");
+    game.Wait(1);
     game.Shot("workshop");
+    game.Tap("Merging/Merge");
     EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughMaterial")));
 
     game.Tap("Shelf/TruckWheel1");
@@ -267,7 +301,9 @@ TEST(BuildingDetailJourney, ThreeItemsAreMergedIntoOne) {
 
     PassTime(game, 130);
     game.Wait(1);
+    game.Shot("workshop-finished");
     game.Tap(game.MiddleOf("Merging/Merge"));
+    EXPECT_TRUE(game.CanTap("Shelf/PlaneEngine1"));
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Stock(EMaterialId::TruckWheel1), 0);
     EXPECT_EQ(game.Stock(EMaterialId::TruckWheel2), 1);
@@ -279,6 +315,7 @@ TEST(BuildingDetailJourney, AMergeHoldsUpTheUpgradeAndIsSpedUpOnlyIntoAWarehouse
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::TrainAxle3, 3}); });
     game.Get<CGoToController>().DoAction(std::make_shared<CGoToBuilding>()->SetGoToWorkshop(EMaterialId::TrainAxle3));
     game.WaitFor("HintArrow");
+    game.Shot("workshop-guided");
     game.Tap("Merging/Merge");
     game.Tap("UpgradeTab");
     game.Tap("UpgradePage/SpeedUp");

@@ -5,6 +5,7 @@
 #include "platform/scene/GameObject.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
 #include "sandbox/services/AdStandIns.h"
 #include "sandbox/services/StandInServices.h"
@@ -22,10 +23,14 @@ JourneyOptions WithoutSkipIts() {
             .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }};
 }
 
-void WatchForContainer(Journey& game) {
+void ShowContainer(Journey& game) {
     game.Get<CMenuManagerGlobal>().OpenContainerMenu(CWasteContainerObject::Build(GameObject::Create("Bin")));
     game.Wait(3);
     game.Shot("container-offer");
+}
+
+void WatchForContainer(Journey& game) {
+    ShowContainer(game);
     game.Tap(game.MiddleOf("Container/Watch"));
 }
 
@@ -39,7 +44,7 @@ void PickABox(Journey& game) {
     game.Wait(1);
     game.Press(Key::Escape);
     game.Tap(game.MiddleOf("Choice2/Box"));
-    game.Wait(2.6f);
+    game.Wait(1.7f);
 }
 
 TEST(ContainerJourney, AContainerIsOpenedAndPaysOnce) {
@@ -50,6 +55,20 @@ TEST(ContainerJourney, AContainerIsOpenedAndPaysOnce) {
     EXPECT_FALSE(game.Sees("Container/Stage"));
     EXPECT_EQ(ClaimedContainers(game), 1);
     ReconnectAndCompare(game);
+}
+
+TEST(ContainerJourney, OnlyASeasonedPlayerCanHurryABoxThatIsShaking) {
+    for (const auto preset : {ELikeABossPreset::PlayerLevel50, ELikeABossPreset::PlayerLevel75}) {
+        Journey game(preset);
+        WatchForContainer(game);
+        game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+        const Vec2 box = game.MiddleOf("Choice2/Box");
+        game.Tap(box);
+        game.Tap(box);
+        game.Wait(2);
+        EXPECT_EQ(ClaimedContainers(game), preset == ELikeABossPreset::PlayerLevel75 ? 1 : 0);
+        game.Wait(3);
+    }
 }
 
 TEST(ContainerJourney, OneOnTheWorldMapIsGivenUpAndASecondTapMeanwhileIsIgnored) {
@@ -78,6 +97,23 @@ TEST(ContainerJourney, TheEndOfTheDayDuringTheRevealDoesNotClaimAgain) {
     game.Wait(4);
     EXPECT_EQ(ClaimedContainers(game), 1);
     ReconnectAndCompare(game);
+}
+
+TEST(ContainerJourney, MidnightPaysABoxThatIsWaitingToBePickedButNotAnOfferThatWasOnlyLookedAt) {
+    for (const bool watches : {true, false}) {
+        Journey game(WithoutSkipIts());
+        const int before = game.Managers().Progress->ClaimedContainersCount();
+        ShowContainer(game);
+        if (watches) {
+            game.Tap(game.MiddleOf("Container/Watch"));
+            game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+        }
+        PassTime(game, 86400);
+        game.Wait(3);
+        EXPECT_FALSE(game.Sees("Container/Stage"));
+        ReconnectAndCompare(game);
+        EXPECT_EQ(game.Managers().Progress->ClaimedContainersCount(), before + (watches ? 1 : 0));
+    }
 }
 
 TEST(ContainerJourney, ASkipItIsNotLostWhenAnotherMenuTakesOver) {
