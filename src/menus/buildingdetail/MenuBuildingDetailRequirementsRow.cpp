@@ -93,7 +93,7 @@ void CMenuBuildingDetailRequirementsRow::RepaintProgress() {
     const bool isSpecial = SpecialItem() != EMaterialId::None;
     const CGoToSource source(Format("{0}", detailMenu->DataConfig().Id()));
     std::visit([&](const auto& kind) { Show(kind, source); }, currentRequirement);
-    tile->SetColor(isSpecial ? theme::Lilac : theme::Card);
+    tile->SetColor(isSpecial ? theme::Sand : theme::Card);
     label->SetText(CValueFormatter::ToStringHaveNeed(shown.first, shown.second));
     statusIconPositive->SetActive(isMet);
     statusIconNegative->SetActive(!isMet);

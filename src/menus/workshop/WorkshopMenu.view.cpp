@@ -24,11 +24,13 @@ CWorkshopMenuPanelPoolItem& CWorkshopMenuPanelPoolItem::Build(GameObject& root) 
         board.Rod({side * 44, -18}, {side * 44, -44}, 7, palette::Grey);
         board.Rod({side * 44, -44}, {side * 30, -50}, 7, palette::Grey);
     }
-    cell.outline = box.Box("Outline").Fill(Padding::All(-2)).Paint({.corners = theme::CardCorner,
-                                                                    .top = theme::Card,
-                                                                    .bottom = theme::Card,
-                                                                    .borderWidth = 5,
-                                                                    .borderColor = theme::Navigate});
+    cell.outline = box.Box("Outline")
+                       .Fill(Padding::All(-2))
+                       .Paint({.corners = theme::CardCorner,
+                               .top = theme::Card,
+                               .bottom = theme::Card,
+                               .borderWidth = 5,
+                               .borderColor = theme::Navigate});
     cell.icon = box.Part<CUiMaterialWrapper>("Item", 94.0f, CUiMaterialWrapper::EBackground::None).At(anchor::Center);
     cell.amount = box.Label("Amount", theme::OnScene(theme::Strong)).At(anchor::TopRight, {-6, -2});
     return cell;
@@ -40,11 +42,13 @@ CWorkshopMenu& CWorkshopMenu::Build(GameObject& root) {
     const auto page = kit::Node(root).Row(theme::GapLarge);
 
     const auto shelf = kit::Card(page, "Shelf").Align(anchor::Center).Width(660);
-    shelf.Box("Board").Fill(Padding::All(12)).Paint({.corners = theme::InsetCorner,
-                                                    .top = theme::Lighter(theme::Sky, 0.5f),
-                                                    .bottom = theme::Sky,
-                                                    .borderWidth = 6,
-                                                    .borderColor = palette::Wood});
+    shelf.Box("Board")
+        .Fill(Padding::All(12))
+        .Paint({.corners = theme::InsetCorner,
+                .top = theme::Lighter(theme::Sky, 0.5f),
+                .bottom = theme::Sky,
+                .borderWidth = 6,
+                .borderColor = palette::Wood});
     const auto grid = shelf.Box("Items").Grid({138, 138}, 12, Families).Align(anchor::Center);
     for (int stars = 1; stars < CConfigStaticMerging::MaxStarsCount; ++stars) {
         for (const CConfigStaticEvolutionMaterial& material : CConfigStatic::Merging().Materials()) {

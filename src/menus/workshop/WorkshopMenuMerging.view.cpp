@@ -48,8 +48,10 @@ CWorkshopMenuMerging& CWorkshopMenuMerging::Build(GameObject& root, CWorkshopMen
     const auto result = stage.Box("Result").Size(140, 140).At(anchor::Center, Machine::Chamber);
     panel.mainItem = result.Part<CUiMaterialWrapper>("Item", 140.0f);
     panel.finishedIcon = result.Icon("Finished", theme::IconMedium, "✅").At(anchor::TopRight, {20, 20});
-    panel.progressBar = CUiSlider(
-        kit::ProgressBar(stage, "Progress", theme::Confirm, 52).Size(400, 52).At(anchor::Center, Machine::Console).Paint(palette::Slate, theme::Round));
+    panel.progressBar = CUiSlider(kit::ProgressBar(stage, "Progress", theme::Confirm, 52)
+                                      .Size(400, 52)
+                                      .At(anchor::Center, Machine::Console)
+                                      .Paint(palette::Slate, theme::Round));
     constexpr int Slots = CConfigStaticMerging::ItemsRequiredToMerge;
     for (int i = 0; i < Slots; ++i) {
         const Vec2 place = Machine::Console + Vec2(Machine::InletPitch * static_cast<float>(2 * i + 1 - Slots) / 2, -2);
