@@ -33,10 +33,10 @@ CUiNameTagBuildingState& CUiNameTagBuildingState::Build(GameObject& root) {
 CUiNameTagBuildingApproval& CUiNameTagBuildingApproval::Build(GameObject& root) {
     auto& tag = root.Add<CUiNameTagBuildingApproval>();
     const auto floating = tag.BuildContent().Box("Place").Size(96, 104).Column("Floating", 0).At(anchor::Bottom);
-    const auto bubble = tag.BuildBubble(floating, 64);
-    bubble["Face"].Tint(theme::Confirm);
-    bubble["Tail"].Tint(theme::Confirm);
-    tag.iconMultiImage = bubble["Icon"].Add<CMultiImage>(std::vector{IconSprite(Symbol::Check), IconSprite("🏆")});
+    const auto bubble = tag.BuildBubble(floating, 80).Pad({7, 7, 7, 21});
+    const auto picture = bubble["Icon"].Paint(theme::Confirm, theme::InsetCorner).Icon("Sign", 58).At(anchor::Center);
+    tag.icon = picture;
+    tag.iconMultiImage = picture.Add<CMultiImage>(std::vector{IconSprite(Symbol::Check), IconSprite("🏆")});
     tag.iconMultiImage->Init();
     tag.icon->SetSprite(tag.iconMultiImage->sprites.front());
     tag.hover = CUiNameTagAnimationTween(floating);

@@ -50,6 +50,7 @@ void CMainMenu::Initialize() {
     CurrenciesSidebar->Init();
     InitButtons();
     ButtonsLayout->TrayIconBar->Init();
+    ButtonsLayout->Init();
     ShowMainMenu(false);
 
     gameModeManager->OnGameModeChange += Bind(this, &CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded);

@@ -13,10 +13,22 @@ namespace {
 constexpr float GroupSlideSeconds = 0.5f;
 constexpr float GroupSlideDistance = 200;
 
+void ReportShown(GameObject& group) {
+    for (auto* button : group.FindAllInChildren<CMainMenuButtonsLayout::IHidableMenuButton>(Inactive::Include)) {
+        button->OnUnhidden();
+    }
+}
+
 } // namespace
 
 void CMainMenuButtonsLayout::AddGroup(EMainMenuButtons group, GameObject& element, Vec2 hideDirection) {
     items.push_back({group, element.GetOrAdd<CanvasGroup>(), hideDirection});
+}
+
+void CMainMenuButtonsLayout::Init() {
+    for (const CButtonsLayoutItem& item : items) {
+        ReportShown(item.canvasGroup->Object());
+    }
 }
 
 void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups) {
@@ -63,9 +75,7 @@ void CMainMenuButtonsLayout::OnSlideEnd(size_t index, bool hidden) {
     CanvasGroup& group = *items[index].canvasGroup;
     group.SetShown(!hidden);
     if (!hidden) {
-        for (auto* button : group.Object().FindAllInChildren<IHidableMenuButton>(Inactive::Include)) {
-            button->OnUnhidden();
-        }
+        ReportShown(group.Object());
     }
     OnPartialComplete();
 }

@@ -28,6 +28,8 @@ public:
     /// For the view. The element must be pinned.
     void AddGroup(EMainMenuButtons group, GameObject& element, Vec2 hideDirection);
 
+    /// The groups begin on screen, and their widgets learn so here.
+    void Init();
     /// `onComplete` replaces that of an earlier request. Ignored while a lock is held.
     void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }

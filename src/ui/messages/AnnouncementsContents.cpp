@@ -61,6 +61,7 @@ void CAnnouncementsCommunityContent::SetActive(bool state) {
     for (const auto& post : NewestFirst(messagesManager->CommunityNews())) {
         data.push_back(std::make_shared<CAnnouncementsCommunityItemData>(*post));
     }
+    noPostsText->SetActive(data.empty());
     pool->Init(*diContainer, std::move(data));
     pool->SetActive(true);
 }

@@ -37,6 +37,7 @@ public:
 
 private:
     Ref<CAnnouncementsCommunityPooledLayout> pool;
+    Ref<GameObject> noPostsText;
     Ref<Container> diContainer;
     Ref<CPlayerDataMessagesManager> messagesManager;
 };

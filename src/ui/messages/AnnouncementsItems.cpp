@@ -62,10 +62,14 @@ void CAnnouncementsCard::SetMarker(EUiMarkerType type) {
                EUiMarkerTextType::ExclamationMark);
 }
 
+const CConfigMessageType& CAnnouncementsNewsItem::LookOf(EMessageType type) {
+    return LookOfPostType(CResources::Instance().MessageTypes, type);
+}
+
 void CAnnouncementsNewsItem::Set(const std::shared_ptr<CAnnouncementsNewsItemData>& item) {
     data = item;
     const CPlayerDataMessages::CMessage& message = *data->PlayerDataMessage;
-    const CConfigMessageType& look = LookOfPostType(CResources::Instance().MessageTypes, message.Type);
+    const CConfigMessageType& look = LookOf(message.Type);
     Show(look.Icon(), look.backgroundColor, message.CreationDate, message.Header, Tr("AnnouncementsMenu.News.Read"));
     SetMarker(EUiMarkerType::Critical);
 }

@@ -13,6 +13,7 @@ class CMenuManagerGlobal;
 class CPlayerDataMessagesManager;
 class Image;
 class Label;
+struct CConfigMessageType;
 
 struct CAnnouncementsNewsItemData final : CUiPoolData {
     explicit CAnnouncementsNewsItemData(std::shared_ptr<CPlayerDataMessages::CMessage> message)
@@ -63,6 +64,7 @@ class CAnnouncementsNewsItem final : public CAnnouncementsCard,
                                      public IUiPooledLayoutObject<CAnnouncementsNewsItemData> {
 public:
     static CAnnouncementsNewsItem& Build(GameObject& root);
+    static const CConfigMessageType& LookOf(EMessageType type);
 
     void Set(const std::shared_ptr<CAnnouncementsNewsItemData>& item) override;
     void OnRecycle() override { marker.Recycle(); }

@@ -92,6 +92,8 @@ CAnnouncementsNewsContent& CAnnouncementsNewsContent::Build(GameObject& root) {
 CAnnouncementsCommunityContent& CAnnouncementsCommunityContent::Build(GameObject& root) {
     auto& page = root.Add<CAnnouncementsCommunityContent>();
     page.pool = AddCardStrip<CAnnouncementsCommunityPooledLayout, CAnnouncementsCommunityItem>(root, "CommunityCard");
+    page.noPostsText =
+        kit::EmptyState(kit::Node(root).Box("NoPosts").Fill(), "💬", "AnnouncementsMenu.Community.Empty").Hidden();
     return page;
 }
 

@@ -7,24 +7,28 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/di/Container.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
 #include "platform/text/RichText.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/analytics/Analytics.h"
+#include "ui/messages/AnnouncementsItems.h"
 #include "ui/prices/ValueFormatter.h"
 #include "ui/texts/TextWithHyperlinks.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
-void CMessageMenuRewardItem::Set(SCurrency reward) {
+void CMessageMenuRewardItem::Set(const std::shared_ptr<CMessageRewardData>& data) {
+    const SCurrency reward = data->reward;
     icon->SetSprite(CResources::Instance().Currencies[reward.Id].GetSprite(EImageSize::Xs));
     amount->SetText(CValueFormatter::ToStringIntFormat(reward.Value));
 }
 
-void CMessageMenu::Construct(CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies) {
+void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies) {
+    diContainer = container;
     messagesManager = messages;
     currencyManager = currencies;
 }
@@ -39,24 +43,26 @@ void CMessageMenu::Set(MessagePtr message) {
     messageData = std::move(message);
     header->SetText(messageData->Header);
     content->SetText(messageData->Content);
+    const CConfigMessageType& look = CAnnouncementsNewsItem::LookOf(messageData->Type);
+    picture->SetSprite(look.Icon());
+    pictureBackground->SetColor(look.backgroundColor);
     scroll->SetNormalizedPosition(AxisY, 1);
     ShowRewards();
     ShowButtons();
 }
 
 void CMessageMenu::ShowRewards() {
-    const std::vector<SCurrency>& rewards = messageData->Reward.Rewards;
-    while (rewardItems.size() < rewards.size()) {
-        rewardItems.emplace_back(
-            Template<CMessageMenuRewardItem>("Reward", &CMessageMenuRewardItem::Build).Instantiate(*rewardsRow));
+    CMessageMenuRewardsPool::Items rewardsData;
+    for (const SCurrency& reward : messageData->Reward.Rewards) {
+        rewardsData.push_back(std::make_shared<CMessageRewardData>(reward));
     }
-    for (size_t i = 0; i < rewardItems.size(); ++i) {
-        rewardItems[i]->Object().SetActive(i < rewards.size());
-        if (i < rewards.size()) {
-            rewardItems[i]->Set(rewards[i]);
-        }
+    const bool hasRewards = !rewardsData.empty();
+    rewardsPool->Object().SetActive(hasRewards);
+    if (hasRewards) {
+        rewardsPool->Init(*diContainer, std::move(rewardsData));
+        rewardsPool->SetActive(true);
+        rewardsPool->GetScrollRect().SetNormalizedPosition(AxisX, 0);
     }
-    rewardsRow->SetActive(!rewards.empty());
 }
 
 void CMessageMenu::ShowButtons() {
@@ -82,15 +88,24 @@ void CMessageMenu::MenuOpenEnd() {
     }
 }
 
+void CMessageMenu::MenuCloseEnd() {
+    if (rewardsPool->IsActive()) {
+        rewardsPool->SetActive(false);
+    }
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
 void CMessageMenu::OnConfirm() {
     if (IsClaimed()) {
         CUiSimpleTooltip::Shared().ShowLocalized("AnnouncementsMenu.News.AlreadyClaimed");
         return;
     }
     PlaySound(EAudioSound::CollectAnnouncements);
-    const std::vector<SCurrency>& rewards = messageData->Reward.Rewards;
-    for (size_t i = 0; i < rewards.size(); ++i) {
-        currencyManager->AddCurrencyAmount(rewards[i], &rewardItems[i]->GetRectTransform());
+    int index = 0;
+    for (const SCurrency& reward : messageData->Reward.Rewards) {
+        // A reward that is scrolled out of sight has no tile to fly from.
+        GameObject* tile = rewardsPool->ViewAt(index++);
+        currencyManager->AddCurrencyAmount(reward, tile ? &RectOf(*tile) : &rewardsPool->GetRectTransform());
     }
     messagesManager->ClaimMessage(messageData->Guid,
                                   Unowned([guid = messageData->Guid] { CAnalytics::ClaimMessage(guid); }));

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "playerdata/messages/PlayerDataMessages.h"
+#include "ui/lists/UiPooledLayout.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
@@ -10,6 +11,7 @@ class CMenuManagerBase;
 class CPlayerDataCurrencyManager;
 class CPlayerDataMessagesManager;
 class CTextWithHyperlinks;
+class Container;
 class Image;
 class Label;
 class ScrollRect;
@@ -18,12 +20,20 @@ namespace kit {
 class ButtonFace;
 }
 
+struct CMessageRewardData final : CUiPoolData {
+    explicit CMessageRewardData(SCurrency currency) : reward(currency) {}
+
+    SCurrency reward;
+};
+
+using CMessageMenuRewardsPool = CUiPooledLayout<CMessageRewardData>;
+
 /// One currency that a message carries.
-class CMessageMenuRewardItem final : public UiComponent {
+class CMessageMenuRewardItem final : public UiComponent, public IUiPooledLayoutObject<CMessageRewardData> {
 public:
     static CMessageMenuRewardItem& Build(GameObject& root);
 
-    void Set(SCurrency reward);
+    void Set(const std::shared_ptr<CMessageRewardData>& data) override;
 
 private:
     Ref<Image> icon;
@@ -37,12 +47,13 @@ public:
 
     static CMessageMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies);
+    void Construct(Container& container, CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void Set(MessagePtr message);
 
 private:
     void MenuOpenEnd() override;
+    void MenuCloseEnd() override;
     void ShowRewards();
     void ShowButtons();
     bool IsClaimed() const;
@@ -52,10 +63,12 @@ private:
     Ref<Label> header;
     Ref<CTextWithHyperlinks> content;
     Ref<ScrollRect> scroll;
-    Ref<GameObject> rewardsRow;
+    Ref<Image> picture;
+    Ref<Image> pictureBackground;
+    Ref<CMessageMenuRewardsPool> rewardsPool;
     Ref<Button> confirmButton;
     Ref<Button> urlButton;
-    std::vector<Ref<CMessageMenuRewardItem>> rewardItems;
+    Ref<Container> diContainer;
 
     Ref<CPlayerDataMessagesManager> messagesManager;
     Ref<CPlayerDataCurrencyManager> currencyManager;

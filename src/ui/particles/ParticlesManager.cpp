@@ -26,6 +26,7 @@ EParticleModule CParticlesManager::KindOf(EMaterialId material) {
 }
 
 void CParticlesManager::Init() {
+    // TODO(CLiveEventSpriteSwapper): set the event tokens' picture here; until then the sidebar does.
     constexpr int ModulesAhead = 3;
     using Module = CUiSheetParticleModulePooled;
     materialsPool.emplace(Template<Module>("Materials", &Module::Build, false), ModulesAhead, *pooledModulesParent);
@@ -98,12 +99,36 @@ void CParticlesManager::ShowPopNumber(std::string_view content, Vec3 worldPositi
     text.SetText(content);
     text.SetColor(Color::Clear);
     text.GetTransform().SetLocalScale({0, 0, 1});
-    text.GetTransform().SetPosition(worldPosition);
+    text.GetTransform().SetLocalPosition(
+        Vec3(FindPlaceFor(text, Vec2(GetTransform().InverseTransformPoint(worldPosition))), 0));
     number.Sequence =
         tweens::Sequence(text)
             .Append(tweens::Scale(text.GetTransform(), 1, popUpNumberStayTime))
             .Insert(0, tweens::Tint(text, theme::White, popUpNumberFadeTime))
             .Insert(popUpNumberStayTime - popUpNumberFadeTime, tweens::Tint(text, Color::Clear, popUpNumberFadeTime));
+}
+
+Vec2 CParticlesManager::FindPlaceFor(const Label& text, Vec2 wanted) const {
+    constexpr float LineHeight = 64;
+    constexpr int MostLines = 5;
+    const Vec2 size{text.PreferredWidth() + theme::Gap, LineHeight};
+    const Rect screen = RectOf(*this).LocalRect();
+    wanted = glm::clamp(wanted, screen.Min() + size / 2.f, screen.Max() - size / 2.f);
+
+    const auto isTaken = [&](Vec2 place) {
+        return std::ranges::any_of(popUpNumbersPool, [&](const CPopUpNumber& other) {
+            const Vec2 distance = glm::abs(Vec2(other.Text->GetTransform().LocalPosition()) - place);
+            return !other.IsAvailable() && distance.y < LineHeight - 1 &&
+                   distance.x < (size.x + other.Text->PreferredWidth()) / 2;
+        });
+    };
+    const float step = wanted.y + MostLines * LineHeight < screen.Max().y ? LineHeight : -LineHeight;
+    for (int line = 0; line < MostLines; ++line) {
+        if (const Vec2 place = wanted + Vec2(0, step * static_cast<float>(line)); !isTaken(place)) {
+            return place;
+        }
+    }
+    return wanted;
 }
 
 void CParticlesManager::SetParticlesVisible(bool state) {

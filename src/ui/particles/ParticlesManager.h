@@ -66,6 +66,8 @@ private:
 
     static Label& BuildPopUpNumber(GameObject& root);
 
+    /// On screen, and on a line of its own where other numbers are in the way.
+    Vec2 FindPlaceFor(const Label& text, Vec2 wanted) const;
     /// Null for a kind that is not pooled.
     ModulePool* PoolOf(EParticleModule type);
 

@@ -84,7 +84,7 @@ CParticlesManager& CParticlesManager::Build(GameObject& root) {
 
 Label& CParticlesManager::BuildPopUpNumber(GameObject& root) {
     RectOf(root).SetSize({600, 100});
-    return root.Add<Label>(theme::OnScene(theme::Display));
+    return root.Add<Label>(theme::OnScene(theme::Display.Sized(60)));
 }
 
 CUiSheetParticleModulePooled& CUiSheetParticleModulePooled::Build(GameObject& root, bool forSpecialItems) {

@@ -34,6 +34,15 @@ void CCurrencyDisplay::OnEnable() {
     if (mainMenu && particlesLeft == 0) {
         SetValue(TargetValue());
     }
+    if (!isHidden) {
+        TellSidebar(true);
+    }
+}
+
+void CCurrencyDisplay::OnDisable() {
+    if (!isHidden) {
+        TellSidebar(false);
+    }
 }
 
 void CCurrencyDisplay::RegisterChangeCallback() {
@@ -46,15 +55,22 @@ void CCurrencyDisplay::UnregisterChangeCallback() {
 
 void CCurrencyDisplay::OnHidden() {
     isHidden = true;
-    if (mainMenu) {
-        mainMenu->CurrenciesSidebar->EnableCurrency(type);
-    }
+    TellSidebar(false);
 }
 
 void CCurrencyDisplay::OnUnhidden() {
     isHidden = false;
-    if (mainMenu) {
+    TellSidebar(Object().IsActiveInHierarchy());
+}
+
+void CCurrencyDisplay::TellSidebar(bool showsGains) const {
+    if (!mainMenu || !mainMenu->CurrenciesSidebar) {
+        return;
+    }
+    if (showsGains) {
         mainMenu->CurrenciesSidebar->DisableCurrency(type);
+    } else {
+        mainMenu->CurrenciesSidebar->EnableCurrency(type);
     }
 }
 

@@ -45,6 +45,7 @@ protected:
     virtual void UnregisterChangeCallback();
     virtual void OnButtonClick();
     void OnEnable() override;
+    void OnDisable() override;
     CUiSheetParticleModule& ParticleModule() const;
 
     ECurrency type = ECurrency::None;
@@ -63,6 +64,7 @@ protected:
     bool isHidden = true;
 
 private:
+    void TellSidebar(bool showsGains) const;
     void OnParticleFinish();
     Routine AnimateSubtract();
     int GetIncreaseSpeed();

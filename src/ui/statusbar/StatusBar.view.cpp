@@ -95,6 +95,7 @@ CWarehouseMaterialDetail& CWarehouseMaterialDetail::Build(GameObject& root) {
     // Coal would not show on the pill itself.
     const auto disc = pill["Icon"].Size(52, 52).Paint(theme::Panel, theme::Round);
     detail.holderCg = root.Add<CanvasGroup>();
+    detail.materialImageCg = disc.Add<CanvasGroup>();
     detail.materialImage = disc.Icon("Material", 42).At(anchor::Center);
     detail.materialAmount = pill["Text"];
     return detail;

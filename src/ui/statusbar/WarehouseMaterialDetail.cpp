@@ -15,7 +15,7 @@ void CWarehouseMaterialDetail::Init(CPlayerDataMaterialsManager& materials) {
     materialsManager = materials;
     holderCg->SetAlpha(0);
     GetTransform().SetLocalScale({0, 1, 1});
-    materialImage->SetAlpha(0);
+    materialImageCg->SetAlpha(0);
     materialAmount->SetAlpha(0);
 }
 
@@ -28,7 +28,7 @@ void CWarehouseMaterialDetail::ShowSpecificMaterial(EMaterialId material, bool g
     holderCg->SetAlpha(1);
     sequence = tweens::Sequence(*this)
                    .Append(tweens::ScaleX(GetTransform(), 1, TweenDuration))
-                   .Append(tweens::Fade(*materialImage, 1, TweenDuration))
+                   .Append(tweens::Fade(*materialImageCg, 1, TweenDuration))
                    .Join(tweens::Fade(*materialAmount, 1, TweenDuration));
 }
 
@@ -38,7 +38,7 @@ void CWarehouseMaterialDetail::HideShownMaterial() {
     }
     sequence.Kill();
     sequence = tweens::Sequence(*this)
-                   .Append(tweens::Fade(*materialImage, 0, TweenDuration))
+                   .Append(tweens::Fade(*materialImageCg, 0, TweenDuration))
                    .Join(tweens::Fade(*materialAmount, 0, TweenDuration))
                    .Append(tweens::ScaleX(GetTransform(), 0, TweenDuration))
                    .OnComplete(Bind(this, [this] { holderCg->SetAlpha(0); }));

@@ -34,6 +34,7 @@ private:
     void ShowValue(int value);
 
     Ref<CanvasGroup> holderCg;
+    Ref<CanvasGroup> materialImageCg;
     Ref<Image> materialImage;
     Ref<Label> materialAmount;
     Ref<CPlayerDataMaterialsManager> materialsManager;

@@ -1,6 +1,7 @@
 #include "ui/toasts/UiToastManager.h"
 
 #include "art/kit/Kit.h"
+#include "ui/buttons/OnClickActionButton.h"
 #include "art/theme/Theme.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/toasts/UiToastFactory.h"
@@ -24,6 +25,7 @@ GameObject& CUiToastBase::BuildBanner() {
         kit::Card(root, "Banner").Row(theme::Gap).Pad(theme::GapLarge, theme::GapSmall).Height(120).MinWidth(520);
     banner = row.At(anchor::Center).Solid();
     button = root.Tappable();
+    root.Add<CUiButtonSound>();
     icon = row.Icon("Icon", 104);
     return row;
 }

@@ -53,6 +53,24 @@ TEST(InboxJourney, ARewardIsCollectedOnce) {
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
 }
 
+TEST(InboxJourney, RewardsThatAreScrolledOutOfSightAreCollectedToo) {
+    JourneyOptions options = WithGiftMessage("");
+    options.arrange = [withGift = options.arrange](sandbox::SPlayer& player) {
+        withGift(player);
+        using enum ECurrency;
+        for (const ECurrency currency : {HardCurrency, SoftKey, HardKey, CommonScrew, EpicScrew, LegendaryScrew}) {
+            player.state.MessagesData.Messages[0].Reward.Rewards.push_back({currency, 12'345});
+        }
+    };
+    Journey game(options);
+    const int before = game.Balance(ECurrency::LegendaryScrew);
+    game.Tap("NewsHud");
+    game.Tap("NewsCard/Open");
+    game.Tap("Message/Collect");
+    EXPECT_EQ(game.Balance(ECurrency::LegendaryScrew), before + 12'345);
+    game.Shot("message-many-rewards");
+}
+
 TEST(InboxJourney, ALinkToAFileIsNotOpened) {
     Journey game(WithGiftMessage("file:///etc/passwd"));
     game.Tap("NewsHud");

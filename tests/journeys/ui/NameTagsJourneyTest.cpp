@@ -1,3 +1,5 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "game/camera/CameraController.h"
 #include "game/root/BaseGameShortcut.h"
 #include "platform/render/Camera.h"
@@ -6,10 +8,15 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "sandbox/Sandbox.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "traffic/culling/ViewFrustumCullingTraffic.h"
+#include "ui/citytags/UiNameTagBuildingState.h"
+#include "ui/citytags/UiNameTagCityHall.h"
+#include "ui/citytags/UiNameTagSpecialBuildings.h"
 #include "ui/floatingtexts/UiFloatingTextManager.h"
 #include "ui/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/nametags/UiNameTagGarbage.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
@@ -57,6 +64,17 @@ struct STagSheet {
     CUiNameTagManagerBase& tags;
     int count = 0;
 };
+
+/// Moves the camera to the scene's own tag of that class, and taps it.
+template <class Tag> void TapCityTag(Journey& game) {
+    const auto tags = game.Get<CUiNameTagManagerCity>().Object().FindAllInChildren<Tag>(Inactive::Include);
+    const auto inUse = std::ranges::find_if(
+        tags, [&](const Tag* tag) { return game.Get<CUiNameTagManagerCity>().GetNameTag(tag->Index()) != nullptr; });
+    ASSERT_NE(inUse, tags.end());
+    LookAt(game, (*inUse)->WorldPosition());
+    (*inUse)->Object().SetAsLastSibling();
+    TapTag(game, &(*inUse)->TutorialRectTransform());
+}
 
 struct SCountingDump final : Trackable, IWasteTagObject, IWasteTagHandler {
     bool IsContainer() const override { return false; }
@@ -137,6 +155,34 @@ TEST(NameTagsJourney, ATagActsOnceOnATapAndNotOnADragOrUnderALock) {
     tags.ReleaseNameTag(id);
     game.Tap(middle);
     EXPECT_EQ(dump.claims, 1);
+}
+
+TEST(NameTagsJourney, ThePermanentTagsOpenTheirBuildings) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.Wait(3);
+    for (const auto tap : {&TapCityTag<CUiNameTagHeadquarters>, &TapCityTag<CUiNameTagWorkshop>,
+                           &TapCityTag<CUiNameTagCityHall>, &TapCityTag<CUiNameTagVehicleBuilding>}) {
+        tap(game);
+        game.Wait(1.5f);
+        EXPECT_TRUE(game.Sees("BuildingDetail"));
+        game.Press(Key::Escape);
+        game.Wait(1.5f);
+    }
+}
+
+TEST(NameTagsJourney, ApprovingTheLastLevelOfABuildingCelebratesIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      auto& house = *std::ranges::find(player.state.City.Buildings, ECityBuildingId::ClassicTownhouse,
+                                                       &CPlayerDataBuildingDto::CityBuildingId);
+                      house.Level = CConfigStatic::CityBuildings().RequireBuilding(house.CityBuildingId).MaxLevel() - 1;
+                      house.UpgradeCompleteTime = DeviceClock::UtcNow().UnixSeconds() - 1;
+                  }});
+    game.Wait(3);
+    TapCityTag<CUiNameTagBuildingApproval>(game);
+    game.WaitUntil([&] { return game.Get<CMenuManagerCity>().IsMenuActive(ECityMenuId::BuildingComplete); },
+                   "the celebration", 5);
+    game.Wait(1);
+    game.Shot("last-level-approved");
 }
 
 TEST(NameTagsJourney, EveryCityTagShowsItsData) {

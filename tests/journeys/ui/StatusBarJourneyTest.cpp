@@ -13,6 +13,7 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/particles/ParticleAmounts.h"
+#include "ui/particles/ParticlesManager.h"
 #include "ui/popupicons/PopUpIconsManager.h"
 #include "ui/prices/ValueFormatter.h"
 #include "ui/sidebar/CurrenciesSidebar.h"
@@ -101,6 +102,68 @@ TEST(StatusBarJourney, GainsFlyToTheirCounterAndEndExact) {
     EXPECT_NE(game.Text("CoinsHud/Text"), Grouped(before));
     game.Wait(0.6f);
     EXPECT_EQ(game.Text("CoinsHud/Text"), Grouped(before));
+}
+
+TEST(StatusBarJourney, ANewPlayersGainsFlyToTheCountersThatShowAndTheRestToTheSidebar) {
+    Journey game;
+    CPlayerDataCurrencyManager& currencies = *game.Managers().Currency;
+    const CCurrenciesSidebar& sidebar = *game.Get<CMainMenu>().CurrenciesSidebar;
+
+    currencies.AddCurrencyAmount(ECurrency::SoftKey, 25, &GainSource(game));
+    game.Wait(0.3f);
+    EXPECT_EQ(game.Text("KeysHud/Text"), "0");
+    EXPECT_FALSE(sidebar.HasActiveItem());
+
+    currencies.AddCurrencyAmount(ECurrency::HardKey, 5, &GainSource(game));
+    EXPECT_TRUE(sidebar.HasActiveItem());
+    game.Reconnect();
+}
+
+TEST(StatusBarJourney, NumbersThatPopUpTogetherStayApartAndOnScreen) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    CParticlesManager& particles = *game.Get<CMainMenu>().ParticlesManager;
+    const Vec3 topRight(1280, 720, 0);
+    particles.ShowPopNumber("+100", topRight);
+    particles.ShowPopNumber("+50", topRight);
+    game.Wait(0.6f);
+
+    const Vec2 first = game.MiddleOf("+100");
+    EXPECT_LT(first.x, 1240);
+    EXPECT_GT(first.y, 16);
+    EXPECT_GT(game.MiddleOf("+50").y, first.y + 36);
+}
+
+TEST(StatusBarJourney, SpendingSplashesCashAndLetsSkipItsRise) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 3}); }});
+    game.Wait(1);
+    CPlayerDataCurrencyManager& currencies = *game.Managers().Currency;
+    currencies.SpendCurrency(ECurrency::HardCurrency, 10, &GainSource(game));
+    currencies.SpendCurrency(ECurrency::SkipItToken, 2, &GainSource(game));
+    game.Wait(0.3f);
+    EXPECT_TRUE(game.Sees("HardCurrencySplashParticles/Particle"));
+    EXPECT_EQ(game.Text("SkipItsSpent/Text"), "-2");
+    game.Wait(1.5f);
+    EXPECT_FALSE(game.Sees("SkipItsSpent/Text"));
+    EXPECT_EQ(game.Text("CashHud/Text"), Grouped(game.Balance(ECurrency::HardCurrency)));
+    game.Reconnect();
+}
+
+TEST(StatusBarJourney, AtTheTopLevelTheTraySaysOnceThatMoreIsComing) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = CConfigStaticProfile::MAX_LEVEL;
+                      player.state.Progress.LastSeenLevel = CConfigStaticProfile::MAX_LEVEL;
+                  }});
+    game.WaitFor("ComingSoonTrayIcon/Count");
+    game.Shot("coming-soon-icon");
+    game.Tap("ComingSoonTrayIcon");
+    game.WaitFor("ComingSoon/Community");
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.Settle();
+    game.Restart();
+    game.WaitFor("ComingSoonTrayIcon");
+    EXPECT_FALSE(game.Sees("ComingSoonTrayIcon/Count"));
 }
 
 TEST(StatusBarJourney, TheSidebarCountsWhatHasNoCounterOnScreen) {

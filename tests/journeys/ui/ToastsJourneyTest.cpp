@@ -1,11 +1,8 @@
-#include "art/kit/Kit.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/managers/MenuRegistration.h"
-#include "ui/menubase/MenuTramvikBase.h"
 
 #include <gtest/gtest.h>
 
@@ -13,15 +10,11 @@ namespace tramvik {
 
 namespace {
 
-/// Takes the factories' place for as long as the game has no menu for them.
-class CBareFactoriesMenu final : public CMenuTramvikBase {
-public:
-    static CBareFactoriesMenu& Build(GameObject& root) {
-        auto& menu = root.Add<CBareFactoriesMenu>();
-        menu.UseWindow(kit::Window(root, kit::Literal("Factories")));
-        return menu;
-    }
-};
+JourneyOptions WithOreAndCoal() {
+    return {.preset = ELikeABossPreset::Test_PlayerLevel25, .arrange = [](sandbox::SPlayer& player) {
+                player.state.Materials = {{EMaterialId::IronOre, 80}, {EMaterialId::Coal, 100}};
+            }};
+}
 
 void FinishSteelBatch(Journey& game) {
     CPlayerDataFactoryDecorator& smelter = game.Managers().Factories->GetOrAddFactory(EFactoryBuildingId::SmeltFactory);
@@ -34,14 +27,7 @@ void FinishSteelBatch(Journey& game) {
 } // namespace
 
 TEST(ToastsJourney, AFinishedBatchWaitsForTheMenusAndOpensItsFactory) {
-    std::optional<CMenuRegistration> factories;
-    if (!CMenuRegistration::Exists(ECityMenuId::Factories)) {
-        factories.emplace(ECityMenuId::Factories,
-                          Template<CBareFactoriesMenu>("Factories", &CBareFactoriesMenu::Build));
-    }
-    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel25, .arrange = [](sandbox::SPlayer& player) {
-                      player.state.Materials = {{EMaterialId::IronOre, 80}, {EMaterialId::Coal, 100}};
-                  }});
+    Journey game(WithOreAndCoal());
 
     game.Tap("NewsHud");
     FinishSteelBatch(game);
@@ -60,6 +46,28 @@ TEST(ToastsJourney, AFinishedBatchWaitsForTheMenusAndOpensItsFactory) {
     game.Press(Key::Escape);
     game.Wait(2);
     EXPECT_FALSE(game.Sees("FactoryToast/Banner"));
+}
+
+TEST(ToastsJourney, OnTheWorldMapAToastWaitsForTheSheetAndLeadsToTheFactoryInTheCity) {
+    Journey game(WithOreAndCoal());
+    game.Tap("WorldHud");
+    game.Tap("Coal");
+    game.WaitFor("DispatchForMaterial");
+    FinishSteelBatch(game);
+    game.Wait(6);
+    EXPECT_FALSE(game.Sees("FactoryToast/Banner"));
+
+    game.Press(Key::Escape);
+    game.WaitFor("FactoryToast/Banner");
+    game.Wait(1);
+    game.Shot("toast-on-the-map");
+    game.Tap("FactoryToast");
+    game.Tap("Output/Finished");
+    game.Tap("Close");
+    game.Wait(1.5f);
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+    EXPECT_TRUE(game.CanTap("ContractsHud"));
+    EXPECT_TRUE(game.CanTap("WorldHud"));
 }
 
 } // namespace tramvik
