@@ -367,7 +367,8 @@ void CJumpToWorldController::PulseRequiredLevel(int level, EWorldBuildingId worl
 }
 
 void CJumpToWorldController::FailContractLocked() {
-    CUiSimpleTooltip::Shared().ShowLocalized("StoryContract.Locked");
+    constexpr float UnderTheSite = 320;
+    CUiSimpleTooltip::Shared().Show(Tr("StoryContract.Locked"), UnderTheSite);
     CAudioController::Instance().PlayClipOnFailedButtonClick();
     WorldMenus().OpenMaterialMenu();
     UnlockInput();

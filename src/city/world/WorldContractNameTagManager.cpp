@@ -62,7 +62,8 @@ RectTransform* CWorldContractNameTagManager::GetNameTagTutorialRectTransform(con
 
 void CWorldContractNameTagManager::PulseContractNameTag(const std::string& contractId) {
     if (CUiNameTagContract* tag = FindNameTag(contractId)) {
-        hintArrowController->ShowAt(tag->TutorialRectTransform(), EArrowDirection::Down);
+        RectTransform& target = tag->TutorialRectTransform();
+        hintArrowController->ShowAt(target, EArrowDirection::Down, target.Height() / 2);
         tag->Pulse();
     }
 }

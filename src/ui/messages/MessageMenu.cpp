@@ -27,7 +27,8 @@ void CMessageMenuRewardItem::Set(const std::shared_ptr<CMessageRewardData>& data
     amount->SetText(CValueFormatter::ToStringIntFormat(reward.Value));
 }
 
-void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies) {
+void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages,
+                             CPlayerDataCurrencyManager& currencies) {
     diContainer = container;
     messagesManager = messages;
     currencyManager = currencies;

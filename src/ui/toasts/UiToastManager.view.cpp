@@ -1,9 +1,9 @@
 #include "ui/toasts/UiToastManager.h"
 
 #include "art/kit/Kit.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "art/theme/Theme.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "ui/buttons/OnClickActionButton.h"
 #include "ui/toasts/UiToastFactory.h"
 
 namespace tramvik {

@@ -26,14 +26,15 @@ void CUiSimpleTooltip::Init() {
     Kill();
 }
 
-void CUiSimpleTooltip::Show(std::string_view content) {
+void CUiSimpleTooltip::Show(std::string_view content, float drop) {
     Kill();
+    holder->SetAnchoredPosition({0, -drop});
     canvas->SetEnabled(true);
     tooltipText->SetText(content);
     const float end = TooltipStaySeconds + 2 * TooltipFadeSeconds;
     animation = tweens::Sequence(*this)
                     .Insert(0, tweens::Fade(*holderCanvasGroup, 1, TooltipFadeSeconds))
-                    .Insert(0, tweens::AnchoredMoveY(*holder, TooltipRise, end))
+                    .Insert(0, tweens::AnchoredMoveY(*holder, TooltipRise - drop, end))
                     .Insert(end - TooltipFadeSeconds, tweens::Fade(*holderCanvasGroup, 0, TooltipFadeSeconds))
                     .SetUnscaled()
                     .OnComplete(Bind(this, &CUiSimpleTooltip::OnTweenComplete));

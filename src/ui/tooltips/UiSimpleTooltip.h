@@ -20,7 +20,8 @@ public:
     static CUiSimpleTooltip& Shared();
 
     virtual void Init();
-    void Show(std::string_view content);
+    /// `drop` lowers it from its usual place, which is where the tag of a site in the middle of the screen stands.
+    void Show(std::string_view content, float drop = 0);
     template <class... Args> void ShowLocalized(std::string_view contentLangKey, const Args&... args) {
         Show(Tr(contentLangKey, args...));
     }
