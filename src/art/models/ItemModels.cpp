@@ -231,6 +231,71 @@ public:
         mesh.Rod({-0.48f, 0.85f, 0}, {0.48f, 0.85f, 0}, 0.07f, Charcoal, 8);
     }
 
+    void Wrench() {
+        const auto leaning = mesh.Turned({-0.3f, 0.14f, 0}, {0, 0, 1}, -35);
+        mesh.Box({}, {0.17f, 0.75f, 0.1f}, Chrome);
+        mesh.Box({0, 0.1f, 0}, {0.22f, 0.42f, 0.15f}, color);
+        mesh.Rod({0, 0, -0.06f}, {0, 0, 0.06f}, 0.14f, Chrome, 10);
+        mesh.Taper({0, 0.66f, 0}, {0.17f, 0.18f, 0.13f}, {0.5f, 0.13f}, Chrome);
+        mesh.Mirrored([&] { mesh.Taper({0.17f, 0.84f, 0}, {0.16f, 0.24f, 0.13f}, {0.08f, 0.13f}, Chrome, {-0.03f, 0}); });
+    }
+
+    void Plans() {
+        mesh.Rod({-0.55f, 0.1f, -0.05f}, {0.55f, 0.1f, -0.05f}, 0.1f, Cream, 10);
+        const auto leaning = mesh.Turned({0, 0.1f, 0}, {1, 0, 0}, 15);
+        mesh.Box({}, {1, 0.85f, 0.04f}, color);
+        mesh.Around(2, [&] {
+            const auto line = [&](Vec2 from, Vec2 to) { mesh.Rod(Vec3(from, -0.02f), Vec3(to, -0.02f), 0.022f, White); };
+            line({-0.32f, 0.2f}, {0.32f, 0.2f});
+            line({-0.26f, 0.5f}, {0.26f, 0.5f});
+            mesh.Mirrored([&] {
+                line({0.26f, 0.2f}, {0.26f, 0.5f});
+                line({0.34f, 0.46f}, {0, 0.74f});
+                line({0.07f, 0.2f}, {0.07f, 0.38f});
+            });
+        });
+    }
+
+    void Barricade() {
+        mesh.Mirrored([&] {
+            mesh.Box({0.38f, 0, 0}, {0.14f, 0.07f, 0.5f}, Slate);
+            mesh.Box({0.38f, 0, 0}, {0.08f, 0.8f, 0.06f}, Grey);
+            mesh.Ball({0.38f, 0.87f, 0}, 0.1f, Red);
+        });
+        for (const float height : {0.2f, 0.5f}) {
+            bool isDark = false;
+            mesh.Row(7, {-0.48f, height, 0}, {0.48f, height, 0}, [&] {
+                mesh.Taper({}, {0.16f, 0.22f, 0.1f}, {0.16f, 0.1f}, std::exchange(isDark, !isDark) ? Charcoal : color,
+                           {0.07f, 0});
+            });
+        }
+    }
+
+    void Camcorder() {
+        mesh.Cylinder({0.1f, 0, 0}, 0.24f, 0.06f, Charcoal);
+        mesh.Cylinder({0.1f, 0, 0}, 0.07f, 0.2f, Grey, 6);
+        mesh.Box({0.12f, 0.2f, 0}, {0.66f, 0.44f, 0.38f}, color);
+        mesh.Box({0.16f, 0.29f, 0}, {0.4f, 0.26f, 0.41f}, Sky);
+        mesh.Rod({-0.42f, 0.42f, 0}, {-0.2f, 0.42f, 0}, 0.16f, Grey, 10);
+        mesh.Rod({-0.52f, 0.42f, 0}, {-0.42f, 0.42f, 0}, 0.21f, Charcoal, 10);
+        mesh.Rod({-0.53f, 0.42f, 0}, {-0.5f, 0.42f, 0}, 0.15f, Glass, 10);
+        mesh.Row(2, {0, 0.64f, 0}, {0.32f, 0.64f, 0}, [&] { mesh.Box({}, {0.06f, 0.14f, 0.08f}, Charcoal); });
+        mesh.Rod({-0.2f, 0.8f, 0}, {0.38f, 0.8f, 0}, 0.055f, Charcoal, 6);
+        mesh.Ball({-0.22f, 0.8f, 0}, 0.07f, Red, 6);
+    }
+
+    void Padlock() {
+        mesh.Box({}, {0.76f, 0.58f, 0.3f}, color);
+        mesh.Box({0, 0.05f, 0}, {0.78f, 0.05f, 0.32f}, color.Shaded(0.8f));
+        mesh.Rod({0, 0.37f, -0.16f}, {0, 0.37f, 0.16f}, 0.08f, Charcoal, 8);
+        mesh.Box({0, 0.17f, 0}, {0.07f, 0.2f, 0.32f}, Charcoal);
+        mesh.Mirrored([&] {
+            mesh.Rod({0.24f, 0.55f, 0}, {0.24f, 0.83f, 0}, 0.065f, Chrome, 8);
+            mesh.Rod({0.245f, 0.8f, 0}, {0.15f, 0.97f, 0}, 0.065f, Chrome, 8);
+            mesh.Rod({0.18f, 0.95f, 0}, {-0.01f, 1.02f, 0}, 0.065f, Chrome, 8);
+        });
+    }
+
     void Chest() {
         mesh.Box({}, {1.2f, 0.55f, 0.8f}, color);
         mesh.Taper({0, 0.58f, 0}, {1.22f, 0.26f, 0.82f}, {1.22f, 0.5f}, color.Shaded(1.12f));
@@ -293,6 +358,11 @@ MeshPtr BuildItem(Item item, Color color) {
     case Item::Axle:      builder.Axle(); break;
     case Item::Token:     builder.Token(); break;
     case Item::Drill:     builder.Drill(); break;
+    case Item::Wrench:    builder.Wrench(); break;
+    case Item::Plans:     builder.Plans(); break;
+    case Item::Barricade: builder.Barricade(); break;
+    case Item::Camcorder: builder.Camcorder(); break;
+    case Item::Padlock:   builder.Padlock(); break;
     case Item::Chest:     builder.Chest(); break;
     }
     // clang-format on

@@ -38,6 +38,11 @@ enum class Item {
     Axle,
     Token,
     Drill,
+    Wrench,
+    Plans,
+    Barricade,
+    Camcorder,
+    Padlock,
     Chest
 };
 

@@ -30,30 +30,37 @@ void CCrateOpeningConfirm::RequestConfirm(Action<> onSuccess, Action<> onCancel)
     cancelAction = std::move(onCancel);
     shownInFrame = Time::FrameCount();
     Object().SetActive(true);
-    canvasGroup->SetAlpha(0);
-    stateTween = tweens::Fade(*canvasGroup, 1, 0.3f);
+    canvasGroup->SetBlocksRaycasts(true);
+    stateTween.Kill();
+    stateTween = tweens::Fade(*canvasGroup, 1, FadeSeconds);
+}
+
+void CCrateOpeningConfirm::Answer(Action<> action) {
+    successAction = nullptr;
+    cancelAction = nullptr;
+    canvasGroup->SetBlocksRaycasts(false);
+    stateTween.Kill();
+    stateTween = tweens::Fade(*canvasGroup, 0, FadeSeconds).OnComplete(Bind(this, [this] { Object().SetActive(false); }));
+    action();
 }
 
 void CCrateOpeningConfirm::Release() {
     successAction = nullptr;
     cancelAction = nullptr;
     stateTween.Kill();
+    canvasGroup->SetAlpha(0);
     Object().SetActive(false);
 }
 
 void CCrateOpeningConfirm::OnConfirm() {
-    const Action<> action = successAction;
-    Release();
-    action();
+    Answer(successAction);
 }
 
 void CCrateOpeningConfirm::OnPointerKey(EInputKeyState state) {
     // The release that opened the bubble must not close it again.
     if (state == EInputKeyState::Up && IsActive() && Time::FrameCount() != shownInFrame &&
         !cameraController->IsPointerCollision(RectOf(button->Object()))) {
-        const Action<> action = cancelAction;
-        Release();
-        action();
+        Answer(cancelAction);
     }
 }
 

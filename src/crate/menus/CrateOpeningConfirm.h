@@ -22,6 +22,10 @@ public:
     bool IsActive() const { return static_cast<bool>(successAction); }
 
 private:
+    static constexpr float FadeSeconds = 0.3f;
+
+    /// Withdraws the bubble, then runs the action.
+    void Answer(Action<> action);
     void OnConfirm();
     void OnPointerKey(EInputKeyState state);
 

@@ -3,8 +3,6 @@
 #include "game/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ids/Currency.h"
 
 namespace tramvik {
@@ -18,10 +16,11 @@ CCrateOpeningCurrencyDisplay& CCrateOpeningCurrencyDisplay::Build(GameObject& ro
 void CCrateOpeningCurrencyDisplay::UpdateCurrencyType(ECurrency currency) {
     Object().SetActive(currency != ECurrency::None);
     if (currency != ECurrency::None) {
+        UnregisterChangeCallback();
         type = currency;
+        RegisterChangeCallback();
         icon->Object().Get<Image>().SetSprite(SpriteOf(currency));
-        playerDataManagerFacade->Currency->OnChange += Bind(this, &CCrateOpeningCurrencyDisplay::OnAmountChanged);
-        OnAmountChanged();
+        SetValue(TargetValue());
     }
 }
 

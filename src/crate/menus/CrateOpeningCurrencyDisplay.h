@@ -14,11 +14,6 @@ public:
 
     /// `None` hides it.
     void UpdateCurrencyType(ECurrency currency);
-
-private:
-    void RegisterChangeCallback() override {}
-    void UnregisterChangeCallback() override {}
-    void OnAmountChanged() { SetValue(TargetValue()); }
 };
 
 } // namespace tramvik

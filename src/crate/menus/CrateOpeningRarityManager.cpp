@@ -1,28 +1,29 @@
 #include "crate/menus/CrateOpeningRarityManager.h"
 
 #include "art/kit/Kit.h"
-#include "art/pictures/Pictures.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/rewards/RewardData.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "crate/menus/PityGatchaDisplay.h"
 #include "engine/math/Math.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
+#include "ui/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 
 CCrateOpeningRarityManager& CCrateOpeningRarityManager::Build(GameObject& root) {
     auto& list = root.Add<CCrateOpeningRarityManager>();
-    const auto card = kit::Card(kit::Node(root).Width(340).Hug()).Column(theme::GapSmall).Pad(theme::Gap);
+    const auto card = kit::Card(kit::Node(root).Width(360).Hug()).Column(theme::GapSmall).Pad(theme::Gap);
     card.Label("Title", theme::Caption, "CrateOpening.Chances");
     for (const ERarity rarity :
          {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
         const auto row = card.Row(EnumName(rarity), theme::GapSmall);
-        row.Icon("Icon", 40, Pictures::Of(rarity));
+        const auto flag = row.Part<CUiRarityIconWithBg>("Flag", 40.0f);
         row.Label("Name", theme::Body.Left(), Format("Rarity.{0}.Name", ToUnderlying(rarity))).Grow();
-        list.rarities.Add(rarity, row.Label("Chance", theme::Strong));
+        list.rows.push_back({rarity, flag, row.Label("Chance", theme::Strong)});
     }
     list.pity = card.Part<CPityGatchaDisplay>("Pity");
     return list;
@@ -35,7 +36,9 @@ void CCrateOpeningRarityManager::SetRewardRarities(ERewardId reward) {
     if (!generated) {
         return;
     }
-    for (const auto& [rarity, label] : rarities) {
+    const bool isBoosted = CConfigStaticStoreSortiment::IsLiveEventReward(reward);
+    for (const auto& [rarity, flag, label] : rows) {
+        flag->SetRarity(rarity, EFlagType::Horizontal, isBoosted);
         const auto listed = std::ranges::find(generated->sortedRarities, rarity, &SGeneratedRarity::rarity);
         label->SetText(Format(
             "{0}%", listed == generated->sortedRarities.end() ? 0 : CMath::RoundToInt(listed->dropChance * 100)));

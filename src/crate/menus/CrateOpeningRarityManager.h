@@ -1,6 +1,5 @@
 #pragma once
 
-#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
@@ -8,6 +7,7 @@
 namespace tramvik {
 
 class CPityGatchaDisplay;
+class CUiRarityIconWithBg;
 class GameObject;
 class Label;
 
@@ -19,7 +19,13 @@ public:
     void SetRewardRarities(ERewardId reward);
 
 private:
-    OrderedMap<ERarity, Ref<Label>> rarities;
+    struct SRow {
+        ERarity rarity;
+        Ref<CUiRarityIconWithBg> flag;
+        Ref<Label> chance;
+    };
+
+    std::vector<SRow> rows;
     Ref<CPityGatchaDisplay> pity;
 };
 

@@ -1,39 +1,29 @@
 #include "crate/menus/CrateRewardCard.h"
 
-#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/Shape.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WeekendEventBonus.h"
+#include "ui/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 
-CCrateRewardCard& CCrateRewardCard::Build(GameObject& root, float width) {
-    auto& card = root.Add<CCrateRewardCard>();
-    const auto body = kit::Card(kit::Node(root).Width(width).Hug()).Column(4);
-    body.Pad({theme::GapSmall, theme::GapSmall, theme::GapSmall, theme::Gap});
-    const auto art = body.Box("Art").Height(width * 0.52f).Paint(theme::White, theme::ButtonCorner);
-    card.background = art;
-    card.picture = art.Icon("Picture", 0).Size(width * 0.78f, width * 0.48f).At(anchor::Center, {});
-    const auto sticker = kit::Badge(art, "Sticker", theme::Danger).At(anchor::TopLeft, {6, -6}).Hidden();
-    card.sticker = sticker;
-    card.stickerText = sticker.Object().FindInChildren<Label>(Inactive::Include);
-    card.rarityText = body.Label("Rarity", theme::SmallStrong);
-    card.rewardName = body.Label("Name", theme::Strong.Wrapped());
-    const auto row = body.Row("Amount", theme::GapSmall).Align(anchor::Center);
-    card.kindIcon = row.Icon("Kind", 40);
-    card.amountText = row.Label("Value", theme::Strong);
-    return card;
+void CCrateRewardCard::Construct(CPlayerDataWeekendMiniEventManager& weekend) {
+    miniEventManager = weekend;
 }
 
 void CCrateRewardCard::SetVehicle(EVehicleId vehicle) {
@@ -41,9 +31,15 @@ void CCrateRewardCard::SetVehicle(EVehicleId vehicle) {
     const CConfigStaticVehicleItem& row = table.RequireVehicle(vehicle);
     Fill(row.Rarity, SpriteOf(vehicle), NameOf(vehicle), SpriteOf(row.Type),
          Format("{0}/{1}", table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
+    rarityIcon->SetRarity(row.Rarity, EFlagType::Vertical, row.IsBoosted);
     if (row.IsBoosted) {
-        rarityText->SetText(Tr("CrateOpening.Boosted", rarityText->Text()));
+        PaintBackground(theme::Sand, theme::RarityColor(row.Rarity));
     }
+}
+
+void CCrateRewardCard::SetRegion(ERegion region) {
+    regionNumber->Object().SetActive(region != ERegion::None);
+    regionNumber->SetRegionNumber(ToUnderlying(region));
 }
 
 void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensation) {
@@ -52,9 +48,9 @@ void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensa
                            ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles)
                            : std::nullopt;
     const int base = bonus ? CMath::RoundToInt(static_cast<float>(amount) / (*bonus + 1)) : amount;
-    Fill(screwRarity, SpriteOf(screw), NameOf(screw), nullptr, Format("x{0}", base));
+    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr, Format("x{0}", base));
     if (bonus) {
-        SetSticker(Format("+{0}", amount - base));
+        SetSticker(Format("+{0}", amount - base), theme::Special);
     }
 }
 
@@ -62,16 +58,30 @@ void CCrateRewardCard::SetItem(EMaterialId material, int amount) {
     Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr, Format("x{0}", amount));
 }
 
-void CCrateRewardCard::SetSticker(const std::string& words) {
+void CCrateRewardCard::SetSticker(const std::string& words, Color color) {
     sticker->SetActive(!words.empty());
+    sticker->Get<Image>().SetColor(color);
     stickerText->SetText(words);
+}
+
+void CCrateRewardCard::StampSticker() {
+    Transform& stamp = sticker->GetTransform();
+    tweens::Kill(stamp);
+    stamp.SetLocalScale(4);
+    tweens::Scale(stamp, 1.3f, 0.45f).SetEase(Ease::OutBounce);
+}
+
+void CCrateRewardCard::PaintBackground(Color top, Color bottom) {
+    background->SetShape({.corners = theme::ButtonCorner, .top = top, .bottom = bottom});
 }
 
 void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind,
                             const std::string& value) {
     rarity = shownRarity;
     const bool hasRarity = rarity != ERarity::None;
-    background->SetColor(hasRarity ? theme::Lighter(theme::RarityColor(rarity), 0.45f) : theme::Sky);
+    const Color color = hasRarity ? theme::RarityColor(rarity) : theme::Navigate;
+    PaintBackground(theme::Lighter(color, 0.75f), theme::Lighter(color, 0.3f));
+    rarityIcon->SetRarity(rarity, EFlagType::Vertical);
     picture->SetSprite(std::move(sprite));
     rarityText->Object().SetActive(hasRarity);
     rarityText->SetText(hasRarity ? "<uppercase>" + NameOf(rarity) + "</uppercase>" : "");
@@ -80,7 +90,8 @@ void CCrateRewardCard::Fill(ERarity shownRarity, SpritePtr sprite, const std::st
     kindIcon->Object().SetActive(kind != nullptr);
     kindIcon->SetSprite(std::move(kind));
     amountText->SetText(value);
-    SetSticker({});
+    sticker->SetActive(false);
+    regionNumber->Object().SetActive(false);
 }
 
 } // namespace tramvik

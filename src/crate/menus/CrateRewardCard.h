@@ -1,14 +1,18 @@
 #pragma once
 
+#include "platform/base/Color.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Rarity.h"
+#include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
 
 class CPlayerDataWeekendMiniEventManager;
+class CUiRarityIconWithBg;
+class CUiRegionIcon;
 class GameObject;
 class Image;
 class Label;
@@ -17,24 +21,35 @@ class Label;
 class CCrateRewardCard final : public UiComponent {
 public:
     static CCrateRewardCard& Build(GameObject& root, float width);
+    static Vec2 PictureSize(float width);
 
-    void Construct(CPlayerDataWeekendMiniEventManager& weekend) { miniEventManager = weekend; }
+    void Construct(CPlayerDataWeekendMiniEventManager& weekend);
     void SetVehicle(EVehicleId vehicle);
+    /// After `SetVehicle`.
+    void SetRegion(ERegion region);
     /// Screws that stand in for a vehicle show the weekend bonus's share apart.
     void SetScrew(ERarity screwRarity, int amount, bool isCompensation = false);
     void SetItem(EMaterialId material, int amount);
     /// Lays a label such as "New" over the picture's corner; an empty one hides it.
-    void SetSticker(const std::string& words);
+    void SetSticker(const std::string& words, Color color);
+    /// Slams the sticker down.
+    void StampSticker();
 
     ERarity Rarity() const { return rarity; }
+    /// Lies over the picture and under its labels.
+    GameObject& Cover() const { return *cover; }
 
 private:
+    void PaintBackground(Color top, Color bottom);
     void Fill(ERarity shownRarity, SpritePtr sprite, const std::string& title, SpritePtr kind,
               const std::string& value);
 
     Ref<CPlayerDataWeekendMiniEventManager> miniEventManager;
     Ref<Image> background;
     Ref<Image> picture;
+    Ref<GameObject> cover;
+    Ref<CUiRarityIconWithBg> rarityIcon;
+    Ref<CUiRegionIcon> regionNumber;
     Ref<Label> rarityText;
     Ref<Label> rewardName;
     Ref<Image> kindIcon;

@@ -8,6 +8,10 @@
 
 namespace tramvik {
 
+void CCrateRewardCards::Construct(Container& services) {
+    container = services;
+}
+
 void CCrateRewardCards::Clear() {
     used = 0;
     for (const Ref<CCrateRewardCard>& card : cards) {

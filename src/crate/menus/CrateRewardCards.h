@@ -14,7 +14,7 @@ public:
     /// The cards go under the object that this is added to.
     explicit CCrateRewardCards(float cardWidth) : width(cardWidth) {}
 
-    void Construct(Container& services) { container = services; }
+    void Construct(Container& services);
     void Clear();
     CCrateRewardCard& Add();
     void SetSpecialItem(const CSpecialItem& item);

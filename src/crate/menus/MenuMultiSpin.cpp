@@ -1,12 +1,15 @@
 #include "crate/menus/MenuMultiSpin.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/rewards/RewardData.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "crate/menus/CrateRewardCard.h"
 #include "crate/menus/CrateRewardCards.h"
+#include "crate/podium/CrateOpeningAnimatorManager.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateStage.h"
@@ -15,7 +18,11 @@
 #include "crate/wheel/CrateOpeningMovement.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/input/InputController.h"
+#include "engine/localisation/Tr.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
 #include "game/audio/AudioController.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/particles/CanvasParticles.h"
@@ -37,6 +44,11 @@
 namespace tramvik {
 namespace {
 
+constexpr float ResultCardWidth = 224;
+constexpr float ResultCardGap = 12;
+/// Fits the narrowest screen.
+constexpr float ResultsWidth = 1380;
+
 const CMenuRegistration multiSpinMenu(CMenuMultiSpin::Id,
                                       Template<CMenuMultiSpin>("MultiSpin", &CMenuMultiSpin::Build));
 
@@ -57,14 +69,15 @@ template <class Amount> std::vector<Amount> MergedById(const std::vector<Amount>
 CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
     auto& menu = root.Add<CMenuMultiSpin>();
     menu.menuOpenSound.openSound = EMenuOpenSound::None;
-    const auto page = kit::Node(root).Box("Results").Fill().Paint(theme::Scrim, 0).Solid();
+    const auto page = kit::Node(root).Box("Results").Fill().Paint(theme::HudPill, 0).Solid();
     menu.rootCanvasGroup = page.Add<CanvasGroup>();
-    page.Label("Title", theme::OnScene(theme::Title), "CrateOpening.Results").At(anchor::Top, {0, -40});
-    menu.cards = page.Box("Cards")
-                     .Grid({224, 290}, 12, 6)
-                     .At(anchor::Center, {0, 10})
-                     .Align(anchor::Center)
-                     .Add<CCrateRewardCards>(224);
+    kit::Rays(page, 1500, theme::Sky.WithAlpha(0.35f)).Add<CTweener>(tweenAssets::SlowSpin());
+    page.Label("Title", theme::OnScene(theme::Display), "CrateOpening.Results").At(anchor::Top, {0, -40});
+    const auto table = page.Column("Cards", theme::Gap).At(anchor::Center, {0, -10}).Align(anchor::Center);
+    menu.cards = table.Add<CCrateRewardCards>(ResultCardWidth);
+    for (Ref<GameObject>& row : menu.rows) {
+        row = table.Row("Row", ResultCardGap).Align(anchor::Top);
+    }
     menu.claimButton =
         kit::Button(page, "ClaimAll", kit::Role::Confirm, "CrateOpening.Claim").Width(400).At(anchor::Bottom, {0, 32});
     menu.claimButton->OnClick.AddListener(Bind(&menu, &CMenuMultiSpin::OnClaimButtonClick));
@@ -73,6 +86,9 @@ CMenuMultiSpin& CMenuMultiSpin::Build(GameObject& root) {
     menu.sparks = crateStage::AddBurst(emitter.Object(), "Burst", theme::White, 40, 600);
     menu.sparks->size = {14, 34};
     emitter.Add<CanvasParticles>();
+
+    menu.overlayCanvasGroup = kit::Node(root).Box("Flash").Fill().Paint(theme::White, 0).Add<CanvasGroup>();
+    menu.overlayCanvasGroup->SetAlpha(0);
     return menu;
 }
 
@@ -114,6 +130,7 @@ void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
     for (const CPlayerVehicleReward& won : vehicles) {
         activeItems.push_back({.card = cards->Add(), .vehicle = won.Vehicle});
         activeItems.back().card->SetVehicle(won.Vehicle);
+        activeItems.back().card->SetSticker(Tr("CrateOpening.New"), theme::Danger);
     }
 
     const bool isCompensation = CConfigStatic::Rewards()[reward.SourceReward].As<CRewardGeneratedVehicle>() != nullptr;
@@ -130,14 +147,29 @@ void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
         activeItems.push_back({.card = cards->Add(), .material = material.Id});
         activeItems.back().card->SetItem(material.Id, material.Value);
     }
-    for (const SResult& result : activeItems) {
-        result.card->GetTransform().SetLocalScale(0);
+    ArrangeInRows();
+}
+
+void CMenuMultiSpin::ArrangeInRows() {
+    const int count = CountOf(activeItems);
+    const int inFirstRow = count <= MostCardsInOneRow ? count : (count + 1) / 2;
+    for (int index = 0; index < count; ++index) {
+        GameObject& card = activeItems[index].card->Object();
+        card.SetParent(*rows.at(index < inFirstRow ? 0 : 1), KeepPose::Local);
+        card.SetAsLastSibling();
+        card.GetTransform().SetLocalScale(0);
     }
+    const float rowWidth = static_cast<float>(inFirstRow) * (ResultCardWidth + ResultCardGap);
+    cards->GetTransform().SetLocalScale(std::min(inFirstRow == count ? 1.45f : 1.15f, ResultsWidth / rowWidth));
 }
 
 Routine CMenuMultiSpin::SpawnRewards() {
-    co_await WaitSeconds(1);
+    constexpr float burstSeconds = 1;
+    tweens::Fade(*overlayCanvasGroup, 1, Paced(0.6f)).SetDelay(burstSeconds - Paced(0.6f)).SetEase(Ease::InQuad);
+    co_await WaitSeconds(burstSeconds);
     SetShown(true);
+    tweens::Kill(*overlayCanvasGroup);
+    tweens::Fade(*overlayCanvasGroup, 0, Paced(0.6f));
     co_await WaitSeconds(Paced(0.6f));
     for (const SResult& result : std::vector(activeItems)) {
         isSkipValid = result.vehicle == EVehicleId::None;
@@ -167,6 +199,7 @@ Routine CMenuMultiSpin::PresentVehicle(EVehicleId vehicle) {
     crateOpeningManager->MenuManager->OpenShowcaseVehicle(crateOpeningManager->CrateOpeningData(), vehicle,
                                                           crateOpeningManager->MultiSpinReward->Region, false);
     crateOpeningManager->ActiveWheel()->Movement->AddShowcaseRotation();
+    crateOpeningManager->ActiveWheel()->AnimatorManager->ThrowConfetti();
     co_await WaitUntil([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
     co_await WaitWhile([this] { return manager->IsMenuActive(ECrateOpeningMenuId::VehicleShowcase); });
     SetShown(true);
@@ -188,6 +221,8 @@ void CMenuMultiSpin::Sparkle(const CCrateRewardCard& card) {
 
 void CMenuMultiSpin::SetShown(bool shown) {
     needsScene = !shown;
+    // A finger on the cards must not turn the podium behind them.
+    crateOpeningManager->ActiveWheel()->Movement->SetState(!shown);
     rootCanvasGroup->SetBlocksRaycasts(shown);
     tweens::Fade(*rootCanvasGroup, shown ? 1 : 0, Paced(0.3f));
     crateOpeningManager->MenuManager->UpdateFreezeRendererExternal();
@@ -202,6 +237,7 @@ void CMenuMultiSpin::OnPointerKey(EInputKeyState state) {
 }
 
 void CMenuMultiSpin::OnClaimButtonClick() {
+    crateOpeningManager->ActiveWheel()->Movement->SetState(true);
     crateOpeningManager->ClaimMultiSpin();
     QueuCloseThisMenu();
 }

@@ -43,9 +43,12 @@ private:
     };
 
     static constexpr int RequiredSkipClicks = 2;
+    static constexpr int MostCardsInOneRow = 5;
 
     void MenuOpenStart() override;
     void LayOutCards(const CPlayerMultiSpinReward& reward);
+    /// As large as they fit, each still unseen.
+    void ArrangeInRows();
     Routine SpawnRewards();
     Routine PresentVehicle(EVehicleId vehicle);
     void Pop(Transform& target);
@@ -58,7 +61,9 @@ private:
 
     Ref<CCrateOpeningManager> crateOpeningManager;
     Ref<CanvasGroup> rootCanvasGroup;
+    Ref<CanvasGroup> overlayCanvasGroup;
     Ref<CCrateRewardCards> cards;
+    std::array<Ref<GameObject>, 2> rows;
     Ref<Button> claimButton;
     Ref<ParticleSystem> sparks;
     std::vector<SResult> activeItems;

@@ -8,18 +8,21 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "game/audio/AudioController.h"
+#include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/scene/GameObject.h"
+#include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "services/store/InAppPurchases.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
 
-GameObject& CMenuShowcaseBase::BuildParts(float cardWidth) {
+GameObject& CMenuShowcaseBase::BuildParts(float cardWidth, const char* titleKey) {
     menuOpenSound.openSound = EMenuOpenSound::None;
     const kit::Node page(Object());
-    const auto side = page.Column("Reward", theme::Gap).At(anchor::Right, {-60, 40}).Align(anchor::Top);
+    headline = page.Label("Headline", theme::OnScene(theme::Display), titleKey ? kit::Words(titleKey) : kit::Words())
+                   .At(anchor::Top, {0, -40});
+    const auto side = page.Column("Reward", theme::Gap).At(anchor::Right, {-32, 40}).Align(anchor::Top);
     cards = side.Column("Cards", theme::GapSmall).Add<CCrateRewardCards>(cardWidth);
     backButton = kit::Button(page, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back")
                      .Width(220)
@@ -57,13 +60,25 @@ void CMenuShowcaseBase::InitData(const Data& data) {
     backButton->Object().SetActive(data->ShowcaseOnly || data->BackButtonShowcaseEnabled);
 }
 
+RectTransform& CMenuShowcaseBase::BackButton() const {
+    return RectOf(backButton->Object());
+}
+
+void CMenuShowcaseBase::MenuOpenStart() {
+    CMenuTramvikBase::MenuOpenStart();
+    for (Transform* part : {&headline->GetTransform(), &cards->GetTransform()}) {
+        tweens::Kill(*part);
+        part->SetLocalScale(0.3f);
+        tweens::Scale(*part, 1.0f, 0.45f).SetEase(Ease::OutBack);
+    }
+}
+
 std::string CMenuShowcaseBase::ClaimCaption() const {
     if (requestData->DynamicOfferGuid.empty()) {
         return Tr(crateOpeningManager->MultiSpinReward ? "CrateOpening.Continue" : "CrateOpening.Claim");
     }
     const auto offer = facade->Store->GetDynamicOffer(requestData->DynamicOfferGuid);
-    const auto product = offer ? CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId) : std::nullopt;
-    return product ? Format("{0:0.00} {1}", product->Price, product->IsoCurrencyCode) : Tr("CrateOpening.Buy");
+    return offer ? CShopMenuItemBase::GetStorePrice(offer->Price.PriceId, *inAppPricer) : Tr("CrateOpening.Buy");
 }
 
 void CMenuShowcaseBase::OnClaimButtonClick() {

@@ -13,6 +13,8 @@ class CGameModeDataCrateOpening;
 class CInAppPricer;
 class CPlayerDataManagerFacade;
 class GameObject;
+class Label;
+class RectTransform;
 
 /// What lies over a reward that has been won or is being looked at: its cards, and the ways to claim it or leave.
 class CMenuShowcaseBase : public CMenuTramvikBase, public InjectedBase<CMenuShowcaseBase> {
@@ -24,16 +26,20 @@ public:
     bool CanBeClosedByEscape() const override;
 
     void InitData(const Data& data);
+    /// For a tutorial to point at.
+    RectTransform& BackButton() const;
 
     CEvent<> OnClaimButtonClicked;
 
 protected:
     /// Gives the column that holds the cards.
-    GameObject& BuildParts(float cardWidth);
+    GameObject& BuildParts(float cardWidth, const char* titleKey = nullptr);
+    void MenuOpenStart() override;
 
     Ref<CCrateOpeningManager> crateOpeningManager;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CCrateRewardCards> cards;
+    Ref<Label> headline;
     Data requestData;
 
 private:

@@ -32,6 +32,7 @@
 #include "ui/dropdowns/DropdownMenus.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/tooltips/HintButton.h"
 
 namespace tramvik {
 namespace {
@@ -51,12 +52,13 @@ CMenuShowcaseVehicle& CMenuShowcaseVehicle::Build(GameObject& root) {
     auto& menu = root.Add<CMenuShowcaseVehicle>();
     const kit::Node side(menu.BuildParts(380));
     menu.regionName = side.Label("Region", theme::OnScene(theme::Strong));
-    menu.screwCanvas = side.Row("OfferScrews", theme::GapSmall);
-    menu.buttonInfo = kit::IconButton(side, "CrateInfo", kit::Role::Navigate, Symbol::Info);
-    menu.buttonInfo->OnClick.AddListener(Bind(
+    menu.screwCanvas = side.Row("OfferScrews", theme::GapSmall).Align(anchor::Center);
+    menu.buttonInfo = side.Part<CHintButton>("CrateInfo", ECustomPlayerData::BoostedRarityHintSeen);
+    menu.buttonInfo->AddListener(Bind(
         &menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); }));
+    // Its table opens upwards.
     menu.dropDownMenu =
-        kit::Node(root).Box("RegionChoice").Hug().At(anchor::TopLeft, {32, -32}).Part<CDropdownMenuRegion>("Regions");
+        kit::Node(root).Box("RegionChoice").Hug().At(anchor::BottomLeft, {32, 140}).Part<CDropdownMenuRegion>("Regions");
     return menu;
 }
 
@@ -70,14 +72,16 @@ void CMenuShowcaseVehicle::InitVehicleData(EVehicleId vehicle, ERegion overrideR
     cards->Clear();
     CCrateRewardCard& card = cards->Add();
     card.SetVehicle(vehicle);
+    const ERegion region = overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle);
+    card.SetRegion(region);
+    regionName->SetText(NameOf(region));
+    headline->SetText(NameOf(vehicle));
     if (!facade->Vehicles->ContainsVehicle(vehicle) && !requestData->ShowcaseOnly &&
         requestData->DynamicOfferGuid.empty()) {
-        card.SetSticker(Tr("CrateOpening.New"));
+        card.SetSticker(Tr("CrateOpening.New"), theme::Danger);
+        card.StampSticker();
         PlaySound(EAudioSound::ChestSticker);
-        tweens::PunchScale(card.GetTransform(), Vec3(0.12f), 0.6f, 4);
     }
-    regionName->SetText(
-        NameOf(overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle)));
     buttonInfo->Object().SetActive(CConfigStatic::Vehicles().RequireVehicle(vehicle).IsBoosted);
     InitProduct();
 }
@@ -102,21 +106,36 @@ void CMenuShowcaseVehicle::InitProduct() {
 }
 
 void CMenuShowcaseVehicle::EnableDropDownMenu(ERegion region) {
+    // A region may have been unlocked since the last visit.
+    dropDownMenu->Init();
     dropDownMenu->Enable(region);
 }
 
-void CMenuShowcaseVehicle::PlayRegionAnim() {
-    tweens::PunchScale(regionName->GetTransform(), Vec3(0.3f), 0.5f, 4);
+void CMenuShowcaseVehicle::PlayRegionAnim(Action<> onTurned) {
+    constexpr float halfTurn = 0.18f;
+    Transform& card = cards->GetTransform();
+    regionAnim.Kill();
+    regionAnim = tweens::Sequence(*this)
+                     .Append(tweens::ScaleX(card, 0, halfTurn))
+                     .AppendCallback(std::move(onTurned))
+                     .Append(tweens::ScaleX(card, 1, halfTurn));
+}
+
+void CMenuShowcaseVehicle::MenuOpenStart() {
+    CMenuShowcaseBase::MenuOpenStart();
+    buttonInfo->SetActive(true);
 }
 
 void CMenuShowcaseVehicle::MenuCloseEnd() {
+    regionAnim.Kill();
+    buttonInfo->SetActive(false);
     dropDownMenu->Release();
     CMenuShowcaseBase::MenuCloseEnd();
 }
 
 CMenuShowcaseScrew& CMenuShowcaseScrew::Build(GameObject& root) {
     auto& menu = root.Add<CMenuShowcaseScrew>();
-    menu.BuildParts(380);
+    menu.BuildParts(380, "CrateOpening.YouWon");
     return menu;
 }
 
@@ -127,10 +146,10 @@ void CMenuShowcaseScrew::InitScrewData(ERarity rarity, int screwCount) {
 
 CMenuShowcaseScrewCompensation& CMenuShowcaseScrewCompensation::Build(GameObject& root) {
     auto& menu = root.Add<CMenuShowcaseScrewCompensation>();
-    menu.BuildParts(320);
+    menu.BuildParts(320, "CrateOpening.Duplicate");
     kit::Node(root)
         .Label("Reason", theme::OnScene(theme::Heading), "CrateOpening.AlreadyOwned")
-        .At(anchor::Top, {0, -140});
+        .At(anchor::Top, {0, -135});
     return menu;
 }
 
@@ -143,7 +162,7 @@ void CMenuShowcaseScrewCompensation::InitScrewData(const std::vector<SCurrency>&
 
 CMenuShowcaseSpecialItem& CMenuShowcaseSpecialItem::Build(GameObject& root) {
     auto& menu = root.Add<CMenuShowcaseSpecialItem>();
-    menu.BuildParts(260);
+    menu.BuildParts(260, "CrateOpening.YouWon");
     return menu;
 }
 

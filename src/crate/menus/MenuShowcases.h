@@ -1,6 +1,7 @@
 #pragma once
 
 #include "crate/menus/MenuShowcaseBase.h"
+#include "platform/tween/Tween.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
@@ -9,8 +10,8 @@
 
 namespace tramvik {
 
-class Button;
 class CDropdownMenuRegion;
+class CHintButton;
 class CMenuBase;
 class CMenuManagerBase;
 struct CSpecialItem;
@@ -27,16 +28,19 @@ public:
     /// After `InitData`. An offer's screws are listed under the vehicle.
     void InitVehicleData(EVehicleId vehicle, ERegion overrideRegion);
     void EnableDropDownMenu(ERegion region);
-    void PlayRegionAnim();
+    /// Turns the card over; `onTurned` refills it while it is edge on.
+    void PlayRegionAnim(Action<> onTurned);
 
 private:
     void InitProduct();
+    void MenuOpenStart() override;
     void MenuCloseEnd() override;
 
     Ref<Label> regionName;
     Ref<GameObject> screwCanvas;
-    Ref<Button> buttonInfo;
+    Ref<CHintButton> buttonInfo;
     Ref<CDropdownMenuRegion> dropDownMenu;
+    Tween regionAnim;
 };
 
 /// The screws from a screw box.

@@ -5,12 +5,14 @@
 #include "art/pictures/Pictures.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/menus/CrateOpeningConfirm.h"
-#include "crate/menus/CrateRewardCards.h"
+#include "crate/menus/CrateOpeningCurrencyDisplay.h"
+#include "crate/menus/CrateOpeningRarityManager.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
+#include "engine/tweens/Tweener.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -32,6 +34,7 @@
 #include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/particles/ParticlesManager.h"
+#include "ui/tooltips/HintButton.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -43,17 +46,24 @@ bool IsKey(ECurrency currency) {
     return currency == ECurrency::SoftKey || currency == ECurrency::HardKey;
 }
 
-void ShowCratePrice(Button& button, const std::string& caption, SCurrency price, bool isAffordable) {
+void ShowCratePrice(Button& button, kit::Role role, const std::string& caption, SCurrency price = {}) {
     auto& face = button.Object().Get<kit::ButtonFace>();
-    face.SetRole(!isAffordable                         ? kit::Role::Unavailable
-                 : price.Id == ECurrency::HardCurrency ? kit::Role::Spend
-                                                       : kit::Role::Confirm);
+    face.SetRole(role);
     face.SetCaption(caption);
     if (price.Id == ECurrency::None) {
         face.HidePrice();
+    } else if (role == kit::Role::Unavailable) {
+        face.SetPrice(SpriteOf(price.Id), Format("<color={0}>{1}</color>", theme::Danger, price.Value));
     } else {
         face.SetPrice(SpriteOf(price.Id), ToString(price.Value));
     }
+}
+
+kit::Role RoleOfCratePrice(SCurrency price, const CPlayerDataCurrencyManager& wallet) {
+    if (!wallet.HaveCurrency(price)) {
+        return kit::Role::Unavailable;
+    }
+    return price.Id == ECurrency::HardCurrency ? kit::Role::Spend : kit::Role::Confirm;
 }
 
 } // namespace
@@ -74,7 +84,7 @@ CMenuBase& CMenuWheelBase::Init(CMenuManagerBase& menuManager) {
     multiSpinButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::ClaimMulti));
     cancelButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnCancelButtonClick));
     speedUpButton->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnSpeedUpButtonClick));
-    buttonInfo->OnClick.AddListener(Bind(this, &CMenuWheelBase::OnInfoButtonClick));
+    buttonInfo->AddListener(Bind(this, &CMenuWheelBase::OnInfoButtonClick));
     crateOpeningManager->OnRewardReceived += Bind(this, &CMenuWheelBase::OnRewardReceived);
     return CMenuTramvikBase::Init(menuManager);
 }
@@ -98,6 +108,7 @@ void CMenuWheelBase::InitData(const Data& data) {
                                                              : ECrateOpeningClaimType::Currency;
 
     SetSpeedUpState(false);
+    speedUpCanvas->SetAlpha(0);
     SetButtonState(true);
     cancelButton->Object().SetActive(data->BackButtonWheelEnabled || data->ShowcaseOnly);
     const bool isCrate = CrateColor(data->RewardId) != CrateColor(ERewardId::None);
@@ -107,28 +118,52 @@ void CMenuWheelBase::InitData(const Data& data) {
         data->AvailableLabelEnabled ? Format("{0}: {1}", Tr("Generic.Available"), data->AvailableRequests()) : "");
     rarityManager->SetRewardRarities(data->RewardId);
     currencyDisplay->UpdateCurrencyType(productCurrency.Id);
-    const bool offersHardCurrency = IsKey(productCurrency.Id) && !facade->Currency->HaveCurrency(productCurrency);
+    const bool lacksKeys = IsKey(productCurrency.Id) && !facade->Currency->HaveCurrency(productCurrency);
+    isHardCurrencyNew = !std::exchange(offersHardCurrency, lacksKeys) && lacksKeys;
     hardCurrencyDisplay->UpdateCurrencyType(offersHardCurrency ? ECurrency::HardCurrency : ECurrency::None);
     UpdateGraphics();
 }
 
 void CMenuWheelBase::SetProcessingState(bool state) {
     isProcessing = state;
-    for (const Ref<CanvasGroup>& group : buttonCanvases) {
-        group->SetBlocksRaycasts(!state);
-    }
+    buttonCanvas->SetBlocksRaycasts(!state);
 }
 
 void CMenuWheelBase::SetSpeedUpState(bool shown) {
-    speedUpButton->Object().SetActive(shown && !isSpeedUp);
+    const bool isOffered = shown && !isSpeedUp;
+    speedUpCanvas->SetBlocksRaycasts(isOffered);
+    tweens::Kill(*speedUpCanvas);
+    tweens::Fade(*speedUpCanvas, isOffered ? 1 : 0, WheelButtonsFade);
+}
+
+RectTransform& CMenuWheelBase::ClaimButton() const {
+    return RectOf(claimButton->Object());
+}
+
+RectTransform& CMenuWheelBase::CancelButton() const {
+    return RectOf(cancelButton->Object());
 }
 
 void CMenuWheelBase::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
+    buttonInfo->SetActive(true);
     facade->Currency->OnChange += Bind(this, &CMenuWheelBase::UpdateGraphics);
 }
 
+void CMenuWheelBase::MenuOpenEnd() {
+    CMenuTramvikBase::MenuOpenEnd();
+    if (isHardCurrencyNew && PulsesHardCurrency()) {
+        CTweenExtensions::DoHugePunchScaleXY(hardCurrencyDisplay->GetTransform());
+    }
+}
+
+void CMenuWheelBase::MenuCloseStart() {
+    CMenuTramvikBase::MenuCloseStart();
+    buttonInfo->SetActive(false);
+}
+
 void CMenuWheelBase::MenuCloseEnd() {
+    claimButtonTween->Stop();
     classicConfirm->Release();
     multiConfirm->Release();
     facade->Currency->OnChange -= Bind(this, &CMenuWheelBase::UpdateGraphics);
@@ -154,21 +189,24 @@ void CMenuWheelBase::UpdateGraphics() {
     claimButton->Object().SetActive(canOpen);
     multiSpinButton->Object().SetActive(canOpenTen);
 
+    const CPlayerDataCurrencyManager& wallet = *facade->Currency;
+    constexpr SCurrency skipIt{ECurrency::SkipItToken, 1};
     if (claimType == ECrateOpeningClaimType::Currency) {
-        ShowCratePrice(*claimButton, Tr("CrateOpening.Open", canOpenTen ? "x1" : ""), price,
-                       facade->Currency->HaveCurrency(price));
-    } else if (claimType == ECrateOpeningClaimType::Ad && facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1})) {
-        ShowCratePrice(*claimButton, Tr("CrateOpening.Open", ""), {ECurrency::SkipItToken, 1}, true);
+        ShowCratePrice(*claimButton, RoleOfCratePrice(price, wallet), Tr("CrateOpening.Open", canOpenTen ? "x1" : ""),
+                       price);
+    } else if (claimType == ECrateOpeningClaimType::Free) {
+        ShowCratePrice(*claimButton, kit::Role::Confirm, Tr("CrateOpening.OpenFree"));
+    } else if (wallet.HaveCurrency(skipIt)) {
+        ShowCratePrice(*claimButton, kit::Role::Special, Tr("CrateOpening.OpenFree"), skipIt);
     } else {
-        ShowCratePrice(
-            *claimButton,
-            Tr(claimType == ECrateOpeningClaimType::Ad ? "CrateOpening.OpenForVideo" : "CrateOpening.OpenFree"), {},
-            true);
+        ShowCratePrice(*claimButton, kit::Role::Special, Tr("CrateOpening.OpenForVideo"));
     }
     if (canOpenTen) {
-        ShowCratePrice(*multiSpinButton, Tr("CrateOpening.Open", Format("x{0}", CCrateOpeningManager::MultiSpinCount)),
-                       tenfold, facade->Currency->HaveCurrency(tenfold));
+        ShowCratePrice(*multiSpinButton, RoleOfCratePrice(tenfold, wallet),
+                       Tr("CrateOpening.Open", Format("x{0}", CCrateOpeningManager::MultiSpinCount)), tenfold);
     }
+    const bool canPay = claimType != ECrateOpeningClaimType::Currency || wallet.HaveCurrency(price);
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTween, canOpen && canPay);
 }
 
 SCurrency CMenuWheelBase::AskedPrice() const {
@@ -189,7 +227,7 @@ void CMenuWheelBase::OnClaimButtonClick() {
         } else {
             adsManager->TryPlayAd(EAdUnit::Rewarded, Bind(this, &CMenuWheelBase::StartCrateOpening),
                                   Bind(this, [this] { isProcessing = false; }),
-                                  ERewardedVideoSource::ShopVehiclesFreeCrate, &RectOf(claimButton->Object()));
+                                  ERewardedVideoSource::ShopVehiclesFreeCrate, &ClaimButton());
         }
     }
     OnClaimButtonClicked.Invoke();
@@ -228,7 +266,7 @@ void CMenuWheelBase::RefuseForLackOf(SCurrency price) {
         menuManagerCrateOpening->OpenCurrencyExchangeMenu(price.Id, price.Value);
     } else if (IsKey(price.Id)) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughKeys");
-        tweens::PunchScale(currencyDisplay->GetTransform(), Vec3(0.2f), 0.5f, 4);
+        CTweenExtensions::DoSmallPunchScaleXY(currencyDisplay->GetTransform());
     }
     CAudioController::Instance().PlayClipOnFailedButtonClick();
     isProcessing = false;
@@ -243,11 +281,9 @@ void CMenuWheelBase::StartCrateOpening() {
 }
 
 void CMenuWheelBase::SetButtonState(bool shown) {
-    for (const Ref<CanvasGroup>& group : buttonCanvases) {
-        group->SetBlocksRaycasts(shown);
-        tweens::Kill(*group);
-        tweens::Fade(*group, shown ? 1 : 0, WheelButtonsFade);
-    }
+    buttonCanvas->SetBlocksRaycasts(shown);
+    tweens::Kill(*buttonCanvas);
+    tweens::Fade(*buttonCanvas, shown ? 1 : 0, WheelButtonsFade);
 }
 
 void CMenuWheelBase::OnRewardReceived() {

@@ -2,6 +2,7 @@
 
 #include "engine/events/Event.h"
 #include "platform/scene/Injection.h"
+#include "protocol/ids/CustomPlayerData.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "ui/input/InputLock.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -14,17 +15,19 @@ class CCrateOpeningConfirm;
 class CCrateOpeningCurrencyDisplay;
 class CCrateOpeningManager;
 class CCrateOpeningRarityManager;
-class CCrateRewardCards;
 class CGameModeDataCrateOpening;
+class CHintButton;
 class CMainMenu;
 class CMenuBase;
 class CMenuManagerBase;
 class CMenuManagerCrateOpening;
 class CPlayerDataManagerFacade;
+class CTweener;
 class CanvasGroup;
 class GameObject;
 class Image;
 class Label;
+class RectTransform;
 
 /// What lies over a wheel that waits to be spun: the crate, its price and chances, and the buttons that open it.
 class CMenuWheelBase : public CMenuTramvikBase, public InjectedBase<CMenuWheelBase> {
@@ -40,6 +43,9 @@ public:
     virtual void InitData(const Data& data);
     void SetProcessingState(bool state);
     void SetSpeedUpState(bool shown);
+    /// For a tutorial to point at.
+    RectTransform& ClaimButton() const;
+    RectTransform& CancelButton() const;
     void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }
     void RemoveEscapeBlocker(const CInputLock& lock) { escapeBlockers.Remove(lock); }
 
@@ -48,22 +54,28 @@ public:
 
 protected:
     struct SParts {
-        /// Under the chances, and under the cards of the item in front.
+        /// Fades out for the spin.
+        GameObject& controls;
+        /// The column under the chances.
         GameObject& left;
-        GameObject& right;
+        /// The column for the item in front.
+        GameObject& item;
     };
 
-    SParts BuildParts(float cardWidth);
+    SParts BuildParts(ECustomPlayerData infoSeenFlag);
+    /// Whether to draw the eye to the hard currency, when it has just been offered in place of keys.
+    virtual bool PulsesHardCurrency() const { return true; }
     virtual void OnInfoButtonClick() {}
     void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
     Ref<CCrateOpeningManager> crateOpeningManager;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CMenuManagerCrateOpening> menuManagerCrateOpening;
-    Ref<CCrateRewardCards> cards;
-    Ref<Button> buttonInfo;
+    Ref<CHintButton> buttonInfo;
     Data requestData;
     bool isProcessing = true;
 
@@ -89,10 +101,12 @@ private:
     Ref<Button> multiSpinButton;
     Ref<Button> cancelButton;
     Ref<Button> speedUpButton;
+    Ref<CanvasGroup> speedUpCanvas;
+    Ref<CTweener> claimButtonTween;
     Ref<CCrateOpeningConfirm> classicConfirm;
     Ref<CCrateOpeningConfirm> multiConfirm;
     /// What fades out for the spin.
-    std::vector<Ref<CanvasGroup>> buttonCanvases;
+    Ref<CanvasGroup> buttonCanvas;
     Ref<Image> crateIcon;
     Ref<Label> crateName;
     Ref<Label> availableLabel;
@@ -104,6 +118,8 @@ private:
     /// Kept, since the data moves on to the next request as soon as this one is sent.
     SCurrency productCurrency;
     bool isSpeedUp = true;
+    bool offersHardCurrency = false;
+    bool isHardCurrencyNew = false;
 };
 
 } // namespace tramvik

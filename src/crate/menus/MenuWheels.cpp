@@ -1,8 +1,6 @@
 #include "crate/menus/MenuWheels.h"
 
-#include "art/kit/Kit.h"
-#include "art/pictures/Pictures.h"
-#include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -10,6 +8,7 @@
 #include "crate/menus/CrateRewardCard.h"
 #include "crate/menus/CrateRewardCards.h"
 #include "crate/menus/MenuWheelBase.h"
+#include "crate/menus/MenuWheelVehicleGlass.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/localisation/Tr.h"
@@ -17,68 +16,43 @@
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "game/assets/ids/MenuDescriptionId.h"
-#include "game/audio/AudioController.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/GameObject.h"
-#include "platform/scene/Template.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
-#include "protocol/ids/Currency.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/Region.h"
+#include "protocol/ids/TutorialState.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/dropdowns/DropdownMenus.h"
+#include "ui/effects/TweenExtensions.h"
 #include "ui/managers/MenuManagerCrateOpening.h"
-#include "ui/managers/MenuRegistration.h"
+#include "ui/tooltips/HintButton.h"
 
 namespace tramvik {
 namespace {
 
 constexpr int ShardsPerVehicle = CConfigStaticVehicle::ShardsRequiredToObtainVehicle;
 
-const CMenuRegistration vehicleWheelMenu(CMenuWheelVehicle::Id,
-                                         Template<CMenuWheelVehicle>("VehicleWheel", &CMenuWheelVehicle::Build));
-const CMenuRegistration screwWheelMenu(CMenuWheelScrew::Id,
-                                       Template<CMenuWheelScrew>("ScrewWheel", &CMenuWheelScrew::Build));
-const CMenuRegistration specialItemWheelMenu(CMenuWheelSpecialItem::Id,
-                                             Template<CMenuWheelSpecialItem>("SpecialItemWheel",
-                                                                             &CMenuWheelSpecialItem::Build));
-
 } // namespace
-
-CMenuWheelVehicle& CMenuWheelVehicle::Build(GameObject& root) {
-    auto& menu = root.Add<CMenuWheelVehicle>();
-    const SParts parts = menu.BuildParts(340);
-    const auto shards = kit::Card(parts.right, "Shards").Column(theme::GapSmall).Pad(theme::Gap).Width(340);
-    menu.shards = shards;
-    menu.shardBar = kit::ProgressBar(shards, "Collected");
-    menu.labelShard = shards.Label("Missing", theme::Caption.Wrapped());
-
-    const auto bonus = kit::Amount(kit::Chip(parts.left, "WeekendBonus", theme::Sand), "Screws",
-                                   Pictures::Of(ECurrency::LegendaryScrew));
-    menu.miniEvent = bonus.Object().Parent();
-    menu.miniEventText = bonus.Object().FindInChildren<Label>();
-    menu.dropdownMenu = kit::Node(*parts.left.Parent())
-                            .Box("RegionChoice")
-                            .Hug()
-                            .At(anchor::TopLeft, {32, -32})
-                            .Part<CDropdownMenuRegion>("Regions");
-    return menu;
-}
 
 CMenuBase& CMenuWheelVehicle::Init(CMenuManagerBase& menuManager) {
     dropdownMenu->Init();
     dropdownMenu->OnElementSelected += Bind(crateOpeningManager.Get(), &CCrateOpeningManager::ChangeWheelRegion);
+    glass->OnPaneBroken += Bind(this, &CMenuWheelVehicle::OnPaneBroken);
     return CMenuWheelBase::Init(menuManager);
 }
 
 void CMenuWheelVehicle::InitData(const Data& data) {
     CMenuWheelBase::InitData(data);
+    shardNews->SetText("");
+    // A region may have been unlocked since the last visit.
+    dropdownMenu->Init();
     if (data->VariableRegion && facade->Progress->HighestUnlockedRegion() != ERegion::Region1) {
         dropdownMenu->Enable(data->Region);
     }
@@ -88,28 +62,37 @@ void CMenuWheelVehicle::InitData(const Data& data) {
 }
 
 void CMenuWheelVehicle::UpdateVehicle(EVehicleId vehicle) {
-    cards->Clear();
-    CCrateRewardCard& card = cards->Add();
-    card.SetVehicle(vehicle);
     const bool isOwned = facade->Vehicles->ContainsVehicle(vehicle);
-    card.SetSticker(isOwned ? Tr("CrateOpening.Owned") : "");
+    card->SetVehicle(vehicle);
+    card->SetRegion(crateOpeningManager->CrateOpeningData()->Region);
+    card->SetSticker(isOwned ? Tr("CrateOpening.Owned") : "", theme::Confirm);
     if (!isProcessing || MenuState() != EMenuState::Opened) {
         buttonInfo->Object().SetActive(CConfigStatic::Vehicles().RequireVehicle(vehicle).IsBoosted);
     }
 
-    const int held = facade->Vehicles->GetVehicleShards(vehicle);
-    shards->SetActive(crateOpeningManager->UsesShards() && !isOwned);
-    shardBar->SetValue(static_cast<float>(held) / ShardsPerVehicle);
-    labelShard->SetText(Tr("CrateOpening.ShardInfo", ShardsPerVehicle - held));
+    const bool usesShards = crateOpeningManager->UsesShards();
+    glass->InitData(crateOpeningManager->GetVehicleGlassState(vehicle), usesShards);
+    shards->SetActive(usesShards && !isOwned);
+    ShowShards(facade->Vehicles->GetVehicleShards(vehicle));
 }
 
-void CMenuWheelVehicle::BreakGlass(ECrateOpeningGlassState state) {
-    const int held = ToUnderlying(state);
-    PlaySound(held < ShardsPerVehicle ? EAudioSound::ShardHit : EAudioSound::ShardExplode);
-    labelShard->SetText(Tr("CrateOpening.ShardInfo", ShardsPerVehicle - held));
-    tweens::Value(*shardBar, shardBar->Value(), static_cast<float>(held) / ShardsPerVehicle, 0.6f,
-                  Bind(this, [this](float share) { shardBar->SetValue(share); }));
-    tweens::PunchScale(shards->GetTransform(), Vec3(0.15f), 0.6f, 4);
+void CMenuWheelVehicle::ShowShards(int held) {
+    const int missing = ShardsPerVehicle - held;
+    shardBar->SetValue(static_cast<float>(held) / ShardsPerVehicle);
+    shardCount->SetText(Format("{0}/{1}", held, ShardsPerVehicle));
+    labelShard->SetText(missing > 0 ? Tr("CrateOpening.ShardInfo", missing) : Tr("CrateOpening.ShardsComplete"));
+}
+
+void CMenuWheelVehicle::OnPaneBroken(int held) {
+    ShowShards(held);
+    CTweenExtensions::DoSmallPunchScaleXY(shards->GetTransform());
+    shardNews->SetText(Tr("CrateOpening.ShardFound", held, ShardsPerVehicle));
+    shardNews->GetTransform().SetLocalScale(0);
+    tweens::Scale(shardNews->GetTransform(), 1.0f, 0.4f).SetEase(Ease::OutBack);
+}
+
+bool CMenuWheelVehicle::PulsesHardCurrency() const {
+    return facade->Progress->TutorialState() > ETutorialState::TrainClaimed;
 }
 
 void CMenuWheelVehicle::OnInfoButtonClick() {
@@ -118,24 +101,12 @@ void CMenuWheelVehicle::OnInfoButtonClick() {
 
 void CMenuWheelVehicle::MenuCloseEnd() {
     dropdownMenu->Release();
+    glass->Release();
     CMenuWheelBase::MenuCloseEnd();
 }
 
-CMenuWheelScrew& CMenuWheelScrew::Build(GameObject& root) {
-    auto& menu = root.Add<CMenuWheelScrew>();
-    menu.BuildParts(340);
-    return menu;
-}
-
 void CMenuWheelScrew::UpdateScrew(int count, ERarity rarity) {
-    cards->Clear();
-    cards->Add().SetScrew(rarity, count);
-}
-
-CMenuWheelSpecialItem& CMenuWheelSpecialItem::Build(GameObject& root) {
-    auto& menu = root.Add<CMenuWheelSpecialItem>();
-    menu.BuildParts(230);
-    return menu;
+    card->SetScrew(rarity, count);
 }
 
 void CMenuWheelSpecialItem::InitData(const Data& data) {

@@ -1,16 +1,18 @@
 #pragma once
 
 #include "crate/menus/MenuWheelBase.h"
-#include "crate/scene/CrateOpeningState.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
 #include "ui/managers/MenuIds.h"
 
 namespace tramvik {
 
+class CCrateRewardCard;
+class CCrateRewardCards;
 class CDropdownMenuRegion;
 class CMenuBase;
 class CMenuManagerBase;
+class CMenuWheelVehicleGlass;
 struct CSpecialItem;
 class GameObject;
 class Label;
@@ -25,17 +27,25 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void InitData(const Data& data) override;
     void UpdateVehicle(EVehicleId vehicle);
-    /// Breaks one more quarter off the glass that is in `state`.
-    void BreakGlass(ECrateOpeningGlassState state);
+
+    CMenuWheelVehicleGlass& Glass() const { return *glass; }
+    CDropdownMenuRegion& RegionDropdownMenu() const { return *dropdownMenu; }
 
 private:
+    void ShowShards(int held);
+    void OnPaneBroken(int held);
+    bool PulsesHardCurrency() const override;
     void OnInfoButtonClick() override;
     void MenuCloseEnd() override;
 
     Ref<CDropdownMenuRegion> dropdownMenu;
+    Ref<CCrateRewardCard> card;
+    Ref<CMenuWheelVehicleGlass> glass;
     Ref<GameObject> shards;
     Ref<Slider> shardBar;
+    Ref<Label> shardCount;
     Ref<Label> labelShard;
+    Ref<Label> shardNews;
     Ref<GameObject> miniEvent;
     Ref<Label> miniEventText;
 };
@@ -47,6 +57,9 @@ public:
     static CMenuWheelScrew& Build(GameObject& root);
 
     void UpdateScrew(int count, ERarity rarity);
+
+private:
+    Ref<CCrateRewardCard> card;
 };
 
 /// The menu of the wheel of spare parts.
@@ -60,6 +73,8 @@ public:
 
 private:
     void OnInfoButtonClick() override;
+
+    Ref<CCrateRewardCards> cards;
 };
 
 } // namespace tramvik

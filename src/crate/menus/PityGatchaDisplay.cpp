@@ -26,6 +26,10 @@ CPityGatchaDisplay& CPityGatchaDisplay::Build(GameObject& root) {
     return display;
 }
 
+void CPityGatchaDisplay::Construct(CPlayerDataPityGatchaManager& pity) {
+    pityGatchaManager = pity;
+}
+
 void CPityGatchaDisplay::Set(ERewardId rewardId) {
     const int count = pityGatchaManager->GetSpinsToLegendary(rewardId);
     if (rewardId == id && count != shownCount) {

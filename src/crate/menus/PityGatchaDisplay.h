@@ -14,7 +14,7 @@ class CPityGatchaDisplay final : public Component {
 public:
     static CPityGatchaDisplay& Build(GameObject& root);
 
-    void Construct(CPlayerDataPityGatchaManager& pity) { pityGatchaManager = pity; }
+    void Construct(CPlayerDataPityGatchaManager& pity);
     void Set(ERewardId rewardId);
     /// Whether it follows the counters by itself. Beside a wheel it must not, or it would give the result away.
     void SetActive(bool follows);

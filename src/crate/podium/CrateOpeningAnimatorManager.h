@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/sounds/AudioSound.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "platform/scene/Component.h"
 
@@ -22,9 +23,12 @@ public:
     void Release() override;
 
     void ExplodeCrate() { UpdateAnimatorState("CrateExplosionStart"); }
+    /// In the colour of what the podium shows; the rarer that is, the more.
+    void ThrowConfetti();
 
 private:
     void SpawnCrate();
+    void PlayClipSound(EAudioSound sound);
     void Burst();
     void UpdateAnimatorState(std::string_view name);
     void ForceStopPlayingFanfares();

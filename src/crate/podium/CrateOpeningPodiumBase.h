@@ -2,9 +2,11 @@
 
 #include "crate/scene/CrateOpeningState.h"
 #include "platform/scene/Component.h"
+#include "protocol/ids/Rarity.h"
 
 namespace tramvik {
 
+class CCrateOpeningCrate;
 struct CCrateOpeningItemBase;
 class CCrateOpeningWheelBase;
 class GameObject;
@@ -23,12 +25,16 @@ public:
     void Show(int rewardId);
     /// Puts the current crate in place of the reward.
     void SpawnCrate();
+    void ShatterCrate();
     /// For one frame, at `speed` degrees a second.
     void UpdateRotation(float speed);
 
     int ShownId() const { return reward ? shownId : 0; }
+    /// Whose colour the lights have. A closed crate is lit as a legendary.
+    ERarity LitRarity() const { return litRarity; }
 
 protected:
+    virtual GameObject& CreateReward(int rewardId);
     virtual void ReleaseReward();
 
     Ref<CCrateOpeningWheelBase> wheel;
@@ -37,9 +43,12 @@ protected:
 
 private:
     void SetRotation(float degrees);
+    void LightUp(ERarity rarity);
 
     Ref<Transform> podiumRoot;
-    Ref<MeshRenderer> crate;
+    Ref<CCrateOpeningCrate> crate;
+    std::vector<Ref<MeshRenderer>> lights;
+    ERarity litRarity = ERarity::None;
     float eulerRotation = 0;
     int shownId = 0;
 };

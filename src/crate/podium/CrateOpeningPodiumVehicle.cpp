@@ -1,6 +1,8 @@
 #include "crate/podium/CrateOpeningPodiumVehicle.h"
 
+#include "art/models/Palette.h"
 #include "art/sounds/AudioSound.h"
+#include "city/live/VehicleModelController.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
@@ -22,6 +24,7 @@ namespace tramvik {
 namespace {
 
 constexpr float VehicleDissolveDuration = 2;
+constexpr float PodiumVehicleLength = 1.65f;
 
 } // namespace
 
@@ -32,8 +35,19 @@ void CCrateOpeningPodiumVehicle::ChangeState(ECrateOpeningState state) {
             StartRoutine(DissolveIntoScrews(std::move(compensation)));
         }
     } else if (state == ECrateOpeningState::Reset && screws) {
+        if (const CCrateOpeningItemBase* middle = wheel->MiddleItem()) {
+            const Ref<GameObject> kept = std::exchange(screws, nullptr);
+            Show(middle->Id);
+            screws = kept;
+        }
         StartRoutine(Reassemble());
     }
+}
+
+GameObject& CCrateOpeningPodiumVehicle::CreateReward(int rewardId) {
+    GameObject& model = crateStage::AddShowpiece(*rewardHolder, static_cast<EVehicleId>(rewardId), PodiumVehicleLength);
+    model.GetTransform().SetLocalRotation(Euler({0, 125, 0}));
+    return model;
 }
 
 void CCrateOpeningPodiumVehicle::ReleaseReward() {
@@ -46,7 +60,7 @@ void CCrateOpeningPodiumVehicle::ReleaseReward() {
 
 Routine CCrateOpeningPodiumVehicle::DissolveIntoScrews(std::vector<SCurrency> compensation) {
     PlaceScrews(compensation);
-    reward->Get<MeshRenderer>().OwnMaterial().SetKeyword("_DISSOLVE", true);
+    reward->Get<CVehicleModelController>().Init({});
     float time = 0;
     for (const auto& [sound, until] :
          std::array{std::pair{EAudioSound::ModelDecompose1, 0.6f}, std::pair{EAudioSound::ModelDecompose2, 1.6f},
@@ -78,13 +92,19 @@ void CCrateOpeningPodiumVehicle::PlaceScrews(std::span<const SCurrency> compensa
         const CCrateOpeningScrew screw{CConfigStaticRewards::GetRarityFromScrew(currency.Id), EScrewSize::M};
         Transform& pile = crateStage::AddMesh(*screws, "Pile", screw.BuildMesh()).GetTransform();
         pile.SetLocalPosition({x, 0, 0});
-        pile.SetLocalScale(0.7f);
+        pile.SetLocalScale(compensation.size() > 1 ? 0.7f : 1.1f);
         x += spacing;
     }
 }
 
 void CCrateOpeningPodiumVehicle::SetDissolve(float amount) {
-    reward->Get<MeshRenderer>().OwnMaterial().SetFloat("_DissolveSlider", amount);
+    for (const Ref<MeshRenderer>& renderer : reward->Get<CVehicleModelController>().Renderers()) {
+        Material& material = renderer->OwnMaterial();
+        material.SetKeyword("_DISSOLVE", true);
+        material.SetColor("_EmissiveTint", palette::Yellow);
+        material.SetFloat("_DissolveSlider", amount);
+        renderer->SetEnabled(amount < 1);
+    }
     screws->GetTransform().SetLocalScale(CMath::InverseLerp(0.4f, 1, amount));
 }
 

@@ -14,8 +14,10 @@ public:
     void ChangeState(ECrateOpeningState state) override;
 
 private:
+    GameObject& CreateReward(int rewardId) override;
     void ReleaseReward() override;
     Routine DissolveIntoScrews(std::vector<SCurrency> compensation);
+    /// The screws turn into the vehicle that is now in front.
     Routine Reassemble();
     void PlaceScrews(std::span<const SCurrency> compensation);
     /// From 0, the whole vehicle, to 1, only screws.

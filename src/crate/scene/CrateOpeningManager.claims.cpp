@@ -7,6 +7,7 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "game/requests/ServerHits.h"
+#include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -109,7 +110,8 @@ void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Acti
         onSuccess();
     };
     const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
-    if (!offer) {
+    if (!offer || !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
+        CShopMenuItemBase::ShowFailedTooltip();
         onFail();
         return;
     }

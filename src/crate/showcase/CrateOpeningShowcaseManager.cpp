@@ -1,11 +1,11 @@
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 
+#include "art/models/MeshBuilder.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateStage.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
-#include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
 #include "game/assets/ids/VehicleShowcaseAnimation.h"
 #include "game/camera/CameraController.h"
@@ -26,7 +26,7 @@ namespace {
 constexpr float BlackScreenDuration = CUiCrateOpeningShowcase::FadeDuration;
 constexpr float SyncDelay = 0.2f;
 constexpr float ShowcaseShotLength = 2;
-constexpr float ShowcaseVehicleLength = 8.5f;
+constexpr float ShowcaseVehicleLength = 9.5f;
 
 /// The camera looks at the vehicle, which faces it at yaw 0.
 struct ShowcaseShot {
@@ -65,6 +65,17 @@ AnimationClip ShowcaseClip(const ShowcaseShot& shot) {
     return clip;
 }
 
+/// Upright beams all round the set, far enough out to stay behind the camera.
+MeshPtr BuildRingOfBeams() {
+    const MeshPtr beam = crateStage::BuildBeam(0.35f, 1.3f, 16, 0.8f);
+    MeshBuilder mesh;
+    mesh.Around(28, [&] {
+        const auto place = mesh.At({0, 0, 38});
+        mesh.Append(*beam);
+    });
+    return mesh.Build();
+}
+
 } // namespace
 
 CCrateOpeningShowcaseManager& CCrateOpeningShowcaseManager::Build(GameObject& root) {
@@ -74,8 +85,13 @@ CCrateOpeningShowcaseManager& CCrateOpeningShowcaseManager::Build(GameObject& ro
     set.GetTransform().SetLocalPosition({300, 0, 0});
     showcase.set = set;
     showcase.skyBoxRenderer = crateStage::AddFloorAndSky(set, Color::White);
+    showcase.lights = {
+        crateStage::AddMesh(set, "Beams", BuildRingOfBeams(), crateStage::GlowMaterial()),
+        crateStage::AddGlow(set, "Pool", crateStage::BuildPoolOfLight(0.01f, 5.6f, 15, 0.45f), {0, 0.02f, 0}),
+        crateStage::AddGlow(set, "Ring", crateStage::BuildPoolOfLight(5.45f, 5.6f, 5.75f, 1), {0, 0.03f, 0})};
+    crateStage::AddMotes(set, {20, 6, 20});
     GameObject& pivot = set.CreateChild("Pivot");
-    pivot.GetTransform().SetLocalPosition({0, 1.3f, 0});
+    pivot.GetTransform().SetLocalPosition({0, 1.5f, 0});
     showcase.cameraRoot = pivot.CreateChild("CameraRoot");
     showcase.animator = set.Add<Animator>();
     for (const ShowcaseShot& shot : ShowcaseShots) {
@@ -94,14 +110,21 @@ void CCrateOpeningShowcaseManager::Construct(CCrateOpeningManager& crates, CCame
 
 void CCrateOpeningShowcaseManager::InitData(EVehicleId vehicle, Action<> onComplete) {
     Abort();
+    if (CResources::Instance().Vehicles[vehicle].showcaseAnimations.empty()) {
+        onComplete();
+        return;
+    }
     isRunning = true;
     completeAction = std::move(onComplete);
     set->SetActive(true);
     const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
-    skyBoxRenderer->properties.SetColor("_TintColor", CResources::Instance().Rarity[rarity].rarityColorSkyBox);
-    showcaseObject = AddModel(*set, vehicle, ShowcaseVehicleLength);
+    const CConfigRarity& colors = CResources::Instance().Rarity[rarity];
+    skyBoxRenderer->properties.SetColor("_TintColor", colors.rarityColorSkyBox);
+    for (const Ref<MeshRenderer>& light : lights) {
+        light->properties.SetColor("_TintColor", colors.rarityColor);
+    }
+    showcaseObject = crateStage::AddShowpiece(*set, vehicle, ShowcaseVehicleLength);
     showcaseObject->GetTransform().SetLocalRotation(Euler({0, 180, 0}));
-    showcaseObject->SetLayer(Layer::PlanarReflection);
     StartRoutine(Play(vehicle));
 }
 

@@ -40,6 +40,7 @@ private:
     Ref<GameObject> cameraParent;
     Ref<GameObject> showcaseObject;
     Ref<MeshRenderer> skyBoxRenderer;
+    std::vector<Ref<MeshRenderer>> lights;
     Ref<Animator> animator;
     Action<> completeAction;
     bool isRunning = false;

@@ -6,10 +6,12 @@
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "game/assets/Looks.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/VehicleId.h"
+#include "ui/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 
@@ -20,8 +22,13 @@ void CUiCrateOpeningShowcase::Construct(CCrateOpeningShowcaseManager& showcase) 
 void CUiCrateOpeningShowcase::InitData(EVehicleId vehicle) {
     vehicleCanvas->SetActive(true);
     vehicleName->SetText(NameOf(vehicle));
-    newVehicleLabel->SetColor(
-        theme::Lighter(theme::RarityColor(CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity), 0.4f));
+    const CConfigStaticVehicleItem& row = CConfigStatic::Vehicles().RequireVehicle(vehicle);
+    rarityIcon->SetRarity(row.Rarity, EFlagType::Horizontal, row.IsBoosted);
+    newVehicleLabel->SetColor(theme::Lighter(theme::RarityColor(row.Rarity), 0.4f));
+
+    constexpr float offScreen = -900;
+    title->SetAnchoredPosition({offScreen, title->AnchoredPosition().y});
+    tweens::AnchoredMoveX(*title, TitleMargin, 0.6f).SetDelay(FadeDuration / 2).SetEase(Ease::OutBack);
 }
 
 void CUiCrateOpeningShowcase::ReleaseVehicleCanvas() {

@@ -8,9 +8,11 @@ namespace tramvik {
 
 class Button;
 class CCrateOpeningShowcaseManager;
+class CUiRarityIconWithBg;
 class CanvasGroup;
 class GameObject;
 class Label;
+class RectTransform;
 
 /// What lies over a vehicle's film: its name, the skip button, and the black screen that hides each cut.
 class CUiCrateOpeningShowcase final : public Component {
@@ -26,9 +28,13 @@ public:
     bool IsProcessing() const { return fade.IsActive(); }
 
 private:
+    static constexpr float TitleMargin = 80;
+
     Ref<Button> buttonSkip;
     Ref<CanvasGroup> blackScreenCanvas;
     Ref<GameObject> vehicleCanvas;
+    Ref<RectTransform> title;
+    Ref<CUiRarityIconWithBg> rarityIcon;
     Ref<Label> vehicleName;
     Ref<Label> newVehicleLabel;
     Tween fade;

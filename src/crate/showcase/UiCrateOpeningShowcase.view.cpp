@@ -4,6 +4,7 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
+#include "ui/items/UiRarityIconWithBg.h"
 #include "ui/menubase/CanvasOrder.h"
 
 namespace tramvik {
@@ -15,12 +16,18 @@ CUiCrateOpeningShowcase& CUiCrateOpeningShowcase::Build(GameObject& root) {
     const kit::Node page(canvas.Object());
 
     const auto captions = page.Box("Vehicle").Fill().Solid().Hidden();
-    const auto title = captions.Column("Title", 0).At(anchor::BottomLeft, {80, 70});
-    screen.newVehicleLabel = title.Label("New", theme::OnScene(theme::Title).Left(), "CrateOpening.NewVehicle");
-    screen.vehicleName = title.Label("Name", theme::OnScene(theme::Display).Left());
-    screen.buttonSkip = kit::Button(captions, "SkipShowcase", kit::Role::Navigate, "CrateOpening.Skip")
-                            .Width(240)
-                            .At(anchor::BottomRight, {-60, 60});
+    constexpr float barHeight = 90;
+    captions.Box("TopBar").Dock(anchor::Top, barHeight).Paint(Color::Black, 0);
+    captions.Box("BottomBar").Dock(anchor::Bottom, barHeight).Paint(Color::Black, 0);
+    const auto title = captions.Row("Title", theme::GapLarge).At(anchor::BottomLeft, {TitleMargin, barHeight + 36});
+    screen.title = title;
+    screen.rarityIcon = title.Part<CUiRarityIconWithBg>("Rarity", 128.0f);
+    const auto lines = title.Column("Lines", 0);
+    screen.newVehicleLabel = lines.Label("New", theme::OnScene(theme::Title).Left(), "CrateOpening.NewVehicle");
+    screen.vehicleName = lines.Label("Name", theme::OnScene(theme::Display).Left());
+    screen.buttonSkip = kit::SmallButton(captions, "SkipShowcase", kit::Role::Navigate, "CrateOpening.Skip")
+                            .Width(220)
+                            .At(anchor::BottomRight, {-40, 13});
     screen.vehicleCanvas = captions;
 
     const auto black = page.Box("Black").Fill().Paint(Color::Black, 0).Solid().Hidden();

@@ -15,9 +15,9 @@ namespace {
 MeshPtr ArrangeOnTray(std::span<const MeshPtr> pieces) {
     const auto count = static_cast<float>(pieces.size());
     MeshBuilder mesh;
-    float yaw = 90;
+    float yaw = pieces.size() == 3 ? 240 : 90;
     for (const MeshPtr& piece : pieces) {
-        const Vec3 out = Euler({0, yaw, 0}) * Vec3(0, 0, count > 1 ? 0.34f : 0);
+        const Vec3 out = Euler({0, yaw, 0}) * Vec3(0, 0, count > 1 ? 0.26f + 0.05f * count : 0);
         const auto place = mesh.At(out, 0, count > 1 ? 0.78f - 0.05f * count : 0.9f);
         mesh.Append(*piece);
         yaw += 360 / count;
@@ -53,9 +53,8 @@ const CSpecialItem& CCrateOpeningSpecialItem::FromId(int id) {
 MeshPtr CCrateOpeningSpecialItem::BuildMesh(const CSpecialItem& item) {
     std::vector<MeshPtr> pieces;
     for (const CSpecialItemMaterial& material : item.Materials) {
-        const MaterialLook& look = LookOf(material.MaterialId);
-        pieces.push_back(look.icon.item == Item::None ? BuildItem(Item::Chest, look.cargoColor)
-                                                      : BuildItem(look.icon.item, *look.icon.recipe.tint));
+        const IconLook& icon = LookOf(material.MaterialId).icon;
+        pieces.push_back(BuildItem(icon.item, icon.recipe.tint.value()));
     }
     return ArrangeOnTray(pieces);
 }

@@ -27,24 +27,55 @@ constexpr float TintMinIntensity = 0.6f;
 constexpr float TintMaxIntensity = 0.9f;
 constexpr float RingRadius = 5.3f;
 constexpr float PedestalHeight = 0.45f;
+constexpr int GlassQuarters = 4;
 
 MeshPtr BuildPedestal() {
     MeshBuilder mesh(MeshBuilder::Undersides::Drop);
-    mesh.Lathe({}, {{1.2f, 0}, {1.2f, 0.1f}, {1.1f, 0.14f}}, palette::Slate, 16);
-    mesh.Cylinder({0, 0.14f, 0}, 1.1f, 0.24f, Paint::Glow(palette::Charcoal), 16);
-    mesh.Cylinder({0, 0.38f, 0}, 1.05f, PedestalHeight - 0.38f, Paint::Glow(palette::Slate), 16);
+    mesh.Lathe({}, {{1.22f, 0}, {1.22f, 0.08f}, {1.14f, 0.12f}}, palette::Chrome, 20);
+    mesh.Cylinder({0, 0.12f, 0}, 1.14f, 0.29f, Paint::Body(Color::White), 20);
+    mesh.Cylinder({0, 0.41f, 0}, 0.98f, PedestalHeight - 0.41f, Paint::Glow(palette::Grey.Shaded(0.75f)), 20);
     return mesh.Build();
 }
 
-MeshPtr BuildSleeve(float radius, float topRadius, float height, Color color) {
-    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
-    mesh.Lathe({}, {{radius, 0}, {topRadius, height}}, color, 16);
-    return mesh.Build();
+/// A quarter of a bell jar that begins at z and ends at x, with a bright rim on each cut edge.
+void AddGlassQuarter(MeshBuilder& mesh) {
+    constexpr Vec2 outline[] = {{1.08f, 0}, {1.08f, 0.85f}, {0.9f, 1.25f}, {0.5f, 1.48f}, {0.02f, 1.55f}};
+    const auto strip = [&](float fromYaw, float toYaw, float alpha) {
+        const auto at = [](Vec2 point, float yaw) { return Euler({0, yaw, 0}) * Vec3(0, point.y, point.x); };
+        for (std::size_t i = 1; i < std::size(outline); ++i) {
+            mesh.Face({at(outline[i - 1], fromYaw), at(outline[i - 1], toYaw), at(outline[i], toYaw),
+                       at(outline[i], fromYaw)},
+                      palette::Snow.WithAlpha(alpha));
+        }
+    };
+    strip(0, 1.2f, 0.45f);
+    strip(1.2f, 22, 0.05f);
+    strip(22, 45, 0.12f);
+    strip(45, 68, 0.05f);
+    strip(68, 88.8f, 0.07f);
+    strip(88.8f, 90, 0.45f);
+}
+
+/// The quarters that face outwards are the first to go.
+const MeshPtr& GlassMesh(ECrateOpeningGlassState state) {
+    static const auto meshes = [] {
+        constexpr float yaws[GlassQuarters] = {-45, 45, 225, 135};
+        std::array<MeshPtr, GlassQuarters> built;
+        MeshBuilder mesh;
+        for (int quarter = GlassQuarters - 1; quarter >= 0; --quarter) {
+            const auto turned = mesh.At({}, yaws[quarter]);
+            AddGlassQuarter(mesh);
+            built[quarter] = mesh.Build();
+        }
+        return built;
+    }();
+    return meshes.at(ToUnderlying(state) - ToUnderlying(ECrateOpeningGlassState::Full));
 }
 
 const MaterialPtr& GlassMaterial() {
-    static const MaterialPtr material = Material::Create("Lit");
+    static const MaterialPtr material = Material::Create("Unlit");
     material->blend = Blend::Alpha;
+    material->cull = Cull::Off;
     return material;
 }
 
@@ -52,8 +83,7 @@ const MaterialPtr& GlassMaterial() {
 
 CCrateOpeningItemHolder& CCrateOpeningItemHolder::Build(GameObject& root, float yaw) {
     static const MeshPtr pedestal = BuildPedestal();
-    static const MeshPtr beam = BuildSleeve(1.2f, 1.45f, 0.9f, Color::White.Shaded(0.4f));
-    static const MeshPtr dome = BuildSleeve(1.03f, 1.03f, 1.35f, palette::Sky.WithAlpha(0.2f));
+    static const MeshPtr beam = crateStage::BuildBeam(1.22f, 1.45f, 1.3f, 0.45f);
 
     auto& holder = root.Add<CCrateOpeningItemHolder>();
     root.GetTransform().SetLocalRotation(Euler({0, yaw, 0}));
@@ -65,7 +95,8 @@ CCrateOpeningItemHolder& CCrateOpeningItemHolder::Build(GameObject& root, float 
     holder.elementHolder->GetTransform().SetLocalPosition({0, PedestalHeight, 0});
     holder.elementHolder->GetTransform().SetLocalRotation(Euler({0, 180, 0}));
     holder.elementHolder->GetTransform().SetLocalScale(1.35f);
-    holder.glass = crateStage::AddMesh(stand, "Glass", dome, GlassMaterial()).Object();
+    holder.glass = crateStage::AddMesh(stand, "Glass", nullptr, GlassMaterial());
+    holder.glass->Object().SetLayer(Layer::Default);
     holder.glass->GetTransform().SetLocalPosition({0, PedestalHeight, 0});
     holder.glassParticle = crateStage::AddBurst(stand, "Splinters", palette::Sky, 30, 5);
     holder.glassParticle->GetTransform().SetLocalPosition({0, 1.4f, 0});
@@ -78,6 +109,7 @@ void CCrateOpeningItemHolder::SetReward(const CCrateOpeningItemBase& item) {
     item.Reward->SetParent(*elementHolder, KeepPose::Local);
     const auto& rarity = CResources::Instance().Rarity[item.Rarity];
     elementPedestal->properties.SetColor("_EmissiveTint", rarity.RarityColorCrateOpening());
+    elementPedestal->properties.SetColor("_TrafficColor", rarity.rarityColor);
     elementGlow->properties.SetColor("_TintColor", rarity.rarityGlowColor);
     glowState = false;
     glow = 0;
@@ -134,8 +166,10 @@ void CCrateOpeningItemHolder::JumpTo(Vec3 place) {
 
 void CCrateOpeningItemHolder::SetGlass(ECrateOpeningGlassState state) {
     glassState = state;
-    glass->SetActive(state != ECrateOpeningGlassState::None);
-    glass->GetTransform().SetLocalScale({1, static_cast<float>(5 - ToUnderlying(state)) / 4, 1});
+    glass->SetEnabled(state != ECrateOpeningGlassState::None);
+    if (state != ECrateOpeningGlassState::None) {
+        glass->SetMesh(GlassMesh(state));
+    }
 }
 
 void CCrateOpeningItemHolder::ApplyGlow() {

@@ -42,7 +42,7 @@ private:
     Ref<GameObject> elementHolder;
     Ref<MeshRenderer> elementPedestal;
     Ref<MeshRenderer> elementGlow;
-    Ref<GameObject> glass;
+    Ref<MeshRenderer> glass;
     Ref<ParticleSystem> glassParticle;
     Tween tween;
     ECrateOpeningGlassState glassState = ECrateOpeningGlassState::None;

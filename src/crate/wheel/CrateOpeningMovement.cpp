@@ -29,13 +29,24 @@ constexpr float StaticRotationSpeed = 16;
 constexpr float ZoomMaxDistance = 3;
 constexpr float ZoomSpeedMobile = 0.03f;
 constexpr float ZoomEaseSpeed = 4;
+constexpr float ZoomThreshold = 0.02f;
+
+/// Where the camera stands: back from the whole ring, or close to the podium.
+struct SCameraPlace {
+    Vec3 position;
+    float pitch;
+};
+
+constexpr SCameraPlace RingView{{0, 6, -17}, 15.8f};
+constexpr SCameraPlace PodiumView{{0, 4.9f, -13}, 10};
+/// Per second.
+constexpr float CameraApproachRate = 3;
 
 } // namespace
 
 CCrateOpeningMovement& CCrateOpeningMovement::Build(GameObject& root) {
     auto& movement = root.Add<CCrateOpeningMovement>();
-    root.GetTransform().SetLocalPosition({0, 6, -17});
-    root.GetTransform().SetLocalRotation(Euler({15.5f, 0, 0}));
+    movement.SetCloseness(0);
     movement.cameraHolder = root.CreateChild("CameraHolder").GetTransform();
     return movement;
 }
@@ -68,6 +79,7 @@ void CCrateOpeningMovement::Release() {
     targetZoom = 0;
     isStaticRotationActive = true;
     isActive = true;
+    SetCloseness(0);
     ResetRotationPodium();
     if (const auto parent = std::exchange(cameraParent, nullptr)) {
         cameraController->CameraTransform->Object().SetParent(*parent, KeepPose::Local);
@@ -93,7 +105,12 @@ void CCrateOpeningMovement::SetState(bool active) {
 }
 
 void CCrateOpeningMovement::Update() {
-    if (!isActive || state == ECrateOpeningState::None) {
+    if (state == ECrateOpeningState::None) {
+        return;
+    }
+    const bool isClose = state == ECrateOpeningState::Transition || ShowsReward();
+    SetCloseness(CMath::Lerp(closeness, isClose ? 1.0f : 0.0f, Time::Delta() * CameraApproachRate));
+    if (!isActive) {
         return;
     }
     if (wheel->Manager->MultiSpinReward || wheel->Manager->MenuManager->GetActiveMenus().size() < 2) {
@@ -108,6 +125,12 @@ void CCrateOpeningMovement::Update() {
     cameraHolder->SetLocalPosition(
         {0, 0, CMath::Lerp(cameraHolder->LocalPosition().z, targetZoom, Time::SmoothDelta() * ZoomEaseSpeed)});
     UpdateRotation();
+}
+
+void CCrateOpeningMovement::SetCloseness(float share) {
+    closeness = share;
+    GetTransform().SetLocalPosition(glm::mix(RingView.position, PodiumView.position, share));
+    GetTransform().SetLocalRotation(Euler({std::lerp(RingView.pitch, PodiumView.pitch, share), 0, 0}));
 }
 
 void CCrateOpeningMovement::UpdateDrag() {
@@ -134,7 +157,7 @@ void CCrateOpeningMovement::UpdatePinch() {
     const auto& b = Input::Touches()[1];
     const float spread =
         glm::distance(a.position, b.position) - glm::distance(a.position - a.delta, b.position - b.delta);
-    if (!isPointerOverUi) {
+    if (!isPointerOverUi && std::abs(spread) > ZoomThreshold) {
         targetZoom = std::clamp(targetZoom + spread * ZoomSpeedMobile, 0.0f, ZoomMaxDistance);
     }
 }

@@ -31,6 +31,8 @@ private:
     enum class EMovementState { None, Items, Podium };
 
     void Update() override;
+    /// From 0, the view of the whole ring, to 1, that of the podium.
+    void SetCloseness(float share);
     void UpdateDrag();
     void UpdatePinch();
     void UpdateRotation();
@@ -49,6 +51,7 @@ private:
     float podiumTargetRotation = 0;
     float podiumRotationSign = 1;
     float showcaseTimeLeft = 0;
+    float closeness = 0;
     float targetZoom = 0;
     float lastInputX = 0;
     bool isStaticRotationActive = true;

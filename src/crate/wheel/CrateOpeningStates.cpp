@@ -4,6 +4,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "crate/menus/MenuWheelBase.h"
+#include "crate/menus/MenuWheelVehicleGlass.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/podium/CrateOpeningAnimatorManager.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
@@ -38,6 +39,9 @@ class CCrateOpeningStatePlayerMovement final : public CCrateOpeningState {
 class CCrateOpeningStateWaitingForServer final : public CCrateOpeningState {
     using CCrateOpeningState::CCrateOpeningState;
 
+    static constexpr float ShortestMultiSpin = 2;
+    static constexpr float LidOpeningTime = 0.4f;
+
     void Update() override {
         const float t = CMath::Clamp01(stateTime);
         wheel.UpdateRotation(manager.CurveStartAnimation.Evaluate(t) * t * manager.CurveSpeed());
@@ -45,13 +49,26 @@ class CCrateOpeningStateWaitingForServer final : public CCrateOpeningState {
             if (stateTime > 1 && manager.IsRewardReady()) {
                 wheel.StartSpin();
             }
-        } else if (stateTime > 2 && manager.MultiSpinReward) {
+        } else if (stateTime > ShortestMultiSpin - LidOpeningTime && manager.MultiSpinReward) {
+            OpenTenCrates();
+        }
+    }
+
+    void OpenTenCrates() {
+        if (!openedAt) {
+            openedAt = stateTime;
+            wheel.AnimatorManager->ExplodeCrate();
+            PlaySound(EAudioSound::ChestCracking);
+        } else if (stateTime > *openedAt + LidOpeningTime) {
+            PlaySound(EAudioSound::ChestExplosion);
             manager.MenuManager->OpenMultiSpin();
             wheel.AnimatorManager->ChangeState(State::Transition);
             SendHoldersAway();
             wheel.ChangeState(State::MultiSpin);
         }
     }
+
+    std::optional<float> openedAt;
 };
 
 /// The wheel runs out onto the reward.
@@ -140,6 +157,7 @@ class CCrateOpeningStateTransition final : public CCrateOpeningState {
             manager.MenuManager->CloseAllMenus();
             manager.ShowcaseManager->InitData(vehicle, Bind(this, [this] {
                                                   wheel.Movement->AddShowcaseRotation();
+                                                  wheel.AnimatorManager->ThrowConfetti();
                                                   wheel.ChangeState(State::Showcase);
                                               }));
         }
@@ -228,10 +246,8 @@ class CCrateOpeningStateShard final : public CCrateOpeningState {
 
     void Update() override {
         if (Passes(GlassBreakTime)) {
-            manager.MenuManager->Menu<CMenuWheelVehicle>().BreakGlass(
+            manager.MenuManager->Menu<CMenuWheelVehicle>().Glass().PlayAnimation(
                 manager.GetVehicleGlassState(static_cast<EVehicleId>(manager.GetRewardId())));
-            wheel.UpdateItemHolders(
-                [this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager.GetRewardId()); });
         }
         if (Passes(TransitionDuration)) {
             if (wheel.StateType() == State::ShardFinal) {

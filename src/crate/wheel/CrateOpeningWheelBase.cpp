@@ -9,6 +9,7 @@
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningItemHolder.h"
 #include "crate/wheel/CrateOpeningMovement.h"
+#include "crate/wheel/CrateOpeningPointer.h"
 #include "crate/wheel/CrateOpeningStates.h"
 #include "engine/logging/Logger.h"
 #include "engine/math/Math.h"
@@ -29,7 +30,8 @@ void CCrateOpeningWheelBase::BuildParts(CCrateOpeningPodiumBase& podium) {
     podium.BuildParts();
     AnimatorManager = CCrateOpeningAnimatorManager::Build(podium.Object());
     Movement = CCrateOpeningMovement::Build(Object().CreateChild("Movement"));
-    wheelComponents = {AnimatorManager.Get(), Movement.Get(), Podium.Get()};
+    pointer = CCrateOpeningPointer::Build(Object().CreateChild("Pointer"));
+    wheelComponents = {AnimatorManager.Get(), Movement.Get(), Podium.Get(), pointer.Get()};
 
     // The middle holder points along the ring's own z, and the camera looks the other way.
     GameObject& ring = Object().CreateChild("Ring");
@@ -180,6 +182,7 @@ void CCrateOpeningWheelBase::UpdateQueue(int step) {
     const int middle = queuePushIndex + ItemCount / 2;
     Holder(middle).SetRewardState(true);
     Holder(middle - step).SetRewardState(false);
+    pointer->Flick(step);
     OnMiddleItemChange();
 
     if (stateType == ECrateOpeningState::PlayerMovement) {

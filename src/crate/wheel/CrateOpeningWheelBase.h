@@ -14,6 +14,7 @@ class CCrateOpeningItemHolder;
 class CCrateOpeningManager;
 class CCrateOpeningMovement;
 class CCrateOpeningPodiumBase;
+class CCrateOpeningPointer;
 class CCrateOpeningState;
 class GameObject;
 
@@ -32,6 +33,7 @@ public:
     virtual ECrateOpeningType Type() const = 0;
     /// The model of the reward `id`, about one unit across, standing on its parent.
     virtual GameObject& CreateReward(GameObject& parent, int id) const = 0;
+    virtual ERarity RarityOf(int id) const = 0;
     virtual void OpenWheelMenu() = 0;
     virtual void OpenShowcaseMenu() = 0;
 
@@ -82,6 +84,7 @@ private:
     void UncoverOwnedVehicles();
 
     Ref<Transform> wheelRoot;
+    Ref<CCrateOpeningPointer> pointer;
     std::vector<Ref<CCrateOpeningItemHolder>> itemHolders;
     std::vector<ICrateOpeningWheelComponent*> wheelComponents;
     /// Shared, since a state may end itself.

@@ -21,6 +21,10 @@ GameObject& CCrateOpeningWheelScrew::CreateReward(GameObject& parent, int id) co
     return crateStage::AddMesh(parent, "Screws", CCrateOpeningScrew::FromId(id).BuildMesh()).Object();
 }
 
+ERarity CCrateOpeningWheelScrew::RarityOf(int id) const {
+    return CCrateOpeningScrew::FromId(id).Rarity;
+}
+
 void CCrateOpeningWheelScrew::OpenWheelMenu() {
     Manager->MenuManager->OpenWheelScrew(CrateOpeningData);
 }

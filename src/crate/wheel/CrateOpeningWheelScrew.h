@@ -13,6 +13,7 @@ class CCrateOpeningWheelScrew final : public CCrateOpeningWheelBase {
 public:
     ECrateOpeningType Type() const override { return ECrateOpeningType::Screw; }
     GameObject& CreateReward(GameObject& parent, int id) const override;
+    ERarity RarityOf(int id) const override;
     void OpenWheelMenu() override;
     void OpenShowcaseMenu() override;
 

@@ -18,6 +18,10 @@ GameObject& CCrateOpeningWheelSpecialItem::CreateReward(GameObject& parent, int 
     return crateStage::AddMesh(parent, "Parts", CCrateOpeningSpecialItem::BuildMesh(GetSpecialItem(id))).Object();
 }
 
+ERarity CCrateOpeningWheelSpecialItem::RarityOf(int id) const {
+    return CConfigStaticSpecialItem::GetSpecialItemRarity(GetSpecialItem(id).Size);
+}
+
 void CCrateOpeningWheelSpecialItem::OpenWheelMenu() {
     Manager->MenuManager->OpenWheelSpecialItem(CrateOpeningData);
 }

@@ -14,6 +14,7 @@ class CCrateOpeningWheelSpecialItem final : public CCrateOpeningWheelBase {
 public:
     ECrateOpeningType Type() const override { return ECrateOpeningType::SpecialItem; }
     GameObject& CreateReward(GameObject& parent, int id) const override;
+    ERarity RarityOf(int id) const override;
     void OpenWheelMenu() override;
     void OpenShowcaseMenu() override;
 

@@ -6,6 +6,7 @@
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
+#include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningQueue.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
@@ -42,10 +43,15 @@ void ShuffleVehicles(std::vector<EVehicleId>& vehicles) {
 } // namespace
 
 GameObject& CCrateOpeningWheelVehicle::CreateReward(GameObject& parent, int id) const {
-    GameObject& model = AddModel(parent, static_cast<EVehicleId>(id), 1.45f);
+    const auto vehicle = static_cast<EVehicleId>(id);
+    GameObject& model = AddModel(parent, vehicle, crateStage::LengthToFit(vehicle, 1.45f));
     model.GetTransform().SetLocalRotation(Euler({0, 125, 0}));
     model.SetLayer(Layer::PlanarReflection);
     return model;
+}
+
+ERarity CCrateOpeningWheelVehicle::RarityOf(int id) const {
+    return CConfigStatic::Vehicles().RequireVehicle(static_cast<EVehicleId>(id)).Rarity;
 }
 
 void CCrateOpeningWheelVehicle::OpenWheelMenu() {
@@ -71,7 +77,7 @@ std::vector<CCrateOpeningItemBase> CCrateOpeningWheelVehicle::GetInitWheelItems(
     std::vector<CCrateOpeningItemBase> items;
     while (CountOf(items) < ItemCount) {
         for (const EVehicleId vehicle : vehicles) {
-            items.push_back({ToUnderlying(vehicle), CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity});
+            items.push_back({ToUnderlying(vehicle), RarityOf(ToUnderlying(vehicle))});
         }
     }
     RotateVehicles(items);

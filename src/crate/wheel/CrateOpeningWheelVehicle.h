@@ -15,6 +15,7 @@ class CCrateOpeningWheelVehicle final : public CCrateOpeningWheelBase {
 public:
     ECrateOpeningType Type() const override { return ECrateOpeningType::Vehicle; }
     GameObject& CreateReward(GameObject& parent, int id) const override;
+    ERarity RarityOf(int id) const override;
     void OpenWheelMenu() override;
     void OpenShowcaseMenu() override;
 

@@ -162,8 +162,14 @@ void CMenuFollowVehicle::OnButtonInspectClick() {
         const std::string guid = GetOfferGuid();
         const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
             vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
-        showcase->SetVehicleForRealMoney(
-            guid, Bind(this, [this, guid](CValidatePurchaseResponse&) { facade->Store->SetDynamicOfferBought(guid); }));
+        if (guid.empty()) {
+            // The offer has ended meanwhile. Without one, the showcase would hand the vehicle over for nothing.
+            showcase->SetShowcaseOnly(false);
+        } else {
+            showcase->SetVehicleForRealMoney(guid, Bind(this, [this, guid](CValidatePurchaseResponse&) {
+                                                 facade->Store->SetDynamicOfferBought(guid);
+                                             }));
+        }
         gameModeManager->LoadGameMode(EGameMode::CrateOpening, showcase);
     }
     QueuCloseThisMenu();

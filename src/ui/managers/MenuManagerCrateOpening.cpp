@@ -80,8 +80,12 @@ void CMenuManagerCrateOpening::OpenShowcaseVehicle(const Data& data, EVehicleId 
 }
 
 void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicleId vehicle, ERegion overrideRegion) {
-    OpenShowcaseVehicle(data, vehicle, overrideRegion, true);
-    Menu<CMenuShowcaseVehicle>().PlayRegionAnim();
+    if (!IsMenuActive(ECrateOpeningMenuId::VehicleShowcase)) {
+        OpenShowcaseVehicle(data, vehicle, overrideRegion, true);
+        return;
+    }
+    auto& menu = Menu<CMenuShowcaseVehicle>();
+    menu.PlayRegionAnim(Bind(&menu, [&menu, vehicle, overrideRegion] { menu.InitVehicleData(vehicle, overrideRegion); }));
 }
 
 void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& data,

@@ -1,3 +1,4 @@
+#include "art/pictures/IconLooks.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -9,13 +10,16 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelScrew.h"
+#include "engine/localisation/Tr.h"
 #include "game/modes/GameMode.h"
 #include "game/requests/ServerHits.h"
+#include "journeys/shop/Shopping.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -88,6 +92,9 @@ TEST(CrateJourney, ACrateStopsOnTheServersVehicleShowsItAndAddsIt) {
     OpenOneCrate(game);
     WaitForState(game, CrateState::Spinning);
     game.Shot("crate-spin");
+    CCrateOpeningWheelBase& wheel = *crates.ActiveWheel();
+    game.WaitUntil([&] { return wheel.CurrentRotation() > 0.996f * wheel.RequiredRotation(); }, "the lid");
+    game.Shot("crate-opening");
     WaitForState(game, CrateState::Transition);
     const auto won = static_cast<EVehicleId>(crates.GetRewardId());
     ASSERT_FALSE(game.Managers().Vehicles->ContainsVehicle(won));
@@ -124,7 +131,11 @@ TEST(CrateJourney, AnOwnedVehicleDissolvesIntoScrews) {
     OpenOneCrate(game);
     game.WaitFor("SpeedUpSpin");
     game.Tap("SpeedUpSpin");
+    WaitForState(game, CrateState::Showcase);
+    game.Wait(0.9f);
+    game.Shot("crate-dissolve");
     game.WaitFor("ClaimReward");
+    game.Wait(0.6f);
     game.Shot("crate-compensation");
 
     const SCurrency screws = game.Get<CCrateOpeningManager>().GetCompensation().at(0);
@@ -158,6 +169,8 @@ TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
     game.Shot("crate-parts-wheel");
     OpenOneCrate(game);
     game.WaitFor("ClaimReward");
+    game.Wait(0.6f);
+    game.Shot("crate-parts");
     const CSpecialItemMaterial part = game.Get<CCrateOpeningManager>().QueuedReward->SpecialItems.at(0).Materials.at(0);
     const int partsBefore = game.Stock(part.MaterialId);
     game.Tap("ClaimReward");
@@ -213,6 +226,29 @@ TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
 }
 
+TEST(CrateJourney, TwoTapsHurryTheCardsOfTenBoxes) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50,
+                          [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::HardKey, 1000}); }));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::SpecialItemBoxKeys, ERewardId::SpecialItemBox));
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
+    WaitForState(game, CrateState::MultiSpin);
+    game.Wait(2);
+
+    game.Tap(Vec2(100, 100));
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("ClaimAll"));
+    game.Tap(Vec2(100, 100));
+    game.Wait(1.5f);
+    EXPECT_TRUE(game.Sees("ClaimAll"));
+    game.Shot("crate-ten-parts");
+
+    game.Tap("ClaimAll");
+    WaitForState(game, CrateState::PlayerMovement);
+    game.Shot("crate-after-ten");
+    ReconnectAndCompare(game);
+}
+
 TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween});
     for (const int shards : {0, 3}) {
@@ -229,7 +265,8 @@ TEST(CrateJourney, FourShardsMakeAnEventVehicle) {
         game.Tap("OpenCrate");
 
         WaitForState(game, shards == 3 ? CrateState::ShardFinal : CrateState::Shard);
-        game.Wait(0.5f);
+        game.Wait(1.35f);
+        EXPECT_EQ(game.Text("Shards/Collected/Text"), Format("{0}/4", shards + 1));
         game.Shot(Format("crate-shard-{0}", shards + 1));
         const std::string last = shards == 3 ? "ClaimReward" : "LeaveCrates";
         game.WaitFor(last);
@@ -254,7 +291,11 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     game.Wait(1);
     EXPECT_NE(crates.ActiveWheel()->MiddleItem()->Index, first);
 
-    crates.ChangeWheelRegion(ERegion::Region1);
+    game.Tap("Regions/Header");
+    game.Wait(0.5f);
+    game.Shot("crate-regions");
+    game.Tap("Regions/Element1");
+    WaitForState(game, CrateState::Switch);
     WaitForState(game, CrateState::PlayerMovement);
     EXPECT_EQ(CConfigStatic::Vehicles()
                   .RequireVehicle(static_cast<EVehicleId>(crates.ActiveWheel()->MiddleItem()->Id))
@@ -263,6 +304,123 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     game.Tap("LeaveCrates");
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 1000);
+}
+
+TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
+    constexpr SCurrency extra{ECurrency::HardKey, 7};
+    EVehicleId vehicle{};
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
+        KeepOnlyTheFirstVehicles(player);
+        const auto& rows = CConfigStatic::Vehicles().GetAllVehicleItems();
+        vehicle = std::ranges::find_if(rows, [](const auto& row) { return row.IsPremium; })->VehicleId;
+        CPlayerDataDynamicOfferDto offer{.OfferGuid = "Offer", .OfferName = "Offer", .Currencies = {extra}};
+        offer.Vehicles = {vehicle};
+        offer.AnalyticsId = "Offer";
+        offer.HexColorBackground = offer.HexColorForeground = "#4EA2DD";
+        offer.Price = {.PriceId = EInAppPrice::Usd5};
+        offer.ExpirationTime = 4'000'000'000;
+        offer.MaxBuysCount = offer.RemainingBuysCount = 1;
+        offer.OfferType = EDynamicOfferType::VehiclePremium;
+        player.state.DynamicOffers.OffersSets = {{{offer}, EDynamicOfferPlacement::SpecialOffer, {}, offer.OfferType}};
+    }));
+    const auto markBought = [&](CValidatePurchaseResponse&) { game.Managers().Store->SetDynamicOfferBought("Offer"); };
+    game.Enter(EGameMode::CrateOpening,
+               std::make_shared<CGameModeDataCrateOpening>(vehicle, ERegion::Region3, Action<ERegion>(), true)
+                   ->SetVehicleForRealMoney("Offer", Unowned(markBought)));
+    game.Tap("Regions/Header");
+    game.Tap("Regions/Element2");
+    game.Wait(1);
+    game.Shot("crate-offer");
+
+    game.Tap("ClaimReward");
+    game.Tap("SandboxStore/Close");
+    game.Settle();
+    EXPECT_EQ(game.Balance(extra.Id), 100);
+
+    PayInStore(game, "ClaimReward");
+    game.WaitFor("SkipShowcase");
+    game.Wait(0.8f);
+    game.Shot("crate-offer-film");
+    game.Tap("SkipShowcase");
+    game.WaitFor(Tr("CrateOpening.Claim"));
+    EXPECT_FALSE(game.Sees("LeaveCrates"));
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleRegion(vehicle), ERegion::Region2);
+    EXPECT_EQ(game.Balance(extra.Id), 100 + extra.Value);
+}
+
+TEST(CrateJourney, ACrateForAVideoOpensOnlyAfterTheWholeVideo) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel19,
+                         [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }));
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("ScrewBox/Buy");
+    game.Tap("OpenCrate");
+    game.Tap("SpeedUpSpin");
+    game.Tap("ClaimReward");
+    game.WaitFor(Tr("CrateOpening.OpenForVideo"));
+    game.Shot("crate-for-video");
+
+    game.Tap("OpenCrate");
+    game.Tap("SandboxAd/Close");
+    game.Wait(2);
+    EXPECT_EQ(game.Get<CCrateOpeningManager>().State(), CrateState::PlayerMovement);
+
+    game.Tap("OpenCrate");
+    game.WaitFor("SpeedUpSpin");
+    game.Tap("SpeedUpSpin");
+    game.WaitFor("ClaimReward");
+    game.Wait(0.6f);
+    game.Shot("crate-screws");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Server().Player().state.StoreSortiment.ScrewBox->State, EScrewBoxState::OnCooldown);
+}
+
+TEST(CrateJourney, CashStandsInWhenTheKeysRunOut) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50,
+                         [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftKey, 100}); }));
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    const auto collect = [&] {
+        game.Tap("SpeedUpSpin");
+        game.WaitFor("ClaimReward");
+        game.Tap("ClaimReward");
+        WaitForState(game, CrateState::PlayerMovement);
+    };
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("VehicleBox/Buy");
+    game.Tap("OpenTenCrates");
+    game.WaitFor(Tr("Generic.NotEnoughKeys"));
+    game.Shot("crate-too-few-keys");
+
+    game.Tap("OpenCrate");
+    game.Tap(Vec2(640, 150));
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("ConfirmOpen"));
+    OpenOneCrate(game);
+    collect();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+
+    game.WaitFor("Wallet/Cash");
+    game.Tap("OpenCrate");
+    game.Wait(0.5f);
+    game.Shot("crate-for-cash");
+    game.Tap("ConfirmOpen");
+    collect();
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::SoftKey), 0);
+    EXPECT_LT(game.Balance(ECurrency::HardCurrency), cash);
+}
+
+TEST(CrateParts, EachHasTheModelThatItsCardShows) {
+    for (const CSpecialItem& item : CConfigStatic::SpecialItem().GetSpecialItemCrateItems()) {
+        for (const CSpecialItemMaterial& part : item.Materials) {
+            EXPECT_NE(LookOf(part.MaterialId).icon.item, Item::None) << EnumName(part.MaterialId);
+        }
+    }
 }
 
 } // namespace

@@ -41,6 +41,24 @@ ETrafficVehicleType TrafficTypeOf(const CConfigStaticVehicleItem& row) {
     }
 }
 
+/// Each kind of vehicle is filmed from the sides that flatter it, in one of two cuts.
+std::vector<EVehicleShowcaseAnimation> ShowcaseShotsOf(const CConfigStaticVehicleItem& row) {
+    using enum EVehicleShowcaseAnimation;
+    using Shots = std::vector<EVehicleShowcaseAnimation>;
+    const bool isFirstCut = ToUnderlying(row.VehicleId) % 2 == 0;
+    switch (row.Type) {
+    case ETransportType::Sea:
+        return isFirstCut ? Shots{RightView_Zoom, TopView, Rotation} : Shots{LeftView_Small, Front_TopToBottom, Rotation2};
+    case ETransportType::Rail:
+        return isFirstCut ? Shots{Front_LeftToRight_Small, LeftView_Small, ZoomIn}
+                          : Shots{LeftView_Zoom, TopView_Small, RightView_Small};
+    case ETransportType::Air:
+        return isFirstCut ? Shots{Front_TopToBottom, LeftView, Rotation2} : Shots{ZoomIn, TopView, Rotation};
+    default:
+        return isFirstCut ? Shots{ZoomIn, TopView, Rotation} : Shots{Front_LeftToRight, RightView, Rotation2};
+    }
+}
+
 SpritePtr FlagSprite(Color color, Corners corners, Vec2 size) {
     return MakeSprite({.corners = corners, .top = theme::Lighter(color, 0.2f), .bottom = color}, size);
 }
@@ -57,6 +75,7 @@ void CConfigAuthor::WriteVehicles() {
         vehicle.vehicleImageLink = Image(name, EImageSize::L_or_Xl, [id] { return Pictures::Of(id); });
         vehicle.trafficType = TrafficTypeOf(row);
         vehicle.vehicleMaterials = {material};
+        vehicle.showcaseAnimations = ShowcaseShotsOf(row);
         vehicle.cityScale = VehicleCityScale;
         vehicle.inGameModel = Model(name + "_Traffic", [id, type = vehicle.trafficType](GameObject& root) {
             CTrafficVehicleBase::Build(root, id, type);
