@@ -237,7 +237,8 @@ public:
         mesh.Box({0, 0.1f, 0}, {0.22f, 0.42f, 0.15f}, color);
         mesh.Rod({0, 0, -0.06f}, {0, 0, 0.06f}, 0.14f, Chrome, 10);
         mesh.Taper({0, 0.66f, 0}, {0.17f, 0.18f, 0.13f}, {0.5f, 0.13f}, Chrome);
-        mesh.Mirrored([&] { mesh.Taper({0.17f, 0.84f, 0}, {0.16f, 0.24f, 0.13f}, {0.08f, 0.13f}, Chrome, {-0.03f, 0}); });
+        mesh.Mirrored(
+            [&] { mesh.Taper({0.17f, 0.84f, 0}, {0.16f, 0.24f, 0.13f}, {0.08f, 0.13f}, Chrome, {-0.03f, 0}); });
     }
 
     void Plans() {
@@ -245,7 +246,9 @@ public:
         const auto leaning = mesh.Turned({0, 0.1f, 0}, {1, 0, 0}, 15);
         mesh.Box({}, {1, 0.85f, 0.04f}, color);
         mesh.Around(2, [&] {
-            const auto line = [&](Vec2 from, Vec2 to) { mesh.Rod(Vec3(from, -0.02f), Vec3(to, -0.02f), 0.022f, White); };
+            const auto line = [&](Vec2 from, Vec2 to) {
+                mesh.Rod(Vec3(from, -0.02f), Vec3(to, -0.02f), 0.022f, White);
+            };
             line({-0.32f, 0.2f}, {0.32f, 0.2f});
             line({-0.26f, 0.5f}, {0.26f, 0.5f});
             mesh.Mirrored([&] {

@@ -40,7 +40,8 @@ void CCrateOpeningConfirm::Answer(Action<> action) {
     cancelAction = nullptr;
     canvasGroup->SetBlocksRaycasts(false);
     stateTween.Kill();
-    stateTween = tweens::Fade(*canvasGroup, 0, FadeSeconds).OnComplete(Bind(this, [this] { Object().SetActive(false); }));
+    stateTween =
+        tweens::Fade(*canvasGroup, 0, FadeSeconds).OnComplete(Bind(this, [this] { Object().SetActive(false); }));
     action();
 }
 

@@ -57,8 +57,11 @@ CMenuShowcaseVehicle& CMenuShowcaseVehicle::Build(GameObject& root) {
     menu.buttonInfo->AddListener(Bind(
         &menu, [&menu] { menu.crateOpeningManager->MenuManager->OpenDescription(EMenuDescriptionId::BoostedRarity); }));
     // Its table opens upwards.
-    menu.dropDownMenu =
-        kit::Node(root).Box("RegionChoice").Hug().At(anchor::BottomLeft, {32, 140}).Part<CDropdownMenuRegion>("Regions");
+    menu.dropDownMenu = kit::Node(root)
+                            .Box("RegionChoice")
+                            .Hug()
+                            .At(anchor::BottomLeft, {32, 140})
+                            .Part<CDropdownMenuRegion>("Regions");
     return menu;
 }
 
@@ -72,7 +75,8 @@ void CMenuShowcaseVehicle::InitVehicleData(EVehicleId vehicle, ERegion overrideR
     cards->Clear();
     CCrateRewardCard& card = cards->Add();
     card.SetVehicle(vehicle);
-    const ERegion region = overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle);
+    const ERegion region =
+        overrideRegion != ERegion::None ? overrideRegion : facade->Vehicles->GetVehicleRegion(vehicle);
     card.SetRegion(region);
     regionName->SetText(NameOf(region));
     headline->SetText(NameOf(vehicle));

@@ -34,7 +34,8 @@ CMenuWheelVehicleGlass& CMenuWheelVehicleGlass::Build(GameObject& root, Vec2 siz
     glass.shadow = shadow;
 
     for (const Vec2& corner : {anchor::TopLeft, anchor::BottomRight, anchor::BottomLeft, anchor::TopRight}) {
-        const auto pane = frame.Box("Place").Size(size / 2.0f).At(corner).Box("Pane").Size(size / 2.0f).At(anchor::Center);
+        const auto pane =
+            frame.Box("Place").Size(size / 2.0f).At(corner).Box("Pane").Size(size / 2.0f).At(anchor::Center);
         pane.Paint({.corners = theme::InsetCorner,
                     .top = theme::White.WithAlpha(0.75f),
                     .bottom = theme::Sky.WithAlpha(0.6f),
@@ -89,7 +90,8 @@ Routine CMenuWheelVehicleGlass::BreakPane(int index) {
     tweens::LocalRotate(pane, {0, 0, 50}, PaneFallSeconds);
     tweens::Fade(*panes[index], 0, PaneFallSeconds).SetEase(Ease::InQuad);
     if (CCrateOpeningWheelBase* wheel = manager->ActiveWheel()) {
-        wheel->UpdateItemHolders([this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager->GetRewardId()); });
+        wheel->UpdateItemHolders(
+            [this](CCrateOpeningItemHolder& holder) { holder.UpdateGlass(manager->GetRewardId()); });
     }
     OnPaneBroken.Invoke(index + 1);
     co_await WaitSeconds(PaneFallSeconds);

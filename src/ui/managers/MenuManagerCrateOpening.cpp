@@ -85,7 +85,8 @@ void CMenuManagerCrateOpening::RefreshShowcaseVehicle(const Data& data, EVehicle
         return;
     }
     auto& menu = Menu<CMenuShowcaseVehicle>();
-    menu.PlayRegionAnim(Bind(&menu, [&menu, vehicle, overrideRegion] { menu.InitVehicleData(vehicle, overrideRegion); }));
+    menu.PlayRegionAnim(
+        Bind(&menu, [&menu, vehicle, overrideRegion] { menu.InitVehicleData(vehicle, overrideRegion); }));
 }
 
 void CMenuManagerCrateOpening::OpenShowcaseScrewCompensation(const Data& data,

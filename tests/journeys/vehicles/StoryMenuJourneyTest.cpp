@@ -17,9 +17,8 @@ namespace {
 void OpenCrateAndReturn(Journey& game) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the mode CrateOpening");
     game.Tap("OpenCrate");
-    game.WaitFor("SkipShowcase");
-    game.Tap("SkipShowcase");
-    game.WaitFor("ClaimReward");
+    // The vehicle may be new, with its film, or one that the player has.
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward");
     game.Tap("ClaimReward");
     game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the mode City");
 }

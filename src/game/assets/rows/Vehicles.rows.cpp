@@ -48,7 +48,8 @@ std::vector<EVehicleShowcaseAnimation> ShowcaseShotsOf(const CConfigStaticVehicl
     const bool isFirstCut = ToUnderlying(row.VehicleId) % 2 == 0;
     switch (row.Type) {
     case ETransportType::Sea:
-        return isFirstCut ? Shots{RightView_Zoom, TopView, Rotation} : Shots{LeftView_Small, Front_TopToBottom, Rotation2};
+        return isFirstCut ? Shots{RightView_Zoom, TopView, Rotation}
+                          : Shots{LeftView_Small, Front_TopToBottom, Rotation2};
     case ETransportType::Rail:
         return isFirstCut ? Shots{Front_LeftToRight_Small, LeftView_Small, ZoomIn}
                           : Shots{LeftView_Zoom, TopView_Small, RightView_Small};
