@@ -43,6 +43,8 @@ Node Scrim(Node parent, std::string name = "Scrim");
 Node Card(Node parent, std::string name = "Card");
 /// A coloured backdrop for a picture, reaching the edges of the card whose first child it is.
 Node CardArt(Node card, Color color, float height, std::string name = "Art");
+/// A coloured line along the edge of a card, which marks it out.
+Node Rim(Node card, std::string name, Color color);
 /// A padded, tinted column inside a card.
 Node Inset(Node parent, std::string name = "Inset");
 /// A small rounded row, as wide as its content.

@@ -81,6 +81,13 @@ Node CardArt(Node card, Color color, float height, std::string name) {
     return art.Tint(color);
 }
 
+Node Rim(Node card, std::string name, Color color) {
+    const Color hollow = color.WithAlpha(0);
+    return card.Box(std::move(name))
+        .Fill()
+        .Paint({.corners = theme::CardCorner, .top = hollow, .bottom = hollow, .borderWidth = 6, .borderColor = color});
+}
+
 Node Inset(Node parent, std::string name) {
     return parent.Column(std::move(name), theme::GapSmall).Pad(theme::Gap).Paint(theme::Panel, theme::InsetCorner);
 }

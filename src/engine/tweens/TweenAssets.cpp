@@ -31,6 +31,14 @@ const TweenAsset& Pulse() {
     return asset;
 }
 
+const TweenAsset& WidePulse() {
+    static const TweenAsset asset = ThereAndBack<CScaleTween>(0.6f, [](CScaleTween& tween) {
+        tween.endScale = Vec3(1.035f);
+        tween.ease = Ease::InOutSine;
+    });
+    return asset;
+}
+
 const TweenAsset& Bob() {
     static const TweenAsset asset = ThereAndBack<CMoveTween>(0.8f, [](CMoveTween& tween) {
         tween.endPositionOffset = {0, 12, 0};

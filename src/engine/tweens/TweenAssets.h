@@ -7,6 +7,8 @@ namespace tramvik::tweenAssets {
 
 /// Swells a little and shrinks back: something waits to be tapped.
 const TweenAsset& Pulse();
+/// The same for a button as wide as its card, which a full pulse would push to the edges.
+const TweenAsset& WidePulse();
 /// Floats up and down by a few canvas units.
 const TweenAsset& Bob();
 /// Rocks from side to side.

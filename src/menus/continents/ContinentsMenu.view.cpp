@@ -3,8 +3,8 @@
 #include "art/kit/Kit.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "menus/continents/RegionInContinentItem.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/items/UiRarityIconWithBg.h"
 #include "ui/managers/MenuIds.h"
@@ -48,7 +48,7 @@ CContinentsMenuItem& CContinentsMenuItem::Build(GameObject& root) {
 CRegionInContinentItem& CRegionInContinentItem::Build(GameObject& root) {
     auto& item = root.Add<CRegionInContinentItem>();
     const auto tile = kit::Node(root).Clip(theme::InsetCorner).Tappable();
-    tile.Get<Button>().OnClick.AddListener(Bind(&item, &CRegionInContinentItem::OnClick));
+    OnTap(tile, Bind(&item, &CRegionInContinentItem::OnClick));
     item.backdrop = tile.Box("Backdrop").Fill().Paint(theme::White);
     item.background = tile.Icon("Picture", 136).At(anchor::BottomRight, {-theme::GapLarge, theme::GapSmall});
     const auto veil = tile.Box("Locked").Fill().Paint(theme::Mist.WithAlpha(0.7f));
@@ -72,7 +72,7 @@ CRegionInContinentItem& CRegionInContinentItem::Build(GameObject& root) {
 CMaterialInRegion& CMaterialInRegion::Build(GameObject& root, const Ref<CRegionInContinentItem>& tile) {
     auto& slot = root.Add<CMaterialInRegion>();
     const auto face = kit::Node(root).Size(64, 64).Paint(theme::Card, theme::InsetCorner).Tappable();
-    face.Get<Button>().OnClick.AddListener(Bind(&slot, [&slot, tile] { tile->GoToMaterial(slot.id); }));
+    OnTap(face, Bind(&slot, [&slot, tile] { tile->GoToMaterial(slot.id); }));
     slot.image = face.Icon("Icon", 52).At(anchor::Center);
     slot.lockedOverlay = face.Icon("Lock", 28, "🔒").At(anchor::BottomRight);
     slot.plusIcon = face.Part<CUiPlusIcon>("Plus", 28.f).At(anchor::TopRight, {4, 8});

@@ -11,6 +11,7 @@
 #include "menus/contracts/ContractsMenuTabContentPoolHandler.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -59,7 +60,12 @@ void CContractsMenuComingSoon::ShowNewRegion() {
         Format("{0} lvl", CConfigStatic::Regions().RequireRegion(nextRegion).RequiredPlayerLevel));
     regionNumber->SetText(look.regionNumber);
     regionImage->SetSprite(look.NameTagBackground());
+    regionPicture->SetSprite(look.ContinentsMenuImage());
     infoText->SetText(Tr("ContractsMenu.Item.ComingSoon.UnlockRegion", ToUnderlying(nextRegion), look.LocalizedName()));
+}
+
+RectTransform& CContractsMenuComingSoon::GoToButtonRectTransform() const {
+    return maxCountInRegion ? regionPicture->GetRectTransform() : *goToButton;
 }
 
 void CContractsMenuComingSoon::Animate(float animationDelay) {

@@ -26,7 +26,8 @@ public:
     void Repaint(const CContractsMenuTabContentPoolHandler& poolHandler, bool isMaxCountInRegion,
                  EStoryContract storyContractToComplete);
     void Animate(float animationDelay);
-    RectTransform& GoToButtonRectTransform() const { return *goToButton; }
+    /// While the next slot needs a region there is no button, and this is the region's picture.
+    RectTransform& GoToButtonRectTransform() const;
 
 private:
     ERegion GetNextRegion(const CContractsMenuTabContentPoolHandler& poolHandler) const;
@@ -42,6 +43,7 @@ private:
     Ref<Label> regionNumber;
     Ref<Label> infoText;
     Ref<Image> regionImage;
+    Ref<Image> regionPicture;
     Tween dropAnimationSequence;
     bool maxCountInRegion = false;
     EStoryContract storyContract = EStoryContract::None;

@@ -28,9 +28,11 @@ CContractsMenuComingSoon& CContractsMenuComingSoon::Build(GameObject& root) {
 
     const auto region = card.Column("Region", theme::GapLarge);
     panel.newRegion = region;
-    const auto emblem = region.Icon("Emblem", theme::IconHuge);
+    const auto picture = region.Icon("Picture", 184);
+    panel.regionPicture = picture;
+    const auto emblem = picture.Icon("Emblem", 64).At(anchor::BottomLeft, {-theme::Gap, -theme::GapSmall});
     panel.regionImage = emblem;
-    panel.regionNumber = emblem.Label("Number", theme::OnScene(theme::Display)).Fill();
+    panel.regionNumber = emblem.Label("Number", theme::OnScene(theme::Heading)).Fill();
     panel.infoText = region.Label("Text", theme::Paragraph);
     const auto level = kit::Chip(region, "Level", theme::Card);
     level.Icon("Icon", theme::IconSmall, "🔒");

@@ -38,7 +38,7 @@ RectTransform& CContractsMenuItem::MainActionButtonRT() const {
 }
 
 RectTransform& CContractsMenuItem::GoToButtonRectTransform() const {
-    return RectOf(*goToButton);
+    return viewButton->IsActiveInHierarchy() ? RectOf(*viewButton) : RectOf(*goToButton);
 }
 
 bool CContractsMenuItem::IsLeagueAboutToEnd() const {
@@ -63,11 +63,12 @@ void CContractsMenuItem::SetBottomButtons() {
     SetMainActionButton(GetMainActionButtonState());
     const bool isAllDispatched = ContractData()->AllMaterialTransported();
     const bool canSpeedUp = isAllDispatched && mainButtonState == EMainActionButtonState::None;
-    const bool isAlone = !canSpeedUp && mainButtonState == EMainActionButtonState::None;
-    goToButton->Object().SetActive(mainButtonState != EMainActionButtonState::Collect);
+    const bool isAlone = mainButtonState == EMainActionButtonState::None;
+    goToButton->Object().SetActive(mainButtonState != EMainActionButtonState::Collect && !canSpeedUp);
     goToButton->SetCaption(Tr(isAlone           ? "ContractsMenu.Item.GoToSite"
                               : isAllDispatched ? "ContractsMenu.Item.View"
                                                 : "ContractsMenu.Item.GoTo"));
+    viewButton->SetActive(canSpeedUp);
     speedupButton->Object().SetActive(canSpeedUp);
     if (canSpeedUp) {
         speedupButton->SetPrice(ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId));
@@ -112,11 +113,13 @@ void CContractsMenuItem::OnMainActionButtonClicked() {
         }
         break;
     case FinalReward:
+        CAudioController::Instance().PlayClipOnButtonClick();
         SetMainActionButton(Back);
         FillFinalReward();
         SwitchFinalReward(true, true);
         break;
     case Back:
+        CAudioController::Instance().PlayClipOnButtonClick();
         SetMainActionButton(FinalReward);
         SwitchFinalReward(false, true);
         break;

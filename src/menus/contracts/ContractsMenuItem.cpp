@@ -196,6 +196,7 @@ void CContractsMenuItem::SetDebugLabel() {
 void CContractsMenuItem::SetFinished(bool isProgressBarDone) {
     const CContractColors& colors = CResources::Instance().ConfigColors.GetContractColors(ContractData()->Type());
     rewardsBg->SetColor(IsFinished() ? colors.Finished : colors.InProgress);
+    finishedRim->SetActive(IsFinished());
     material->SetDuration(isProgressBarDone);
 }
 

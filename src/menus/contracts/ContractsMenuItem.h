@@ -132,6 +132,7 @@ private:
     Ref<CanvasGroup> holder;
     Ref<RectMask> slideMask;
     Ref<RectTransform> activeContract;
+    Ref<GameObject> finishedRim;
     Ref<Image> customerBg;
     Ref<Image> customerImage;
     Ref<GameObject> storyProgress;
@@ -157,6 +158,8 @@ private:
     Ref<kit::ButtonFace> mainActionButton;
     Ref<CTweener> collectButtonTweener;
     Ref<kit::ButtonFace> goToButton;
+    /// Stands in for `goToButton` beside the speed-up, which needs the room.
+    Ref<GameObject> viewButton;
     Ref<CPriceButton> speedupButton;
     Ref<CUiConfirmOverlay> confirmOverlay;
     Ref<CWeekendEventVisuals> weekendEventVisuals;

@@ -1,6 +1,7 @@
 #include "menus/contracts/ContractsMenuItem.h"
 
 #include "art/kit/Kit.h"
+#include "config/game/ConfigStaticGame.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/contracts/ContractsMenuItemFinalReward.h"
@@ -16,6 +17,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/WeekendEventBonus.h"
+#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/items/UiRarityIconWithBg.h"
 #include "ui/items/VehicleTransportIconsContent.h"
@@ -49,6 +51,7 @@ CContractsMenuItem& CContractsMenuItem::Build(GameObject& root, EPlace place) {
     const auto card = kit::Card(holder, "Card").Fill();
     item.activeContract = card;
     item.BuildHeader(card);
+    item.finishedRim = kit::Rim(card, "FinishedRim", theme::Confirm).Hidden();
 
     const auto info = ContractCardStrip(card.Column("Progress", 6), 298, 112);
     item.materialInfo = info.Add<CanvasGroup>();
@@ -87,7 +90,7 @@ void CContractsMenuItem::BuildHeader(const kit::Node& card) {
     regionIcon = art.Part<CUiRegionIcon>("Region", 48.f).At(anchor::BottomLeft, {Margin, theme::GapSmall});
 
     const auto flags = art.Row("Rarities", 0).At(anchor::BottomRight, {-theme::GapSmall, theme::GapSmall});
-    for (int i = 0; i < 4; ++i) {
+    for (size_t i = 0; i < CConfigStaticGame::AllRaritiesSorted.size(); ++i) {
         rarityIcons.push_back(flags.Part<CUiRarityIconWithBg>("Rarity", 36.f));
     }
     newLabel = kit::Badge(art, "New", theme::Danger, "ContractsMenu.Item.New")
@@ -116,10 +119,10 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
         kit::MakeButton(row.Box("MainAction"), kit::Role::Confirm, {}, Height).Pad(theme::GapSmall, 0).Grow();
     main.Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnMainActionButtonClicked));
     mainActionButton = main;
-    collectButtonTweener = main.Add<CTweener>(tweenAssets::Pulse(), false);
+    collectButtonTweener = main.Add<CTweener>(tweenAssets::WidePulse(), false);
 
-    const auto speedUp =
-        row.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Literal("⚡"), Height).Pad(theme::GapSmall, 0).Grow();
+    const auto speedUp = row.Part<CPriceButton>("SpeedUp", kit::Role::Spend, "ContractsMenu.Item.SpeedUp", Height);
+    speedUp.Pad(theme::GapSmall, 0).Grow().Add<CUiButtonSound>();
     speedupButton = speedUp;
     speedupButton->AddListener(Bind(this, &CContractsMenuItem::OnSpeedupButtonClicked));
     confirmOverlay = speedUp.Part<CUiConfirmOverlay>("Confirm");
@@ -127,6 +130,9 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     const auto goTo = kit::MakeButton(row.Box("GoTo"), kit::Role::Navigate, {}, Height).Pad(theme::GapSmall, 0).Grow();
     goTo.Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnCardClicked));
     goToButton = goTo;
+    const auto view = kit::IconButton(row, "View", kit::Role::Navigate, Symbol::Right, Height).Width(56);
+    view.Get<Button>().OnClick.AddListener(Bind(this, &CContractsMenuItem::OnCardClicked));
+    viewButton = view;
 
     const auto decoration = main.Box("WeekendBonus").Fill();
     weekendEventVisuals = Object().Add<CWeekendEventVisuals>();

@@ -34,7 +34,8 @@ CContractsMenuItemLocked& CContractsMenuItemLocked::Build(GameObject& root) {
     newPass.Add<CTweener>(tweenAssets::Pulse());
     overlay.newLeaguePassToday = newPass;
 
-    const auto season = kit::Inset(veil, "Season").Width(328).At(anchor::Bottom, abovePanel).Pad(theme::GapSmall);
+    const auto season = kit::Inset(veil, "Season").Size(328, 106).At(anchor::Bottom, abovePanel);
+    season.Pad(theme::GapSmall).Align(anchor::Center);
     const auto name = kit::Amount(season, "Pass");
     overlay.leaguePassRemainingTime = season;
     overlay.leaguePassImage = name["Icon"];

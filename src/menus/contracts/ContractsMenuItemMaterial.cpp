@@ -75,6 +75,9 @@ void CContractsMenuItemMaterial::SetRemainingMaterial(bool animate) {
     const int remaining = parent->ContractData()->RemainingMaterialAmount();
     remainingText->Object().SetActive(remaining != 0);
     remainingText->SetText(CValueFormatter::ToStringIntFormat(remaining));
+    const int initial = parent->ContractData()->InitialMaterialAmount();
+    progressText->SetText(Format("{0} / {1}", CValueFormatter::ToStringIntFormat(initial - remaining),
+                                 CValueFormatter::ToStringIntFormat(initial)));
     if (animate) {
         CTweenExtensions::DoHugePunchScaleXY(remainingText->GetTransform());
     }

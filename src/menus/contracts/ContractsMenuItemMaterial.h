@@ -52,6 +52,7 @@ private:
     Ref<Label> remainingText;
     Ref<Label> materialName;
     Ref<Slider> progressBar;
+    Ref<Label> progressText;
     Ref<GameObject> duration;
     Ref<Label> travelTime;
     Ref<GameObject> finishedIcon;

@@ -13,7 +13,6 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "playerdata/contracts/ContractItem.h"
@@ -27,6 +26,7 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/prices/ValueFormatter.h"
 
@@ -55,8 +55,7 @@ CContractsMenuItemRewardsPoolItem& CContractsMenuItemRewardsPoolItem::Build(Game
     const auto column = kit::Node(root).Column(0).MinWidth(56);
     const auto picture = column.Box("Picture").Size(theme::IconMedium, theme::IconMedium);
     const auto image = picture.Icon("Icon", theme::IconMedium).Tappable();
-    image.Get<Button>().OnClick.AddListener(Bind(&tile, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
-    tile.icon = image;
+    tile.icon = OnTap(image, Bind(&tile, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
     tile.materialWrapper =
         picture.Part<CUiMaterialWrapper>("Material", theme::IconMedium, CUiMaterialWrapper::EBackground::None);
     const auto mark =

@@ -5,6 +5,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "ui/ads/AdButton.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/prices/UiPriceDisplay.h"
@@ -27,7 +28,7 @@ CSkipMenu& CSkipMenu::Build(GameObject& root) {
     free.Icon("Icon", theme::IconHuge, "🗑️");
     menu.freeDiscardText = free.Label("Text", theme::Paragraph);
     const auto cancel = kit::Button(dialog.buttons, "Keep", kit::Role::Quiet, "SkipMenu.Keep").Grow();
-    cancel.Get<Button>().OnClick.AddListener(Bind(&menu, &CSkipMenu::QueuCloseThisMenu));
+    OnTap(cancel, Bind(&menu, &CSkipMenu::QueuCloseThisMenu));
     const auto confirm = kit::Button(dialog.buttons, "ConfirmDiscard", kit::Role::Danger, "SkipMenu.Confirm").Grow();
     confirm.Get<Button>().OnClick.AddListener(Bind(&menu, &CSkipMenu::OnFreeDiscard));
     menu.freeVariant = {free, cancel, confirm};

@@ -44,8 +44,8 @@ namespace tramvik {
 namespace {
 
 /// From the top of the sheet. With every dispatcher busy she steps down onto it.
-constexpr float DevazRaisedY = 0;
-constexpr float DevazLoweredY = -300;
+constexpr float DevazRaisedY = -8;
+constexpr float DevazLoweredY = -392;
 
 } // namespace
 
@@ -154,9 +154,12 @@ bool CDispatchForContractStateMessenger::TryStartCountdown(ETransportType vehicl
 }
 
 void CDispatchForContractStateMessenger::Update() {
-    if (nextAvailableDispatcherTime) {
-        const SKalvexTimeSpan left(*nextAvailableDispatcherTime - CBaseGameShortcut::EpochTime(),
-                                   SKalvexTimeSpan::DefaultFormatTwoParts());
+    if (!nextAvailableDispatcherTime) {
+        return;
+    }
+    const std::int64_t seconds = *nextAvailableDispatcherTime - CBaseGameShortcut::EpochTime();
+    if (std::exchange(shownSecondsLeft, seconds) != seconds) {
+        const SKalvexTimeSpan left(seconds, SKalvexTimeSpan::DefaultFormatTwoParts());
         dispatcherReadyInText.SetValue(Tr("DispatchForContractMenu.NextAvailableDispatcherTime", left.GetTime()));
     }
 }
@@ -167,10 +170,18 @@ void CDispatchForContractStateMessenger::SetTween(bool state) {
 }
 
 void CDispatchForContractStateMessenger::ShowCustomer(bool isFinished) {
+    const bool enters = isFinished && !customerMessageBubble->IsActiveInHierarchy();
     customerMessageBubble->SetActive(isFinished);
     if (isFinished) {
         portraitImage->SetSprite(SpriteOf(activeContract->Customer(), EImageSize::L_or_Xl));
+        customerName->SetText(NameOf(activeContract->Customer()));
         SetClaimButton();
+    }
+    if (enters) {
+        RectTransform& rect = RectOf(*customerMessageBubble);
+        tweens::Kill(rect);
+        rect.SetLocalScale(0.6f);
+        tweens::Scale(rect, 1, 0.25f).SetEase(Ease::OutBack);
     }
 }
 

@@ -52,6 +52,9 @@ public:
     Action<> OnClaim;
 
 private:
+    void BuildAdvisor(const kit::Node& sheet);
+    void BuildCustomer(const kit::Node& sheet);
+
     void Update() override;
 
     bool IsAnyVehicle(EVehicleState state, ERarity ofRarity) const;
@@ -76,6 +79,7 @@ private:
     Ref<CHintButton> rarityDescriptionButton;
     Ref<GameObject> customerMessageBubble;
     Ref<Image> portraitImage;
+    Ref<Label> customerName;
     Ref<kit::ButtonFace> claimButton;
     Ref<CTweener> claimButtonTweener;
 
@@ -84,6 +88,7 @@ private:
     ETransportType acceptedTransport = ETransportType::None;
     ERarity rarity = ERarity::None;
     std::optional<std::int64_t> nextAvailableDispatcherTime;
+    std::optional<std::int64_t> shownSecondsLeft;
     Tween devazTween;
     bool isDevazActive = false;
     bool isDevazVisibleAboveMenu = false;

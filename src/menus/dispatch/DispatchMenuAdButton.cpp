@@ -10,7 +10,6 @@
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
 #include "menus/dispatchers/DispatchersMenuMoreOffer.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -27,6 +26,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
 #include "tutorial/goto/GoToShop.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -40,7 +40,7 @@ CDispatchMenuAdButton& CDispatchMenuAdButton::Build(GameObject& root) {
     const auto goTo = Bind(&item, &CDispatchMenuAdButton::DoGoTo);
     const auto card =
         kit::Card(root).Fill().Column(theme::GapSmall).Pad(12).Tint(theme::Lighter(theme::Sand, 0.4f)).Tappable();
-    card.Get<Button>().OnClick.AddListener(goTo);
+    OnTap(card, goTo);
     item.adText = card.Label("Title", theme::Strong).Height(44);
 
     const auto art = card.Row("Art", 0).Align(anchor::Center).Grow();
@@ -51,9 +51,8 @@ CDispatchMenuAdButton& CDispatchMenuAdButton::Build(GameObject& root) {
     item.plusIcon = material.Part<CUiPlusIcon>("Plus", 48.f).At(anchor::BottomRight, {16, 0});
 
     const auto action = kit::SmallButton(card, "Action", kit::Role::Confirm);
-    action.Get<Button>().OnClick.AddListener(goTo);
-    item.button = action;
-    item.buttonTweener = action.Add<CTweener>(tweenAssets::Pulse(), false);
+    item.button = OnTap(action, goTo);
+    item.buttonTweener = action.Add<CTweener>(tweenAssets::WidePulse(), false);
     return item;
 }
 

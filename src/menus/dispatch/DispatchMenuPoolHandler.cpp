@@ -231,6 +231,10 @@ void CDispatchMenuPoolHandler::EnableScrolling(bool state) {
     GetScrollRect().horizontal = state;
 }
 
+void CDispatchMenuPoolHandler::PulseAdButton() {
+    dispatchMenuAdButton->DoPulse();
+}
+
 void CDispatchMenuPoolHandler::TryEnableScrolling() {
     switch (vehicleRequirements.Region) {
     case ERegion::Region1:

@@ -60,6 +60,7 @@ public:
     void Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle);
     void ShowVehicles(bool state);
     void EnableScrolling(bool state);
+    void PulseAdButton();
 
     std::shared_ptr<CItemData> GetPooledVehicle(EVehicleId vehicleId) const;
     const CVehicleRequirementsData& Requirements() const { return vehicleRequirements; }

@@ -6,7 +6,6 @@
 #include "engine/localisation/Tr.h"
 #include "game/audio/AudioController.h"
 #include "menus/contracts/ContractsMenuItem.h"
-#include "menus/dispatch/DispatchMenuAdButton.h"
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
 #include "menus/dispatch/DispatchVehicleHeader.h"
@@ -42,19 +41,26 @@
 
 namespace tramvik {
 
+void CDispatchMenuVehicleItem::OnCardTapped() {
+    if (IsAskingToConfirm()) {
+        button_RequestSendVehicle();
+    } else {
+        button_ShowConfirmDispatchButton();
+    }
+}
+
 void CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton() {
     if (amountOfMaterialForTransport == 0) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         CTweenExtensions::DoSmallPunchScaleXY(capacityText->GetTransform());
-        vehicleItemData->DispatchMenuPoolHandler->GetMoreButton().DoPulse();
+        vehicleItemData->DispatchMenuPoolHandler->PulseAdButton();
         return;
     }
     SendTutorialAnalytics(tutorialSendAnalytics, EFirstTimeGameProgress2::ClickSendAnyVehicle,
                           EFirstTimeGameProgress2::ClickSendVehicleRoadContract);
     CAudioController::Instance().PlayClipOnButtonClick();
-    bgOverlay->SetActive(true);
-    confirmDispatchButton->Object().SetActive(true);
+    ShowConfirmation(true);
     if (!IsGoingForMaterial() && amountOfMaterialForTransport < std::min(Capacity(), MissingForContract())) {
         vehicleNotFull->Show(Capacity());
     }
@@ -165,8 +171,7 @@ void CDispatchMenuVehicleItem::OutOfMenuItemClicked(EInputKeyState state) {
     if (state == EInputKeyState::Up) {
         vehicleNotFull->Hide();
     } else if (IsAskingToConfirm()) {
-        confirmDispatchButton->Object().SetActive(false);
-        bgOverlay->SetActive(false);
+        ShowConfirmation(false);
     }
 }
 

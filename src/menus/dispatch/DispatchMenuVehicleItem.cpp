@@ -13,6 +13,7 @@
 #include "game/assets/configs/ConfigColors.h"
 #include "game/root/BaseGameShortcut.h"
 #include "menus/dispatch/DispatchMenuBase.h"
+#include "menus/dispatch/DispatchMenuVehicleItemProgressCountdown.h"
 #include "menus/dispatch/DispatchVehicleHeader.h"
 #include "menus/vehiclecard/VehicleBrokenSticker.h"
 #include "menus/vehiclecard/VehiclesMenuButtonStateController.h"
@@ -20,7 +21,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/Slider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Routine.h"
 #include "platform/scene/Time.h"
@@ -182,6 +182,14 @@ void CDispatchMenuVehicleItem::OverrideCanvasGroupInteractable(bool state) {
 
 void CDispatchMenuVehicleItem::SetEnableBgOverlay(bool state) {
     bgOverlay->SetActive(state);
+    header->SetVeiled(state);
+}
+
+void CDispatchMenuVehicleItem::ShowConfirmation(bool state) {
+    bgOverlay->SetActive(state);
+    confirmPrompt->SetActive(state);
+    confirmDispatchButton->Object().SetActive(state);
+    actions->SetActive(!state);
 }
 
 void CDispatchMenuVehicleItem::StopCollectButtonTween() {
@@ -236,7 +244,7 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
         break;
     default:
         SetTopPanel();
-        bgOverlay->SetActive(true);
+        SetEnableBgOverlay(true);
         (VehicleState() == EVehicleState::CargoTerminal ? cargoTerminalContent : notOwnedGraphics)->SetActive(true);
     }
 
@@ -251,11 +259,14 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
 }
 
 void CDispatchMenuVehicleItem::HidePanels() {
-    for (const Ref<GameObject>& part : {vehicleInfo, sendButton, countdown, collectPanel, bgOverlay, notOwnedGraphics,
-                                        onTheRoadText, cargoTerminalContent}) {
+    for (const Ref<GameObject>& part :
+         {vehicleInfo, sendButton, collectPanel, notOwnedGraphics, onTheRoadText, cargoTerminalContent}) {
         part->SetActive(false);
     }
-    confirmDispatchButton->Object().SetActive(false);
+    ShowConfirmation(false);
+    SetEnableBgOverlay(false);
+    inProgressCountdown->Hide();
+    inProgressCountdownOnTheRoad->Hide();
     speedUpButton->Object().SetActive(false);
     unavailableText->Object().SetActive(false);
     goToButton->Object().SetActive(false);
@@ -318,7 +329,7 @@ void CDispatchMenuVehicleItem::SetVehicleAsAvailable() {
 
 void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
     const EVehicleId id = vehicleItemData->VehicleId();
-    bgOverlay->SetActive(true);
+    SetEnableBgOverlay(true);
     goToButton->Object().SetActive(true);
     if (vehicleItemData->VehicleDecorator->IsBroken()) {
         brokenSticker->SetActive(true);
@@ -327,6 +338,9 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
         return;
     }
     const ECityBuildingId hub = TransportHubOf(vehicleItemData->VehicleSeverData.Type);
+    // The vehicle's own "Upgrade" would read as the hub's.
+    vehicleInfoButtonController->SetActive(false);
+    vehicleInfo->SetActive(false);
     unavailableText->Object().SetActive(true);
     unavailableText->SetText(Tr("DispatchMenu.LowBuildingLevel", NameOf(hub)));
     goToButton->SetGoToPlace(std::make_shared<CGoToBuilding>()->SetGoToBuilding(hub),
@@ -335,16 +349,16 @@ void CDispatchMenuVehicleItem::ShowWhyUnavailable() {
 }
 
 void CDispatchMenuVehicleItem::SetVehicleAsInProgress() {
-    countdown->SetActive(true);
     if (vehicleItemData->IsRelevant) {
+        inProgressCountdown->Show(AssignedDispatcher());
         speedUpButton->Object().SetActive(true);
+        speedUpButton->SetPrice(ECurrency::HardCurrency, SpeedUpPrice());
     } else {
         SetTopPanel();
-        vehicleInfo->SetActive(false);
-        bgOverlay->SetActive(true);
+        SetEnableBgOverlay(true);
         onTheRoadText->SetActive(true);
+        inProgressCountdownOnTheRoad->Show(AssignedDispatcher());
     }
-    Update();
 }
 
 void CDispatchMenuVehicleItem::SetVehicleAsReadyForCollect() {
@@ -362,16 +376,9 @@ void CDispatchMenuVehicleItem::SetVehicleAsReadyForCollect() {
 }
 
 void CDispatchMenuVehicleItem::Update() {
-    if (VehicleState() != EVehicleState::InProgress || !countdown->IsActiveInHierarchy()) {
-        return;
+    if (VehicleState() == EVehicleState::InProgress && vehicleItemData->IsRelevant) {
+        speedUpButton->SetPrice(ECurrency::HardCurrency, SpeedUpPrice());
     }
-    const CPlayerDataDispatcherDecorator& dispatcher = AssignedDispatcher();
-    const std::int64_t left = dispatcher.CompletionTime() - CBaseGameShortcut::EpochTime();
-    const std::int64_t length = std::max<std::int64_t>(dispatcher.CompletionTime() - dispatcher.StartTime(), 1);
-    timeDurationText.SetValue(SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()));
-    timeDurationSlider->SetValue(1 - static_cast<float>(left) / static_cast<float>(length));
-    speedUpButton->SetPrice(ECurrency::HardCurrency, SpeedUpPrice());
-    countdown->SetActive(left >= 0);
 }
 
 void CDispatchMenuVehicleItem::QueueAnimation(bool scaleUp, Action<> onComplete) {

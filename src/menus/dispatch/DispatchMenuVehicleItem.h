@@ -3,7 +3,6 @@
 #include "art/kit/Faces.h"
 #include "engine/input/InputController.h"
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
 #include "menus/dispatch/DispatchMenuVehicleItemData.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/scene/Routine.h"
@@ -20,6 +19,7 @@
 namespace tramvik {
 
 class Button;
+class CDispatchMenuVehicleItemProgressCountdown;
 class CDispatchVehicleHeader;
 class CGoToButton;
 class CInputController;
@@ -39,7 +39,6 @@ class GameObject;
 class Image;
 class Label;
 class RectTransform;
-class Slider;
 
 /// The bubble on a card which warns that the vehicle will leave part empty.
 class CDispatchMenuVehicleNotFull final : public UiComponent {
@@ -120,8 +119,10 @@ private:
     void ShowWhyUnavailable();
     void SetVehicleAsInProgress();
     void SetVehicleAsReadyForCollect();
+    void ShowConfirmation(bool state);
     void DoCleanup();
 
+    void OnCardTapped();
     void button_ShowConfirmDispatchButton();
     void button_RequestSendVehicle();
     void button_SpeedUp();
@@ -159,9 +160,9 @@ private:
     Ref<CVehiclesMenuButtonStateController> vehicleInfoButtonController;
     Ref<GameObject> sendButton;
     Ref<Button> mainButton;
-    Ref<GameObject> countdown;
-    Ref<Slider> timeDurationSlider;
-    CUiText timeDurationText;
+    Ref<GameObject> actions;
+    Ref<CDispatchMenuVehicleItemProgressCountdown> inProgressCountdown;
+    Ref<CDispatchMenuVehicleItemProgressCountdown> inProgressCountdownOnTheRoad;
     Ref<CPriceButton> speedUpButton;
     Ref<CUiHardCurrencyConfirmOverlay> confirmSpeedupGraphics;
     Ref<GameObject> collectPanel;
@@ -171,6 +172,7 @@ private:
     Ref<CTweener> collectButtonTweener;
     Ref<GameObject> bgOverlay;
     Ref<kit::ButtonFace> confirmDispatchButton;
+    Ref<GameObject> confirmPrompt;
     Ref<GameObject> notOwnedGraphics;
     Ref<GameObject> onTheRoadText;
     Ref<CVehicleBrokenSticker> brokenSticker;

@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "engine/widgets/UiGraphics.h"
+#include "menus/dispatch/DispatchMenuVehicleItemProgressCountdown.h"
 #include "menus/dispatch/DispatchVehicleHeader.h"
 #include "menus/vehiclecard/VehicleBrokenSticker.h"
 #include "menus/vehiclecard/VehiclesMenuButtonStateController.h"
@@ -12,8 +12,8 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
+#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/menubase/CanvasOrder.h"
@@ -55,7 +55,7 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
     root.Add<Button>().OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_OnNonRelevantVehicleClicked));
     const auto card = kit::Card(kit::Node(root).Size(Size)).Fill();
     item.mainButton = card.Add<Button>();
-    item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
+    item.mainButton->OnClick.AddListener(Bind(&item, &CDispatchMenuVehicleItem::OnCardTapped));
     item.header = card.Part<CDispatchVehicleHeader>("Header").Fill({.bottom = VehicleCardFootHeight});
 
     const auto info = OverVehicleCardFoot(card.Row("Trip", theme::GapSmall), 48);
@@ -74,44 +74,49 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
 
 void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     const auto overlay = card.Column("Overlay", theme::GapSmall).Fill().Align(anchor::Center);
-    bgOverlay =
-        overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 40}).Paint(theme::Veil, theme::CardCorner);
+    bgOverlay = overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 56});
     const auto notice = [&](const char* name, const char* picture, const char* key) {
         const auto chip = kit::Chip(overlay, name, theme::Card);
         chip.Icon("Icon", theme::IconSmall, picture);
         chip.Label("Text", theme::SmallStrong, key);
         return chip;
     };
+    const auto rim = kit::Rim(overlay, "Asking", theme::Confirm);
+    kit::Badge(rim, "Prompt", theme::Confirm, "DispatchMenu.TapAgain").At(anchor::Top, {0, -56});
+    confirmPrompt = rim;
     notOwnedGraphics = notice("NotOwned", "🔒", "DispatchMenu.NotOwned");
     onTheRoadText = notice("OnTheRoad", "🛣️", "DispatchMenu.Vehicle.OnTheRoad");
     cargoTerminalContent = notice("CargoTerminal", "🏭", "DispatchMenu.Vehicle.InCargoTerminal");
     brokenSticker = overlay.Part<CVehicleBrokenSticker>("Broken");
-    unavailableText = overlay.Label("Unavailable", theme::OnScene(theme::Strong).Wrapped());
-
-    const auto confirm = kit::Button(overlay, "ConfirmSend", kit::Role::Confirm).Width(260).At(anchor::Center, {0, 34});
-    confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
-    confirmDispatchButton = confirm;
+    unavailableText = overlay.Label("Unavailable", theme::OnScene(theme::Strong).Wrapped())
+                          .Fill({theme::Gap, theme::Gap, 52, VehicleCardFootHeight});
 }
 
 void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
-    const auto bar = OverVehicleCardFoot(kit::ProgressBar(card, "Countdown", theme::Sky), theme::BarHeight);
-    countdown = bar;
-    timeDurationSlider = bar;
-    timeDurationText = CUiText(bar["Text"]);
+    using Countdown = CDispatchMenuVehicleItemProgressCountdown;
+    inProgressCountdown =
+        Countdown::Build(OverVehicleCardFoot(kit::ProgressBar(card, "Countdown").Tint(theme::Card), theme::BarHeight));
+
+    // It takes the place of the other buttons, so that the second tap lands where the first did.
+    const auto confirm = AtVehicleCardFoot(kit::SmallButton(card, "ConfirmSend", kit::Role::Confirm));
+    confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
+    confirmDispatchButton = confirm;
 
     const auto foot = AtVehicleCardFoot(card.Row("Actions", VehicleCardMargin));
+    actions = foot;
     vehicleInfoButtonController =
         foot.Part<CVehiclesMenuButtonStateController>("VehicleInfo").Pad(theme::GapSmall, 0).Grow();
-    // The same place takes both taps.
-    const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send");
-    send.Grow().Get<Button>().OnClick.AddListener(
-        Bind(this, [this] { IsAskingToConfirm() ? button_RequestSendVehicle() : button_ShowConfirmDispatchButton(); }));
+    inProgressCountdownOnTheRoad = Countdown::Build(kit::ProgressBar(foot, "BackIn").Grow());
+
+    const auto send = kit::SmallButton(foot, "Send", kit::Role::Confirm, "DispatchMenu.Send").Grow();
+    send.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_ShowConfirmDispatchButton));
     send.Pad(theme::GapSmall, 0).Get<kit::ButtonFace>().SetIcon(Symbol::Right);
     sendButton = send;
     goToButton = foot.Part<CGoToButton>("GoTo").Grow();
 
     const auto speedUp =
         foot.Part<CPriceButton>("SpeedUp", kit::Role::Spend, "DispatchMenu.SpeedUp", theme::SmallButtonHeight).Grow();
+    speedUp.Add<CUiButtonSound>();
     speedUpButton = speedUp;
     speedUpButton->AddListener(Bind(this, &CDispatchMenuVehicleItem::button_SpeedUp));
     confirmSpeedupGraphics = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");

@@ -21,6 +21,7 @@ CDispatchVehicleHeader& CDispatchVehicleHeader::Build(GameObject& root) {
     header.backgroundColor =
         art.Paint({.corners = Corners::Top(theme::CardCorner), .bottom = theme::White.WithAlpha(0.3f)});
     header.vehicleImage = art.Icon("Picture", 0).Fill({theme::GapLarge, theme::GapLarge, 40, 0});
+    header.veil = art.Box("Veil").Fill().Paint({.corners = Corners::Top(theme::CardCorner)}).Tint(theme::Veil).Hidden();
     const auto top = art.Row("Title", theme::GapSmall).Dock(anchor::Top, 52, Padding::Symmetric(theme::Gap, 0));
     header.vehicleName = top.Label("Name", theme::OnScene(theme::Strong).Left()).Grow();
     header.vehicleIcon = top.Icon("Type", theme::IconSmall);

@@ -1,12 +1,12 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
+#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 
 class CPlayerDataVehicleDecorator;
 class CVehicleDetailEvolutionStars;
-class GameObject;
 class Image;
 class Label;
 struct CConfigStaticVehicleItem;
@@ -18,12 +18,15 @@ public:
 
     /// `owned` is null for a vehicle that the player lacks.
     void Set(const CConfigStaticVehicleItem& row, const CPlayerDataVehicleDecorator* owned);
+    /// Pales the picture, and leaves the name readable.
+    void SetVeiled(bool state) { veil->SetActive(state); }
 
 private:
     Ref<Image> backgroundColor;
     Ref<Label> vehicleName;
     Ref<Image> vehicleIcon;
     Ref<Image> vehicleImage;
+    Ref<GameObject> veil;
     Ref<CVehicleDetailEvolutionStars> evolutionStars;
     MaterialPtr boostedMaterial;
 };

@@ -1,12 +1,14 @@
 #include "menus/dispatch/UiWorldBuildingWindow.h"
 
 #include "art/kit/Kit.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
 #include "game/assets/ids/ImageSize.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/Shape.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/Rarity.h"
 #include "ui/items/UiRarityIconWithBg.h"
@@ -19,10 +21,11 @@ CUiWorldBuildingWindow& CUiWorldBuildingWindow::Build(GameObject& root) {
     auto& window = root.Add<CUiWorldBuildingWindow>();
     const auto card = kit::Card(root).Width(360).Pad(theme::Gap);
     const auto art = card.Box("Art").Height(220).Clip(theme::InsetCorner);
+    art.Box("Backdrop").Fill().Paint({.top = theme::Sky, .bottom = theme::Lighter(theme::Mint, 0.3f)});
     window.buildingImage = art.Box("Picture").Fill().Paint(theme::White);
     window.region = art.Part<CUiRegionIcon>("Region", 48.f).At(anchor::BottomLeft, {Margin, Margin});
     const auto flags = art.Row("Rarities", 0).At(anchor::TopRight, {-Margin, 0});
-    for (int i = 0; i < 3; ++i) {
+    for (size_t i = 0; i < CConfigStaticGame::AllRaritiesSorted.size(); ++i) {
         window.rarities.push_back(flags.Part<CUiRarityIconWithBg>("Rarity", 44.f));
     }
     window.buildingName = card.Label("Name", theme::Heading);

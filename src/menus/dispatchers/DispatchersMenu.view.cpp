@@ -5,8 +5,8 @@
 #include "menus/dispatchers/DispatchersMenuMoreOffer.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/Shape.h"
-#include "platform/canvas/controls/Button.h"
 #include "protocol/ids/TutorialState.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
@@ -39,10 +39,11 @@ CDispatchersMenu& CDispatchersMenu::Build(GameObject& root) {
     menu.panel = panel.Paint({.corners = Corners::Bottom(theme::WindowCorner)}).Tint(theme::Panel).Solid();
 
     const auto offer = panel.Part<CDispatchersMenuMoreOffer>("MoreOffer").Dock(anchor::Top, 148, Padding::All(Margin));
-    offer["Hire"].Get<Button>().OnClick.AddListener(Bind(&menu, &CDispatchersMenu::OnGetMore));
+    OnTap(offer["Hire"], Bind(&menu, &CDispatchersMenu::OnGetMore));
     menu.moreOffer = offer;
 
     const auto list = kit::ScrollArea(panel, "List");
+    list.view["Scrollbar"].Dock(anchor::Right, theme::GapSmall, {.right = 6});
     menu.pool = list.view.Fill().Add<CDispatchersMenuPool>();
     menu.pool->viewTemplate = Template<CDispatchersMenuItem>("DispatcherRow", &CDispatchersMenuItem::Build);
     menu.noActiveItems = list.view.Label("Empty", theme::Paragraph.Colored(theme::SoftInk), "DispatchersMenu.Empty")
@@ -50,7 +51,7 @@ CDispatchersMenu& CDispatchersMenu::Build(GameObject& root) {
 
     const auto collectAll = kit::SmallButton(panel, "CollectAll", kit::Role::Confirm, "DispatchersMenu.CollectAll");
     collectAll.Dock(anchor::Bottom, theme::SmallButtonHeight, Padding::All(Margin));
-    collectAll.Get<Button>().OnClick.AddListener(Bind(&menu, &CDispatchersMenu::OnCollectAll));
+    OnTap(collectAll, Bind(&menu, &CDispatchersMenu::OnCollectAll));
     menu.collectAllButton = collectAll;
     return menu;
 }

@@ -5,9 +5,10 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
+#include "ui/buttons/OnClickActionButton.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/countdowns/UiCountdown.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/prices/UiPriceDisplay.h"
@@ -28,21 +29,23 @@ CDispatchersMenuItem& CDispatchersMenuItem::Build(GameObject& root) {
     cargo.Spacer();
     item.customerAvatar = cargo.Icon("Customer", 44);
 
-    const auto atRight = [](const kit::Node& button) {
-        return button.Pad(theme::GapSmall, 0).Width(160).At(anchor::Right, {-theme::Gap, 0});
+    const auto atRight = [](const kit::Node& node, float y) {
+        return node.Width(160).At(anchor::Right, {-theme::Gap, y});
     };
     const auto active = card.Box("UnderWay").Fill();
     item.activeGroup = active;
-    const auto bar = kit::ProgressBar(active, "Progress", theme::Sky, 30).Dock(anchor::Bottom, 30, middle);
+    const auto bar = kit::ProgressBar(active, "Progress", theme::Confirm, 30).Dock(anchor::Bottom, 30, middle);
     item.slider = bar;
     item.countdown = bar["Text"].Add<CUiCountdown>();
-    const auto speedUp = atRight(active.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Literal("⚡")));
+    atRight(active.Label("Caption", theme::Caption, "DispatchMenu.SpeedUp"), 40);
+    const auto speedUp = active.Part<CPriceButton>("SpeedUp", kit::Role::Spend, kit::Words(), theme::SmallButtonHeight);
+    atRight(speedUp.Pad(theme::GapSmall, 0), -14).Add<CUiButtonSound>();
     item.speedupButton = speedUp;
     item.speedupButton->AddListener(Bind(&item, &CDispatchersMenuItem::button_SpeedUp));
     item.confirmSpeedupOverlay = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");
 
-    const auto collect = atRight(kit::Button(card, "Collect", kit::Role::Confirm));
-    collect.Get<Button>().OnClick.AddListener(Bind(&item, &CDispatchersMenuItem::button_Collect));
+    const auto collect = atRight(kit::Button(card, "Collect", kit::Role::Confirm).Pad(theme::GapSmall, 0), 0);
+    OnTap(collect, Bind(&item, &CDispatchersMenuItem::button_Collect));
     item.collectButton = collect;
     item.collectTweener = collect.Add<CTweener>(tweenAssets::Pulse(), false);
     return item;

@@ -8,9 +8,9 @@
 #include "menus/dispatch/DispatchVehicleHeader.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 
@@ -42,7 +42,7 @@ void CMenuFollowVehicle::BuildVehicleCard(const kit::Node& screen) {
     textCapacity = kit::Amount(foot, "Capacity", "📦")["Text"];
     foot.Spacer();
     const auto inspect = kit::SmallButton(foot, "Inspect", kit::Role::Navigate, "FollowVehicle.Inspect");
-    inspect.Get<Button>().OnClick.AddListener(Bind(this, &CMenuFollowVehicle::OnButtonInspectClick));
+    OnTap(inspect, Bind(this, &CMenuFollowVehicle::OnButtonInspectClick));
     buttonTween = inspect.Add<CTweener>(tweenAssets::Pulse(), false);
 
     const auto offer = kit::Badge(card, "Offer", theme::Special, "FollowVehicle.OfferEnds").At(anchor::Top, {0, 52});

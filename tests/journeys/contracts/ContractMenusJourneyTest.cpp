@@ -7,6 +7,7 @@
 #include "game/assets/Looks.h"
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeData.h"
+#include "journeys/contracts/ContractSteps.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/dispatch/DispatchForContractMenu.h"
 #include "menus/dispatch/DispatchForMaterialMenu.h"
@@ -26,52 +27,7 @@
 
 namespace tramvik {
 
-namespace {
-
-constexpr EVehicleId FirstTruck = EVehicleId::Petercar351;
-constexpr EVehicleId FirstTrain = EVehicleId::PereMarquette1225;
-constexpr int Hour = 3600;
-
-/// At level 19, with cash, and with casual contracts that any vehicle finishes in one trip from stock.
-JourneyOptions WithSmallContracts() {
-    return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-                Give(player, SCurrency{ECurrency::HardCurrency, 500});
-                for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-                    if (contract.Type == EContractType::Casual) {
-                        contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 3;
-                        contract.Rarity = ERarity::None;
-                        Give(player, {contract.MaterialToTransport, 5});
-                    }
-                }
-            }};
-}
-
-std::vector<std::string> CasualRow(Journey& game) {
-    auto* menu = game.Get<CMenuManagerGlobal>().GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
-    std::vector<std::string> ids;
-    for (const auto& card : menu->GetPoolHandler(EContractType::Casual)->Data) {
-        ids.push_back(card->ContractId);
-    }
-    return ids;
-}
-
-void OpenCasualContracts(Journey& game) {
-    game.Tap("ContractsHud");
-    game.Tap("CasualTab");
-    game.Wait(1);
-}
-
-void OpenCoalMine(Journey& game) {
-    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
-    game.WaitFor("DispatchForMaterial/VehicleCard");
-    game.Wait(1);
-}
-
-bool IsShown(Journey& game, EWorldMenuId id) {
-    return game.Get<CMenuManagerWorld>().IsMenuActive(id);
-}
-
-} // namespace
+using namespace contractSteps;
 
 TEST(ContractMenus, LockedTabsExplainThemselvesAndAStoryCardLeadsToItsSite) {
     Journey game;

@@ -1,0 +1,233 @@
+#include <gtest/gtest.h>
+
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "journeys/contracts/ContractSteps.h"
+#include "menus/dispatch/DispatchForMaterialMenu.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "sandbox/Sandbox.h"
+#include "ui/input/InputLock.h"
+
+namespace tramvik {
+
+using namespace contractSteps;
+
+namespace {
+
+/// One casual contract for 30 coal, and the first truck, which carries 12.
+JourneyOptions WithACoalContract(int stock, ERarity rarity = ERarity::None) {
+    return {.preset = ELikeABossPreset::PlayerLevel19, .arrange = [=](sandbox::SPlayer& player) {
+                CContractItemDto& contract = KeepOneContract(player, EContractType::Casual);
+                contract.MaterialToTransport = EMaterialId::Coal;
+                contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 30;
+                contract.Rarity = rarity;
+                KeepVehicles(player, {FirstTruck});
+                Give(player, {EMaterialId::Coal, stock});
+            }};
+}
+
+void OpenTheCasualContract(Journey& game) {
+    OpenCasualContracts(game);
+    game.Tap("ContractCard#1/GoTo");
+    game.WaitFor("DispatchForContract/Contract");
+    game.Wait(1);
+}
+
+} // namespace
+
+TEST(Dispatch, APartLoadWarnsAndAPressElsewhereTakesTheQuestionBack) {
+    Journey game(WithACoalContract(5));
+    OpenTheCasualContract(game);
+    EXPECT_TRUE(game.Sees("-5"));
+    game.Tap("VehicleCard/Send");
+    game.WaitFor("NotFull/Bubble");
+    game.Shot("dispatch-not-full");
+
+    game.Tap(game.MiddleOf("DispatchForContract/Hint"));
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("ConfirmSend"));
+    EXPECT_FALSE(game.Sees("NotFull/Bubble"));
+
+    const Vec2 onCard = game.MiddleOf(NameOf(FirstTruck));
+    game.Tap(onCard);
+    game.Tap(onCard);
+    game.Wait(0.5f);
+    game.Shot("dispatch-sent");
+    EXPECT_EQ(game.Text("Contract/Bar/Text"), "5 / 30");
+    ReconnectAndCompare(game);
+}
+
+TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
+    Journey game(WithACoalContract(0));
+    OpenTheCasualContract(game);
+    game.Tap("VehicleCard/Send");
+    game.WaitFor(Tr("Generic.NotEnoughMaterial"));
+    game.Shot("dispatch-no-material");
+
+    game.Tap("GetMore/Action");
+    game.Tap("NeedMore/Pay");
+    game.Wait(2);
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
+    EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
+    EXPECT_TRUE(game.Sees("-12"));
+}
+
+TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
+    Journey game(WithACoalContract(30, ERarity::Legendary));
+    OpenTheCasualContract(game);
+    game.Settle();
+    game.WaitFor(Tr("DispatchForContractMenu.VehicleTypeNotFound"));
+    game.Shot("dispatch-no-vehicle");
+    EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::GetContractQuickOfferRequest), 1);
+
+    game.Tap("AboutRarity");
+    game.Wait(5);
+    game.Press(Key::Escape);
+    game.Tap("GetMore/Action");
+    game.WaitUntil([&] { return game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Shop); }, "the shop");
+}
+
+TEST(Dispatch, AVehicleWhoseHubIsAtItsLimitLeadsToTheHub) {
+    Journey game(WithACoalContract(0));
+    game.Managers().Vehicles->GetVehicle(FirstTruck)->SetDispatchState(false);
+    OpenCoalMine(game);
+    game.WaitFor("VehicleCard/Unavailable");
+    game.Shot("dispatch-low-building");
+    game.Tap("VehicleCard/GoTo");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.WaitUntilInGame();
+    game.WaitFor(NameOf(ECityBuildingId::TransferStation));
+}
+
+TEST(Dispatch, AVehicleInTheCargoTerminalSaysSo) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75, .arrange = [](sandbox::SPlayer& player) {
+                      KeepVehicles(player, {FirstTruck});
+                      Give(player, {ECurrency::HardCurrency, 500});
+                  }});
+    constexpr int CommonCoalSlot = 4;
+    const SCargoMaterialSlot slot(EMaterialId::Coal, FirstTruck, CommonCoalSlot);
+    game.Managers().CargoTerminal->RequestBuyCargoSlot(slot);
+    game.Managers().CargoTerminal->RequestAssignVehicle(slot);
+    OpenCoalMine(game);
+    game.Tap(game.MiddleOf("VehicleCard/CargoTerminal"));
+    game.WaitFor(Tr("DispatchMenu.Vehicle.CargoTerminalAssigned"));
+    game.Shot("dispatch-cargo-terminal");
+}
+
+TEST(Dispatch, AnEscapeBlockerKeepsThePlayerInTheMenu) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenCoalMine(game);
+    auto* menu = game.Get<CMenuManagerWorld>().GetMenu<CDispatchForMaterialMenu>(EWorldMenuId::DispatchForMaterial);
+    const Vec2 onMap{game.MiddleOf("DispatchForMaterial/Close").x, game.MiddleOf("DispatchForMaterial/Building").y};
+    const CInputLock tutorial("Tutorial");
+    menu->AddEscapeBlocker(tutorial);
+    game.Tap(onMap);
+    game.Hold(onMap, 0.5f);
+    game.Press(Key::Escape);
+    game.Tap("Dialog/Negative");
+    game.Wait(1);
+    EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+
+    menu->RemoveEscapeBlocker(tutorial);
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+    EXPECT_TRUE(IsShown(game, EWorldMenuId::Materials));
+}
+
+TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
+    Journey game(
+        {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
+             Give(player, {EMaterialId::Coal, 0});
+             player.state.Progress.TutorialStates.TutorialStateGlobal = ETutorialState::TrainClaimed;
+             CContractItemDto& contract = KeepOneContract(player, EContractType::Story);
+             contract.ContractStoryContext = {EStoryContract::Region1_IronOreMineFix, 1};
+             contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 2;
+         }});
+    game.Enter(EGameMode::World);
+    game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
+    game.Tap("DispatchForMaterial/Close");
+    game.Press(Key::Escape);
+    game.Tap("Dialog/Negative");
+    EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Tap("DispatchForMaterial/Close");
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
+}
+
+TEST(Dispatch, ADeliveryLeavesTheListOfTripsOnArrivalAndAFullWarehouseKeepsALoadInIt) {
+    Journey game(WithSmallContracts());
+    FillWarehouse(game, 0);
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::Casual).at(0);
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::IronOre);
+    game.Managers().Vehicles->SendVehicleWithMaterial(FirstTruck, contract->MaterialToTransport(), contract->Id());
+    game.Tap("DispatchersHud");
+    PassTime(game, Hour / 6);
+    game.Tap("DispatcherRow/Collect");
+    game.WaitFor(Tr("Generic.WarehouseFull"));
+    game.Shot("dispatchers-delivery");
+
+    PassTime(game, Hour);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(NameOf(FirstTruck)));
+    EXPECT_TRUE(game.CanTap("DispatcherRow/Collect"));
+    ReconnectAndCompare(game);
+}
+
+TEST(Dispatch, TheListOfTripsScrollsAndCollectsWhatIsOutOfSight) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel300,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    game.Tap("DispatchersHud");
+    game.Shot("dispatchers-empty");
+    for (const auto& vehicle : game.Managers().Vehicles->GetAllVehicles()) {
+        if (!game.Managers().Dispatchers->IsEveryoneBusy() && vehicle->VehicleRegion() == ERegion::Region1 &&
+            vehicle->StaticVehicleCfg().Type != ETransportType::Air) {
+            game.Managers().Vehicles->SendVehicleForMaterial(vehicle->StaticVehicleCfg().VehicleId, EMaterialId::Coal);
+        }
+    }
+    ASSERT_GT(game.Managers().Dispatchers->BusyDispatchersCount(), 4);
+    PassTime(game, Hour / 6);
+    game.Shot("dispatchers-many");
+    game.Tap("CollectAll");
+    game.Wait(2);
+    EXPECT_EQ(game.Managers().Dispatchers->DispatchersToCollectCount(), 0);
+    EXPECT_FALSE(game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Dispatchers));
+    ReconnectAndCompare(game);
+}
+
+TEST(Dispatch, AFollowedVehicleIsInspectedAndTheWorldComesBack) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
+    game.Get<CMenuManagerGlobal>().OpenFollowVehicle(FirstTruck);
+    game.Tap("Inspect");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::VehicleLive; }, "the showcase");
+    game.WaitUntilInGame();
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    game.WaitUntilInGame();
+    game.Tap("ContractsHud");
+}
+
+TEST(Dispatch, AMaterialInTheContinentsMenuLeadsToItsSiteUnlessTheStoryLocksIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CMenuManagerGlobal>().OpenContinentsMenu();
+    game.Tap("Continent#1/Region#1/Material#3");
+    game.Shot("continents-locked-material");
+    EXPECT_EQ(game.Mode(), EGameMode::City);
+
+    game.Tap("Continent#1/Region#1/Material#1");
+    game.WaitFor("DispatchForMaterial/VehicleCard");
+    EXPECT_EQ(game.Text("Building/Material/Text"), "Coal");
+}
+
+} // namespace tramvik
