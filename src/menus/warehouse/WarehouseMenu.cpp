@@ -48,13 +48,9 @@ CMenuBase& CWarehouseMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 void CWarehouseMenu::MenuOpenStart() {
-    for (const SMenuTab& tab : tabs) {
-        if (auto* button = dynamic_cast<CWarehouseTabButton*>(tab.Button.Get())) {
-            button->Refresh();
-        }
-    }
     SetSlider();
     CTabMenuBase::MenuOpenStart();
+    EnableTabAnimations(true);
 }
 
 void CWarehouseMenu::MenuOpenEnd() {
@@ -68,6 +64,17 @@ void CWarehouseMenu::MenuOpenEnd() {
 void CWarehouseMenu::MenuCloseStart() {
     CTabMenuBase::MenuCloseStart();
     upgradeMarker.Recycle();
+}
+
+void CWarehouseMenu::MenuCloseEnd() {
+    EnableTabAnimations(false);
+    CTabMenuBase::MenuCloseEnd();
+}
+
+void CWarehouseMenu::EnableTabAnimations(bool state) {
+    for (const auto& button : tabButtons) {
+        button->EnableAnimations(state);
+    }
 }
 
 void CWarehouseMenu::PulseDestroyButtons() {

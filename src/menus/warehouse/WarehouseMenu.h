@@ -11,6 +11,7 @@ class CMainMenu;
 class CMenuBase;
 class CMenuManagerBase;
 class CPlayerDataManagerFacade;
+class CWarehouseTabButton;
 class Label;
 class Slider;
 
@@ -28,7 +29,9 @@ private:
     void MenuOpenStart() override;
     void MenuOpenEnd() override;
     void MenuCloseStart() override;
+    void MenuCloseEnd() override;
 
+    void EnableTabAnimations(bool state);
     void OnButtonUpgrade();
     void SetSlider();
     int UpgradeMarkerValue() const;
@@ -39,6 +42,7 @@ private:
     Ref<Slider> capacitySlider;
     Ref<Label> sliderText;
     Ref<GameObject> upgradeButton;
+    std::vector<Ref<CWarehouseTabButton>> tabButtons;
     CUiMarkerWrapper upgradeMarker;
     bool pulsesOnceOpen = false;
 };

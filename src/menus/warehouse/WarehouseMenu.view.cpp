@@ -9,8 +9,6 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
-#include "protocol/ids/CustomPlayerData.h"
-#include "ui/countdowns/UiLockAnim.h"
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
@@ -26,18 +24,13 @@ const CMenuRegistration warehouseMenu(EGlobalMenuId::Warehouse,
                                       Template<CWarehouseMenu>("Warehouse", &CWarehouseMenu::Build),
                                       CMenuRegistration::AlwaysPreloadMenu);
 
-constexpr int SpecialItemsTabLevel = 18;
-constexpr int EvolutionItemsTabLevel = 34;
-
-kit::Node LockableTab(kit::Node bar, std::string name, const kit::Words& caption, int level,
-                      ECustomPlayerData seenFlag) {
-    const auto tab = kit::Tab(bar, std::move(name), caption);
-    const Ref<CUiLockAnim> lock = tab.Part<CUiLockAnim>("Unlock", theme::IconMedium).At(anchor::Center);
-    tab.Add<CWarehouseTabButton>(level, seenFlag, lock);
-    return tab;
-}
-
 } // namespace
+
+CWarehouseTabButton& CWarehouseTabButton::Build(GameObject& root, const Picture& picture) {
+    auto& button = root.Add<CWarehouseTabButton>();
+    button.BuildFace(picture);
+    return button;
+}
 
 CWarehouseItem& CWarehouseItem::Build(GameObject& root) {
     auto& item = root.Add<CWarehouseItem>();
@@ -92,15 +85,14 @@ CWarehouseMenu& CWarehouseMenu::Build(GameObject& root) {
 
     const auto bars = kit::TabBar(window.body);
     const auto pages = window.body.Box("Pages").Grow();
-    menu.AddTab(kit::Tab(bars, "MaterialsTab", "WarehouseMenu.Tab.Materials"),
-                pages.Part<CWarehouseMenuContent>("Materials", std::vector{None}));
-    menu.AddTab(LockableTab(bars, "SpecialTab", "WarehouseMenu.Tab.Special", SpecialItemsTabLevel,
-                            ECustomPlayerData::WarehouseSpecialItemsUnlockSeen),
-                pages.Part<CWarehouseMenuContent>("Special", std::vector{WarehouseIncreaseItem, CityExpansionsItem,
-                                                                         VehicleRepairItem, BuildingUpgrade}));
-    menu.AddTab(LockableTab(bars, "EvolutionTab", "WarehouseMenu.Tab.Evolution", EvolutionItemsTabLevel,
-                            ECustomPlayerData::WarehouseEvolutionItemsUnlockSeen),
-                pages.Part<CWarehouseMenuContent>("Evolution", std::vector{Evolution}));
+    const auto addTab = [&](const std::string& name, const Picture& picture, std::vector<ESpecialItemType> types) {
+        const auto tab = kit::Tab(bars, name + "Tab", Format("WarehouseMenu.Tab.{0}", name));
+        menu.tabButtons.emplace_back(CWarehouseTabButton::Build(tab, picture));
+        menu.AddTab(tab, pages.Part<CWarehouseMenuContent>(name, types));
+    };
+    addTab("Materials", "🧱", {None});
+    addTab("Special", "🧰", {WarehouseIncreaseItem, CityExpansionsItem, VehicleRepairItem, BuildingUpgrade});
+    addTab("Evolution", "⭐", {Evolution});
     return menu;
 }
 

@@ -1,36 +1,19 @@
 #pragma once
 
-#include "platform/scene/Routine.h"
-#include "protocol/ids/CustomPlayerData.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/tabs/UnlockingTabButton.h"
 
 namespace tramvik {
 
-class CPlayerDataManagerFacade;
-class CPulseController;
-class CUiLockAnim;
-
-/// A tab of the warehouse that opens at a level, and springs its lock the first time that it is seen open.
-class CWarehouseTabButton final : public CTabButton {
+/// A tab of the warehouse. All but the first open at a level.
+class CWarehouseTabButton final : public CUnlockingTabButton {
 public:
-    CWarehouseTabButton(int level, ECustomPlayerData flag, Ref<CUiLockAnim> lock)
-        : unlockLevel(level), seenFlag(flag), lockAnim(std::move(lock)) {}
+    /// On a `kit::Tab`.
+    static CWarehouseTabButton& Build(GameObject& root, const Picture& picture);
 
-    void Construct(CPlayerDataManagerFacade& managers, CPulseController& pulses);
-    /// At every opening of the menu, before it picks its tab.
-    void Refresh();
+    void Init(ITabMenu& tabMenu, int index) override;
 
 private:
-    void SetLocked() override;
-    void ShowTooltipOnTabLocked() override;
-    void OnLevelUp(int level);
-    Routine AnimateUnlock();
-
-    Ref<CPlayerDataManagerFacade> facade;
-    Ref<CPulseController> pulseController;
-    int unlockLevel;
-    ECustomPlayerData seenFlag;
-    Ref<CUiLockAnim> lockAnim;
+    std::string LockCaption() const override;
 };
 
 } // namespace tramvik

@@ -177,7 +177,8 @@ TEST(HyperloopMenu, ARunWithoutABonusDoesNotShowTheLastOnes) {
     game.Tap("ConfirmDiscard");
     WaitForTheDoors(game);
     game.Settle();
-    PassTime(game, Hyperloop(game).NextAvailableTime() - CBaseGameShortcut::EpochTime() + 1);
+    // Waiting for it would lose the arranged order, and the one after that is drawn by chance.
+    Hyperloop(game).RequestActivateHyperloop(true);
     game.Settle();
 
     GoToHyperloop(game);

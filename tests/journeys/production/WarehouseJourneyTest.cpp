@@ -104,6 +104,7 @@ TEST(WarehouseJourney, ALockedTabSaysWhenItOpens) {
     game.Tap("EvolutionTab");
     game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 34));
     EXPECT_TRUE(game.Sees("Warehouse/Coal"));
+    EXPECT_EQ(game.Text("EvolutionTab/LockedChip/Text"), "Level 34");
     game.Shot("warehouse-young");
 }
 
