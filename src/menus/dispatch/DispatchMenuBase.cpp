@@ -70,6 +70,7 @@ void CDispatchMenuBaseBase::MenuOpenStart() {
     facade->Dispatchers->OnChange.AddListener(
         Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.AddListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
+    MenuManagerGlobal->OnMenuOpenStartCallback.AddListener(Bind(this, &CDispatchMenuBaseBase::OnGlobalMenuOpening));
     gameModeControllerWorld->AddWorldInputLock();
     CWorldMenuBase::MenuOpenStart();
 }
@@ -87,6 +88,7 @@ void CDispatchMenuBaseBase::MenuCloseStart() {
     facade->Dispatchers->OnChange.RemoveListener(
         Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
+    MenuManagerGlobal->OnMenuOpenStartCallback.RemoveListener(Bind(this, &CDispatchMenuBaseBase::OnGlobalMenuOpening));
     exitMethods->SetEnabled(false);
     gameModeControllerWorld->AddWorldInputLock();
 }
@@ -101,6 +103,13 @@ void CDispatchMenuBaseBase::MenuCloseEnd() {
 void CDispatchMenuBaseBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
     CWorldMenuBase::OnOtherMenuClosed(closedMenu);
     OnVehicleChanged(EVehicleId::None);
+    if (IsActive() && MenuManagerGlobal->OpenedMenus().empty()) {
+        ShowMaterialFromWarehouse();
+    }
+}
+
+void CDispatchMenuBaseBase::OnGlobalMenuOpening() {
+    WarehouseDetail().HideShownMaterial();
 }
 
 void CDispatchMenuBaseBase::OnVehicleChanged(EVehicleId id) {

@@ -100,6 +100,8 @@ private:
     static constexpr float OffScreenWindowX = -440;
 
     void SetMenuAndTweens(EVehicleId vehicleId);
+    /// The stock hangs under the status bar, where it would lie on a window's header.
+    void OnGlobalMenuOpening();
     void OnWorldEnter(EGameMode gameMode);
     void UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher,
                                                 const CDispatcherItemPrototype&);

@@ -5,6 +5,7 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/WaitingScreen.h"
 #include "platform/base/Lists.h"
+#include "services/ads/AdsManagerZT.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/mainmenu/MainMenu.h"
@@ -47,7 +48,9 @@ void CEscapeController::Update() {
 
 bool CEscapeController::IsKeyIgnored() const {
     const CBaseGame& game = CBaseGame::Instance();
-    return mainMenu->InputBlocker->InputIsLocked() || tooltipsPool->IsActive() || game.WaitingScreen->Active() ||
+    // Closing the menu under a video would lose what the player is watching it for.
+    return game.AdsManager->IsAdProcessingOverlayActive() || mainMenu->InputBlocker->InputIsLocked() ||
+           tooltipsPool->IsActive() || game.WaitingScreen->Active() ||
            (game.BasicMenuManager->IsActive() && !mainMenu->IsExitDialogActive());
 }
 

@@ -175,6 +175,21 @@ TEST(ContractCard, TheLastTaskOfAStoryPresentsItsVehicle) {
     game.WaitUntil([&] { return game.CanTap("ContractsHud"); }, "the end of the next story's intro");
 }
 
+TEST(ContractCard, TheBackKeyDuringAVideoDoesNotLoseTheDiscard) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Contracts.NextDiscardTime = StartOfJourney() + Hour;
+                      Give(player, SCurrency{ECurrency::SkipItToken, 0});
+                  }});
+    OpenCasualContracts(game);
+    const std::string id = CasualRow(game).front();
+    game.Tap("ContractCard#1/MainAction");
+    game.Tap("DiscardForAd");
+    game.WaitFor("SandboxAd");
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return !game.Managers().Contracts->HasContract(id); }, "the discard");
+    ReconnectAndCompare(game);
+}
+
 TEST(ContractCard, AWaitForAFreeDiscardRefusesPaymentAtItsEndAndThenIsFree) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Contracts.NextDiscardTime = StartOfJourney() + 100;

@@ -90,7 +90,41 @@ TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
     game.Wait(5);
     game.Press(Key::Escape);
     game.Tap("GetMore/Action");
-    game.WaitUntil([&] { return game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::Shop); }, "the shop");
+    game.WaitFor("Shop/VehicleBox");
+}
+
+TEST(Dispatch, AVehicleThatIsUpgradedFromItsCardCarriesMoreAtOnce) {
+    Journey game(WithACoalContract(30));
+    OpenTheCasualContract(game);
+    game.Tap("Upgrade");
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("MaterialDetail/Stock/Text"));
+    game.Press(Key::Escape);
+    game.Wait(1);
+    game.Tap("Header/Close");
+    game.Wait(2);
+    EXPECT_TRUE(game.Sees("-13"));
+    EXPECT_EQ(game.Text("MaterialDetail/Stock/Text"), "30");
+}
+
+TEST(Dispatch, HiringFromTheRowBringsTheVehiclesBack) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Dispatchers.resize(1);
+                      Give(player, SCurrency{ECurrency::HardCurrency, 5000});
+                  }});
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTrain, EMaterialId::IronOre);
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
+    game.Tap("GetMore/Action");
+    game.Tap("PermanentDispatcher/Buy");
+    game.Tap("ConfirmPrice");
+    game.Wait(3);
+    // It was still pulsing when it turned over to the next dispatcher.
+    EXPECT_EQ(game.Find("PermanentDispatcher").GetTransform().LocalScale().x, 1);
+    game.Tap("Shop/Close");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("VehicleCard/Send"));
+    EXPECT_FALSE(game.Sees("Advisor/Message"));
 }
 
 TEST(Dispatch, AVehicleWhoseHubIsAtItsLimitLeadsToTheHub) {

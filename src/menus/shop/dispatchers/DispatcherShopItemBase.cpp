@@ -41,6 +41,8 @@ void CDispatcherShopItemBase::Fade(bool shown, bool animate, bool delay, Action<
     }
     constexpr Vec3 Gone{0, 0, 1};
     constexpr Vec3 Whole{1, 1, 1};
+    // A pulse would go back to whatever scale it had found on the way.
+    StopPulse();
     scaleTween.Kill();
     if (!animate) {
         GetTransform().SetLocalScale(shown ? Whole : Gone);

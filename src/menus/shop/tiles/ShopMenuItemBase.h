@@ -30,6 +30,9 @@ public:
     static std::string GetFakeStorePrice(EProductId product, const CInAppPricer& pricer);
     static void ShowFailedTooltip();
 
+protected:
+    void StopPulse() { pulseTween.Kill(); }
+
 private:
     Tween pulseTween;
 };
