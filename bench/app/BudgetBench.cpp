@@ -1,6 +1,7 @@
 #include "app/Budget.h"
 #include "app/OwnProcess.h"
 #include "app/Play.h"
+#include "crate/GameModeDataCrateOpening.h"
 #include "game/camera/Movement.h"
 #include "platform/render/Graphics.h"
 #include "platform/scene/Application.h"
@@ -20,12 +21,12 @@ namespace tramvik {
 namespace {
 
 /// Whole, finished frames of a mode, with its HUD, tags and traffic. The camera rests, or circles all the time.
-void WholeFrames(benchmark::State& state, EGameMode mode) {
+void WholeFrames(benchmark::State& state, EGameMode mode, GameModeDataPtr (*makeData)() = nullptr) {
     constexpr float CircleRadius = 12;
     const FreshInstall install;
     Journey game(BudgetGame());
     if (game.Mode() != mode) {
-        game.Enter(mode);
+        game.Enter(mode, makeData ? makeData() : nullptr);
     }
     game.Wait(3);
     DrawEveryFrame();
@@ -53,13 +54,34 @@ void WholeFrames(benchmark::State& state, EGameMode mode) {
     state.counters["triangles"] = graphics::Stats().triangles;
 }
 
-void AtRestAndPanning(benchmark::internal::Benchmark* bench) {
-    bench->ArgName("panning")->Arg(0)->Arg(1)->Iterations(160);
+void AtRest(benchmark::internal::Benchmark* bench) {
+    bench->ArgName("panning")->Arg(0)->Iterations(160);
     bench->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
+}
+
+void AtRestAndPanning(benchmark::internal::Benchmark* bench) {
+    bench->Apply(AtRest)->Arg(1);
+}
+
+GameModeDataPtr CratePreview() {
+    return std::make_shared<CGameModeDataCrateOpening>(ERewardId::VehicleBox, ERegion::Region2, SCurrency(),
+                                                       Action<ERegion>(), false);
+}
+
+GameModeDataPtr VehiclePreview() {
+    return std::make_shared<CGameModeDataCrateOpening>(EVehicleId::Petercar351, ERegion::Region1, Action<ERegion>(),
+                                                       true)
+        ->SetShowcaseOnly(false);
 }
 
 BENCHMARK_CAPTURE(WholeFrames, city, EGameMode::City)->Name("Budget/Frame/City")->Apply(AtRestAndPanning);
 BENCHMARK_CAPTURE(WholeFrames, world, EGameMode::World)->Name("Budget/Frame/World")->Apply(AtRestAndPanning);
+BENCHMARK_CAPTURE(WholeFrames, wheel, EGameMode::CrateOpening, &CratePreview)
+    ->Name("Budget/Frame/CrateWheel")
+    ->Apply(AtRest);
+BENCHMARK_CAPTURE(WholeFrames, reward, EGameMode::CrateOpening, &VehiclePreview)
+    ->Name("Budget/Frame/CrateReward")
+    ->Apply(AtRest);
 
 Figures startUpFigures;
 

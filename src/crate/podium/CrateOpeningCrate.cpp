@@ -39,8 +39,8 @@ MeshPtr BuildCrateLid() {
     const auto middle = mesh.At({0, 0, -CrateHinge.z});
     mesh.Box({}, {1.25f, 0.04f, 0.85f}, palette::Slate);
     mesh.Taper({0, 0.04f, 0}, {1.22f, 0.25f, 0.82f}, {1.22f, 0.5f}, Paint::Body(Color::White));
-    mesh.Mirrored([&] { mesh.Taper({CrateStrapX, 0, 0}, {0.14f, 0.31f, 0.9f}, {0.14f, 0.54f}, palette::Chrome); });
-    mesh.Box({0, 0, -0.42f}, {0.16f, 0.11f, 0.1f}, palette::Gold);
+    mesh.Mirrored([&] { mesh.Taper({CrateStrapX, 0.01f, 0}, {0.14f, 0.3f, 0.9f}, {0.14f, 0.54f}, palette::Chrome); });
+    mesh.Box({0, 0.01f, -0.42f}, {0.16f, 0.1f, 0.1f}, palette::Gold);
     return mesh.Build();
 }
 
