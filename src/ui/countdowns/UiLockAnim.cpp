@@ -39,15 +39,20 @@ void CUiLockAnim::PlayUnlockAnim(Action<> onComplete) {
 }
 
 void CUiLockAnim::Rewind() {
+    isOpening = false;
     StopRoutine(playRoutine);
     SetActiveObject(true, true);
 }
 
 void CUiLockAnim::OnDisable() {
     StopRoutine(playRoutine);
+    if (std::exchange(isOpening, false)) {
+        Object().SetActive(false);
+    }
 }
 
 Routine CUiLockAnim::Play(Action<> onComplete) {
+    isOpening = true;
     PlaySound(EAudioSound::Unlock);
     anim->Play();
     co_await WaitSeconds(anim->Length());

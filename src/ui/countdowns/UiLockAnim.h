@@ -27,6 +27,8 @@ private:
 
     Ref<ClipPlayer> anim;
     RoutineHandle playRoutine;
+    /// Outlasts the routine, which ends by itself when a parent is hidden.
+    bool isOpening = false;
 };
 
 } // namespace tramvik

@@ -1,16 +1,22 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 
 #include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
 #include "game/assets/Looks.h"
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/layout/Layout.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
+#include "ui/buttons/OnTap.h"
 #include "ui/menubase/CanvasOrder.h"
 #include "ui/prices/ValueFormatter.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
+
+#include <algorithm>
 
 namespace tramvik {
 
@@ -18,10 +24,17 @@ void CConfirmOverlayBase::BuildBubble(GameObject& root) {
     const auto shown = kit::Bubble(kit::Node(root).Fill(), "ConfirmOverlay").Hidden();
     shown.GetRectTransform().SetAnchors(anchor::Top, anchor::Top);
     shown.Add<Canvas>().SetSortingOrder(canvasOrder::HintBubble);
+    shown.Add<CanvasGroup>().SetAlpha(0);
     shown["Face"].Solid();
     bubble = shown;
-    button = kit::PriceButton(shown, "ConfirmPrice", kit::Role::Confirm, {}, "ConfirmOverlay.Confirm");
-    button->Get<Button>().OnClick.AddListener(Bind(this, &CConfirmOverlayBase::Confirm));
+    button = OnTap(kit::PriceButton(shown, "ConfirmPrice", kit::Role::Confirm, {}, "ConfirmOverlay.Confirm"),
+                   Bind(this, &CConfirmOverlayBase::Confirm));
+}
+
+void CConfirmOverlayBase::ConfirmOnBubbleTap() {
+    const kit::Node face = kit::Node(bubble->Object())["Face"];
+    face.Add<Button>();
+    OnTap(face, Bind(this, &CConfirmOverlayBase::Confirm));
 }
 
 void CConfirmOverlayBase::Construct(CInputController& input) {
@@ -37,17 +50,54 @@ void CConfirmOverlayBase::Show(Action<> confirmed, Action<> dismissed) {
     onDismiss = std::move(dismissed);
     if (!std::exchange(isActive, true)) {
         inputController->AddKeyListener(EInputKey::LeftMouseButton, Bind(this, &CConfirmOverlayBase::OnPointer));
-        bubble->Object().SetActive(true);
+        Fade(true);
+        KeepOnScreen();
         tweens::Kill(*bubble);
         bubble->SetLocalScale(0.6f);
         tweens::Scale(*bubble, 1, 0.2f).SetEase(Ease::OutBack);
     }
 }
 
+void CConfirmOverlayBase::KeepOnScreen() {
+    const RectTransform& canvas = bubble->Object().Get<Canvas>().Root().GetRectTransform();
+    const Rect screen = canvas.RectIn(GetTransform()).Expanded(-theme::GapSmall);
+    const Rect owner = GetRectTransform().LocalRect();
+    Layout::RebuildNow(*bubble);
+
+    const float halfWidth = bubble->Width() / 2;
+    const float middle = owner.Center().x;
+    const float shift = std::max(screen.x + halfWidth, std::min(middle, screen.XMax() - halfWidth)) - middle;
+    const bool fitsAbove = owner.YMax() + bubble->Height() <= screen.YMax();
+    const Vec2 side = fitsAbove ? anchor::Top : anchor::Bottom;
+    const float tailReach = std::max(halfWidth - theme::GapHuge, 0.f);
+    kit::PointBubble(bubble->Object(), Vec2(1) - side, std::clamp(-shift, -tailReach, tailReach));
+    bubble->SetAnchors(side, side);
+    bubble->SetAnchoredPosition({shift, 0});
+}
+
+void CConfirmOverlayBase::Fade(bool isShown) {
+    auto& group = bubble->Object().Get<CanvasGroup>();
+    group.SetBlocksRaycasts(isShown);
+    tweens::Kill(group);
+    bubble->Object().SetActive(true);
+    const auto settle = [this, isShown] { bubble->Object().SetActive(isShown); };
+    const Tween fade = tweens::Fade(group, isShown ? 1 : 0, fadeSeconds).OnComplete(Bind(this, settle));
+    if (fadeSeconds <= 0) {
+        fade.Complete();
+    }
+}
+
+void CConfirmOverlayBase::DismissAtOnce() {
+    Dismiss();
+    if (bubble && !isActive) {
+        tweens::Complete(bubble->Object().Get<CanvasGroup>());
+    }
+}
+
 void CConfirmOverlayBase::Dismiss() {
     if (std::exchange(isActive, false)) {
         inputController->RemoveKeyListener(EInputKey::LeftMouseButton, Bind(this, &CConfirmOverlayBase::OnPointer));
-        bubble->Object().SetActive(false);
+        Fade(false);
         onConfirm = {};
         std::exchange(onDismiss, {})();
     }
@@ -81,19 +131,23 @@ void CConfirmOverlayBase::SetPriceIcon(const SpritePtr& icon) {
 
 CUiHardCurrencyConfirmOverlay& CUiHardCurrencyConfirmOverlay::Build(GameObject& root) {
     auto& overlay = root.Add<CUiHardCurrencyConfirmOverlay>();
+    overlay.fadeSeconds = 0.3f;
     overlay.BuildBubble(root);
     return overlay;
 }
 
 void CUiHardCurrencyConfirmOverlay::Set(Action<> action, Callback<int()> price, Callback<bool()> isAvailable,
                                         Action<> onDisabled) {
+    if (isAvailable && !isAvailable()) {
+        onDisabled();
+        CUiSimpleTooltip::Shared().ShowLocalized("ConfirmHardCurrency.SpeedupTooLate");
+        Dismiss();
+        return;
+    }
     getPrice = std::move(price);
     isSpeedupAvailable = std::move(isAvailable);
+    UpdatePrice();
     Show(std::move(action), std::move(onDisabled));
-    Update();
-    if (!IsActive()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("ConfirmHardCurrency.SpeedupTooLate");
-    }
 }
 
 void CUiHardCurrencyConfirmOverlay::Update() {
@@ -102,7 +156,13 @@ void CUiHardCurrencyConfirmOverlay::Update() {
     }
     if (isSpeedupAvailable && !isSpeedupAvailable()) {
         Dismiss();
-    } else if (getPrice) {
+    } else {
+        UpdatePrice();
+    }
+}
+
+void CUiHardCurrencyConfirmOverlay::UpdatePrice() {
+    if (getPrice) {
         ShowPrice(SpriteOf(ECurrency::HardCurrency), getPrice());
     } else {
         HidePrice();

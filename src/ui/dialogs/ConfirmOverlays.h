@@ -13,29 +13,36 @@ struct SMaterial;
 
 /// A bubble with a price button, which asks for a second tap. A tap anywhere else dismisses it.
 ///
-/// Build it as a part of the button that it confirms: it stands above that, in front of any mask.
+/// Build it as a part of the button that it confirms: it stands above that (under it where the screen ends), in
+/// front of any mask.
 class CConfirmOverlayBase : public UiComponent, public InjectedBase<CConfirmOverlayBase>, public IMenuPartCloseStart {
 public:
     void Construct(CInputController& input);
     bool IsActive() const { return isActive; }
     /// Where spent currency flies to.
     RectTransform& PriceGraphicsRectTransform() const;
-    void OnMenuCloseStart() override { Dismiss(); }
+    void OnMenuCloseStart() override { DismissAtOnce(); }
 
 protected:
     void BuildBubble(GameObject& root);
+    void ConfirmOnBubbleTap();
     void Show(Action<> confirmed, Action<> dismissed);
     /// Runs the action for that, and hides it.
     void Dismiss();
+    void DismissAtOnce();
     void ShowPrice(const SpritePtr& icon, int amount);
     void HidePrice();
     void SetPriceIcon(const SpritePtr& icon);
 
     /// Whether the action for a dismissal also follows a confirmation.
     bool dismissesAfterConfirm = false;
+    /// Without it, the bubble comes and goes at once.
+    float fadeSeconds = 0;
 
 private:
-    void OnDisable() override { Dismiss(); }
+    void OnDisable() override { DismissAtOnce(); }
+    void KeepOnScreen();
+    void Fade(bool isShown);
     void OnPointer(EInputKeyState state);
     void Confirm();
 
@@ -54,10 +61,11 @@ public:
 
     /// `onDisabled` runs when it goes without having been confirmed.
     void Set(Action<> action, Callback<int()> price, Callback<bool()> isAvailable = {}, Action<> onDisabled = {});
-    void DisableImmediately() { Dismiss(); }
+    void DisableImmediately() { DismissAtOnce(); }
 
 private:
     void Update() override;
+    void UpdatePrice();
 
     Callback<int()> getPrice;
     Callback<bool()> isSpeedupAvailable;
@@ -74,6 +82,8 @@ public:
     void Set(Action<> confirmed, const SMaterial& price);
     void SetIcon(const SpritePtr& icon) { SetPriceIcon(icon); }
     void Unset() { Dismiss(); }
+    /// For the view: a tap anywhere on the bubble confirms too.
+    void UseClickAnywhere() { ConfirmOnBubbleTap(); }
 };
 
 using CUiUniversalConfirmOverlay = CUiConfirmOverlay;

@@ -4,11 +4,37 @@
 #include "art/theme/Theme.h"
 #include "engine/menus/transitions/CanvasStrategies.h"
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/text/Label.h"
 #include "ui/buttons/OnClickActionButton.h"
 #include "ui/effects/MultiImage.h"
 #include "ui/managers/MenuRegistration.h"
 
+#include <algorithm>
+#include <cmath>
+
 namespace tramvik {
+
+namespace {
+
+/// Lets a dialog grow with its text only while its buttons stay on the screen; a longer text shrinks instead.
+class CDialogTextLimit final : public UiComponent {
+    static constexpr float TallestText = 600;
+
+    void OnAttached() override {
+        auto& label = Object().Get<Label>();
+        TextStyle style = label.Style();
+        style.minSize = theme::SmallestType;
+        style.ellipsis = true;
+        label.SetStyle(style);
+    }
+
+    void LateUpdate() override {
+        kit::Node(Object()).Height(std::min(std::ceil(Object().Get<Label>().PreferredHeight()), TallestText));
+    }
+};
+
+} // namespace
 
 const CMenuRegistration basicDialog(EBasicMenuId::BasicDialog, Template<CDialogMenu>("Dialog", &CDialogMenu::Build));
 
@@ -25,7 +51,9 @@ CDialogMenu& CDialogMenu::Build(GameObject& root) {
     const auto row = dialog.body.Row("Message", theme::GapHuge);
     menu.icon =
         row.Icon("Icon", 128).Add<CMultiImage>(std::vector{IconSprite("💡"), IconSprite("⚠️"), IconSprite("🎉")});
-    menu.content = row.Label("Content", theme::Paragraph.Sized(32).Left()).Grow();
+    const auto content = row.Label("Content", theme::Paragraph.Sized(32).Left()).Grow();
+    content.Add<CDialogTextLimit>();
+    menu.content = content;
 
     const auto addButton = [&](EConfirmDialogButtonId id, kit::Role role) {
         const auto button = kit::Button(dialog.buttons, EnumName(id), role).Width(400);

@@ -24,8 +24,12 @@ struct CDialogRequirementPopulationData {
     int Population = 0;
 };
 
+using CDialogRequirementCurrencyData = SCurrency;
+using CDialogRequirementMaterialData = SMaterial;
+
 /// An amount of a currency or of a material, or a population.
-using CDialogRequirementRowData = std::variant<SCurrency, SMaterial, CDialogRequirementPopulationData>;
+using CDialogRequirementRowData =
+    std::variant<CDialogRequirementCurrencyData, CDialogRequirementMaterialData, CDialogRequirementPopulationData>;
 
 /// What the player has over what is needed, with the ways to get the rest.
 class CDialogRequirementRow final : public UiComponent {

@@ -29,6 +29,7 @@ CConfirmHardCurrencyMenu& CConfirmHardCurrencyMenu::Build(GameObject& root) {
     const auto confirm =
         dialog.buttons.Part<CPriceButton>("Confirm", kit::Role::Spend, kit::Words("ConfirmOverlay.Confirm"));
     confirm.Width(440).Get<CPriceButton>().AddListener(Bind(&menu, &CConfirmHardCurrencyMenu::Confirm));
+    confirm.Add<CUiButtonSound>();
     menu.price = confirm;
     return menu;
 }
@@ -54,6 +55,7 @@ CCurrencyExchangeMenu& CCurrencyExchangeMenu::Build(GameObject& root) {
 
     const auto exchange =
         dialog.buttons.Part<CPriceButton>("Exchange", kit::Role::Spend, kit::Words("CurrencyExchange.Buy"));
+    exchange.Add<CUiButtonSound>();
     menu.hcExchangeButton = exchange.Width(380);
     menu.hcExchangeButton->AddListener(Bind(&menu, &CCurrencyExchangeMenu::DoExchange));
     return menu;

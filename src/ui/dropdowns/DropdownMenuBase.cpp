@@ -51,6 +51,9 @@ void CDropdownMenuCore::BuildDropdown(GameObject& root, int visibleElements, EDi
 GameObject& CDropdownMenuCore::BuildElement(int id) {
     const auto row = kit::Node(scrollRect->Content()->Object()).Box(Format("Element{0}", id)).Height(DropdownRowHeight);
     row.Paint(theme::Card, theme::InsetCorner).Tappable().Label("Caption", theme::Strong);
+    if (ElementCount() > 0) {
+        row.Box("Line").Dock(anchor::Top, 2, Padding::Symmetric(theme::GapLarge, 0)).Paint(theme::Track);
+    }
     row.Add<CUiButtonSound>();
     row.Get<Button>().OnClick.AddListener(Bind(this, [this, id] { Choose(id); }));
     return row;
@@ -65,7 +68,8 @@ void CDropdownMenuCore::Construct(CInputController& input) {
 void CDropdownMenuCore::Init() {
     for (const int id : ValidIds()) {
         if (!ElementRect(id)) {
-            elements[id] = BuildElement(id);
+            GameObject& element = BuildElement(id);
+            elements[id] = element;
         }
     }
     // Half a row more shows that there is more.

@@ -10,6 +10,9 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/layout/Layout.h"
+#include "platform/text/Label.h"
+#include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
 
 #include <algorithm>
@@ -35,11 +38,33 @@ void CTutorialTextTooltip::Reveal() {
         textHolderGraphics->Object().SetActive(true);
         text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
                       false);
+        RuleLines();
         text->DoPlayAnim();
     }
     canvasGroup->SetAlpha(0);
     if (!shouldBeVisible || shouldBeVisible()) {
         tweens::Fade(*canvasGroup, 1, 0.4f);
+    }
+}
+
+void CTutorialTextTooltip::RuleLines() {
+    constexpr float UnderBaseline = 9;
+    Layout::RebuildNow(*textHolderGraphics);
+    const Label& caption = text->Object().Get<Label>();
+    const RectTransform& words = caption.GetRectTransform();
+    const float origin = words.LocalPosition().y - textHolderGraphics->LocalRect().YMax();
+    size_t used = 0;
+    for (const TextLine& line : caption.Arranged().Lines()) {
+        if (line.characterCount == 0) {
+            continue;
+        }
+        if (used == underlines.size()) {
+            underlines.emplace_back(RectOf(BuildUnderline()));
+        }
+        underlines[used++]->SetAnchoredPosition({0, origin + line.baseline - UnderBaseline});
+    }
+    for (size_t i = 0; i < underlines.size(); ++i) {
+        underlines[i]->Object().SetActive(i < used);
     }
 }
 

@@ -46,9 +46,12 @@ public:
 private:
     void LateUpdate() override;
     void Reveal();
+    void RuleLines();
+    GameObject& BuildUnderline();
 
     Ref<CGradualTextEffect> text;
     Ref<RectTransform> textHolderGraphics;
+    std::vector<Ref<RectTransform>> underlines;
     Ref<RectTransform> arrow;
     Ref<CanvasGroup> canvasGroup;
     Ref<RectTransform> targetRect;

@@ -29,10 +29,19 @@ CTutorialTextTooltip& CTutorialTextTooltip::Build(GameObject& root) {
                .shadowColor = theme::Shadow,
                .shadowOffset = {0, -6},
                .shadowBlur = 24});
-    const auto words = box.Label("Text", theme::Heading.Sized(30).Wrapped());
+    TextStyle ruled = theme::Heading.Sized(30).Wrapped();
+    ruled.lineHeight = 1.55f;
+    const auto words = box.Label("Text", ruled);
     tooltip.text = words.Add<CGradualTextEffect>(words);
     tooltip.textHolderGraphics = box;
     return tooltip;
+}
+
+GameObject& CTutorialTextTooltip::BuildUnderline() {
+    const auto bar = kit::Node(textHolderGraphics->Object()).Box("Underline");
+    bar.Dock(anchor::Top, 3, Padding::Symmetric(theme::GapLarge, 0)).Paint(theme::Sand, theme::Round);
+    bar.Object().SetAsFirstSibling();
+    return bar;
 }
 
 CTutorialHand& CTutorialHand::Build(GameObject& root) {

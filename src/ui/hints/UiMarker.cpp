@@ -7,12 +7,31 @@
 #include "platform/canvas/Image.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
 #include "ui/effects/MultiImage.h"
 #include "ui/effects/TweenExtensions.h"
 
 #include <algorithm>
 
 namespace tramvik {
+
+namespace {
+
+/// A beat with long rests: a dot that never stood still would have its canvas repainted in every frame.
+void SetMarkerBeating(Transform& dot, bool isBeating) {
+    constexpr float RestSeconds = 3.5f;
+    tweens::Kill(dot);
+    dot.SetLocalScale(1);
+    if (isBeating) {
+        tweens::Sequence(dot)
+            .Append(tweens::PunchScale(dot, CTweenExtensions::SmallPunchScaleXY, CTweenExtensions::DefaultTweenDuration,
+                                       0, 0))
+            .AppendInterval(RestSeconds)
+            .SetLoops(Tween::Forever);
+    }
+}
+
+} // namespace
 
 CUiMarker& CUiMarker::Build(GameObject& root) {
     auto& marker = root.Add<CUiMarker>();
@@ -54,8 +73,8 @@ void CUiMarker::Refresh() {
     textValue->SetText(textType == EUiMarkerTextType::Number            ? std::to_string(number)
                        : textType == EUiMarkerTextType::ExclamationMark ? "!"
                                                                         : "");
-    if (!wasShown && Object().IsActiveSelf()) {
-        CTweenExtensions::DoSmallPunchScaleXY(bg->GetTransform());
+    if (wasShown != Object().IsActiveSelf()) {
+        SetMarkerBeating(bg->GetTransform(), !wasShown);
     }
 }
 

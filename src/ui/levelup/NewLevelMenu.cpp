@@ -32,6 +32,13 @@ struct CNewLevelMenu::SParticleStarts {
     std::vector<CPlayerDataProgressManager::SMaterialSource> materials;
 };
 
+CLevelUnlockData::CLevelUnlockData(EUnlockType type, int id, int count) : Type(type), Id(id), Value(count) {
+    using ECard = CLevelUpUnlockVisual::ECard;
+    TemplateTypeIndex = ToUnderlying(type == EUnlockType::Region      ? ECard::Region
+                                     : type == EUnlockType::Evolution ? ECard::Evolution
+                                                                      : ECard::Plain);
+}
+
 void CLevelUpUnlockVisual::Set(const std::shared_ptr<CLevelUnlockData>& data) {
     typeText->SetText(Tr(Format("LevelUpMenu.Unlock.Type.{0}", ToUnderlying(data->Type))));
     buildingCount->SetText(data->Type == EUnlockType::Building ? Format("x{0}", data->Value) : "");

@@ -18,7 +18,7 @@ TRAMVIK_ENUM(EUnlockType, int, None = 0, Region = 1, Building = 2, Material = 3,
 
 /// One thing that a level unlocks.
 struct CLevelUnlockData : CUiPoolData {
-    CLevelUnlockData(EUnlockType type, int id, int count = 0) : Type(type), Id(id), Value(count) {}
+    CLevelUnlockData(EUnlockType type, int id, int count = 0);
 
     EUnlockType Type;
     int Id;
@@ -31,7 +31,10 @@ using CLevelUpUnlocksPool = CUiPooledLayout<CLevelUnlockData>;
 /// The card of one unlock.
 class CLevelUpUnlockVisual final : public UiComponent, public IUiPooledLayoutObject<CLevelUnlockData> {
 public:
-    static CLevelUpUnlockVisual& Build(GameObject& root);
+    /// In the order of the list's templates.
+    enum class ECard { Plain, Region, Evolution };
+
+    static CLevelUpUnlockVisual& Build(GameObject& root, ECard kind);
 
     void Set(const std::shared_ptr<CLevelUnlockData>& data) override;
 

@@ -23,16 +23,29 @@ const CMenuRegistration newLevelMenu(EGlobalMenuId::NewLevel,
 const CMenuRegistration plainNewLevelMenu(EGlobalMenuId::NewLevelWithoutUnlocks,
                                           Template<CNewLevelMenu>("NewLevel", &CNewLevelMenu::Build, false));
 
+using EUnlockCard = CLevelUpUnlockVisual::ECard;
+
+Template<CLevelUpUnlockVisual> UnlockCard(EUnlockCard kind) {
+    return Template<CLevelUpUnlockVisual>("Unlock", &CLevelUpUnlockVisual::Build, kind);
+}
+
 } // namespace
 
-CLevelUpUnlockVisual& CLevelUpUnlockVisual::Build(GameObject& root) {
+CLevelUpUnlockVisual& CLevelUpUnlockVisual::Build(GameObject& root, ECard kind) {
     auto& visual = root.Add<CLevelUpUnlockVisual>();
     const auto card = kit::Card(root).Column(4).Pad(12);
-    const auto art = kit::CardArt(card, theme::Sky, 170);
+    const Color backdrop = kind == ECard::Plain ? theme::Sky : kind == ECard::Region ? theme::Sand : theme::Lilac;
+    const auto art = kit::CardArt(card, backdrop, 170);
+    if (kind != ECard::Plain) {
+        kit::Rays(art.Box("Shine").Fill().Clip(theme::CardCorner), 320, theme::White.WithAlpha(0.9f))
+            .Add<CTweener>(tweenAssets::SlowSpin());
+    }
     visual.icon = art.Icon("Icon", 140);
     visual.buildingCount = art.Label("Count", theme::OnScene(theme::Heading)).At(anchor::BottomRight, {-12, 4});
-    visual.typeText = card.Label("Type", theme::Caption);
-    visual.title = card.Label("Name", theme::SmallStrong.Wrapped()).Height(72);
+    visual.typeText = kind == ECard::Plain
+                          ? card.Label("Type", theme::Caption)
+                          : kit::Badge(card, "Type", kind == ECard::Region ? theme::Confirm : theme::Navigate)["Text"];
+    visual.title = card.Label("Name", theme::SmallStrong.Wrapped()).Height(kind == ECard::Plain ? 72 : 64);
     return visual;
 }
 
@@ -90,8 +103,8 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
         list.view.Height(UnlockCardSize.y + 32);
         list.content.Grid(UnlockCardSize).Align(anchor::Top).Pad(0, theme::GapSmall);
         menu.unlocksPool = list.view.Add<CLevelUpUnlocksPool>();
-        menu.unlocksPool->pooledObjectTemplates = {
-            Template<CLevelUpUnlockVisual>("Unlock", &CLevelUpUnlockVisual::Build)};
+        menu.unlocksPool->pooledObjectTemplates = {UnlockCard(EUnlockCard::Plain), UnlockCard(EUnlockCard::Region),
+                                                   UnlockCard(EUnlockCard::Evolution)};
     }
 
     const auto claim = kit::Button(dialog.buttons, "Claim", kit::Role::Confirm, "LevelUpMenu.Claim").Width(420);

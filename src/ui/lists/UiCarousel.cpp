@@ -17,6 +17,7 @@ namespace tramvik {
 namespace {
 
 constexpr float CarouselSlideSeconds = 0.4f;
+constexpr float CarouselSettleSeconds = 0.6f;
 
 } // namespace
 
@@ -102,6 +103,13 @@ int CUiCarousel::GetNextIndex(int step) const {
     return index;
 }
 
+void CUiCarousel::CycleByHand(int step) {
+    if (!slide.IsActive() && Time::Now() >= inputLockedUntil) {
+        nextCycleTime = Time::Now() + autoSwitchInterval;
+        Cycle(step);
+    }
+}
+
 void CUiCarousel::Cycle(int step) {
     if (contents.empty() || slide.IsActive() || GetNextIndex(step) == activeIndex) {
         return;
@@ -109,7 +117,6 @@ void CUiCarousel::Cycle(int step) {
     CUiCarouselContent& leaving = PageAt(activeIndex);
     activeIndex = GetNextIndex(step);
     CUiCarouselContent& coming = PageAt(activeIndex);
-    nextCycleTime = Time::Now() + CarouselSlideSeconds + autoSwitchInterval;
     RepaintPoints();
 
     const float distance = GetRectTransform().Width() * static_cast<float>(step);
@@ -126,7 +133,9 @@ void CUiCarousel::Cycle(int step) {
 
 void CUiCarousel::Update() {
     if (isActive && autoSwitchInterval > 0 && !autoswitchPaused && Time::Now() > nextCycleTime) {
-        CycleRight();
+        inputLockedUntil = Time::Now() + CarouselSettleSeconds;
+        nextCycleTime = inputLockedUntil + autoSwitchInterval;
+        Cycle(1);
     }
 }
 

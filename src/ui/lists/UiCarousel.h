@@ -35,8 +35,9 @@ public:
     void SetActive(bool state);
     void HideContent(int index, bool hidden);
     void PauseAutoswitch(bool paused) { autoswitchPaused = paused; }
-    void CycleLeft() { Cycle(-1); }
-    void CycleRight() { Cycle(1); }
+    /// Ignored during a slide, and while one that it made by itself settles.
+    void CycleLeft() { CycleByHand(-1); }
+    void CycleRight() { CycleByHand(1); }
     int ActiveIndex() const { return activeIndex; }
 
 private:
@@ -44,6 +45,7 @@ private:
     void OnReset();
     void RepaintPoints();
     int GetNextIndex(int step) const;
+    void CycleByHand(int step);
     void Cycle(int step);
     CUiCarouselContent& PageAt(int index) const { return *contents.at(static_cast<size_t>(index)); }
 
@@ -55,6 +57,7 @@ private:
     Tween slide;
     float autoSwitchInterval = 0;
     float nextCycleTime = 0;
+    float inputLockedUntil = 0;
     int activeIndex = 0;
     bool isActive = false;
     bool autoswitchPaused = false;

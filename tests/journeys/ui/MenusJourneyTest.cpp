@@ -2,34 +2,44 @@
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "engine/localisation/Tr.h"
 #include "game/assets/ids/MenuDescriptionId.h"
 #include "game/camera/CameraController.h"
 #include "game/graphics/PostProcessControllerTramvik.h"
 #include "game/root/BaseGame.h"
 #include "game/root/BaseGameShortcut.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/canvas/layout/GridLayout.h"
+#include "platform/di/Container.h"
 #include "platform/scene/Application.h"
+#include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/profile/ProgressHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/web/WebHost.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
+#include "tutorial/goto/GoToContracts.h"
 #include "ui/ads/AdButton.h"
 #include "ui/countdowns/UiCountdown.h"
 #include "ui/countdowns/UiLockAnim.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/dialogs/CurrencyExchangeMenu.h"
+#include "ui/dialogs/DialogMenu.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/dialogs/FontAssetMappings.h"
 #include "ui/dropdowns/DropdownMenus.h"
 #include "ui/effects/AnimaRenderer.h"
+#include "ui/guidance/TutorialArrow.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/hints/UiMarker.h"
+#include "ui/levelup/NewLevelMenu.h"
 #include "ui/levelup/RankNotification.h"
 #include "ui/lists/UiCarousel.h"
 #include "ui/lists/UiSimplePooledScrollRect.h"
@@ -43,6 +53,7 @@
 #include "ui/prices/UiPriceDisplay.h"
 #include "ui/prices/ValueFormatter.h"
 #include "ui/texts/TextWithHyperlinks.h"
+#include "ui/tooltips/UiTooltipWithGoto.h"
 
 #include <gtest/gtest.h>
 
@@ -199,6 +210,8 @@ TEST_F(MenusJourney, AMissingRequirementIsBoughtWithASecondTap) {
     game.Tap("Requirement2/Pay");
     game.Shot("requirement-second-tap");
     game.Tap(game.MiddleOf("Costs/Title"));
+    EXPECT_FALSE(game.CanTap("ConfirmPrice"));
+    game.Wait(0.4f);
     EXPECT_FALSE(game.Sees("ConfirmPrice"));
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 500);
 
@@ -396,6 +409,96 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     menu.Widget<CUiLockAnim>().Rewind();
 }
 
+TEST_F(MenusJourney, AConfirmationInACornerStaysOnTheScreen) {
+    const kit::Node menu(OpenSamples().Object());
+    const auto corner = menu.Box("Corner").Size(60, 60).At(anchor::TopRight);
+    auto& overlay = corner.Part<CUiConfirmOverlay>("Confirmation").Get<CUiConfirmOverlay>();
+    overlay.Construct(game.Get<CInputController>());
+    overlay.UseClickAnywhere();
+    int confirmations = 0;
+    overlay.Set(Unowned([&] { ++confirmations; }), ECurrency::HardCurrency, 12500);
+    game.Shot("confirmation-in-a-corner");
+
+    const Rect screen = menu.GetRectTransform().LocalRect();
+    const RectTransform& face = RectOf(game.Find("ConfirmOverlay/Face"));
+    const Rect bubble = face.RectIn(menu.GetRectTransform());
+    EXPECT_LE(bubble.XMax(), screen.XMax());
+    EXPECT_LE(bubble.YMax(), screen.YMax());
+
+    const Vec2 middle = game.MiddleOf("ConfirmOverlay/Face");
+    const float scale = menu.Get<Canvas>().ScaleFactor();
+    game.Tap(middle - Vec2((face.Width() / 2 - 10) * scale, 0));
+    EXPECT_EQ(confirmations, 1);
+}
+
+TEST_F(MenusJourney, ADialogOfAnyLengthKeepsItsButtonInReach) {
+    for (const int sentences : {60, 1}) {
+        std::string text;
+        for (int i = 0; i < sentences; ++i) {
+            text += "The depot is closed for repairs until the morning. ";
+        }
+        bool isConfirmed = false;
+        CBaseGame::Instance().OpenDialog(Unowned([&](CDialogMenu& dialog) {
+            dialog.InitAsOneButton(Unowned([&] { isConfirmed = true; }), "ExitDialog.Content").SetTextContentRaw(text);
+        }));
+        game.Shot(Format("dialog-of-{0}", sentences));
+        EXPECT_EQ(game.Find("Dialog/Content").Get<Label>().FontSize() < 32, sentences > 1);
+        game.Tap("Dialog/Confirm");
+        EXPECT_TRUE(isConfirmed);
+        game.Wait(0.5f);
+    }
+}
+
+TEST_F(MenusJourney, ARegionAndTheEvolutionHaveCardsOfTheirOwn) {
+    const int regionLevel = CConfigStatic::Regions().GetRegion(ERegion::Region2)->RequiredPlayerLevel;
+    for (const auto& [level, type] : {std::pair(regionLevel, EUnlockType::Region), {34, EUnlockType::Evolution}}) {
+        CNewLevelMenu& menu = Menus().GetLevelUpMenu(level);
+        menu.Set(level, {}, {});
+        game.Wait(1.5f);
+        menu.Object().FindInChildren<ScrollRect>()->SetNormalizedPosition(AxisX, 1);
+        game.Shot(Format("level-up-{0}", type));
+        EXPECT_TRUE(game.Sees(Tr(Format("LevelUpMenu.Unlock.Type.{0}", ToUnderlying(type)))));
+        EXPECT_TRUE(game.Sees("Unlock/Shine"));
+    }
+}
+
+TEST_F(MenusJourney, ALockHiddenWhileItOpensStaysAway) {
+    auto& lock = OpenSamples().Widget<CUiLockAnim>();
+    lock.PlayUnlockAnim([] { ADD_FAILURE(); });
+    game.Wait(0.5f);
+    lock.Object().Parent()->SetActive(false);
+    lock.Object().Parent()->SetActive(true);
+    game.Wait(1);
+    EXPECT_FALSE(lock.Object().IsActiveSelf());
+}
+
+TEST_F(MenusJourney, TheGoToTooltipLeadsThereAndTheHandLetsTapsThrough) {
+    auto& tooltips = game.Get<CTutorialTextTooltipsPool>();
+    tooltips.AddHandTooltip({0, 0, 0}, {6, 0, 0}, 0);
+    auto& arrows = kit::Node(tooltips.Object()).Box("Arrows").Fill().Add<CTutorialArrowPool>();
+    arrows.ShowAt(game.Get<CMainMenu>().ButtonRect(EMainMenuButton::World), {{0, 140}, 0}, 0);
+    game.Get<CMainMenu>().TooltipWithGoTo->Show(std::make_shared<CGoToContracts>(), "Finish a contract first");
+    game.Shot("guidance");
+    game.Tap("TooltipWithGoTo/GoTo");
+    game.WaitUntil([&] { return Menus().IsMenuActive(EGlobalMenuId::Contracts); }, "the contracts");
+    tooltips.ClearAllTooltips();
+    game.Wait(2);
+    EXPECT_FALSE(tooltips.IsTutorialHandActive());
+}
+
+TEST_F(MenusJourney, TheQuickBuyAndThePermissionNoticeOpenAndClose) {
+    Menus().OpenMenu<CMissingDollarsMenuNew>(
+        EGlobalMenuId::MissingDollars,
+        Unowned([](CCurrencyShortageMenuBase& menu) { menu.SetMenu(ECurrency::HardCurrency, 900); }));
+    game.Shot("missing-dollars");
+    game.Tap("MissingDollars/Close");
+    Menus().OpenMenu(EGlobalMenuId::NotificationPermissionNeeded);
+    game.Wait(1);
+    game.Shot("notification-permission");
+    game.Tap(Vec2(20, 360));
+    game.WaitUntil([&] { return !Menus().IsActive(); }, "a tap beside it to close it");
+}
+
 TEST_F(MenusJourney, ACountdownThatJumpsPastZeroFiresOnce) {
     auto& countdown = OpenSamples().Widget<CUiCountdown>();
     int zeros = 0;
@@ -433,7 +536,8 @@ TEST_F(MenusJourney, TheHighlightLetsTapsThroughOnlyAtItsTargetAndCanBeCancelled
     EXPECT_TRUE(game.CanTap("Samples/Close"));
 
     highlight.ShowAt(tab, Vec2(24), Vec2(0), 0);
-    tooltips.AddTextTooltip({"Tap here to see the widgets", false, {0, -280}, {0, -120}, 180}, tab, 0.1f);
+    tooltips.AddTextTooltip({"Tap here to see all of the widgets that the game has", false, {0, -280}, {0, -120}, 180},
+                            tab, 0.1f);
     game.Wait(2);
     game.Shot("tutorial-highlight");
     EXPECT_TRUE(game.CanTap("WidgetsTab"));

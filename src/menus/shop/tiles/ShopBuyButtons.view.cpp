@@ -11,6 +11,7 @@ CShopCashButton& CShopCashButton::Build(GameObject& root, Action<> onClick, floa
     CPriceButton::Build(root, kit::Role::Spend, {}, height).AddListener(onClick);
     button.priceDisplay = kit::Node(root);
     button.confirmOverlay = kit::Node(root).Part<CUiConfirmOverlay>("Confirmation");
+    button.confirmOverlay->UseClickAnywhere();
     return button;
 }
 
