@@ -379,7 +379,7 @@ TEST(BuildingDetailJourney, TheCompanysNameAndLogoSurviveARestart) {
     Journey game(Wealthy());
     const ECompanyIcon oldLogo = game.Managers().Profile->CompanyIcon();
     game.Get<CMenuManagerCity>().OpenHeadquartersMenu();
-    Rename(game, "Rolling Stock");
+    Rename(game, "Žižkov Rail");
     game.Shot("headquarters");
 
     game.Tap("EditFrame");
@@ -397,7 +397,7 @@ TEST(BuildingDetailJourney, TheCompanysNameAndLogoSurviveARestart) {
 
     EXPECT_NE(newLogo, oldLogo);
     EXPECT_EQ(game.Managers().Profile->CompanyIcon(), newLogo);
-    EXPECT_EQ(game.Managers().Profile->CompanyName(), "Rolling Stock");
+    EXPECT_EQ(game.Managers().Profile->CompanyName(), "Žižkov Rail");
 }
 
 TEST(BuildingDetailJourney, TheCompanyTabStaysLockedBelowItsLevel) {
