@@ -65,17 +65,19 @@ Transform& AddViewpoint(GameObject& root, std::string name, float yaw, float pit
 }
 
 void AddDust(GameObject& root) {
-    root.CreateChild("Dust").Add<ParticleSystem>(
-        ParticleSettings{.duration = 0.8f,
-                         .loop = false,
-                         .rateOverTime = 30,
-                         .bursts = {{0, 20}},
-                         .shape = {.kind = EmitterShape::Kind::Box, .scale = {18, 1, 15}},
-                         .life = {0.6f, 0.9f},
-                         .speed = {3.f, 7.f},
-                         .size = {4.f, 7.f},
-                         .color = palette::Cream,
-                         .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
+    // High enough that the ground cuts no edge across a puff.
+    GameObject& dust = root.CreateChild("Dust");
+    dust.GetTransform().SetLocalPosition({0, 3, 0});
+    dust.Add<ParticleSystem>(ParticleSettings{.duration = 0.8f,
+                                              .loop = false,
+                                              .rateOverTime = 30,
+                                              .bursts = {{0, 20}},
+                                              .shape = {.kind = EmitterShape::Kind::Box, .scale = {18, 1, 15}},
+                                              .life = {0.6f, 0.9f},
+                                              .speed = {3.f, 7.f},
+                                              .size = {4.f, 6.f},
+                                              .color = palette::Cream,
+                                              .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
 }
 
 void AddConfetti(GameObject& parent, std::string name, bool playsByItself) {
