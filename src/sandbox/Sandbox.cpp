@@ -31,7 +31,6 @@ struct CSandbox::SParts {
           crypt(options.keys ? std::make_shared<CServerCrypt>(*options.keys) : nullptr) {}
 
     void Listen();
-    void WaitWhilePaused() { const std::scoped_lock lock(pauseMutex); }
     std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
     std::shared_ptr<CHitResponseBase> Misbehave(const CHitRequestBase& request);
 
@@ -49,7 +48,6 @@ struct CSandbox::SParts {
     std::deque<EHit> received;
     std::deque<std::string> refusals;
 
-    std::mutex pauseMutex;
     std::mutex socketMutex;
     /// Last, since its threads use everything above.
     std::unique_ptr<CServerSocket> socket;
@@ -62,7 +60,6 @@ void CSandbox::SParts::Listen() {
 }
 
 std::shared_ptr<CHitResponseBase> CSandbox::SParts::Answer(const CHitRequestBase& request) {
-    WaitWhilePaused();
     if (auto response = Misbehave(request)) {
         return response;
     }
@@ -143,10 +140,6 @@ void CSandbox::SetOnline(bool online) {
     } else if (!parts->socket) {
         parts->Listen();
     }
-}
-
-std::unique_lock<std::mutex> CSandbox::Pause() {
-    return std::unique_lock(parts->pauseMutex);
 }
 
 void CSandbox::FailNext(EHit type, EErrorState error) {

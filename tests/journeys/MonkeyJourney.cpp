@@ -13,4 +13,20 @@ TEST(MonkeyJourney, RandomPlayBreaksNothing) {
     }
 }
 
+TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
+    const auto play = [] {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                      .popups = true,
+                      .lockstep = true,
+                      .screen = {.frameSeconds = 1 / 12.0f}});
+        Monkey monkey(game, 2);
+        for (int step = 0; step < 250; ++step) {
+            monkey.Step();
+        }
+        return std::pair(monkey.Fingerprint(), monkey.Trail());
+    };
+    const auto first = play();
+    EXPECT_EQ(play(), first);
+}
+
 } // namespace tramvik

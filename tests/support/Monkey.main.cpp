@@ -90,7 +90,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     if (!options.shot.empty()) {
         game.SavePicture(options.shot);
     }
-    std::cout << monkey.Report();
+    std::cout << monkey.Report() << Format("Fingerprint: {0}\n", monkey.Fingerprint());
     return failures;
 }
 

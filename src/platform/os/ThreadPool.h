@@ -17,6 +17,11 @@ public:
     static bool IsBusy();
     /// Blocks until no work is left; false when `seconds` passed first.
     static bool WaitUntilIdle(double seconds = 60);
+
+    /// For a run that must be repeatable. In lockstep, work begins only when somebody waits for it, so that no frame
+    /// races it, and its `onDone`s come in the order of the `Run`s. Threads outside the pool should do likewise.
+    static void SetLockstep(bool isOn);
+    static bool IsInLockstep();
 };
 
 } // namespace tramvik

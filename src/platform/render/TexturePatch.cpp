@@ -3,6 +3,9 @@
 #include "platform/base/Log.h"
 #include "platform/os/ThreadPool.h"
 
+#include <mutex>
+#include <utility>
+
 namespace tramvik {
 namespace {
 
@@ -34,16 +37,30 @@ std::vector<Bitmap> PaintLevels(const std::function<Bitmap()>& painter, int coun
 
 } // namespace
 
+/// Done by the worker or by the one who needs it, whichever comes first.
+struct TexturePatch::Painting {
+    Painting(std::function<Bitmap()> paint, int count) : painter(std::move(paint)), levelCount(count) {}
+
+    std::vector<Bitmap>& Finish() {
+        std::call_once(once, [this] { levels = PaintLevels(painter, levelCount); });
+        return levels;
+    }
+
+    std::function<Bitmap()> painter;
+    int levelCount;
+    std::once_flag once;
+    std::vector<Bitmap> levels;
+};
+
 TexturePatch::TexturePatch(Int2 bottomLeft, int levelCount, std::function<Bitmap()> paint)
     : corner(bottomLeft), mipLevels(levelCount), painter(paint) {
-    const auto result = std::make_shared<std::promise<std::vector<Bitmap>>>();
-    painting = result->get_future();
-    ThreadPool::Run(
-        [result, levelCount, paint = std::move(paint)] { result->set_value(PaintLevels(paint, levelCount)); });
+    painting = std::make_shared<Painting>(std::move(paint), levelCount);
+    ThreadPool::Run([painting = painting] { painting->Finish(); });
 }
 
 std::vector<Bitmap> TexturePatch::TakeLevels() const {
-    return painting.valid() ? painting.get() : PaintLevels(painter, mipLevels);
+    const std::shared_ptr<Painting> first = std::exchange(painting, nullptr);
+    return first ? std::move(first->Finish()) : PaintLevels(painter, mipLevels);
 }
 
 } // namespace tramvik

@@ -4,7 +4,7 @@
 #include "platform/render/Bitmap.h"
 
 #include <functional>
-#include <future>
+#include <memory>
 #include <vector>
 
 namespace tramvik {
@@ -20,10 +20,12 @@ public:
     std::vector<Bitmap> TakeLevels() const;
 
 private:
+    struct Painting;
+
     Int2 corner;
     int mipLevels;
     std::function<Bitmap()> painter;
-    mutable std::future<std::vector<Bitmap>> painting;
+    mutable std::shared_ptr<Painting> painting;
 };
 
 } // namespace tramvik

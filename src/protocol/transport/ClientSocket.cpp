@@ -2,6 +2,7 @@
 
 #include "engine/logging/Debug.h"
 #include "platform/base/Log.h"
+#include "platform/os/ThreadPool.h"
 
 namespace tramvik {
 
@@ -44,13 +45,20 @@ void CClientSocket::Reset() {
 
 bool CClientSocket::WaitUntilIdle(std::chrono::milliseconds limit) {
     std::unique_lock guard(lock);
-    return changed.wait_for(guard, limit, [this] { return waiting.empty() && running.empty(); });
+    if (waiting.empty() && running.empty()) {
+        return true;
+    }
+    ++waiters;
+    changed.notify_all();
+    const bool isIdle = changed.wait_for(guard, limit, [this] { return waiting.empty() && running.empty(); });
+    --waiters;
+    return isIdle;
 }
 
 void CClientSocket::Work() {
     while (true) {
         std::unique_lock guard(lock);
-        changed.wait(guard, [this] { return stopping || !waiting.empty(); });
+        changed.wait(guard, [this] { return stopping || (!waiting.empty() && (waiters > 0 || !ThreadPool::IsInLockstep())); });
         if (stopping) {
             return;
         }

@@ -27,7 +27,8 @@ public:
     /// Drops the waiting messages, and lets the running exchanges finish without their callbacks.
     void Reset();
 
-    /// Blocks until no message waits or runs. False when `limit` passes first.
+    /// Blocks until no message waits or runs. False when `limit` passes first. While the thread pool is in
+    /// lockstep, messages start only during this wait.
     bool WaitUntilIdle(std::chrono::milliseconds limit);
 
 private:
@@ -46,6 +47,7 @@ private:
     std::condition_variable changed;
     std::deque<std::shared_ptr<COutgoingPacket>> waiting;
     std::list<SExchange> running;
+    int waiters = 0;
     bool stopping = false;
     std::vector<std::jthread> workers;
 };

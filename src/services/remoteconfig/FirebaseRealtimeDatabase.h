@@ -12,7 +12,8 @@ namespace tramvik {
 /// Reads from the cloud database.
 class CFirebaseRealtimeDatabase {
 public:
-    /// One read of one node. It starts at once and is done within five seconds: `co_await WaitFor(&fetch)`.
+    /// One read of one node. It starts at once and is done within five seconds, sleep apart:
+    /// `co_await WaitFor(&fetch)`.
     class Fetch final : public Trackable {
     public:
         explicit Fetch(const std::vector<std::string>& path);
@@ -27,7 +28,8 @@ public:
     private:
         void OnRead(const std::optional<std::string>& json);
 
-        TimeSpan deadline;
+        mutable TimeSpan deadline;
+        mutable TimeSpan lastAsked;
         bool isAnswered = false;
         std::string response;
     };

@@ -4,6 +4,7 @@
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
 #include "game/scenes/SceneManager.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/json/Json.h"
 #include "platform/os/Preferences.h"
 #include "protocol/shop/ShopHits.h"
@@ -18,12 +19,14 @@ namespace {
 constexpr std::string_view PaymentNoticeKey = "PaymentNotice";
 /// Each failure ends in an error dialog and a new load, so a payment that can never pass must not be tried for ever.
 constexpr int MaxPaymentAttempts = 5;
+/// A payment that takes longer may find that its goods are no longer on sale.
+constexpr TimeSpan PromptPayment = TimeSpan::FromMilliseconds(60'000);
 
 std::string AttemptsKeyOf(const SPayment& payment) {
     return "PaymentAttempts:" + payment.TransactionId;
 }
 
-void OnPaymentRefused(const SPayment& payment, EErrorState error) {
+void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isLate) {
     const int attempts = Preferences::GetInt(AttemptsKeyOf(payment)) + 1;
     if (error == EErrorState::InvalidPurchaseValidation || attempts >= MaxPaymentAttempts) {
         Outside().store->Refund(payment.TransactionId);
@@ -32,17 +35,22 @@ void OnPaymentRefused(const SPayment& payment, EErrorState error) {
     } else {
         Preferences::SetInt(AttemptsKeyOf(payment), attempts);
     }
-    CBaseGame::Instance().ErrorManager.ShowError(error);
+    // What was on sale may have run out while the store's dialog stood open: the notice says all there is to say.
+    if (error == EErrorState::InvalidPurchaseValidation && isLate) {
+        CBaseGameErrorManager::RestartGame();
+    } else {
+        CBaseGame::Instance().ErrorManager.ShowError(error);
+    }
 }
 
-void ValidatePayment(const SPayment& payment, Action<CValidatePurchaseResponse&> onGranted, Action<> onFailed) {
+void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurchaseResponse&> onGranted, Action<> onFailed) {
     const auto granted = [payment, onGranted](CValidatePurchaseResponse& answer) {
         Outside().store->Finish(payment.TransactionId);
         Preferences::DeleteKey(AttemptsKeyOf(payment));
         onGranted(answer);
     };
-    const auto refused = [payment, onFailed](EErrorState error) {
-        OnPaymentRefused(payment, error);
+    const auto refused = [payment, isLate, onFailed](EErrorState error) {
+        OnPaymentRefused(payment, error, isLate);
         onFailed();
     };
     const auto order = FromJson<SRealMoneyOrder>(payment.Payload);
@@ -99,9 +107,9 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
     };
-    const auto answered = [granted, onFailed](EPaymentResult result, const SPayment& payment) {
+    const auto answered = [granted, onFailed, orderedAt = DeviceClock::Uptime()](EPaymentResult result, const SPayment& payment) {
         if (result == EPaymentResult::Paid && CServerHits::Exists()) {
-            ValidatePayment(payment, Unowned(granted), onFailed);
+            ValidatePayment(payment, DeviceClock::Uptime() - orderedAt > PromptPayment, Unowned(granted), onFailed);
         } else {
             onFailed();
         }
@@ -121,7 +129,7 @@ void CInAppPurchases::ResumeOpenPayments(Action<const CValidatePurchaseResponse&
         Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Delivered");
         CBaseGame::Instance().SceneManager->LoadConnectionScreen();
     };
-    ValidatePayment(payments.front(), Unowned(granted), {});
+    ValidatePayment(payments.front(), /*isLate*/ true, Unowned(granted), {});
 }
 
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {

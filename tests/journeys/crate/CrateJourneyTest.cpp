@@ -192,6 +192,25 @@ TEST(CrateJourney, UnclaimedTenCratesComeBeforeAnyOtherBox) {
     WaitForState(game, CrateState::MultiSpin);
 }
 
+TEST(CrateJourney, AnUnclaimedVehicleComesBeforeAnyOtherBox) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel19, KeepOnlyTheFirstVehicles));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    OpenOneCrate(game);
+    WaitForState(game, CrateState::Transition);
+    const auto won = static_cast<EVehicleId>(game.Get<CCrateOpeningManager>().GetRewardId());
+
+    game.Enter(EGameMode::City);
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.Tap("OpenCrate");
+    WaitForState(game, CrateState::Transition);
+    game.Tap("SkipShowcase");
+    game.Tap("ClaimReward");
+    game.Settle();
+
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(won));
+    EXPECT_EQ(game.Balance(ECurrency::SoftKey), 900);
+}
+
 TEST(CrateJourney, ATenSpinIsClaimedOnceEvenAfterQuitting) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));

@@ -80,6 +80,14 @@ TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
     ExpectOutcome("Shop.Payment.Refunded", Before);
 }
 
+TEST_F(PaymentJourney, APaymentThatComesTooLateIsRefundedWithoutAnError) {
+    game.Tap("TinyGoldPack/Buy");
+    game.Skip(2 * 3600);
+    game.Server().FailNext(EHit::ValidatePurchaseRequest, EErrorState::InvalidPurchaseValidation);
+    game.Tap("SandboxStore/Confirm");
+    ExpectOutcome("Shop.Payment.Refunded", Before);
+}
+
 TEST_F(PaymentJourney, APaymentThatKeepsFailingDoesNotLockThePlayerOut) {
     const ExpectedErrors errors{"Server error"};
     game.Server().Intercept([](const CHitRequestBase& request) {

@@ -1,4 +1,5 @@
 #include "protocol/account/ConnectionDataDto.h"
+#include "platform/base/DeviceClock.h"
 #include "services/remoteconfig/ConfigRemoteConfig.h"
 #include "services/remoteconfig/FirebaseRealtimeDatabase.h"
 #include "services/remoteconfig/FirebaseTramvik.h"
@@ -111,11 +112,19 @@ TEST_F(RemoteConfigTest, ADatabaseReadEndsWithItsAnswerOrAfterFiveSeconds) {
     services->database->SetStalled(true);
     const CFirebaseRealtimeDatabase::Fetch unanswered({"ServerConfig", "1_0"});
     Settle();
-    StepSeconds(4.8f);
-    EXPECT_FALSE(unanswered.IsDone());
-    StepSeconds(0.2f);
-    EXPECT_TRUE(unanswered.IsDone());
+    const auto isDone = [&] { return unanswered.IsDone(); };
+    EXPECT_FALSE(StepUntil(isDone, 4.8f));
+    EXPECT_TRUE(StepUntil(isDone, 0.3f));
     EXPECT_FALSE(unanswered.IsSuccess());
+}
+
+TEST_F(RemoteConfigTest, ADatabaseReadOutlastsTheDevicesSleep) {
+    web.SetNode("ServerStatus", "1");
+    const CFirebaseRealtimeDatabase::Fetch status({"ServerStatus"});
+    DeviceClock::Advance(3600);
+    EXPECT_FALSE(status.IsDone());
+    Settle();
+    EXPECT_EQ(status.Response(), "1");
 }
 
 } // namespace tramvik

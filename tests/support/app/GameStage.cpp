@@ -15,6 +15,7 @@
 #include "platform/di/Container.h"
 #include "platform/os/Device.h"
 #include "platform/os/Paths.h"
+#include "platform/os/ThreadPool.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/render/Display.h"
 #include "platform/render/Screen.h"
@@ -78,6 +79,7 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
         throw Exception("A process plays one game at a time: let the first journey end before the second begins");
     }
     DeviceClock::Freeze(options.date);
+    ThreadPool::SetLockstep(options.lockstep);
     host.emplace(SLaunchOptions{.preset = options.preset,
                                 .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
                                 .event = options.event,
@@ -92,6 +94,7 @@ GameStage::~GameStage() {
     if (!Application::IsQuitting()) {
         Application::Quit();
     }
+    ThreadPool::SetLockstep(false);
     for (const std::string& refusal : host->Sandbox().Refusals()) {
         std::cout << "The server refused " << refusal << std::endl;
     }
@@ -115,11 +118,6 @@ void GameStage::Start() {
 
 void GameStage::Stop() {
     host->EndRun();
-}
-
-void GameStage::RunFrame(float seconds) {
-    const auto pause = options.lockstep ? host->Sandbox().Pause() : std::unique_lock<std::mutex>();
-    Stage::RunFrame(seconds);
 }
 
 bool GameStage::IsInGame() {

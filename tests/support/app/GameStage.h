@@ -22,7 +22,7 @@ struct JourneyOptions {
     bool inactivityReload = false;
     /// Start-up may end at a system dialog instead of in the game.
     bool mayStopAtDialog = false;
-    /// The server works only between frames, so that the two never race for random numbers and a run can be repeated.
+    /// Requests and background work run only between frames, so that nothing races and a run can be repeated.
     bool lockstep = false;
 
     /// Changes the server's player before the first connection sees it.
@@ -40,7 +40,6 @@ public:
 
     void Start() override;
     void Stop() override;
-    void RunFrame(float seconds) override;
     bool IsReady() const override;
     bool IsWaitingForOutside() const override;
     bool IsInputLocked() const override;

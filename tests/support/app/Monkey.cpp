@@ -12,6 +12,7 @@
 #include "game/camera/Movement.h"
 #include "game/requests/ServerClient.h"
 #include "game/requests/ServerHits.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/canvas/Canvas.h"
@@ -72,10 +73,6 @@ bool IsStandInShowing() {
                                [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
 }
 
-bool IsServerLost() {
-    return GameStage::IsInGame() && CServerHits::Client().BuildSettings->ServerCfg()->Port == ClosedPort;
-}
-
 /// The city or the world, with nothing in front of it.
 bool IsOnMap(const Journey& game) {
     return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
@@ -132,7 +129,8 @@ std::string_view DeafPartOfMap(const Journey& game) {
 
 void Monkey::Step() {
     game.AwaitOutside();
-    // A download that takes one frame more in a replay must not change every later draw.
+    Imprint(Format("{0} {1}", SharedRandom::Bits(), DeviceClock::UtcNow().UnixSeconds()));
+    // A mended effect that draws one number more must not change every later step of the replay.
     SharedRandom::Seed(random.Next(1 << 30));
     if (Application::IsQuitRequested()) {
         Restart();
@@ -280,10 +278,6 @@ void Monkey::Idle() {
 }
 
 void Monkey::SkipTime() {
-    // The game rightly logs an error for a status that takes hours to come, and for an offer paid days too late.
-    if (IsServerLost() || IsStandInShowing()) {
-        return Idle();
-    }
     const int seconds = 1 << random.Next(2, 18);
     Note(Format("skip {0}", seconds));
     game.Skip(seconds);
@@ -382,9 +376,14 @@ Vec2 Monkey::Anywhere() {
     return Vec2{random.Next(Screen::Width()), random.Next(Screen::Height())};
 }
 
+void Monkey::Imprint(std::string_view fact) {
+    fingerprint = std::hash<std::string>()(Format("{0} {1}", fingerprint, fact)) % 1'000'000'000;
+}
+
 void Monkey::Note(std::string move) {
     constexpr std::size_t remembered = 15;
-    Log::Info("Monkey | " + move);
+    Imprint(move);
+    Log::Info(Format("Monkey | {0} [{1}]", move, fingerprint));
     moves.push_back(std::move(move));
     if (moves.size() > remembered) {
         moves.pop_front();

@@ -25,6 +25,8 @@ public:
     /// The latest moves, a line each.
     std::string Trail() const;
     std::string Report() const { return reach.Report(); }
+    /// A digest of every move so far, with the time and the random numbers that it took. A replay has the same.
+    std::uint64_t Fingerprint() const { return fingerprint; }
 
 private:
     struct Move {
@@ -65,6 +67,7 @@ private:
     void LookAround();
     bool HasMadeRequest();
     Vec2 Anywhere();
+    void Imprint(std::string_view fact);
     void Note(std::string move);
 
     Journey& game;
@@ -82,6 +85,7 @@ private:
     int steps = 0;
     std::deque<std::string> moves;
     int stepsAwayFromMap = 0;
+    std::uint64_t fingerprint = 0;
 };
 
 } // namespace tramvik

@@ -251,7 +251,7 @@ void Driver::Launch() {
 
 void Driver::AwaitOutside() {
     const auto giveUpAt = std::chrono::steady_clock::now() + OutsideTimeout;
-    while (ThreadPool::IsBusy() || stage->IsWaitingForOutside()) {
+    while (!ThreadPool::WaitUntilIdle(1) || stage->IsWaitingForOutside()) {
         if (std::chrono::steady_clock::now() > giveUpAt) {
             throw Exception("Background work did not end within a minute");
         }
