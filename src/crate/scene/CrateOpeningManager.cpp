@@ -70,9 +70,10 @@ void CCrateOpeningManager::OnGameModeEnabled(Data data) {
         data = std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(*unclaimed));
     }
     // So does a reward that the player walked away from: the server hands over no other before it.
-    if (const auto left = std::exchange(QueuedReward, nullptr); left && !left->IsConfirmed && !data->MultiSpinReward && !data->PlayerQueuedReward) {
-        data = std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(left), crateOpeningData->Region,
-                                                           Action<ERegion>());
+    if (const auto left = std::exchange(QueuedReward, nullptr);
+        left && !left->IsConfirmed && !data->MultiSpinReward && !data->PlayerQueuedReward) {
+        data = std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(left),
+                                                           crateOpeningData->Region, Action<ERegion>());
     }
     VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
     if (data->VariableRegion) {

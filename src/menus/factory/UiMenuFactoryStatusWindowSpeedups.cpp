@@ -136,7 +136,8 @@ bool CUiMenuFactoryStatusWindowSpeedupForAd::OnClick() {
         SayOutputIsFull();
         return false;
     }
-    return true;
+    // The button outlasts the last unit by a moment, and a token spent then would buy nothing.
+    return factoryMenu->CurrentFactory->IsMaterialInProcess();
 }
 
 void CUiMenuFactoryStatusWindowSpeedupForAd::OnAdSuccess() {

@@ -58,7 +58,8 @@ bool CClientSocket::WaitUntilIdle(std::chrono::milliseconds limit) {
 void CClientSocket::Work() {
     while (true) {
         std::unique_lock guard(lock);
-        changed.wait(guard, [this] { return stopping || (!waiting.empty() && (waiters > 0 || !ThreadPool::IsInLockstep())); });
+        changed.wait(guard,
+                     [this] { return stopping || (!waiting.empty() && (waiters > 0 || !ThreadPool::IsInLockstep())); });
         if (stopping) {
             return;
         }

@@ -43,7 +43,8 @@ void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isLate) {
     }
 }
 
-void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurchaseResponse&> onGranted, Action<> onFailed) {
+void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurchaseResponse&> onGranted,
+                     Action<> onFailed) {
     const auto granted = [payment, onGranted](CValidatePurchaseResponse& answer) {
         Outside().store->Finish(payment.TransactionId);
         Preferences::DeleteKey(AttemptsKeyOf(payment));
@@ -107,7 +108,8 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
     };
-    const auto answered = [granted, onFailed, orderedAt = DeviceClock::Uptime()](EPaymentResult result, const SPayment& payment) {
+    const auto answered = [granted, onFailed, orderedAt = DeviceClock::Uptime()](EPaymentResult result,
+                                                                                 const SPayment& payment) {
         if (result == EPaymentResult::Paid && CServerHits::Exists()) {
             ValidatePayment(payment, DeviceClock::Uptime() - orderedAt > PromptPayment, Unowned(granted), onFailed);
         } else {

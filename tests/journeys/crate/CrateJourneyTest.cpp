@@ -201,9 +201,7 @@ TEST(CrateJourney, AnUnclaimedVehicleComesBeforeAnyOtherBox) {
 
     game.Enter(EGameMode::City);
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
-    game.Tap("OpenCrate");
-    WaitForState(game, CrateState::Transition);
-    game.Tap("SkipShowcase");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the vehicle that was left");
     game.Tap("ClaimReward");
     game.Settle();
 

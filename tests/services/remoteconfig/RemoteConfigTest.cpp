@@ -1,5 +1,5 @@
-#include "protocol/account/ConnectionDataDto.h"
 #include "platform/base/DeviceClock.h"
+#include "protocol/account/ConnectionDataDto.h"
 #include "services/remoteconfig/ConfigRemoteConfig.h"
 #include "services/remoteconfig/FirebaseRealtimeDatabase.h"
 #include "services/remoteconfig/FirebaseTramvik.h"
