@@ -183,6 +183,20 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     EXPECT_FALSE(game.Sees("Output/Finished"));
 }
 
+TEST_F(FactoryMenuJourney, TheVideoButtonTakesNoTokenOnItsWayOutOfAnIdleFactory) {
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 5}); });
+    Open(1);
+    Order();
+    game.Wait(2);
+    auto& video = game.Find("Status/Ad").Get<Button>();
+
+    game.Tap("Bar/ForgeFactory");
+    game.WaitUntil([&] { return Factory().BuildingId() != first.Id; }, "the other factory");
+    video.OnClick.Invoke();
+
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 5);
+}
+
 TEST_F(FactoryMenuJourney, TheBarAndASwipeSwitchBetweenUnlockedFactories) {
     Open(0);
     const auto swipe = [&](float pixels) {
