@@ -188,22 +188,25 @@ void CMovement::Update() {
     const std::span<const Touch> touches = Input::Touches();
     if (touches.empty()) {
         ResetMovement();
+    } else if (inputController->IsInputKeyDown(EInputKey::MiddleMouseButton) ||
+               inputController->IsInputKeyPressed(EInputKey::MiddleMouseButton)) {
+        Pan(EInputKey::MiddleMouseButton);
     } else if (touches.size() == 1 && !doubleTouchState) {
-        Pan();
+        Pan(EInputKey::LeftMouseButton);
     } else if (touches.size() == 2) {
         PinchAndTwist(touches[0], touches[1]);
     }
 }
 
-void CMovement::Pan() {
+void CMovement::Pan(EInputKey button) {
     if (disableTranslation) {
         return;
     }
-    if (inputController->IsInputKeyDown(EInputKey::LeftMouseButton)) {
+    if (inputController->IsInputKeyDown(button)) {
         isPointerOverUi = cameraController->IsPointerOverUi();
         translationStartPointerPosition = cameraController->GetPointerForwardIntersection();
     }
-    if (inputController->IsInputKeyPressed(EInputKey::LeftMouseButton) && !isPointerOverUi) {
+    if (inputController->IsInputKeyPressed(button) && !isPointerOverUi) {
         const Vec3 delta = translationStartPointerPosition - cameraController->GetPointerForwardIntersection();
         const float boostShare = CMath::Clamp01(0.4f - 2 * Time::Delta());
         const float boost = 1 + (translationSpeedMod - 1) * boostShare;

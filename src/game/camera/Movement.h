@@ -16,6 +16,7 @@ class CMovementContinentData;
 class CPlayerDataProgressManager;
 class CTrafficManager;
 enum class EGameMode : int;
+enum class EInputKey : int;
 struct Touch;
 
 TRAMVIK_ENUM(EMovementState, int, None = 0, Standard = 1, Building = 2)
@@ -100,7 +101,7 @@ private:
     void Update() override;
     void LateUpdate() override;
 
-    void Pan();
+    void Pan(EInputKey button);
     void PinchAndTwist(const Touch& first, const Touch& second);
     void UpdateZoomDeltaInternal(float delta, float speed);
     void SetZoomHeight(float height);

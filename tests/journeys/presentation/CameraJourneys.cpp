@@ -58,10 +58,12 @@ protected:
 
 TEST_F(MapCamera, ADragCarriesTheGroundAlongUnlessItBeginsOnAButton) {
     const Vec2 to = MidScreen + Vec2(200, 80);
-    const Vec3 grabbed = GroundAt(*camera, MidScreen);
-    game.Drag(MidScreen, to);
-    game.Wait(1);
-    EXPECT_LT(glm::distance(GroundAt(*camera, to), grabbed), 0.5f);
+    for (const MouseButton button : {MouseButton::Left, MouseButton::Middle}) {
+        const Vec3 grabbed = GroundAt(*camera, MidScreen);
+        game.Drag(MidScreen, to, button);
+        game.Wait(1);
+        EXPECT_LT(glm::distance(GroundAt(*camera, to), grabbed), 0.5f);
+    }
 
     const Vec3 before = movement->TargetPosition();
     kit::Button(Canvas::Create("Test").Object(), "Blocker", kit::Role::Confirm, kit::Literal("Go")).At(anchor::Center);

@@ -141,10 +141,10 @@ void Driver::Hold(Vec2 point, float seconds) {
     Wait(2 * frameSeconds);
 }
 
-void Driver::Drag(Vec2 from, Vec2 to) {
-    Slide(from, to, DragFrames);
+void Driver::Drag(Vec2 from, Vec2 to, MouseButton button) {
+    Slide(from, to, DragFrames, button);
     Wait(AnimationSeconds);
-    Input::PushMouseButton(MouseButton::Left, false);
+    Input::PushMouseButton(button, false);
     Wait(2 * frameSeconds);
 }
 
@@ -311,9 +311,9 @@ void Driver::MovePointer(Vec2 point) {
     Input::PushMouseMove(screen_reader::FlipY(point));
 }
 
-void Driver::Slide(Vec2 from, Vec2 to, int frames) {
+void Driver::Slide(Vec2 from, Vec2 to, int frames, MouseButton button) {
     MovePointer(from);
-    Input::PushMouseButton(MouseButton::Left, true);
+    Input::PushMouseButton(button, true);
     Step(frameSeconds);
     for (int frame = 1; frame <= frames; ++frame) {
         MovePointer(glm::mix(from, to, static_cast<float>(frame) / static_cast<float>(frames)));

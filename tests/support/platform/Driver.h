@@ -49,7 +49,7 @@ public:
     void Hold(std::string_view name, float seconds);
     void Hold(Vec2 point, float seconds);
     /// Comes to rest before it lets go, so nothing is flung.
-    void Drag(Vec2 from, Vec2 to);
+    void Drag(Vec2 from, Vec2 to, MouseButton button = MouseButton::Left);
     /// Lets go in full motion.
     void Fling(Vec2 from, Vec2 to);
     /// Where the pointer last was; at first, the middle of the screen.
@@ -86,7 +86,7 @@ private:
     bool StepUntil(FunctionRef<bool()> condition, float maxSeconds);
     Vec2 AwaitTappable(std::string_view name);
     void MovePointer(Vec2 point);
-    void Slide(Vec2 from, Vec2 to, int frames);
+    void Slide(Vec2 from, Vec2 to, int frames, MouseButton button = MouseButton::Left);
 
     std::unique_ptr<Stage> stage;
     const float frameSeconds;
