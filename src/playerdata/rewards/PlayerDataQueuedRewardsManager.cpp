@@ -95,7 +95,9 @@ void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
     CInAppPurchases::OnPurchaseValidated().AddListener(
         Bind(this, [this](CValidatePurchaseResponse& response) { HandlePurchase(response, true); }));
-    CInAppPurchases::ResumeOpenPayments(Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
+    CInAppPurchases::OnHeldUpPurchaseValidated().AddListener(
+        Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
+    CInAppPurchases::ResumeOpenPayments();
     startupQueue->AddImmediateAction(CStartupAction(
         EStartupActionType::None, Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), nullptr, 1));
 }

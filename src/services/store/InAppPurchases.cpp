@@ -61,6 +61,13 @@ void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurch
     CServerHits::Hit(std::move(request), true).SuccessCallback(Unowned(granted)).ErrorCallback(Unowned(refused)).Go();
 }
 
+/// Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
+void DeliverByReload(CValidatePurchaseResponse& answer) {
+    CInAppPurchases::OnHeldUpPurchaseValidated().Invoke(answer);
+    Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Delivered");
+    CBaseGame::Instance().SceneManager->LoadConnectionScreen();
+}
+
 void ShowPaymentNotice() {
     const std::string text = Preferences::GetString(PaymentNoticeKey);
     if (text.empty()) {
@@ -105,6 +112,10 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         return;
     }
     const auto granted = [onSuccess](CValidatePurchaseResponse& answer) {
+        if (onSuccess.IsExpired()) {
+            DeliverByReload(answer);
+            return;
+        }
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
     };
@@ -119,23 +130,22 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
     Outside().store->Purchase(product->StoreId, ToJson(order), Unowned(answered));
 }
 
-void CInAppPurchases::ResumeOpenPayments(Action<const CValidatePurchaseResponse&> onGranted) {
+void CInAppPurchases::ResumeOpenPayments() {
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
         ShowPaymentNotice();
         return;
     }
-    // Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
-    const auto granted = [onGranted](CValidatePurchaseResponse& answer) {
-        onGranted(answer);
-        Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Delivered");
-        CBaseGame::Instance().SceneManager->LoadConnectionScreen();
-    };
-    ValidatePayment(payments.front(), /*isLate*/ true, Unowned(granted), {});
+    ValidatePayment(payments.front(), /*isLate*/ true, DeliverByReload, {});
 }
 
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {
     static CEvent<CValidatePurchaseResponse&> validated;
+    return validated;
+}
+
+CEvent<const CValidatePurchaseResponse&>& CInAppPurchases::OnHeldUpPurchaseValidated() {
+    static CEvent<const CValidatePurchaseResponse&> validated;
     return validated;
 }
 

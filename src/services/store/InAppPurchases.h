@@ -42,12 +42,14 @@ public:
     static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer,
                     Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
 
-    /// Raised for every purchase that was granted, even if whoever began it has gone.
+    /// Raised for a purchase that was granted while whoever began it still waits.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();
+    /// Raised instead when they have gone. Do not apply the answer: the game loads again to fetch the goods.
+    static CEvent<const CValidatePurchaseResponse&>& OnHeldUpPurchaseValidated();
 
     /// Once in every connection, when the game has loaded: settles a payment that was left open, and tells the player
-    /// what became of one. `onGranted` must not apply the answer: the game loads again to fetch the goods.
-    static void ResumeOpenPayments(Action<const CValidatePurchaseResponse&> onGranted);
+    /// what became of one.
+    static void ResumeOpenPayments();
 };
 
 } // namespace tramvik

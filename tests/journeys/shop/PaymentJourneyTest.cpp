@@ -3,6 +3,7 @@
 #include "journeys/shop/Shopping.h"
 #include "protocol/shop/ShopHits.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "support/ExpectedErrors.h"
@@ -70,6 +71,16 @@ TEST_F(PaymentJourney, APaymentWhoseAnswerWasLostIsGrantedOnce) {
     game.Settle();
     game.Restart();
     ExpectOutcome("Shop.Payment.Delivered", After);
+}
+
+TEST_F(PaymentJourney, APaymentThatOutlastsItsTileArrivesWithoutAnError) {
+    game.Tap("TinyGoldPack/Buy");
+    game.Wait(1);
+    game.Reconnect();
+    game.Tap("SandboxStore/Confirm");
+
+    ExpectOutcome("Shop.Payment.Delivered", After);
+    EXPECT_EQ(game.Services().analytics->Events("SpendRealMoney").size(), 1u);
 }
 
 TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
