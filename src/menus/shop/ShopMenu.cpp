@@ -15,6 +15,7 @@
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
 
 namespace tramvik {
@@ -68,6 +69,8 @@ CCurrenciesShopSegment& CShopMenu::Currencies() const {
 
 void CShopMenu::MenuOpenStart() {
     CContinuousTabMenuBase::MenuOpenStart();
+    // The box itself notices the end of its rest only while it is in view.
+    facade->Store->RefreshScrewBoxCooldown();
     markersController->SetActive(true);
     EnableButtonAnimations(true);
     RepaintDebugInfoText();

@@ -33,15 +33,17 @@ CShopMenu& CShopMenu::Build(GameObject& root) {
         menu.tabButtons.emplace_back(CShopTabButton::Build(tab, icon, segment));
         return tab;
     };
-    const auto offers = addTab("BestOffer", "🏷️", strip.AddSegment<CSpecialOffersShopSegment>("OffersSegment"));
+    const auto offers =
+        addTab("BestOffer", "🏷️", strip.AddSegment<CSpecialOffersShopSegment>("OffersSegment", window.extras));
     const auto staff =
         addTab("Dispatchers", "🧑‍✈️", strip.AddSegment<CDispatchersShopSegment>("DispatchersSegment"));
     const auto boxes = addTab("Vehicles", "🚚", strip.AddSegment<CVehiclesShopSegment>("VehiclesSegment"));
     addTab("DollarsAndCoins", "💵", strip.AddSegment<CCurrenciesShopSegment>("CurrenciesSegment"));
     addTab("SkipIts", "🎟️", strip.AddSegment<CSkipItsShopSegment>("SkipItsSegment"));
 
+    // High enough for a tab's second marker to stay clear of its caption.
     const auto holder = [](kit::Node tab, float inset = 0) {
-        return tab.Box("MarkerHolder").Fill({.right = inset, .top = -10});
+        return tab.Box("MarkerHolder").Fill({.right = inset, .top = -18});
     };
     menu.markersController =
         root.Add<CShopMenuMarkersController>(holder(boxes), holder(boxes, 46), holder(staff), holder(offers));

@@ -1,3 +1,4 @@
+#include "engine/localisation/Tr.h"
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/ShopTabButton.h"
@@ -183,9 +184,35 @@ TEST_F(OfferCardJourney, PriceButtonsBuyForCashMoneyAndAVideo) {
 TEST_F(OfferCardJourney, ANewDayBuildsTheCardsOfAnOpenShopAgain) {
     OpenShopAt(game, "BestOfferTab");
     const Ref<GameObject> before = game.Find("MoneyCard");
+    const auto countdown = [&] { return game.Text("NewOffers/Text"); };
+    const std::string first = countdown();
+    game.Wait(2);
+    EXPECT_NE(countdown(), first);
     PassTime(game, 24 * 3600);
     game.WaitUntil([&] { return !before; }, "the new day's data");
     game.WaitFor("MoneyCard/Cover");
+    EXPECT_EQ(countdown().substr(0, countdown().find('h')), first.substr(0, first.find('h')))
+        << "The same hour, a day on";
+
+    OpenShopAt(game, "DollarsAndCoinsTab");
+    EXPECT_FALSE(game.Sees("NewOffers"));
+}
+
+TEST_F(OfferCardJourney, TheirTabOpensAtItsLevel) {
+    const auto setLevel = [&](int level) {
+        Rearrange(game, [level](sandbox::SPlayer& player) {
+            player.state.Progress.Level = player.state.Progress.LastSeenLevel = level;
+        });
+    };
+    setLevel(5);
+    OpenShopAt(game, "BestOfferTab");
+    game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 6));
+    EXPECT_FALSE(game.Sees("MoneyCard"));
+
+    setLevel(6);
+    OpenShopAt(game, "BestOfferTab");
+    EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::BestOffer);
+    EXPECT_TRUE(game.CanTap("MoneyCard/Cover"));
 }
 
 /// A strip of six test segments.

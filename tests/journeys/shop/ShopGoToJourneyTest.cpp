@@ -2,6 +2,7 @@
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "engine/localisation/Tr.h"
 #include "game/modes/GameMode.h"
+#include "game/root/BaseGameShortcut.h"
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -101,6 +102,37 @@ TEST(ShopGoToJourney, WithoutKeysOrAFreeBoxThePlayerIsToldOrLedToTheBigOne) {
     ASSERT_FALSE(game.Managers().TradeCenter->IsAnyScrewBoxCanBuy());
     GoToInShop(game, ToBoxes(ShopFlag::ShowAnyBoxOfScrews));
     EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"BigScrewBox"});
+}
+
+TEST(ShopGoToJourney, AScrewBoxThatHasRestedOutOfSightCountsAsFree) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel14));
+    const auto letItRest = [&] {
+        Rearrange(game, [end = CBaseGameShortcut::EpochTime() + 60](sandbox::SPlayer& player) {
+            player.state.StoreSortiment.ScrewBox = CStoreScrewBoxDto{EScrewBoxState::OnCooldown, end};
+        });
+        PassTime(game, 61);
+    };
+
+    letItRest();
+    GoToInShop(game, ToBoxes(ShopFlag::ShowAnyBoxOfScrews));
+    EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"ScrewBox"});
+
+    letItRest();
+    game.Tap("ShopHud");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("VehiclesTab/1"));
+}
+
+TEST(ShopGoToJourney, TheKeysOnTheHudLeadToTheirBoxes) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50));
+
+    game.Tap("KeysHud");
+    game.Wait(2);
+    EXPECT_EQ(PointedBoxes(game), (std::vector<std::string>{"VehicleBox", "AdvancedVehicleBox"}));
+
+    game.Tap("GoldKeysHud");
+    game.Wait(2);
+    EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"SpecialItemBox"});
 }
 
 TEST(ShopGoToJourney, ARequestAtTheWheelLeadsBackAndOnToTheTile) {

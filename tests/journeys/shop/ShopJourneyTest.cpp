@@ -15,6 +15,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "sandbox/web/WebHost.h"
@@ -246,6 +247,8 @@ TEST(ShopJourney, DispatchersAreHiredForAVideoExtendedAndBoughtForGood) {
     BuyForCash(game, "PermanentDispatcher/Buy");
     EXPECT_NE(game.Text("PermanentDispatcher/Title"), shown);
     game.Shot("shop-hired");
+    game.Tap("PermanentDispatcher/Buy");
+    EXPECT_FALSE(game.Sees("ConfirmPrice")) << "The next one asks for a higher level";
 
     ShowDispatcher(game, EDispatcher::Maurice);
     EXPECT_TRUE(ArrowPointsAt(game, "HireMaurice/BuyShort"));
@@ -311,6 +314,7 @@ TEST(ShopJourney, AVehicleBoxIsOpenedWithKeysAndThenAsksForCash) {
     SpinAndClaim(game);
     game.Tap("LeaveCrates");
     game.WaitFor("VehicleBox/AlternativePrice");
+    EXPECT_EQ(game.Services().analytics->Events("BuyShopVehiclesCrate").size(), 1u);
 
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 99);

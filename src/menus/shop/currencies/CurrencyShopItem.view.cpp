@@ -14,7 +14,7 @@ shop::TileParts CCurrencyShopItem::BuildPack(Vec2 size, Color plainColor) {
 
     const bool isHalf = size.y <= shop::HalfTileHeight;
     const auto amount =
-        isHalf ? kit::Amount(tile.art, "Amount", {}, theme::OnScene(theme::Heading)).At(anchor::Top, {0, -6})
+        isHalf ? kit::Amount(tile.art, "Amount", {}, theme::OnScene(theme::Heading)).At(anchor::Top, {0, -10})
                : kit::Amount(tile.card["Middle"], "Amount", {}, theme::Title);
     rewardValue = amount["Text"];
     rewardUnit = amount["Icon"].Add<CCurrencyIcon>(ECurrencySpritePlacement::ShopRewardUnit);

@@ -21,6 +21,8 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/state/ModifiedDataDto.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -36,6 +38,16 @@ constexpr int MinutesInADay = 24 * MinutesInAnHour;
 
 std::int64_t SecondsOf(const CDispatcherReward& reward) {
     return reward.durationInMinutes * std::int64_t{60};
+}
+
+/// Until when the server says that it has hired them.
+std::optional<std::int64_t> ExpirationIn(const CValidatePurchaseResponse& answer, EDispatcher dispatcher) {
+    if (!answer.ModifiedData || !answer.ModifiedData->Dispatchers) {
+        return std::nullopt;
+    }
+    const auto& records = answer.ModifiedData->Dispatchers->Collection;
+    const auto hired = std::ranges::find(records, dispatcher, &CDispatcherItemDto::Id);
+    return hired != records.end() ? std::optional(hired->ExpirationTime) : std::nullopt;
 }
 
 /// How long the product hires for, to the nearest unit.
@@ -96,7 +108,7 @@ void CDispatcherForAdShopItem::SetAdCountdown() {
     auto& face = buyButton->Get<kit::ButtonFace>();
     face.SetRole(isOffered ? kit::Role::Special : kit::Role::Unavailable);
     face.SetIcon(asToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬"));
-    face.SetCaption(Tr(asToken ? "CAdButton.Skip" : "CAdButton.Watch"));
+    face.SetCaption(Tr(asToken ? "CAdButton.Skip" : "Generic.Ads"));
     buyButtonText->SetEnabled(isWaiting);
     if (isWaiting) {
         buyButtonText->SetTargetTime(nextUse);
@@ -160,14 +172,12 @@ void CDispatcherTemporaryShopPack::OnBuyButton() {
     buyButton->Buy(Bind(this, &CDispatcherTemporaryShopPack::Grant));
 }
 
-void CDispatcherTemporaryShopPack::Grant() {
+void CDispatcherTemporaryShopPack::Grant(CValidatePurchaseResponse& answer) {
     boughtIt = true;
     for (size_t i = 0; i < visuals.size(); ++i) {
-        // The answer has been applied, so the server's copy holds the new time.
         const CDispatcherReward& reward = shop::ContentsOf(ProductId).dispatchers.at(i);
-        const auto held = facade->Dispatchers->GetDispatcher(reward.dispatcherId);
         const std::int64_t until =
-            held ? held->Data->ExpirationTime.ServerValue : CBaseGameShortcut::EpochTime() + SecondsOf(reward);
+            ExpirationIn(answer, reward.dispatcherId).value_or(CBaseGameShortcut::EpochTime() + SecondsOf(reward));
         facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(reward.dispatcherId, until,
                                                              EDispatcherPaymentType::RealMoney);
         FlyIn(reward.dispatcherId, *visuals[i]);

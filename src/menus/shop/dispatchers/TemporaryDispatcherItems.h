@@ -11,6 +11,7 @@ class CShopCashButton;
 class CShopLockCover;
 class CShopMoneyButton;
 class CUiCountdown;
+struct CValidatePurchaseResponse;
 
 /// Jacob for an hour, for a video.
 class CDispatcherForAdShopItem final : public CDispatcherShopItemBase {
@@ -53,7 +54,7 @@ private:
     bool Sells(EDispatcher dispatcher) const override;
     void SetAppearance() override;
     void OnBuyButton();
-    void Grant();
+    void Grant(CValidatePurchaseResponse& answer);
 
     std::vector<Ref<Image>> visuals;
     Ref<CDispatcherDurationBubble> duration;

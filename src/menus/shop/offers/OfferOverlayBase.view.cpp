@@ -14,9 +14,10 @@ void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& te
     canvasGroup = cover.Add<CanvasGroup>();
     marker.Holder = cover;
 
-    kit::Rays(cover, 320, theme::White.WithAlpha(0.6f));
-    cover.Label("Title", theme::OnColor(theme::Heading), title);
+    kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, {0, 64});
+    // The words stand under the gift, since a hint arrow comes from above.
     cover.Icon("Gift", 200, "🎁");
+    cover.Label("Title", theme::OnColor(theme::Heading), title);
     textTransform = cover.Label("Text", theme::OnColor(theme::Strong), text);
     particleStart = cover.Box("ParticleStart").Size(0, 0).At(anchor::Center);
 }

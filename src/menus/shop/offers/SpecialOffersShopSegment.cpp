@@ -1,8 +1,11 @@
 #include "menus/shop/offers/SpecialOffersShopSegment.h"
 
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "engine/localisation/Tr.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "game/requests/ServerHits.h"
+#include "game/requests/ServerTime.h"
 #include "menus/shop/strip/ContinuousTabMenuLayout.h"
-#include "menus/shop/tiles/ShopTile.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -10,6 +13,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "ui/countdowns/UiCountdown.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
@@ -38,14 +42,6 @@ const std::vector<const COfferCardRegistration*>& COfferCardRegistration::All() 
     return RegisteredOfferCards();
 }
 
-CSpecialOffersShopSegment& CSpecialOffersShopSegment::Build(GameObject& root) {
-    // TODO(CSpecialOffersShopSegment): the countdown to the next day's offers.
-    auto& segment = root.Add<CSpecialOffersShopSegment>();
-    segment.spacing = shop::TileGap;
-    segment.productsCG = root.Add<CanvasGroup>();
-    return segment;
-}
-
 int CSpecialOffersShopSegment::MarkerValue(const CPlayerDataStoreManager& store) {
     return COfferCardRegistration::All().empty() ? 0 : store.SpecialOffersMarkerValue();
 }
@@ -58,6 +54,10 @@ void CSpecialOffersShopSegment::Construct(CPlayerDataManagerFacade& managers, Co
 }
 
 void CSpecialOffersShopSegment::Init() {
+    countdown->Init(Unowned([](std::int64_t seconds) {
+        const SKalvexTimeSpan left(std::max<std::int64_t>(seconds, 0), SKalvexTimeSpan::DefaultFormat());
+        return Tr("ShopMenu.SpecialOffers.RefreshCountdown", left.GetTime());
+    }));
     StoreManager().OnDynamicOffersChanged += Bind(&ParentLayout(), &CContinuousTabMenuLayout::UpdateAndCull);
 }
 
@@ -83,6 +83,7 @@ void CSpecialOffersShopSegment::SetVisible() {
 void CSpecialOffersShopSegment::SetInvisible() {
     isActive = false;
     SetCardsActive();
+    SetCountdown();
     Object().SetActive(false);
 }
 
@@ -114,7 +115,9 @@ void CSpecialOffersShopSegment::SetCardsActive() {
 }
 
 void CSpecialOffersShopSegment::OnNewDataLoadStart() {
+    refreshInProgress = true;
     productsCG->SetShown(false);
+    SetCountdown();
 }
 
 void CSpecialOffersShopSegment::OnNewDataLoaded() {
@@ -123,6 +126,7 @@ void CSpecialOffersShopSegment::OnNewDataLoaded() {
         card->Object().Destroy();
     }
     instantiatedOffers = {};
+    refreshInProgress = false;
     productsCG->SetShown(true);
     RefreshShop();
 }
@@ -152,16 +156,26 @@ std::vector<CSpecialOffersShopSegment::Card*> CSpecialOffersShopSegment::SortedC
 
 void CSpecialOffersShopSegment::UpdateLayout(bool animate) {
     InstantiateNeededOffers();
-    int count = 0;
+    elementCount = 0;
     float next = 0;
     for (Card* card : SortedCards()) {
         if (card->SetVisible(animate && isActive, false)) {
-            card->SetPlacement(count++, next, animate && isActive);
+            card->SetPlacement(elementCount++, next, animate && isActive);
             card->Set(animate && isActive);
             next += card->GetWidth() + spacing;
         }
     }
     SetWidth(std::max(next - spacing, 0.0f), animate);
+    SetCountdown();
+}
+
+void CSpecialOffersShopSegment::SetCountdown() {
+    const bool runs = isActive && !refreshInProgress && elementCount > 0;
+    countdownChip->SetActive(runs);
+    countdown->SetEnabled(runs);
+    if (runs) {
+        countdown->SetTargetTime(CServerHits::Current().ServerTime->DayRefreshTime);
+    }
 }
 
 std::vector<std::string> CSpecialOffersShopSegment::GetAllOffersGuids() const {

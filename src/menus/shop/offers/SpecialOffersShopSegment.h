@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class CHintArrowController;
+class CUiCountdown;
 class Container;
 
 /// Hands a kind of card to the special offers. One stands beside the card's `Build`, and counts while it lives.
@@ -35,7 +36,8 @@ class CSpecialOffersShopSegment final : public CContinuousTabSegmentBase,
 public:
     using Card = CShopMenuSpecialOfferItemBase;
 
-    static CSpecialOffersShopSegment& Build(GameObject& root);
+    /// The countdown to the next day's offers goes into `header`, since the cards fill the strip.
+    static CSpecialOffersShopSegment& Build(GameObject& root, GameObject& header);
     /// How many offers ask for attention; none while they could not be seen.
     static int MarkerValue(const CPlayerDataStoreManager& store);
 
@@ -67,6 +69,7 @@ private:
     void UpdateLayout(bool animate) override;
     void InstantiateNeededOffers();
     void SetCardsActive();
+    void SetCountdown();
     std::vector<Card*> SortedCards() const;
     /// Without an offset, the arrow is on its buy button.
     void PointAtCard(FunctionRef<bool(const Card&)> matches, std::optional<float> arrowOffset);
@@ -75,10 +78,15 @@ private:
     Ref<Container> diContainer;
     Ref<CHintArrowController> hintArrowController;
     Ref<CanvasGroup> productsCG;
+    Ref<GameObject> countdownChip;
+    Ref<CUiCountdown> countdown;
     Ref<RectTransform> cullingWindow;
     OrderedMap<const COfferCardRegistration*, Ref<Card>> instantiatedOffers;
     float spacing = 0;
+    /// How many cards the last layout placed.
+    int elementCount = 0;
     bool isActive = false;
+    bool refreshInProgress = false;
 };
 
 } // namespace tramvik

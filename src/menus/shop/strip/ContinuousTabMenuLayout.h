@@ -17,7 +17,9 @@ public:
 
     static CContinuousTabMenuLayout& Build(GameObject& root);
     /// For views: builds the next segment.
-    template <class T> T& AddSegment(std::string name) { return T::Build(AddSegmentRoot(std::move(name))); }
+    template <class T, class... Args> T& AddSegment(std::string name, Args&&... args) {
+        return T::Build(AddSegmentRoot(std::move(name)), std::forward<Args>(args)...);
+    }
 
     void Init();
     void Enable();

@@ -69,7 +69,7 @@ bool CShopMoneyButton::RefreshPrice() {
     return isOnSale;
 }
 
-void CShopMoneyButton::Buy(Action<> onGranted) {
+void CShopMoneyButton::Buy(Action<CValidatePurchaseResponse&> onGranted) {
     if (!RefreshPrice()) {
         CShopMenuItemBase::ShowFailedTooltip();
         return;
@@ -77,10 +77,10 @@ void CShopMoneyButton::Buy(Action<> onGranted) {
     if (std::exchange(isPaying, true)) {
         return;
     }
-    const auto granted = [this, onGranted] {
+    const auto granted = [this, onGranted](CValidatePurchaseResponse& answer) {
         isPaying = false;
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
-        onGranted();
+        onGranted(answer);
     };
     CAudioController::Instance().PlayClipOnButtonClick();
     CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(productId, shop::StoreProduct(productId).priceId), *inAppPricer,

@@ -12,6 +12,7 @@ class CMenuManagerGlobal;
 class CPlayerDataCurrencyManager;
 class CUiConfirmOverlay;
 class CUiPriceDisplay;
+struct CValidatePurchaseResponse;
 
 /// A button with the price of a product that is sold for cash, and the bubble that confirms it.
 class CShopCashButton final : public UiComponent {
@@ -44,7 +45,7 @@ public:
     void Construct(CInAppPricer& pricer);
     void SetProduct(EProductId product);
     /// `onGranted` runs once the server's answer has been applied, to hand the goods over locally.
-    void Buy(Action<> onGranted);
+    void Buy(Action<CValidatePurchaseResponse&> onGranted);
 
 private:
     /// False when the store cannot sell it.

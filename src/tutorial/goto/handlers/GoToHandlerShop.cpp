@@ -84,6 +84,7 @@ Routine CGoToHandlerShopHiddenOffer::ShowInBuildings(EBuildingsMenuTab tab) {
 }
 
 void CGoToHandlerShopAnyScrewBox::Process(const RequestPtr& /*request*/) {
+    Player().Store->RefreshScrewBoxCooldown();
     BackToGoToController(PickScrewBox());
 }
 
