@@ -27,19 +27,18 @@ constexpr float StationFloorHeight = 268;
 
 void PaintStation(kit::Node station) {
     station.Paint({.corners = theme::CardCorner, .top = theme::Sky, .bottom = theme::Lighter(theme::Sky, 0.8f)});
-    const auto tube = station.Row("Tube", 0).Dock(anchor::Top, 200, {.top = 150}).Paint(theme::White.WithAlpha(0.4f));
-    for (int i = 0; i < 9; ++i) {
-        tube.Spacer();
-        tube.Box("Rib").Size(20, 224).Paint(theme::White.WithAlpha(0.6f), theme::Round);
+    const auto tube = station.Box("Tube").Dock(anchor::Top, 200, {.top = 150}).Paint(theme::White.WithAlpha(0.4f));
+    for (const Vec2& side : {anchor::Top, anchor::Bottom}) {
+        tube.Box("Rail").Dock(side, 10).Paint(theme::White.WithAlpha(0.7f));
     }
-    tube.Spacer();
 
     const auto floor = station.Box("Floor").Dock(anchor::Bottom, StationFloorHeight);
     floor.Paint({.top = theme::Track, .bottom = theme::Disabled});
     floor.Box("Edge").Dock(anchor::Top, 12).Paint(theme::Sand);
+    // The rewards hide each prop whole or not at all, however many they are.
     for (const auto& [picture, place] : {std::pair("🪴", Vec2(420, 90)),
-                                         {"🧳", {760, 50}},
-                                         {"🪴", {1060, 90}},
+                                         {"🧳", {650, 50}},
+                                         {"🪴", {880, 90}},
                                          {"📦", {1330, 70}},
                                          {"📦", {1440, 30}}}) {
         floor.Icon("Prop", 130, picture).At(anchor::BottomLeft, place);

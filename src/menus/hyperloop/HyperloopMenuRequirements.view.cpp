@@ -89,7 +89,7 @@ CHyperloopMenuRequirements& CHyperloopMenuRequirements::Build(GameObject& root) 
     const auto bays = kit::Node(root).Row("Bays", 20).Fill().Align(anchor::Center);
     for (int i = 1; i <= MaxTemplates; ++i) {
         order.positions.push_back(
-            bays.Box(Format("Bay{0}", i)).Size(OrderSlotSize).Paint(theme::Panel, theme::WindowCorner));
+            bays.Box(Format("Bay{0}", i)).Size(OrderSlotSize).Paint(theme::Track.WithAlpha(0.5f), theme::WindowCorner));
     }
     return order;
 }

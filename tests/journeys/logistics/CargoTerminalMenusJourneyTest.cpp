@@ -151,6 +151,26 @@ TEST(CargoTerminalMenus, WhatCannotBePaidLeadsToTheExchange) {
     EXPECT_TRUE(CoalRow(game).GetSlot(CommonCoalSlot)->IsVehicleAssigned());
 }
 
+TEST(CargoTerminalMenus, ASlotWhoseOnlyVehicleWorksElsewhereSaysThatNoneSuitsIt) {
+    constexpr int AnyRarityCoalSlot = 5;
+    Journey game(WithATerminal());
+    const auto epics = CoalRow(game).GetSlotAvailableVehicles(0);
+    ASSERT_EQ(CountOf(epics), 1);
+    const SCargoMaterialSlot elsewhere(EMaterialId::Coal, epics[0]->Data->Id, AnyRarityCoalSlot);
+    game.Managers().CargoTerminal->RequestBuyCargoSlot(elsewhere);
+    game.Managers().CargoTerminal->RequestAssignVehicle(elsewhere);
+    GoToTerminal(game);
+    game.Shot("cargo-loading");
+    game.Tap("Coal/SelectVehicles");
+
+    game.Tap("Slot#1/Assign");
+    game.WaitFor(Tr("CargoTerminalMenu.NotSuitableVehicles.Hint"));
+    game.Tap("Slot#6/Unassign");
+    game.Tap("CargoUnassign/Pay");
+    game.Tap("Slot#1/Assign");
+    game.WaitFor("CargoAssign/Vehicle#1");
+}
+
 TEST(CargoTerminalMenus, UpgradingAVehicleFromItsSlotShowsInTheSlot) {
     Journey game(WithATerminal());
     const auto vehicle = CoalRow(game).GetSlotAvailableVehicles(CommonCoalSlot).back();

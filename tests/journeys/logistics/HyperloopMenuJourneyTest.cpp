@@ -1,9 +1,12 @@
 #include "city/structures/HyperloopController.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "engine/localisation/Tr.h"
+#include "game/assets/Looks.h"
+#include "game/assets/ids/ImageSize.h"
 #include "game/root/BaseGameShortcut.h"
 #include "game/settings/KalvexTimeSpanTramvik.h"
 #include "platform/animation/Animator.h"
+#include "platform/canvas/Image.h"
 #include "platform/render/Screen.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
@@ -83,6 +86,11 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     EXPECT_TRUE(game.Sees("Bay2/Done"));
     EXPECT_FALSE(game.Sees("Bay3/Slot"));
     EXPECT_TRUE(game.Sees("Rewards/Bonus"));
+    const SMaterial prize = Hyperloop(game).CurrentRequirements().Rewards.Materials.front();
+    const auto showsPrize = [&] {
+        return game.Find("Rewards/Slot/Icon").Get<Image>().GetSprite() == SpriteOf(prize.Id, EImageSize::L_or_Xl);
+    };
+    EXPECT_FALSE(showsPrize());
     game.Tap("Hyperloop/Send");
     game.WaitFor(Tr("HyperloopMenu.NotFullyLoaded"));
     game.Wait(3);
@@ -97,9 +105,9 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     game.Tap("Bay1/Slot");
     game.Tap("NeedMore/Pay");
     game.WaitFor("Bay1/Done");
+    game.WaitUntil(showsPrize, "the question mark to give way");
     game.Shot("hyperloop-loaded");
     const int keys = game.Balance(RunBonus.Id);
-    const SMaterial prize = Hyperloop(game).CurrentRequirements().Rewards.Materials.front();
     game.Tap("Hyperloop/Send");
     game.Wait(0.4f);
     EXPECT_FALSE(game.CanTap("Hyperloop/Close"));
