@@ -10,6 +10,8 @@
 #include "sandbox/server/Turn.h"
 #include "sandbox/warehouse/Warehouse.h"
 
+#include <span>
+
 namespace tramvik::sandbox {
 
 namespace {
@@ -18,6 +20,8 @@ using Offer = CTradeCenterOfferDto;
 
 /// The client covers an offer whose analytics id begins so, until the player taps it.
 constexpr std::string_view SpecialOfferPrefix = "SpecTradeCoins_";
+/// With more, the free trade would be out of sight when its tab opens, and the client does not scroll to it.
+constexpr int ScrewTradesPerDay = 4;
 constexpr int MaterialTradesPerDay = 4;
 constexpr int AdPurchasesPerDay = 2;
 
@@ -25,7 +29,7 @@ constexpr int AdPurchasesPerDay = 2;
 struct SScrewRate {
     SCurrency screws;
     int buyingPrice;
-    int sellingPrice;
+    int sellingPrice = 0;
 };
 
 // clang-format off
@@ -34,7 +38,7 @@ constexpr SScrewRate ScrewRates[] = {
     {{ECurrency::UncommonScrew,  45}, 12, 4},
     {{ECurrency::RareScrew,      30}, 15, 5},
     {{ECurrency::EpicScrew,      25}, 20, 6},
-    {{ECurrency::LegendaryScrew, 20}, 30, 8},
+    {{ECurrency::LegendaryScrew, 20}, 30},
 };
 
 struct SMaterialRate {
@@ -115,7 +119,8 @@ std::vector<Offer> DrawTradeOffers(const CTurn& turn) {
     add(Currencies, "TradeAd", 2, {.ForAd = true}, AdPurchasesPerDay);
     add(Currencies, "Sell_SoftCurrency", 3, {.CurrencyPrice = {ECurrency::SoftCurrency, 300}}, 3);
     add(Currencies, "Sell_HardCurrency", 15, {.CurrencyPrice = {ECurrency::HardCurrency, 20}}, 3);
-    for (const SScrewRate& rate : ScrewRates) {
+    add(Currencies, "Sell_SoftKey", 5, {.CurrencyPrice = {ECurrency::SoftKey, 25}}, 3);
+    for (const SScrewRate& rate : std::span(ScrewRates).first(ScrewTradesPerDay)) {
         add(Screws, Format("Sell_{0}", rate.screws.Id), rate.sellingPrice, {.CurrencyPrice = rate.screws}, 3);
     }
     std::vector<EMaterialId> goods = ObtainableMaterials(turn, EObtainingDifficultyMaterial::All);

@@ -5,8 +5,10 @@
 #include "game/requests/ServerHits.h"
 #include "game/requests/ServerTime.h"
 #include "game/root/BaseGameShortcut.h"
+#include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "protocol/ids/Currency.h"
@@ -15,6 +17,7 @@
 #include "protocol/ids/TradeCenterTradeCategory.h"
 #include "protocol/logistics/TradeCenterDto.h"
 #include "protocol/values/CurrencyAmount.h"
+#include "sandbox/services/AdStandIns.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -23,6 +26,7 @@
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToController.h"
 #include "tutorial/goto/GoToPlaces.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
 
@@ -40,6 +44,13 @@ JourneyOptions WithTradeCoins(int coins, std::function<void(sandbox::SPlayer&)> 
                     more(player);
                 }
             }};
+}
+
+CTradeCenterOfferDto DailyOffer(const char* name, CTradeCenterRewardDto reward, CTradeCenterPriceDto price) {
+    CTradeCenterOfferDto offer{
+        .Reward = reward, .Price = price, .RemainingPurchasesCount = 2, .Guid = name, .AnalyticsId = name};
+    offer.BuyCategory = ETradeCenterBuyCategory::DailyOffer;
+    return offer;
 }
 
 void GoToTradeCenter(Journey& game, ETradeOfferTabId tab, TradeFlag flag = TradeFlag::None) {
@@ -119,12 +130,7 @@ TEST(TradeCenterMenu, TheFreeOfferTurnsToItsPartnerASpecialOfferIsUncoveredAndAT
 }
 
 TEST(TradeCenterMenu, TheFreeTradeIsFollowedByVideosUntilTheyAreSoldOut) {
-    Journey game(WithTradeCoins(0, [](sandbox::SPlayer& player) {
-        std::erase_if(player.state.TradeCenter.TradeOffers, [](const CTradeCenterOfferDto& offer) {
-            return offer.TradeCategory == ETradeCenterTradeCategory::Screws;
-        });
-        player.state.TradeCenter.Offers.clear();
-    }));
+    Journey game(WithTradeCoins(0, [](sandbox::SPlayer& player) { player.state.TradeCenter.Offers.clear(); }));
     GoToTradeCenter(game, ETradeOfferTabId::Shop);
     EXPECT_TRUE(game.Sees("NoOffers"));
     GoToTradeCenter(game, ETradeOfferTabId::None, TradeFlag::AdOffer);
@@ -134,6 +140,12 @@ TEST(TradeCenterMenu, TheFreeTradeIsFollowedByVideosUntilTheyAreSoldOut) {
 
     TapPulsing(game, "TradeFree/Trade");
     EXPECT_FALSE(game.Sees("TradeTab/Count"));
+    game.Wait(1);
+    game.Services().ads->hasAds = false;
+    TapPulsing(game, "TradeAd/Trade");
+    game.WaitFor(Tr("Ads.NotReady"));
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 2);
+    game.Services().ads->hasAds = true;
     for (const int expected : {4, 6}) {
         game.Wait(1);
         TapPulsing(game, "TradeAd/Trade");
@@ -148,11 +160,17 @@ TEST(TradeCenterMenu, ANewDayReplacesTheOffersOfTheHiddenTabToo) {
     Journey game(WithTradeCoins(0));
     GoToTradeCenter(game, ETradeOfferTabId::Trade);
     game.Tap("ShopTab");
+    ScrollOffers(game, true);
+    TapPulsing(game, "DailyFree/Buy");
+    game.WaitFor("DailyAd");
     const std::string yesterday = game.Managers().TradeCenter->TradeOffers().front()->Guid;
     PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
     game.WaitUntil([&] { return game.Managers().TradeCenter->TradeOffers().front()->Guid != yesterday; },
                    "the new day");
     game.Wait(1);
+    EXPECT_EQ(game.Text("ShopTab/Count"), "2");
+    ScrollOffers(game, true);
+    EXPECT_TRUE(game.Sees("DailyFree"));
 
     GoToTradeCenter(game, ETradeOfferTabId::Trade);
     game.Tap("Sell_CommonScrew/Trade");
@@ -163,17 +181,24 @@ TEST(TradeCenterMenu, ANewDayReplacesTheOffersOfTheHiddenTabToo) {
 
 TEST(TradeCenterMenu, ATradeAsksForAndShowsWhatTheManagerChargesAndPays) {
     constexpr SCurrency listed{ECurrency::SoftCurrency, 100};
-    const int price = CConfigStatic::Regions().GetModifiedSpendCurrency(listed, ERegion::Region3).Value;
-    ASSERT_NE(price, CConfigStatic::Regions().GetModifiedCurrency(listed, ERegion::Region3, true).Value);
-    Journey game(WithTradeCoins(0, [=](sandbox::SPlayer& player) {
+    constexpr SCurrency reward{ECurrency::LegendaryScrew, 100};
+    const auto& regions = CConfigStatic::Regions();
+    const int price = regions.GetModifiedSpendCurrency(listed, ERegion::Region2).Value;
+    ASSERT_NE(price, regions.GetModifiedCurrency(listed, ERegion::Region2, true).Value);
+    ASSERT_NE(regions.GetModifiedCurrency(reward, ERegion::Region2, false).Value,
+              regions.GetModifiedCurrency(reward, ERegion::Region2, true).Value);
+    JourneyOptions options = WithTradeCoins(0, [=](sandbox::SPlayer& player) {
         Give(player, {listed.Id, 2 * price - 1});
-        player.state.TradeCenter.TradeOffers = {{.Reward = {.Currency = {ECurrency::LegendaryScrew, 100}},
+        player.state.TradeCenter.TradeOffers = {{.Reward = {.Currency = reward},
                                                  .Price = {.CurrencyPrice = listed},
                                                  .RemainingPurchasesCount = 5,
                                                  .Guid = "screws",
                                                  .AnalyticsId = "Screws"}};
         player.state.TradeCenter.TradeOffers[0].TradeCategory = ETradeCenterTradeCategory::Currencies;
-    }));
+    });
+    options.preset = ELikeABossPreset::Test_PlayerLevel30;
+    Journey game(options);
+    ASSERT_EQ(game.Managers().Progress->LastRegionSeen(), ERegion::Region2);
     GoToTradeCenter(game, ETradeOfferTabId::Trade);
     const int screws = game.Balance(ECurrency::LegendaryScrew);
     EXPECT_EQ(game.Text("Goods/Price/Amount"), Format("x{0}", price));
@@ -187,6 +212,59 @@ TEST(TradeCenterMenu, ATradeAsksForAndShowsWhatTheManagerChargesAndPays) {
     game.Tap("Foot/Trade");
     EXPECT_TRUE(game.Sees("ConfirmPrice"));
     game.Managers().Currency->AddCurrencyAmount(listed.Id, -1);
+}
+
+TEST(TradeCenterMenu, AnOfferThatCannotBePaidSaysWhatIsMissingAndAMaterialPaysToo) {
+    constexpr SMaterial coal{EMaterialId::Coal, 30};
+    constexpr int TooMany = 1'000'000;
+    Journey game(WithTradeCoins(0, [=](sandbox::SPlayer& player) {
+        Give(player, coal);
+        const CTradeCenterRewardDto coin{.Currency = {ECurrency::TradeCoin, 1}};
+        player.state.TradeCenter.Offers = {
+            DailyOffer("ForCoal", coin, {.MaterialPrice = coal}),
+            DailyOffer("ForScrews", coin, {.CurrencyPrice = {ECurrency::RareScrew, TooMany}}),
+            DailyOffer("ForKeys", coin, {.CurrencyPrice = {ECurrency::SoftKey, TooMany}}),
+            DailyOffer("ForCash", coin, {.CurrencyPrice = {ECurrency::HardCurrency, 5000}})};
+    }));
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+    game.Tap("ForCoal/Buy");
+    game.Tap("ConfirmPrice");
+    EXPECT_EQ(game.Stock(coal.Id), 0);
+    EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 1);
+
+    for (const auto& [button, text] : {std::pair("ForCoal/Buy", "Generic.NotEnoughMaterial"),
+                                       {"ForScrews/Buy", "Generic.NotEnoughScrews"},
+                                       {"ForKeys/Buy", "Generic.NotEnoughKeys"}}) {
+        game.Tap(button);
+        game.WaitFor(Tr(text));
+    }
+    game.Shot("trade-too-dear");
+    game.Tap("ForCash/Buy");
+    game.Wait(1);
+    const auto& menus = game.Get<CMenuManagerGlobal>().OpenedMenus();
+    ASSERT_FALSE(menus.empty());
+    EXPECT_TRUE(IsCurrencySourceMenu(*menus.back()));
+    ReconnectAndCompare(game);
+}
+
+TEST(TradeCenterMenu, TheShopShowsWhatItChargesAndPaysWhileTheNewestRegionIsUnseen) {
+    Journey game(WithTradeCoins(0, [](sandbox::SPlayer& player) {
+        player.state.TradeCenter.Offers = {DailyOffer("Screws", {.Currency = {ECurrency::CommonScrew, 10}},
+                                                      {.CurrencyPrice = {ECurrency::SoftCurrency, 100}})};
+    }));
+    game.Managers().Progress->UpdateLastRegionSeen(ERegion::Region2, EPlayerDataType::All);
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+
+    EXPECT_EQ(
+        game.Text("Screws/Cost/Price"),
+        Format(
+            "{0}",
+            CConfigStatic::Regions().GetModifiedSpendCurrency({ECurrency::SoftCurrency, 100}, ERegion::Region2).Value));
+    EXPECT_EQ(
+        game.Text("Screws/Amount"),
+        Format(
+            "x{0}",
+            CConfigStatic::Regions().GetModifiedCurrency({ECurrency::CommonScrew, 10}, ERegion::Region2, false).Value));
 }
 
 TEST(TradeCenterMenu, ACardThatGoesBackToItsPoolTakesItsConfirmationWithIt) {
@@ -224,6 +302,25 @@ TEST(TradeCenterMenu, AScrewBoxIsPointedAtAndBoughtInTheCrateScene) {
     EXPECT_EQ(game.Balance(ECurrency::TradeCoin), 30);
     GoToTradeCenter(game, ETradeOfferTabId::Shop, TradeFlag::AnyScrewBox);
     EXPECT_TRUE(game.Sees("Buy_ScrewBox/SoldOut"));
+    ReconnectAndCompare(game);
+}
+
+TEST(TradeCenterMenu, CratesForVideosAreOpenedOneAfterAnotherUntilNoneIsLeft) {
+    Journey game(WithTradeCoins(0, [](sandbox::SPlayer& player) {
+        player.state.TradeCenter.Offers = {DailyOffer("Boxes", {.RewardId = ERewardId::ScrewBox}, {.ForAd = true})};
+    }));
+    GoToTradeCenter(game, ETradeOfferTabId::Shop);
+    TapPulsing(game, "Boxes/Buy");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate");
+    game.WaitUntilInGame();
+    for (const int left : {1, 0}) {
+        game.Tap("OpenCrate");
+        game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward", 30);
+        game.Tap("ClaimReward");
+        EXPECT_EQ(game.Managers().TradeCenter->Offers().front()->RemainingPurchaseCount(), left);
+    }
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    game.WaitUntilInGame();
     ReconnectAndCompare(game);
 }
 
