@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "platform/canvas/Image.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/Sandbox.h"
@@ -53,6 +54,8 @@ protected:
             }
             game.Tap("Close");
         }
+        game.WaitFor("BackToCity");
+        EXPECT_FALSE(game.Find("BackToCity/Icon").Get<Image>().GetMaterial()) << "the city is no longer grey";
         game.Tap("BackToCity");
         game.Tap("FactoryTag/Content");
         game.Tap("Recipes/Steel");

@@ -24,8 +24,8 @@ CUiMenuFactoryFactoryButton& CUiMenuFactoryFactoryButton::Build(GameObject& root
         button.numIcons[i] = badge;
     }
     const auto lock = tile.Column("Lock", 0).Fill({2, 2, 5, 5}).Align(anchor::Center);
-    lock.Paint(theme::Scrim, theme::ButtonCorner).Icon("Padlock", theme::IconSmall, "🔒");
-    button.unlockLevelText = lock.Label("Level", theme::OnColor(theme::SmallStrong));
+    lock.Paint(theme::HudPill, theme::ButtonCorner).Icon("Padlock", theme::IconSmall, "🔒");
+    button.unlockLevelText = lock.Label("Level", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType)));
     button.lockGraphics = lock;
     return button;
 }

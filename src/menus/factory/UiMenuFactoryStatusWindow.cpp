@@ -2,9 +2,9 @@
 
 #include "config/factories/ConfigStaticFactories.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryStatusWindowSpeedups.h"
+#include "menus/factory/UiMenuFactoryStatusWindowTicket.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
@@ -63,16 +63,16 @@ void CUiMenuFactoryStatusWindow::SetState(EStatusWindowState value) {
     const bool isProcessing = state == EStatusWindowState::Processing;
     (isProcessing ? idleElementAnims : processingElementAnims).ScaleDown();
     (isProcessing ? processingElementAnims : idleElementAnims).ScaleUp();
-    fakeProcessingTicket->SetActive(isProcessing);
+    fakeProcessingTicket->Object().SetActive(isProcessing);
 }
 
 void CUiMenuFactoryStatusWindow::SetMaterial(EMaterialId material, int count) {
-    iconOfMaterialToMake->Object().Get<CUiScaleAnim>().PingPong(Bind(this, [this, material, count] {
-        const bool isShown = material != EMaterialId::None;
-        iconOfMaterialToMake->SetEnabled(isShown);
-        countOfMaterialToMake->SetText(isShown ? Format("x{0}", count) : "");
-        if (isShown) {
-            iconOfMaterialToMake->SetSprite(SpriteOf(material));
+    fakeProcessingTicket->Icon().Object().Get<CUiScaleAnim>().PingPong(Bind(this, [this, material, count] {
+        if (material == EMaterialId::None) {
+            fakeProcessingTicket->ResetPosition();
+        } else {
+            fakeProcessingTicket->SetData(material, count);
+            fakeProcessingTicket->PlayPullOutAnim();
         }
     }));
 }

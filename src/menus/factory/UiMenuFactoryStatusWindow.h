@@ -12,6 +12,7 @@ class CHintArrowController;
 class CUiMenuFactory;
 class CUiMenuFactoryStatusWindowSpeedupForAd;
 class CUiMenuFactoryStatusWindowSpeedupForCurrency;
+class CUiMenuFactoryStatusWindowTicket;
 
 /// What the factory is making and how long that takes, with the two speed-ups.
 class CUiMenuFactoryStatusWindow final : public UiComponent, public IFactoryMenuItem, public IMenuPartAutoEnable {
@@ -45,9 +46,7 @@ private:
     Ref<CUiMenuFactory> factoryMenu;
 
     Ref<RectTransform> ticketPoint;
-    Ref<GameObject> fakeProcessingTicket;
-    Ref<Image> iconOfMaterialToMake;
-    Ref<Label> countOfMaterialToMake;
+    Ref<CUiMenuFactoryStatusWindowTicket> fakeProcessingTicket;
     CUiText countdown;
     CUiSlider fillBar;
     Ref<GameObject> countdownWrapper;

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/factory/UiMenuFactoryStatusWindowSpeedups.h"
+#include "menus/factory/UiMenuFactoryStatusWindowTicket.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
@@ -9,6 +10,8 @@
 namespace tramvik {
 
 namespace {
+
+constexpr Vec2 TicketTraySize{96, 120};
 
 /// Starts out shrunk away.
 kit::Node Poppable(kit::Node element) {
@@ -19,17 +22,27 @@ kit::Node Poppable(kit::Node element) {
 
 } // namespace
 
+CUiMenuFactoryStatusWindowTicket& CUiMenuFactoryStatusWindowTicket::Build(GameObject& root) {
+    auto& ticket = root.Add<CUiMenuFactoryStatusWindowTicket>();
+    const auto paper = kit::Node(root).Fill().Clip(theme::InsetCorner).Box("Paper").Fill();
+    ticket.ticketVisualHolder = paper.Paint(theme::Sand, theme::InsetCorner);
+    ticket.animStartPos = {0, TicketTraySize.y};
+    const auto icon = Poppable(paper.Icon("Icon", 76).At(anchor::Center, {0, 16}));
+    icon.Get<CUiScaleAnim>().duration = 0.1f;
+    ticket.icon = icon;
+    ticket.count = paper.Label("Amount", theme::Strong).At(anchor::Bottom, {0, 4});
+    ticket.ResetPosition();
+    return ticket;
+}
+
 CUiMenuFactoryStatusWindow& CUiMenuFactoryStatusWindow::Build(GameObject& root) {
     auto& status = root.Add<CUiMenuFactoryStatusWindow>();
     const auto card = kit::Card(root).Fill().Row(12).Pad(theme::Gap);
 
-    const auto batch = card.Box("Batch").Size(96, 120).Paint(theme::Panel, theme::InsetCorner);
+    const auto batch = card.Box("Batch").Size(TicketTraySize).Paint(theme::Panel, theme::InsetCorner);
     status.ticketPoint = batch.Box("TicketPoint").Size(0, 0).At(anchor::Right);
-    status.fakeProcessingTicket = batch.Box("Ticket").Fill().Paint(theme::Sand, theme::InsetCorner);
-    const auto icon = Poppable(batch.Icon("Icon", 76).At(anchor::Center, {0, 16}));
-    icon.Get<CUiScaleAnim>().duration = 0.1f;
-    status.iconOfMaterialToMake = icon;
-    status.countOfMaterialToMake = batch.Label("Amount", theme::Strong).At(anchor::Bottom, {0, 4});
+    batch.Icon("Gear", theme::IconMedium, "⚙️").At(anchor::Center).Tint(theme::White.WithAlpha(0.45f));
+    status.fakeProcessingTicket = batch.Part<CUiMenuFactoryStatusWindowTicket>("Running");
 
     const auto side = card.Box("Side").Grow();
     const auto idle = side.Box("IdleElements").Fill();

@@ -33,6 +33,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
 #include "ui/effects/PulseController.h"
+#include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/mainmenu/MainMenuButtonsLayout.h"
 #include "ui/menubase/WorldMenuBase.h"
@@ -65,6 +66,9 @@ void CMaterialMenu::Construct(CGameModeManager& modes, CPlayerDataManagerFacade&
 CMenuBase& CMaterialMenu::Init(CMenuManagerBase& menuManager) {
     pool->Init(*diContainer);
     Rebuild();
+    for (const auto& item : tutorialStateBasedItems) {
+        item->Init(*facade->Progress, *facade->Contracts);
+    }
     facade->Materials->OnWorldBuildingUnlocked.AddListener(Bind(this, [this](EWorldBuildingId) { Rebuild(); }));
     gameModeManager->OnGameModeChange.AddListener(Bind(this, [this](EGameMode mode) {
         if (mode == EGameMode::World) {
@@ -85,9 +89,10 @@ void CMaterialMenu::MenuCloseStart() {
 }
 
 void CMaterialMenu::MenuCloseEnd() {
+    // Before the base's, which may start the next opening.
+    pool->SetActive(false);
     CWorldMenuBase::MenuCloseEnd();
     mainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::BottomButtons);
-    pool->SetActive(false);
 }
 
 void CMaterialMenu::Rebuild() {
@@ -164,7 +169,6 @@ void CMaterialMenu::GoToMaterial(EMaterialId material) {
 }
 
 void CMaterialMenu::GoToCity() {
-    constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
     if (menuState != EMenuState::Opened) {
         return;
     }

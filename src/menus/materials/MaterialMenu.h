@@ -2,6 +2,7 @@
 
 #include "menus/materials/MaterialMenuItem.h"
 #include "protocol/ids/MaterialId.h"
+#include "protocol/ids/StoryContract.h"
 #include "ui/lists/UiSimplePooledScrollRect.h"
 #include "ui/menubase/WorldMenuBase.h"
 
@@ -15,6 +16,7 @@ class CMenuBase;
 class CMenuManagerBase;
 class CPlayerDataManagerFacade;
 class CPulseController;
+class CTutorialStateBasedItemBase;
 class Container;
 class LayoutElement;
 class RectTransform;
@@ -37,6 +39,9 @@ public:
 private:
     using Pool = CUiSimplePooledScrollRect<CMaterialMenuItem, CMaterialMenuItem::CItemData>;
 
+    /// The city opens with its first task.
+    static constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
+
     void MenuOpenStart() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
@@ -54,6 +59,7 @@ private:
     Ref<LayoutElement> tray;
     Ref<RectTransform> content;
     Ref<RectTransform> backToCityButton;
+    std::vector<Ref<CTutorialStateBasedItemBase>> tutorialStateBasedItems;
     /// One between each two continents.
     std::vector<Ref<RectTransform>> dividers;
     bool isLoadingCity = false;

@@ -6,6 +6,8 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/scene/Template.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
+#include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
@@ -28,6 +30,7 @@ CMaterialMenuItem& CMaterialMenuItem::Build(GameObject& root) {
     tile.Get<Button>().OnClick.AddListener(Bind(&item, [&item] { item.materialMenu->GoToMaterial(item.material); }));
     item.materialIcon = tile.Icon("Icon", 80);
     item.plusIcon = tile.Part<CUiPlusIcon>("Plus", theme::IconSmall).At(anchor::BottomRight, {6, -6});
+    item.plusIconAdjustable = item.plusIcon->AddAbTestVariants();
     const auto lock = tile.Box("Locked").Fill().Paint(theme::Scrim, theme::ButtonCorner);
     lock.Icon("Lock", theme::IconSmall, "🔒").At(anchor::BottomRight, {-6, 6});
     item.lockedGraphics = lock;
@@ -61,6 +64,8 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     const auto city = kit::HudTile(row, "BackToCity", "🏙️", "MaterialMenu.City");
     city.Get<Button>().OnClick.AddListener(Bind(&menu, &CMaterialMenu::GoToCity));
     menu.backToCityButton = city;
+    menu.tutorialStateBasedItems.emplace_back(city["Icon"].Add<CTutorialStateBasedItemSetGrayscale>(
+        STutorialThresholds{.requiredStoryTask = {ContractThatUnlocksCity, 1}}));
     return menu;
 }
 

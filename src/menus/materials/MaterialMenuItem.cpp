@@ -3,6 +3,7 @@
 #include "game/assets/Looks.h"
 #include "menus/materials/MaterialMenu.h"
 #include "platform/canvas/Image.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/lists/UiSimplePooledScrollRect.h"
 
@@ -21,6 +22,7 @@ void CMaterialMenuItem::Set(const CItemData& data) {
     Object().SetName(Format("{0}", material));
     materialIcon->SetSprite(SpriteOf(material));
     plusIcon->SetActive(data.IsUnlocked);
+    plusIconAdjustable->TrySetVariant();
     lockedGraphics->SetActive(!data.IsUnlocked);
 }
 

@@ -7,6 +7,7 @@
 
 namespace tramvik {
 
+class CAbTestingAdjustableImage;
 class CMaterialMenu;
 class CUiPlusIcon;
 class Image;
@@ -33,6 +34,7 @@ private:
     Ref<CMaterialMenu> materialMenu;
     Ref<Image> materialIcon;
     Ref<CUiPlusIcon> plusIcon;
+    Ref<CAbTestingAdjustableImage> plusIconAdjustable;
     Ref<GameObject> lockedGraphics;
     EMaterialId material{};
 };

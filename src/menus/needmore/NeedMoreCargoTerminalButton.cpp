@@ -13,6 +13,7 @@
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeManager.h"
 #include "menus/cargoterminal/CargoTerminalMaterialButtonsController.h"
+#include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -34,9 +35,12 @@ CNeedMoreCargoTerminalButton& CNeedMoreCargoTerminalButton::Build(GameObject& ro
     const auto line = kit::Card(kit::Node(root).Column()).Row(theme::Gap).Pad(theme::Gap);
     line.Icon("Picture", theme::IconLarge, "🏗️");
     line.Label("Text", theme::Strong.Left(), "NeedMoreResources.CargoTerminal").Grow();
-    const auto lock = kit::Amount(line, "Locked", "🔒", theme::Caption);
+    const auto lock = line.Row("Locked", theme::GapSmall);
     cargo.lockContent = lock;
-    cargo.lockText = lock["Text"];
+    const auto locked = lock.Icon("Icon", theme::IconMedium);
+    locked.Icon("Padlock", 28, "🔒").At(anchor::BottomRight, {4, -4});
+    cargo.lockImage = locked;
+    cargo.lockText = lock.Label("Text", theme::Caption);
     cargo.assignButton =
         OnTap(kit::SmallButton(line, "Assign", kit::Role::Navigate, "NeedMoreResources.Assign").Width(240),
               Bind(&cargo, &CNeedMoreCargoTerminalButton::AssignVehicleForMaterial));
@@ -58,10 +62,6 @@ void CNeedMoreCargoTerminalButton::Construct(CPlayerDataManagerFacade& managers,
 
 void CNeedMoreCargoTerminalButton::Init(Action<> onClaimed) {
     cargoTerminalMaterialButtonsController->Init(std::move(onClaimed));
-}
-
-bool CNeedMoreCargoTerminalButton::IsLocked() const {
-    return IsActive() && lockContent->IsActiveSelf();
 }
 
 void CNeedMoreCargoTerminalButton::Hide() {
@@ -91,9 +91,9 @@ void CNeedMoreCargoTerminalButton::TryShow(EMaterialId shown) {
         !HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::CargoTerminal)) {
         tryNowButton->SetActive(true);
     } else if (isTooEarly) {
-        ShowReason(Tr("General.UnlockLevel", requiredLevel));
+        ShowReason(SpriteOf(material, EImageSize::L_or_Xl), Tr("General.UnlockLevel", requiredLevel));
     } else if (site && facade->Materials->IsWorldBuildingLocked(site->Id)) {
-        ShowReason(Tr("Generic.Required", NameOf(site->Id)));
+        ShowReason(SpriteOf(site->Id), Tr("Generic.Required", NameOf(site->Id)));
     } else if (facade->CargoTerminal->GetAssignedVehiclesCountForMaterial(material) > 0) {
         cargoTerminalMaterialButtonsController->Object().SetActive(true);
         cargoTerminalMaterialButtonsController->Refresh(material);
@@ -102,8 +102,9 @@ void CNeedMoreCargoTerminalButton::TryShow(EMaterialId shown) {
     }
 }
 
-void CNeedMoreCargoTerminalButton::ShowReason(std::string_view reason) {
+void CNeedMoreCargoTerminalButton::ShowReason(const SpritePtr& locked, std::string_view reason) {
     lockContent->SetActive(true);
+    lockImage->SetSprite(locked);
     lockText->SetText(reason);
 }
 

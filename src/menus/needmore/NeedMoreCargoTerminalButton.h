@@ -2,6 +2,7 @@
 
 #include "engine/menus/MenuPart.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
 
 namespace tramvik {
@@ -10,6 +11,7 @@ class CCargoTerminalMaterialButtonsController;
 class CGameModeManager;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
+class Image;
 class Label;
 
 /// What the cargo terminal can do for a missing material: a lock, a way there, or what its vehicles have brought.
@@ -21,13 +23,11 @@ public:
     void Init(Action<> onClaimed);
     void TryShow(EMaterialId shown);
     bool IsActive() const { return Object().IsActiveSelf(); }
-    /// It shows that the material is still locked there.
-    bool IsLocked() const;
     void OnMenuCloseStart() override { Hide(); }
 
 private:
     void Hide();
-    void ShowReason(std::string_view reason);
+    void ShowReason(const SpritePtr& locked, std::string_view reason);
     void AssignVehicleForMaterial();
     void TryNowClicked();
 
@@ -35,6 +35,7 @@ private:
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     Ref<CGameModeManager> gameModeManager;
     Ref<GameObject> lockContent;
+    Ref<Image> lockImage;
     Ref<Label> lockText;
     Ref<GameObject> assignButton;
     Ref<GameObject> tryNowButton;

@@ -1,6 +1,8 @@
 #include "menus/needmore/NeedMoreResourcesMenu.h"
 
 #include "art/kit/Kit.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "city/input/CityCollisionDetection.h"
 #include "city/world/JumpToWorldController.h"
 #include "city/world/RegionManager.h"
 #include "config/ConfigStatic.h"
@@ -15,7 +17,9 @@
 #include "engine/menus/MenuManagerBase.h"
 #include "game/assets/Looks.h"
 #include "game/audio/AudioController.h"
+#include "game/camera/Movement.h"
 #include "game/modes/GameMode.h"
+#include "game/modes/GameModeControllerCity.h"
 #include "game/modes/GameModeData.h"
 #include "game/modes/GameModeManager.h"
 #include "menus/cityhall/CityHallMenuButtonMail.h"
@@ -41,12 +45,14 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/Analytics.h"
+#include "tutorial/goto/CameraMovementHelper.h"
 #include "tutorial/goto/GoToBuilding.h"
 #include "tutorial/goto/GoToContracts.h"
 #include "tutorial/goto/GoToData.h"
 #include "tutorial/goto/GoToPasses.h"
 #include "tutorial/goto/GoToPlaces.h"
 #include "tutorial/goto/GoToShop.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -54,6 +60,7 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuTabIds.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/prices/UiPriceDisplay.h"
 #include "ui/tooltips/UiSimpleTooltip.h"
 
@@ -134,7 +141,7 @@ void CNeedMoreResourcesMenu::SetMenuData(CNeedMoreResourcesPrototype request, in
 void CNeedMoreResourcesMenu::SetFactoryProduceContent() {
     // The terminal takes its place for a material that the world has too.
     const bool hasSite = CConfigStatic::WorldBuildings().GetBuildingByMaterial(Material()) != nullptr;
-    if (hasSite && cargoTerminalButton->IsActive() && !cargoTerminalButton->IsLocked()) {
+    if (hasSite && cargoTerminalButton->IsActive()) {
         factoryProduceContent->Hide();
     } else {
         factoryProduceContent->TryShow(Material());
@@ -281,7 +288,46 @@ void CNeedMoreResourcesMenu::SetGoToBuildingButton() {
     }
 }
 
+void CNeedMoreResourcesMenu::OnGoToFactory(EFactoryBuildingId buildingId) {
+    if (!isProcessingAction && IsStayingInCity()) {
+        StartRoutine(MoveToFactory(buildingId, Material()));
+    }
+}
+
+bool CNeedMoreResourcesMenu::IsStayingInCity() const {
+    return gameModeManager->ActiveGameMode() == EGameMode::City && !gameModeManager->IsLoading();
+}
+
+Routine CNeedMoreResourcesMenu::MoveToFactory(EFactoryBuildingId buildingId, EMaterialId material) {
+    const Ref<CGameModeControllerCity> city =
+        gameModeManager->TryGetGameModeController<CGameModeControllerCity>(EGameMode::City);
+    Container& services = *Container::Of(city->Object().GetScene());
+    const Ref<CCityCollisionDetection> taps = services.Resolve<CCityCollisionDetection>();
+    const Vec3 position = services.Resolve<CIndustrialZoneController>().GetFactoryPosition(buildingId);
+
+    isProcessingAction = true;
+    mainMenu->InputBlocker->AddLock(inputLock);
+    taps->AddInputLock(inputLock);
+    city->NameTagManager->AddInputLock(inputLock);
+    city->MenuManagerCity->CloseAllMenus();
+    menuManagerGlobal->CloseAllMenus();
+    co_await CCameraMovementHelper::GoToBuilding(city->CameraMovement, position);
+
+    if (IsStayingInCity()) {
+        city->MenuManagerCity->OpenFactoryMenu(buildingId, material, EFactoryOpenSource::GoTo);
+    }
+    if (city) {
+        city->NameTagManager->RemoveInputLock(inputLock);
+        taps->RemoveInputLock(inputLock);
+    }
+    mainMenu->InputBlocker->RemoveLock(inputLock);
+    isProcessingAction = false;
+}
+
 void CNeedMoreResourcesMenu::OnGoToButtonClick() {
+    if (isProcessingAction) {
+        return;
+    }
     DoMoveToBuilding();
     if (IsActive()) {
         QueuCloseThisMenu();

@@ -3,9 +3,12 @@
 #include "engine/events/Event.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/render/RenderFwd.h"
+#include "platform/scene/Routine.h"
+#include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
+#include "ui/input/InputLock.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {
@@ -45,6 +48,8 @@ public:
 
     /// `totalCount` is the stock that the caller needs in all.
     void SetMenuData(CNeedMoreResourcesPrototype request, int totalCount);
+    /// Closes every menu, flies to that factory and opens it on the missing material. Only in the city.
+    void OnGoToFactory(EFactoryBuildingId buildingId);
     RectTransform& GoToFactoryButton() const { return RectOf(*gotoContent.Button); }
 
     CEvent<> OnJumpToFactoryClicked;
@@ -66,6 +71,7 @@ private:
     bool IsSpecialItem() const;
     bool IsEvolutionItem() const;
     bool IsOneStarItem() const;
+    bool IsStayingInCity() const;
 
     void SetMissingMaterial();
     void SetShopButton();
@@ -82,6 +88,7 @@ private:
     void OnGoToButtonClick();
     void DoMoveToBuilding();
     void MoveIntoWorld();
+    Routine MoveToFactory(EFactoryBuildingId buildingId, EMaterialId material);
     void GoToSpecialItemSource();
     void GoTo(const GoToDataPtr& destination);
 
@@ -104,6 +111,8 @@ private:
     CNeedMoreResourcesPrototype requestData;
     int totalCountNeedResources = 0;
     bool isTargetWorldBuilding = false;
+    bool isProcessingAction = false;
+    CInputLock inputLock{"NeedMoreResources"};
 };
 
 } // namespace tramvik

@@ -13,6 +13,7 @@
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/hints/HintArrowController.h"
 #include "ui/items/UiMaterialWrapper.h"
@@ -51,6 +52,7 @@ void CWarehouseItem::Set(const CItemData& data) {
     const bool looksInert = !offersMore && data.SpecialType == ESpecialItemType::None;
     btn->GetImage()->SetColor(looksInert ? theme::Lighter(theme::Panel, 0.5f) : theme::Card);
     plus->SetActive(offersMore);
+    plusIconAdjustable->TrySetVariant();
     trashcan->Object().SetActive(playerDataProgressManager->TutorialState() >= ETutorialState::Done);
 }
 

@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class Button;
+class CAbTestingAdjustableImage;
 class CHintArrowController;
 class CMenuManagerGlobal;
 class CPlayerDataProgressManager;
@@ -47,6 +48,7 @@ private:
     Ref<Label> amountText;
     Ref<RectTransform> trashcan;
     Ref<CUiPlusIcon> plus;
+    Ref<CAbTestingAdjustableImage> plusIconAdjustable;
     Ref<Button> btn;
     EMaterialId material{};
     int amount = 0;

@@ -9,6 +9,7 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/items/UiMaterialWrapper.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
@@ -43,6 +44,7 @@ CWarehouseItem& CWarehouseItem::Build(GameObject& root) {
     const auto tile = row.Part<CUiMaterialWrapper>("Material", 124.f);
     item.materialWrapper = tile;
     item.plus = tile.Part<CUiPlusIcon>("Plus", 40.f).At(anchor::BottomRight, {8, -6});
+    item.plusIconAdjustable = item.plus->AddAbTestVariants();
     const auto side = row.Column("Side", theme::GapSmall).Align(anchor::Center).Grow();
     item.amountText = side.Label("Amount", theme::Heading);
     const auto trash = kit::IconButton(side, "Trash", kit::Role::Quiet, "🗑️", theme::SmallButtonHeight);

@@ -4,6 +4,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
+#include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
 #include "game/assets/Resources.h"
 #include "game/assets/configs/ConfigGoods.h"
@@ -75,20 +76,27 @@ void CWarehouseMenuContent::Set() {
 
 CWarehouseMenuContent::CWarehousePool::Items CWarehouseMenuContent::ListItems() const {
     CWarehousePool::Items items;
-    for (const auto* row : CConfigStatic::Materials().GetAllMaterialsByRegion()) {
+    const auto& rows = CConfigStatic::Materials().GetAllMaterialsByRegion();
+    for (int index = 0; index < CountOf(rows); ++index) {
+        const auto* row = rows[index];
         if (std::ranges::count(specialDividers, row->SpecialItemType, &CSpecialItemsDivider::Type) == 0) {
             continue;
         }
         const int amount = facade->Materials->GetAmount(row->MaterialId);
         const bool isUnlocked =
             facade->Progress->HighestUnlockedRegion() >= row->Region && facade->Progress->HasReached(row->UnlockLevel);
-        if (amount != 0 || isUnlocked) {
-            auto& item = *items.emplace_back(std::make_shared<CWarehouseItem::CItemData>());
-            item.Id = row->MaterialId;
-            item.Amount = amount;
-            item.SpecialType = row->SpecialItemType;
-            item.Margin = CWarehouseItem::CardSize / 2.f;
+        if (amount == 0 && !isUnlocked) {
+            continue;
         }
+        if (row->MaterialId == EMaterialId::None) {
+            CDebug::LogWarning(Format("Material None at index {0} out of {1}", index, rows.size()));
+            continue;
+        }
+        auto& item = *items.emplace_back(std::make_shared<CWarehouseItem::CItemData>());
+        item.Id = row->MaterialId;
+        item.Amount = amount;
+        item.SpecialType = row->SpecialItemType;
+        item.Margin = CWarehouseItem::CardSize / 2.f;
     }
 
     std::ranges::stable_sort(items, {}, [](const auto& item) {

@@ -2,22 +2,33 @@
 
 #include "art/kit/Node.h"
 #include "art/theme/Theme.h"
+#include "platform/canvas/Shape.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Routine.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 
 namespace tramvik {
 
+namespace {
+
+Shape PlusDisc(Color color) {
+    return {.corners = theme::Round, .top = color, .bottom = color, .borderWidth = 3, .borderColor = theme::White};
+}
+
+} // namespace
+
 CUiPlusIcon& CUiPlusIcon::Build(GameObject& root, float size) {
-    const auto disc = kit::Node(root).Size(size, size).Hidden();
-    disc.Paint({.corners = theme::Round,
-                .top = theme::Confirm,
-                .bottom = theme::Confirm,
-                .borderWidth = 3,
-                .borderColor = theme::White});
+    const auto disc = kit::Node(root).Size(size, size).Hidden().Paint(PlusDisc(theme::Confirm));
     disc.Icon("Sign", size / 2, Symbol::Plus).At(anchor::Center);
     return root.Add<CUiPlusIcon>();
+}
+
+CAbTestingAdjustableImage& CUiPlusIcon::AddAbTestVariants() {
+    return Object().Add<CAbTestingAdjustableImage>(
+        ERemoteConfigKey::UxImprovementClickButtons,
+        std::vector<CAbTestStateImage>{{"1", MakeSprite(PlusDisc(theme::Navigate))}});
 }
 
 void CUiPlusIcon::SetActive(bool isActive, float pulseStartDelay) {

@@ -183,6 +183,53 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     EXPECT_FALSE(game.Sees("Output/Finished"));
 }
 
+TEST_F(FactoryMenuJourney, AShortMaterialsPlusLeadsToItsFactoryAndThenToItsFinishedGoods) {
+    Open(1);
+    const auto tapPlusAtTheForge = [&] {
+        game.Tap("Bar/ForgeFactory");
+        game.Tap("Recipes/Fasteners");
+        game.Tap("Required/Steel/Plus");
+    };
+    Order();
+    PassTime(game, recipe.ProductionTime + 2);
+
+    tapPlusAtTheForge();
+    game.Tap("NeedMore/Producer/Go");
+    game.WaitUntil([&] { return Factory().BuildingId() == first.Id; }, "the smelter");
+    game.WaitFor("Output/Finished");
+
+    tapPlusAtTheForge();
+    game.Tap("NeedMore/Collect");
+    game.Tap("Recipes/Fasteners/Make");
+    EXPECT_TRUE(Factory().IsMaterialInProcess());
+    game.Wait(3);
+    EXPECT_EQ(game.Text("Status/Running/Amount"), "x40");
+    EXPECT_NEAR(game.MiddleOf("Status/Running/Paper").y, game.MiddleOf("Status/Batch").y, 1);
+    ReconnectAndCompare(game);
+}
+
+TEST_F(FactoryMenuJourney, AFullWarehouseLeavesTheGoodsAndAnEmptyPurseOffersTheExchange) {
+    Open(2, 0);
+    Order();
+    Order();
+    PassTime(game, recipe.ProductionTime + 2);
+    FillWarehouse(game, recipe.Amount - 1);
+    game.Get<CMenuManagerCity>().OpenFactoryMenu(first.Id, EFactoryOpenSource::NameTag);
+
+    game.Tap("Output/Finished");
+    game.WaitFor(Tr("Generic.WarehouseFull"));
+    EXPECT_TRUE(game.Sees("Output/Finished"));
+    for (const char* price : {"Status/SpeedUp", "BuySlot"}) {
+        game.Tap(price);
+        game.Wait(1);
+        EXPECT_TRUE(game.Get<CMenuManagerGlobal>().IsActive()) << price;
+        game.Press(Key::Escape);
+        game.Wait(1);
+    }
+    EXPECT_TRUE(Factory().IsMaterialInProcess());
+    EXPECT_EQ(Factory().QueueSlots(), 1);
+}
+
 TEST_F(FactoryMenuJourney, TheVideoButtonTakesNoTokenOnItsWayOutOfAnIdleFactory) {
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 5}); });
     Open(1);

@@ -1,8 +1,13 @@
+#include "app/GameHost.h"
+#include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "engine/localisation/Tr.h"
+#include "menus/needmore/NeedMoreResourcesMenu.h"
+#include "menus/warehouse/WarehousePopulationLimit.h"
+#include "platform/canvas/Image.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -10,6 +15,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "tutorial/goto/GoToData.h"
@@ -108,6 +114,68 @@ TEST(WarehouseJourney, ALockedTabSaysWhenItOpens) {
     game.Shot("warehouse-young");
 }
 
+TEST(WarehouseJourney, AnEmptiedCardSinksAndATabKeepsItsPlace) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      Give(player, SMaterial{EMaterialId::IronOre, 30});
+                      Give(player, SMaterial{EMaterialId::Coal, 20});
+                  }});
+    const auto isOreFirst = [&] { return game.MiddleOf("Warehouse/IronOre").x < game.MiddleOf("Warehouse/Coal").x; };
+    game.Get<CMenuManagerGlobal>().OpenWarehouseMenu(true);
+    game.Wait(1);
+    game.Shot("warehouse-pulse");
+    EXPECT_TRUE(isOreFirst());
+
+    game.Tap("Warehouse/IronOre/Trash");
+    game.Tap("Destroy25");
+    game.Tap("DestroyMaterial/Close");
+    game.Wait(1);
+    EXPECT_FALSE(isOreFirst());
+    EXPECT_TRUE(game.Text("Warehouse/Fullness/Text").starts_with("25/"));
+
+    const Vec2 top = game.MiddleOf("Warehouse/Coal");
+    game.Drag(top + Vec2(0, 150), top + Vec2(0, 90));
+    game.Wait(1);
+    const float scrolled = game.MiddleOf("Warehouse/Coal").y;
+    ASSERT_LT(scrolled, top.y - 20);
+    game.Tap("EvolutionTab");
+    game.Wait(3);
+    game.Shot("warehouse-evolution");
+    game.Tap("MaterialsTab");
+    game.Wait(1);
+    EXPECT_NEAR(game.MiddleOf("Warehouse/Coal").y, scrolled, 1);
+}
+
+TEST(WarehousePopulationLimit, WarnsOnlyWhileThePopulationIsShort) {
+    Driver game(
+        [](GameObject& screen) { kit::Node(screen).Part<CWarehousePopulationLimit>("Limit").At(anchor::Center); });
+    auto& limit = game.Find("Limit").Get<CWarehousePopulationLimit>();
+
+    limit.Set(299, 300);
+    game.Shot("population-limit");
+    EXPECT_TRUE(game.Sees("Insufficient"));
+    limit.Set(300, 300);
+    EXPECT_FALSE(game.Sees("Insufficient"));
+    EXPECT_EQ(CWarehousePopulationLimit::ColorToHex({1, 0.5f, 0.04f, 0.5f}), "#ff7f0a");
+}
+
+TEST(ProductionMenusJourney, ThePlusSignsFollowTheirAbTest) {
+    for (const auto& [variant, color] : {std::pair("3", theme::Confirm), std::pair("1", theme::Navigate)}) {
+        Journey game({.preset = ELikeABossPreset::PlayerLevel50, .beforeStart = [&](CGameHost& host) {
+                          host.Sandbox().Web().SetRemoteValue("abtest_uximprovement_clickbuttons", variant);
+                      }});
+        const auto colorOf = [&](const char* plus) {
+            game.WaitFor(plus);
+            return game.Find(plus).Get<Image>().GetShape()->top;
+        };
+        game.Enter(EGameMode::World);
+        EXPECT_EQ(colorOf("MaterialBar/Coal/Plus"), color);
+        game.Tap("WarehouseHud");
+        EXPECT_EQ(colorOf("Warehouse/Coal/Plus"), color);
+        game.Shot(Format("plus-variant-{0}", variant));
+    }
+}
+
 TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
     constexpr int CommonSlot = 4;
     Journey game({.preset = ELikeABossPreset::PlayerLevel75,
@@ -147,19 +215,75 @@ TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {
     EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
 }
 
-TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissing) {
+TEST(NeedMoreJourney, PayBuysOnlyWhatIsStillMissingAtThePriceShown) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
-                      Give(player, SMaterial{EMaterialId::Coal, 0});
+                      player.state.Materials.clear();
                       Give(player, SCurrency{ECurrency::HardCurrency, 500});
                   }});
-    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, 30, CGoToSource("Test"), {}, 30);
-    game.Wait(1);
-    game.Managers().Materials->RequestBuyMaterialForHc(EMaterialId::Coal, 10, nullptr, false, true, nullptr);
+    auto& materials = *game.Managers().Materials;
+    const auto gain = [&](EMaterialId material, int amount) {
+        materials.RequestBuyMaterialForHc(material, amount, nullptr, false, true, nullptr);
+        game.Settle();
+    };
+    const auto askFor = [&](int missing) {
+        game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Coal, missing, CGoToSource("Test"), {},
+                                                             game.Stock(EMaterialId::Coal) + missing);
+        game.Wait(1);
+    };
+    askFor(90);
+    const std::string firstPrice = game.Text("NeedMore/Pay/Price");
+    gain(EMaterialId::IronOre, 90);
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "90 missing");
+    materials.AddMaterial(EMaterialId::Coal, 70);
+    materials.AddMaterial(EMaterialId::Coal, -70);
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "90 missing");
+    gain(EMaterialId::Coal, 70);
+    EXPECT_EQ(game.Text("NeedMore/Missing"), "20 missing");
+    const std::string price = game.Text("NeedMore/Pay/Price");
+    EXPECT_NE(price, firstPrice);
     game.Shot("need-more");
 
+    const int cash = game.Balance(ECurrency::HardCurrency);
     game.Tap("NeedMore/Pay");
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), 90);
+    EXPECT_EQ(Format("{0}", cash - game.Balance(ECurrency::HardCurrency)), price);
 
-    EXPECT_EQ(game.Stock(EMaterialId::Coal), 30);
+    game.Wait(1);
+    askFor(5);
+    gain(EMaterialId::Coal, 8);
+    EXPECT_FALSE(game.Sees("NeedMore/Missing") || game.Sees("NeedMore/Pay"));
+}
+
+TEST(NeedMoreJourney, TheCargoTerminalSaysWhatItWaitsFor) {
+    Journey game(ELikeABossPreset::PlayerLevel65);
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    menus.OpenNeedMoreResources(EMaterialId::CrudeOil, 3, CGoToSource("Test"), {}, 3);
+    game.WaitFor(Tr("General.UnlockLevel", 90));
+    game.Shot("need-more-locked");
+
+    menus.OpenNeedMoreResources(EMaterialId::Steel, 3, CGoToSource("Test"), {}, 3);
+    game.WaitFor("NeedMore/Produce");
+    EXPECT_FALSE(game.Sees("NeedMore/CargoTerminal"));
+    game.Shot("need-more-factory");
+}
+
+TEST(NeedMoreJourney, TheWayToAFactoryHoldsInputUntilItHasOpened) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    menus.OpenNeedMoreResources(EMaterialId::Bearings, 3, CGoToSource("Test"), {}, 3);
+    game.Wait(1);
+
+    menus.GetExistingMenu<CNeedMoreResourcesMenu>(EGlobalMenuId::NeedMoreResources)
+        ->OnGoToFactory(EFactoryBuildingId::ForgeFactory);
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.CanTap("WarehouseHud"));
+
+    game.WaitUntil([&] { return game.CanTap("Recipes/Bearings/Make"); }, "the recipe, selected");
+    EXPECT_FALSE(menus.IsActive());
+    game.Shot("factory-highlight");
+    game.Tap("FactoryMenu/Close");
+    game.Tap("FactoryTag/Content");
+    game.WaitFor("Recipes");
 }
 
 TEST(NeedMoreJourney, OffersTheSourcesOfEachKindOfMaterial) {
@@ -251,6 +375,33 @@ TEST(MaterialBarJourney, FliesToABuildingAndReturnsToTheCity) {
     game.Wait(5);
 
     EXPECT_EQ(game.Mode(), EGameMode::City);
+}
+
+TEST(MaterialBarJourney, TheCityIsGreyAndRefusesUntilTheStoryOpensIt) {
+    const auto isCityGrey = [](Journey& game) {
+        return game.Find("BackToCity/Icon").Get<Image>().GetMaterial() != nullptr;
+    };
+    {
+        Journey game;
+        game.Tap("BackToCity");
+        game.WaitFor(Tr("Generic.TutorialNotComplete"));
+        game.Shot("material-bar-young");
+        EXPECT_TRUE(isCityGrey(game));
+        EXPECT_EQ(game.Mode(), EGameMode::World);
+    }
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.WaitFor("BackToCity");
+    EXPECT_FALSE(isCityGrey(game));
+}
+
+TEST(MaterialBarJourney, KeepsItsMaterialsWhenItIsOpenedOverItself) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.WaitFor("MaterialBar/Coal");
+
+    game.Get<CMenuManagerWorld>().OpenMenu<CMenuBase>(EWorldMenuId::Materials);
+    game.Wait(3);
+
+    EXPECT_TRUE(game.CanTap("MaterialBar/Coal"));
 }
 
 TEST(MaterialBarJourney, LeavesTheMapFreeAfterTheWorldIsEnteredAgain) {

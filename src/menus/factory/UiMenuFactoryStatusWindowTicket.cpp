@@ -1,0 +1,25 @@
+#include "menus/factory/UiMenuFactoryStatusWindowTicket.h"
+
+#include "game/assets/Looks.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+
+namespace tramvik {
+
+void CUiMenuFactoryStatusWindowTicket::SetData(EMaterialId materialId, int amount) {
+    icon->SetSprite(SpriteOf(materialId, EImageSize::L_or_Xl));
+    count->SetText(Format("x{0}", amount));
+    ResetPosition();
+}
+
+void CUiMenuFactoryStatusWindowTicket::ResetPosition() {
+    tweens::Kill(*ticketVisualHolder);
+    ticketVisualHolder->SetAnchoredPosition(animStartPos);
+}
+
+void CUiMenuFactoryStatusWindowTicket::PlayPullOutAnim() {
+    tweens::AnchoredMoveY(*ticketVisualHolder, animEndPos.y, 0.25f);
+}
+
+} // namespace tramvik
