@@ -23,8 +23,8 @@ CUiMenuFactoryFactoryButton& CUiMenuFactoryFactoryButton::Build(GameObject& root
                     kit::Literal(Format("{0}", i + 1)));
         button.numIcons[i] = badge;
     }
-    const auto lock = tile.Column("Lock", 0).Fill({2, 2, 5, 5}).Align(anchor::Center);
-    lock.Paint(theme::HudPill, theme::ButtonCorner).Icon("Padlock", theme::IconSmall, "🔒");
+    const auto lock = tile.Column("Lock", 0).Fill({0, 0, 5, 5}).Align(anchor::Center);
+    lock.Paint(theme::Scrim.WithAlpha(0.72f), theme::ButtonCorner).Icon("Padlock", theme::IconSmall, "🔒");
     button.unlockLevelText = lock.Label("Level", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType)));
     button.lockGraphics = lock;
     return button;
