@@ -7,6 +7,7 @@
 #include "game/root/BaseGameShortcut.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/controls/Button.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
@@ -90,9 +91,9 @@ TEST(TradeCenterMenu, TheFreeOfferTurnsToItsPartnerASpecialOfferIsUncoveredAndAT
 
     const int coins = game.Balance(ECurrency::SoftCurrency);
     const std::string shown = game.Text("DailyFree/Amount");
-    const Vec2 freeButton = game.MiddleOf("DailyFree/Buy");
-    game.Tap(freeButton);
-    game.Tap(freeButton);
+    TapPulsing(game, "DailyFree/Buy");
+    // Once more while the card shrinks, faster than a finger could follow it.
+    game.Find("DailyFree/Buy").Get<Button>().Click();
     game.WaitFor("DailyAd/Ad");
     const int gift = game.Balance(ECurrency::SoftCurrency) - coins;
     EXPECT_EQ(Format("x{0}", gift), shown);
