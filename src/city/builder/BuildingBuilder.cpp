@@ -332,9 +332,15 @@ void CBuildingBuilder::StashEdit(Action<> onComplete) {
 }
 
 void CBuildingBuilder::CancelGlobal() {
-    CancelEdit();
+    EndPlacement();
     MenuManager->CloseMenu(ECityMenuId::BuildBuilding);
-    Release();
+}
+
+void CBuildingBuilder::EndPlacement() {
+    if (isActive) {
+        CancelEdit();
+        Release();
+    }
 }
 
 void CBuildingBuilder::Release() {

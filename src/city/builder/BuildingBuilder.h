@@ -84,6 +84,8 @@ public:
     void StashEdit(Action<> onComplete = {});
     /// Cancels, and closes the menu.
     void CancelGlobal();
+    /// Cancels, if a placement is under way, and leaves the menu to the caller.
+    void EndPlacement();
     void ChangeState(EBuildBuildingState state);
     void StartTutorial(Action<> onComplete);
 

@@ -78,6 +78,8 @@ void CMenuBuildBuilding::MenuOpenStart() {
 
 void CMenuBuildBuilding::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
+    // A go-to closes it without any of its buttons.
+    builder->EndPlacement();
     mainMenu->HideButtonsAnim(false);
     controllerCity->SetNameTagsEnabled(true);
 }

@@ -49,6 +49,10 @@ void CBuildRoadMenu::MenuOpenStart() {
 
 void CBuildRoadMenu::MenuCloseStart() {
     roadBuilder->DisableBuilder();
+    // A go-to closes it without any of its buttons, and the server has not heard of what was painted.
+    if (!std::exchange(inProgress, true)) {
+        roadBuilder->OnCancelButtonClick();
+    }
     CMenuTramvikBase::MenuCloseStart();
 }
 

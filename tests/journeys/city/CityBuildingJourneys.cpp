@@ -26,8 +26,11 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "tutorial/goto/GoToPlaces.h"
+#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/tooltips/UiTooltipWithGoto.h"
 
 #include <gtest/gtest.h>
 
@@ -140,6 +143,23 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     game.Settle();
     game.Restart();
     EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding({14, -18}), &Standing(game, uid));
+}
+
+TEST(CityBuildings, AGoToThatClosesThePlacementPutsTheLiftedBuildingBack) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const int uid = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Support, false)->Uid();
+    const SInt2 place = Standing(game, uid).GridPosition();
+    game.Get<CBuildingBuilder>().Edit(Standing(game, uid));
+    game.WaitFor("Placement/Accept");
+
+    game.Get<CMainMenu>().TooltipWithGoTo->Show(
+        std::make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::None, ETradeOfferTabId::Trade), "Trade");
+    game.Tap("TooltipWithGoTo/GoTo");
+    game.Tap("TradeCenter/Close");
+
+    EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding(place), &Standing(game, uid));
+    game.Tap("TradeCenterTag/Content");
+    game.WaitFor("TradeCenter/Close");
 }
 
 TEST(CityBuildings, ACarriedParkOutlinesTheHomesInItsRangeAndACarriedHomeTheParks) {

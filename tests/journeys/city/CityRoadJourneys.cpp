@@ -84,6 +84,18 @@ TEST(CityRoads, ARunTurnsACornerStopsAtForbiddenLandAndIsCancelledWhole) {
     EXPECT_EQ(game.Get<CCityRoadManager>().GetRoads().Count(), before);
 }
 
+TEST(CityRoads, WhatWasNotAcceptedIsTakenBackWhenSomethingElseClosesTheTool) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenRoadTool(game, {12, 0, -16});
+    Stroke(game, {CenterOf({12, -14}), CenterOf({16, -14})});
+    ASSERT_TRUE(HasRoad(game, {16, -14}));
+
+    game.Get<CMenuManagerCity>().CloseAllMenus();
+    game.WaitFor("BuildHud");
+
+    EXPECT_FALSE(HasRoad(game, {16, -14}));
+}
+
 TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccepted) {
     constexpr SInt2 wayIn{-1, -13};
     Journey game(ELikeABossPreset::PlayerLevel19);

@@ -1,8 +1,11 @@
 #include "support/app/Monkey.h"
 
 #include "art/kit/Faces.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingBase.h"
 #include "city/input/CityCollisionDetection.h"
 #include "city/input/CollisionHandler.h"
+#include "city/roads/RoadBuilder.h"
 #include "city/world/WorldCollisionDetection.h"
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
@@ -24,9 +27,11 @@
 #include "sandbox/progress/Levels.h"
 #include "sandbox/server/Turn.h"
 #include "sandbox/services/PlaceholderScreen.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/nametags/UiNameTagManagerCity.h"
 #include "ui/nametags/UiNameTagManagerWorld.h"
@@ -38,6 +43,7 @@ namespace {
 /// After this many moves in menus it looks for the way out, and after twice as many there is none.
 constexpr int HomesickSteps = 300;
 constexpr int ClosedPort = 1;
+constexpr float SecondsToLiftBuilding = 1.5f;
 constexpr int StepsBetweenChecks = 10;
 /// One move in so many does not wait for the last one's transition to end.
 constexpr int StepsBetweenHastyMoves = 6;
@@ -78,6 +84,12 @@ bool IsOnMap(const Journey& game) {
     return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
            std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) && !IsStandInShowing() &&
            !game.Get<CCameraEffectController>().IsActive();
+}
+
+/// Roads are being laid, or buildings placed.
+bool IsCityToolOpen(const Journey& game) {
+    return GameStage::IsInGame() && game.Mode() == EGameMode::City && !game.Get<CMenuManagerGlobal>().IsActive() &&
+           (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
 }
 
 /// Most of the game lies behind a price or a level, which random play would never earn.
@@ -184,6 +196,9 @@ void Monkey::MakeAnyMove() {
 }
 
 void Monkey::TapSomething() {
+    if (IsCityToolOpen(game) && random.Next(2) == 0) {
+        return UseCityTool();
+    }
     const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
     prefersScene ? TapLandmark() : TapControl();
 }
@@ -233,7 +248,27 @@ void Monkey::TapLandmark() {
     game.Wait(0.1f);
     if (IsOnMap(game)) {
         const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(middle));
-        random.Next(5) == 0 ? game.Hold(point, 0.6f) : game.Tap(point);
+        random.Next(5) == 0 ? game.Hold(point, random.Next(2) == 0 ? 0.6f : SecondsToLiftBuilding) : game.Tap(point);
+    }
+}
+
+void Monkey::UseCityTool() {
+    const auto buildings = GameObject::FindAllAnywhere<CCityBuildingBase>();
+    const bool isCarrying = game.Get<CBuildingBuilder>().ActiveState() == EBuildBuildingState::Edit;
+    const Vec3 middle = isCarrying ? game.Get<CBuildingBuilder>().ActiveRequest().Building->CenterPosition()
+                                   : buildings[random.Next(CountOf(buildings))]->CenterPosition();
+    const auto near = [&](int cells) {
+        return middle + Vec3{random.Next(-cells, cells + 1), 0, random.Next(-cells, cells + 1)};
+    };
+    const Vec3 from = near(game.Get<CRoadBuilder>().IsActive() ? 4 : 1);
+    const Vec3 to = near(4);
+    const bool drags = random.Next(3) > 0;
+    Note(Format("look at and {0} the ground at {1} {2}", drags ? "drag over" : "tap", from.x, from.z));
+
+    game.Get<CMovement>().SetCameraWorldPosition({middle.x, 0, middle.z});
+    game.Wait(0.1f);
+    if (IsCityToolOpen(game)) {
+        drags ? game.Drag(OnScreen(game, from), OnScreen(game, to)) : game.Tap(OnScreen(game, from));
     }
 }
 

@@ -45,6 +45,8 @@ private:
     void TapSomething();
     void TapControl();
     void TapLandmark();
+    /// Random points of the screen would seldom hit the land that the player owns.
+    void UseCityTool();
     void TapAnywhere();
     void Drag();
     void Fling();
