@@ -4,6 +4,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "menus/continents/RegionInContinentItem.h"
 #include "platform/text/Label.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/buttons/OnTap.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/items/UiRarityIconWithBg.h"
@@ -76,6 +77,7 @@ CMaterialInRegion& CMaterialInRegion::Build(GameObject& root, const Ref<CRegionI
     slot.image = face.Icon("Icon", 52).At(anchor::Center);
     slot.lockedOverlay = face.Icon("Lock", 28, "🔒").At(anchor::BottomRight);
     slot.plusIcon = face.Part<CUiPlusIcon>("Plus", 28.f).At(anchor::TopRight, {4, 8});
+    slot.plusIconAbTest = slot.plusIcon->AddAbTestVariants();
     return slot;
 }
 

@@ -27,6 +27,7 @@
 #include "protocol/ids/WorldBuildingId.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/effects/PulseController.h"
 #include "ui/items/UiPlusIcon.h"
 #include "ui/items/UiRarityIconWithBg.h"
@@ -45,6 +46,7 @@ void CMaterialInRegion::Set(EMaterialId material, bool isLocked) {
         image->SetMaterial(isLocked ? uiMaterials::Grey() : uiMaterials::Default());
         lockedOverlay->SetActive(isLocked);
         plusIcon->SetActive(!isLocked);
+        plusIconAbTest->TrySetVariant();
     }
 }
 

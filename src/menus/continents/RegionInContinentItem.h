@@ -6,6 +6,7 @@
 
 namespace tramvik {
 
+class CAbTestingAdjustableImage;
 class CGameModeManager;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
@@ -29,6 +30,7 @@ private:
     Ref<Image> image;
     Ref<GameObject> lockedOverlay;
     Ref<CUiPlusIcon> plusIcon;
+    Ref<CAbTestingAdjustableImage> plusIconAbTest;
     EMaterialId id = EMaterialId::None;
 };
 

@@ -22,6 +22,7 @@
 #include "protocol/values/CurrencyAmount.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/goto/GoToData.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/effects/Emphasis.h"
 #include "ui/effects/TweenExtensions.h"
 #include "ui/items/UiMaterialWrapper.h"
@@ -48,6 +49,7 @@ void CWorkshopMenuMergingItemRequired::Set(EMaterialId item, bool haveEnough) {
     amount->SetColor(haveEnough ? theme::Ink : CValueFormatter::InsufficientColor());
     Object().SetActive(true);
     plusIcon->SetActive(!haveEnough);
+    plusIconAbTest->TrySetVariant();
     TweenScaleUp();
 }
 

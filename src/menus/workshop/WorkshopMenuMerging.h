@@ -8,6 +8,7 @@
 
 namespace tramvik {
 
+class CAbTestingAdjustableImage;
 class CHintButton;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
@@ -42,6 +43,7 @@ private:
     Ref<CUiMaterialWrapper> icon;
     Ref<Label> amount;
     Ref<CUiPlusIcon> plusIcon;
+    Ref<CAbTestingAdjustableImage> plusIconAbTest;
     EMaterialId evolutionItem = EMaterialId::None;
     Vec2 defaultAnchoredPosition{0};
     Tween pulse;

@@ -12,6 +12,7 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
+#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/items/UiMaterialWrapper.h"
@@ -29,6 +30,7 @@ CWorkshopMenuMergingItemRequired& CWorkshopMenuMergingItemRequired::Build(GameOb
     slot.icon = column.Part<CUiMaterialWrapper>("Item", 104.0f);
     slot.amount = column.Label("Amount", theme::SmallStrong, kit::Literal("x1"));
     slot.plusIcon = column.Part<CUiPlusIcon>("Plus", 44.0f).At(anchor::TopRight, {12, 12});
+    slot.plusIconAbTest = slot.plusIcon->AddAbTestVariants();
     return slot;
 }
 
