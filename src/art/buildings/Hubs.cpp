@@ -72,7 +72,8 @@ void TruckDepot(BuildingLot& lot) {
 
     const auto pumps = mesh.At({-3.5f, 0, -1.9f});
     mesh.Box({0, 0.85f, 0}, {2.1f, 0.16f, 1.5f}, lot.accent);
-    mesh.Patch({0, 1.02f, 0}, {1.9f, 1.3f}, White);
+    mesh.Row(4, {-0.75f, 1.01f, 0}, {0.75f, 1.01f, 0},
+             [&] { mesh.Taper({}, {0.44f, 0.16f, 1.4f}, {0.14f, 1.4f}, White); });
     mesh.Mirrored([&] {
         mesh.Cylinder({0.7f, 0, 0}, 0.05f, 0.85f, White, 4);
         mesh.Box({0.7f, 0, -0.25f}, {0.2f, 0.45f, 0.26f}, Red);

@@ -233,7 +233,7 @@ MeshPtr SaleSign() {
         mesh.Around(3, [&] {
             const auto face = mesh.At({0, 1.1f, -width * 0.29f});
             mesh.Box({}, {width, 1.25f, 0.06f}, White);
-            mesh.Face({{-width / 2, 1.2f, 0}, {0, 1.2f, width * 0.29f}, {width / 2, 1.2f, 0}}, Yellow);
+            mesh.Face({{-width / 2, 1.2f, 0}, {0, 1.75f, width * 0.29f}, {width / 2, 1.2f, 0}}, Yellow);
             mesh.Panel({0, 0.08f, -0.04f}, {width - 0.16f, 1.09f}, Sky);
             mesh.Panel({-0.4f, 0.22f, -0.06f}, {0.6f, 0.45f}, White);
             mesh.Panel({-0.4f, 0.22f, -0.08f}, {0.18f, 0.3f}, Brown);

@@ -39,6 +39,11 @@ CBuildingArrowManager& CBuildingArrowManager::Build(GameObject& root) {
     return manager;
 }
 
+void CBuildingArrowManager::InitData() {
+    time = 0;
+    UpdateComponent();
+}
+
 void CBuildingArrowManager::ChangeState(EBuildBuildingState state) {
     shown->SetActive(state == EBuildBuildingState::Edit);
 }

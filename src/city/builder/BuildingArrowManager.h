@@ -23,7 +23,7 @@ class CBuildingArrowManager final : public CBuildingBuilderComponent {
 public:
     static CBuildingArrowManager& Build(GameObject& root);
 
-    void InitData() override { time = 0; }
+    void InitData() override;
     void ChangeState(EBuildBuildingState state) override;
     void UpdateComponent() override;
 

@@ -7,6 +7,7 @@
 #include "art/models/Props.h"
 #include "city/landscape/CityLooks.h"
 #include "city/live/VehicleModelController.h"
+#include "engine/logging/Debug.h"
 #include "game/assets/BundleManager.h"
 #include "game/assets/Resources.h"
 #include "game/assets/configs/ConfigVehicle.h"
@@ -150,8 +151,10 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
 void CVehicleLiveModelManager::SpawnModel(EVehicleId id) {
     DisposeModel();
     const CConfigVehicle& config = CResources::Instance().Vehicles[id];
-    if (const auto model =
-            CBundleLinkExtensions::LoadItemFromBundleManager<CVehicleModelController>(config.menuModel)) {
+    if (!config.menuModel.IsAssigned()) {
+        CDebug::LogError(Format("Vehicle {0} has no menu model in its bundle", id));
+    } else if (const auto model =
+                   CBundleLinkExtensions::LoadItemFromBundleManager<CVehicleModelController>(config.menuModel)) {
         CVehicleModelController& rig = model.Instantiate(Object());
         rig.GetTransform().SetLocalScale(config.vehicleLiveScale);
         rig.GetTransform().SetLocalEulerAngles(config.vehicleLiveRotation);

@@ -155,7 +155,10 @@ void CHyperloopAnimationController::anim_onHyperloopDeparture() {
 }
 
 void CHyperloopAnimationController::anim_OnHyperloopArrives() {
-    PlaySound(EAudioSound::HYP_Back);
+    // A pod that is in the city already arrives while the game loads.
+    if (hyperloopController->IsAnyGameModeActive()) {
+        PlaySound(EAudioSound::HYP_Back);
+    }
 }
 
 void CHyperloopAnimationController::anim_PlayArmSound() {
@@ -185,13 +188,13 @@ void CHyperloopController::SpawnWorkingStructure() {
     rotatingLight = CHyperloopLight::Build(station.CreateChild("Beacon"));
     rotatingLight->GetTransform().SetLocalPosition({1.8f, 2.36f, 1.4f});
     UpdateLight();
-    UpdateNameTag(true);
+    RefreshNameTag();
     gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { UpdateNameTag(true); });
     facade->Hyperloop->OnStateChanged += Bind(this, &CHyperloopController::OnStateChanged);
 }
 
 void CHyperloopController::OnStateChanged(EHyperloopState state) {
-    UpdateNameTag(true);
+    RefreshNameTag();
     UpdateLight();
     AnimationController->UpdateAnimationState(state, IsCityShown());
 }
@@ -202,6 +205,11 @@ void CHyperloopController::UpdateLight() {
 }
 
 void CHyperloopController::UpdateNameTag(bool state) {
+    isNameTagAllowed = state;
+    RefreshNameTag();
+}
+
+void CHyperloopController::RefreshNameTag() {
     const CPlayerDataHyperloopManager& hyperloop = *facade->Hyperloop;
     if (!AnimationController) {
         return;
@@ -213,7 +221,11 @@ void CHyperloopController::UpdateNameTag(bool state) {
         facade->WeekendMiniEvents->IsEventWithBoostActive(EWeekendEventBonus::ReducedHyperloop)) {
         data.SetWeekendEventBonus(EWeekendEventBonus::ReducedHyperloop);
     }
-    SetNameTag(state, ENameTagType::Hyperloop, std::move(data));
+    SetNameTag(isNameTagAllowed, ENameTagType::Hyperloop, std::move(data));
+}
+
+bool CHyperloopController::IsAnyGameModeActive() const {
+    return gameModeManager->ActiveGameMode() != EGameMode::None;
 }
 
 void CHyperloopController::ShakeCamera() const {

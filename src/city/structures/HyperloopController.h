@@ -58,7 +58,9 @@ public:
     void Construct(CCameraController& camera);
     void Initialize() override;
     void OnPointerClick() override;
+    /// False keeps the tag away, whatever the run does meanwhile.
     void UpdateNameTag(bool state);
+    bool IsAnyGameModeActive() const;
     /// Weaker with the camera's distance.
     void ShakeCamera() const;
 
@@ -72,7 +74,9 @@ private:
     void OnSeenLevelUp();
     void OnStateChanged(EHyperloopState state);
     void UpdateLight();
+    void RefreshNameTag();
 
+    bool isNameTagAllowed = true;
     Ref<CHyperloopLight> rotatingLight;
     Ref<CCameraController> cameraController;
 };

@@ -54,7 +54,10 @@ void CLiveEventBuildingMediator::Construct(Container& container) {
 }
 
 void CLiveEventBuildingMediator::Initialize() {
-    gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) { UpdateBuildingState(); });
+    gameModeManager->OnGameModeChange += Bind(this, [this](EGameMode) {
+        isNameTagAllowed = true;
+        UpdateBuildingState();
+    });
     facade->LiveEvents->OnChange += Bind(this, &CLiveEventBuildingMediator::UpdateBuildingState);
     facade->RefreshUser->OnNewDataLoaded += Bind(this, &CLiveEventBuildingMediator::UpdateBuildingState);
 }
@@ -68,7 +71,7 @@ void CLiveEventBuildingMediator::UpdateBuildingState() {
     if (isRunning && !building && gameModeManager->ActiveGameMode() == EGameMode::City) {
         TrySpawnBuilding(facade->LiveEvents->ActiveLiveEvent());
     }
-    UpdateNameTag(true);
+    UpdateNameTag(isNameTagAllowed);
 }
 
 void CLiveEventBuildingMediator::TrySpawnBuilding(ELiveEvent liveEvent) {
@@ -84,6 +87,7 @@ void CLiveEventBuildingMediator::TrySpawnBuilding(ELiveEvent liveEvent) {
 }
 
 void CLiveEventBuildingMediator::UpdateNameTag(bool state) {
+    isNameTagAllowed = state;
     if (!state || !building || gameModeManager->ActiveGameMode() != EGameMode::City) {
         nameTag.Release();
     } else if (!nameTag.IsShown()) {

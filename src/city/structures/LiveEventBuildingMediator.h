@@ -40,6 +40,7 @@ public:
     void Construct(Container& container);
     void Initialize() override;
 
+    /// False keeps the tag away, whatever the event does meanwhile.
     void UpdateNameTag(bool state);
     void OnBuildingClick();
 
@@ -50,6 +51,7 @@ private:
     Ref<CLiveEventBuilding> building;
     ELiveEvent shownEvent = ELiveEvent::None;
     CSceneNameTag nameTag;
+    bool isNameTagAllowed = true;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CUiNameTagManagerCity> nameTagManager;
     Ref<CGameModeManager> gameModeManager;

@@ -262,6 +262,13 @@ std::vector<CWasteObjectBase*> CWasteSpawnerControllerMain::GetActiveObjects(EGa
 }
 
 int CWasteSpawnerControllerMain::GetObjects(EGameMode gameMode, EContinent continent, bool wasteDumps) const {
+    // A spawner keeps its destination when a newer continent opens.
+    for (const auto& controller : controllers) {
+        if (controller && controller->GameMode == gameMode &&
+            (continent == EContinent::None || controller->Continent == continent)) {
+            return controller->GetObjects(wasteDumps);
+        }
+    }
     CWasteSpawnData* data = FindSpawnData(gameMode, continent);
     return data ? data->Of(wasteDumps).Assigned : 0;
 }

@@ -53,6 +53,12 @@ void ChooseFromCatalogue(Journey& game, ECityBuildingId id, const std::string& p
     game.WaitFor("Placement/Accept");
 }
 
+void PickUp(Journey& game, int uid) {
+    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
+    LookAt(game, wall);
+    Stroke(game, {wall}, 1.5f);
+}
+
 CCityBuildingPackageManager& Packages(Journey& game) {
     return *game.Get<CCityBuildingManager>().PackageManager;
 }
@@ -103,7 +109,8 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
 
     Carry(game, {-2, -13});
     game.Shot("city-placement-refused");
-    EXPECT_FALSE(game.Get<CBuildingBuilder>().IsBuildingPositionValid());
+    game.Tap(game.MiddleOf("Placement/Accept"));
+    ASSERT_EQ(house.State(), ECityBuildingState::Moving) << "a road is no place for a house";
     Carry(game, {3, -15});
     game.Tap("Placement/Rotate");
     game.Shot("city-placement");
@@ -115,15 +122,15 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{3, -15}));
     EXPECT_EQ(Standing(game, uid).Rotation(), 270);
 
-    const Vec3 wall = Standing(game, uid).CenterPosition() + Vec3(0, 0.3f, 0);
-    LookAt(game, wall);
-    Stroke(game, {wall}, 1.5f);
+    PickUp(game, uid);
     Carry(game, {6, -15});
     game.Tap("Placement/Accept");
-    game.Wait(1.5f);
-    EXPECT_EQ(game.Managers().City->GetBuilding(uid)->Building->Position2D.LocalValue, (SInt2{6, -15}));
+    game.Tap("Placement/Close");
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{6, -15}));
 
-    game.Tap(OnScreen(game, Standing(game, uid).CenterPosition()));
+    PickUp(game, uid);
     Carry(game, {10, -18});
     game.Tap("Placement/Cancel");
     EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{6, -15}));
@@ -160,6 +167,26 @@ TEST(CityBuildings, AGoToThatClosesThePlacementPutsTheLiftedBuildingBack) {
     EXPECT_EQ(game.Get<CCityGrid>().GetCityBuilding(place), &Standing(game, uid));
     game.Tap("TradeCenterTag/Content");
     game.WaitFor("TradeCenter/Close");
+}
+
+TEST(CityBuildings, ATapOnForbiddenLandPutsTheCarriedHouseBesideItOrIsRefused) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Get<CBuildingBuilder>().Build(Townhouse);
+    const CCityBuildingBase& house = *game.Get<CBuildingBuilder>().ActiveRequest().Building;
+    const auto tapCell = [&](SInt2 cell) {
+        LookAt(game, CenterOf(cell));
+        game.Tap(OnScreen(game, CenterOf(cell)));
+        game.Wait(0.5f);
+    };
+    Carry(game, {6, -15});
+
+    tapCell({12, -28});
+    EXPECT_TRUE(game.Sees(Tr("BuildBuildingMenu.Error")));
+    EXPECT_EQ(house.GridPosition(), (SInt2{6, -15}));
+
+    tapCell({19, -16});
+    EXPECT_EQ(house.GridPosition().x + house.Size().x, 20) << "as near as it gets to the harbour's land";
+    game.Tap("Placement/Close");
 }
 
 TEST(CityBuildings, ACarriedParkOutlinesTheHomesInItsRangeAndACarriedHomeTheParks) {
@@ -242,7 +269,9 @@ TEST(CityBuildings, AnUpgradeRaisesAScaffoldAndThenANewLook) {
     game.Wait(CCityBuildingScaffolding::Duration + 0.3f);
     EXPECT_FALSE(ScaffoldHeight(Standing(game, uid)));
     EXPECT_GT(Standing(game, uid).ActiveVariant()->BuildingVisual, before);
-    ReconnectAndCompare(game);
+    game.Settle();
+    game.Restart();
+    EXPECT_FALSE(ScaffoldHeight(Standing(game, uid)));
     EXPECT_GT(Standing(game, uid).ActiveVariant()->BuildingVisual, before);
 }
 

@@ -1,6 +1,9 @@
 #include "city/atmosphere/CityFogController.h"
 #include "city/atmosphere/PollutionManager.h"
 #include "city/atmosphere/PollutionParticle.h"
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingVariant.h"
 #include "city/grid/Cell.h"
 #include "city/grid/CityGrid.h"
 #include "city/land/LandForSaleManager.h"
@@ -21,10 +24,12 @@
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/waste/PlayerDataWasteContainersManager.h"
 #include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/CityBuildingId.h"
@@ -115,15 +120,55 @@ TEST(CityScene, AContainerGoesWithItsMenuAndTheNextDayBringsNewWaste) {
 }
 
 TEST(CityScene, LoadsInSpiteOfStoredBuildingsThatDoNotFitOrLackTheirLook) {
+    enum : int { OverTheEdge = 4711, Overlapped, Overlapping, WithoutALook };
     const ExpectedErrors errors{"does not fit on", "has no look"};
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
                       auto& buildings = player.state.City.Buildings;
-                      buildings.at(0).Position2D = {49, 49};
-                      buildings.at(1).CityBuildingVariantId = ECityBuildingVariant::F;
-                      buildings.at(2).Position2D = buildings.back().Position2D;
+                      auto house = *std::ranges::find(buildings, ECityBuildingId::ClassicTownhouse,
+                                                      &CPlayerDataBuildingDto::CityBuildingId);
+                      const auto add = [&](int uid, SInt2 position) {
+                          house.BuildingId = uid;
+                          house.Position2D = position;
+                          buildings.push_back(house);
+                      };
+                      add(Overlapped, {12, -19});
+                      add(Overlapping, {13, -19});
+                      add(OverTheEdge, {49, 49});
+                      house.CityBuildingVariantId = ECityBuildingVariant::F;
+                      add(WithoutALook, {6, -19});
                   }});
 
     EXPECT_TRUE(game.Managers().City->IsCityLoaded);
+    const auto stands = [&](int uid) { return game.Get<CCityBuildingManager>().GetBuilding(uid) != nullptr; };
+    EXPECT_FALSE(stands(OverTheEdge));
+    EXPECT_NE(stands(Overlapped), stands(Overlapping));
+    EXPECT_EQ(Standing(game, WithoutALook).ActiveVariant()->BuildingVariant, ECityBuildingVariant::A);
+}
+
+TEST(CityScene, BuildingsAndLandIgnoreTapsUntilTheCityOpens) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::City);
+    const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
+    for (const Vec3& place : {Standing(game, hall).CenterPosition(), cityLayout::TransferStation, Vec3(-15, 0, -15)}) {
+        TapInScene(game, place);
+        game.Wait(1);
+        EXPECT_TRUE(game.CanTap("WorldHud")) << place.x;
+    }
+}
+
+TEST(CityScene, WasteComesAFewAtATimeWithAPauseBetween) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto countAfterAVisitTo = [&](EGameMode mode) {
+        game.Enter(mode);
+        return game.Managers().WasteDumps->ActiveWasteDumps + game.Managers().WasteContainers->ContainersActive;
+    };
+    EXPECT_EQ(countAfterAVisitTo(EGameMode::World), 4);
+    PassTime(game, 45);
+    EXPECT_EQ(countAfterAVisitTo(EGameMode::City), 7);
+    EXPECT_EQ(countAfterAVisitTo(EGameMode::World), 7);
+
+    const CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+    EXPECT_EQ(waste.GetActiveObjects(EGameMode::City).size() + waste.GetActiveObjects(EGameMode::World).size(), 7);
 }
 
 TEST(CityScene, TheCityHallStillListensAfterATripToTheWorld) {

@@ -29,6 +29,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "ui/nametags/UiNameTagBase.h"
 
 #include <gtest/gtest.h>
 
@@ -172,6 +173,27 @@ TEST(CityStructures, TheHyperloopsPodArrivesAndLeavesAndIsWhereItShouldBeAfterAT
     hyperloop.RequestFinishHyperloop({}, false);
     game.Enter(EGameMode::City);
     EXPECT_FALSE(isPodIn());
+}
+
+TEST(CityStructures, TagsStayAwayFromTheRoadToolThoughTheirStructuresChangeMeanwhile) {
+    Journey game(ELikeABossPreset::PlayerLevel100);
+    const auto hyperloopTag = [&] { return game.Get<CHyperloopController>().GetTransformOfNameTag(); };
+    LookAt(game, cityLayout::EventBuilding);
+    const auto& eventTag = game.Find("LiveEventTag").Get<CUiNameTagBase>();
+    game.Tap("BuildHud");
+    game.Tap("Buildings/Roads");
+    game.WaitFor("RoadMenu/Undo");
+
+    game.Managers().Hyperloop->RequestActivateHyperloop(false);
+    game.Managers().LiveEvents->OnChange.Invoke();
+    game.Settle();
+    EXPECT_EQ(hyperloopTag(), nullptr);
+    EXPECT_FALSE(eventTag.IsActive());
+
+    game.Tap("RoadMenu/Cancel");
+    game.Tap("Buildings/Close");
+    EXPECT_TRUE(eventTag.IsActive());
+    EXPECT_NE(hyperloopTag(), nullptr);
 }
 
 TEST(CityStructures, TheBillboardLeadsToTheOfferOfThePromotionThatRunsNow) {
