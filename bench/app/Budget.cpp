@@ -7,7 +7,6 @@
 
 #include <unistd.h>
 
-#include <ctime>
 #include <fstream>
 
 namespace tramvik {
@@ -26,12 +25,6 @@ JourneyOptions BudgetGame() {
 
 void DrawEveryFrame() {
     Display::Open({.mode = DisplayMode::Offscreen});
-}
-
-double ThreadMilliseconds() {
-    timespec used{};
-    clock_gettime(CLOCK_THREAD_CPUTIME_ID, &used);
-    return static_cast<double>(used.tv_sec) * 1e3 + static_cast<double>(used.tv_nsec) / 1e6;
 }
 
 double ResidentMegabytes() {

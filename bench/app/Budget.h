@@ -12,8 +12,6 @@ JourneyOptions BudgetGame();
 /// Until this is called, a journey only simulates its frames.
 void DrawEveryFrame();
 
-/// The processor time that the calling thread has used.
-double ThreadMilliseconds();
 double ResidentMegabytes();
 
 } // namespace tramvik

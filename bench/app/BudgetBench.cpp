@@ -3,6 +3,7 @@
 #include "app/Play.h"
 #include "crate/GameModeDataCrateOpening.h"
 #include "game/camera/Movement.h"
+#include "platform/os/ThreadTime.h"
 #include "platform/render/Graphics.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/FrameLoop.h"

@@ -4,6 +4,7 @@
 #include "game/root/BaseGame.h"
 #include "game/screens/UiLoadingScreen.h"
 #include "platform/os/MainThread.h"
+#include "platform/os/ThreadTime.h"
 #include "platform/scene/FrameLoop.h"
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"

@@ -3,8 +3,10 @@
 #include "config/city/ConfigStaticLandForSale.h"
 #include "game/camera/Movement.h"
 #include "platform/base/Lists.h"
+#include "platform/os/ThreadTime.h"
 #include "platform/render/Display.h"
 #include "platform/render/Graphics.h"
+#include "platform/render/RasteriserWatch.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/city/RoadString.h"
 #include "protocol/ids/LikeABossPreset.h"
@@ -51,8 +53,9 @@ void Crowd(sandbox::SPlayer& player, int count) {
     }
 }
 
-/// Frames of a mixed city of 300 buildings, with a tag over nearly all, while the camera circles over it. Run it with
-/// GALLIUM_NOOP=1 to leave the rasterising out.
+/// Frames of a mixed city of 300 buildings, with a tag over nearly all, while the camera circles over it. `ownWork_ms`
+/// is the main thread's processor time for a frame apart from rasterising, which is either left out or timed and taken
+/// off. The second figure is the higher one: a software rasteriser also leaves the caches cold.
 void CityPanning(benchmark::State& state) {
     const FreshInstall install;
     int buildings = 0;
@@ -65,6 +68,8 @@ void CityPanning(benchmark::State& state) {
 
     float angle = 0;
     RenderStats most;
+    const RasteriserWatch rasteriser(state.range(0) != 0 ? RasteriserWatch::Mode::Time : RasteriserWatch::Mode::Skip);
+    const double workBefore = ThreadMilliseconds();
     for (auto _ : state) {
         angle += 0.01f;
         game.Get<CMovement>().MoveToWorldPosition({25 * std::sin(angle), 0, 5 - 20 * std::cos(angle)});
@@ -73,11 +78,14 @@ void CityPanning(benchmark::State& state) {
         most.drawCalls = std::max(most.drawCalls, graphics::Stats().drawCalls);
         most.triangles = std::max(most.triangles, graphics::Stats().triangles);
     }
+    const auto frames = static_cast<double>(state.iterations());
+    state.counters["ownWork_ms"] = (ThreadMilliseconds() - workBefore - rasteriser.Milliseconds()) / frames;
+    state.counters["rasterising_ms"] = rasteriser.Milliseconds() / frames;
     state.counters["buildings"] = buildings;
     state.counters["mostDraws"] = most.drawCalls;
     state.counters["mostTriangles"] = most.triangles;
 }
-BENCHMARK(CityPanning)->Unit(benchmark::kMillisecond)->Iterations(630);
+BENCHMARK(CityPanning)->ArgName("rasterised")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(630);
 
 } // namespace
 } // namespace tramvik

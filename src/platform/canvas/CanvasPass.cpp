@@ -79,11 +79,14 @@ void CanvasPass::DrawInCamera(Camera& camera) {
 }
 
 void CanvasPass::Gather(CanvasMode mode, const Camera* camera) {
-    // A picture may be asked for between two frames.
-    Canvas::UpdateAll();
-
     shown.clear();
     queue.clear();
+    if (std::ranges::none_of(Canvas::Roots(), [&](const Canvas* canvas) { return IsDrawnBy(*canvas, mode, camera); })) {
+        return;
+    }
+
+    // A picture may be asked for between two frames.
+    Canvas::UpdateAll();
     for (Canvas* canvas : Canvas::Roots()) {
         if (!IsDrawnBy(*canvas, mode, camera)) {
             continue;

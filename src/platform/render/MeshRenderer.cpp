@@ -12,7 +12,7 @@ namespace {
 constexpr int FramesUntilResting = 600;
 
 /// Above this, half of a mesh's triangles cost more than drawing it apart from its batch.
-constexpr int IndicesWorthADrawCall = 600;
+constexpr int IndicesWorthADrawCall = 1500;
 
 /// A copy of a larger mesh would cost much memory to save one draw call.
 constexpr int MostIndicesToCombine = 4500;

@@ -1,5 +1,6 @@
 #include "platform/render/gl/Device.h"
 
+#include "platform/render/RasteriserWatch.h"
 #include "platform/render/Shader.h"
 #include "platform/render/gl/GeometryObject.h"
 #include "platform/render/gl/Program.h"
@@ -83,7 +84,7 @@ void DrawOnce(const Mat4& objectToWorld, GLsizei indexCount, const void* firstIn
     for (GLuint column = 0; column < MatrixColumns; ++column) {
         glVertexAttrib4fv(FirstMatrixLocation + column, &objectToWorld[static_cast<int>(column)].x);
     }
-    glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex);
+    RasteriserWatch::Call([&] { glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex); });
 }
 
 void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const void* firstIndex) {
@@ -96,8 +97,10 @@ void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const vo
         glVertexAttribPointer(FirstMatrixLocation + column, 4, GL_FLOAT, GL_FALSE, sizeof(Mat4), offset);
         glVertexAttribDivisor(FirstMatrixLocation + column, 1);
     }
-    glDrawElementsInstanced(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex,
-                            static_cast<GLsizei>(instances.size()));
+    RasteriserWatch::Call([&] {
+        glDrawElementsInstanced(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex,
+                                static_cast<GLsizei>(instances.size()));
+    });
     for (GLuint column = 0; column < MatrixColumns; ++column) {
         glDisableVertexAttribArray(FirstMatrixLocation + column);
     }
@@ -115,8 +118,10 @@ void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffe
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
     glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to);
-    glBlitFramebuffer(0, 0, from.Size().x, from.Size().y, 0, 0, size.x, size.y, buffers,
-                      from.Size() == size ? GL_NEAREST : GL_LINEAR);
+    RasteriserWatch::Call([&] {
+        glBlitFramebuffer(0, 0, from.Size().x, from.Size().y, 0, 0, size.x, size.y, buffers,
+                          from.Size() == size ? GL_NEAREST : GL_LINEAR);
+    });
 }
 
 } // namespace
@@ -126,7 +131,7 @@ void Clear(Surface& target, const Color& color) {
     glDisable(GL_SCISSOR_TEST);
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
-    glClear(GL_COLOR_BUFFER_BIT);
+    RasteriserWatch::Call([] { glClear(GL_COLOR_BUFFER_BIT); });
 }
 
 void ClearDepthIfNeeded(Surface& target) {
@@ -137,7 +142,7 @@ void ClearDepthIfNeeded(Surface& target) {
     BindTarget(target);
     glDisable(GL_SCISSOR_TEST);
     glDepthMask(GL_TRUE);
-    glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT);
+    RasteriserWatch::Call([] { glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); });
 }
 
 void Draw(Surface& target, const DrawCommand& command, int indexCount, const DrawEnvironment& environment) {
@@ -208,12 +213,12 @@ Bitmap ReadPixels(const Surface& source) {
 void WakeRasteriser() {
     trianglesSinceFlush = 0;
     if (IsSoftwareRenderer()) {
-        glFlush();
+        RasteriserWatch::Call([] { glFlush(); });
     }
 }
 
 void Finish() {
-    glFinish();
+    RasteriserWatch::Call([] { glFinish(); });
 }
 
 Surface& MultisampledSurface(Int2 size, int samples) {
