@@ -31,6 +31,7 @@ STrafficPlan CityTrafficPlan() {
     plan.truckHome = {TransferStation.x, FactoryRoad.from.z};
     plan.trainHome = PlanPoint(Platform) + Vec2(2.5f, 0); // so that the yard begins past the level crossing
     plan.shipHome = {ShipLaneX, Berth.z};
+    plan.quayDistance = ShipLaneX - Shore;
     plan.runwayStart = PlanPoint(RunwayEast);
     plan.runwayEnd = PlanPoint(RunwayWest);
     plan.helipad = PlanPoint(RunwayEast) + Vec2(-3, -2.8f);

@@ -11,6 +11,7 @@ constexpr float SheetSize = 250;
 constexpr float LayerStep = 0.035f;
 constexpr float KerbWidth = 0.45f;
 constexpr float RunwayWidth = 9;
+constexpr float MoleHeight = 1.1f;
 constexpr Color LayByColor = Color::Hex(0x7C8791);
 constexpr Color BallastColor = Color::Hex(0xB9AC98);
 constexpr Color SleeperColor = Color::Hex(0x93795C);
@@ -176,12 +177,26 @@ void CNetworkScenery::AddBay(ETrafficVehicleType type, Vec2 mouth, Vec2 end, flo
         mesh.Taper({0, 0, 0.2f}, {1.3f, 0.8f, 1}, {1.3f, 0.3f}, palette::Charcoal, {0, -0.35f});
         mesh.Box({0, 0.55f, -0.4f}, {1.6f, 0.4f, 0.3f}, palette::Red);
     } else if (isShip) {
-        // Its stretch of a mole.
-        mesh.Box({0, 0, 2.5f}, {pitch, 1.2f, 3}, palette::Concrete);
-        mesh.Cylinder({0, 1.2f, 1.6f}, 0.35f, 0.6f, palette::Charcoal, 5);
+        mesh.Cylinder({0, MoleHeight, 1.6f}, 0.35f, 0.6f, palette::Charcoal, 5);
     } else {
         AddBand(line, 0, 0.3f, ELayer::Markings, palette::Yellow);
     }
+}
+
+void CNetworkScenery::AddMole(Vec2 from, Vec2 to) {
+    MeshBuilder& mesh = SquareAt(from).buildings;
+    const float length = glm::distance(from, to) / scale;
+    const auto frame = mesh.At(Raised(from, waterHeight), YawOf(to - from), scale);
+    mesh.Box({0, 0, length / 2}, {MoleWidth, MoleHeight, length}, palette::Concrete);
+    mesh.Patch({0.6f, MoleHeight + 0.05f, length / 2}, {0.25f, length}, palette::Yellow);
+    mesh.Row(4, {-1.5f, MoleHeight, length * 0.2f}, {-1.5f, MoleHeight, length * 0.85f},
+             [&] { props::Lamp(mesh, {}, 3.2f); });
+    const auto head = mesh.At({0, 0, length + 1});
+    mesh.Cylinder({}, 3.4f, MoleHeight + 0.2f, palette::Stone, 8);
+    mesh.Lathe({0, MoleHeight, 0}, {{1.3f, 0}, {0.9f, 4}}, palette::White, 8);
+    mesh.Cylinder({0, MoleHeight + 4, 0}, 1.3f, 0.3f, palette::Green, 8);
+    mesh.Cylinder({0, MoleHeight + 4.3f, 0}, 0.7f, 0.9f, Paint::Glow(palette::Yellow), 8);
+    mesh.Cone({0, MoleHeight + 5.2f, 0}, 1.1f, 0.9f, palette::Green);
 }
 
 void CNetworkScenery::AddAirstrip(Vec2 position, Vec2 direction) {
@@ -190,9 +205,10 @@ void CNetworkScenery::AddAirstrip(Vec2 position, Vec2 direction) {
     }
     AddHelipad(position, 1.9f);
     MeshBuilder& sheet = SheetAt(position);
-    const auto frame = sheet.At(Raised(position, HeightOf(ELayer::Bed)), YawOf(direction));
+    const auto frame = sheet.At(Raised(position, 0), YawOf(direction));
+    sheet.Patch({0, HeightOf(ELayer::Bed), 0}, {2.2f, 17}, palette::Concrete);
     for (const float z : {-7.f, -4.f, 4.f, 7.f}) {
-        sheet.Patch({0, 0, z}, {0.3f, 1.6f}, palette::White);
+        sheet.Patch({0, HeightOf(ELayer::Asphalt), z}, {0.3f, 1.6f}, palette::White);
     }
 }
 

@@ -14,6 +14,7 @@ public:
     static constexpr float HallLength = 13;
     static constexpr float LayByLength = 9;
     static constexpr float LayByWidth = 2.3f;
+    static constexpr float MoleWidth = 4;
     /// To the left of the runway's middle line.
     static constexpr float TaxiwayOffset = 9;
 
@@ -33,8 +34,10 @@ public:
     void AddLayBy(Vec2 position, Vec2 direction);
     /// Beside the track, on the given side.
     void AddPlatform(Vec2 position, Vec2 side);
-    /// What marks a garage in the city: lines, a buffer stop or a jetty. `pitch` is the distance to the next.
+    /// What marks a garage in the city: lines, a buffer stop or a bollard. `pitch` is the distance to the next.
     void AddBay(ETrafficVehicleType type, Vec2 mouth, Vec2 end, float pitch);
+    /// From the quay out to a beacon.
+    void AddMole(Vec2 from, Vec2 to);
     /// The pad and the markers where aircraft land for a place. Asking for it again does nothing.
     void AddAirstrip(Vec2 position, Vec2 direction);
     /// The apron, the hangar and the tower beside a runway.

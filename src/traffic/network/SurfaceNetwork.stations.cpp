@@ -141,6 +141,12 @@ void CSurfaceNetwork::AddYard(SSpot cut) {
         AddTurn(wayOut, LaneOutOf(cut, false));
         builder.AddGarage(type, bay, wayIn, wayOut);
     }
+    if (type == ETrafficVehicleType::Ship) {
+        // Across the ends of the bays, with a little water between.
+        const Vec2 onLane = way.At(cut.along + fanLength + bayLength + (1 + CNetworkScenery::MoleWidth / 2) * scale);
+        const float reach = (measures.laneOffset + measures.bayPitch * (CNetworkBuilder::GarageCount + 1.4f)) * scale;
+        scenery.AddMole(onLane - Flattened(right) * builder.plan.quayDistance, onLane + Flattened(right) * reach);
+    }
 }
 
 void CSurfaceNetwork::AddCityStations(SSpot yard) {

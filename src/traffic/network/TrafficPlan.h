@@ -82,6 +82,8 @@ struct STrafficPlan {
     Vec2 truckHome{};
     Vec2 trainHome{};
     Vec2 shipHome{};
+    /// The city's map only: from the ships' lane to the quay on its left, where their mole begins.
+    float quayDistance = 0;
     /// Aircraft take off from the first point towards the second.
     Vec2 runwayStart{};
     Vec2 runwayEnd{};
