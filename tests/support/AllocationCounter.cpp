@@ -28,6 +28,15 @@ void* operator new(std::size_t size) {
     throw std::bad_alloc();
 }
 
+// What the memory resources use. The library's own delete frees it.
+void* operator new(std::size_t size, std::align_val_t alignment) {
+    ++allocationsOnThisThread;
+    if (void* memory = std::aligned_alloc(static_cast<std::size_t>(alignment), size)) {
+        return memory;
+    }
+    throw std::bad_alloc();
+}
+
 void operator delete(void* memory) noexcept {
     std::free(memory);
 }

@@ -21,6 +21,7 @@ int CullingGroup::Add(Sphere sphere) {
     if (freeSlots.empty()) {
         freeSlots.push_back(static_cast<int>(slots.size()));
         slots.emplace_back();
+        freeSlots.reserve(slots.capacity());
     }
     const int index = freeSlots.back();
     freeSlots.pop_back();

@@ -142,7 +142,7 @@ void CTrafficVehicleComponent::ProcessCurveSegment(const CTrafficVehicleBase& ow
     if (owner.IsCulled || !isOnPath) {
         CenterPosition = front.Position;
         SetState(false);
-        // Sounds and the camera hold on to the first component.
+        // The camera holds on to the first component.
         if (!previousComponent && !owner.IsAmbient()) {
             GetTransform().SetPosition(CenterPosition);
         }

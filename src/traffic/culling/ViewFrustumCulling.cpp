@@ -5,6 +5,8 @@
 namespace tramvik {
 
 CViewFrustumCulling::CViewFrustumCulling(Camera& camera) {
+    constexpr size_t UsualReleases = 100;
+    releasedIndices.reserve(UsualReleases);
     cullingGroup.viewProjection = Bind(&camera, &Camera::ViewProjection);
     cullingGroup.onVisibilityChanged = Bind(this, &CViewFrustumCulling::OnStateChanged);
 }

@@ -41,8 +41,8 @@ Vec3 CTrafficDepot::GetPosition() const {
     return middle;
 }
 
-void CTrafficDepot::SetMaterials(TrafficMaterials cargo) {
-    materials = std::move(cargo);
+void CTrafficDepot::SetMaterials(const TrafficMaterials& cargo) {
+    materials = cargo;
     for (size_t index = 0; index < materials.size(); ++index) {
         lastMaterial = materials[index]->Material;
         materials[index]->SetParent(*materialTransforms.at(index), true);
@@ -54,9 +54,10 @@ void CTrafficDepot::Release() {
     if (!materials.empty()) {
         releaseFrame = Time::FrameCount();
     }
-    for (const auto& cargo : std::exchange(materials, {})) {
+    for (const auto& cargo : materials) {
         cargo->Return();
     }
+    materials.clear();
 }
 
 void CTrafficDepot::Destroy() {

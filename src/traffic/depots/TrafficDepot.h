@@ -27,7 +27,7 @@ public:
     Vec3 GetPosition() const;
 
     void Init(CTrafficDepotManager& owner) { manager = owner; }
-    void SetMaterials(TrafficMaterials cargo);
+    void SetMaterials(const TrafficMaterials& cargo);
     void Release();
     /// Leaves the traffic, before its scenery goes.
     void Destroy();

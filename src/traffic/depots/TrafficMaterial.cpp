@@ -7,9 +7,10 @@
 #include "game/assets/Looks.h"
 #include "game/assets/Resources.h"
 #include "game/audio/AudioController.h"
+#include "platform/animation/Ease.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
-#include "platform/tween/Tweens.h"
+#include "platform/scene/Time.h"
 #include "traffic/effects/TrafficAudio.h"
 #include "traffic/manager/TrafficManager.h"
 
@@ -19,6 +20,9 @@ namespace {
 
 constexpr float PopSoundRange = 140;
 constexpr Vec3 BelowDeck{0, -1.5f, 0};
+constexpr float CargoRiseSeconds = 0.6f;
+constexpr float CargoGrowSeconds = 0.1f;
+constexpr float CargoShrinkSeconds = 0.25f;
 
 } // namespace
 
@@ -34,7 +38,8 @@ void CTrafficMaterial::Build(GameObject& root, EMaterialId material) {
 
 void CTrafficMaterial::Init(CTrafficMaterialManager& owner) {
     manager = owner;
-    Object().SetActive(false);
+    SetEnabled(false);
+    SetState(false);
 }
 
 void CTrafficMaterial::SetParent(GameObject& anchor, bool force) {
@@ -43,10 +48,9 @@ void CTrafficMaterial::SetParent(GameObject& anchor, bool force) {
     GetTransform().SetLocalScale(1);
     GetTransform().SetLocalRotation(Quat(1, 0, 0, 0));
     GetTransform().SetLocalPosition(force ? Vec3(0) : BelowDeck);
-    Object().SetActive(true);
     SetState(true);
     if (!force) {
-        translateTween = tweens::LocalMove(GetTransform(), Vec3(0), 0.6f);
+        StartMotion(EMotion::Rise);
     }
 }
 
@@ -57,12 +61,34 @@ void CTrafficMaterial::SetState(bool shown) const {
 void CTrafficMaterial::ScaleUp() {
     GetTransform().SetLocalScale(0);
     PlayPopSound(EAudioSound::PopUpObject);
-    scaleSequence = tweens::Scale(GetTransform(), 1.f, 0.1f);
+    StartMotion(EMotion::Grow);
 }
 
-void CTrafficMaterial::Detach() {
-    scaleSequence.Kill();
-    translateTween.Kill();
+void CTrafficMaterial::StartMotion(EMotion started) {
+    motion = started;
+    motionTime = 0;
+    startScale = GetTransform().LocalScale();
+    SetEnabled(true);
+}
+
+void CTrafficMaterial::Update() {
+    const float duration = motion == EMotion::Rise   ? CargoRiseSeconds
+                           : motion == EMotion::Grow ? CargoGrowSeconds
+                                                     : CargoShrinkSeconds;
+    motionTime += Time::Delta();
+    const float progress = Eased(Ease::OutQuad, motionTime / duration);
+    if (motion == EMotion::Rise) {
+        GetTransform().SetLocalPosition(BelowDeck * (1 - progress));
+    } else {
+        GetTransform().SetLocalScale(motion == EMotion::Grow ? Vec3(progress) : startScale * (1 - progress));
+    }
+    if (motionTime < duration) {
+        return;
+    }
+    SetEnabled(false);
+    if (motion == EMotion::Shrink) {
+        ReturnForce();
+    }
 }
 
 void CTrafficMaterial::Return() {
@@ -70,33 +96,30 @@ void CTrafficMaterial::Return() {
         ReturnForce();
         return;
     }
-    Detach();
     Object().SetParent(*manager->Holder);
     PlayPopSound(EAudioSound::PopDownObject);
-    scaleSequence = tweens::Scale(GetTransform(), 0.f, 0.25f).OnComplete(Bind(this, &CTrafficMaterial::ReturnForce));
+    StartMotion(EMotion::Shrink);
 }
 
 void CTrafficMaterial::ReturnForce() {
     if (std::exchange(isInPool, true) || IsDestroyed()) {
         return;
     }
-    Detach();
-    Object().SetActive(false);
+    SetEnabled(false);
+    SetState(false);
     Object().SetParent(*manager->Holder, KeepPose::Local);
     manager->ReturnMaterial(*this);
 }
 
 void CTrafficMaterial::PlayPopSound(EAudioSound sound) {
     if (manager->TrafficManager->IsActive && Object().IsActiveInHierarchy()) {
-        CTrafficSound pop;
-        pop.Play(sound, GetTransform(), false, PopSoundRange);
-        pop.LeaveBehind();
+        CTrafficSound().Play(sound, *manager->TrafficManager, GetTransform().Position(), false, PopSoundRange);
     }
 }
 
-void CTrafficMaterialHolder::SetMaterials(TrafficMaterials cargo, bool force) {
+void CTrafficMaterialHolder::SetMaterials(const TrafficMaterials& cargo, bool force) {
     Release();
-    materials = std::move(cargo);
+    materials = cargo;
     for (size_t index = 0; index < materials.size(); ++index) {
         materials[index]->SetParent(*materialTransforms.at(index), force);
     }
@@ -111,9 +134,10 @@ void CTrafficMaterialHolder::SetState(bool shown) {
 }
 
 void CTrafficMaterialHolder::Release() {
-    for (const auto& cargo : std::exchange(materials, {})) {
+    for (const auto& cargo : materials) {
         cargo->Return();
     }
+    materials.clear();
 }
 
 CTrafficMaterialManager::CTrafficMaterialManager(CTrafficManager& traffic, ETrafficVehicleType vehicleType,
@@ -143,14 +167,14 @@ ETrafficMaterialType CTrafficMaterialManager::GetMaterialType(EMaterialId materi
     return LookOf(material).IsBulk() ? ETrafficMaterialType::Bulk : ETrafficMaterialType::Solid;
 }
 
-TrafficMaterials CTrafficMaterialManager::GetMaterials(EMaterialId material, int count) {
-    TrafficMaterials cargo;
+const TrafficMaterials& CTrafficMaterialManager::GetMaterials(EMaterialId material, int count) {
+    taken.clear();
     if (Fill(material, count)) {
-        while (std::ssize(cargo) < count) {
-            cargo.emplace_back(materials.At(material).Dequeue());
+        while (std::ssize(taken) < count) {
+            taken.emplace_back(materials.At(material).Dequeue());
         }
     }
-    return cargo;
+    return taken;
 }
 
 void CTrafficMaterialManager::ReturnMaterial(CTrafficMaterial& cargo) {

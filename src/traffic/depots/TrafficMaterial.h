@@ -4,7 +4,6 @@
 #include "platform/base/OrderedMap.h"
 #include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
-#include "platform/tween/Tween.h"
 #include "protocol/ids/MaterialId.h"
 #include "traffic/manager/TrafficDataQueue.h"
 #include "traffic/manager/TrafficValues.h"
@@ -35,13 +34,18 @@ public:
     EMaterialId Material = EMaterialId::None;
 
 private:
-    void Detach();
+    enum class EMotion { Rise, Grow, Shrink };
+
+    /// Stepped from `Update`, since every tween would cost an allocation.
+    void StartMotion(EMotion started);
+    void Update() override;
     void PlayPopSound(EAudioSound sound);
 
     Ref<CTrafficMaterialManager> manager;
     Ref<MeshRenderer> renderer;
-    Tween scaleSequence;
-    Tween translateTween;
+    EMotion motion = EMotion::Rise;
+    float motionTime = 0;
+    Vec3 startScale{1};
     bool isInPool = true;
 };
 
@@ -54,7 +58,7 @@ public:
 
     int Size() const { return static_cast<int>(materialTransforms.size()); }
     bool HasMaterials() const { return !materials.empty(); }
-    void SetMaterials(TrafficMaterials cargo, bool force);
+    void SetMaterials(const TrafficMaterials& cargo, bool force);
     void SetState(bool shown);
     void Release();
 
@@ -73,7 +77,8 @@ public:
 
     /// `None`, and no cargo, for what this type of vehicle does not show.
     ETrafficMaterialType GetMaterialType(EMaterialId material);
-    TrafficMaterials GetMaterials(EMaterialId material, int count);
+    /// The list is good until the next call.
+    const TrafficMaterials& GetMaterials(EMaterialId material, int count);
     void ReturnMaterial(CTrafficMaterial& cargo);
     /// Takes back at once whatever is still shrinking.
     void ReturnAll();
@@ -86,6 +91,7 @@ private:
 
     ETrafficVehicleType type;
     OrderedMap<EMaterialId, CTrafficDataQueue<CTrafficMaterial>> materials;
+    TrafficMaterials taken;
 };
 
 } // namespace tramvik

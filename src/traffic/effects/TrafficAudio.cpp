@@ -51,14 +51,22 @@ bool CTrafficSound::IsPlaying() const {
     return source && !source->IsDestroyed() && source->FinishedSounds == soundsBefore;
 }
 
-void CTrafficSound::Play(EAudioSound sound, Transform& where, bool loop, float maxDistance) {
+void CTrafficSound::Play(EAudioSound sound, CTrafficManager& traffic, Vec3 position, bool loop, float maxDistance) {
     if (sound == EAudioSound::None || IsPlaying()) {
         return;
     }
-    source = dynamic_cast<CAudioSourceWrapper*>(&CAudioController::Instance().PlayClip3D(sound, where, loop));
+    source = dynamic_cast<CAudioSourceWrapper*>(
+        &CAudioController::Instance().PlayClip3D(sound, traffic.GetTransform(), loop));
     if (source) {
         source->SetRolloff(Rolloff::Linear).SetMinDistance(0).SetMaxDistance(maxDistance);
         soundsBefore = source->FinishedSounds;
+        MoveTo(position);
+    }
+}
+
+void CTrafficSound::MoveTo(Vec3 position) const {
+    if (IsPlaying()) {
+        source->GetTransform().SetPosition(position);
     }
 }
 
@@ -74,18 +82,11 @@ void CTrafficSound::SetPitch(float pitch) const {
     }
 }
 
-void CTrafficSound::LeaveBehind() const {
-    if (IsPlaying()) {
-        source->SetParentTransform();
-    }
-}
-
 void CTrafficSound::Stop(float fadeSeconds) {
     if (!IsPlaying()) {
         return;
     }
     CAudioSourceWrapper* playing = std::exchange(source, nullptr).Get();
-    playing->SetParentTransform();
     if (fadeSeconds > 0) {
         playing->FadeOut(fadeSeconds, 0, playing->StopAction);
     } else {
@@ -98,6 +99,9 @@ void CTrafficAudio::UpdateSounds() {
         CBaseGame::Instance().LoadingScreen->IsActive()) {
         return;
     }
+    for (const CTrafficSound* sound : {&engineSource, &spawnSource, &hornSource}) {
+        sound->MoveTo(vehicle.RootComponent().CenterPosition);
+    }
     if (engineSource.IsPlaying()) {
         UpdateEngine();
         UpdateHorn();
@@ -108,7 +112,7 @@ void CTrafficAudio::UpdateSounds() {
 
 void CTrafficAudio::Play(CTrafficSound& slot, EAudioSound sound, bool loop) {
     const bool isCity = vehicle.TrafficManager->ActiveWorld == ETrafficWorld::City;
-    slot.Play(sound, vehicle.RootComponent().GetTransform(), loop,
+    slot.Play(sound, *vehicle.TrafficManager, vehicle.RootComponent().CenterPosition, loop,
               isCity ? MaxAudioDistanceCity : MaxAudioDistanceWorld);
 }
 

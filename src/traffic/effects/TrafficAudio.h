@@ -7,8 +7,8 @@ namespace tramvik {
 
 class CAudioSourceWrapper;
 class CCameraController;
+class CTrafficManager;
 class CTrafficVehicleBase;
-class Transform;
 enum class EAudioSound : int;
 
 /// A sound that stands somewhere on a map. It is forgotten when it ends, since its source is pooled.
@@ -18,13 +18,13 @@ public:
     static float Facing(const CCameraController& camera, Vec3 position);
 
     bool IsPlaying() const;
-    /// Nothing plays while sounds are muted.
-    void Play(EAudioSound sound, Transform& where, bool loop, float maxDistance);
+    /// Nothing plays while sounds are muted. All of them hang on the traffic's object, and end with it: on its vehicle,
+    /// each would have to find room among the children.
+    void Play(EAudioSound sound, CTrafficManager& traffic, Vec3 position, bool loop, float maxDistance);
+    void MoveTo(Vec3 position) const;
     /// As a share of its usual volume.
     void SetVolume(float share) const;
     void SetPitch(float pitch) const;
-    /// Both leave it where it is now, so that it outlives what it played on.
-    void LeaveBehind() const;
     void Stop(float fadeSeconds);
 
 private:

@@ -33,12 +33,14 @@ TrafficPath CTrafficCache::CachePath(const CCurveSegmentBase& origin, std::span<
     std::ranges::transform(segments, steps.begin(), [&](CCurveSegmentBase* segment) {
         return SPathStep{segment, end += segment->CurveLength()};
     });
-    return paths.known.Set(KeyOf(origin, *segments.back(), segments.front() != &origin), steps);
+    return paths.known[KeyOf(origin, *segments.back(), segments.front() != &origin)] = steps;
 }
 
 TrafficPath CTrafficCache::LoadPath(const CCurveSegmentBase& origin, const CCurveSegmentBase& target,
                                     bool leadIn) const {
-    return pathCache.at(ToUnderlying(trafficManager.ActiveWorld)).known.GetOr(KeyOf(origin, target, leadIn));
+    const auto& known = pathCache.at(ToUnderlying(trafficManager.ActiveWorld)).known;
+    const auto found = known.find(KeyOf(origin, target, leadIn));
+    return found == known.end() ? TrafficPath() : found->second;
 }
 
 void CTrafficCache::CacheWorld(ETrafficWorld world) {
@@ -81,7 +83,7 @@ std::optional<STrafficCacheData> CTrafficCache::GetVehicleData(ETrafficWorld wor
 void CTrafficCache::ForgetWorld(ETrafficWorld world) {
     vehicleCache.Remove(world);
     SPaths& paths = pathCache.at(ToUnderlying(world));
-    paths.known = {};
+    paths.known.clear();
     paths.steps.release();
 }
 

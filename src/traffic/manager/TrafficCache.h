@@ -5,6 +5,7 @@
 #include "traffic/curves/CurveSegment.h"
 #include "traffic/manager/TrafficValues.h"
 #include "traffic/vehicles/TrafficVehicleData.h"
+#include <map>
 #include <memory_resource>
 #include <optional>
 
@@ -41,11 +42,12 @@ public:
 
 private:
     struct SPaths {
-        static constexpr size_t FirstBlockBytes = 256 << 10;
+        /// Room for all of a continent's paths. Only the pages that get used take up memory.
+        static constexpr size_t FirstBlockBytes = 4 << 20;
 
-        OrderedMap<std::int64_t, TrafficPath> known;
         /// Passing traffic keeps finding new paths, which would otherwise cost an allocation each.
         std::pmr::monotonic_buffer_resource steps{FirstBlockBytes};
+        std::pmr::map<std::int64_t, TrafficPath> known{&steps};
     };
 
     static std::int64_t KeyOf(const CCurveSegmentBase& origin, const CCurveSegmentBase& target, bool leadIn);

@@ -16,6 +16,7 @@ public:
 
     void Add(T& item) {
         items.emplace_back(item);
+        availableItems.reserve(items.capacity());
         Enqueue(item);
     }
     void Enqueue(T& item) { availableItems.emplace_back(item); }

@@ -291,19 +291,19 @@ void CTrafficManager::PlayHornSound(int trafficId) const {
     }
 }
 
-std::vector<CTrafficMaterialHolder*> CTrafficManager::GetMaterialHolders(const CTrafficVehicleBase& vehicle,
-                                                                         EMaterialId material) const {
+std::span<const Ref<CTrafficMaterialHolder>> CTrafficManager::GetMaterialHolders(const CTrafficVehicleBase& vehicle,
+                                                                                 EMaterialId material) const {
     return vehicle.GetMaterialHolders(ManagersOf(vehicle.Type()).materials.GetMaterialType(material));
 }
 
 void CTrafficManager::SetVehicleMaterials(CTrafficVehicleBase& vehicle, EMaterialId material) {
-    for (CTrafficMaterialHolder* holder : GetMaterialHolders(vehicle, material)) {
+    for (const auto& holder : GetMaterialHolders(vehicle, material)) {
         holder->SetMaterials(ManagersOf(vehicle.Type()).materials.GetMaterials(material, holder->Size()), true);
     }
 }
 
 void CTrafficManager::SetVehicleMaterial(CTrafficVehicleBase& vehicle, EMaterialId material) {
-    for (CTrafficMaterialHolder* holder : GetMaterialHolders(vehicle, material)) {
+    for (const auto& holder : GetMaterialHolders(vehicle, material)) {
         if (!holder->HasMaterials()) {
             holder->SetMaterials(ManagersOf(vehicle.Type()).materials.GetMaterials(material, holder->Size()), false);
             return;

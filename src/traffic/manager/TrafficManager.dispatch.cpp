@@ -109,10 +109,10 @@ CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatche
     if (dispatcher.IsGoingForMaterial()) {
         return stations.GetMaterialStation(dispatcher.MaterialId());
     }
-    if (!dispatcher.IsGoingForContract()) {
+    if (!dispatcher.IsGoingForContract() || !dispatcher.ContractId()) {
         return nullptr;
     }
-    const auto contract = PlayerDataFacade->Contracts->GetContract(dispatcher.ContractId().value_or(""));
+    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId());
     if (!contract) {
         return nullptr;
     }

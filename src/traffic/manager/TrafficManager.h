@@ -95,8 +95,8 @@ public:
     static std::optional<float> IsTimeLow(float distance, float speed, std::int64_t startTime, std::int64_t endTime,
                                           bool continuous);
 
-    std::vector<CTrafficMaterialHolder*> GetMaterialHolders(const CTrafficVehicleBase& vehicle,
-                                                            EMaterialId material) const;
+    std::span<const Ref<CTrafficMaterialHolder>> GetMaterialHolders(const CTrafficVehicleBase& vehicle,
+                                                                    EMaterialId material) const;
     void SetVehicleMaterials(CTrafficVehicleBase& vehicle, EMaterialId material);
     /// Fills only the first empty holder.
     void SetVehicleMaterial(CTrafficVehicleBase& vehicle, EMaterialId material);

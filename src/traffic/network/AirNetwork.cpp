@@ -83,7 +83,9 @@ void CAirNetwork::AddCircuit() {
         tower.TrafficTypes = {type};
         tower.priorityCurves = {approach};
         tower.blockedCurves = {takeOff};
-        tower.approachLength *= builder.scale;
+        // Only the glide path counts. Whatever passes over the field shares the legs before it, and would hold every
+        // take-off for as long as any plane is near.
+        tower.approachLength = 0;
     }
 }
 

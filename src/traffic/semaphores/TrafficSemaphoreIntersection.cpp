@@ -23,6 +23,7 @@ void CTrafficSemaphoreIntersection::Init(CTrafficManager& traffic) {
 void CTrafficSemaphoreIntersection::LoadGraphics(CTrafficSemaphoreGraphics& scenery) {
     graphics = scenery;
     graphics->GetTransform().SetPositionAndRotation(GetTransform().Position(), GetTransform().Rotation());
+    graphics->Init();
     graphics->Show(state, 1);
 }
 
@@ -76,7 +77,7 @@ void CTrafficSemaphoreIntersection::SetState(ETrafficCrossingState newState, flo
         warning.Stop(0.5f);
     } else if (state == ETrafficCrossingState::Close && isShown && manager->IsActive &&
                Object().IsActiveInHierarchy()) {
-        warning.Play(EAudioSound::TrainCrossing, GetTransform(), true, WarningRange);
+        warning.Play(EAudioSound::TrainCrossing, *manager, GetTransform().Position(), true, WarningRange);
     }
     if (graphics) {
         graphics->Object().SetActive(isShown);
@@ -99,6 +100,13 @@ CTrafficSemaphoreBridgeCustom::CTrafficSemaphoreBridgeCustom(std::vector<ETraffi
                                                              float activationLength) {
     TrafficTypes = std::move(vehicleTypes);
     MaxPathLength = activationLength;
+}
+
+void CTrafficSemaphoreGraphics::Init() {
+    for (const auto tried : {ETrafficCrossingState::Close, ETrafficCrossingState::Open}) {
+        Show(tried, 1);
+        animator->Evaluate(0);
+    }
 }
 
 void CTrafficSemaphoreGraphics::Show(ETrafficCrossingState newState, float time) {

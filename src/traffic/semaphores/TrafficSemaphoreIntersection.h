@@ -96,6 +96,8 @@ public:
 
     explicit CTrafficSemaphoreGraphics(Ref<Animator> player) : animator(std::move(player)) {}
 
+    /// Tries both movements, since a clip allocates when it is first played.
+    void Init();
     void Show(ETrafficCrossingState newState, float time);
 
     ETrafficInjectType type = ETrafficInjectType::None;

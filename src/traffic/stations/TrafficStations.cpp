@@ -4,6 +4,7 @@
 #include "game/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "traffic/depots/TrafficMaterial.h"
@@ -27,36 +28,56 @@ CCurveSegmentBase& CTrafficStationContractChalet::DepartureSegment() const {
 }
 
 void CTrafficStationMaterial::OnVehicleArrived(CTrafficVehicleBase& vehicle) {
-    StartRoutine(ProcessVehicleMaterials(vehicle));
-}
-
-Routine CTrafficStationMaterial::ProcessVehicleMaterials(Ref<CTrafficVehicleBase> vehicle) {
-    const std::vector<CTrafficMaterialHolder*> holders =
-        vehicle->TrafficManager->GetMaterialHolders(*vehicle, material);
-    for (size_t slot = 0; slot < std::min(holders.size(), ParticleSlots); ++slot) {
-        if (!vehicle->IsCulled) {
-            Pour(slot, holders[slot]->GetTransform().Position());
-        }
-        co_await WaitSeconds(SecondsPerHolder);
-        if (!vehicle || !vehicle->IsActive() || vehicle->VehicleData->DestinationStation.Get() != this) {
-            co_return;
-        }
-        vehicle->TrafficManager->SetVehicleMaterial(*vehicle, material);
+    if (Pour(vehicle, 0)) {
+        loadings.push_back({vehicle});
+        SetEnabled(true);
     }
 }
 
-void CTrafficStationMaterial::Pour(size_t slot, Vec3 target) {
+void CTrafficStationMaterial::Update() {
+    for (SLoading& loading : loadings) {
+        if (!ProcessVehicleMaterials(loading)) {
+            loading.vehicle.Reset();
+        }
+    }
+    std::erase_if(loadings, [](const SLoading& loading) { return !loading.vehicle; });
+    SetEnabled(!loadings.empty());
+}
+
+bool CTrafficStationMaterial::ProcessVehicleMaterials(SLoading& loading) {
+    CTrafficVehicleBase* vehicle = loading.vehicle.Get();
+    if (!vehicle || !vehicle->IsActive() || vehicle->VehicleData->DestinationStation.Get() != this) {
+        return false;
+    }
+    loading.secondsLeft -= Time::Delta();
+    if (loading.secondsLeft > 0) {
+        return true;
+    }
+    vehicle->TrafficManager->SetVehicleMaterial(*vehicle, material);
+    loading.secondsLeft += SecondsPerHolder;
+    return Pour(*vehicle, ++loading.slot);
+}
+
+bool CTrafficStationMaterial::Pour(const CTrafficVehicleBase& vehicle, size_t slot) {
+    const auto holders = vehicle.TrafficManager->GetMaterialHolders(vehicle, material);
+    if (slot >= std::min(holders.size(), ParticleSlots)) {
+        return false;
+    }
+    if (vehicle.IsCulled) {
+        return true;
+    }
     while (materialParticles.size() <= slot) {
         const SBundleLink& link = CResources::Instance().Materials[material].materialParticle;
         materialParticles.emplace_back(
             CBundleLinkExtensions::LoadItemFromBundleManager<ParticleSystem>(link).Instantiate(Object()));
     }
-    materialParticles[slot]->GetTransform().SetPosition(target + positionOffset);
-    materialParticles[slot]->Play();
+    materialParticles[slot]->GetTransform().SetPosition(holders[slot]->GetTransform().Position() + positionOffset);
+    materialParticles[slot]->Play(ParticleScope::Alone);
+    return true;
 }
 
 void CTrafficStationMaterial::Release() {
-    StopAllRoutines();
+    loadings.clear();
     for (const auto& particles : materialParticles) {
         particles->Stop();
     }

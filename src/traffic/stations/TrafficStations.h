@@ -94,9 +94,20 @@ public:
 private:
     static constexpr size_t ParticleSlots = 4;
 
-    Routine ProcessVehicleMaterials(Ref<CTrafficVehicleBase> vehicle);
-    void Pour(size_t slot, Vec3 target);
+    struct SLoading {
+        Ref<CTrafficVehicleBase> vehicle;
+        size_t slot = 0;
+        float secondsLeft = SecondsPerHolder;
+    };
 
+    void Update() override;
+    /// A frame's worth; false once the vehicle is full or has left.
+    bool ProcessVehicleMaterials(SLoading& loading);
+    /// False when the vehicle has no such holder.
+    bool Pour(const CTrafficVehicleBase& vehicle, size_t slot);
+
+    /// The station is enabled only while there are any.
+    std::vector<SLoading> loadings;
     std::vector<Ref<ParticleSystem>> materialParticles;
 };
 

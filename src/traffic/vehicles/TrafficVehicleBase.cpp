@@ -10,6 +10,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "traffic/components/TrafficVehicleComponent.h"
+#include "traffic/depots/TrafficMaterial.h"
 #include "traffic/effects/TrafficParticle.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/stations/TrafficStations.h"
@@ -76,6 +77,7 @@ void CTrafficVehicleBase::ConnectVehicleComponents(const Chain& lent) {
         components[index]->ConnectComponent(*this, index > 0 ? components[index - 1].Get() : nullptr,
                                             index + 1 < components.size() ? components[index + 1].Get() : nullptr);
     }
+    CollectMaterialHolders();
 }
 
 void CTrafficVehicleBase::SetCachedData(const CTrafficVehicleData& run) {
@@ -252,14 +254,20 @@ void CTrafficVehicleBase::Cull(bool isCulled) {
     }
 }
 
-std::vector<CTrafficMaterialHolder*> CTrafficVehicleBase::GetMaterialHolders(ETrafficMaterialType type) const {
-    std::vector<CTrafficMaterialHolder*> holders;
-    for (const auto& component : components) {
-        if (CTrafficMaterialHolder* holder = component->GetMaterialHolder(type)) {
-            holders.push_back(holder);
+void CTrafficVehicleBase::CollectMaterialHolders() {
+    for (const auto type : {ETrafficMaterialType::Bulk, ETrafficMaterialType::Solid}) {
+        auto& holders = materialHolders.at(ToUnderlying(type));
+        holders.clear();
+        for (const auto& component : components) {
+            if (CTrafficMaterialHolder* holder = component->GetMaterialHolder(type)) {
+                holders.emplace_back(holder);
+            }
         }
     }
-    return holders;
+}
+
+std::span<const Ref<CTrafficMaterialHolder>> CTrafficVehicleBase::GetMaterialHolders(ETrafficMaterialType type) const {
+    return materialHolders.at(ToUnderlying(type));
 }
 
 void CTrafficVehicleBase::RequestDispatch() {
@@ -270,12 +278,14 @@ void CTrafficVehicleBase::RequestDispatch() {
 
 void CTrafficVehicleBase::Release() {
     Audio.Release();
-    ChangeState(ETrafficVehicleState::None);
+    // Before the state ends and restores their size, or a ship's cargo would flash up once it has shrunk away.
     for (const auto& component : baseComponents) {
         component->Release();
     }
+    ChangeState(ETrafficVehicleState::None);
     addedComponents.clear();
     components = baseComponents;
+    CollectMaterialHolders();
     vehicleManager->OnVehicleRelease(*this);
 }
 

@@ -61,7 +61,8 @@ public:
     const Chain& Components() const { return components; }
     const Chain& AddedComponents() const { return addedComponents; }
     CTrafficVehicleComponent& RootComponent() const { return *baseComponents.at(0); }
-    std::vector<CTrafficMaterialHolder*> GetMaterialHolders(ETrafficMaterialType type) const;
+    /// From the front to the back.
+    std::span<const Ref<CTrafficMaterialHolder>> GetMaterialHolders(ETrafficMaterialType type) const;
     float VehicleLength() const { return vehicleLength; }
     /// Of its front, along the path.
     float CurrentDistance() const { return currentDistance; }
@@ -101,6 +102,7 @@ private:
     void UpdatePathMaxSpeed();
     void UpdatePosition();
     void InitScale();
+    void CollectMaterialHolders();
     static bool UseVehicleOffset(const CTrafficStationBase& origin);
     void InitDistance(const CTrafficVehicleData& run);
 
@@ -108,6 +110,8 @@ private:
     Chain baseComponents;
     Chain addedComponents;
     Chain components;
+    /// Of all the components, by `ETrafficMaterialType`.
+    std::array<std::vector<Ref<CTrafficMaterialHolder>>, 3> materialHolders;
     /// By `ETrafficVehicleState`.
     std::vector<std::unique_ptr<CTrafficVehicleState>> vehicleStates;
     CTrafficVehicleState* state = nullptr;

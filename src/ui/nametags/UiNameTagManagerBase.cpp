@@ -139,11 +139,15 @@ void CUiNameTagManagerBase::LateUpdate() {
         }
     }
     if (Time::FrameCount() != cullFrame) {
-        for (const int id : std::exchange(cullingQueue, {})) {
+        // By index and in place: the queue keeps its room, and may grow meanwhile.
+        const std::ptrdiff_t count = std::ssize(cullingQueue);
+        for (std::ptrdiff_t index = 0; index < count; ++index) {
+            const int id = cullingQueue[index];
             if (CUiNameTagBase* tag = GetNameTag(id)) {
                 tag->Cull(!frustumCulling->IsVisible(id));
             }
         }
+        cullingQueue.erase(cullingQueue.begin(), cullingQueue.begin() + count);
     }
     frustumCulling->UpdateCullingGroup();
 }

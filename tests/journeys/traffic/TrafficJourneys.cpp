@@ -50,21 +50,11 @@ constexpr std::array AllVehicleTypes{ETrafficVehicleType::Plane, ETrafficVehicle
 
 int LoadedHolders(const CTrafficVehicleBase& vehicle) {
     const auto holders = vehicle.TrafficManager->GetMaterialHolders(vehicle, vehicle.VehicleData->Material);
-    return static_cast<int>(std::ranges::count_if(holders, &CTrafficMaterialHolder::HasMaterials));
+    return static_cast<int>(std::ranges::count_if(holders, [](const auto& holder) { return holder->HasMaterials(); }));
 }
 
 ETrafficStationType BoundFor(const CTrafficVehicleBase& vehicle) {
     return vehicle.VehicleData->DestinationStation->Type();
-}
-
-/// The early trips are over in seconds, so this one is made to last for several rounds.
-CTrafficVehicleBase& ProlongTrip(Journey& game, EVehicleId id) {
-    game.Settle();
-    auto& completion = game.Managers().Dispatchers->GetDispatcherAssignedTo(id, false)->Data->CompletionTime;
-    completion.LocalValue = completion.ServerValue = CBaseGameShortcut::EpochTime() + 3600;
-    auto& traffic = game.Get<CTrafficManager>();
-    traffic.DispatchVehicle(id);
-    return *traffic.GetVehicle(id);
 }
 
 CTrafficVehicleBase& SendForCoal(Journey& game, EVehicleId id) {
@@ -110,16 +100,8 @@ float RunOver(CTrafficVehicleBase& vehicle, CCurveSegmentBase& segment, float be
     return start;
 }
 
-/// One run from home with coal, and the way back, though no dispatcher asks for it.
-void RunFromHome(CTrafficVehicleBase& vehicle, EContractPosition site) {
-    CTrafficManager& traffic = *vehicle.TrafficManager;
-    STrafficManagers& managers = traffic.ManagersOf(vehicle.Type());
-    CTrafficStationBase& home = *managers.stations.VehicleStations().front();
-    CTrafficStationBase& stop = *managers.stations.GetContractStation(site, -1);
-    vehicle.ConnectVehicleComponents({});
-    managers.particles.SetParticles(vehicle);
-    vehicle.InitVehicleSimulation(
-        {home, stop, traffic.FindPath(home.DepartureSegment(), stop.CurveSegment()), EMaterialId::Coal});
+void RunToSite(CTrafficVehicleBase& vehicle, EContractPosition site) {
+    RunFromHome(vehicle, *vehicle.TrafficManager->ManagersOf(vehicle.Type()).stations.GetContractStation(site, -1));
 }
 
 /// What the links lead to while no story has built its bridge.
@@ -208,8 +190,10 @@ TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
     game.Shot("traffic-truck-loaded");
     EXPECT_EQ(LoadedHolders(truck), 1);
     EXPECT_TRUE(depot.IsEmpty());
-    const auto sounds = truck.Object().FindAllInChildren<AudioSource>();
-    EXPECT_TRUE(sounds.size() == 1 && sounds[0]->loop && sounds[0]->volume > 0);
+    EXPECT_TRUE(std::ranges::any_of(traffic.Object().FindAllInChildren<AudioSource>(), [&](const AudioSource* sound) {
+        return sound->loop && sound->volume > 0 &&
+               glm::distance(sound->GetTransform().Position(), truck.RootComponent().CenterPosition) < 0.1f;
+    }));
 
     game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Vehicle; }, "the truck turns back");
     game.Shot("traffic-depot");
@@ -218,9 +202,49 @@ TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
 
     game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Contract; }, "the truck sets out again");
     EXPECT_EQ(LoadedHolders(truck), 1);
+    // A showroom takes all cargo back, and leaves the depot ready for the next load.
+    game.Enter(EGameMode::VehicleLive,
+               std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(FirstTruck, ESceneId::VehicleLiveRoad));
+    EXPECT_TRUE(depot.IsEmpty());
+    game.Enter(EGameMode::World);
+    game.WaitUntil([&] { return !depot.IsEmpty(); }, "the next load");
+
     game.Managers().Contracts->RemoveContract(contract->Id(), EContractRemovalState::Finish);
     EXPECT_TRUE(depot.IsEmpty());
     game.Reconnect();
+}
+
+TEST(TrafficJourney, ASpeedUpFillsTheDepotAndTheTruckShrinksAway) {
+    Journey game;
+    auto& traffic = game.Get<CTrafficManager>();
+    CPlayerDataDispatchersManager& dispatchers = *game.Managers().Dispatchers;
+    const auto contract = game.Managers().Contracts->GetStoryContract(EStoryContract::Region1_RoadClosed);
+    game.Managers().Vehicles->SendVehicleWithMaterial(FirstTruck, contract->MaterialToTransport(), contract->Id());
+    const CTrafficVehicleBase& truck = *traffic.GetVehicle(FirstTruck);
+    traffic.FollowVehicle(FirstTruck, true);
+    game.Wait(0.5f);
+    ASSERT_TRUE(game.Get<CMovement>().IsFollowing());
+
+    ASSERT_EQ(dispatchers.SpeedUpContract(contract->Id(), nullptr), EDispatcherErrorState::EverythingOk);
+    EXPECT_EQ(truck.ActiveState(), ETrafficVehicleState::SpeedUp);
+    EXPECT_FALSE(traffic.GetMaterialDepots(contract->ContractPosition()).at(0)->IsEmpty());
+    game.Wait(1);
+    EXPECT_FALSE(truck.IsActive() || game.Get<CMovement>().IsFollowing());
+}
+
+TEST(TrafficJourney, ALateVehicleGetsAHeadStartOrIsNotShown) {
+    const Journey game;
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const struct {
+        int secondsGone;
+        int secondsLeft;
+        std::optional<float> headStart;
+        bool isHidden;
+    } cases[] = {{0, 5, 260, false}, {0, 31, {}, false}, {2, 5, {}, false}, {10, 5, {}, true}, {10, 0, {}, true}};
+    for (const auto& [gone, left, headStart, isHidden] : cases) {
+        EXPECT_EQ(CTrafficManager::IsTimeLow(300, 10, now - gone, now + left, false), headStart) << gone << " " << left;
+        EXPECT_EQ(CTrafficManager::IsTimeOut(300, 10, now - gone, now + left), isHidden) << gone << " " << left;
+    }
 }
 
 TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
@@ -295,18 +319,24 @@ TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
     CTrafficVehicleBase& truck = SendForCoal(game, FirstTruck);
+    const float wayOut = truck.VehicleData->PathDistance;
+    game.Wait(1);
+    const float leftAt = truck.CurrentDistance();
+
     game.Enter(EGameMode::City);
     EXPECT_TRUE(BoundFor(truck) == ETrafficStationType::Garage ||
                 truck.VehicleData->OriginStation->Type() == ETrafficStationType::Garage);
     EXPECT_FLOAT_EQ(truck.GetTransform().LocalScale().x, 0.26f);
+    const CTrafficVehicleBase& train = SendForCoal(game, FirstTrain);
     game.Wait(3);
 
     game.Enter(EGameMode::World);
     ASSERT_TRUE(truck.IsActive());
     EXPECT_EQ(truck.VehicleData->VehicleDistanceType, ETrafficDistanceType::Interpolation);
     EXPECT_GE(truck.VehicleData->VehicleDistance.value() +
-                  (BoundFor(truck) == ETrafficStationType::Vehicle ? truck.VehicleData->PathDistance : 0),
-              3 * 10.8f);
+                  (BoundFor(truck) == ETrafficStationType::Vehicle ? wayOut : 0),
+              leftAt + 3 * truck.MaxSpeed.value);
+    EXPECT_TRUE(train.IsActive()) << "It set out meanwhile";
 }
 
 TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
@@ -323,7 +353,7 @@ TEST(TrafficJourney, FinishedTripsParkInTheCityUntilTheyAreCollected) {
     LookAtTraffic(game, {7, 0, -42}, 0.4f);
     game.Wait(3);
     game.Shot("traffic-city-yards");
-    LookAtTraffic(game, {40, 0, 3}, 1);
+    LookAtTraffic(game, {46, 0, -3}, 1);
     game.Wait(1);
     game.Shot("traffic-city-airfield");
     EXPECT_EQ(truck.ActiveState(), ETrafficVehicleState::Wait);
@@ -390,6 +420,80 @@ TEST(TrafficJourney, ARedLightHoldsATruckShortOfTheTracksUntilItsTurn) {
     game.WaitUntil([&] { return truck.CurrentDistance() > tracks + 20; }, "the truck has had its green", 15);
 }
 
+TEST(TrafficJourney, AGreenLightWithEndlessTrafficEndsOnlyWhenOthersWait) {
+    Journey game;
+    EmptyTheMap(game);
+    auto& lights = *PartsOfNetwork<CTrafficSemaphoreLights>().at(0);
+    const CCurveSegmentBase& stream = *lights.sequences.at(0).CurveSegments.front();
+    const CCurveSegmentBase& side = *lights.sequences.at(1).CurveSegments.front();
+    const auto isGreen = [&](const CCurveSegmentBase& lane) {
+        return std::ranges::count(lights.GetActiveCollisions(), &lane, &STrafficCollision::CurveSegment) == 0;
+    };
+    const auto keepComing = [&](int seconds) {
+        for (int step = 0; step < seconds * 5; ++step) {
+            lights.CreateRequest(1, stream, 0);
+            game.Wait(0.2f);
+        }
+    };
+    lights.Release();
+    lights.InitData();
+    keepComing(14);
+    EXPECT_TRUE(isGreen(stream));
+
+    lights.InitData();
+    lights.CreateRequest(2, side, 0);
+    keepComing(11);
+    EXPECT_TRUE(isGreen(stream) && !isGreen(side));
+    game.WaitUntil(
+        [&] {
+            lights.CreateRequest(1, stream, 0);
+            return isGreen(side);
+        },
+        "the side road's green", 3);
+    EXPECT_FALSE(isGreen(stream));
+}
+
+TEST(TrafficJourney, AVehicleThatWaitsToAppearIsUnseenAndInNobodysWay) {
+    Journey game;
+    CTrafficManager& traffic = EmptyTheMap(game);
+    CCurveSegmentBase& lane = *PartsOfNetwork<CTrafficSemaphoreBasculeBridge>().at(0)->blockedCurves.front();
+    CTrafficVehicleBase& first = *traffic.GetVehicle(FirstTruck);
+    CTrafficVehicleBase& second = *traffic.GetVehicle(EVehicleId::PetercarOptimus);
+    RunOver(first, lane, 5);
+    traffic.ManagersOf(first.Type()).vehicles.CollisionManager.UpdateCollisions(true);
+    RunOver(second, lane, 3);
+    const float start = second.CurrentDistance();
+    game.Wait(0.6f);
+    EXPECT_EQ(second.RootComponent().GetTransform().LocalScale().x, 0);
+    EXPECT_EQ(second.CurrentDistance(), start);
+
+    game.WaitUntil([&] { return second.ActiveState() == ETrafficVehicleState::Move; }, "there is room", 15);
+    EXPECT_GT(first.CurrentDistance() - first.VehicleLength(), second.CurrentDistance());
+}
+
+TEST(TrafficJourney, AShipOpensABridgeAndATruckWaits) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::World);
+    CTrafficManager& traffic = EmptyTheMap(game);
+    auto bridges = PartsOfNetwork<CTrafficSemaphoreBasculeBridge>();
+    std::erase_if(bridges, [](const auto* each) { return !each->Serves(ETrafficVehicleType::Truck); });
+    const auto& bridge = *bridges.at(0);
+    LookAtTraffic(game, bridge.GetTransform().Position(), 0);
+    CTrafficVehicleBase& ship = *traffic.GetVehicle(EVehicleId::Titanic);
+    ship.MaxSpeed.value = 2;
+    RunOver(ship, *bridge.priorityCurves.front(), 8);
+    CTrafficVehicleBase& truck = *traffic.GetVehicle(FirstTruck);
+    const float span = RunOver(truck, *bridge.blockedCurves.front(), 8);
+
+    game.Wait(6);
+    game.Shot("traffic-bridge-open");
+    EXPECT_EQ(bridge.State(), ETrafficCrossingState::Close);
+    EXPECT_NEAR(span - truck.CurrentDistance(), 3, 0.5);
+    ship.MaxSpeed.value = 8;
+    game.WaitUntil([&] { return truck.CurrentDistance() > span; }, "the truck drives on");
+    EXPECT_EQ(bridge.State(), ETrafficCrossingState::Open);
+}
+
 TEST(TrafficJourney, TheFirstTripHoldsPassingTrafficAndALandingHoldsATakeOff) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     game.Enter(EGameMode::World);
@@ -403,8 +507,8 @@ TEST(TrafficJourney, TheFirstTripHoldsPassingTrafficAndALandingHoldsATakeOff) {
     const auto& tower = *PartsOfNetwork<CTrafficSemaphoreAirport>().at(0);
     CTrafficVehicleBase& arriving = *traffic.GetVehicle(EVehicleId::A300);
     CTrafficVehicleBase& departing = *traffic.GetVehicle(EVehicleId::DakotaDC3);
-    RunOver(arriving, *tower.priorityCurves.front(), 60);
-    RunFromHome(departing, EContractPosition::Region1_NuclearPlantAccidentPosition);
+    RunOver(arriving, *tower.priorityCurves.front(), 20);
+    RunToSite(departing, EContractPosition::Region1_NuclearPlantAccidentPosition);
     const auto isOnRunway = [&] {
         return &departing.VehicleData->Segment(departing.RootComponent().Front().CurveIndex) == tower.blockedCurves[0];
     };
@@ -416,6 +520,16 @@ TEST(TrafficJourney, TheFirstTripHoldsPassingTrafficAndALandingHoldsATakeOff) {
     game.WaitUntil([&] { return car.CurrentDistance() > hall; }, "the car drives on", 5);
 }
 
+TEST(TrafficJourney, APlaneInTheCircuitDoesNotHoldATakeOff) {
+    Journey game;
+    auto& tower = *PartsOfNetwork<CTrafficSemaphoreAirport>().at(0);
+    CCurveSegmentBase& glidePath = *tower.priorityCurves.front();
+    tower.CreateRequest(1, *glidePath.PreviousSegmentData.front(), 0);
+    EXPECT_TRUE(tower.GetActiveCollisions().empty());
+    tower.CreateRequest(1, glidePath, 0);
+    EXPECT_FALSE(tower.GetActiveCollisions().empty());
+}
+
 TEST(TrafficJourney, AircraftLandBesideASiteAndFillItsDepot) {
     constexpr auto Site = EContractPosition::Region1_NuclearPlantAccidentPosition;
     Journey game(ELikeABossPreset::PlayerLevel10);
@@ -423,7 +537,7 @@ TEST(TrafficJourney, AircraftLandBesideASiteAndFillItsDepot) {
     CTrafficManager& traffic = EmptyTheMap(game);
     for (const EVehicleId id : {EVehicleId::DakotaDC3, EVehicleId::S61}) {
         CTrafficVehicleBase& aircraft = *traffic.GetVehicle(id);
-        RunFromHome(aircraft, Site);
+        RunToSite(aircraft, Site);
         game.Get<CMovement>().FollowTransform(&aircraft.RootComponent().GetTransform());
         game.Wait(7);
         EXPECT_EQ(aircraft.Object().FindAllInChildren<TrailRenderer>().size(), id == EVehicleId::S61 ? 0 : 2);
@@ -496,6 +610,10 @@ TEST(TrafficJourney, TheQualitySettingThinsOutOnlyPassingTraffic) {
 TEST(TrafficJourney, AVehicleOnOfferHasATagUntilItIsFollowed) {
     Journey game(ELikeABossPreset::PlayerLevel50);
     game.Enter(EGameMode::World);
+    const std::vector<EVehicleId> onOffer = game.Get<CTrafficManager>().GetPremiumVehicles();
+    ASSERT_FALSE(onOffer.empty());
+    EXPECT_TRUE(game.Get<CTrafficManager>().GetVehicle(onOffer.front())->IsActive());
+
     CTrafficManager& traffic = EmptyTheMap(game);
     CTrafficVehicleBase& plane = *traffic.GetVehicle(EVehicleId::DakotaDC3);
     traffic.DispatchVehiclePremium(plane.VehicleId);

@@ -1,7 +1,20 @@
 #include "support/app/Traffic.h"
+#include "config/ConfigStatic.h"
+#include "config/game/ConfigStaticContinent.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "game/assets/Resources.h"
+#include "game/root/BaseGameShortcut.h"
 #include "platform/scene/Time.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "support/app/Journey.h"
+#include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/manager/TrafficManagers.h"
+#include "traffic/network/TrafficWorld.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 
 namespace tramvik {
@@ -23,11 +36,70 @@ void CrowdTheMap(CTrafficManager& traffic, int count) {
     }
 }
 
+CTrafficVehicleBase& ProlongTrip(Journey& game, EVehicleId id) {
+    game.Settle();
+    auto& completion = game.Managers().Dispatchers->GetDispatcherAssignedTo(id, false)->Data->CompletionTime;
+    completion.LocalValue = completion.ServerValue = CBaseGameShortcut::EpochTime() + 7200;
+    auto& traffic = game.Get<CTrafficManager>();
+    traffic.DispatchVehicle(id);
+    return *traffic.GetVehicle(id);
+}
+
+std::vector<CTrafficVehicleBase*> SendEveryDispatcher(Journey& game) {
+    using enum ETrafficVehicleType;
+    const auto& traffic = game.Get<CTrafficManager>();
+    CPlayerDataVehiclesManager& garage = *game.Managers().Vehicles;
+    std::vector<EVehicleId> sent;
+    const auto sendOne = [&](ETrafficVehicleType type) {
+        for (const auto& source : CConfigStatic::WorldBuildings().GetAllBuildings()) {
+            if (source.GeneratedMaterial == EMaterialId::None ||
+                !HasAnyFlag(source.AcceptedTransport, TransportOf(type)) ||
+                CTrafficWorld::WorldOf(CConfigStatic::Continent().GetContinent(source.Region)) != traffic.ActiveWorld) {
+                continue;
+            }
+            for (const auto& vehicle : garage.GetAllVehicles()) {
+                const EVehicleId id = vehicle->Data->Id;
+                if (CResources::Instance().Vehicles[id].trafficType == type &&
+                    vehicle->VehicleRegion() == source.Region && std::ranges::count(sent, id) == 0 &&
+                    garage.SendVehicleForMaterial(id, source.GeneratedMaterial) ==
+                        EDispatcherErrorState::EverythingOk) {
+                    sent.push_back(id);
+                    return;
+                }
+            }
+        }
+    };
+    for (const ETrafficVehicleType type : {Truck, Train, Ship, Plane, Helicopter, Truck, Train, Ship}) {
+        if (game.Managers().Dispatchers->IsFreeDispatcherAvailable()) {
+            sendOne(type);
+        }
+    }
+    std::vector<CTrafficVehicleBase*> fleet;
+    for (const EVehicleId id : sent) {
+        fleet.push_back(&ProlongTrip(game, id));
+    }
+    return fleet;
+}
+
+void RunFromHome(CTrafficVehicleBase& vehicle, CTrafficStationBase& stop) {
+    CTrafficManager& traffic = *vehicle.TrafficManager;
+    STrafficManagers& managers = traffic.ManagersOf(vehicle.Type());
+    CTrafficStationBase& home = *managers.stations.VehicleStations().front();
+    CTrafficVehicleBase::Chain lent;
+    managers.components.GetComponents(
+        managers.components.GetComponentType(vehicle.TrafficId(), ETrafficMaterialType::Bulk),
+        vehicle.Type() == ETrafficVehicleType::Train ? 4 : 1, lent);
+    vehicle.ConnectVehicleComponents(lent);
+    managers.particles.SetParticles(vehicle);
+    vehicle.InitVehicleSimulation(
+        {home, stop, traffic.FindPath(home.DepartureSegment(), stop.CurveSegment()), EMaterialId::Coal});
+}
+
 void StandstillWatch::Observe(const CTrafficManager& traffic) {
     constexpr float AbsentSeconds = 2;
     for (const auto& vehicle : DrivingVehicles(traffic)) {
         Progress& progress = vehicles[vehicle->TrafficId()];
-        if (std::abs(vehicle->CurrentDistance() - progress.distance) > 1 ||
+        if (std::abs(vehicle->CurrentDistance() - progress.distance) > STrafficFloat{1} ||
             Time::Now() - progress.seen > AbsentSeconds) {
             progress = {vehicle->CurrentDistance(), Time::Now()};
         }
