@@ -72,7 +72,7 @@ void CanvasParticles::ForEachEmitter(FunctionRef<void(ParticleSystem&)> order) {
 void CanvasParticles::AddParticles(UiMesh& mesh, const ParticleSystem& emitter) const {
     const Mat4 toWorld = emitter.worldSpace ? Mat4(1.f) : emitter.GetTransform().LocalToWorld();
     const Mat4 toLocal = GetTransform().WorldToLocal() * toWorld;
-    const Sprite& sprite = emitter.ShownSprite();
+    const Sprite& sprite = emitter.CanvasSprite();
     const Rect uv = sprite.UvRect();
     mesh.SetTexture(sprite.texture);
     for (const Particle& particle : emitter.Particles()) {

@@ -16,6 +16,8 @@ public:
     };
 
     Gradient() = default;
+    Gradient(Color only) : stops{{0, only}} {}
+    Gradient(Color from, Color to) : stops{{0, from}, {1, to}} {}
     /// In rising order of time.
     Gradient(std::initializer_list<Stop> orderedStops) : stops(orderedStops) {}
 

@@ -78,7 +78,8 @@ struct ParticleSettings {
     ParticleRange<float> rotation = 0.f;
     /// Degrees a second.
     ParticleRange<float> spin = 0.f;
-    ParticleRange<Color> color = Color::White;
+    /// Each particle starts with the colour of a random point of it.
+    Gradient color = Color::White;
 
     /// Gravity or wind, in the space that the particles live in.
     Vec3 acceleration{0.f};

@@ -210,7 +210,7 @@ void ParticleSystem::Spawn(Vec3 worldOffset, float age) {
     const Ray start = PickStart(shape);
     Particle particle{.position = start.origin,
                       .velocity = start.direction * Pick(speed),
-                      .startColor = Color::Lerp(color.min, color.max, SharedRandom::Value()),
+                      .startColor = color.Evaluate(SharedRandom::Value()),
                       .startSize = Pick(size),
                       .rotation = Pick(rotation),
                       .spin = Pick(spin),

@@ -4,9 +4,10 @@
 #include "platform/render/Camera.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
-#include "platform/render/Sprite.h"
+#include "platform/render/SpriteAtlas.h"
 #include "platform/render/Texture.h"
 #include "platform/scene/Transform.h"
+#include "platform/text/Emoji.h"
 
 #include <cmath>
 
@@ -16,7 +17,7 @@ namespace {
 MaterialPtr spriteParticleMaterial;
 const ResetHook resetSpriteParticleMaterial([] { spriteParticleMaterial.reset(); });
 
-SpritePtr PaintSoftDot() {
+Bitmap PaintSoftDot() {
     constexpr int Side = 64;
     Bitmap dot(Side, Side);
     for (int y = 0; y < Side; ++y) {
@@ -25,11 +26,17 @@ SpritePtr PaintSoftDot() {
             dot.SetPixel(x, y, Color::White.WithAlpha(1 - glm::smoothstep(0.35f, 0.97f, radius)));
         }
     }
-    return Sprite::Create(Texture::Create(std::move(dot)));
+    return dot;
 }
 
 const Sprite& SoftDot() {
-    static const SpritePtr dot = PaintSoftDot();
+    static const SpritePtr dot = Sprite::Create(Texture::Create(PaintSoftDot()));
+    return *dot;
+}
+
+/// Among the icons, a canvas draws it with no further texture and so with no new variant of its shader.
+const Sprite& SoftDotOfCanvases() {
+    static const SpritePtr dot = Emoji::Atlas().Add(PaintSoftDot());
     return *dot;
 }
 
@@ -43,6 +50,10 @@ void ParticleSystem::WarmUp() {
 
 const Sprite& ParticleSystem::ShownSprite() const {
     return sprite ? *sprite : SoftDot();
+}
+
+const Sprite& ParticleSystem::CanvasSprite() const {
+    return sprite ? *sprite : SoftDotOfCanvases();
 }
 
 std::array<Vec3, 4> ParticleSystem::CornersOf(const Particle& particle, Vec3 right, Vec3 up) const {

@@ -56,6 +56,8 @@ public:
     Color ColorOf(const Particle& particle) const;
     /// `sprite`, or the soft dot.
     const Sprite& ShownSprite() const;
+    /// The same, for drawing in a canvas.
+    const Sprite& CanvasSprite() const;
     /// The corners of a particle's quad, bottom left first and clockwise, in the plane of `right` and `up`.
     std::array<Vec3, 4> CornersOf(const Particle& particle, Vec3 right, Vec3 up) const;
 

@@ -35,6 +35,50 @@ TEST(ParticleSystem, EmitsWhatItsSettingsSay) {
     EXPECT_NEAR(AddEmitter({.prewarm = true, .rateOverTime = 10, .life = 3.f}).Particles().size(), 30, 1);
 }
 
+TEST(ParticleSystem, StartsWithinItsShapeAndHeadsAwayFromIt) {
+    using enum EmitterShape::Kind;
+    const auto headsOutwards = [](const Particle& particle) {
+        return glm::length(particle.position) <= 2 &&
+               glm::dot(particle.velocity, glm::normalize(particle.position)) > 0.99f;
+    };
+    const std::pair<EmitterShape, std::function<bool(const Particle&)>> cases[] = {
+        {{.kind = Cone, .radius = 2, .angle = 60},
+         [](const Particle& p) { return p.position.y == 0 && glm::length(p.position) <= 2 && p.velocity.y >= 0.49f; }},
+        {{.kind = Box, .scale = {4, 0, 2}},
+         [](const Particle& p) {
+             return glm::all(glm::lessThanEqual(glm::abs(p.position), Vec3(2, 0, 1))) && p.velocity == axis::Up;
+         }},
+        {{.kind = Sphere, .radius = 2}, headsOutwards},
+        {{.kind = Circle, .radius = 2}, [&](const Particle& p) { return p.position.z == 0 && headsOutwards(p); }},
+    };
+    for (const auto& [shape, suits] : cases) {
+        ParticleSystem& emitter = AddEmitter({.shape = shape});
+        emitter.Emit(200);
+        EXPECT_TRUE(std::ranges::all_of(emitter.Particles(), suits)) << ToUnderlying(shape.kind);
+        EXPECT_TRUE(std::ranges::any_of(emitter.Particles(), [](const Particle& p) { return p.position.x < -1; }));
+    }
+}
+
+TEST(ParticleSystem, StartsAnywhereAlongItsGradientAndChangesOverItsLife) {
+    ParticleSystem& emitter = AddEmitter({.playOnEnable = false,
+                                          .size = 2.f,
+                                          .color = {{0, {1, 0, 0, 1}}, {0.5f, {0, 1, 0, 1}}, {1, {0, 0, 1, 1}}},
+                                          .sizeOverLife = Curve{{0, 1}, {1, 0}},
+                                          .colorOverLife = {Color::White, Color::White.WithAlpha(0)}});
+    emitter.Emit(300);
+    Studio::Step(4, 0.125f);
+
+    Vec3 strongest(0);
+    for (const Particle& particle : emitter.Particles()) {
+        const Color color = emitter.ColorOf(particle);
+        strongest = glm::max(strongest, Vec3(color.r, color.g, color.b));
+        ASSERT_EQ(color.r * color.b, 0) << "red and blue are not neighbours";
+        ASSERT_NEAR(color.a, 0.5f, 0.01f);
+        ASSERT_NEAR(emitter.SizeOf(particle), 1, 0.01f);
+    }
+    EXPECT_GT(std::min({strongest.r, strongest.g, strongest.b}), 0.8f);
+}
+
 TEST(ParticleSystem, LeavesParticlesAlongTheWayTravelled) {
     ParticleSystem& emitter = AddEmitter({.worldSpace = true, .rateOverTime = 0, .rateOverDistance = 1, .speed = 0.f});
     Studio::Step();
