@@ -2,6 +2,8 @@
 
 #include "game/assets/AssetBundle.h"
 #include "game/connection/GameStarter.h"
+#include "game/root/BaseGame.h"
+#include "game/screens/TitlePicture.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/Exception.h"
 #include "platform/os/FolderLock.h"
@@ -22,19 +24,33 @@ void Play(const SCommandLine& line, DisplayMode mode) {
         throw Exception("Tramvik is already running on " + Paths::Data() + ". Use --data DIR for a second player.");
     }
 
-    CGameHost host(line.launch);
-    auto packing = std::async(std::launch::async, &CBundleDescriptions::PackAll);
+    // Loading the graphics driver keeps this thread busy for long enough to get these done beside it.
+    auto title = std::async(std::launch::async, &PrepareTitle);
+    auto hosting = std::async(std::launch::async, [&line] {
+        auto started = std::make_unique<CGameHost>(line.launch);
+        CBundleDescriptions::PackAll();
+        return started;
+    });
     Display::Open({.mode = mode, .size = line.size, .title = "Tramvik", .fullscreen = line.fullscreen});
+    title.get();
+    const std::unique_ptr<CGameHost> host = hosting.get();
+    host->Launch();
+
+    // The title shows as soon as there is a game root, whose settings then choose the frame rate. Neither the empty
+    // frames before it nor the sound device should keep it waiting.
+    constexpr int EmptyFramesASecond = 500;
+    Application::SetTargetFrameRate(EmptyFramesASecond);
+    while (CBaseGame::IsNull() && !Application::IsQuitRequested()) {
+        FrameLoop::Step(Display::AwaitFrame());
+    }
     AudioDevice::Open();
-    packing.get();
-    host.Launch();
     while (!Application::IsQuitRequested()) {
         FrameLoop::Step(Display::AwaitFrame());
     }
 
     const bool failedToStart = CGameStarter::HasFailed();
     Application::Quit();
-    host.EndRun();
+    host->EndRun();
     if (failedToStart) {
         throw Exception("Tramvik could not load its own files.");
     }

@@ -9,26 +9,59 @@
 namespace tramvik {
 namespace {
 
-/// Draws larger than the picture, and averages down.
+struct PaintedTriangle {
+    Vec3 a;
+    Vec3 b;
+    Vec3 c;
+    Color32 color;
+};
+
+/// Draws larger than the picture, and averages down. It works in bands, since the samples of a whole large picture
+/// take longer to get from the system than to paint.
 class Rasteriser {
 public:
     static constexpr int Oversampling = 2;
 
     Rasteriser(int pictureWidth, int pictureHeight)
-        : width(pictureWidth * Oversampling), height(pictureHeight * Oversampling),
-          colors(width * height, Color32(0, 0, 0, 0)), depths(width * height, std::numeric_limits<float>::max()) {}
+        : width(pictureWidth * Oversampling), height(pictureHeight * Oversampling), bands(height / BandRows + 1) {}
 
     Vec2 Size() const { return Vec2(width, height); }
 
     /// Only a clockwise triangle is drawn.
-    void Fill(Vec3 a, Vec3 b, Vec3 c, Color32 color) {
-        const Vec3 normal = glm::cross(b - a, c - a);
-        if (normal.z > -1e-4f) {
+    void Add(const PaintedTriangle& triangle) {
+        const auto& [a, b, c, color] = triangle;
+        if (glm::cross(b - a, c - a).z > -1e-4f) {
             return;
         }
-        const Vec2 slope = -Vec2(normal) / normal.z;
         const int lastRow = std::min(height - 1, ToInt(std::max({a.y, b.y, c.y})));
-        for (int row = std::max(0, ToInt(std::min({a.y, b.y, c.y}))); row <= lastRow; ++row) {
+        const int firstRow = std::max(0, ToInt(std::min({a.y, b.y, c.y})));
+        for (int band = firstRow / BandRows; band <= lastRow / BandRows; ++band) {
+            bands[band].push_back(triangle);
+        }
+    }
+
+    Bitmap Paint() {
+        Bitmap picture(width / Oversampling, height / Oversampling);
+        for (int bottom = 0; bottom < height; bottom += BandRows) {
+            colors.assign(width * BandRows, Color32(0, 0, 0, 0));
+            depths.assign(width * BandRows, std::numeric_limits<float>::max());
+            for (const PaintedTriangle& triangle : bands[bottom / BandRows]) {
+                Fill(triangle, bottom);
+            }
+            Resolve(picture, bottom);
+        }
+        return picture;
+    }
+
+private:
+    static constexpr int BandRows = 32 * Oversampling;
+
+    void Fill(const PaintedTriangle& triangle, int bottom) {
+        const auto [a, b, c, color] = triangle;
+        const Vec3 normal = glm::cross(b - a, c - a);
+        const Vec2 slope = -Vec2(normal) / normal.z;
+        const int lastRow = std::min(bottom + BandRows - 1, ToInt(std::max({a.y, b.y, c.y})));
+        for (int row = std::max(bottom, ToInt(std::min({a.y, b.y, c.y}))); row <= lastRow; ++row) {
             const float y = static_cast<float>(row) + 0.5f;
             Vec2 span(static_cast<float>(width), 0);
             Cross(a, b, y, span);
@@ -37,7 +70,7 @@ public:
             const int end = std::min(width, ToInt(span.y + 0.5f));
             for (int column = std::max(0, ToInt(span.x + 0.5f)); column < end; ++column) {
                 const float depth = a.z + slope.x * (static_cast<float>(column) + 0.5f - a.x) + slope.y * (y - a.y);
-                if (const int at = row * width + column; depth < depths[at]) {
+                if (const int at = (row - bottom) * width + column; depth < depths[at]) {
                     depths[at] = depth;
                     colors[at] = color;
                 }
@@ -45,19 +78,16 @@ public:
         }
     }
 
-    Bitmap Resolve() const {
-        Bitmap picture(width / Oversampling, height / Oversampling);
-        auto* pixel = reinterpret_cast<Color32*>(picture.Bytes().data());
-        for (int y = 0; y < height; y += Oversampling) {
+    void Resolve(Bitmap& picture, int bottom) const {
+        auto* pixel = reinterpret_cast<Color32*>(picture.Row(bottom / Oversampling).data());
+        for (int y = 0; y < std::min(BandRows, height - bottom); y += Oversampling) {
             for (int x = 0; x < width; x += Oversampling) {
                 const Color32* first = &colors[y * width + x];
                 *pixel++ = Average({first[0], first[1], first[width], first[width + 1]});
             }
         }
-        return picture;
     }
 
-private:
     /// Samples are opaque or all zero, so the clear ones add no colour.
     static Color32 Average(std::array<Color32, 4> samples) {
         if (std::ranges::count(samples, samples[0]) == std::ssize(samples)) {
@@ -83,6 +113,8 @@ private:
 
     int width;
     int height;
+    std::vector<std::vector<PaintedTriangle>> bands;
+    /// Of the band that is being painted.
     std::vector<Color32> colors;
     std::vector<float> depths;
 };
@@ -122,9 +154,9 @@ Bitmap PaintModel(const Mesh& mesh, int width, int height, ModelView view) {
         const Vertex& first = vertices[indices[i]];
         const Color color =
             first.color.ToColor().WithAlpha(1) * (first.glow > 0 ? Color::White : StudioLight(toView * first.normal));
-        canvas.Fill(points[indices[i]], points[indices[i + 1]], points[indices[i + 2]], color);
+        canvas.Add({points[indices[i]], points[indices[i + 1]], points[indices[i + 2]], color});
     }
-    return canvas.Resolve();
+    return canvas.Paint();
 }
 
 } // namespace tramvik

@@ -11,6 +11,7 @@
 #include "platform/render/Display.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"
+#include "platform/text/Font.h"
 
 namespace tramvik {
 
@@ -97,12 +98,30 @@ SpritePtr PaintTitleSprite(const MeshPtr& mesh, Int2 pixels, ModelView view) {
     return Sprite::Create(texture);
 }
 
+const SpritePtr& TitleIsland() {
+    static const SpritePtr island = PaintTitleSprite(BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
+    return island;
+}
+
+const SpritePtr& TitleClouds() {
+    static const SpritePtr clouds = PaintTitleSprite(BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
+    return clouds;
+}
+
 /// Painting takes a moment, which is wasted where nothing is drawn.
 bool IsTitleSeen() {
     return Display::Mode() != DisplayMode::Headless;
 }
 
 } // namespace
+
+void PrepareTitle() {
+    TitleIsland();
+    TitleClouds();
+    Font::Default().Face(FontWeight::Bold);
+    Font::Default().Face(FontWeight::ExtraBold);
+    Font::EmojiFace();
+}
 
 void BuildTitleSky(kit::Node screen) {
     const auto sky =
@@ -111,16 +130,14 @@ void BuildTitleSky(kit::Node screen) {
             .Paint(Shape{.top = theme::Lighter(theme::Navigate, 0.15f), .bottom = theme::Lighter(theme::Sky, 0.45f)})
             .Solid();
     if (IsTitleSeen()) {
-        static const SpritePtr clouds = PaintTitleSprite(BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
-        sky.Icon("Clouds", 0, clouds).At(anchor::Center).Add<CUiScaleImageToFullscreen>();
+        sky.Icon("Clouds", 0, TitleClouds()).At(anchor::Center).Add<CUiScaleImageToFullscreen>();
     }
 }
 
 kit::Node BuildTitlePicture(kit::Node screen) {
     const auto picture = screen.Box("TitlePicture").Fill();
     if (IsTitleSeen()) {
-        static const SpritePtr island = PaintTitleSprite(BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
-        picture.Icon("Island", 0, island).Size(Vec2(IslandPixels)).At(anchor::Center, {0, -20});
+        picture.Icon("Island", 0, TitleIsland()).Size(Vec2(IslandPixels)).At(anchor::Center, {0, -20});
     }
     const TextStyle logo = theme::OnScene(theme::Type(136, FontWeight::ExtraBold, theme::White));
     picture.Label("Logo", logo, "Game.Title").Size(1000, 200).At(anchor::Top, {0, -16});
