@@ -57,7 +57,7 @@ CanvasPass& CanvasPass::Install() {
 
 void CanvasPass::WarmUp() {
     if (graphics::IsDrawing()) {
-        graphics::SetTarget(RenderTexture::Create({.depthBits = 24}));
+        graphics::SetTarget(RenderTexture::Create({.depthBits = 24, .depthOnDemand = true}));
         CanvasBatcher::WarmUp();
         graphics::SetTarget(nullptr);
     }

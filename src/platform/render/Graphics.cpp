@@ -223,9 +223,12 @@ void frame::StartClearing() {
 }
 
 void frame::DrawWarmUps() {
-    // Drivers finish compiling at the first draw, so there has to be one.
+    // Drivers finish compiling at the first draw, so there has to be one, and another with instances.
+    const Mat4 nowhere = glm::scale(Mat4(1.f), Vec3(0));
+    const Mat4 twice[] = {nowhere, nowhere};
     for (const Material& material : std::exchange(graphicsState.warmUps, {})) {
-        graphics::DrawMesh(*Mesh::Quad(), material, 0, glm::scale(Mat4(1.f), Vec3(0)));
+        graphics::DrawMesh(*Mesh::Quad(), material, 0, nowhere);
+        graphics::Draw({.geometry = &Mesh::Quad()->Geometry(), .material = &material, .instances = twice});
     }
 }
 

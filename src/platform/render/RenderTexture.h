@@ -11,6 +11,8 @@ struct RenderTextureDescriptor {
     int depthBits = 0;
     /// The multisampling of cameras that clear this texture, limited by the quality level. Blits never multisample.
     int samples = 1;
+    /// For a target that may never need its depth buffer: the first draw that does has to wait for it.
+    bool depthOnDemand = false;
 
     bool operator==(const RenderTextureDescriptor&) const = default;
 };

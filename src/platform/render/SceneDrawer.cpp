@@ -160,7 +160,8 @@ void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
     const Mat4 viewProjection = camera.ViewProjection();
     graphics::SetViewProjection(viewProjection);
     visible.Draw();
-    if (!visible.IsEmpty()) {
+    // A camera with a sun of its own has other fog and shadows than the scene that the materials are meant for.
+    if (!visible.IsEmpty() && !camera.sun) {
         frame::DrawWarmUps();
     }
     if (!withPasses) {

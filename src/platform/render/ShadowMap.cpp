@@ -101,6 +101,7 @@ bool ShadowMap::Coverage::Serves(const Bounds& needed) const {
 void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength,
                        int resolution, std::span<const Drawable> casters) {
     if (!fullMap.Exists() || fullMap.Size().x != resolution) {
+        graphics::WarmUp(DepthOnly());
         fullMap.CreateShadowMap(resolution);
         for (KeptMap& map : kept) {
             map.surface.CreateShadowMap(resolution);

@@ -2,6 +2,7 @@
 
 #include "platform/canvas/Image.h"
 #include "platform/render/Camera.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Light.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/scene/Template.h"
@@ -31,25 +32,25 @@ CAnimaRenderer& CAnimaRenderer::Build(GameObject& root) {
     camera.fieldOfView = 30;
     camera.farClip = 10;
     camera.backgroundColor = Color::Clear;
+    camera.allowFog = false;
     camera.sun = light;
+    camera.targetTexture = RenderTexture::Create(AdvisorPicture);
     camera.SetEnabled(false);
     renderer.cam = camera;
     return renderer;
 }
 
 void CAnimaRenderer::Initialize() {
+    SetAnimaModel(EAnimaModelId::Devaz1);
+    // The first picture sets up the texture and the shadow maps, which takes longer than a menu's opening may.
+    if (graphics::IsDrawing()) {
+        SetActive(true);
+        cam->RenderWithoutPasses();
+    }
     SetActive(false);
 }
 
 void CAnimaRenderer::SetActive(bool state) {
-    if (state && !figure) {
-        SetAnimaModel(EAnimaModelId::Devaz1);
-    }
-    if (!state) {
-        cam->targetTexture = nullptr;
-    } else if (!cam->targetTexture) {
-        cam->targetTexture = RenderTexture::Create(AdvisorPicture);
-    }
     cam->SetEnabled(state);
     Object().SetActive(state);
 }
@@ -71,7 +72,7 @@ void CAnimaRenderer::SetTalking(bool talking) {
 }
 
 TexturePtr CAnimaRenderer::GetRenderTexture() const {
-    return cam->targetTexture;
+    return cam->IsEnabled() ? cam->targetTexture : nullptr;
 }
 
 void CTutorialCommentatorRenderSource::Init(const TexturePtr& renderTexture) {

@@ -190,6 +190,52 @@ TEST(Renderer, ShaderFeaturesSwitch) {
     EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), std::rbegin(cases)->expected));
 }
 
+TEST(Renderer, VerticesTakePaintAndGlowAndTexturesDrift) {
+    Studio studio;
+    std::vector<Vertex> vertices(Mesh::Quad()->Vertices().begin(), Mesh::Quad()->Vertices().end());
+    for (Vertex& vertex : vertices) {
+        vertex.paint = vertex.glow = 255;
+    }
+    const MaterialPtr material = Studio::Unlit(Color::White);
+    Studio::Box(Vec3(0), Vec3(8), material).SetMesh(Mesh::Create(vertices, Mesh::Quad()->Indices()));
+    const Vec3 leftHalf(-2, 0, 0);
+
+    material->SetColor("_TrafficColor", {1, 1, 0, 1});
+    material->SetColor("_TintColor", {1, 0, 1, 1});
+    EXPECT_TRUE(IsNear(studio.ColorAt(leftHalf), PureRed));
+    material->SetColor("_EmissiveTint", PureBlue);
+    material->SetFloat("_EmissiveIntensity", 0.5f);
+    EXPECT_TRUE(IsNear(studio.ColorAt(leftHalf), {1, 0, 0.5f, 1}));
+
+    Bitmap halves(2, 1, Color32{0, 0, 0, 255});
+    halves.SetPixel(0, 0, Color::White);
+    material->SetTexture(PropertyId::MainTexture(), Texture::Create(halves, FilterMode::Point, WrapMode::Repeat));
+    material->SetFloat("_ScrollX", 1);
+    EXPECT_GT(studio.ColorAt(leftHalf).r, 0.9f);
+    Studio::Step(15);
+    EXPECT_LT(studio.ColorAt(leftHalf).r, 0.1f);
+}
+
+TEST(Renderer, AMeshIsDrawnRightAloneAndInstancedByTurnsAndAfterARefill) {
+    Studio studio;
+    // An orthographic camera draws the mesh's own buffer, not a part of it.
+    studio.camera.orthographic = true;
+    const MaterialPtr red = Studio::Unlit(PureRed);
+    const MeshPtr mesh = Mesh::Create(Mesh::Quad()->Vertices(), Mesh::Quad()->Indices());
+    MeshRenderer& left = Studio::Box({-3, 0, 0}, Vec3(2), red);
+    MeshRenderer& right = Studio::Box({3, 0, 0}, Vec3(2), red);
+    left.SetMesh(mesh);
+    right.SetMesh(mesh);
+    const auto isRed = [&](float x, float y) { return studio.ColorAt({x, y, 0}).r > 0.9f; };
+
+    EXPECT_TRUE(isRed(-3, 0) && isRed(3, 0));
+    left.SetEnabled(false);
+    EXPECT_TRUE(!isRed(-3, 0) && isRed(3, 0));
+    left.SetEnabled(true);
+    mesh->Set(mesh->Vertices(), Mesh::Quad()->Indices().last(3));
+    EXPECT_TRUE(!isRed(-3.5f, 0.5f) && isRed(-2.5f, -0.5f) && isRed(3.5f, -0.5f));
+}
+
 TEST(Renderer, InstancesWhatIsInViewAndDrawsMirroredCopiesRightSideOut) {
     Studio studio;
     for (const float x : {5.f, 3.f, 100.f}) {

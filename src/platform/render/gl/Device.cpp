@@ -14,9 +14,6 @@
 namespace tramvik::gl {
 namespace {
 
-/// The object's matrix reaches the shader as four attributes, so that one variant serves single and instanced draws.
-constexpr GLuint FirstMatrixLocation = GeometryBuffer::MaxAttributes;
-constexpr GLuint MatrixColumns = 4;
 constexpr std::size_t KeptMultisampledSurfaces = 3;
 
 std::size_t trianglesSinceFlush = 0;
@@ -80,32 +77,6 @@ void ApplyScissor(const std::optional<Rect>& scissor, Int2 targetSize) {
     glScissor(from.x, from.y, size.x, size.y);
 }
 
-void DrawOnce(const Mat4& objectToWorld, GLsizei indexCount, const void* firstIndex) {
-    for (GLuint column = 0; column < MatrixColumns; ++column) {
-        glVertexAttrib4fv(FirstMatrixLocation + column, &objectToWorld[static_cast<int>(column)].x);
-    }
-    RasteriserWatch::Call([&] { glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex); });
-}
-
-void DrawInstances(std::span<const Mat4> instances, GLsizei indexCount, const void* firstIndex) {
-    static Handle buffer(Handle::Kind::Buffer);
-    glBindBuffer(GL_ARRAY_BUFFER, buffer.Get() != 0 ? buffer.Get() : buffer.Create());
-    glBufferData(GL_ARRAY_BUFFER, static_cast<GLsizeiptr>(instances.size_bytes()), instances.data(), GL_STREAM_DRAW);
-    for (GLuint column = 0; column < MatrixColumns; ++column) {
-        const auto* offset = reinterpret_cast<const void*>(column * sizeof(Vec4));
-        glEnableVertexAttribArray(FirstMatrixLocation + column);
-        glVertexAttribPointer(FirstMatrixLocation + column, 4, GL_FLOAT, GL_FALSE, sizeof(Mat4), offset);
-        glVertexAttribDivisor(FirstMatrixLocation + column, 1);
-    }
-    RasteriserWatch::Call([&] {
-        glDrawElementsInstanced(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex,
-                                static_cast<GLsizei>(instances.size()));
-    });
-    for (GLuint column = 0; column < MatrixColumns; ++column) {
-        glDisableVertexAttribArray(FirstMatrixLocation + column);
-    }
-}
-
 void KeepRasteriserBusy(std::size_t triangles) {
     constexpr std::size_t TrianglesForAFlush = 5000;
     trianglesSinceFlush += triangles;
@@ -139,6 +110,7 @@ void ClearDepthIfNeeded(Surface& target) {
         return;
     }
     target.depthNeedsClear = false;
+    target.ProvideDepth();
     BindTarget(target);
     glDisable(GL_SCISSOR_TEST);
     glDepthMask(GL_TRUE);
@@ -177,14 +149,17 @@ void Draw(Surface& target, const DrawCommand& command, int indexCount, const Dra
     glDepthMask(blend == Blend::Opaque);
     glColorMask(command.writeColor, command.writeColor, command.writeColor, command.writeColor);
     program.Use({blocks, command.textures, environment.shadowMap ? environment.shadowMap->DepthTexture() : 0});
-    GeometryObject::Bind(*command.geometry);
 
     const auto* firstIndex =
         reinterpret_cast<const void*>(static_cast<std::size_t>(command.firstIndex) * sizeof(GLuint));
     if (command.instances.size() > 1) {
-        DrawInstances(command.instances, indexCount, firstIndex);
+        GeometryObject::Bind(*command.geometry, command.instances);
+        const auto copies = static_cast<GLsizei>(command.instances.size());
+        RasteriserWatch::Call(
+            [&] { glDrawElementsInstanced(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex, copies); });
     } else {
-        DrawOnce(objectToWorld, indexCount, firstIndex);
+        GeometryObject::Bind(*command.geometry, objectToWorld);
+        RasteriserWatch::Call([&] { glDrawElements(GL_TRIANGLES, indexCount, GL_UNSIGNED_INT, firstIndex); });
     }
     KeepRasteriserBusy(static_cast<std::size_t>(indexCount) / 3 * std::max<std::size_t>(command.instances.size(), 1));
 }

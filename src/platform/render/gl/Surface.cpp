@@ -5,6 +5,8 @@
 
 #include <GLES3/gl3.h>
 
+#include <utility>
+
 namespace tramvik::gl {
 
 // Surfaces are set up on the read binding, which leaves the target of draws alone.
@@ -12,10 +14,16 @@ namespace tramvik::gl {
 void Surface::CreateAround(unsigned texture, Int2 pixels, bool withDepth) {
     Begin(pixels, withDepth);
     glFramebufferTexture2D(GL_READ_FRAMEBUFFER, GL_COLOR_ATTACHMENT0, GL_TEXTURE_2D, texture, 0);
-    if (withDepth) {
-        AttachRenderbuffer(depthBuffer, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT, 0);
-    }
     Check();
+    isDepthPutOff = withDepth;
+}
+
+void Surface::ProvideDepth() {
+    if (std::exchange(isDepthPutOff, false)) {
+        glBindFramebuffer(GL_READ_FRAMEBUFFER, framebuffer.Get());
+        AttachRenderbuffer(depthBuffer, GL_DEPTH24_STENCIL8, GL_DEPTH_STENCIL_ATTACHMENT, 0);
+        Check();
+    }
 }
 
 void Surface::CreateMultisampled(Int2 pixels, int samples) {

@@ -8,8 +8,9 @@ namespace tramvik::gl {
 /// A framebuffer: something to draw into.
 class Surface {
 public:
-    /// Around a colour texture that somebody else owns.
+    /// Around a colour texture that somebody else owns. Its depth buffer waits for `ProvideDepth`.
     void CreateAround(unsigned texture, Int2 pixels, bool withDepth);
+    void ProvideDepth();
     void CreateMultisampled(Int2 pixels, int samples);
     /// Only a depth texture, set up for a `sampler2DShadow`.
     void CreateShadowMap(int side);
@@ -34,6 +35,7 @@ private:
     Handle depthTexture{Handle::Kind::Texture};
     Int2 size{0};
     bool hasDepth = false;
+    bool isDepthPutOff = false;
 };
 
 } // namespace tramvik::gl
