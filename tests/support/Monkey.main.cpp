@@ -80,6 +80,9 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
             std::cout << Format("FAILED {0}\n{1}\nAfter these moves:\n{2}\nReplay with: {3}\n", error->message,
                                 error->trace.ToString(), monkey.Trail(), options.CommandFor(step))
                       << std::endl;
+            if (const std::vector<std::string> refusals = game.Server().Refusals(); !refusals.empty()) {
+                std::cout << "The server's latest refusal: " << refusals.back() << std::endl;
+            }
         }
         if (!options.keepGoing || step == options.steps) {
             break;

@@ -7,9 +7,11 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "game/requests/ServerHits.h"
+#include "game/root/BaseGame.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
+#include "playerdata/PlayerData.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
@@ -72,6 +74,7 @@ void CCrateOpeningManager::BuyMultiSpin() {
         CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
             PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
             MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
+            CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward = *MultiSpinReward;
             modifiedDataHandler->SyncData(answer.ModifiedData);
             CAnalytics::MultiSpinCrate(MultiSpinReward->SourceReward, MultiSpinReward->Region, MultiSpinCount, price.Id,
                                        price.Value);

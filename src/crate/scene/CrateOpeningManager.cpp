@@ -65,7 +65,7 @@ void CCrateOpeningManager::Dispose() {
 }
 
 void CCrateOpeningManager::OnGameModeEnabled(Data data) {
-    // Ten crates left from an earlier run come first: the server sells no more while they wait.
+    // Ten crates left unclaimed come first: the server sells no more while they wait.
     if (const auto& unclaimed = CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward) {
         data = std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(*unclaimed));
     }

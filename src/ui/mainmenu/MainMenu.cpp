@@ -122,9 +122,10 @@ void CMainMenu::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons
 }
 
 void CMainMenu::TryHideButtonsWhileFullscreenWorldMenuIsOpened() {
-    if (!MenuManagerWorld || !MenuManagerWorld->IsAnyFullscreenMenuOpened()) {
-        HideButtonsAnim(true);
-    }
+    // Such a menu holds the other groups already. The status bar must go too: its buttons lead away from a paid crate.
+    const bool isUnderMenu =
+        MenuManagerWorld && !MenuManagerWorld->OpenedMenus().empty() && MenuManagerWorld->IsAnyFullscreenMenuOpened();
+    HideButtonsAnim(true, {}, isUnderMenu ? EMainMenuButtons::TopButtons : EMainMenuButtons::All);
 }
 
 void CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode) {

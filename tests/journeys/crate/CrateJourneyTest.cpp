@@ -34,6 +34,8 @@
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -190,6 +192,42 @@ TEST(CrateJourney, UnclaimedTenCratesComeBeforeAnyOtherBox) {
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
 
     WaitForState(game, CrateState::MultiSpin);
+}
+
+TEST(CrateJourney, TenCratesLeftWhileTheySpinAreStillClaimed) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.Tap("OpenTenCrates");
+    game.Tap("ConfirmOpen");
+
+    game.Enter(EGameMode::City);
+    game.Settle();
+    game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+
+    WaitForState(game, CrateState::MultiSpin);
+}
+
+TEST(CrateJourney, TheStatusBarStaysOutOfTheSceneWhereverThePlayerCameFrom) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
+    const auto visitCrates = [&](std::string_view from) {
+        SCOPED_TRACE(from);
+        game.Wait(2);
+        game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+        game.Wait(1);
+        EXPECT_FALSE(game.CanTap("ShopHud") || game.CanTap("DispatchersHud"));
+        game.Tap("LeaveCrates");
+        game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening && game.CanTap("ShopHud"); }, "the bar");
+        game.Wait(2);
+        EXPECT_NE(game.CanTap("DispatchersHud"),
+                  game.Get<CMenuManagerWorld>().IsMenuActive(EWorldMenuId::DispatchForMaterial));
+    };
+    game.Tap("WorldHud");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+    visitCrates("the world");
+    game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
+    visitCrates("a dispatch menu");
+    game.Enter(EGameMode::City);
+    visitCrates("the city, with the world behind it");
 }
 
 TEST(CrateJourney, AnUnclaimedVehicleComesBeforeAnyOtherBox) {
