@@ -8,6 +8,7 @@
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "game/requests/ServerHits.h"
 #include "game/root/BaseGame.h"
+#include "game/root/BaseGameShortcut.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
@@ -113,7 +114,9 @@ void CCrateOpeningManager::BuyVehicleOffer(const Action<>& onSuccess, const Acti
         onSuccess();
     };
     const auto offer = PlayerDataFacade->Store->GetDynamicOffer(crateOpeningData->DynamicOfferGuid);
-    if (!offer || !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
+    // The day is not refreshed in this scene, so the offer may have run out while it showed.
+    if (!offer || CBaseGameShortcut::EpochTime() >= offer->ExpirationTime ||
+        !CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
         CShopMenuItemBase::ShowFailedTooltip();
         onFail();
         return;

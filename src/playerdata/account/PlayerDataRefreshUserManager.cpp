@@ -103,7 +103,8 @@ void CPlayerDataRefreshUserManager::PromptRestart(std::string_view headerKey, st
             dialog.InitAsOneButton([] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); }, content);
             dialog.SetType(EDialogType::MiniEvent);
             dialog.SetButtonText(EConfirmDialogButtonId::Confirm, "Server.Dialog.Button.RestartGame");
-            dialog.SetHeaderText(header);
+            // No day is refreshed any more once this has been shown.
+            dialog.SetHeaderText(header).SetCanBeCloseByEscape(false);
         }));
 }
 

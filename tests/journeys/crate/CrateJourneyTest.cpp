@@ -361,27 +361,50 @@ TEST(CrateJourney, APreviewSpendsNothingAndCanChangeRegion) {
     EXPECT_EQ(game.Balance(ECurrency::SoftKey), 1000);
 }
 
-TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
-    constexpr SCurrency extra{ECurrency::HardKey, 7};
-    EVehicleId vehicle{};
-    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
-        KeepOnlyTheFirstVehicles(player);
-        const auto& rows = CConfigStatic::Vehicles().GetAllVehicleItems();
-        vehicle = std::ranges::find_if(rows, [](const auto& row) { return row.IsPremium; })->VehicleId;
-        CPlayerDataDynamicOfferDto offer{.OfferGuid = "Offer", .OfferName = "Offer", .Currencies = {extra}};
-        offer.Vehicles = {vehicle};
-        offer.AnalyticsId = "Offer";
-        offer.HexColorBackground = offer.HexColorForeground = "#4EA2DD";
-        offer.Price = {.PriceId = EInAppPrice::Usd5};
-        offer.ExpirationTime = 4'000'000'000;
-        offer.MaxBuysCount = offer.RemainingBuysCount = 1;
-        offer.OfferType = EDynamicOfferType::VehiclePremium;
-        player.state.DynamicOffers.OffersSets = {{{offer}, EDynamicOfferPlacement::SpecialOffer, {}, offer.OfferType}};
-    }));
-    const auto markBought = [&](CValidatePurchaseResponse&) { game.Managers().Store->SetDynamicOfferBought("Offer"); };
+constexpr SCurrency OfferExtra{ECurrency::HardKey, 7};
+
+EVehicleId VehicleOnOffer() {
+    const auto& rows = CConfigStatic::Vehicles().GetAllVehicleItems();
+    return std::ranges::find_if(rows, [](const auto& row) { return row.IsPremium; })->VehicleId;
+}
+
+void OfferAVehicleForADay(sandbox::SPlayer& player) {
+    KeepOnlyTheFirstVehicles(player);
+    CPlayerDataDynamicOfferDto offer{.OfferGuid = "Offer", .OfferName = "Offer", .Currencies = {OfferExtra}};
+    offer.Vehicles = {VehicleOnOffer()};
+    offer.AnalyticsId = "Offer";
+    offer.HexColorBackground = offer.HexColorForeground = "#4EA2DD";
+    offer.Price = {.PriceId = EInAppPrice::Usd5};
+    offer.ExpirationTime = JourneyOptions().date.UnixSeconds() + 24 * 3600;
+    offer.MaxBuysCount = offer.RemainingBuysCount = 1;
+    offer.OfferType = EDynamicOfferType::VehiclePremium;
+    player.state.DynamicOffers.OffersSets = {{{offer}, EDynamicOfferPlacement::SpecialOffer, {}, offer.OfferType}};
+}
+
+void ShowTheOfferedVehicle(Journey& game) {
+    const auto markBought = [&game](CValidatePurchaseResponse&) {
+        game.Managers().Store->SetDynamicOfferBought("Offer");
+    };
     game.Enter(EGameMode::CrateOpening,
-               std::make_shared<CGameModeDataCrateOpening>(vehicle, ERegion::Region3, Action<ERegion>(), true)
+               std::make_shared<CGameModeDataCrateOpening>(VehicleOnOffer(), ERegion::Region3, Action<ERegion>(), true)
                    ->SetVehicleForRealMoney("Offer", Unowned(markBought)));
+}
+
+TEST(CrateJourney, AVehicleOfferThatRanOutInTheShowcaseAsksForNoMoney) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50, OfferAVehicleForADay));
+    ShowTheOfferedVehicle(game);
+    game.Skip(25 * 3600);
+
+    game.Tap("ClaimReward");
+    game.Wait(1);
+
+    EXPECT_FALSE(game.Sees("SandboxStore/Confirm"));
+    EXPECT_TRUE(game.CanTap("LeaveCrates"));
+}
+
+TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
+    Journey game(WithKeys(ELikeABossPreset::PlayerLevel50, OfferAVehicleForADay));
+    ShowTheOfferedVehicle(game);
     game.Tap("Regions/Header");
     game.Tap("Regions/Element2");
     game.Wait(1);
@@ -390,7 +413,7 @@ TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
     game.Tap("ClaimReward");
     game.Tap("SandboxStore/Close");
     game.Settle();
-    EXPECT_EQ(game.Balance(extra.Id), 100);
+    EXPECT_EQ(game.Balance(OfferExtra.Id), 100);
 
     PayInStore(game, "ClaimReward");
     game.WaitFor("SkipShowcase");
@@ -403,8 +426,8 @@ TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
     game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
 
     ReconnectAndCompare(game);
-    EXPECT_EQ(game.Managers().Vehicles->GetVehicleRegion(vehicle), ERegion::Region2);
-    EXPECT_EQ(game.Balance(extra.Id), 100 + extra.Value);
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleRegion(VehicleOnOffer()), ERegion::Region2);
+    EXPECT_EQ(game.Balance(OfferExtra.Id), 100 + OfferExtra.Value);
 }
 
 TEST(CrateJourney, ACrateForAVideoOpensOnlyAfterTheWholeVideo) {

@@ -234,6 +234,11 @@ TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {
 
     game.Skip(
         static_cast<double>(*game.Managers().WeekendMiniEvents->EventLockTime() - CBaseGameShortcut::EpochTime() + 5));
+    game.WaitFor(Tr("Server.Dialog.Button.RestartGame"));
+    game.Wait(1);
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Dialog/Close"));
     game.Tap(Tr("Server.Dialog.Button.RestartGame"));
     game.WaitUntil([&] { return std::ranges::count(game.Server().Received(), EHit::ServiceConnectRequest) == 3; },
                    "it connects again");
