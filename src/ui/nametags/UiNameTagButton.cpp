@@ -2,6 +2,7 @@
 
 #include "engine/rendering/Screen.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
 #include "platform/scene/Time.h"
 #include "ui/nametags/UiNameTagBase.h"
 
@@ -17,7 +18,9 @@ void CUiNameTagButton::OnPointerUp(PointerEvent& event) {
     const bool isRested = !refreshFrame || Time::FrameCount() - *refreshFrame > RefreshFrameThreshold;
     refreshFrame = Time::FrameCount();
     FadeHighlights(false);
-    if (isRested && glm::dot(moved, moved) < PointerSqrMoveThreshold) {
+    // The waiting screen or a dialog may have come over the tag since the finger went down.
+    const bool isCovered = event.hit && RectOf(*event.hit).RootCanvas() != RectOf(Object()).RootCanvas();
+    if (isRested && !isCovered && glm::dot(moved, moved) < PointerSqrMoveThreshold) {
         OnButtonClick();
     }
 }

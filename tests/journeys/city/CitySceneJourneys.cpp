@@ -20,10 +20,12 @@
 #include "game/modes/GameMode.h"
 #include "game/modes/GameModeData.h"
 #include "game/scenes/SceneManager.h"
+#include "platform/base/Lists.h"
 #include "platform/input/Input.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
@@ -92,6 +94,26 @@ TEST(CityScene, ADumpIsSearchedAndCleared) {
     game.Restart();
 
     EXPECT_EQ(game.Get<CPlayerDataWasteDumpsManager>().GetRewardsClaimed(), 1);
+}
+
+TEST(CityScene, AFingerLiftedFromADumpWhileTheDayTurnsClaimsNothing) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .lockstep = true});
+    const Ref<CWasteObjectBase> dump = game.Get<CWasteSpawnerControllerMain>()
+                                           .TryGetActiveWasteObjectPosition(true, false, EContinent::None)
+                                           ->WasteObject;
+    LookAt(game, dump->WorldPosition());
+    TapTag(game, game.Get<CWasteDumpNameTagManagerCity>().GetNameTagRectTransform(*dump));
+    game.Wait(6);
+
+    Input::PushMouseButton(MouseButton::Left, true);
+    game.Wait(0.1f);
+    game.Skip(86400);
+    game.WaitUntil([&] { return game.Managers().RefreshUser->IsRefreshingData(); }, "the day to turn");
+    Input::PushMouseButton(MouseButton::Left, false);
+    game.Wait(1);
+    game.Settle();
+
+    EXPECT_FALSE(Contains(game.Server().Received(), EHit::ClaimWasteDumpRequest));
 }
 
 TEST(CityScene, AContainerGoesWithItsMenuAndTheNextDayBringsNewWaste) {
