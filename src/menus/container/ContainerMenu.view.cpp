@@ -29,7 +29,7 @@ CContainerMenu& CContainerMenu::Build(GameObject& root) {
     menu.shouldFreezeRenderer = true;
     const auto stage = kit::Node(root).Fill().Solid().Box("Stage").Size(1420, 1080).At(anchor::Center);
 
-    menu.homelessImage = stage.Box("Character").Size(640, 640).At(anchor::BottomLeft, {-44, -36}).Add<RawImage>();
+    menu.homelessImage = stage.Box("Character").Size(420, 756).At(anchor::BottomLeft, {76, -130}).Add<RawImage>();
     const auto speech = kit::Bubble(stage, "Speech").Width(460).At(anchor::BottomLeft, {262, 560});
     kit::PointBubble(speech, anchor::Bottom);
     const auto title = speech.Label("Title", theme::Heading.Wrapped());
