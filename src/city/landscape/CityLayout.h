@@ -46,10 +46,6 @@ constexpr Vec3 Platform{8, 0, -48};
 
 /// The sea lies east of this, from the southern edge to z = 14; further north the shore is at x = 58.
 constexpr float Shore = 46;
-/// Open water, from the southern edge to the berth and out to the eastern edge.
-constexpr std::array ShipLane{Vec3(56, SeaLevel, -Edge),  Vec3(55, SeaLevel, -45),   Vec3(48.5f, SeaLevel, -26),
-                              Vec3(48.5f, SeaLevel, -15), Vec3(52, SeaLevel, -8.5f), Vec3(62, SeaLevel, -7),
-                              Vec3(Edge, SeaLevel, -12)};
 constexpr Vec3 Berth{48.5f, SeaLevel, -16};
 
 /// Planes land from the east, over the sea.
