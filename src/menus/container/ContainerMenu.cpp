@@ -38,6 +38,7 @@
 #include "ui/ads/AdButton.h"
 #include "ui/effects/AnimaRenderer.h"
 
+#include "ui/managers/MenuIds.h"
 #include <utility>
 
 namespace tramvik {
@@ -56,6 +57,7 @@ CMenuBase& CContainerMenu::Init(CMenuManagerBase& menuManager) {
     adButton->Init(EAdType::ContainerReward, ERewardedVideoSource::ContainerReward,
                    Bind(this, &CContainerMenu::StartRevealRewardPhase), Bind(this, &CContainerMenu::OnAdFailed), false);
     facade->RefreshUser->OnNewDataLoadStart += Bind(this, &CContainerMenu::ClaimReward);
+    menuManager.OnMenuOpenStartCallback += Bind(this, [this](CMenuBase&) { ClaimIfShopIsOpen(); });
     return CMenuTramvikBase::Init(menuManager);
 }
 
@@ -194,6 +196,13 @@ void CContainerMenu::StartRevealRewardPhase() {
         order[i]->PullOutBox(dumpster->GetRectTransform(), 0.3f * static_cast<float>(i));
     }
     PlaySound(EAudioSound::Garbage_AfterAd);
+    ClaimIfShopIsOpen();
+}
+
+void CContainerMenu::ClaimIfShopIsOpen() {
+    if (isPaidFor && manager->IsMenuActive(EGlobalMenuId::Shop)) {
+        ClaimReward();
+    }
 }
 
 void CContainerMenu::TrySpeedUp() {

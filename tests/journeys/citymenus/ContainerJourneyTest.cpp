@@ -131,6 +131,20 @@ TEST(ContainerJourney, ASkipItIsNotLostWhenAnotherMenuTakesOver) {
     }
 }
 
+TEST(ContainerJourney, AWatchedVideoIsSettledBeforeTheShopCanSellATokenForIt) {
+    Journey game(WithoutSkipIts());
+    WatchForContainer(game);
+    game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+
+    game.Tap("ShopHud");
+    game.Wait(1);
+
+    EXPECT_EQ(ClaimedContainers(game), 1);
+    game.Press(Key::Escape);
+    game.Tap("BuildHud");
+    ReconnectAndCompare(game);
+}
+
 TEST(ContainerJourney, AFailedVideoBringsTheOfferBackAndLetsTheDataBeCheckedAgain) {
     Journey game(WithoutSkipIts());
     game.Services().ads->fails = true;
