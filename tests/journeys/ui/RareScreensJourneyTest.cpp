@@ -47,6 +47,17 @@ TEST(RareScreensJourney, TheTrackingNoticeAndTheFontDownloadRunTheirCourse) {
         Unowned([&](CUiMenuDownloadFont& menu) { menu.DownloadLanguagePack(Unowned([&] { hasFont = true; })); }));
     game.WaitFor("DownloadFont");
     game.WaitUntil([&] { return hasFont && !game.Sees("DownloadFont"); }, "the download to end");
+
+    // A local download is over within frames, so it is halted for its picture.
+    Ref<CUiMenuDownloadFont> dialog;
+    game.Get<CMenuManagerGlobal>().OpenMenu<CUiMenuDownloadFont>(
+        EGlobalMenuId::DownloadFont, Unowned([&](CUiMenuDownloadFont& menu) { dialog = menu; }));
+    game.WaitUntil([&] { return dialog && dialog->MenuState() == EMenuState::Opened; }, "the dialog to open");
+    dialog->StopAllRoutines();
+    game.Shot("font-download");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("DownloadFont"));
 }
 
 } // namespace tramvik
