@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/modes/GameMode.h"
+#include "core/modes/GameMode.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuIds.h"
 

@@ -1,7 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
-#include "game/camera/Movement.h"
+#include "core/camera/Movement.h"
 #include "platform/base/Lists.h"
 #include "platform/os/ThreadTime.h"
 #include "platform/render/Display.h"

@@ -1,8 +1,8 @@
 #include "app/GameHost.h"
 
+#include "boot/GameStarter.h"
+#include "core/assets/AssetBundle.h"
 #include "engine/settings/KLC.h"
-#include "game/assets/AssetBundle.h"
-#include "game/connection/GameStarter.h"
 #include "platform/os/Paths.h"
 #include "sandbox/ads/Offerwall.h"
 #include "sandbox/services/AdStandIns.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/connection/ConfigServer.h"
+#include "core/connection/ConfigServer.h"
 #include "protocol/ids/LiveEvent.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/services/StandInServices.h"

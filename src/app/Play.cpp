@@ -1,9 +1,9 @@
 #include "app/Play.h"
 
-#include "game/assets/AssetBundle.h"
-#include "game/connection/GameStarter.h"
-#include "game/root/BaseGame.h"
-#include "game/screens/TitlePicture.h"
+#include "boot/GameStarter.h"
+#include "core/assets/AssetBundle.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/TitlePicture.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/Exception.h"
 #include "platform/os/FolderLock.h"

@@ -1,5 +1,5 @@
 #include "app/CommandLine.h"
-#include "game/assets/AssetBundle.h"
+#include "core/assets/AssetBundle.h"
 #include "platform/base/ProcessState.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/web/WebHost.h"

@@ -1,6 +1,6 @@
+#include "core/root/BaseGame.h"
+#include "core/screens/WaitingScreen.h"
 #include "engine/localisation/Tr.h"
-#include "game/root/BaseGame.h"
-#include "game/screens/WaitingScreen.h"
 #include "platform/base/DeviceClock.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"

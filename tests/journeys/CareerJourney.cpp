@@ -9,7 +9,7 @@
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "config/vehicles/ConfigStaticVehicleUpgrades.h"
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"

@@ -2,10 +2,10 @@
 
 #include "art/city/CityModels.h"
 #include "city/landscape/CityLooks.h"
+#include "core/camera/Movement.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/tweens/Interpolation.h"
-#include "game/camera/Movement.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
 #include "platform/animation/Ease.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
@@ -13,8 +13,8 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

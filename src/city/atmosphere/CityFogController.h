@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #include "city/atmosphere/PollutionParticle.h"
 
 #include "art/models/Palette.h"
-#include "game/assets/PoolHolder.h"
+#include "core/assets/PoolHolder.h"
 #include "platform/particles/Gradient.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"

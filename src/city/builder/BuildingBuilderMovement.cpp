@@ -4,15 +4,15 @@
 #include "city/builder/BuildingHammer.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingVariant.h"
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
 #include "engine/app/LayerMask.h"
 #include "engine/input/InputController.h"
-#include "game/camera/CameraController.h"
-#include "game/camera/Movement.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Time.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -2,9 +2,9 @@
 
 #include "city/builder/BuildingBuilderComponent.h"
 #include "city/grid/Cell.h"
+#include "core/input/InputLock.h"
 #include "platform/scene/Layer.h"
 #include "protocol/values/Int2.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

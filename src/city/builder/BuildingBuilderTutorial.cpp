@@ -4,7 +4,7 @@
 #include "art/models/Palette.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/landscape/CityLooks.h"
-#include "game/camera/Movement.h"
+#include "core/camera/Movement.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 

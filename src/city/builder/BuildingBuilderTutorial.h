@@ -1,9 +1,9 @@
 #pragma once
 
 #include "city/grid/Cell.h"
+#include "core/input/InputLock.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

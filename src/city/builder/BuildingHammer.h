@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/PoolHolder.h"
+#include "core/assets/PoolHolder.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

@@ -10,7 +10,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "game/assets/PoolHolder.h"
+#include "core/assets/PoolHolder.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"

@@ -1,6 +1,7 @@
 #include "city/buildings/CityBuildingBase.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/GameModeControllerCity.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/builder/BuildingHammer.h"
 #include "city/buildings/BuildingParticleSystem.h"
@@ -14,10 +15,9 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "game/assets/PoolHolder.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameModeControllerCity.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/assets/PoolHolder.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Random.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/render/Mesh.h"
@@ -30,9 +30,9 @@
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

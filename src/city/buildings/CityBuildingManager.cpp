@@ -1,6 +1,7 @@
 #include "city/buildings/CityBuildingManager.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/GameModeControllerCity.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/builder/BuildingHammer.h"
 #include "city/buildings/BuildingParticleSystem.h"
@@ -11,13 +12,12 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 #include "city/roads/CityRoadManager.h"
 #include "city/roads/RoadBuilder.h"
+#include "core/audio/AudioController.h"
+#include "core/camera/CameraController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/input/InputController.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/audio/AudioController.h"
-#include "game/camera/CameraController.h"
-#include "game/modes/GameModeControllerCity.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
 #include "platform/render/Material.h"
@@ -30,7 +30,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

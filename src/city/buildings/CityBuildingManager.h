@@ -6,7 +6,7 @@
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

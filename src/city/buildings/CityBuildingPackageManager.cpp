@@ -7,8 +7,8 @@
 #include "config/buildings/CityBuildingType.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticCityHall.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Time.h"
@@ -23,8 +23,8 @@
 #include "services/ads/AdProvider.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

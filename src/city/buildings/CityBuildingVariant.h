@@ -1,7 +1,7 @@
 #pragma once
 
-#include "city/input/CollisionHandler.h"
 #include "config/buildings/BuildingVisual.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Template.h"
 #include "protocol/ids/CityBuildingId.h"

@@ -8,8 +8,8 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

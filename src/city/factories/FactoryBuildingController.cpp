@@ -10,10 +10,10 @@
 #include "city/landscape/CityLooks.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "platform/animation/AnimatedProperty.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
@@ -24,9 +24,9 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/PulseController.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "city/input/CollisionHandler.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
 

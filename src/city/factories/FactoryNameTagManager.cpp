@@ -1,13 +1,13 @@
 #include "city/factories/FactoryNameTagManager.h"
 
+#include "city/GameModeControllerCity.h"
 #include "engine/logging/Debug.h"
-#include "game/modes/GameModeControllerCity.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -4,7 +4,7 @@
 #include "engine/events/Event.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

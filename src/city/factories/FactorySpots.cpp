@@ -1,7 +1,7 @@
 #include "city/factories/FactorySpots.h"
 
 #include "city/landscape/CityLayout.h"
-#include "game/assets/Resources.h"
+#include "core/assets/Resources.h"
 
 namespace tramvik {
 

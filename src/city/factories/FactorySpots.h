@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/configs/ConfigBuildings.h"
+#include "core/assets/configs/ConfigBuildings.h"
 #include "protocol/ids/FactoryBuildingId.h"
 
 namespace tramvik {

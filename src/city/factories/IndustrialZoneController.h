@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/modes/GameMode.h"
+#include "core/modes/GameMode.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
 

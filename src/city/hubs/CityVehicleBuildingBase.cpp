@@ -8,13 +8,13 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 #include "city/landscape/CityLooks.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
-#include "game/assets/ids/NameTagBuildingState.h"
-#include "game/audio/AudioController.h"
+#include "core/assets/ids/NameTagBuildingState.h"
+#include "core/audio/AudioController.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

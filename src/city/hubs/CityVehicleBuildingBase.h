@@ -2,8 +2,8 @@
 
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/SceneNameTag.h"
-#include "city/input/CollisionHandler.h"
 #include "config/buildings/BuildingVisual.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/CityBuildingId.h"
 

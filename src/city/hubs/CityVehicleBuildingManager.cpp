@@ -1,13 +1,13 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/GameModeControllerCity.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/landscape/CityLayout.h"
+#include "core/audio/AudioController.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameModeControllerCity.h"
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
@@ -15,7 +15,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -2,11 +2,11 @@
 
 #include "city/buildings/CityBuildingVariant.h"
 #include "city/hubs/CityVehicleBuildingManager.h"
-#include "city/input/CollisionHandler.h"
 #include "city/land/LandForSaleField.h"
+#include "core/input/CollisionHandler.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

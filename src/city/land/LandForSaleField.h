@@ -1,6 +1,6 @@
 #pragma once
 
-#include "city/input/CollisionHandler.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/LandForSale.h"

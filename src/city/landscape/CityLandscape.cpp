@@ -4,7 +4,7 @@
 #include "city/landscape/CityLayout.h"
 #include "city/landscape/CityLooks.h"
 #include "city/waste/WasteDumpPositionData.h"
-#include "game/camera/MovementContinentData.h"
+#include "core/camera/MovementContinentData.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"

@@ -2,11 +2,11 @@
 
 #include "art/buildings/BuildingModels.h"
 #include "city/live/BuildingLiveRoadBuilder.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigBuildings.h"
+#include "core/camera/CameraMovementLive.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/BundleManager.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigBuildings.h"
-#include "game/camera/CameraMovementLive.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 

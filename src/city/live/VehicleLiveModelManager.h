@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/scenes/SceneId.h"
+#include "core/scenes/SceneId.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/VehicleId.h"
 

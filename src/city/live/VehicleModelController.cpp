@@ -3,7 +3,7 @@
 #include "art/city/CityModels.h"
 #include "art/vehicles/VehicleModels.h"
 #include "city/landscape/CityLooks.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/animation/Ease.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/MeshRenderer.h"

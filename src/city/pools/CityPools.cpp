@@ -9,10 +9,10 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/assets/PoolHolder.h"
+#include "core/assets/ids/RoadType.h"
 #include "engine/pools/PoolControllerBase.h"
 #include "engine/pools/PoolIdBase.h"
-#include "game/assets/PoolHolder.h"
-#include "game/assets/ids/RoadType.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
 

@@ -3,7 +3,7 @@
 #include "art/city/CityModels.h"
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticCity.h"
-#include "game/assets/PoolHolder.h"
+#include "core/assets/PoolHolder.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/Renderer.h"
 #include "platform/scene/GameObject.h"

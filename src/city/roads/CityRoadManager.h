@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/grid/Cell.h"
-#include "game/assets/ids/RoadType.h"
+#include "core/assets/ids/RoadType.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
 

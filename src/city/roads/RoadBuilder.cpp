@@ -1,6 +1,7 @@
 #include "city/roads/RoadBuilder.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/GameModeControllerCity.h"
 #include "city/grid/CityGrid.h"
 #include "city/input/CityCollisionDetection.h"
 #include "city/input/CollisionDetectionBase.h"
@@ -8,12 +9,11 @@
 #include "city/roads/RoadBuilderStrategy.h"
 #include "city/roads/RoadBuilderTutorial.h"
 #include "city/roads/RoadBuilderUndo.h"
+#include "core/audio/AudioController.h"
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
 #include "engine/app/LayerMask.h"
 #include "engine/input/InputController.h"
-#include "game/audio/AudioController.h"
-#include "game/camera/CameraController.h"
-#include "game/camera/Movement.h"
-#include "game/modes/GameModeControllerCity.h"
 #include "platform/di/Container.h"
 #include "platform/input/Input.h"
 #include "platform/scene/Collider.h"
@@ -21,7 +21,7 @@
 #include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

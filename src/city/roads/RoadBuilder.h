@@ -1,12 +1,12 @@
 #pragma once
 
 #include "city/grid/Cell.h"
+#include "core/assets/ids/RoadType.h"
+#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
-#include "game/assets/ids/RoadType.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
-#include "ui/input/InputLock.h"
 #include <optional>
 
 namespace tramvik {

@@ -4,7 +4,7 @@
 #include "art/models/Palette.h"
 #include "city/landscape/CityLooks.h"
 #include "city/roads/RoadBuilder.h"
-#include "game/camera/Movement.h"
+#include "core/camera/Movement.h"
 #include "platform/scene/GameObject.h"
 #include "ui/managers/MenuIds.h"
 

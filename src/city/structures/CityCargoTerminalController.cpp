@@ -3,14 +3,14 @@
 #include "art/buildings/BuildingFamilies.h"
 #include "art/buildings/BuildingModels.h"
 #include "art/models/Palette.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

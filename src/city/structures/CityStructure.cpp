@@ -3,15 +3,15 @@
 #include "art/city/CityModels.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/landscape/CityLooks.h"
-#include "game/modes/GameModeManager.h"
+#include "core/modes/GameModeManager.h"
 #include "platform/di/Container.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/effects/PulseController.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/UiNameTagBase.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagBase.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/widgets/effects/PulseController.h"
 
 namespace tramvik {
 

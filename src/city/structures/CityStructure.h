@@ -1,12 +1,12 @@
 #pragma once
 
 #include "city/buildings/SceneNameTag.h"
-#include "city/input/CollisionHandler.h"
-#include "game/modes/GameMode.h"
+#include "core/input/CollisionHandler.h"
+#include "core/modes/GameMode.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

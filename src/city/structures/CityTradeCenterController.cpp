@@ -3,16 +3,16 @@
 #include "art/buildings/BuildingFamilies.h"
 #include "art/buildings/BuildingModels.h"
 #include "art/models/Palette.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
-#include "ui/effects/PulseController.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

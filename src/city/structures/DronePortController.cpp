@@ -8,11 +8,11 @@
 #include "city/landscape/CityLooks.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/audio/AudioSourceHandler.h"
 #include "engine/audio/AudioSourceWrapper.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
 #include "platform/animation/AnimatedProperty.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/Animator.h"
@@ -28,8 +28,8 @@
 #include "protocol/ids/Region.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -2,12 +2,12 @@
 
 #include "art/buildings/BuildingModels.h"
 #include "city/landscape/CityLooks.h"
-#include "game/assets/BundleManager.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigEvents.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigEvents.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"
@@ -15,8 +15,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/buildings/SceneNameTag.h"
-#include "city/input/CollisionHandler.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/LiveEvent.h"

@@ -2,15 +2,15 @@
 
 #include "art/city/CityModels.h"
 #include "city/collections/CollectionMapManager.h"
-#include "game/modes/GameModeManager.h"
+#include "core/modes/GameModeManager.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataCityPromosManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/CityPromotion.h"
-#include "ui/citytags/UiNameTagCityPromotion.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/citytags/UiNameTagCityPromotion.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@
 #include "playerdata/store/DataDynamicOffer.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/DynamicOfferPlacement.h"
-#include "tutorial/goto/GoToShop.h"
+#include "ui/goto/GoToShop.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuTabIds.h"
 

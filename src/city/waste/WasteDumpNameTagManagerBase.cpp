@@ -2,13 +2,13 @@
 
 #include "city/waste/WasteObjectBase.h"
 #include "city/waste/WasteSpawnerControllerMain.h"
-#include "game/modes/GameModeManager.h"
+#include "core/modes/GameModeManager.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/waste/PlayerDataWasteDumpsManager.h"
-#include "ui/nametags/UiNameTagManagerBase.h"
-#include "ui/nametags/UiNameTagManagerCity.h"
-#include "ui/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/nametags/UiNameTagManagerBase.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 

@@ -1,11 +1,11 @@
 #pragma once
 
 #include "city/buildings/SceneNameTag.h"
-#include "game/modes/GameMode.h"
+#include "core/modes/GameMode.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

@@ -4,7 +4,7 @@
 #include "engine/timers/Timer.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
-#include "ui/nametags/NameTagData.h"
+#include "ui/tags/nametags/NameTagData.h"
 
 namespace tramvik {
 

@@ -5,12 +5,12 @@
 #include "config/game/ConfigStaticContinent.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
 #include "config/waste/ConfigStaticWasteDump.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameModeManager.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/container/ContainerMenu.h"
 #include "platform/base/Random.h"
 #include "platform/scene/GameObject.h"
@@ -25,7 +25,7 @@
 #include "services/ads/AdProvider.h"
 #include "services/ads/AdsManagerZT.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

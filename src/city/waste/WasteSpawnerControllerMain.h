@@ -3,9 +3,9 @@
 #include "city/waste/WasteObjectBase.h"
 #include "city/waste/WasteSpawnData.h"
 #include "config/game/Continent.h"
+#include "core/modes/GameMode.h"
 #include "engine/events/Event.h"
 #include "engine/pools/SimplePool.h"
-#include "game/modes/GameMode.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include <optional>

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "config/game/Continent.h"
-#include "game/modes/GameMode.h"
+#include "core/modes/GameMode.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"
 

@@ -1,8 +1,8 @@
 #include "crate/menus/CrateOpeningConfirm.h"
 
 #include "art/kit/Kit.h"
+#include "core/camera/CameraController.h"
 #include "engine/input/InputController.h"
-#include "game/camera/CameraController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"

@@ -1,6 +1,6 @@
 #include "crate/menus/CrateOpeningCurrencyDisplay.h"
 
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/Currency.h"

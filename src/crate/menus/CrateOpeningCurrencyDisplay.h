@@ -1,7 +1,7 @@
 #pragma once
 
 #include "protocol/ids/Currency.h"
-#include "ui/statusbar/CurrencyDisplay.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
 

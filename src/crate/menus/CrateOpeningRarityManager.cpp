@@ -10,7 +10,7 @@
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -4,9 +4,9 @@
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Shape.h"
 #include "platform/scene/GameObject.h"
@@ -18,7 +18,7 @@
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WeekendEventBonus.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

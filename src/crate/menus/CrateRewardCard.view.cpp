@@ -1,7 +1,7 @@
 #include "crate/menus/CrateRewardCard.h"
 
 #include "art/kit/Kit.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -2,12 +2,12 @@
 
 #include "art/kit/Kit.h"
 #include "config/store/InAppPricer.h"
+#include "core/audio/AudioController.h"
 #include "crate/menus/CrateRewardCards.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/audio/AudioController.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"

@@ -1,10 +1,10 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
 #include "platform/scene/Injection.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "ui/input/InputLock.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {

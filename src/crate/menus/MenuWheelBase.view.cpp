@@ -9,7 +9,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

@@ -2,11 +2,11 @@
 
 #include "art/kit/Kit.h"
 #include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItemHolder.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
-#include "game/audio/AudioController.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/particles/CanvasParticles.h"

@@ -8,8 +8,8 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/Template.h"
 #include "protocol/ids/Currency.h"
-#include "ui/dropdowns/DropdownMenus.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/dropdowns/DropdownMenus.h"
 
 namespace tramvik {
 namespace {

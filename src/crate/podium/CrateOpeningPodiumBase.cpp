@@ -2,7 +2,7 @@
 
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/assets/Resources.h"
 #include "crate/podium/CrateOpeningCrate.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -11,11 +11,11 @@
 #include "crate/wheel/CrateOpeningMovement.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
-#include "game/assets/Resources.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 namespace {

@@ -4,6 +4,8 @@
 #include "art/sounds/AudioSound.h"
 #include "city/live/VehicleModelController.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "core/audio/AudioController.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -11,14 +13,12 @@
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
-#include "game/audio/AudioController.h"
 #include "platform/base/Lists.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Time.h"
 #include "protocol/ids/ScrewSize.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {

@@ -2,13 +2,13 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/regions/ConfigStaticRegions.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuMultiSpin.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
@@ -19,6 +19,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -31,7 +32,6 @@
 #include "protocol/values/MaterialAmount.h"
 #include "services/analytics/Analytics.h"
 #include "services/store/InAppPurchases.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "crate/GameModeDataCrateOpening.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/events/Event.h"
 #include "platform/animation/Curve.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/values/CurrencyAmount.h"

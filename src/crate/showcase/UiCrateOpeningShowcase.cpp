@@ -3,15 +3,15 @@
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

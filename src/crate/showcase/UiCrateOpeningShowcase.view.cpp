@@ -1,11 +1,11 @@
 #include "crate/showcase/UiCrateOpeningShowcase.h"
 
 #include "art/kit/Kit.h"
+#include "core/scenes/CanvasOrder.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
-#include "ui/items/UiRarityIconWithBg.h"
-#include "ui/menubase/CanvasOrder.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

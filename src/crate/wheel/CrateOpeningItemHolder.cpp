@@ -2,20 +2,20 @@
 
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/assets/Resources.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/scene/CrateStage.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/math/Math.h"
-#include "game/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "protocol/ids/VehicleId.h"
 
 namespace tramvik {

@@ -1,18 +1,18 @@
 #include "crate/wheel/CrateOpeningMovement.h"
 
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/input/InputController.h"
 #include "engine/math/Math.h"
-#include "game/camera/CameraController.h"
-#include "game/camera/Movement.h"
 #include "platform/input/Input.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/camera/Movement.h"
 #include "crate/scene/CrateOpeningState.h"
-#include "game/camera/Movement.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

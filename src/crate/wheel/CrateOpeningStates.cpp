@@ -2,7 +2,8 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/audio/AudioController.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuWheelBase.h"
 #include "crate/menus/MenuWheelVehicleGlass.h"
 #include "crate/menus/MenuWheels.h"
@@ -16,13 +17,12 @@
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/audio/AudioSourceHandler.h"
 #include "engine/math/Math.h"
-#include "game/audio/AudioController.h"
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {

@@ -1,7 +1,7 @@
 #include "crate/wheel/CrateOpeningWheelBase.h"
 
 #include "art/sounds/AudioSound.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/audio/AudioController.h"
 #include "crate/podium/CrateOpeningAnimatorManager.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
 #include "crate/scene/CrateOpeningManager.h"
@@ -13,13 +13,13 @@
 #include "crate/wheel/CrateOpeningStates.h"
 #include "engine/logging/Logger.h"
 #include "engine/math/Math.h"
-#include "game/audio/AudioController.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
 #include "platform/base/Ref.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/VehicleId.h"
 

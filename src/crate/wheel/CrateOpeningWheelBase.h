@@ -1,11 +1,11 @@
 #pragma once
 
-#include "crate/GameModeDataCrateOpening.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningQueue.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 

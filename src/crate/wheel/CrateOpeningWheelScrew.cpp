@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticScrew.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateStage.h"
@@ -13,7 +14,6 @@
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "crate/GameModeDataCrateOpening.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 

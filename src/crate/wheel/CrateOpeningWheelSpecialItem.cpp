@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticSpecialItem.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateStage.h"
@@ -10,7 +11,6 @@
 #include "platform/scene/GameObject.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/RewardId.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 

@@ -3,6 +3,8 @@
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuWheels.h"
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
@@ -11,7 +13,6 @@
 #include "crate/wheel/CrateOpeningQueue.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
 #include "engine/logging/Logger.h"
-#include "game/assets/Looks.h"
 #include "platform/base/Lists.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/base/Random.h"
@@ -23,7 +24,6 @@
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 
 namespace tramvik {
 namespace {

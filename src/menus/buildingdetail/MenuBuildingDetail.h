@@ -1,13 +1,13 @@
 #pragma once
 
+#include "core/assets/ids/BuildingDetailTabId.h"
+#include "core/audio/LoopingSound.h"
 #include "engine/widgets/UiGraphics.h"
-#include "game/assets/ids/BuildingDetailTabId.h"
-#include "game/audio/LoopingSound.h"
 #include "platform/json/Nullable.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <map>
 

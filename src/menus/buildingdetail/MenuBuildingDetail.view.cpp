@@ -10,9 +10,9 @@
 #include "menus/workshop/WorkshopMenu.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

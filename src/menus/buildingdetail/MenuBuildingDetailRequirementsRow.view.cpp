@@ -4,9 +4,9 @@
 #include "art/theme/Theme.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
-#include "ui/abtesting/AbTestingAdjustablePayHcButton.h"
 #include "ui/ads/AdButton.h"
 #include "ui/guidance/GoToButton.h"
+#include "ui/widgets/abtesting/AbTestingAdjustablePayHcButton.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/ids/BuildingDetailTabId.h"
+#include "core/assets/ids/BuildingDetailTabId.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CityBuildingId.h"
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "art/kit/Node.h"
+#include "core/assets/ids/BuildingDetailTabId.h"
 #include "engine/widgets/UiGraphics.h"
-#include "game/assets/ids/BuildingDetailTabId.h"
 #include "menus/buildingdetail/MenuBuildingDetailRequirementsRow.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
 #include "platform/canvas/UiComponent.h"

@@ -6,10 +6,10 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

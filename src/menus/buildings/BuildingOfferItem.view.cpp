@@ -5,8 +5,8 @@
 #include "menus/buildings/DailyBuildingOverlay.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -3,9 +3,9 @@
 #include "city/builder/BuildingBuilder.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/modes/GameModeManager.h"
 #include "menus/buildings/BuildingsMenuItemsLayout.h"
 #include "menus/buildings/BuildingsMenuMarkersController.h"
 #include "menus/buildings/BuildingsMenuSpecialItemsLayout.h"
@@ -21,10 +21,10 @@
 #include "protocol/ids/TutorialStateCityBuilding.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuTabIds.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 #include <utility>
 

@@ -1,13 +1,13 @@
 #pragma once
 
 #include "config/buildings/CityBuildingType.h"
-#include "game/modes/GameMode.h"
+#include "core/modes/GameMode.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CityBuildingId.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenuButton.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

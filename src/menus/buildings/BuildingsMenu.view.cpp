@@ -9,9 +9,9 @@
 #include "menus/buildings/BuildingsMenuSpecialItemsLayout.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/GridLayout.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -6,7 +6,7 @@
 #include "platform/tween/Tween.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/values/Price.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

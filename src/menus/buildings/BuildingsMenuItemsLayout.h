@@ -4,7 +4,7 @@
 #include "menus/buildings/BuildingsMenuItem.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CityBuildingId.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

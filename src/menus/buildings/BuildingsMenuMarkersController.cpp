@@ -12,8 +12,8 @@
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "config/buildings/CityBuildingType.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CityBuildingId.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

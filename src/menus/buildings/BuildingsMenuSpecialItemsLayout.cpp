@@ -3,7 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "menus/buildings/BuildingOfferItem.h"
 #include "menus/buildings/BuildingsMenuItem.h"
 #include "menus/buildings/BuildingsMenuItemsLayout.h"
@@ -16,7 +16,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "protocol/ids/LiveEvent.h"
-#include "ui/hints/HintArrowController.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

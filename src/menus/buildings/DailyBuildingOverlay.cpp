@@ -3,7 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "menus/buildings/BuildingsMenuItem.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"

@@ -3,8 +3,8 @@
 #include "art/theme/Theme.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
 #include "menus/cargoterminal/CargoTerminalAssignVehicleMenu.h"
 #include "menus/vehiclecard/VehicleBackdrop.h"
 #include "menus/vehiclecard/VehicleDetailEvolutionStars.h"
@@ -17,7 +17,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

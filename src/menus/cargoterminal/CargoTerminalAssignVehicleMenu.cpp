@@ -12,9 +12,9 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/lists/ViewContentBounds.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/lists/ViewContentBounds.h"
 
 #include <utility>
 

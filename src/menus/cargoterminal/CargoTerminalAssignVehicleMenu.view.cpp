@@ -4,9 +4,9 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -9,10 +9,10 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/countdowns/UiCountdown.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -4,9 +4,9 @@
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
 #include "menus/cargoterminal/CargoTerminalMaterialButtonsController.h"
 #include "menus/cargoterminal/CargoTerminalMaterialsPoolManager.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -21,9 +21,9 @@
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalMaterialDecorators.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "ui/items/UiRarityIconWithBg.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

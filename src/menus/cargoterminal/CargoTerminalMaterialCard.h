@@ -4,7 +4,7 @@
 #include "platform/tween/Tween.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/WorldBuildingId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

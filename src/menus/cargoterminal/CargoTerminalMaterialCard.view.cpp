@@ -9,8 +9,8 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -1,10 +1,10 @@
 #include "menus/cargoterminal/CargoTerminalMaterialsMenu.h"
 
 #include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "core/assets/ids/MenuDescriptionId.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "engine/timers/Routines.h"
-#include "game/assets/ids/MenuDescriptionId.h"
 #include "menus/cargoterminal/CargoTerminalMaterialCard.h"
 #include "menus/cargoterminal/CargoTerminalMaterialsPoolManager.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
@@ -16,10 +16,10 @@
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalSeenMaterials.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 #include <algorithm>
 

@@ -7,7 +7,7 @@
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

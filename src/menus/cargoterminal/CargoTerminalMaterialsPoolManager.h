@@ -2,7 +2,7 @@
 
 #include "menus/cargoterminal/CargoTerminalMaterialCard.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

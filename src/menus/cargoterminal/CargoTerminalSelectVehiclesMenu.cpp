@@ -1,5 +1,10 @@
 #include "menus/cargoterminal/CargoTerminalSelectVehiclesMenu.h"
 
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
+#include "core/assets/ids/MenuDescriptionId.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
@@ -7,11 +12,6 @@
 #include "engine/menus/MenuPart.h"
 #include "engine/pools/ObjectInstantiator.h"
 #include "engine/timers/Routines.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
-#include "game/assets/ids/MenuDescriptionId.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -25,10 +25,10 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 #include <algorithm>
 

@@ -2,16 +2,16 @@
 
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

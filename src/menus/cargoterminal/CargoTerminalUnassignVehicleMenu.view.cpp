@@ -6,7 +6,7 @@
 #include "platform/text/Label.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -8,11 +8,11 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/items/UiRarityIconWithBg.h"
-#include "ui/items/VehicleTransportIconsContent.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/VehicleTransportIconsContent.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

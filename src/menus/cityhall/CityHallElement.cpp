@@ -16,13 +16,13 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/League.h"
-#include "tutorial/goto/GoToBuilding.h"
-#include "tutorial/goto/GoToData.h"
-#include "tutorial/goto/GoToPasses.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
-#include "ui/tooltips/UiTooltipWithGoto.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/goto/GoToData.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
 namespace tramvik {
 

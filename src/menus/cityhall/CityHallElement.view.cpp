@@ -5,7 +5,7 @@
 #include "art/theme/Theme.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/Currency.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -1,11 +1,11 @@
 #include "menus/cityhall/CityHallMenu.h"
 
 #include "config/city/ConfigStaticCityHall.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/cityhall/CityHallElement.h"
 #include "menus/cityhall/CityHallMenuButtonMail.h"
@@ -19,9 +19,9 @@
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "ui/ads/AdButton.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <algorithm>
 #include <utility>

@@ -10,8 +10,8 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/Currency.h"
 #include "ui/ads/AdButton.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

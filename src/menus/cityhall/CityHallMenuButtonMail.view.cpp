@@ -6,8 +6,8 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
 #include "ui/ads/AdButton.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

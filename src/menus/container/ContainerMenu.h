@@ -1,10 +1,10 @@
 #pragma once
 
-#include "game/audio/LoopingSound.h"
+#include "core/audio/LoopingSound.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/Region.h"
-#include "ui/effects/GraphicEffects.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/effects/GraphicEffects.h"
 
 namespace tramvik {
 

@@ -4,9 +4,9 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
 #include "menus/container/ContainerMenu.h"
 #include "platform/animation/Ease.h"
 #include "platform/base/Random.h"
@@ -18,8 +18,8 @@
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/items/UiMaterialWrapper.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
 
 #include <utility>
 

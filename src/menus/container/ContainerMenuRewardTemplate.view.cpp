@@ -10,7 +10,7 @@
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/text/Label.h"
-#include "ui/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
 
 namespace tramvik {
 

@@ -1,18 +1,18 @@
 #include "menus/continents/ContinentsMenu.h"
 
-#include "city/world/ContinentController.h"
 #include "config/game/Continent.h"
+#include "core/assets/Resources.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/assets/Resources.h"
 #include "menus/continents/RegionInContinentItem.h"
 #include "platform/di/Container.h"
 #include "platform/text/Label.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "protocol/ids/Region.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "world/regions/ContinentController.h"
 
 namespace tramvik {
 

@@ -1,10 +1,10 @@
 #pragma once
 
-#include "city/world/ContinentController.h"
 #include "config/game/Continent.h"
 #include "platform/canvas/UiComponent.h"
-#include "ui/lists/UiPooledLayout.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
+#include "world/regions/ContinentController.h"
 
 namespace tramvik {
 

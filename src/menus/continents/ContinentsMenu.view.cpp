@@ -4,12 +4,12 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "menus/continents/RegionInContinentItem.h"
 #include "platform/text/Label.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/items/UiPlusIcon.h"
-#include "ui/items/UiRarityIconWithBg.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -14,10 +14,10 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
 #include "ui/guidance/TutorialHighlight.h"
-#include "ui/lists/UiPooledLayout.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

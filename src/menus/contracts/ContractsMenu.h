@@ -8,7 +8,7 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

@@ -3,10 +3,10 @@
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigRegion.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigRegion.h"
-#include "game/audio/AudioController.h"
 #include "menus/contracts/ContractsMenuItem.h"
 #include "menus/contracts/ContractsMenuTabContentPoolHandler.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -20,10 +20,10 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
-#include "tutorial/goto/GoToContracts.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/texts/TranslationUnlockAtLevel.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/goto/GoToContracts.h"
+#include "ui/goto/GoToData.h"
+#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -2,9 +2,9 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/ContractsMenuItemFinalReward.h"
 #include "menus/contracts/ContractsMenuItemLocked.h"
@@ -26,7 +26,7 @@
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/RemoteConfigKey.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@
 #include "platform/tween/Tween.h"
 #include "playerdata/contracts/ContractObservers.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

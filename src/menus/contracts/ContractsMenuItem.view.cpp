@@ -17,11 +17,11 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/WeekendEventBonus.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/items/UiRarityIconWithBg.h"
-#include "ui/items/VehicleTransportIconsContent.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/VehicleTransportIconsContent.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

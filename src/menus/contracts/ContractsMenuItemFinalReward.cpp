@@ -5,15 +5,15 @@
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/story/StoryContractItem.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
-#include "game/assets/ids/ImageSize.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
+#include "core/assets/ids/ImageSize.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/tooltips/HintBubble.h"
+#include "ui/widgets/tooltips/HintBubble.h"
 
 namespace tramvik {
 

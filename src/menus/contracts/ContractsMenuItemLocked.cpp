@@ -5,11 +5,11 @@
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/StoryContractItem.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/contracts/ContractsMenuItemData.h"
 #include "menus/contracts/ContractsMenuTabContentPoolHandler.h"
 #include "platform/animation/Ease.h"
@@ -26,10 +26,10 @@
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/StoryContract.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "tutorial/goto/GoToPasses.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/goto/GoToData.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

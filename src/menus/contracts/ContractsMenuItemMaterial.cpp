@@ -2,11 +2,11 @@
 
 #include "art/theme/Theme.h"
 #include "config/contracts/ConfigStaticContracts.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigColors.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigColors.h"
-#include "game/assets/ids/ImageSize.h"
 #include "menus/contracts/ContractsMenuItem.h"
 #include "menus/contracts/WeekendEventVisuals.h"
 #include "platform/animation/Ease.h"
@@ -25,11 +25,11 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

@@ -6,9 +6,9 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticVipContract.h"
 #include "config/materials/SpecialItemType.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
 #include "menus/contracts/ContractsMenuRewardList.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -26,9 +26,9 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

@@ -4,13 +4,13 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticVipContract.h"
 #include "config/materials/SpecialItemType.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/lists/MenuPopupList.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/lists/MenuPopupList.h"
 
 namespace tramvik {
 

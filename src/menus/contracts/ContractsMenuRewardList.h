@@ -4,7 +4,7 @@
 #include "engine/pools/SimplePoolable.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/lists/MenuPopupList.h"
+#include "ui/widgets/lists/MenuPopupList.h"
 
 namespace tramvik {
 

@@ -29,9 +29,9 @@
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/lists/UiPooledLayout.h"
-#include "ui/texts/TextEffects.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
+#include "ui/widgets/texts/TextEffects.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

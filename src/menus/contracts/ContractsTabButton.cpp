@@ -10,12 +10,12 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/ContractType.h"
-#include "ui/effects/PulseController.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/mainmenu/MainMenuButton.h"
-#include "ui/tabs/TabMenuBase.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

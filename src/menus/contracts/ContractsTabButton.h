@@ -3,9 +3,9 @@
 #include "platform/scene/Component.h"
 #include "playerdata/contracts/ContractObservers.h"
 #include "protocol/ids/ContractType.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenuButton.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

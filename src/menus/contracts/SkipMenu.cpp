@@ -1,11 +1,11 @@
 #include "menus/contracts/SkipMenu.h"
 
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -17,8 +17,8 @@
 #include "ui/ads/AdButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -5,10 +5,10 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "ui/ads/AdButton.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #include "menus/contracts/WeekendEventVisuals.h"
 
+#include "core/assets/Resources.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Resources.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"

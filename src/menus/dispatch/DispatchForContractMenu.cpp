@@ -1,11 +1,11 @@
 #include "menus/dispatch/DispatchForContractMenu.h"
 
 #include "art/kit/Node.h"
+#include "core/camera/Movement.h"
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/camera/Movement.h"
-#include "game/requests/ServerHits.h"
 #include "menus/contracts/ContractsMenuItem.h"
 #include "menus/contracts/ContractsMenuRewardList.h"
 #include "menus/dispatch/DispatchForContractStateMessenger.h"
@@ -27,11 +27,11 @@
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/StoryContract.h"
 #include "protocol/ids/VehicleId.h"
+#include "ui/hud/statusbar/WarehouseMaterialDetail.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/statusbar/WarehouseMaterialDetail.h"
 
 namespace tramvik {
 

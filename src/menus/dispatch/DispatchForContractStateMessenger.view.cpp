@@ -9,8 +9,8 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

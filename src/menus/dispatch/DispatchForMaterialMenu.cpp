@@ -20,10 +20,10 @@
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WorldBuildingId.h"
+#include "ui/hud/statusbar/WarehouseMaterialDetail.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/statusbar/WarehouseMaterialDetail.h"
 
 namespace tramvik {
 

@@ -2,10 +2,10 @@
 
 #include "art/kit/Icons.h"
 #include "art/kit/Kit.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Looks.h"
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
 #include "menus/dispatchers/DispatchersMenuMoreOffer.h"
@@ -24,14 +24,14 @@
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "tutorial/goto/GoToShop.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/goto/GoToData.h"
+#include "ui/goto/GoToShop.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuTabIds.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/UiPlusIcon.h"
 
 namespace tramvik {
 

@@ -1,13 +1,13 @@
 #pragma once
 
+#include "core/input/InputLock.h"
+#include "core/modes/GameMode.h"
 #include "engine/events/Event.h"
-#include "game/modes/GameMode.h"
 #include "menus/dispatch/DispatchMenuVehicleItemData.h"
 #include "menus/dispatch/TweenFirstNeededController.h"
 #include "platform/scene/Injection.h"
 #include "playerdata/vehicles/VehicleObservers.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/input/InputLock.h"
 #include "ui/menubase/WorldMenuBase.h"
 
 namespace tramvik {

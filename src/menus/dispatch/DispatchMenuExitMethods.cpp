@@ -1,9 +1,9 @@
 #include "menus/dispatch/DispatchMenuExitMethods.h"
 
+#include "core/camera/CameraController.h"
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
 #include "engine/menus/MenuBase.h"
-#include "game/camera/CameraController.h"
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Routine.h"

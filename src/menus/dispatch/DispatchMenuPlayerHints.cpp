@@ -2,8 +2,8 @@
 
 #include "art/kit/Node.h"
 #include "art/theme/Theme.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"

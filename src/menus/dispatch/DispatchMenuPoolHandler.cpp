@@ -28,7 +28,7 @@
 #include "protocol/ids/TransportType.h"
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/TransportType.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

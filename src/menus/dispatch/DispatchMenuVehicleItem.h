@@ -12,7 +12,7 @@
 #include "protocol/ids/ContractType.h"
 #include "services/analytics/Funnels.h"
 #include "services/analytics/TutorialContractAnalytics.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 #include <deque>
 

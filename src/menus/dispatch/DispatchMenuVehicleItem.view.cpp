@@ -1,6 +1,7 @@
 #include "menus/dispatch/DispatchMenuVehicleItem.h"
 
 #include "art/kit/Kit.h"
+#include "core/scenes/CanvasOrder.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/dispatch/DispatchMenuVehicleItemProgressCountdown.h"
@@ -13,11 +14,10 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
-#include "ui/menubase/CanvasOrder.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

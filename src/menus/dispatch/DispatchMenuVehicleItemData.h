@@ -4,7 +4,7 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

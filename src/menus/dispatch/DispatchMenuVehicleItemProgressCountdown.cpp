@@ -1,8 +1,8 @@
 #include "menus/dispatch/DispatchMenuVehicleItemProgressCountdown.h"
 
 #include "art/kit/Node.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"

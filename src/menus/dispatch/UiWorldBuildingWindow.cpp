@@ -3,16 +3,16 @@
 #include "art/kit/Kit.h"
 #include "config/game/ConfigStaticGame.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
-#include "game/assets/ids/ImageSize.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Shape.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/Rarity.h"
-#include "ui/items/UiRarityIconWithBg.h"
-#include "ui/items/VehicleTransportIconsContent.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/VehicleTransportIconsContent.h"
 
 namespace tramvik {
 

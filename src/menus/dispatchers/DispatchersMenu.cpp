@@ -1,8 +1,8 @@
 #include "menus/dispatchers/DispatchersMenu.h"
 
+#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/dispatchers/DispatchersMenuItem.h"
 #include "menus/dispatchers/DispatchersMenuMoreOffer.h"
 #include "platform/canvas/RectTransform.h"
@@ -19,12 +19,12 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/TutorialState.h"
-#include "tutorial/goto/GoToData.h"
-#include "tutorial/goto/GoToShop.h"
+#include "ui/goto/GoToData.h"
+#include "ui/goto/GoToShop.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

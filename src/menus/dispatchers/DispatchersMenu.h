@@ -3,8 +3,8 @@
 #include "menus/dispatchers/DispatchersMenuItem.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

@@ -6,10 +6,10 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/Shape.h"
 #include "protocol/ids/TutorialState.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

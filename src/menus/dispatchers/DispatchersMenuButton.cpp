@@ -2,18 +2,18 @@
 
 #include "art/kit/Icons.h"
 #include "art/kit/Kit.h"
+#include "core/assets/Resources.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Resources.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
-#include "ui/countdowns/UiCountdown.h"
-#include "ui/effects/MultiImage.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/mainmenu/MainMenuButton.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

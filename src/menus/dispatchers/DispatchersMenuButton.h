@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/scene/Component.h"
-#include "ui/mainmenu/MainMenuButton.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
 
 namespace tramvik {
 

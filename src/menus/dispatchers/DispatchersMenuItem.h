@@ -3,7 +3,7 @@
 #include "art/kit/Faces.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

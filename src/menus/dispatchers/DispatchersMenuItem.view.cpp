@@ -7,11 +7,11 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/countdowns/UiCountdown.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -4,7 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -13,8 +13,8 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/Dispatcher.h"
 #include "protocol/ids/TutorialState.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

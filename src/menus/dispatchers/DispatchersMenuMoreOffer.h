@@ -3,7 +3,7 @@
 #include "art/kit/Faces.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Dispatcher.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "menus/factory/UiMenuFactoryCompletedMaterialsQueue.h"
 #include "menus/factory/UiMenuFactoryFactoryButtons.h"
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
@@ -19,7 +19,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/Analytics.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 #include <utility>
 

@@ -3,7 +3,7 @@
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToBuilding.h"
+#include "ui/goto/GoToBuilding.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 #include <vector>

@@ -1,8 +1,8 @@
 #include "menus/factory/UiMenuFactoryCompletedMaterial.h"
 
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "menus/factory/FactoryMenuItem.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
@@ -11,9 +11,9 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/PulseController.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "playerdata/factories/PlayerDataFactories.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 #include <vector>
 

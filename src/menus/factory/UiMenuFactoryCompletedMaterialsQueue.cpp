@@ -4,7 +4,7 @@
 #include "engine/pools/ObjectInstantiator.h"
 #include "platform/scene/Time.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "ui/hints/HintArrowController.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <algorithm>
 

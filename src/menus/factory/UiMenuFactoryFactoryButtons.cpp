@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"
@@ -12,7 +12,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 

@@ -3,7 +3,7 @@
 #include "engine/menus/MenuPart.h"
 #include "engine/pools/SimplePool.h"
 #include "protocol/ids/FactoryBuildingId.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 #include <optional>
 

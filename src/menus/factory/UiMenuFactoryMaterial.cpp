@@ -2,10 +2,10 @@
 
 #include "art/kit/Kit.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 #include "menus/factory/UiMenuFactoryRequiredMaterialsPanel.h"
@@ -19,9 +19,9 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/effects/PulseController.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

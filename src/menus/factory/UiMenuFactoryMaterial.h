@@ -1,7 +1,7 @@
 #pragma once
 
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 namespace tramvik {
 

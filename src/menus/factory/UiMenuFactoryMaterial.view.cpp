@@ -8,7 +8,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

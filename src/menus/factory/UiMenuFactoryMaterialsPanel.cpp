@@ -10,7 +10,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/hints/HintArrowController.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <algorithm>
 #include <ranges>

@@ -1,9 +1,9 @@
 #include "menus/factory/UiMenuFactoryRequiredMaterialsPanel.h"
 
 #include "art/theme/Theme.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/pools/ObjectInstantiator.h"
-#include "game/assets/Looks.h"
 #include "menus/factory/UiMenuFactoryMaterial.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -12,11 +12,11 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "services/analytics/Analytics.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <algorithm>
 #include <utility>

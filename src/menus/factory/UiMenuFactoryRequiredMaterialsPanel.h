@@ -5,7 +5,7 @@
 #include "engine/pools/SimplePool.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 #include <optional>
 

@@ -6,8 +6,8 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiPlusIcon.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "ui/hints/HintArrowController.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <algorithm>
 #include <utility>

@@ -3,8 +3,8 @@
 #include "engine/menus/MenuPart.h"
 #include "engine/widgets/UiGraphics.h"
 #include "menus/factory/FactoryMenuItem.h"
-#include "tutorial/goto/GoToBuilding.h"
-#include "ui/effects/UiScaleAnim.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/widgets/effects/UiScaleAnim.h"
 
 namespace tramvik {
 

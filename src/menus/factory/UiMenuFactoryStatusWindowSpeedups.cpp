@@ -2,8 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "game/audio/AudioController.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryStatusWindow.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -17,8 +17,8 @@
 #include "ui/ads/AdButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 

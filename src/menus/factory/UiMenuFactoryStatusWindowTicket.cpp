@@ -1,6 +1,6 @@
 #include "menus/factory/UiMenuFactoryStatusWindowTicket.h"
 
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"

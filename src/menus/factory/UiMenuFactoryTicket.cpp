@@ -1,15 +1,15 @@
 #include "menus/factory/UiMenuFactoryTicket.h"
 
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "protocol/ids/Currency.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 #include <utility>
 

@@ -2,7 +2,7 @@
 
 #include "engine/menus/MenuPart.h"
 #include "menus/factory/FactoryMenuItem.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 namespace tramvik {
 

@@ -4,8 +4,8 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/layout/LinearLayout.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryStatusWindow.h"
 #include "platform/scene/Time.h"
@@ -10,10 +10,10 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/statusbar/StatusBar.h"
+#include "ui/hud/statusbar/WarehouseHUD.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/statusbar/StatusBar.h"
-#include "ui/statusbar/WarehouseHUD.h"
 
 #include <algorithm>
 #include <ranges>

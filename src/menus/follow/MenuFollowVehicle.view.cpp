@@ -10,9 +10,9 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
+#include "core/settings/TextValidationTramvik.h"
 #include "engine/menus/MenuBase.h"
-#include "game/settings/TextValidationTramvik.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "menus/headquarters/HeadquartersMenuCompanyStatistics.h"
@@ -11,9 +11,9 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 #include <utility>
 

@@ -1,9 +1,9 @@
 #pragma once
 
+#include "core/assets/ids/BuildingDetailTabId.h"
 #include "engine/menus/MenuPart.h"
-#include "game/assets/ids/BuildingDetailTabId.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

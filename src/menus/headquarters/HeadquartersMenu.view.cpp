@@ -5,7 +5,7 @@
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "menus/headquarters/HeadquartersMenuCompanyStatistics.h"
 #include "platform/text/TextField.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigPeople.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigPeople.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 

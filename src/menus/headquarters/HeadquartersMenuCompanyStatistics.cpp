@@ -1,10 +1,10 @@
 #include "menus/headquarters/HeadquartersMenuCompanyStatistics.h"
 
 #include "art/theme/Theme.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "engine/settings/PlayerPrefsX.h"
-#include "game/assets/Looks.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -14,7 +14,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 #include <utility>
 

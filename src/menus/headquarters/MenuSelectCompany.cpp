@@ -2,11 +2,11 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/assets/Looks.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
@@ -16,7 +16,7 @@
 #include "protocol/ids/Region.h"
 #include "protocol/ids/TransportType.h"
 #include "ui/managers/MenuIds.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 #include <utility>

@@ -4,8 +4,8 @@
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
-#include "ui/lists/UiPooledLayout.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 #include <set>
 

@@ -2,12 +2,12 @@
 
 #include "art/sounds/AudioSound.h"
 #include "city/structures/HyperloopController.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/assets/ids/MenuDescriptionId.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/assets/ConfigDebug.h"
-#include "game/assets/ids/MenuDescriptionId.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/contracts/SkipMenu.h"
 #include "menus/hyperloop/HyperloopMenuRequirements.h"
 #include "menus/hyperloop/HyperloopMenuRewards.h"
@@ -19,11 +19,11 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/mainmenu/MainMenuButtonsLayout.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 #include <utility>
 

@@ -12,8 +12,8 @@
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/safearea/UiSafeArea.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/safearea/UiSafeArea.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

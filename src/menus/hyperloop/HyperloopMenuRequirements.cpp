@@ -2,13 +2,13 @@
 
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticHyperloop.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigColors.h"
+#include "core/assets/ids/ImageSize.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/widgets/UiGraphics.h"
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigColors.h"
-#include "game/assets/ids/ImageSize.h"
-#include "game/audio/AudioController.h"
 #include "menus/hyperloop/HyperloopMenu.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
@@ -21,10 +21,10 @@
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <algorithm>
 

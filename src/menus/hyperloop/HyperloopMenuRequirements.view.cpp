@@ -11,7 +11,7 @@
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/items/UiPlusIcon.h"
+#include "ui/widgets/items/UiPlusIcon.h"
 
 namespace tramvik {
 

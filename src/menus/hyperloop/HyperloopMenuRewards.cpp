@@ -2,18 +2,18 @@
 
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/tweens/Tweener.h"
 #include "engine/widgets/UiGraphics.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
 #include "menus/hyperloop/HyperloopMenu.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/hyperloop/PlayerDataHyperloop.h"
 #include "protocol/ids/Currency.h"
-#include "ui/effects/MultiImage.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 #include <utility>
 

@@ -6,7 +6,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
-#include "ui/effects/MultiImage.h"
+#include "ui/widgets/effects/MultiImage.h"
 
 namespace tramvik {
 

@@ -2,12 +2,12 @@
 
 #include "art/figures/AdvisorFigure.h"
 #include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
 #include "engine/rendering/Screen.h"
-#include "game/audio/AudioController.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
-#include "ui/effects/AnimaRenderer.h"
+#include "ui/widgets/effects/AnimaRenderer.h"
 
 namespace tramvik {
 

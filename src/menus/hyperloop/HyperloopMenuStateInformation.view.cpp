@@ -8,9 +8,9 @@
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/WeekendEventBonus.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -4,10 +4,10 @@
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "config/story/StoryProgressionTask.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -22,8 +22,8 @@
 #include "protocol/values/MaterialAmount.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/dialogs/DialogRequirementRow.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuIds.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

@@ -3,8 +3,8 @@
 #include "menus/materials/MaterialMenuItem.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/StoryContract.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
 #include "ui/menubase/WorldMenuBase.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 #include <vector>
 

@@ -6,12 +6,12 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/scene/Template.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
-#include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/items/UiPlusIcon.h"
 
 namespace tramvik {
 

@@ -1,11 +1,11 @@
 #include "menus/materials/MaterialMenuItem.h"
 
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "menus/materials/MaterialMenu.h"
 #include "platform/canvas/Image.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/items/UiPlusIcon.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/render/RenderFwd.h"
@@ -7,8 +8,7 @@
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/input/InputLock.h"
+#include "ui/goto/GoToData.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {

@@ -7,10 +7,10 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
-#include "ui/items/UiMaterialWrapper.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -3,17 +3,17 @@
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 

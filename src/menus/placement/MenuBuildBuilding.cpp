@@ -1,16 +1,16 @@
 #include "menus/placement/MenuBuildBuilding.h"
 
 #include "art/sounds/AudioSound.h"
+#include "city/GameModeControllerCity.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
+#include "core/assets/ids/MenuDescriptionId.h"
+#include "core/audio/AudioController.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
-#include "game/assets/ids/MenuDescriptionId.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameModeControllerCity.h"
 #include "platform/animation/Ease.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
@@ -21,9 +21,9 @@
 #include "protocol/ids/CustomPlayerData.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
 #include "ui/guidance/TutorialTextTooltip.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 #include <utility>
 

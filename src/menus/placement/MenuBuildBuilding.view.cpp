@@ -8,11 +8,11 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/safearea/UiSafeArea.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/safearea/UiSafeArea.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

@@ -6,14 +6,14 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "game/audio/AudioController.h"
-#include "game/camera/CameraController.h"
+#include "core/audio/AudioController.h"
+#include "core/camera/CameraController.h"
 #include "menus/placement/MenuBuildBuilding.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 #include <utility>

@@ -2,8 +2,8 @@
 
 #include "art/kit/Faces.h"
 #include "city/roads/RoadBuilderUndo.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "game/audio/AudioController.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -12,7 +12,7 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/guidance/TutorialTextTooltip.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 

@@ -7,10 +7,10 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/safearea/UiSafeArea.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/safearea/UiSafeArea.h"
 
 namespace tramvik {
 

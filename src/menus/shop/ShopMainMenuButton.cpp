@@ -9,7 +9,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

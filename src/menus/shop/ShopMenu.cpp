@@ -1,9 +1,9 @@
 #include "menus/shop/ShopMenu.h"
 
-#include "game/assets/ConfigDebug.h"
-#include "game/modes/GameModeManager.h"
-#include "game/root/BaseGame.h"
-#include "game/scenes/SceneManager.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGame.h"
+#include "core/scenes/SceneManager.h"
 #include "menus/shop/ShopMenuMarkersController.h"
 #include "menus/shop/ShopTabButton.h"
 #include "menus/shop/currencies/CurrenciesShopSegment.h"

@@ -1,11 +1,11 @@
 #pragma once
 
-#include "game/modes/GameMode.h"
+#include "core/input/InputLock.h"
+#include "core/modes/GameMode.h"
 #include "menus/shop/strip/ContinuousTabMenuBase.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/Dispatcher.h"
 #include "protocol/ids/ProductId.h"
-#include "ui/input/InputLock.h"
 #include "ui/managers/MenuTabIds.h"
 
 namespace tramvik {

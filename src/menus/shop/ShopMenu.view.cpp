@@ -1,7 +1,7 @@
 #include "menus/shop/ShopMenu.h"
 
 #include "art/kit/Kit.h"
-#include "game/activity/DetectConversionInMenu.h"
+#include "core/activity/DetectConversionInMenu.h"
 #include "menus/shop/ShopMenuMarkersController.h"
 #include "menus/shop/ShopTabButton.h"
 #include "menus/shop/currencies/CurrenciesShopSegment.h"

@@ -7,7 +7,7 @@
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "ui/managers/MenuTabIds.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -10,7 +10,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "ui/texts/TextEffects.h"
+#include "ui/widgets/texts/TextEffects.h"
 
 namespace tramvik {
 

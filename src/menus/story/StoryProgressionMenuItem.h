@@ -3,7 +3,7 @@
 #include "platform/tween/Tween.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

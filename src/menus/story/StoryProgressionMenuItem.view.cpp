@@ -8,7 +8,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/countdowns/UiLockAnim.h"
+#include "ui/widgets/countdowns/UiLockAnim.h"
 
 namespace tramvik {
 

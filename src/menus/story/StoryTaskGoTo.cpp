@@ -3,12 +3,12 @@
 #include "config/story/StoryProgressionTask.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToBuilding.h"
-#include "tutorial/goto/GoToContracts.h"
-#include "tutorial/goto/GoToPasses.h"
-#include "tutorial/goto/GoToPlaces.h"
-#include "tutorial/goto/GoToRequests.h"
-#include "tutorial/goto/GoToShop.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/goto/GoToContracts.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/goto/GoToPlaces.h"
+#include "ui/goto/GoToRequests.h"
+#include "ui/goto/GoToShop.h"
 
 namespace tramvik {
 

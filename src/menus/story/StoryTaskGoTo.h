@@ -1,6 +1,6 @@
 #pragma once
 
-#include "tutorial/goto/GoToData.h"
+#include "ui/goto/GoToData.h"
 
 namespace tramvik {
 

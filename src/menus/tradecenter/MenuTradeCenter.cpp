@@ -1,11 +1,11 @@
 #include "menus/tradecenter/MenuTradeCenter.h"
 
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/requests/ServerHits.h"
-#include "game/requests/ServerTime.h"
-#include "game/settings/KalvexTimeSpanTramvik.h"
 #include "menus/tradecenter/MenuTradeCenterGoTo.h"
 #include "menus/tradecenter/MenuTradeCenterTabContent.h"
 #include "platform/di/Container.h"
@@ -13,10 +13,10 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
-#include "ui/countdowns/UiCountdown.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/statusbar/CurrencyDisplay.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <algorithm>
 

@@ -1,9 +1,9 @@
 #pragma once
 
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/hints/UiMarker.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

@@ -6,10 +6,10 @@
 #include "menus/tradecenter/TradeCenterCategoryPool.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/Currency.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/statusbar/CurrencyDisplay.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -6,7 +6,7 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

@@ -5,7 +5,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/scene/Injection.h"
 #include "platform/tween/Tween.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

@@ -11,8 +11,8 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/lists/ViewContentBounds.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/lists/ViewContentBounds.h"
 
 #include <algorithm>
 #include <utility>

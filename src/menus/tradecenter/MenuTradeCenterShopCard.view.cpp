@@ -11,9 +11,9 @@
 #include "platform/text/Label.h"
 #include "ui/ads/AdButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/prices/CurrencyIcon.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

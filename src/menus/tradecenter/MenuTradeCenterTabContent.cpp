@@ -9,7 +9,7 @@
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "protocol/ids/Region.h"
-#include "ui/hints/HintArrowController.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 #include <algorithm>
 

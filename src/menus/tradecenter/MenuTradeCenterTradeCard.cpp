@@ -2,9 +2,9 @@
 
 #include "art/kit/Kit.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Looks.h"
 #include "menus/tradecenter/MenuTradeCenterTabContent.h"
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
 #include "platform/base/Lists.h"
@@ -22,9 +22,9 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -6,8 +6,8 @@
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

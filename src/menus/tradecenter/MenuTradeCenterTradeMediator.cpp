@@ -1,8 +1,8 @@
 #include "menus/tradecenter/MenuTradeCenterTradeMediator.h"
 
+#include "core/assets/Looks.h"
+#include "core/assets/ids/ImageSize.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/assets/ids/ImageSize.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -11,8 +11,8 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <algorithm>
 

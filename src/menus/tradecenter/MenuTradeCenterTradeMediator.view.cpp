@@ -4,7 +4,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "ui/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
 
 namespace tramvik {
 

@@ -3,8 +3,8 @@
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticTradeCenter.h"
-#include "game/audio/AudioController.h"
-#include "game/requests/ServerHits.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
@@ -16,7 +16,7 @@
 #include "protocol/logistics/TradeCenterHits.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 #include <optional>
 

@@ -3,7 +3,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/tween/Tween.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

@@ -7,7 +7,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/scene/Injection.h"
 #include "platform/tween/Tween.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 #include <optional>
 

@@ -9,7 +9,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "protocol/ids/TradeCenterItemTag.h"
-#include "ui/lists/ViewContentBounds.h"
+#include "ui/widgets/lists/ViewContentBounds.h"
 
 #include <algorithm>
 #include <map>

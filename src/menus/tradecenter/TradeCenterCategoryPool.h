@@ -3,7 +3,7 @@
 #include "menus/tradecenter/TradeCenterCategoryContainer.h"
 #include "menus/tradecenter/TradeCenterOffers.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

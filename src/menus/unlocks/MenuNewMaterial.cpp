@@ -1,14 +1,14 @@
 #include "menus/unlocks/MenuNewMaterial.h"
 
-#include "city/world/BuildingManagerWorld.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
+#include "core/screens/UiCameraEffectNarrowScreen.h"
 #include "engine/input/InputController.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "game/screens/UiCameraEffectNarrowScreen.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "services/analytics/Analytics.h"
+#include "world/regions/BuildingManagerWorld.h"
 
 namespace tramvik {
 

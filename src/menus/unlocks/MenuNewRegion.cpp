@@ -1,13 +1,13 @@
 #include "menus/unlocks/MenuNewRegion.h"
 
-#include "game/assets/Looks.h"
-#include "game/camera/Movement.h"
+#include "core/assets/Looks.h"
+#include "core/camera/Movement.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "protocol/ids/Region.h"
-#include "ui/input/InputLock.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
 namespace tramvik {

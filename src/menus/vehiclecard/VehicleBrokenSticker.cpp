@@ -4,7 +4,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/tween/Tweens.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

@@ -5,7 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

@@ -6,7 +6,7 @@
 #include "platform/canvas/Image.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

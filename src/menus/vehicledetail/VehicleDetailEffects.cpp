@@ -6,8 +6,8 @@
 #include "platform/particles/ParticleSystem.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/countdowns/UiLockAnim.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/countdowns/UiLockAnim.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

@@ -16,10 +16,10 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/effects/TweenExtensions.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "menus/vehicledetail/VehicleDetailEffects.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

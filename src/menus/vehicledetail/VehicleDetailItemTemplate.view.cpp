@@ -14,8 +14,8 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameModeManager.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
 #include "menus/vehicles/VehiclesMenu.h"
 #include "platform/tween/Tweens.h"
@@ -11,7 +11,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "services/analytics/Analytics.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -6,8 +6,8 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

@@ -5,10 +5,10 @@
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/audio/AudioController.h"
 #include "menus/vehicledetail/VehicleDetailEffects.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "platform/canvas/controls/Button.h"
@@ -20,11 +20,11 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "menus/vehicledetail/VehicleDetailSection.h"
 #include "platform/tween/Tween.h"
-#include "ui/effects/GraphicEffects.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

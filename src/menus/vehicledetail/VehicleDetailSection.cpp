@@ -4,7 +4,7 @@
 #include "menus/vehicledetail/VehicleDetailEffects.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

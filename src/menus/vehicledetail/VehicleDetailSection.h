@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/ids/MenuDescriptionId.h"
+#include "core/assets/ids/MenuDescriptionId.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/CustomPlayerData.h"
 

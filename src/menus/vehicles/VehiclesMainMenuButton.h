@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenuButton.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "menus/vehicles/VehiclesMenu.h"
 
+#include "core/assets/ConfigDebug.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/sheetparticles/UiSheetParticleModule.h"
-#include "game/assets/ConfigDebug.h"
-#include "game/modes/GameModeManager.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/BrokenVehiclesTabContent.h"
 #include "menus/vehicles/VehiclesMenuTabButton.h"
@@ -14,10 +14,10 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/particles/ParticlesManager.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/particles/ParticlesManager.h"
-#include "ui/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "menus/vehicles/VehiclesMenuPoolHandler.h"
 #include "playerdata/vehicles/VehicleObservers.h"
 #include "protocol/ids/Currency.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

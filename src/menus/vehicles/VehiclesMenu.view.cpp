@@ -9,8 +9,8 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "platform/text/Label.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
 

@@ -2,17 +2,17 @@
 
 #include "art/kit/Kit.h"
 #include "art/kit/Rays.h"
+#include "core/assets/Looks.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/RewardId.h"
-#include "tutorial/goto/GoToShop.h"
-#include "ui/items/UiRarityIconWithBg.h"
+#include "ui/goto/GoToShop.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "menus/vehiclecard/VehicleBackdrop.h"
 #include "menus/vehiclecard/VehicleBrokenSticker.h"
 #include "menus/vehiclecard/VehicleDetailEvolutionStars.h"

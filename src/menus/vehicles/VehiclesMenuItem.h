@@ -4,8 +4,8 @@
 #include "protocol/ids/Rarity.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/lists/UiPooledLayout.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

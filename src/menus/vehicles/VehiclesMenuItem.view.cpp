@@ -9,7 +9,7 @@
 #include "platform/canvas/Shape.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

@@ -7,8 +7,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

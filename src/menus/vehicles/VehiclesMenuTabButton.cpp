@@ -1,15 +1,15 @@
 #include "menus/vehicles/VehiclesMenuTabButton.h"
 
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/texts/TranslationUnlockAtLevel.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

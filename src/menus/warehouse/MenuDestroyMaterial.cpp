@@ -1,7 +1,7 @@
 #include "menus/warehouse/MenuDestroyMaterial.h"
 
 #include "config/story/StoryProgressionTask.h"
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
 #include "menus/warehouse/MenuDestroyMaterialButton.h"
 #include "platform/text/Label.h"
@@ -14,9 +14,9 @@
 #include "protocol/materials/MaterialHits.h"
 #include "protocol/state/ModifiedDataDto.h"
 #include "services/analytics/Analytics.h"
-#include "ui/items/UiMaterialWrapper.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

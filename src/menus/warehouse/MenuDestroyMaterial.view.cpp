@@ -5,9 +5,9 @@
 #include "menus/warehouse/MenuDestroyMaterialButton.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
-#include "ui/items/UiMaterialWrapper.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
 
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "engine/timers/Timer.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/Curve.h"
 #include "platform/base/Random.h"

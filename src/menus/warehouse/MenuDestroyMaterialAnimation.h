@@ -5,7 +5,7 @@
 #include "engine/pools/SimplePool.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 #include <list>
 #include <optional>

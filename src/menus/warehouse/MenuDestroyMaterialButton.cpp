@@ -1,7 +1,7 @@
 #include "menus/warehouse/MenuDestroyMaterialButton.h"
 
 #include "art/kit/Kit.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 

@@ -2,7 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "config/materials/ConfigStaticMaterials.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "menus/warehouse/MenuDestroyMaterial.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
@@ -12,16 +12,16 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/TutorialState.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/items/UiPlusIcon.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/goto/GoToData.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "config/materials/SpecialItemType.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {
 

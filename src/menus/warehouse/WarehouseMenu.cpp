@@ -16,12 +16,12 @@
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/TutorialState.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
-#include "services/ads/AdsAccessibilityManager.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/ads/AdsAccessibilityManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tabs/TabMenuBase.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <utility>
 

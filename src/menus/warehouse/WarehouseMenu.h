@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/hints/UiMarker.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

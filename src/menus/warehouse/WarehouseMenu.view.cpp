@@ -9,11 +9,11 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/items/UiPlusIcon.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiPlusIcon.h"
 
 #include <vector>
 

@@ -4,10 +4,10 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
+#include "core/assets/Resources.h"
+#include "core/assets/configs/ConfigGoods.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
-#include "game/assets/Resources.h"
-#include "game/assets/configs/ConfigGoods.h"
 #include "menus/warehouse/WarehouseItem.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
@@ -16,7 +16,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/TransportType.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 #include <algorithm>
 

@@ -2,8 +2,8 @@
 
 #include "config/materials/SpecialItemType.h"
 #include "menus/warehouse/WarehouseItem.h"
-#include "ui/lists/UiSimplePooledScrollRect.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/lists/UiSimplePooledScrollRect.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 #include <vector>
 

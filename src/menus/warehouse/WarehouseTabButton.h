@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/tabs/UnlockingTabButton.h"
+#include "ui/widgets/tabs/UnlockingTabButton.h"
 
 namespace tramvik {
 

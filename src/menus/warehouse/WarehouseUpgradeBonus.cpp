@@ -4,8 +4,8 @@
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/passes/ConfigStaticBattlePassBonus.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
@@ -17,7 +17,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "protocol/ids/BattlePassType.h"
 #include "protocol/ids/League.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/render/RenderFwd.h"
-#include "ui/lists/MenuPopupList.h"
-#include "ui/lists/UiPooledWidget.h"
+#include "ui/widgets/lists/MenuPopupList.h"
+#include "ui/widgets/lists/UiPooledWidget.h"
 
 namespace tramvik {
 

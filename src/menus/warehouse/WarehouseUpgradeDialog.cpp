@@ -2,10 +2,10 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/math/Math.h"
 #include "engine/menus/MenuBase.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/warehouse/WarehouseUpgradeBonus.h"
 #include "platform/animation/Ease.h"
 #include "platform/canvas/RectTransform.h"
@@ -27,9 +27,9 @@
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/dialogs/DialogWithRequirementsBase.h"
-#include "ui/effects/TweenExtensions.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 #include <vector>

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/assets/ids/BuildingDetailTabId.h"
 #include "engine/menus/MenuPart.h"
-#include "game/assets/ids/BuildingDetailTabId.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/json/Nullable.h"

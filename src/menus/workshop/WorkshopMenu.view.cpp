@@ -8,8 +8,8 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "menus/workshop/WorkshopMenuMerging.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/items/UiMaterialWrapper.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
 
 namespace tramvik {
 

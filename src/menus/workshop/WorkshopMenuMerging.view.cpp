@@ -12,13 +12,13 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/buttons/OnTap.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/items/UiPlusIcon.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/audio/LoopingSound.h"
+#include "core/audio/LoopingSound.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 

@@ -5,7 +5,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Format.h"
 
 namespace tramvik {

@@ -2,7 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 

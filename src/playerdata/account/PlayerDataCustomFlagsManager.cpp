@@ -1,6 +1,6 @@
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "platform/base/Callback.h"
 #include "platform/base/Sort.h"
 #include "playerdata/account/PlayerDataCustomFlags.h"

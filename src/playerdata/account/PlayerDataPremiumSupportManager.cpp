@@ -1,8 +1,8 @@
 #include "playerdata/account/PlayerDataPremiumSupportManager.h"
 
-#include "game/assets/ConfigDebug.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Callback.h"
 #include "protocol/account/AccountHits.h"
 #include "ui/managers/MenuManagerGlobal.h"

@@ -4,14 +4,14 @@
 #include <optional>
 #include <string>
 
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
+#include "core/root/BaseGame.h"
+#include "core/scenes/SceneManager.h"
+#include "core/screens/UiLoadingScreen.h"
 #include "engine/menus/MenuConfirmDialog.h"
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeManager.h"
-#include "game/requests/ServerHits.h"
-#include "game/requests/ServerTime.h"
-#include "game/root/BaseGame.h"
-#include "game/scenes/SceneManager.h"
-#include "game/screens/UiLoadingScreen.h"
 #include "platform/base/Callback.h"
 #include "platform/scene/Time.h"
 #include "playerdata/account/PlayerDataAdsManager.h"

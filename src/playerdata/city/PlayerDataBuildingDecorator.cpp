@@ -5,7 +5,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 

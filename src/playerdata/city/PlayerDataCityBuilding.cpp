@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/math/Math.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {

@@ -2,9 +2,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticCityHall.h"
-#include "game/audio/AudioController.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"

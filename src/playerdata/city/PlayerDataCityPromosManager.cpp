@@ -4,7 +4,7 @@
 #include <cstdint>
 
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 

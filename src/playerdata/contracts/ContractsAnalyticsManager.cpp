@@ -1,6 +1,6 @@
 #include "playerdata/contracts/ContractsAnalyticsManager.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "services/analytics/Analytics.h"

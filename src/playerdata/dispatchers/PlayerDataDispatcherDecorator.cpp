@@ -2,10 +2,10 @@
 
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "engine/math/Math.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/Numeric.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"

@@ -5,7 +5,7 @@
 #include <optional>
 #include <string>
 
-#include "game/settings/NotificationsSettings.h"
+#include "core/settings/NotificationsSettings.h"
 #include "platform/base/Ref.h"
 #include "platform/base/Trackable.h"
 #include "platform/json/Nullable.h"

@@ -1,6 +1,6 @@
 #include "playerdata/dispatchers/PlayerDataDispatchers.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Format.h"
 
 namespace tramvik {

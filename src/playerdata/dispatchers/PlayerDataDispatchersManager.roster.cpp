@@ -8,7 +8,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/story/ConfigStaticStoryProgression.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 #include "playerdata/account/PlayerDataAdsManager.h"

@@ -2,8 +2,8 @@
 
 #include <vector>
 
+#include "core/requests/PlayerDataToRequestManager.h"
 #include "engine/logging/Debug.h"
-#include "game/requests/PlayerDataToRequestManager.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCityManager.h"

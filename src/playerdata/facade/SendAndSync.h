@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 
 namespace tramvik {

@@ -3,9 +3,9 @@
 #include <algorithm>
 #include <string>
 
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/Callback.h"
 #include "platform/base/Format.h"
 #include "platform/base/Numeric.h"

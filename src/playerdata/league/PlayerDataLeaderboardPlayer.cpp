@@ -4,7 +4,7 @@
 #include <ranges>
 #include <tuple>
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 

@@ -10,7 +10,7 @@
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/rewards/RewardData.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
 #include "services/analytics/Analytics.h"

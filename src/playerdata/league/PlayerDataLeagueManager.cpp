@@ -3,9 +3,9 @@
 #include <algorithm>
 
 #include "config/leagues/ConfigStaticLeagues.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"

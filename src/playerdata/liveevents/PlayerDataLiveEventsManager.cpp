@@ -4,8 +4,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"

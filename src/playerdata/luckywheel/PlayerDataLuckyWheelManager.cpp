@@ -2,9 +2,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/daily/ConfigStaticLuckyWheel.h"
-#include "game/audio/AudioController.h"
-#include "game/requests/ServerClient.h"
-#include "game/requests/ServerHits.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
-#include "game/requests/ServerHits.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "playerdata/facade/ModifiedDataHandler.h"

@@ -1,7 +1,7 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Callback.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/ads/AdHits.h"

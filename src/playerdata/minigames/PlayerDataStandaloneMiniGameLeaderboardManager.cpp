@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

@@ -2,7 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"

@@ -1,6 +1,6 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

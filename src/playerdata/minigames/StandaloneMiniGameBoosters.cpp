@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/Format.h"
 
 namespace tramvik {

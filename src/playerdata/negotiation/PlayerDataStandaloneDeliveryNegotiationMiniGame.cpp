@@ -5,11 +5,11 @@
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
+#include "core/connection/ConfigServer.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
-#include "game/connection/ConfigServer.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "platform/di/Container.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -19,7 +19,7 @@
 #include "protocol/minigames/DeliveryNegotiationHits.h"
 #include "services/analytics/Analytics.h"
 #include "services/notifications/NotificationsZT.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

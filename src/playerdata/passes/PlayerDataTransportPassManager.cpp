@@ -1,8 +1,8 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 
 #include "config/passes/ConfigStaticTransportPass.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

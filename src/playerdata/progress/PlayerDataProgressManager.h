@@ -3,6 +3,7 @@
 #include <vector>
 
 #include "config/materials/SpecialItemType.h"
+#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
 #include "platform/base/Enum.h"
 #include "platform/base/OrderedMap.h"
@@ -25,7 +26,6 @@
 #include "protocol/ids/TutorialStateVehicleUpgrade.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "protocol/profile/PlayerDataProgressDto.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

@@ -6,7 +6,8 @@
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "config/story/ConfigStaticStoryContract.h"
-#include "game/assets/ConfigDebug.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/input/InputLock.h"
 #include "platform/base/OrderedMap.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -27,7 +28,6 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/guidance/TutorialHighlight.h"
-#include "ui/input/InputLock.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

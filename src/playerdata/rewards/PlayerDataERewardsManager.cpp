@@ -7,9 +7,8 @@
 #include "config/rewards/CurrencyReward.h"
 #include "config/rewards/RewardData.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "crate/GameModeDataCrateOpening.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/logging/Debug.h"
-#include "game/modes/GameModeManager.h"
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
 #include "platform/base/Random.h"
@@ -18,6 +17,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 
 namespace tramvik {
 

@@ -3,14 +3,14 @@
 #include <memory>
 #include <optional>
 
+#include "core/input/InputLock.h"
 #include "platform/base/Callback.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
-#include "ui/input/InputLock.h"
-#include "ui/particles/ParticleSourcePositions.h"
+#include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

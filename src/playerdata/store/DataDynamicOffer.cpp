@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
+#include "core/assets/BundleManager.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/BundleManager.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {

@@ -1,6 +1,6 @@
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Callback.h"
 #include "playerdata/model/PlayerDataTimer.h"
 

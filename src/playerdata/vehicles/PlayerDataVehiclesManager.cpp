@@ -1,5 +1,5 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "game/connection/ConfigServer.h"
+#include "core/connection/ConfigServer.h"
 
 #include <algorithm>
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include <cstdint>
 
 namespace tramvik {

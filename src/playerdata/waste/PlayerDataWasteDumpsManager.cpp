@@ -4,10 +4,10 @@
 
 #include "config/story/StoryProgressionTask.h"
 #include "config/waste/ConfigStaticWasteDump.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameMode.h"
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
-#include "game/audio/AudioController.h"
-#include "game/modes/GameMode.h"
-#include "game/requests/ServerHits.h"
 #include "platform/base/Lists.h"
 #include "platform/scene/Component.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
@@ -23,8 +23,8 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/city/WasteDto.h"
 #include "services/analytics/Analytics.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 
 #include "config/bonuses/ConfigStaticWeekendMiniEvents.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

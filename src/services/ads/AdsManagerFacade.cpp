@@ -1,6 +1,6 @@
 #include "services/ads/AdsManagerFacade.h"
 
-#include "game/root/BaseGame.h"
+#include "core/root/BaseGame.h"
 #include "platform/base/Format.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"

@@ -1,8 +1,8 @@
 #include "services/ads/AdsManagerZT.h"
 
-#include "game/audio/AudioController.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
 #include "platform/scene/Time.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/challenges/PlayerDataChallenges.h"
@@ -12,7 +12,7 @@
 #include "services/crash/FirebaseCrashlytics.h"
 #include "services/outside/ServiceSettings.h"
 #include "services/social/Facebook.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <utility>
 

@@ -1,9 +1,9 @@
 #include "services/ads/AdsManagerZT.h"
 
 #include "art/kit/Kit.h"
+#include "core/scenes/CanvasOrder.h"
 #include "platform/canvas/Canvas.h"
 #include "services/ads/EditorAdsBehaviour.h"
-#include "ui/menubase/CanvasOrder.h"
 
 namespace tramvik {
 

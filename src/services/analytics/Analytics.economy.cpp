@@ -2,10 +2,10 @@
 
 #include "config/buildings/CityBuildingType.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "engine/logging/Debug.h"
 #include "engine/settings/PlayerPrefsX.h"
-#include "game/requests/ServerHits.h"
-#include "game/requests/ServerTime.h"
 #include "platform/base/Strings.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Dispatcher.h"

@@ -4,7 +4,7 @@
 #include "platform/base/Lists.h"
 #include "platform/scene/Scenes.h"
 #include "services/analytics/Analytics.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 #include <utility>
 

@@ -1,9 +1,9 @@
 #include "services/notifications/NotificationsZT.h"
 
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/settings/SettingsData.h"
 #include "engine/localisation/Tr.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
-#include "game/settings/SettingsData.h"
 #include "protocol/state/TransportUserInfoDto.h"
 #include "services/analytics/Analytics.h"
 #include "services/notifications/NotificationProviderDevice.h"

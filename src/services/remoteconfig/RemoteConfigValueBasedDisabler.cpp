@@ -1,6 +1,6 @@
 #include "services/remoteconfig/RemoteConfigValueBasedDisabler.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/scene/GameObject.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 

@@ -1,9 +1,9 @@
 #include "services/store/InAppPurchases.h"
 
 #include "config/store/InAppPricer.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
-#include "game/scenes/SceneManager.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/scenes/SceneManager.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/json/Json.h"
 #include "platform/os/Preferences.h"

@@ -1,9 +1,9 @@
 #include "traffic/components/TrafficComponentManager.h"
 
 #include "art/vehicles/VehicleModels.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Resources.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/BundleManager.h"
-#include "game/assets/Resources.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/components/TrafficVehicleComponent.h"
 

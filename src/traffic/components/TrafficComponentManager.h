@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/assets/ids/TrafficComponentType.h"
-#include "game/assets/ids/TrafficVehicleType.h"
+#include "core/assets/ids/TrafficComponentType.h"
+#include "core/assets/ids/TrafficVehicleType.h"
 #include "platform/base/OrderedMap.h"
 #include "traffic/manager/TrafficDataQueue.h"
 #include "traffic/manager/TrafficValues.h"

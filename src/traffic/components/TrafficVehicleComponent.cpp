@@ -1,7 +1,7 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 
+#include "core/assets/Resources.h"
 #include "engine/math/Math.h"
-#include "game/assets/Resources.h"
 #include "platform/base/Random.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/Collider.h"

@@ -1,8 +1,8 @@
 #pragma once
 
-#include "city/input/CollisionHandler.h"
-#include "game/assets/ids/TrafficComponentType.h"
-#include "game/assets/ids/TrafficParticleType.h"
+#include "core/assets/ids/TrafficComponentType.h"
+#include "core/assets/ids/TrafficParticleType.h"
+#include "core/input/CollisionHandler.h"
 #include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "traffic/manager/TrafficValues.h"

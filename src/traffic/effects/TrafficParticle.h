@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/assets/ids/TrafficParticleType.h"
 #include "engine/math/Math.h"
-#include "game/assets/ids/TrafficParticleType.h"
 #include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "traffic/manager/TrafficDataQueue.h"

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/ids/TrafficParticleType.h"
+#include "core/assets/ids/TrafficParticleType.h"
 #include "protocol/ids/VehicleId.h"
 #include <span>
 

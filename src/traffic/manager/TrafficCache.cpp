@@ -1,6 +1,6 @@
 #include "traffic/manager/TrafficCache.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

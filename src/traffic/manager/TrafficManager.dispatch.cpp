@@ -1,7 +1,7 @@
 #include "traffic/manager/TrafficManager.h"
 
-#include "game/modes/GameModeManager.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Random.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"

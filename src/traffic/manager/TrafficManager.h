@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/assets/ids/TrafficVehicleType.h"
 #include "engine/events/Event.h"
-#include "game/assets/ids/TrafficVehicleType.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/ContractPosition.h"

@@ -2,8 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
-#include "game/modes/GameMode.h"
-#include "game/settings/SettingsDataVideo.h"
+#include "core/modes/GameMode.h"
+#include "core/settings/SettingsDataVideo.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

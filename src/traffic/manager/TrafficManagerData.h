@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/ids/TrafficVehicleType.h"
+#include "core/assets/ids/TrafficVehicleType.h"
 #include "platform/base/OrderedMap.h"
 #include "traffic/curves/CurveSegment.h"
 #include "traffic/manager/TrafficValues.h"

@@ -4,8 +4,8 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
-#include "ui/nametags/NameTagData.h"
-#include "ui/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/animation/Animator.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"

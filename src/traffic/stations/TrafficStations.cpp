@@ -1,7 +1,7 @@
 #include "traffic/stations/TrafficStations.h"
 
-#include "game/assets/BundleManager.h"
-#include "game/assets/Resources.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"

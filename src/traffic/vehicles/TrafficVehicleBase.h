@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/assets/ids/TrafficEnviroType.h"
-#include "game/assets/ids/TrafficVehicleType.h"
+#include "core/assets/ids/TrafficEnviroType.h"
+#include "core/assets/ids/TrafficVehicleType.h"
 #include "protocol/ids/VehicleId.h"
 #include "traffic/culling/ViewFrustumCullingTraffic.h"
 #include "traffic/effects/TrafficAudio.h"

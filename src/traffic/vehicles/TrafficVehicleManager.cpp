@@ -1,9 +1,9 @@
 #include "traffic/vehicles/TrafficVehicleManager.h"
 
-#include "game/assets/BundleManager.h"
-#include "game/assets/Resources.h"
-#include "game/camera/CameraController.h"
-#include "game/settings/SettingsDataVideo.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Resources.h"
+#include "core/camera/CameraController.h"
+#include "core/settings/SettingsDataVideo.h"
 #include "platform/base/Random.h"
 #include "platform/render/Camera.h"
 #include "platform/scene/GameObject.h"

@@ -1,6 +1,6 @@
 #include "traffic/vehicles/TrafficVehicleState.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"

@@ -3,10 +3,10 @@
 #include "art/kit/Kit.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
@@ -17,7 +17,7 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

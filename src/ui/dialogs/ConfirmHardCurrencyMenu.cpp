@@ -2,7 +2,7 @@
 
 #include "engine/localisation/Tr.h"
 #include "platform/text/Label.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -2,7 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
+#include "core/scenes/CanvasOrder.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -11,10 +12,9 @@
 #include "platform/tween/Tweens.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/menubase/CanvasOrder.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
 

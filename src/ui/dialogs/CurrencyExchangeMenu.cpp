@@ -2,18 +2,18 @@
 
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
-#include "game/assets/Looks.h"
-#include "game/modes/GameModeManager.h"
+#include "core/assets/Looks.h"
+#include "core/modes/GameModeManager.h"
 #include "menus/shop/currencies/CurrencyShopItem.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "tutorial/goto/GoToData.h"
-#include "tutorial/goto/GoToShop.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/goto/GoToData.h"
+#include "ui/goto/GoToShop.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

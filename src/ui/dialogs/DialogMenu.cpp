@@ -4,7 +4,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "services/crash/FirebaseCrashlytics.h"
-#include "ui/effects/MultiImage.h"
+#include "ui/widgets/effects/MultiImage.h"
 
 namespace tramvik {
 

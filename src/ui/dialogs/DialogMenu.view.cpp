@@ -6,9 +6,9 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/text/Label.h"
-#include "ui/buttons/OnClickActionButton.h"
-#include "ui/effects/MultiImage.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/effects/MultiImage.h"
 
 #include <algorithm>
 #include <cmath>

@@ -1,14 +1,14 @@
 #include "ui/dialogs/DialogWithRequirementsBase.h"
 
 #include "art/kit/Faces.h"
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/dialogs/DialogRequirementRow.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

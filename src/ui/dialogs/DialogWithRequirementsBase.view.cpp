@@ -2,11 +2,11 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/abtesting/AbTestingAdjustablePayHcButton.h"
 #include "ui/ads/AdButton.h"
 #include "ui/guidance/GoToButton.h"
-#include "ui/items/UiMaterialWrapper.h"
-#include "ui/tooltips/HintButton.h"
+#include "ui/widgets/abtesting/AbTestingAdjustablePayHcButton.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {
 

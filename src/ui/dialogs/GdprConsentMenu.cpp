@@ -2,7 +2,7 @@
 
 #include "engine/localisation/Tr.h"
 #include "services/outside/ServiceSettings.h"
-#include "ui/texts/TextWithHyperlinks.h"
+#include "ui/widgets/texts/TextWithHyperlinks.h"
 
 namespace tramvik {
 

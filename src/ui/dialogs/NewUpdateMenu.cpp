@@ -1,14 +1,14 @@
 #include "ui/dialogs/NewUpdateMenu.h"
 
 #include "art/kit/Faces.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/app/KalvexEngine.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "services/analytics/Analytics.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #include "ui/dialogs/NoticeMenus.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"

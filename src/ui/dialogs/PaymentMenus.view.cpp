@@ -1,11 +1,11 @@
 #include "art/kit/Kit.h"
 #include "menus/shop/currencies/CurrencyShopItem.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

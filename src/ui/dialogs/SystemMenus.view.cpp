@@ -5,12 +5,12 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/os/UrlOpener.h"
 #include "services/outside/ServiceSettings.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/dialogs/GdprConsentMenu.h"
 #include "ui/dialogs/NewUpdateMenu.h"
 #include "ui/dialogs/NoticeMenus.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/texts/TextWithHyperlinks.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/texts/TextWithHyperlinks.h"
 
 namespace tramvik {
 

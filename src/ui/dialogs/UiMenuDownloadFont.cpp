@@ -2,9 +2,9 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "core/assets/BundleManager.h"
+#include "core/root/BaseGame.h"
 #include "engine/bundles/BundleRequest.h"
-#include "game/assets/BundleManager.h"
-#include "game/root/BaseGame.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/DialogMenu.h"

@@ -4,11 +4,11 @@
 #include "art/theme/Theme.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/controls/Button.h"
-#include "tutorial/goto/GoToContracts.h"
-#include "tutorial/goto/GoToRequests.h"
-#include "tutorial/goto/GoToShop.h"
-#include "ui/abtesting/AbTestingAdjustable.h"
-#include "ui/buttons/OnClickActionButton.h"
+#include "ui/goto/GoToContracts.h"
+#include "ui/goto/GoToRequests.h"
+#include "ui/goto/GoToShop.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

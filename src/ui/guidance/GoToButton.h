@@ -6,8 +6,8 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToBuilding.h"
-#include "tutorial/goto/GoToData.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/goto/GoToData.h"
 
 namespace tramvik {
 

@@ -5,7 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
-#include "ui/effects/TweenExtensions.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

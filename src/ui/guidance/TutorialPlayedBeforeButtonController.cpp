@@ -1,14 +1,14 @@
 #include "ui/guidance/TutorialPlayedBeforeButtonController.h"
 
 #include "art/kit/Kit.h"
-#include "game/auth/AuthToken.h"
+#include "core/auth/AuthToken.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/menubase/ScreenLayer.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

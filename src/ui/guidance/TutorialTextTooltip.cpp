@@ -1,11 +1,11 @@
 #include "ui/guidance/TutorialTextTooltip.h"
 
 #include "art/theme/Theme.h"
+#include "core/camera/CameraController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timers/Routines.h"
 #include "engine/utils/Extension.h"
 #include "engine/widgets/GradualTextEffect.h"
-#include "game/camera/CameraController.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"

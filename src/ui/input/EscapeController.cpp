@@ -1,14 +1,14 @@
 #include "ui/input/EscapeController.h"
 
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/WaitingScreen.h"
 #include "engine/input/InputController.h"
-#include "game/modes/GameModeManager.h"
-#include "game/root/BaseGame.h"
-#include "game/screens/WaitingScreen.h"
 #include "platform/base/Lists.h"
 #include "services/ads/AdsManagerZT.h"
 #include "ui/guidance/TutorialTextTooltip.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

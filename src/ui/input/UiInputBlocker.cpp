@@ -1,7 +1,7 @@
 #include "ui/input/UiInputBlocker.h"
 
-#include "game/root/BaseGame.h"
-#include "game/screens/UiLoadingScreen.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
 #include "platform/canvas/Graphic.h"
 #include "ui/menubase/ScreenLayer.h"
 

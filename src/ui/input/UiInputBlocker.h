@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "platform/scene/Component.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

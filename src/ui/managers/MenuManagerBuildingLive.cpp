@@ -1,7 +1,7 @@
 #include "ui/managers/MenuManagerBuildingLive.h"
 
 #include "menus/buildings/BuildingLiveMenu.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {

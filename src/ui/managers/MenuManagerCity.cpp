@@ -21,9 +21,9 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

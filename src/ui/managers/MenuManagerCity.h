@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/modes/GameModeData.h"
+#include "core/modes/GameModeData.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/managers/MenuTabIds.h"

@@ -5,7 +5,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

@@ -5,7 +5,7 @@
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/levelup/LevelUpLocker.h"
+#include "ui/hud/levelup/LevelUpLocker.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/managers/MenuTabIds.h"
 

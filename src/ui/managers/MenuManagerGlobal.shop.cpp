@@ -1,14 +1,14 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
+#include "core/root/BaseGame.h"
 #include "engine/logging/Debug.h"
-#include "game/root/BaseGame.h"
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/offerwall/OfferWall.h"
 #include "ui/managers/OfferMenus.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

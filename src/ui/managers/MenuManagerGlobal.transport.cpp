@@ -5,7 +5,7 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "menus/container/ContainerMenu.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/contracts/SkipMenu.h"
@@ -16,11 +16,11 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "tutorial/goto/GoToData.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/goto/GoToData.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tabs/TabMenuBase.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
+#include "core/modes/GameMode.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/modes/GameMode.h"
 #include "platform/di/Lifecycles.h"
 #include "protocol/ids/Currency.h"
 #include "ui/input/EscapeController.h"

@@ -2,10 +2,10 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "game/modes/GameModeManager.h"
+#include "core/modes/GameModeManager.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/menubase/ScreenLayer.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

@@ -1,15 +1,15 @@
 #include "ui/managers/MenuStartupQueue.h"
 
-#include "game/activity/PlayerStateMonitor.h"
-#include "game/root/BaseGame.h"
-#include "game/screens/UiLoadingScreen.h"
+#include "core/activity/PlayerStateMonitor.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Time.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <algorithm>

@@ -2,19 +2,19 @@
 
 #include "art/kit/Kit.h"
 #include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
 #include "engine/menus/transitions/CanvasStrategies.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGame.h"
-#include "game/screens/UiLoadingScreen.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/CanvasPass.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/controls/Button.h"
 #include "services/crash/FirebaseCrashlytics.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/managers/MenuManagerTramvik.h"
-#include "ui/texts/FontMaterialSwapper.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/texts/FontMaterialSwapper.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/menubase/CanvasOrder.h"
+#include "core/scenes/CanvasOrder.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "ui/menubase/WorldMenuBase.h"
 
+#include "core/root/BaseGame.h"
+#include "core/scenes/SceneManager.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/root/BaseGame.h"
-#include "game/scenes/SceneManager.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 

@@ -1,9 +1,9 @@
 #include "ui/messages/AnnouncementsItems.h"
 
 #include "art/kit/Faces.h"
+#include "core/assets/Resources.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Resources.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
@@ -12,7 +12,7 @@
 #include "platform/text/RichText.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/analytics/Analytics.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

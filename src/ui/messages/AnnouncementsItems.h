@@ -2,8 +2,8 @@
 
 #include "platform/render/RenderFwd.h"
 #include "playerdata/messages/PlayerDataMessages.h"
-#include "ui/hints/UiMarker.h"
-#include "ui/lists/UiPooledLayout.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

@@ -1,18 +1,18 @@
 #include "ui/messages/AnnouncementsMenu.h"
 
+#include "core/root/BaseGameShortcut.h"
 #include "engine/app/KalvexEngine.h"
 #include "engine/app/Platform.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/messages/AnnouncementsContents.h"
 #include "ui/messages/ConfigAnnouncements.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

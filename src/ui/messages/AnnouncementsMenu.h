@@ -1,8 +1,8 @@
 #pragma once
 
-#include "ui/hints/UiMarker.h"
-#include "ui/mainmenu/MainMenuButton.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/hud/mainmenu/MainMenuButton.h"
+#include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

@@ -3,10 +3,10 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "platform/canvas/layout/GridLayout.h"
-#include "ui/buttons/OnClickActionButton.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/messages/AnnouncementsContents.h"
 #include "ui/messages/AnnouncementsSupport.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
 
 namespace tramvik {
 

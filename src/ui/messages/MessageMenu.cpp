@@ -1,9 +1,9 @@
 #include "ui/messages/MessageMenu.h"
 
 #include "art/kit/Faces.h"
+#include "core/assets/Resources.h"
+#include "core/audio/AudioController.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "game/assets/Resources.h"
-#include "game/audio/AudioController.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollRect.h"
@@ -15,9 +15,9 @@
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/messages/AnnouncementsItems.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/texts/TextWithHyperlinks.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/texts/TextWithHyperlinks.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #pragma once
 
 #include "playerdata/messages/PlayerDataMessages.h"
-#include "ui/lists/UiPooledLayout.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/lists/UiPooledLayout.h"
 
 namespace tramvik {
 

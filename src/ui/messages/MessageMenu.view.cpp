@@ -4,7 +4,7 @@
 #include "art/theme/Theme.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/texts/TextWithHyperlinks.h"
+#include "ui/widgets/texts/TextWithHyperlinks.h"
 
 namespace tramvik {
 

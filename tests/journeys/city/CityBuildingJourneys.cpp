@@ -9,8 +9,8 @@
 #include "city/hubs/CityVehicleBuildingManager.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "platform/base/Lists.h"
 #include "platform/scene/GameObject.h"
@@ -26,11 +26,11 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToPlaces.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/goto/GoToPlaces.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tooltips/UiTooltipWithGoto.h"
+#include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
 #include <gtest/gtest.h>
 

@@ -8,10 +8,10 @@
 #include "config/ConfigStatic.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/profile/ConfigStaticProfile.h"
+#include "core/assets/Looks.h"
+#include "core/modes/GameMode.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/modes/GameMode.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -29,7 +29,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "ui/nametags/UiNameTagBase.h"
+#include "ui/tags/nametags/UiNameTagBase.h"
 
 #include <gtest/gtest.h>
 

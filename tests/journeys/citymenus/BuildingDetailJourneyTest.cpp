@@ -3,9 +3,10 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticCityHall.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "navigation/GoToController.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -15,8 +16,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToBuilding.h"
-#include "tutorial/goto/GoToController.h"
+#include "ui/goto/GoToBuilding.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>

@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/modes/GameMode.h"
-#include "game/modes/GameModeData.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeData.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "support/app/Economy.h"
 #include "ui/managers/MenuManagerGlobal.h"

@@ -1,8 +1,9 @@
 #include <gtest/gtest.h>
 
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
+#include "core/input/InputLock.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/dispatch/DispatchForMaterialMenu.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
@@ -12,7 +13,6 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/Sandbox.h"
-#include "ui/input/InputLock.h"
 
 namespace tramvik {
 

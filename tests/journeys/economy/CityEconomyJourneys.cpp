@@ -7,7 +7,7 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"

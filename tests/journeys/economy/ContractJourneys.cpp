@@ -5,7 +5,7 @@
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/story/ConfigStaticStoryContract.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"

@@ -4,7 +4,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
 #include "config/waste/ConfigStaticWasteDump.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"

@@ -3,9 +3,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
-#include "game/connection/ConfigServer.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/connection/ConfigServer.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

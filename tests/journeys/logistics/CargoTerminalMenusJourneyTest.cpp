@@ -1,8 +1,9 @@
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
+#include "navigation/GoToController.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
@@ -18,8 +19,7 @@
 #include "support/app/Economy.h"
 #include "support/app/GameStage.h"
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToController.h"
-#include "tutorial/goto/GoToPlaces.h"
+#include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>

@@ -9,9 +9,9 @@
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
 #include "config/profile/ConfigStaticProfile.h"
-#include "game/modes/GameMode.h"
-#include "game/requests/ServerHits.h"
-#include "game/requests/ServerTime.h"
+#include "core/modes/GameMode.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "platform/base/Ref.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
@@ -58,8 +58,8 @@
 #include "support/ExpectedErrors.h"
 #include "support/app/GameStage.h"
 #include "support/app/Journey.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

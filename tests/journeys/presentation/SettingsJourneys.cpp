@@ -1,6 +1,6 @@
+#include "core/audio/AudioController.h"
+#include "core/settings/SettingsData.h"
 #include "engine/settings/SaveHandler.h"
-#include "game/audio/AudioController.h"
-#include "game/settings/SettingsData.h"
 #include "platform/os/Files.h"
 #include "platform/render/RenderSettings.h"
 #include "support/ExpectedErrors.h"

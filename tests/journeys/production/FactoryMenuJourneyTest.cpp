@@ -1,7 +1,7 @@
 #include "FactoryFixture.h"
 
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/root/BaseGameShortcut.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>

@@ -1,6 +1,6 @@
 #include "FactoryFixture.h"
 
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "platform/audio/AudioSource.h"
 #include "platform/canvas/Image.h"
 

@@ -18,7 +18,7 @@
 #include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToData.h"
+#include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 

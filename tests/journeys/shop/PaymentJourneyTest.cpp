@@ -1,5 +1,5 @@
+#include "core/requests/ServerHits.h"
 #include "engine/localisation/Tr.h"
-#include "game/requests/ServerHits.h"
 #include "journeys/shop/Shopping.h"
 #include "protocol/shop/ShopHits.h"
 #include "sandbox/Sandbox.h"

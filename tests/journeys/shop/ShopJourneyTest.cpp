@@ -1,5 +1,5 @@
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"

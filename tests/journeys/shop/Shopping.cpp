@@ -1,9 +1,9 @@
 #include "journeys/shop/Shopping.h"
 #include "menus/shop/ShopMenu.h"
+#include "navigation/GoToController.h"
 #include "support/app/Economy.h"
-#include "tutorial/goto/GoToController.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "protocol/ids/LikeABossPreset.h"
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToShop.h"
+#include "ui/goto/GoToShop.h"
 
 namespace tramvik {
 

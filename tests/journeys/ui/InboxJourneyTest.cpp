@@ -4,7 +4,7 @@
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
 #include "ui/messages/AnnouncementsItems.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 

@@ -1,5 +1,5 @@
+#include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
-#include "game/root/BaseGame.h"
 #include "support/app/Journey.h"
 #include "ui/dialogs/UiMenuDownloadFont.h"
 #include "ui/managers/MenuManagerBasic.h"

@@ -10,13 +10,13 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/particles/ParticleAmounts.h"
+#include "ui/hud/particles/ParticlesManager.h"
+#include "ui/hud/popupicons/PopUpIconsManager.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/particles/ParticleAmounts.h"
-#include "ui/particles/ParticlesManager.h"
-#include "ui/popupicons/PopUpIconsManager.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 

@@ -1,19 +1,19 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticLandForSale.h"
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
 #include "journeys/vehicles/Navigating.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/factory/UiMenuFactory.h"
+#include "navigation/GoToController.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "support/app/Economy.h"
-#include "tutorial/goto/GoToController.h"
-#include "tutorial/goto/GoToPlaces.h"
+#include "ui/goto/GoToPlaces.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 #include <gtest/gtest.h>
 

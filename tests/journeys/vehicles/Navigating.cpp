@@ -1,9 +1,9 @@
 #include "journeys/vehicles/Navigating.h"
 
+#include "navigation/GoToController.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "tutorial/goto/GoToController.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "support/app/Journey.h"
-#include "tutorial/goto/GoToBuilding.h"
+#include "ui/goto/GoToBuilding.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryProgression.h"
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
-#include "game/modes/GameMode.h"
 #include "menus/story/StoryTaskGoTo.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"

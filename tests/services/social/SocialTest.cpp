@@ -1,6 +1,6 @@
+#include "core/auth/FacebookLogin.h"
+#include "core/auth/GooglePlay.h"
 #include "engine/timers/RunOnMainThread.h"
-#include "game/auth/FacebookLogin.h"
-#include "game/auth/GooglePlay.h"
 #include "services/social/Facebook.h"
 #include "support/sandbox/ServicesTest.h"
 

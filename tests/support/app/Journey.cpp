@@ -1,9 +1,10 @@
 #include "support/app/Journey.h"
 
-#include "game/modes/GameModeManager.h"
-#include "game/requests/ServerClient.h"
-#include "game/requests/ServerHits.h"
-#include "game/root/BaseGame.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Scenes.h"
@@ -14,7 +15,6 @@
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerBuildingLive.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/managers/MenuManagerCrateOpening.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/modes/GameModeData.h"
+#include "core/modes/GameModeData.h"
 #include "platform/di/Container.h"
 #include "protocol/ids/Currency.h"
 #include "support/app/GameStage.h"

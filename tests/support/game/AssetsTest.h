@@ -1,7 +1,7 @@
 #pragma once
 
-#include "game/assets/BundleManager.h"
-#include "game/assets/Resources.h"
+#include "core/assets/BundleManager.h"
+#include "core/assets/Resources.h"
 #include "support/SceneTest.h"
 
 namespace tramvik {

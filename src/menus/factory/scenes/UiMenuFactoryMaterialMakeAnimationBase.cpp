@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationBase.h"
 
 #include "config/factories/ConfigStaticFactories.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "menus/factory/UiMenuFactoryCompletedMaterial.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 #include "platform/animation/Animator.h"

@@ -1,8 +1,8 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationBridge.h"
 
+#include "core/assets/BundleManager.h"
+#include "core/root/BaseGame.h"
 #include "engine/logging/Debug.h"
-#include "game/assets/BundleManager.h"
-#include "game/root/BaseGame.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationBase.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"

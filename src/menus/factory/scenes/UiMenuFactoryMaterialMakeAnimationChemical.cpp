@@ -1,6 +1,6 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationChemical.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/canvas/Image.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/scene/Time.h"

@@ -1,6 +1,6 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationConstruction.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/base/Random.h"
 #include "platform/particles/CanvasParticles.h"
 

@@ -1,6 +1,6 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationForge.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {

@@ -1,6 +1,6 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationMail.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/animation/Animator.h"
 #include "platform/particles/CanvasParticles.h"
 

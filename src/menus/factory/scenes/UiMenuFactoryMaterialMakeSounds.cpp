@@ -1,6 +1,6 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeSounds.h"
 
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 
 #include <ranges>
 

@@ -1,7 +1,7 @@
 #include "menus/shop/currencies/CurrenciesShopSegment.h"
 
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "menus/shop/currencies/OfferwallShopItem.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "menus/shop/tiles/ShopTile.h"

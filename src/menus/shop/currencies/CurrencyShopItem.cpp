@@ -3,9 +3,9 @@
 #include "art/pictures/Pictures.h"
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/Image.h"
@@ -14,8 +14,8 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/prices/CurrencyIcon.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

@@ -1,9 +1,9 @@
 #include "menus/shop/currencies/CurrencyShopItem.h"
 
-#include "game/assets/ids/CurrencySpritePlacement.h"
+#include "core/assets/ids/CurrencySpritePlacement.h"
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "menus/shop/tiles/ShopTile.h"
-#include "ui/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
 

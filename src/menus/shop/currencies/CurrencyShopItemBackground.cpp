@@ -3,7 +3,7 @@
 #include "engine/localisation/Tr.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "platform/tween/Tweens.h"
-#include "ui/effects/Emphasis.h"
+#include "ui/widgets/effects/Emphasis.h"
 
 namespace tramvik {
 

@@ -3,9 +3,9 @@
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
-#include "ui/effects/Emphasis.h"
-#include "ui/hints/HintArrowController.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/effects/Emphasis.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

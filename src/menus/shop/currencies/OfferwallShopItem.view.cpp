@@ -2,7 +2,7 @@
 
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "menus/shop/tiles/ShopTile.h"
-#include "ui/buttons/OnTap.h"
+#include "ui/widgets/buttons/OnTap.h"
 
 namespace tramvik {
 

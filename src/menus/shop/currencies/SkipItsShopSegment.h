@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menus/shop/strip/ContinuousTabSegment.h"
-#include "ui/statusbar/CurrencyDisplay.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
 

@@ -1,13 +1,13 @@
 #include "menus/shop/dispatchers/DispatcherShopItemBase.h"
 
-#include "game/assets/Looks.h"
+#include "core/assets/Looks.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/sidebar/CurrenciesSidebar.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

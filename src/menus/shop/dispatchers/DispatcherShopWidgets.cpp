@@ -1,13 +1,13 @@
 #include "menus/shop/dispatchers/DispatcherShopWidgets.h"
 
-#include "game/root/BaseGameShortcut.h"
+#include "core/root/BaseGameShortcut.h"
 #include "menus/shop/strip/ContinuousTabMenuLayout.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

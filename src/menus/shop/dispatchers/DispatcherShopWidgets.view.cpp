@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -2,9 +2,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/Image.h"
@@ -14,9 +14,9 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/effects/PulseController.h"
-#include "ui/mainmenu/MainMenu.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

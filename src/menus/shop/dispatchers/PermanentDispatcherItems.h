@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menus/shop/dispatchers/DispatcherShopItemBase.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

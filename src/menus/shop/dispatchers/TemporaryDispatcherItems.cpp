@@ -4,11 +4,11 @@
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/events/Follow.h"
 #include "engine/localisation/Tr.h"
-#include "game/assets/Looks.h"
-#include "game/audio/AudioController.h"
-#include "game/root/BaseGameShortcut.h"
 #include "menus/shop/dispatchers/DispatcherShopWidgets.h"
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "menus/shop/tiles/ShopLockCover.h"
@@ -26,8 +26,8 @@
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/countdowns/UiCountdown.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

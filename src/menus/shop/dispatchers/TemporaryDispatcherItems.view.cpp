@@ -6,7 +6,7 @@
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "menus/shop/tiles/ShopLockCover.h"
 #include "menus/shop/tiles/ShopTile.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
@@ -10,7 +10,7 @@
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 
 namespace tramvik {
 

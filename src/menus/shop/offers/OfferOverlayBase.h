@@ -6,7 +6,7 @@
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/scene/Injection.h"
 #include "platform/tween/Tween.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

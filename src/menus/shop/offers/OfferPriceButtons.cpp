@@ -1,8 +1,8 @@
 #include "menus/shop/offers/OfferPriceButtons.h"
 
 #include "config/store/InAppPricer.h"
-#include "game/audio/AudioController.h"
-#include "game/requests/ServerHits.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
@@ -14,8 +14,8 @@
 #include "services/store/InAppPurchases.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

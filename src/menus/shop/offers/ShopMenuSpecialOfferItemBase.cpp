@@ -2,10 +2,10 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/store/InAppPricer.h"
+#include "core/audio/AudioController.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuPart.h"
 #include "engine/rendering/Screen.h"
-#include "game/audio/AudioController.h"
 #include "menus/shop/offers/SpecialOfferOverlay.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Mask.h"

@@ -1,8 +1,8 @@
 #include "menus/shop/offers/SpecialOfferOverlay.h"
 
 #include "config/store/InAppPricer.h"
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
-#include "game/requests/ServerHits.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

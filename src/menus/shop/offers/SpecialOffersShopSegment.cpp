@@ -1,10 +1,10 @@
 #include "menus/shop/offers/SpecialOffersShopSegment.h"
 
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "game/requests/ServerHits.h"
-#include "game/requests/ServerTime.h"
 #include "menus/shop/strip/ContinuousTabMenuLayout.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
@@ -13,9 +13,9 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "ui/countdowns/UiCountdown.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -1,12 +1,12 @@
 #include "menus/shop/rewards/CrateRewardVisual.h"
 
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

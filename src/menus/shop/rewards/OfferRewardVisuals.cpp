@@ -1,13 +1,13 @@
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 
-#include "game/assets/Looks.h"
-#include "game/assets/Resources.h"
+#include "core/assets/Looks.h"
+#include "core/assets/Resources.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
-#include "ui/prices/CurrencyIcon.h"
-#include "ui/prices/ValueFormatter.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 

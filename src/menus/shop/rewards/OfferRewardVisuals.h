@@ -1,6 +1,6 @@
 #pragma once
 
-#include "game/assets/ids/ImageSize.h"
+#include "core/assets/ids/ImageSize.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"

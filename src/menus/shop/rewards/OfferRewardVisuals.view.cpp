@@ -1,9 +1,9 @@
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 
 #include "art/kit/Kit.h"
-#include "game/assets/ids/CurrencySpritePlacement.h"
+#include "core/assets/ids/CurrencySpritePlacement.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
 

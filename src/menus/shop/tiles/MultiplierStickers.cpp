@@ -2,9 +2,9 @@
 
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
-#include "game/root/BaseGameShortcut.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -12,7 +12,7 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -5,7 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Shape.h"
-#include "ui/countdowns/UiCountdown.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #include "menus/shop/tiles/ShopBuyButtons.h"
 
 #include "art/kit/Faces.h"
-#include "game/audio/AudioController.h"
+#include "core/audio/AudioController.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "platform/canvas/RectTransform.h"
@@ -9,7 +9,7 @@
 #include "services/store/InAppPurchases.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

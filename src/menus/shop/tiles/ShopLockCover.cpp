@@ -7,9 +7,9 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/countdowns/UiLockAnim.h"
-#include "ui/effects/PulseController.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/countdowns/UiLockAnim.h"
+#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

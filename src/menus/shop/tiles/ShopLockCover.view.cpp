@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/countdowns/UiLockAnim.h"
+#include "ui/widgets/countdowns/UiLockAnim.h"
 
 namespace tramvik {
 

@@ -6,9 +6,9 @@
 #include "platform/canvas/RectTransform.h"
 #include "services/outside/Outside.h"
 #include "services/store/InAppPurchases.h"
-#include "ui/effects/Emphasis.h"
-#include "ui/prices/ValueFormatter.h"
-#include "ui/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/effects/Emphasis.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 

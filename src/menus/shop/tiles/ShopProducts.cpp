@@ -4,7 +4,7 @@
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
-#include "game/requests/ServerHits.h"
+#include "core/requests/ServerHits.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"

@@ -1,8 +1,8 @@
 #include "menus/shop/vehicles/ShopMenuCrateBase.h"
 
-#include "game/assets/Looks.h"
-#include "game/modes/GameModeManager.h"
-#include "game/requests/ServerHits.h"
+#include "core/assets/Looks.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
 #include "menus/shop/rewards/CrateRewardVisual.h"
 #include "menus/shop/tiles/ShopLockCover.h"
 #include "menus/shop/tiles/ShopProducts.h"
@@ -16,8 +16,8 @@
 #include "protocol/shop/ShopHits.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/hints/HintArrowController.h"
-#include "ui/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 

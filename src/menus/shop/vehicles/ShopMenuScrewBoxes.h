@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menus/shop/vehicles/ShopMenuCrateBase.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

@@ -5,9 +5,9 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/tiles/ShopLockCover.h"
 #include "menus/shop/tiles/ShopTile.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/countdowns/UiCountdown.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

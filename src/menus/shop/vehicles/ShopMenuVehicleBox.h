@@ -3,7 +3,7 @@
 #include "engine/events/Event.h"
 #include "menus/shop/vehicles/ShopMenuCrateBase.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/hints/UiMarker.h"
+#include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 

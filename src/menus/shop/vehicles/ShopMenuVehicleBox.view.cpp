@@ -4,8 +4,8 @@
 #include "menus/shop/tiles/ShopLockCover.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
-#include "ui/buttons/OnTap.h"
-#include "ui/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {
 

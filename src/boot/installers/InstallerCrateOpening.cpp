@@ -1,0 +1,32 @@
+#include "boot/installers/Installers.h"
+
+#include "boot/installers/ComponentInstaller.h"
+#include "crate/GameModeControllerCrateOpening.h"
+#include "crate/menus/MenuManagerCrateOpening.h"
+#include "crate/scene/CrateOpeningLiveEventGraphicsController.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/showcase/CrateOpeningShowcaseManager.h"
+#include "crate/showcase/UiCrateOpeningShowcase.h"
+
+namespace tramvik {
+
+void CInstallerCrateOpening::BindAll() {
+    Place<CGameModeControllerCrateOpening>("Controller");
+    Place<CMenuManagerCrateOpening>("CrateMenus");
+
+    Place<CUiCrateOpeningShowcase>("ShowcaseScreen");
+
+    Place<CCrateOpeningManager>("Stage");
+
+    Place<CCrateOpeningShowcaseManager>("Showcase");
+
+    // TODO(CTutorialControllerCrateOpening): place
+
+    // TODO(CTutorialControllerCrateOpeningRegion2Opening): place
+
+    Place<CCrateOpeningLiveEventGraphicsController>("EventDressing");
+
+    Create<CInitializationLogger>("CrateOpening");
+}
+
+} // namespace tramvik

@@ -1,0 +1,154 @@
+#include "city/GameModeControllerCity.h"
+
+#include "city/atmosphere/CityFogController.h"
+#include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/factories/FactoryNameTagManager.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "city/hubs/CityVehicleBuildingManager.h"
+#include "city/land/LandForSaleManager.h"
+#include "city/pools/CityPools.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/structures/CityCargoTerminalController.h"
+#include "city/structures/CityTradeCenterController.h"
+#include "city/structures/HyperloopController.h"
+#include "city/structures/LiveEventBuildingMediator.h"
+#include "city/structures/PromoCityBuildingManager.h"
+#include "city/waste/WasteDumpNameTagManagerBase.h"
+#include "city/waste/WasteDumpPositionData.h"
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "core/audio/AudioController.h"
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
+#include "core/camera/MovementContinentData.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
+#include "engine/audio/AudioSourceWrapper.h"
+#include "platform/di/Container.h"
+#include "ui/goto/GoToData.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+
+namespace tramvik {
+
+void CGameModeControllerCity::Construct(Container& container) {
+    services = container;
+    BuildingManager = container.Resolve<CCityBuildingManager>();
+    MenuManagerCity = container.Resolve<CMenuManagerCity>();
+    NameTagManager = container.Resolve<CUiNameTagManagerCity>();
+    CameraMovement = container.Resolve<CMovement>();
+    cameraController = container.Resolve<CCameraController>();
+    continentData = container.Resolve<CMovementContinentData>();
+}
+
+void CGameModeControllerCity::Initialize() {
+    LogInitialization("Init Start");
+    MenuManagerCity->Init();
+    NameTagManager->Init();
+    InitScene();
+    CGameModeControllerBase::Initialize();
+    LogInitialization("Init End");
+}
+
+void CGameModeControllerCity::InitScene() {
+    services->Resolve<CLandForSaleManager>().Init();
+    services->Resolve<CFactoryNameTagManager>().Init(*this);
+    services->Resolve<CIndustrialZoneController>().Init();
+    services->Resolve<CCityVehicleBuildingManager>().Init();
+    services->Resolve<CCityBuildingManager>().Init();
+    services->Resolve<CBuildingBuilder>().Init();
+    services->Resolve<CRoadBuilder>().Init();
+    services->Resolve<CCityFogController>().Init();
+    services->Resolve<CCityTradeCenterController>().Init();
+    services->Resolve<CPromoCityBuildingManager>().Init();
+    services->Resolve<CCityCargoTerminalController>().Init();
+    auto& wasteSpawner = services->Resolve<CWasteSpawnerControllerSceneCity>();
+    wasteSpawner.Init();
+    wasteSpawner.AddPositions(services->Resolve<CWasteDumpPositionsManager>().Positions);
+
+    AddCityPools(PoolHolder, Object());
+    services->Resolve<CRoadBuilder>().BuildRoadsServer();
+    StartRoutine(services->Resolve<CBuildingBuilder>().BuildBuildingsServer());
+}
+
+void CGameModeControllerCity::SetNameTagsEnabled(bool enabled) {
+    const auto apply = [enabled](auto& group) { enabled ? group.EnableNameTags() : group.DisableNameTags(); };
+    if (!IsActive()) {
+        return;
+    }
+    apply(services->Resolve<CCityBuildingManager>());
+    apply(services->Resolve<CFactoryNameTagManager>());
+    apply(services->Resolve<CCityVehicleBuildingManager>());
+    apply(services->Resolve<CWasteDumpNameTagManagerCity>());
+    services->Resolve<CHyperloopController>().UpdateNameTag(enabled);
+    services->Resolve<CLiveEventBuildingMediator>().UpdateNameTag(enabled);
+}
+
+void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
+    CGameModeControllerBase::OnGameModeEnabled(data);
+    CameraMovement->SetContinentData(*continentData);
+    CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
+
+    services->Resolve<CCityBuildingManager>().OnCityGameModeEnabled();
+    services->Resolve<CFactoryNameTagManager>().OnCityGameModeEnabled();
+    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeEnabled();
+
+    if (const auto* cityData = dynamic_cast<const CGameModeDataCity*>(data.get())) {
+        HandleModeData(*cityData);
+    }
+    StartAmbient();
+}
+
+void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
+    CUiLoadingScreen& loadingScreen = *CBaseGame::Instance().LoadingScreen;
+    if (data.FactoryMaterial != EMaterialId::None) {
+        MoveCameraToFactory(data.FactoryMaterial);
+        loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
+            Bind(this, [this, material = data.FactoryMaterial, source = data.Source] {
+                MoveCameraToFactory(material);
+                MenuManagerCity->OpenFactoryMenuByMaterial(material, source);
+            }));
+    } else if (data.GoToData) {
+        loadingScreen.AddActionToOneTimeExecuteOnLoadingDone(
+            Bind(this, [this, request = data.GoToData] { SendGoTo(*this, request); }));
+    }
+}
+
+void CGameModeControllerCity::MoveCameraToFactory(EMaterialId material) {
+    const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(material);
+    CameraMovement->SetCameraWorldPosition(services->Resolve<CIndustrialZoneController>().GetFactoryPosition(factory));
+}
+
+void CGameModeControllerCity::StartAmbient() {
+    constexpr float fullVolumeDistance = 5;
+    constexpr float silentDistance = 60;
+    cityAmbient =
+        CAudioController::Instance().PlayClip3D(EAudioSound::CityLoop, *cameraController->rootTransform, true);
+    if (const auto source = cityAmbient.As<CAudioSourceWrapper>()) {
+        source->SetMinDistance(fullVolumeDistance).SetMaxDistance(silentDistance);
+    }
+    cityAmbient->OnStoppedPlaying += Bind(this, [this] { cityAmbient.Reset(); });
+}
+
+void CGameModeControllerCity::OnGameModeEnabledLate(const GameModeDataPtr&) {
+    CameraMovement->EnableMovement();
+}
+
+void CGameModeControllerCity::OnGameModeDisabled() {
+    CGameModeControllerBase::OnGameModeDisabled();
+    NameTagManager->ReleaseNameTags();
+    continentData->CacheMovement(*CameraMovement);
+    if (const auto ambient = std::exchange(cityAmbient, nullptr)) {
+        ambient->StopPlaying();
+    }
+
+    services->Resolve<CFactoryNameTagManager>().OnCityGameModeDisabled();
+    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeDisabled();
+    services->Resolve<CCityBuildingManager>().OnCityGameModeDisabled();
+
+    CameraMovement->OnGameModeDisabled();
+}
+
+} // namespace tramvik

@@ -1,0 +1,33 @@
+#include "core/settings/QualityBasedDisabler.h"
+
+#include "core/settings/SettingsData.h"
+#include "platform/base/Log.h"
+#include "platform/scene/GameObject.h"
+
+namespace tramvik {
+
+void CQualityBasedDisabler::OnEnable() {
+    CSettingsDataVideo& video = CSettingsData::Instance().Video;
+    video.OnQualityChange += Bind(this, &CQualityBasedDisabler::ApplyQuality);
+    ApplyQuality(video.Quality());
+}
+
+void CQualityBasedDisabler::OnDisable() {
+    if (!CSettingsData::IsNull()) {
+        CSettingsData::Instance().Video.OnQualityChange -= Bind(this, &CQualityBasedDisabler::ApplyQuality);
+    }
+}
+
+void CQualityBasedDisabler::ApplyQuality(EQualitySettings quality) {
+    const bool shown = quality >= minimumQualityLevel &&
+                       (quality <= maximumQualityLevel || maximumQualityLevel == EQualitySettings::None);
+    for (const Ref<GameObject>& object : objects) {
+        if (object) {
+            object->SetActive(shown);
+        } else {
+            Log::Error(Format("Na objektu {0} je null v quality dissableru", Object().Name()));
+        }
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,59 @@
+#include "navigation/GoToController.h"
+
+#include "navigation/handlers/GoToHandlerBase.h"
+#include "navigation/handlers/GoToHandlerBuilding.h"
+#include "navigation/handlers/GoToHandlerContracts.h"
+#include "navigation/handlers/GoToHandlerShop.h"
+#include "navigation/handlers/GoToHandlerVehicles.h"
+#include "navigation/handlers/GoToHandlerWasteObjects.h"
+#include "navigation/handlers/GoToHandlersOfCity.h"
+#include "navigation/handlers/GoToHandlersOfMenus.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/goto/GoToContracts.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/goto/GoToPlaces.h"
+#include "ui/goto/GoToRequests.h"
+#include "ui/goto/GoToShop.h"
+
+namespace tramvik {
+
+namespace {
+
+/// For a destination that cannot be reached yet: the player is told so.
+class CGoToHandlerNowhere final : public CGoToHandler<CGoToDataBase> {
+public:
+    using CGoToHandler::CGoToHandler;
+
+private:
+    void Process(const RequestPtr&) override { Refuse("GoTo.Nowhere"); }
+};
+
+} // namespace
+
+void CGoToController::InitHandlers() {
+    AddHandler<CGoToCityHall, CGoToHandlerCityHall>();
+    AddHandler<CGoToContracts, CGoToHandlerContracts>();
+    AddHandler<CGoToWarehouse, CGoToHandlerWarehouse>();
+    AddHandler<CGoToWasteObject, CGoToHandlerWasteObjects>();
+    AddHandler<CGoToVehicle, CGoToHandlerVehicles>();
+    AddHandler<CGoToBuilding, CGoToHandlerBuilding>();
+    AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
+    AddHandler<CGoToShop, CGoToHandlerShop>();
+    AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
+    AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
+    AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
+    AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();
+    AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
+    AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
+    AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>();     // TODO(CGoToHandlerLiveEvent)
+    AddHandler<CGoToHeadquarters, CGoToHandlerHeadquarters>();
+    AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
+    AddHandler<CGoToDispatchers, CGoToHandlerDispatchers>();
+    AddHandler<CGoToTradeCenter, CGoToHandlerTradeCenter>();
+    AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerCargoTerminal>();
+    AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerCargoTerminal>();
+    AddHandler<CGotoCargoTerminalForClaimMaterialMenu, CGoToHandlerCargoTerminal>();
+    AddHandler<CGoToStandaloneMiniGame, CGoToHandlerNowhere>(); // TODO(CGoToHandlerStandaloneMiniGame)
+}
+
+} // namespace tramvik

@@ -1,0 +1,33 @@
+#include "ui/ads/SpeedUpAccessibilityManager.h"
+
+#include "engine/logging/Debug.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+
+namespace tramvik {
+
+void CSpeedUpAccessibilityManager::Construct(CPlayerDataCityManager& city, CPlayerDataFactoriesManager& factories,
+                                             CPlayerDataDispatchersManager& dispatchers) {
+    cityManager = city;
+    factoriesManager = factories;
+    dispatchersManager = dispatchers;
+}
+
+bool CSpeedUpAccessibilityManager::IsAccessible(ESpeedupType speedUpType) const {
+    switch (speedUpType) {
+    case ESpeedupType::FactoryMaterial: {
+        Nullable<CPlayerDataFactoryDecorator> factory;
+        return factoriesManager->CanSpeedupMaterialInAnyFactory(factory);
+    }
+    case ESpeedupType::CityBuilding:
+        return cityManager->GetCurrentlyUpgradingBuildingsCount() > 0;
+    case ESpeedupType::VehicleDispatch:
+        return dispatchersManager->IsAnyoneBusy();
+    default:
+        CDebug::LogError(Format("No checker accessible speedup for AdType:{0} found", speedUpType));
+        return false;
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,89 @@
+#include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
+
+#include "engine/rendering/Screen.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/tween/Tweens.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+namespace {
+
+constexpr float GroupSlideSeconds = 0.5f;
+constexpr float GroupSlideDistance = 200;
+
+void ReportShown(GameObject& group) {
+    for (auto* button : group.FindAllInChildren<CMainMenuButtonsLayout::IHidableMenuButton>(Inactive::Include)) {
+        button->OnUnhidden();
+    }
+}
+
+} // namespace
+
+void CMainMenuButtonsLayout::AddGroup(EMainMenuButtons group, GameObject& element, Vec2 hideDirection) {
+    items.push_back({group, element.GetOrAdd<CanvasGroup>(), hideDirection});
+}
+
+void CMainMenuButtonsLayout::Init() {
+    for (const CButtonsLayoutItem& item : items) {
+        ReportShown(item.canvasGroup->Object());
+    }
+}
+
+void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups) {
+    if (animationLocks.IsLocked()) {
+        return;
+    }
+    // Slides that this request cuts short must not count as its end.
+    pendingCompletion = {};
+    for (size_t index = 0; index < items.size(); ++index) {
+        CButtonsLayoutItem& item = items[index];
+        if (!HasFlag(groups, item.group)) {
+            continue;
+        }
+        item.hiders = std::max(item.hiders + (hide ? 1 : -1), 0);
+        if (item.hiders <= 1) {
+            HideAnim(index, item.hiders == 1);
+        }
+    }
+    pendingCompletion = std::move(onComplete);
+    OnPartialComplete();
+}
+
+void CMainMenuButtonsLayout::HideAnim(size_t index, bool hide) {
+    CButtonsLayoutItem& item = items[index];
+    RectTransform& rect = item.canvasGroup->GetRectTransform();
+    item.defaultPosition = item.defaultPosition.value_or(rect.AnchoredPosition());
+    item.tween.Complete();
+    if (hide) {
+        for (auto* button : rect.Object().FindAllInChildren<IHidableMenuButton>(Inactive::Include)) {
+            button->OnHidden();
+        }
+    } else {
+        item.canvasGroup->SetShown(true);
+    }
+    item.canvasGroup->SetInteractable(false);
+
+    const Vec2 shift = item.hideDirection * (hide ? CScreen::SafeArea().x + GroupSlideDistance : 0);
+    item.tween = tweens::AnchoredMove(rect, *item.defaultPosition + shift, GroupSlideSeconds)
+                     .SetEase(Ease::InOutSine)
+                     .OnComplete(Bind(this, [this, index, hide] { OnSlideEnd(index, hide); }));
+}
+
+void CMainMenuButtonsLayout::OnSlideEnd(size_t index, bool hidden) {
+    CanvasGroup& group = *items[index].canvasGroup;
+    group.SetShown(!hidden);
+    if (!hidden) {
+        ReportShown(group.Object());
+    }
+    OnPartialComplete();
+}
+
+void CMainMenuButtonsLayout::OnPartialComplete() {
+    if (std::ranges::none_of(items, [](const CButtonsLayoutItem& item) { return item.tween.IsActive(); })) {
+        std::exchange(pendingCompletion, {})();
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,59 @@
+#pragma once
+
+#include "core/input/InputLock.h"
+#include "platform/base/Enum.h"
+#include "platform/base/Vector.h"
+#include "platform/scene/Component.h"
+#include "platform/tween/Tween.h"
+
+namespace tramvik {
+
+class CanvasGroup;
+class GameObject;
+class CTrayIconBar;
+
+TRAMVIK_FLAGS(EMainMenuButtons, int, None = 0, TopButtons = 1, BottomButtons = 2, LeftButtons = 4, RightButtons = 8, TrayIcons = 16, AllExceptTopButtons = 30, All = 31)
+
+/// Slides the groups of the main menu off the screen and back. Each counts its hiders, so hide and show in pairs.
+class CMainMenuButtonsLayout final : public Component {
+public:
+    /// A widget inside a group that wants to know.
+    class IHidableMenuButton {
+    public:
+        virtual ~IHidableMenuButton() = default;
+        virtual void OnHidden() = 0;
+        virtual void OnUnhidden() = 0;
+    };
+
+    /// For the view. The element must be pinned.
+    void AddGroup(EMainMenuButtons group, GameObject& element, Vec2 hideDirection);
+
+    /// The groups begin on screen, and their widgets learn so here.
+    void Init();
+    /// `onComplete` replaces that of an earlier request. Ignored while a lock is held.
+    void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
+    void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
+    void RemoveButtonsLock(const CInputLock& lock) { animationLocks.Remove(lock); }
+
+    Ref<CTrayIconBar> TrayIconBar;
+
+private:
+    struct CButtonsLayoutItem {
+        EMainMenuButtons group;
+        Ref<CanvasGroup> canvasGroup;
+        Vec2 hideDirection;
+        std::optional<Vec2> defaultPosition{};
+        Tween tween{};
+        int hiders = 0;
+    };
+
+    void HideAnim(size_t index, bool hide);
+    void OnSlideEnd(size_t index, bool hidden);
+    void OnPartialComplete();
+
+    std::vector<CButtonsLayoutItem> items;
+    CInputLockHelper animationLocks;
+    Action<> pendingCompletion;
+};
+
+} // namespace tramvik

@@ -1,0 +1,154 @@
+#include "ui/hud/mainmenu/MenuUnderlay.h"
+
+#include "art/kit/Kit.h"
+#include "engine/menus/MenuAction.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "engine/timers/Routines.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/tween/Tweens.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float UnderlayFadeSeconds = 0.1f;
+constexpr float UnderlayOverhang = 800;
+constexpr Color UnderlayNormal = Color::Black.WithAlpha(0.6941f);
+constexpr Color UnderlayDark = Color::Black.WithAlpha(0.85f);
+
+void PlaceRightBehind(GameObject& layer, GameObject& front) {
+    layer.SetParent(front.Parent(), KeepPose::Local);
+    layer.SetAsLastSibling();
+    layer.SetSiblingIndex(front.SiblingIndex());
+    RectOf(layer).Stretch(Padding::All(-UnderlayOverhang)).SetLocalScale(1);
+}
+
+bool IsOpeningUnderlayMenu(CMenuManagerBase* manager) {
+    if (!manager) {
+        return false;
+    }
+    const auto* opening = dynamic_cast<const CMenuOpenAction*>(manager->CurrentProcessingMenu());
+    for (const auto& action : manager->QueuedActions()) {
+        opening = opening ? opening : dynamic_cast<const CMenuOpenAction*>(action.get());
+    }
+    return opening && manager->GetMenu<IUnderlayMenu>(opening->MenuId);
+}
+
+} // namespace
+
+CMenuUnderlay& CMenuUnderlay::Build(GameObject& root) {
+    auto& underlay = root.Add<CMenuUnderlay>();
+    const auto addLayer = [&](const char* name) -> CanvasGroup& {
+        auto& layer = kit::Scrim(kit::Node(root).Fill(), name).Add<CanvasGroup>();
+        layer.SetShown(false);
+        return layer;
+    };
+    underlay.canvasGroup = addLayer("Underlay");
+    underlay.helperOverlay = addLayer("HelperOverlay");
+    return underlay;
+}
+
+void CMenuUnderlay::Construct(CMainMenu& menu) {
+    mainMenu = menu;
+}
+
+void CMenuUnderlay::Dispose() {
+    fadeSequence.Kill();
+    OnStateChanged.RemoveAllListeners();
+}
+
+void CMenuUnderlay::OnMenuOpen(CMenuBase& menu) {
+    if (dynamic_cast<IUnderlayMenu*>(&menu)) {
+        StartRoutine(CRoutineDelayed::Run(Bind(this, [this, opened = Ref(menu)] { Push(opened.Get()); })));
+    }
+}
+
+void CMenuUnderlay::Push(CMenuBase* menu) {
+    if (!menu || !menu->IsActive()) {
+        // It was ended within the frame.
+        Follow();
+        return;
+    }
+    RemoveFirst(activeMenus, menu);
+    activeMenus.emplace_back(menu);
+    MoveToActiveMenu(activeMenus.size() > 1);
+    if (!isActive) {
+        Enable();
+    }
+}
+
+void CMenuUnderlay::OnMenuClose(CMenuBase& menu) {
+    if (dynamic_cast<IUnderlayMenu*>(&menu)) {
+        RemoveFirst(activeMenus, &menu);
+        Follow();
+    }
+}
+
+void CMenuUnderlay::Follow() {
+    std::erase(activeMenus, nullptr);
+    if (!canvasGroup || !helperOverlay) {
+        // The scene that they stood in is being unloaded.
+        return;
+    }
+    if (!activeMenus.empty()) {
+        MoveToActiveMenu(true);
+    } else if (isActive && !IsUnderlayMenuBeingOpened()) {
+        Disable();
+    }
+}
+
+bool CMenuUnderlay::IsUnderlayMenuBeingOpened() const {
+    return IsOpeningUnderlayMenu(mainMenu->MenuManagerGlobal.Get()) ||
+           IsOpeningUnderlayMenu(mainMenu->MenuManagerCity.Get()) ||
+           IsOpeningUnderlayMenu(mainMenu->MenuManagerWorld.Get());
+}
+
+void CMenuUnderlay::MoveToActiveMenu(bool crossFade) {
+    fadeSequence.Complete();
+    CMenuBase& menu = *activeMenus.back();
+    auto& image = canvasGroup->Object().Get<Image>();
+    if (crossFade) {
+        PlaceRightBehind(helperOverlay->Object(), canvasGroup->Object());
+        helperOverlay->Object().Get<Image>().SetColor(image.GetColor());
+        ShowCrossFade(0);
+        fadeSequence = tweens::Value(*this, 0.f, 1.f, UnderlayFadeSeconds, Bind(this, &CMenuUnderlay::ShowCrossFade))
+                           .SetEase(Ease::Linear)
+                           .OnComplete(Bind(this, [this] { PutAway(*helperOverlay); }));
+    }
+    image.SetColor(dynamic_cast<IUnderlayMenuDark*>(&menu) ? UnderlayDark : UnderlayNormal);
+    PlaceRightBehind(canvasGroup->Object(), menu.Object());
+}
+
+void CMenuUnderlay::ShowCrossFade(float alpha) {
+    canvasGroup->SetAlpha(alpha);
+    // A curve under which the two layers together stay about as dark as one.
+    helperOverlay->SetAlpha(1 - 1.1154f * alpha * alpha + 0.115401f * alpha);
+}
+
+void CMenuUnderlay::Enable() {
+    isActive = true;
+    OnStateChanged.Invoke();
+    canvasGroup->SetShown(true);
+    canvasGroup->SetAlpha(0);
+    fadeSequence = tweens::Fade(*canvasGroup, 1, UnderlayFadeSeconds).SetEase(Ease::Linear);
+}
+
+void CMenuUnderlay::Disable() {
+    isActive = false;
+    OnStateChanged.Invoke();
+    fadeSequence.Complete();
+    fadeSequence =
+        tweens::Fade(*canvasGroup, 0, UnderlayFadeSeconds).SetEase(Ease::Linear).OnComplete(Bind(this, [this] {
+            PutAway(*canvasGroup);
+        }));
+}
+
+void CMenuUnderlay::PutAway(CanvasGroup& layer) {
+    layer.SetShown(false);
+    layer.Object().SetParent(Object(), KeepPose::Local);
+}
+
+} // namespace tramvik

@@ -1,0 +1,13 @@
+#pragma once
+
+#include "ui/hud/particles/ParticleSourcePositions.h"
+
+namespace tramvik {
+
+/// How many particles stand for an amount.
+class CParticleAmounts {
+public:
+    static int Convert(int value, EParticleModule kind);
+};
+
+} // namespace tramvik

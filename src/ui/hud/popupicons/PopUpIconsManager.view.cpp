@@ -1,0 +1,55 @@
+#include "ui/hud/popupicons/PopUpIconsManager.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "core/scenes/CanvasOrder.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "ui/menubase/ScreenLayer.h"
+#include "ui/widgets/safearea/UiSafeArea.h"
+
+namespace tramvik {
+
+CPopUpIconsManager& CPopUpIconsManager::Build(GameObject& root) {
+    constexpr float Margin = theme::GapLarge;
+    constexpr float TilePitch = 160;
+    constexpr float UnderStoryTile = 300;
+    auto& manager = root.Add<CPopUpIconsManager>();
+    MakeScreenLayer(root, canvasOrder::Toasts);
+    root.Add<CanvasGroup>().SetBlocksRaycasts(false);
+    const auto safeArea = kit::Node(root).Box("SafeArea").Fill();
+    safeArea.Add<CUiSafeArea>();
+
+    const auto add = [&](EPopUpIconType type, Vec2 corner, Vec2 offset) {
+        manager.icons[type] =
+            safeArea.Part<CPopUpIcon>(Format("{0}PopUp", type), type).Size(144, 148).At(corner, offset);
+    };
+    add(EPopUpIconType::Screws, anchor::BottomLeft, {Margin + TilePitch, Margin});
+    add(EPopUpIconType::Dispatchers, anchor::TopLeft, {Margin, -UnderStoryTile});
+    add(EPopUpIconType::Buildings, anchor::BottomRight, {-Margin - TilePitch, Margin});
+    return manager;
+}
+
+CPopUpIcon& CPopUpIcon::Build(GameObject& root, EPopUpIconType type) {
+    auto& popUp = root.Add<CPopUpIcon>();
+    const auto tile = type == EPopUpIconType::Screws ? kit::HudTile(root, "Tile", "🚚", "MainMenu.Vehicles")
+                      : type == EPopUpIconType::Dispatchers
+                          ? kit::HudTile(root, "Tile", "🧑‍✈️", "MainMenu.Dispatchers")
+                          : kit::HudTile(root, "Tile", "🏗️", "MainMenu.Build");
+    popUp.icon = tile.At(anchor::Center).Hidden();
+    if (type == EPopUpIconType::Screws) {
+        popUp.valueVisual = tile.Part<CPopUpIconValueVisualScrew>("Screws").At(anchor::Top, {0, 76});
+    } else {
+        popUp.valueVisual = tile.Add<CPopUpIconValueVisualBuilding>();
+    }
+    return popUp;
+}
+
+CPopUpIconValueVisualScrew& CPopUpIconValueVisualScrew::Build(GameObject& root) {
+    auto& visual = root.Add<CPopUpIconValueVisualScrew>();
+    const auto pill = kit::Pill(root, "Counter");
+    visual.icon = pill["Icon"];
+    visual.text = pill["Text"];
+    return visual;
+}
+
+} // namespace tramvik

@@ -1,0 +1,119 @@
+#include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
+
+#include "core/assets/Resources.h"
+#include "core/root/BaseGameShortcut.h"
+#include "engine/settings/PlayerPrefsX.h"
+#include "platform/canvas/Image.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/store/InAppPurchases.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/managers/OfferMenus.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+bool CDynamicPopUpOfferTrayIcon::IsPopUpSet(const CDataDynamicOfferSet& offerSet) {
+    const EGlobalMenuId menu = MenuOfOffer(offerSet.Type);
+    return (menu == EGlobalMenuId::None || CMenuRegistration::Exists(menu)) &&
+           offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
+}
+
+void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store,
+                                           CMenuStartupQueue& queue, CPlayerDataProgressManager& progress) {
+    menuManager = globalMenus;
+    storeManager = store;
+    startupQueue = queue;
+    progressManager = progress;
+}
+
+void CDynamicPopUpOfferTrayIcon::Init() {
+    countdown->Init({}, Bind(this, &CDynamicPopUpOfferTrayIcon::OnCountdownTick),
+                    Bind(this, &CDynamicPopUpOfferTrayIcon::Refresh));
+    CTrayIconBase::Init();
+}
+
+void CDynamicPopUpOfferTrayIcon::SetGuid(std::string offerGuid) {
+    guid = std::move(offerGuid);
+    Refresh();
+}
+
+bool CDynamicPopUpOfferTrayIcon::ShouldBeVisible() const {
+    return !guid.empty() && storeManager->IsDynamicPopUpOfferAvailable(guid) &&
+           storeManager->GetDynamicOfferSet(guid)->First().ExpirationTime > CBaseGameShortcut::EpochTime();
+}
+
+void CDynamicPopUpOfferTrayIcon::Refresh() {
+    const bool isVisible = ShouldBeVisible();
+    countdown->SetEnabled(isVisible);
+    if (isVisible) {
+        const auto offerSet = storeManager->GetDynamicOfferSet(guid);
+        const CConfigIcons& icons = CResources::Instance().ConfigIcons;
+        const SpritePtr sprite = icons.GetSprite(offerSet->TrayIcon);
+        icon->SetSprite(sprite ? sprite : icons.GetSprite(EDynamicOfferTrayIcon::Normal));
+        countdown->SetTargetTime(offerSet->First().ExpirationTime);
+    }
+    SetVisible(isVisible);
+}
+
+void CDynamicPopUpOfferTrayIcon::OnCountdownTick(std::int64_t secondsLeft) {
+    constexpr int LastHour = 3600;
+    if (secondsLeft < LastHour && !punchTween.IsActive()) {
+        punchTween = tweens::PunchScale(icon->GetTransform(), {0.1f, 0.1f, 0}, 0.7f);
+    }
+    const bool isDue = IsMyTurnToPopUp() && CBaseGameShortcut::EpochTime() >= storeManager->PopUpDynamicTime(guid);
+    if (isDue && progressManager->CanShowPopups() && CInAppPurchases::IsInitialized()) {
+        OpenMenu(true);
+    }
+}
+
+bool CDynamicPopUpOfferTrayIcon::IsMyTurnToPopUp() const {
+    const std::string* winner = nullptr;
+    for (const auto& offerSet : storeManager->DynamicOffers()) {
+        if (IsPopUpSet(*offerSet)) {
+            const std::string& candidate = offerSet->First().OfferGuid;
+            if (!winner || storeManager->PopUpDynamicTime(candidate) < storeManager->PopUpDynamicTime(*winner)) {
+                winner = &candidate;
+            }
+        }
+    }
+    return winner && *winner == guid;
+}
+
+void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
+    if (popUpInProgress) {
+        return;
+    }
+    if (!CInAppPurchases::IsInitialized()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Shop.InitializationFailed.Tooltip");
+        return;
+    }
+    const auto open = [this, offerGuid = guid, scheduledPopUp] {
+        CPlayerPrefsX::SetLong(CPlayerDataStoreManager::LastPopUpKey(offerGuid), CBaseGameShortcut::EpochTime());
+        menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
+        popUpInProgress = false;
+    };
+    const auto isAvailable = [this, offerGuid = guid, scheduledPopUp] {
+        const bool canOpen = CanOpen(offerGuid, scheduledPopUp);
+        popUpInProgress = popUpInProgress && canOpen;
+        return canOpen;
+    };
+    CStartupAction action(EStartupActionType::OpenSpecialPack, Bind(this, open), Bind(this, isAvailable));
+    startupQueue->DiscardAction(std::exchange(queuedAction, action.Guid));
+    popUpInProgress = true;
+    startupQueue->AddImmediateAction(std::move(action));
+}
+
+bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
+    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
+        !storeManager->IsDynamicPopUpOfferAvailable(offerGuid)) {
+        return false;
+    }
+    return !scheduledPopUp || (storeManager->PopUpDynamicTime(offerGuid) < CBaseGameShortcut::EpochTime() &&
+                               storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
+}
+
+} // namespace tramvik

@@ -1,0 +1,74 @@
+#include "ui/hud/tray/TrayIconBar.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "platform/canvas/Image.h"
+#include "ui/hud/tray/ComingSoonTrayIcon.h"
+#include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
+#include "ui/hud/tray/TrayIconLuckyWheel.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+CTrayIconBar& CTrayIconBar::Build(GameObject& root) {
+    auto& bar = root.Add<CTrayIconBar>();
+    const auto column = kit::Node(root).Column(theme::GapLarge);
+    bar.icons = {column.Part<CTrayIconLuckyWheel>("LuckyWheelTrayIcon"),
+                 column.Part<CComingSoonTrayIcon>("ComingSoonTrayIcon")};
+    return bar;
+}
+
+kit::Node CTrayIconBase::BuildDisc() {
+    const auto disc = kit::Node(Object()).Size(116, 116);
+    disc.Paint({.corners = theme::Round,
+                .bottom = theme::Panel,
+                .shadowColor = theme::Shadow,
+                .shadowOffset = {0, -6},
+                .shadowBlur = 20});
+    disc.Tappable().Add<CUiButtonSound>();
+    return disc;
+}
+
+CTrayIconLuckyWheel& CTrayIconLuckyWheel::Build(GameObject& root) {
+    constexpr std::array SliceColors{theme::Danger,   theme::Spend,   theme::Confirm,
+                                     theme::Navigate, theme::Special, theme::Sand};
+    auto& icon = root.Add<CTrayIconLuckyWheel>();
+    const auto disc = icon.BuildDisc();
+    const auto wheel = disc.Box("Wheel").Size(98, 98).At(anchor::Center);
+    float share = 1;
+    for (const Color color : SliceColors) {
+        auto& slice = wheel.Box("Slice").Fill().Paint(color, theme::Round).Get<Image>();
+        slice.SetFillMethod(FillMethod::Clockwise);
+        slice.SetFillAmount(share);
+        share -= 1.f / SliceColors.size();
+    }
+    disc.Box("Hub").Size(26, 26).At(anchor::Center).Paint(theme::Card, theme::Round);
+    const auto arrow = disc.Box("Arrow").Size(16, 36).At(anchor::Top, {0, 6});
+    arrow.Paint({.corners = {8, 4, 4, 8}, .top = theme::Ink, .bottom = theme::Ink, .borderWidth = 3});
+    icon.wheelRoot = wheel;
+    icon.arrowRoot = arrow;
+    icon.marker = CUiMarkerWrapper(disc.Box("MarkerHolder").Fill(Padding::All(4)));
+    return icon;
+}
+
+CComingSoonTrayIcon& CComingSoonTrayIcon::Build(GameObject& root) {
+    auto& icon = root.Add<CComingSoonTrayIcon>();
+    const auto disc = icon.BuildDisc();
+    disc.Icon("Icon", 72, "🚧").At(anchor::Center);
+    icon.marker = CUiMarkerWrapper(disc.Box("MarkerHolder").Fill(Padding::All(4)));
+    return icon;
+}
+
+CDynamicPopUpOfferTrayIcon& CDynamicPopUpOfferTrayIcon::Build(GameObject& root) {
+    auto& offer = root.Add<CDynamicPopUpOfferTrayIcon>();
+    const auto disc = offer.BuildDisc();
+    offer.icon = disc.Box("Picture").Fill({.bottom = theme::GapSmall}).Icon("Icon", 76).At(anchor::Center);
+    const auto time =
+        disc.Box("Time").Height(32).Pad(12, 0).At(anchor::Bottom, {0, -12}).Paint(theme::HudPill, theme::Round);
+    offer.countdown =
+        time.Label("Countdown", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    return offer;
+}
+
+} // namespace tramvik

@@ -1,0 +1,16 @@
+#include "ui/hud/tray/TrayIconBase.h"
+
+#include "platform/canvas/controls/Button.h"
+
+namespace tramvik {
+
+void CTrayIconBase::Init() {
+    Object().Get<Button>().OnClick.AddListener(Bind(this, &CTrayIconBase::OnButtonClick));
+    Refresh();
+}
+
+void CTrayIconBase::SetVisible(bool state) {
+    Object().SetActive(state);
+}
+
+} // namespace tramvik

@@ -1,0 +1,36 @@
+#include "ui/prompts/OfferwallClaimMenu.h"
+
+#include "platform/base/Numeric.h"
+#include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/messages/PlayerDataOfferwallManager.h"
+
+namespace tramvik {
+
+void COfferwallClaimMenu::Construct(CPlayerDataOfferwallManager& offerwall, CPlayerDataCurrencyManager& currencies) {
+    offerwallManager = offerwall;
+    currencyManager = currencies;
+}
+
+void COfferwallClaimMenu::MenuOpenStart() {
+    CMenuTramvikBase::MenuOpenStart();
+    reward.reset();
+    if (const auto current = offerwallManager->GetCurrentReward()) {
+        reward = current->Reward;
+        amount->SetText(Format("x{0}", current->Reward));
+        multiplier->SetText(Format("x{0}", current->Multiplier));
+        multiplierBadge->SetActive(current->Multiplier > 1);
+    }
+}
+
+void COfferwallClaimMenu::OnClaim() {
+    if (reward) {
+        currencyManager->AddCurrencyAmount(ECurrency::HardCurrency, WrapToInt(*reward), &*particleStart);
+        offerwallManager->ClaimCurrent();
+        reward.reset();
+    }
+    QueuCloseThisMenu();
+}
+
+} // namespace tramvik

@@ -1,0 +1,141 @@
+#include "ui/tags/citytags/UiNameTagBuildingState.h"
+
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/buildings/CityBuildingPackageManager.h"
+#include "core/assets/Resources.h"
+#include "core/audio/AudioController.h"
+#include "core/camera/CameraController.h"
+#include "engine/timetext/KalvexTimeSpan.h"
+#include "engine/widgets/MultiImageBase.h"
+#include "platform/canvas/Image.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagMarks.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CUiNameTagBuildingState::UpdateData(const CNameTagDataBase& data) {
+    if (const auto* building = data.As<CNameTagDataBuildingState>()) {
+        Apply(building->BuildingUid, building->BuildingState);
+    }
+    CUiNameTagBaseText::UpdateData(data);
+}
+
+void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
+    if (uid == buildingUid && state == buildingState) {
+        return;
+    }
+    buildingUid = uid;
+    buildingState = state;
+    requiredTime.reset();
+    SetNameTagText("");
+    const bool isUpgrading = state == ENameTagBuildingState::UpgradeProcess;
+    countdown->SetActive(isUpgrading);
+    // Reminders go behind every other kind of tag.
+    Object().SetSiblingIndex(isUpgrading ? Object().Parent()->ChildCount() - 1 : 0);
+    if (const auto* look = CResources::Instance().NameTagBuildingStates.GetConfig(state)) {
+        icon->SetSprite(look->Icon());
+        outlineImage->SetColor(look->outline);
+    }
+    if (state == ENameTagBuildingState::UpgradeAvailable && Facade().City->CanUpgradeBuilding(uid, false)) {
+        bounce.Start(CUiNameTagUpgradeState::BounceHeight, CUiNameTagUpgradeState::BounceSeconds);
+    } else {
+        bounce.Release();
+    }
+}
+
+float CUiNameTagBuildingState::ScaleForDistance() const {
+    constexpr float fullSizeDistance = 44;
+    constexpr float smallest = 0.55f;
+    constexpr float whenNothingCanBeDone = 0.8f;
+    if (buildingState == ENameTagBuildingState::UpgradeProcess) {
+        return 1;
+    }
+    const float distance = glm::distance(manager->CameraController->CameraTransform->Position(), WorldPosition());
+    return std::clamp(fullSizeDistance / distance, smallest, 1.0f) *
+           (buildingState == ENameTagBuildingState::ResourcesRequired ? whenNothingCanBeDone : 1);
+}
+
+void CUiNameTagBuildingState::UpdateElement() {
+    CUiNameTagBaseText::UpdateElement();
+    GetTransform().SetLocalScale(ScaleForDistance());
+    if (buildingState != ENameTagBuildingState::UpgradeProcess) {
+        return;
+    }
+    const auto building = Facade().City->GetBuilding(buildingUid);
+    const std::int64_t seconds = building ? building->BuildingUpgradeSecondsLeft() : 0;
+    if (std::exchange(requiredTime, seconds) != seconds) {
+        SetNameTagText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+    }
+}
+
+void CUiNameTagBuildingState::OnNameTagReleased() {
+    CUiNameTagBaseText::OnNameTagReleased();
+    bounce.Release();
+    buildingState = ENameTagBuildingState::None;
+    buildingUid = 0;
+}
+
+void CUiNameTagBuildingState::OnButtonClick() {
+    switch (buildingState) {
+    case ENameTagBuildingState::Package:
+        CityTags().BuildingManager->PackageManager->TryClaimPackage(buildingUid, &TutorialRectTransform());
+        break;
+    case ENameTagBuildingState::RoadError:
+        PlaySound(EAudioSound::Block);
+        CUiSimpleTooltip::Shared().ShowLocalized("BuildingStateNameTag.Error");
+        break;
+    case ENameTagBuildingState::UpgradeProcess:
+    case ENameTagBuildingState::UpgradeAvailable:
+    case ENameTagBuildingState::ResourcesRequired:
+        if (CCityBuildingBase* building = CityTags().BuildingManager->GetBuilding(buildingUid)) {
+            building->OnPointerClick();
+        } else {
+            CityTags().BuildingManager->OpenBuildingUpgradeMenu(buildingUid);
+        }
+        break;
+    case ENameTagBuildingState::None:
+        break;
+    }
+}
+
+void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
+    if (const auto* approval = data.As<CNameTagDataBuildingApproval>()) {
+        isProcessing = false;
+        isMaxLevel = approval->IsMaxLevel;
+        buildingUid = approval->BuildingUid;
+    }
+    CUiNameTagBase::UpdateData(data);
+}
+
+void CUiNameTagBuildingApproval::OnNameTagSpawned(const CNameTagDataBase& data) {
+    CUiNameTagBase::OnNameTagSpawned(data);
+    iconMultiImage->SetImage(isMaxLevel ? 1 : 0);
+    if (isMaxLevel) {
+        TweenHoverNameTag(hover);
+    }
+}
+
+void CUiNameTagBuildingApproval::OnNameTagReleased() {
+    CUiNameTagBase::OnNameTagReleased();
+    ReleaseHoverNameTag(hover);
+    if (std::exchange(isProcessing, false) && isMaxLevel) {
+        CityTags().MenuManagerCity->OpenBuildingComplete();
+    }
+}
+
+void CUiNameTagBuildingApproval::OnButtonClick() {
+    if (isProcessing || IsContentFading()) {
+        return;
+    }
+    isProcessing = true;
+    Facade().City->ClaimBuildingUpgrade(buildingUid, &GetRectTransform());
+}
+
+} // namespace tramvik

@@ -1,0 +1,41 @@
+#include "ui/tags/nametags/UiNameTagText.h"
+
+#include "core/assets/FontAssetMappings.h"
+#include "core/assets/Resources.h"
+#include "core/settings/SettingsData.h"
+#include "engine/localisation/Translation.h"
+#include "platform/text/Label.h"
+
+namespace tramvik {
+
+void CUiNameTagText::Spawn() {
+    const ELanguage language = CSettingsData::LanguageFromString(CTranslation::Instance().CurrentLanguage());
+    if (!CFontAssetMappings::IsFontInBundle(language) || !CFontAssetMappings::IsFontAvailable(ELanguage::Ko)) {
+        return;
+    }
+    CFontAssetMappings& mappings = CResources::Instance().FontAssetMappings();
+    TextStyle style = textMesh->Style();
+    style.font = mappings.GetMapping(ELanguage::Ko, true).FontAsset();
+    mappings.GetFontMaterialForLanguage(ELanguage::Ko, SFontMaterial::Of(style)).ApplyTo(style);
+    textMesh->SetStyle(style);
+}
+
+void CUiNameTagText::SetText(std::string_view text) {
+    textMesh->SetText(text);
+    Refresh();
+}
+
+void CUiNameTagText::SetTextColor(Color color) {
+    textMesh->SetColor(color);
+}
+
+void CUiNameTagText::SetState(bool enable) {
+    isShown = enable;
+    Refresh();
+}
+
+void CUiNameTagText::Refresh() {
+    Object().SetActive(isShown && !textMesh->Text().empty());
+}
+
+} // namespace tramvik

@@ -1,0 +1,24 @@
+#include "ui/widgets/buttons/OnClickActionButton.h"
+
+#include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
+#include "platform/canvas/controls/Button.h"
+
+namespace tramvik {
+
+void COnClickActionButton::Init(Action<> onClick) {
+    onClickAction = std::move(onClick);
+    if (!std::exchange(isListening, true)) {
+        GetButton().OnClick.AddListener(Bind(this, &COnClickActionButton::DoAction));
+    }
+}
+
+Button& COnClickActionButton::GetButton() const {
+    return Object().Get<Button>();
+}
+
+void CUiButtonSound::OnPointerDown(PointerEvent&) {
+    PlaySound(useTabButtonSound ? EAudioSound::TabChange : EAudioSound::ButtonDefault);
+}
+
+} // namespace tramvik

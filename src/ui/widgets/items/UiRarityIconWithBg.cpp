@@ -1,0 +1,44 @@
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+
+#include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "platform/canvas/Image.h"
+
+namespace tramvik {
+
+CUiRarityIconWithBg& CUiRarityIconWithBg::Build(GameObject& root, float size) {
+    auto& flag = root.Add<CUiRarityIconWithBg>();
+    flag.bgImage = kit::Node(root).Size(size, size).Paint(theme::White);
+    flag.iconImage = kit::Node(root).Icon("Icon", size * 0.66f);
+    return flag;
+}
+
+void CUiRarityIconWithBg::SetRarity(ERarity rarity, EFlagType flagType, bool isBoosted) {
+    SetActive(rarity != ERarity());
+    if (rarity == ERarity()) {
+        return;
+    }
+    const Color color = theme::RarityColor(rarity);
+    bgImage->SetShape(
+        {.corners = flagType == EFlagType::Vertical ? Corners::Bottom(theme::Round) : Corners(theme::InsetCorner),
+         .top = theme::Lighter(color, isBoosted ? 0.5f : 0.15f),
+         .bottom = color,
+         .borderWidth = isBoosted ? 4.f : 0.f,
+         .borderColor = theme::Sand});
+    iconImage->SetSprite(IconSprite(isBoosted ? "🌟" : "⭐"));
+}
+
+void CUiRarityIconWithBg::SetActive(bool state) {
+    Object().SetActive(state);
+}
+
+CUiRegionIcon& CUiRegionIcon::Build(GameObject& root, float size) {
+    auto& icon = root.Add<CUiRegionIcon>();
+    const auto badge = kit::Node(root).Size(size, size);
+    badge.Paint({.corners = theme::Round, .top = theme::HeaderTop, .bottom = theme::HeaderBottom, .borderWidth = 3});
+    icon.regionNumber =
+        CUiText(badge.Label("Number", theme::ButtonText.Sized(std::max(size * 0.55f, theme::SmallestType))));
+    return icon;
+}
+
+} // namespace tramvik

@@ -1,0 +1,287 @@
+#include "ui/widgets/lists/UiPooledLayout.h"
+
+#include "engine/logging/Debug.h"
+#include "engine/menus/MenuBase.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/layout/Fitters.h"
+#include "platform/canvas/layout/GridLayout.h"
+#include "platform/canvas/layout/Layout.h"
+#include "platform/di/Container.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+namespace {
+
+Axis OtherAxis(Axis axis) {
+    return axis == AxisX ? AxisY : AxisX;
+}
+
+} // namespace
+
+GridLayout& CUiPooledLayoutBase::GridGroup() const {
+    return overrideParent ? *overrideParent : GetScrollRect().Content()->Object().Get<GridLayout>();
+}
+
+ScrollRect& CUiPooledLayoutBase::GetScrollRect() const {
+    return Object().Get<ScrollRect>();
+}
+
+void CUiPooledLayoutBase::InitLayout(Container& container, const PoolList& sharedPool) {
+    if (pool && sharedPool && sharedPool != pool) {
+        throw Exception("UiPooledLayout: This layout already has a shared pool");
+    }
+    if (!pool) {
+        if (!overrideParent && !GetScrollRect().Content()->Object().Find<GridLayout>()) {
+            CDebug::LogError("Missing GridLayoutGroup on ScrollRect content or override parent");
+            return;
+        }
+        pool = sharedPool ? sharedPool : std::make_shared<std::vector<CPoolItem>>();
+        expandDirection = GetScrollRect().vertical ? AxisY : AxisX;
+        GridGroup().SetEnabled(false);
+        if (auto* fitter = GetScrollRect().Content()->Object().Find<SizeFitter>()) {
+            fitter->SetEnabled(false);
+        }
+        GetScrollRect().OnValueChanged.AddListener(Bind(this, &CUiPooledLayoutBase::OnScrolled));
+    }
+    diContainer = container;
+    ForceRefresh();
+}
+
+void CUiPooledLayoutBase::SetActive(bool state) {
+    GetScrollRect().SetEnabled(state);
+    if (std::exchange(isActive, state) != state) {
+        Reload();
+    }
+}
+
+void CUiPooledLayoutBase::Reload() {
+    RecycleAll();
+    ForceRefresh();
+}
+
+void CUiPooledLayoutBase::ForceRefresh() {
+    Layout::Flush();
+    OnScrolled();
+}
+
+void CUiPooledLayoutBase::OnScrolled() {
+    if (pool && HasCompatibleConstraint()) {
+        SetContentSize();
+        OnRectMove();
+    }
+}
+
+Vec2 CUiPooledLayoutBase::Stride() const {
+    return glm::max(GridGroup().CellSize() + GridGroup().Spacing(), Vec2(1));
+}
+
+bool CUiPooledLayoutBase::HasCompatibleConstraint() const {
+    const GridConstraint constraint = GridGroup().Constraint();
+    if (constraint != (expandDirection == AxisY ? GridConstraint::FixedRowCount : GridConstraint::FixedColumnCount)) {
+        return true;
+    }
+    CDebug::LogError(Format("CUiPooledLayout: constraint {0} is not compatible with {1} expand direction", constraint,
+                            expandDirection == AxisY ? "vertical" : "horizontal"));
+    return false;
+}
+
+int CUiPooledLayoutBase::CellsAcross() const {
+    const GridLayout& grid = GridGroup();
+    if (grid.Constraint() != GridConstraint::Flexible) {
+        return std::max(grid.ConstraintCount(), 1);
+    }
+    const Axis across = OtherAxis(expandDirection);
+    const float room =
+        grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) + grid.Spacing()[across];
+    return std::max(static_cast<int>(room / Stride()[across] + 1e-4f), 1);
+}
+
+bool CUiPooledLayoutBase::IsMirrored(Axis axis) const {
+    return startCorner[axis] != anchor::TopLeft[axis];
+}
+
+int CUiPooledLayoutBase::LineCount() const {
+    return (TotalItems() + CellsAcross() - 1) / CellsAcross();
+}
+
+void CUiPooledLayoutBase::SetContentSize() {
+    const Axis along = expandDirection;
+    const float length = GridGroup().GetPadding().Total(along) + static_cast<float>(LineCount()) * Stride()[along] -
+                         GridGroup().Spacing()[along];
+    GetScrollRect().Content()->SetSize(along, std::max(length, 0.f));
+}
+
+Vec2 CUiPooledLayoutBase::CellCorner(int index) const {
+    const GridLayout& grid = GridGroup();
+    const Axis along = expandDirection;
+    const Axis across = OtherAxis(along);
+    const int cells = CellsAcross();
+    const int line = IsMirrored(along) ? LineCount() - 1 - index / cells : index / cells;
+    const int place = IsMirrored(across) ? cells - 1 - index % cells : index % cells;
+
+    const float used = static_cast<float>(cells) * Stride()[across] - grid.Spacing()[across];
+    const float spare = std::max(grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) - used, 0.f);
+    Vec2 corner;
+    corner[along] = grid.GetPadding().Start(along) + static_cast<float>(line) * Stride()[along];
+    // A list that is shorter than its viewport gathers where the grid's alignment says.
+    const float room = GetScrollRect().Viewport().Size()[along] - GetScrollRect().Content()->Size()[along];
+    corner[along] += std::max(room, 0.f) * (along == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
+    corner[across] = grid.GetPadding().Start(across) + static_cast<float>(place) * Stride()[across] +
+                     spare * (across == AxisX ? grid.Alignment().x : 1 - grid.Alignment().y);
+    return corner;
+}
+
+CUiPooledLayoutBase::SPoolWindow CUiPooledLayoutBase::GenerateNewWindow() const {
+    const Axis along = expandDirection;
+    const GridLayout& grid = GridGroup();
+    const Rect area = grid.GetRectTransform().LocalRect();
+    const RectTransform& viewport = GetScrollRect().Viewport();
+    // From anchored positions rather than world ones, which mean nothing while a menu is scaled to nothing.
+    const Vec2 shift = Vec2(grid.GetRectTransform().LocalPosition()) +
+                       (overrideParent ? Vec2(GetScrollRect().Content()->LocalPosition()) : Vec2(0));
+    const float offset = along == AxisX ? viewport.LocalRect().x - (shift.x + area.x)
+                                        : shift.y + area.YMax() - viewport.LocalRect().YMax();
+
+    const float start = offset - grid.GetPadding().Start(along) + grid.Spacing()[along];
+    const int lines = LineCount();
+    const int first = std::clamp(static_cast<int>(std::floor(start / Stride()[along])), 0, lines);
+    const int end =
+        std::clamp(static_cast<int>(std::floor((start + viewport.Size()[along]) / Stride()[along])) + 1, 0, lines);
+    return IsMirrored(along) ? SPoolWindow{lines - end, lines - first} : SPoolWindow{first, end};
+}
+
+void CUiPooledLayoutBase::OnRectMove() {
+    if (!isActive) {
+        return;
+    }
+    const SPoolWindow window = GenerateNewWindow();
+    const int minIndex = window.first * CellsAcross();
+    const int maxIndex = std::min(window.end * CellsAcross(), TotalItems());
+    for (size_t i = 0; i < pool->size(); ++i) {
+        const CPoolItem& item = (*pool)[i];
+        if (item.parent == this && (item.ActualIndex < minIndex || item.ActualIndex >= maxIndex)) {
+            Remove(i);
+        }
+    }
+    for (int index = minIndex; index < std::min(maxIndex, TotalItems()); ++index) {
+        if (!ViewAt(index)) {
+            Insert(index);
+        }
+        GameObject* view = ViewAt(index);
+        if (view) {
+            PlaceView(*view, index);
+            if (view->SiblingIndex() != index - minIndex) {
+                view->SetSiblingIndex(index - minIndex);
+            }
+        }
+    }
+}
+
+void CUiPooledLayoutBase::PlaceView(GameObject& view, int index) const {
+    for (const Axis axis : {AxisX, AxisY}) {
+        RectOf(view).DrivePlace(axis, CellCorner(index)[axis], GridGroup().CellSize()[axis]);
+    }
+}
+
+GameObject* CUiPooledLayoutBase::ViewAt(int index) const {
+    if (!pool) {
+        return nullptr;
+    }
+    const auto found = std::ranges::find_if(
+        *pool, [&](const CPoolItem& item) { return item.parent == this && item.ActualIndex == index; });
+    return found == pool->end() ? nullptr : found->PooledObject.Get();
+}
+
+float CUiPooledLayoutBase::ScrollPositionOf(int index) {
+    Layout::Flush();
+    SetContentSize();
+    const Axis along = expandDirection;
+    const float view = GetScrollRect().Viewport().Size()[along];
+    const float range = GetScrollRect().Content()->Size()[along] - view;
+    const float wanted = CellCorner(index)[along] + (GridGroup().CellSize()[along] - view) / 2;
+    const float share = range > 0 ? std::clamp(wanted / range, 0.f, 1.f) : 0;
+    return along == AxisX ? share : 1 - share;
+}
+
+RectTransform* CUiPooledLayoutBase::GetFirstElement() const {
+    return pool && !pool->empty() ? &RectOf(*pool->front().PooledObject) : nullptr;
+}
+
+void CUiPooledLayoutBase::PreloadInstances(int maxCount) {
+    const int lines = static_cast<int>(GetScrollRect().Viewport().Size()[expandDirection] / Stride()[expandDirection]);
+    while (CountOf(*pool) < std::min(maxCount, lines * CellsAcross())) {
+        SpawnNew(0);
+    }
+    for (int templateIndex = 1; templateIndex < CountOf(pooledObjectTemplates); ++templateIndex) {
+        SpawnNew(templateIndex);
+    }
+}
+
+size_t CUiPooledLayoutBase::TakeFromPool(int index) {
+    const int templateIndex = TemplateIndexOf(index);
+    std::optional<size_t> firstFree;
+    for (size_t i = 0; i < pool->size(); ++i) {
+        const CPoolItem& item = (*pool)[i];
+        if (item.Available() && item.TemplateIndex == templateIndex) {
+            if (Prefers(index, item)) {
+                return i;
+            }
+            firstFree = firstFree.value_or(i);
+        }
+    }
+    return firstFree ? *firstFree : SpawnNew(templateIndex);
+}
+
+size_t CUiPooledLayoutBase::SpawnNew(int templateIndex) {
+    GameObject& view =
+        pooledObjectTemplates.at(static_cast<size_t>(templateIndex)).InstantiateObject(&GridGroup().Object());
+    diContainer->InjectTree(view);
+    const CPoolItem item{view, templateIndex};
+    pool->push_back(item);
+    const size_t place = pool->size() - 1;
+    view.Get<IUiPooledView>().Init();
+    view.SetActive(false);
+    OnNewSpawned.Invoke(item);
+    return place;
+}
+
+void CUiPooledLayoutBase::Insert(int index) {
+    CPoolItem& item = (*pool)[TakeFromPool(index)];
+    item.parent = this;
+    item.ActualIndex = index;
+    GameObject& view = *item.PooledObject;
+    if (view.Parent() != &GridGroup().Object()) {
+        view.SetParent(GridGroup().Object(), KeepPose::Local);
+    }
+    PlaceView(view, index);
+    view.SetActive(true);
+    if (auto* menu = Object().FindInParents<CMenuBase>(Inactive::Include)) {
+        menu->AddMenuParts(view.FindAllInChildren<IMenuPart>(Inactive::Include));
+    }
+    view.Get<IUiPooledView>().OnCollect();
+    BindView(index, view);
+}
+
+void CUiPooledLayoutBase::Remove(size_t poolIndex) {
+    CPoolItem& item = (*pool)[poolIndex];
+    item.parent.Reset();
+    item.ActualIndex = -1;
+    GameObject& view = *item.PooledObject;
+    view.Get<IUiPooledView>().OnRecycle();
+    if (auto* menu = Object().FindInParents<CMenuBase>(Inactive::Include)) {
+        menu->RemoveMenuParts(view.FindAllInChildren<IMenuPart>(Inactive::Include));
+    }
+    view.SetActive(false);
+}
+
+void CUiPooledLayoutBase::RecycleAll() {
+    for (size_t i = 0; pool && i < pool->size(); ++i) {
+        if ((*pool)[i].parent == this) {
+            Remove(i);
+        }
+    }
+}
+
+} // namespace tramvik

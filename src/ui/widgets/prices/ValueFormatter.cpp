@@ -1,0 +1,40 @@
+#include "ui/widgets/prices/ValueFormatter.h"
+
+#include "core/assets/Resources.h"
+
+namespace tramvik {
+
+std::string CValueFormatter::ToStringIntFormat(std::int64_t value) {
+    std::string text = std::to_string(value);
+    const size_t firstDigit = value < 0 ? 1 : 0;
+    for (size_t end = text.size(); end > firstDigit + 3; end -= 3) {
+        text.insert(end - 3, " ");
+    }
+    return text;
+}
+
+std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t need) {
+    if (have >= need) {
+        return Format("{0} / {1}", ToStringIntFormat(have), ToStringIntFormat(need));
+    }
+    return Format("<color={0}>{1}</color> / {2}", InsufficientColor().ToString(), ToStringIntFormat(have),
+                  ToStringIntFormat(need));
+}
+
+std::string CValueFormatter::ToStringCount(int count) {
+    return count == 0
+               ? Format("<color=#{0}>{1}</color>", CResources::Instance().ConfigColors.InsufficientAmount.Code(), count)
+               : ToStringIntFormat(count);
+}
+
+std::string CValueFormatter::ToStringNamedCount(std::string_view name, int count) {
+    const CConfigColors& colors = CResources::Instance().ConfigColors;
+    return Format("{0}: <color=#{1}>{2}</color>", name,
+                  (count < 1 ? colors.InsufficientAmount : colors.ContractValueText).Code(), count);
+}
+
+Color CValueFormatter::InsufficientColor() {
+    return CResources::Instance().ConfigColors.InsufficientAmount;
+}
+
+} // namespace tramvik

@@ -1,0 +1,38 @@
+#include "ui/widgets/texts/TranslationUnlockAtLevel.h"
+
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "engine/localisation/TranslationLibrary.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+std::string CTranslationUnlockAtLevel::GetLocalizedTextWithDetail(ERegion region) {
+    const auto* row = CConfigStatic::Regions().GetRegion(region);
+    if (!row) {
+        return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLocked);
+    }
+    const std::string name = CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::RegionName, region);
+    return CTranslationLibrary::GetTranslationText(ETranslationLibraryStatic::RegionLockedDetailed,
+                                                   ToUnderlying(region), name, row->RequiredPlayerLevel);
+}
+
+std::string CTranslationUnlockAtLevel::GetWorldBuildingText(EWorldBuildingId worldBuilding) {
+    const auto* contract =
+        CConfigStatic::StoryContracts().GetStoryContractWithFinalRewardAsWorldBuilding(worldBuilding);
+    if (!contract) {
+        return {};
+    }
+    const std::string name =
+        CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::WorldBuildingName, worldBuilding);
+    return Tr("Factory.UnlocksAt", name, contract->GetUnlockLevel());
+}
+
+void CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(EWorldBuildingId worldBuilding) {
+    if (const std::string text = GetWorldBuildingText(worldBuilding); !text.empty()) {
+        CUiSimpleTooltip::Shared().Show(text);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,125 @@
+#include "ui/widgets/tooltips/HintBubble.h"
+
+#include "art/kit/Kit.h"
+#include "engine/localisation/Tr.h"
+#include "platform/base/Strings.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/layout/Layout.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+
+#include <algorithm>
+
+namespace tramvik {
+
+namespace {
+
+constexpr float BubbleFadeSeconds = 0.2f;
+constexpr float BubbleScreenMargin = 40;
+
+float ClampLoosely(float value, float min, float max) {
+    return std::max(min, std::min(value, max));
+}
+
+} // namespace
+
+void CHintBubbleBase::Construct(CInputController& input) {
+    inputController = input;
+}
+
+void CHintBubbleBase::Init() {
+    for (const EInputKey key : {EInputKey::LeftMouseButton, EInputKey::Escape}) {
+        inputController->AddKeyListener(key, Bind(this, &CHintBubbleBase::OnKey));
+    }
+}
+
+void CHintBubbleBase::Dispose() {
+    for (const EInputKey key : {EInputKey::LeftMouseButton, EInputKey::Escape}) {
+        inputController->RemoveKeyListener(key, Bind(this, &CHintBubbleBase::OnKey));
+    }
+}
+
+void CHintBubbleBase::OnKey(EInputKeyState state) {
+    if (state == EInputKeyState::Down) {
+        Hide();
+    }
+}
+
+void CHintBubbleBase::ShowAt(Vec3 position, float offset, bool showPinOnTop) {
+    FadeOut().OnComplete(Bind(this, [=, this] { Appear(position, offset, showPinOnTop); }));
+}
+
+void CHintBubbleBase::Hide() {
+    FadeOut();
+}
+
+Tween CHintBubbleBase::FadeOut() {
+    tweens::Kill(*canvasGroup);
+    return tweens::Fade(*canvasGroup, 0, canvasGroup->Alpha() * BubbleFadeSeconds).SetUnscaled();
+}
+
+void CHintBubbleBase::Appear(Vec3 position, float offset, bool showPinOnTop) {
+    const Vec2 tailSide = showPinOnTop ? anchor::Top : anchor::Bottom;
+    RectTransform& bubble = Content();
+    kit::PointBubble(bubble.Object(), tailSide);
+    Layout::RebuildNow(bubble);
+
+    const Rect area = Object().Get<Canvas>().Root().SafeArea().Expanded(-BubbleScreenMargin);
+    const Vec2 point = Vec2(GetRectTransform().InverseTransformPoint(position)) - GetRectTransform().LocalRect().Min();
+    const Vec2 size = bubble.Size();
+    const float x = ClampLoosely(point.x, area.x + size.x / 2, area.XMax() - size.x / 2);
+    const float bottom = ClampLoosely(point.y + offset, area.y, area.YMax() - size.y);
+    const float tailReach = std::max(size.x / 2 - BubbleScreenMargin, 0.f);
+
+    kit::PointBubble(bubble.Object(), tailSide, std::clamp(point.x - x, -tailReach, tailReach));
+    bubble.SetAnchors(anchor::BottomLeft, anchor::BottomLeft);
+    bubble.SetAnchoredPosition({x, bottom + size.y * tailSide.y});
+    tweens::Fade(*canvasGroup, 1, BubbleFadeSeconds).SetUnscaled();
+}
+
+void CPlainTextHintBubble::ShowHintBubble(Vec3 position, std::string_view text, bool showPinOnTop, float offset,
+                                          Action<> onHidden) {
+    SetContent(text);
+    onHide = std::move(onHidden);
+    ShowAt(position, offset, showPinOnTop);
+}
+
+void CPlainTextHintBubble::SetContent(std::string_view text) {
+    constexpr float WidestText = 512;
+    content->SetText(text);
+    kit::Node(content->Object()).Width(std::min(std::ceil(content->PreferredWidth()), WidestText));
+}
+
+void CPlainTextHintBubble::Hide() {
+    CHintBubbleBase::Hide();
+    std::exchange(onHide, {})();
+}
+
+void CSimpleInfoButton::Construct(CPlainTextHintBubble& bubble) {
+    hintBubble = bubble;
+}
+
+void CSimpleInfoButton::SetLocalizationData(std::string localizationKey, std::vector<std::string> parameters) {
+    infoContent = std::move(localizationKey);
+    useLocalization = true;
+    SetOptionalLocalizationParameters(std::move(parameters));
+}
+
+void CSimpleInfoButton::SetOptionalLocalizationParameters(std::vector<std::string> parameters) {
+    optionalLocalizationParameters = std::move(parameters);
+}
+
+void CSimpleInfoButton::SetLiteralContent(std::string text) {
+    infoContent = std::move(text);
+    useLocalization = false;
+}
+
+void CSimpleInfoButton::OnClick() {
+    const std::vector<FormatArg> args(optionalLocalizationParameters.begin(), optionalLocalizationParameters.end());
+    const std::string text = useLocalization ? TrList(infoContent, args) : Replace(infoContent, "\\n", "\n");
+    hintBubble->ShowHintBubble(CRectTransformExtensions::WorldSpaceCenterPosition(GetRectTransform()), text);
+}
+
+} // namespace tramvik

@@ -1,0 +1,76 @@
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+#include "core/root/BaseGame.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "ui/widgets/abtesting/AbTestingAdjustable.h"
+#include "ui/widgets/tooltips/UiTooltipWithGoto.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float TooltipFadeSeconds = 0.4f;
+constexpr float TooltipStaySeconds = 2;
+constexpr float TooltipRise = 50;
+
+} // namespace
+
+CUiSimpleTooltip& CUiSimpleTooltip::Shared() {
+    return *CBaseGame::Instance().SimpleTooltip;
+}
+
+void CUiSimpleTooltip::Init() {
+    Kill();
+}
+
+void CUiSimpleTooltip::Show(std::string_view content, float drop) {
+    Kill();
+    holder->SetAnchoredPosition({0, -drop});
+    canvas->SetEnabled(true);
+    tooltipText->SetText(content);
+    const float end = TooltipStaySeconds + 2 * TooltipFadeSeconds;
+    animation = tweens::Sequence(*this)
+                    .Insert(0, tweens::Fade(*holderCanvasGroup, 1, TooltipFadeSeconds))
+                    .Insert(0, tweens::AnchoredMoveY(*holder, TooltipRise - drop, end))
+                    .Insert(end - TooltipFadeSeconds, tweens::Fade(*holderCanvasGroup, 0, TooltipFadeSeconds))
+                    .SetUnscaled()
+                    .OnComplete(Bind(this, &CUiSimpleTooltip::OnTweenComplete));
+}
+
+void CUiSimpleTooltip::Kill() {
+    animation.Kill();
+    holder->SetAnchoredPosition({0, 0});
+    holderCanvasGroup->SetAlpha(0);
+    canvas->SetEnabled(false);
+}
+
+void CUiSimpleTooltip::OnAppFocus(bool focused) {
+    if (focused) {
+        animation.Complete();
+    }
+}
+
+void CUiSimpleTooltip::OnTweenComplete() {
+    canvas->SetEnabled(false);
+}
+
+void CUiTooltipWithGoto::Init() {
+    CUiSimpleTooltip::Init();
+    abTestingAdjustableButton->TrySetVariant();
+}
+
+void CUiTooltipWithGoto::Show(GoToDataPtr data, std::string_view content) {
+    goToData = std::move(data);
+    Shared().Kill();
+    CUiSimpleTooltip::Show(content);
+}
+
+void CUiTooltipWithGoto::OnGoToClicked() {
+    Kill();
+    SendGoTo(*this, goToData, goToSource);
+}
+
+} // namespace tramvik

@@ -1,0 +1,262 @@
+#include "world/map/WorldLandscape.h"
+
+#include "art/models/MeshBuilder.h"
+#include "core/camera/CameraController.h"
+#include "platform/render/Light.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/RenderSettings.h"
+#include "platform/scene/GameObject.h"
+#include "world/map/RegionLooks.h"
+#include "world/map/WorldScenery.h"
+#include "world/map/WorldTerrain.h"
+
+#include <map>
+#include <tuple>
+
+namespace tramvik {
+
+namespace {
+
+constexpr float CellSize = WorldLayout::ColumnWidth / 10;
+constexpr int TileCells = 20;
+constexpr float TileSize = CellSize * TileCells;
+constexpr int SouthernmostTile = -2;
+constexpr int NorthernmostTile = 4;
+/// From the point that the camera looks at, to the middle of the farthest tile that it can see.
+constexpr float SightDistance = 300;
+
+constexpr Color DeepWater = Color::Hex(0x3A9BDB);
+constexpr Color Foam = Color::Hex(0xDDF5FA);
+constexpr Color Haze = Color::Hex(0xCFE6F5);
+
+float Share(float value, float from, float to) {
+    return std::clamp((value - from) / (to - from), 0.0f, 1.0f);
+}
+
+struct STileMeshes {
+    /// With the water.
+    MeshPtr ground;
+    MeshPtr scenery;
+};
+
+/// Makes the meshes of one tile, whose south-western corner is given in plan coordinates.
+class TilePainter {
+public:
+    TilePainter(EContinent shown, float tileWest, float tileSouth)
+        : continent(shown), terrain(WorldTerrain::Of(shown)), west(tileWest), south(tileSouth) {}
+
+    STileMeshes Paint() {
+        PaintGround();
+        const MeshPtr ground = TakeMesh();
+        PlantTrees();
+        AddSparePlots();
+        return {ground, TakeMesh()};
+    }
+
+private:
+    struct SCorner {
+        Vec3 position;
+        float shore;
+        Color land;
+        Color rock;
+        Color water;
+    };
+
+    MeshPtr TakeMesh() {
+        MeshPtr mesh = indices.empty() ? nullptr : Mesh::Create(vertices, indices);
+        vertices.clear();
+        indices.clear();
+        return mesh;
+    }
+
+    /// Borders between regions are ragged.
+    ERegion RegionNear(float x, float z) const {
+        return terrain.RegionAt(x + 44 * (WorldTerrain::Noise(x / 13, z / 13) - 0.5f));
+    }
+
+    SCorner CornerAt(float x, float z, float bend) const {
+        const auto [shore, height] = terrain.At(x, z);
+        const SRegionLook& look = SRegionLook::Of(RegionNear(x, z));
+        const float patch = WorldTerrain::Noise(x / 27, z / 19);
+        const float summit = Share(height / look.mountainHeight + 0.15f * patch, 0.66f, 0.68f);
+        const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
+        const Color inland = Color::Lerp(ground, look.summit, summit);
+        const Color water = Color::Lerp(SRegionLook::Of(terrain.RegionAt(x)).shallows, DeepWater, Share(-shore, 1, 13));
+        const float stratum = look.terraceHeight > 0 ? 0.92f + 0.1f * std::sin(height * 0.8f) : 1;
+        return {{x, height, z + bend},
+                shore,
+                Color::Lerp(look.beach, inland, Share(shore, 2.2f, 3.8f)),
+                Color::Lerp(look.rock.Shaded(stratum), look.summit, summit),
+                Color::Lerp(water, Foam, Share(shore, -1.2f, 1.5f))};
+    }
+
+    void PaintGround() {
+        std::vector<SCorner> previous;
+        for (int i = 0; i <= TileCells; ++i) {
+            const float x = west + static_cast<float>(i) * CellSize;
+            const float bend = WorldLayout::Bend(continent, {x, 0, 0}).z;
+            std::vector<SCorner> line;
+            for (int j = 0; j <= TileCells; ++j) {
+                line.push_back(CornerAt(x, south + static_cast<float>(j) * CellSize, bend));
+            }
+            for (size_t j = 0; j + 1 < previous.size(); ++j) {
+                AddTriangle({&previous[j], &previous[j + 1], &line[j + 1]});
+                AddTriangle({&previous[j], &line[j + 1], &line[j]});
+            }
+            previous = std::move(line);
+        }
+    }
+
+    void AddTriangle(std::array<const SCorner*, 3> corners) {
+        const auto [wettest, driest] = std::minmax({corners[0]->shore, corners[1]->shore, corners[2]->shore});
+        if (wettest < 0) {
+            for (const SCorner* corner : corners) {
+                AddVertex({corner->position.x, WorldLayout::WaterLevel, corner->position.z}, axis::Up, corner->water);
+            }
+        }
+        if (driest > 0) {
+            const Vec3 first = corners[0]->position;
+            const Vec3 normal = glm::normalize(glm::cross(corners[1]->position - first, corners[2]->position - first));
+            const float bareness = first.y > 0 ? Share(normal.y, 0.84f, 0.8f) : 0;
+            // Facets that differ a little keep level ground from looking like a sheet.
+            const float facet =
+                0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
+            for (const SCorner* corner : corners) {
+                // Beaches blend into the grass, but a slope's facets are each of one colour.
+                const SCorner& painted = first.y > 0 ? *corners[0] : *corner;
+                AddVertex(corner->position, normal, Color::Lerp(painted.land, painted.rock, bareness).Shaded(facet));
+            }
+        }
+    }
+
+    void AddVertex(Vec3 position, Vec3 normal, Color color) {
+        indices.push_back(static_cast<std::uint32_t>(vertices.size()));
+        vertices.push_back({position, normal, color});
+    }
+
+    void Add(const Mesh& mesh, Vec3 plan, float yaw, float scale) {
+        mesh.AppendTo(vertices, indices,
+                      glm::translate(Mat4(1), WorldLayout::Bend(continent, plan)) * glm::mat4_cast(Euler(0, yaw, 0)) *
+                          glm::scale(Mat4(1), Vec3(scale)));
+    }
+
+    void PlantTrees() {
+        constexpr int PerSide = 16;
+        constexpr float Spacing = TileSize / PerSide;
+        for (int i = 0; i < PerSide * PerSide; ++i) {
+            const int cellX = static_cast<int>(std::lround(west / Spacing)) + i % PerSide;
+            const int cellZ = static_cast<int>(std::lround(south / Spacing)) + i / PerSide;
+            const auto dice = [=](int which) { return WorldTerrain::Scatter(cellX * 7 + which, cellZ); };
+            const float x = (static_cast<float>(cellX) + 0.1f + 0.8f * dice(0)) * Spacing;
+            const float z = (static_cast<float>(cellZ) + 0.1f + 0.8f * dice(1)) * Spacing;
+            const ERegion region = RegionNear(x, z);
+            const SRegionLook& look = SRegionLook::Of(region);
+            const float thicket =
+                terrain.UseAt(x, z) == EPlotUse::Wood ? 1.3f : WorldTerrain::Noise(x / 24, z / 24 + 40);
+            if (dice(2) > look.woodedness * thicket || !terrain.IsFree(x, z)) {
+                continue;
+            }
+            const auto [shore, height] = terrain.At(x, z);
+            if (shore > 3 && height < look.mountainHeight * 0.3f) {
+                const int which = dice(3) < 0.55f ? 0 : dice(3) < 0.85f ? 1 : 2;
+                const float sunk = height > 0 ? 0.5f : 0;
+                Add(*WorldScenery::Plant(region, which), {x, height - sunk, z}, 360 * dice(4), 3.8f + 2.6f * dice(5));
+            }
+        }
+    }
+
+    void AddSparePlots() {
+        const int firstColumn = static_cast<int>(std::lround(west / WorldLayout::ColumnWidth));
+        for (int column = firstColumn; column < firstColumn + TileSize / WorldLayout::ColumnWidth - 0.5f; ++column) {
+            const float x = (static_cast<float>(column) + 0.5f) * WorldLayout::ColumnWidth;
+            for (int row = 0; row < WorldTerrain::RowCount; ++row) {
+                const float z = WorldLayout::RowZ(EWorldRow(row));
+                if (z < south - 1 || z >= south + TileSize - 1) {
+                    continue;
+                }
+                const EPlotUse use = terrain.UseOf(column, EWorldRow(row));
+                if (const MeshPtr& mesh = WorldScenery::SparePlot(terrain.RegionAt(x), use, column + row)) {
+                    Add(*mesh, {x, 0, z}, WorldLayout::YawAt(continent, x), 1);
+                }
+            }
+        }
+    }
+
+    EContinent continent;
+    const WorldTerrain& terrain;
+    float west;
+    float south;
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indices;
+};
+
+} // namespace
+
+CWorldLandscape::CWorldLandscape(EContinent shown) : continent(shown) {
+    constexpr int TilesBeyondEnd = 3;
+    const int easternmost = static_cast<int>(WorldLayout::Length(continent) / TileSize) + TilesBeyondEnd;
+    for (int x = -1; x <= easternmost; ++x) {
+        for (int z = SouthernmostTile; z <= NorthernmostTile; ++z) {
+            missingTiles.push_back({x, z});
+        }
+    }
+}
+
+void CWorldLandscape::Construct(CCameraController& camera) {
+    cameraController = camera;
+}
+
+void CWorldLandscape::Awake() {
+    // The open sea goes on where the tiles end, and a little way in under them.
+    constexpr float Reach = 800;
+    constexpr float Level = WorldLayout::WaterLevel - 0.1f;
+    constexpr float Overlap = 35;
+    const float length = WorldLayout::Length(continent);
+    MeshBuilder sea;
+    sea.Patch({length / 2, Level, SouthernmostTile * TileSize + Overlap - Reach / 2}, {length + 2 * Reach, Reach},
+              DeepWater);
+    sea.Patch({1 - TileSize - Reach / 2, Level - 0.1f, Reach / 2 - TileSize * 2}, {Reach, Reach}, DeepWater);
+    Object().CreateChild("OpenSea").Add<MeshRenderer>(sea.Build()).shadowCasting = ShadowCasting::Off;
+}
+
+void CWorldLandscape::LateUpdate() {
+    const Vec3 focus = WorldLayout::Unbend(continent, cameraController->rootTransform->Position());
+    std::erase_if(missingTiles, [&](STile tile) {
+        const bool isNear = std::hypot((static_cast<float>(tile.x) + 0.5f) * TileSize - focus.x,
+                                       (static_cast<float>(tile.z) + 0.5f) * TileSize - focus.z) < SightDistance;
+        if (isNear) {
+            AddTile(tile);
+        }
+        return isNear;
+    });
+}
+
+void CWorldLandscape::AddTile(STile tile) {
+    static std::map<std::tuple<EContinent, int, int>, STileMeshes> kept;
+    STileMeshes& meshes = kept[{continent, tile.x, tile.z}];
+    if (!meshes.ground) {
+        meshes = TilePainter(continent, static_cast<float>(tile.x) * TileSize, static_cast<float>(tile.z) * TileSize)
+                     .Paint();
+    }
+    Object().CreateChild("Ground").Add<MeshRenderer>(meshes.ground).shadowCasting = ShadowCasting::Off;
+    if (meshes.scenery) {
+        Object().CreateChild("Scenery").Add<MeshRenderer>(meshes.scenery);
+    }
+}
+
+CWorldAtmosphere& CWorldAtmosphere::Build(GameObject& root) {
+    auto& atmosphere = root.Add<CWorldAtmosphere>();
+    root.GetTransform().SetEulerAngles({50, -25, 0});
+    atmosphere.sun = root.Add<Light>();
+    return atmosphere;
+}
+
+void CWorldAtmosphere::OnEnable() {
+    const RenderSettings usual;
+    RenderSettings& settings = RenderSettings::Current();
+    settings.fog = {.enabled = true, .color = Haze, .start = 310, .end = 720};
+    settings.skyLight = usual.skyLight;
+    settings.groundLight = usual.groundLight;
+}
+
+} // namespace tramvik

@@ -1,0 +1,181 @@
+#include "world/map/WorldTrafficPlan.h"
+
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "world/map/WorldLayout.h"
+#include "world/map/WorldTrafficRows.h"
+
+namespace tramvik {
+
+namespace {
+
+/// The road lies this far to one side of a corridor's or a link's middle, and the railway as far to the other.
+constexpr float WayOffset = 6;
+constexpr float RunwayHalfLength = 23;
+
+Vec2 BentPoint(EContinent continent, float x, float z) {
+    const Vec3 point = WorldLayout::Bend(continent, {x, 0, z});
+    return {point.x, point.z};
+}
+
+/// Where a way along the continent at `z` is at `x`. It is straight from the edge of one column to the next, so that
+/// no corner comes near a link.
+Vec2 OnWay(EContinent continent, float x, float z) {
+    const float west = std::floor(x / WorldLayout::ColumnWidth) * WorldLayout::ColumnWidth;
+    return glm::mix(BentPoint(continent, west, z), BentPoint(continent, west + WorldLayout::ColumnWidth, z),
+                    (x - west) / WorldLayout::ColumnWidth);
+}
+
+std::vector<Vec2> Lengthwise(EContinent continent, float west, float east, float z) {
+    constexpr float Step = WorldLayout::ColumnWidth;
+    std::vector<Vec2> points{OnWay(continent, west, z)};
+    for (float x = std::round(west / Step + 1) * Step; x < east - Step / 2; x += Step) {
+        points.push_back(OnWay(continent, x, z));
+    }
+    points.push_back(OnWay(continent, east, z));
+    return points;
+}
+
+EStoryContract StoryOfLink(EContinent continent, float x, ETransportType kind) {
+    for (const SStoryLink& link : SStoryLink::All()) {
+        const SWorldRegion& region = WorldLayout::Region(link.region);
+        if (region.continent == continent && region.ColumnX(link.column) == x) {
+            return kind == ETransportType::Road ? link.road : link.rail;
+        }
+    }
+    return EStoryContract::None;
+}
+
+/// A ring along both corridors, with a rung at each link. The road runs outside the railway.
+void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, float outwards) {
+    const std::vector<float> links = WorldLayout::Links(continent);
+    const float south = WorldLayout::SouthCorridorZ - outwards;
+    const float north = WorldLayout::NorthCorridorZ + outwards;
+    const float west = links.front() - outwards;
+    const float east = links.back() + outwards;
+    plan.ways.push_back({kind, Lengthwise(continent, west, east, south)});
+    plan.ways.push_back({kind, Lengthwise(continent, west, east, north)});
+    for (const float link : links) {
+        const float x = link == links.back() ? east : link - outwards;
+        const EStoryContract story = StoryOfLink(continent, link, kind);
+        plan.ways.push_back({.kind = kind,
+                             .points = {OnWay(continent, x, south), OnWay(continent, x, north)},
+                             .requiredContract = story,
+                             .injectType = BridgeSuppliedBy(story)});
+    }
+}
+
+void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
+    const float east = WorldLayout::Length(continent) + WorldLayout::ColumnWidth;
+    std::vector<Vec2> lane = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
+    std::ranges::reverse(lane);
+    for (const Vec2& point : Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ)) {
+        lane.push_back(point);
+    }
+    plan.ways.push_back({ETransportType::Sea, std::move(lane)});
+}
+
+/// The plan x at which a site's trucks and trains stop. The halls take up the home column, so there it is the next.
+float StopX(const SWorldSite& site) {
+    const float x = site.Plan().x;
+    return x == WorldLayout::Home(site.Continent()).Plan().x ? x - WorldLayout::ColumnWidth : x;
+}
+
+Vec2 RoadsideOf(const SWorldSite& site) {
+    return OnWay(site.Continent(), StopX(site), site.CorridorZ().value_or(WorldLayout::SouthCorridorZ));
+}
+
+STrafficPlace PlaceOf(const SWorldSite& site) {
+    const EContinent continent = site.Continent();
+    STrafficPlace place{
+        .center = {site.Position().x, site.Position().z}, .roadside = RoadsideOf(site), .region = site.region};
+    const float x = StopX(site);
+    place.airstripLine = glm::normalize(OnWay(continent, x + 1, 0) - OnWay(continent, x - 1, 0));
+    if (const auto corridor = site.CorridorZ()) {
+        // On the grass between the lay-by and the track.
+        place.airstrip = OnWay(continent, x, *corridor + (*corridor == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f));
+        return place;
+    }
+    place.airstrip =
+        place.center + Vec2(place.airstripLine.y, -place.airstripLine.x) * (WorldLayout::PlotSize.y / 2 - 0.5f);
+    place.isAirstripCramped = site.row == EWorldRow::Highland;
+    return place;
+}
+
+void AddPlaces(STrafficPlan& plan, const SWorldSite& site) {
+    const auto* building = CConfigStatic::WorldBuildings().GetBuilding(site.building);
+    if (building && building->GeneratedMaterial == EMaterialId::None) {
+        plan.places.push_back(PlaceOf(site));
+        return;
+    }
+    if (site.position != EContractPosition::None) {
+        STrafficPlace& place = plan.places.emplace_back(PlaceOf(site));
+        place.accepts = site.Transport();
+        place.contract = site.position;
+    }
+    if (building) {
+        STrafficPlace& place = plan.places.emplace_back(PlaceOf(site));
+        place.accepts = building->AcceptedTransport;
+        place.material = building->GeneratedMaterial;
+    }
+}
+
+STrafficEnviroPlace EnviroPlaceOf(const SEnviroSite& row, const SWorldSite& site) {
+    STrafficEnviroPlace place{row.position, RoadsideOf(site), site.region, ERegion::None, EStoryContract::None};
+    if (row.use == SEnviroSite::EUse::UntilNextRegion) {
+        place.disableRegion = static_cast<ERegion>(ToUnderlying(site.region) + 1);
+    }
+    for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(site.region)) {
+        if (row.use == SEnviroSite::EUse::OnceBuilt && story->Position == row.site) {
+            place.requiredContract = story->StoryContract;
+        }
+    }
+    return place;
+}
+
+} // namespace
+
+ETrafficInjectType BridgeSuppliedBy(EStoryContract story) {
+    switch (story) {
+    case EStoryContract::Region3_LiftingBridge:
+        return ETrafficInjectType::Region_03_BasculeBridge;
+    case EStoryContract::Region4_LiftingRailwayBridge:
+        return ETrafficInjectType::Region_04_LiftingRailwayBridge;
+    case EStoryContract::Region6_Bridge:
+        return ETrafficInjectType::Region_06_LiftingBridge;
+    default:
+        return ETrafficInjectType::None;
+    }
+}
+
+STrafficPlan WorldTrafficPlan(EContinent continent) {
+    STrafficPlan plan{.waterHeight = WorldLayout::WaterLevel};
+    AddLadder(plan, continent, ETransportType::Road, WayOffset);
+    AddLadder(plan, continent, ETransportType::Rail, -WayOffset);
+    AddShippingLanes(plan, continent);
+    for (const SWorldRegion& region : WorldLayout::Regions(continent)) {
+        plan.regions.emplace_back(region.West(), region.region);
+        for (const SWorldSite& site : WorldLayout::Sites(region.region)) {
+            AddPlaces(plan, site);
+        }
+    }
+    for (const SEnviroSite& row : SEnviroSite::All()) {
+        if (const SWorldSite& site = WorldLayout::Site(row.site); site.Continent() == continent) {
+            plan.enviroPlaces.push_back(EnviroPlaceOf(row, site));
+        }
+    }
+
+    const float home = WorldLayout::Home(continent).Plan().x;
+    plan.truckHome = OnWay(continent, home, WorldLayout::SouthCorridorZ - WayOffset);
+    plan.trainHome = OnWay(continent, home, WorldLayout::SouthCorridorZ + WayOffset);
+    plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
+
+    const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
+    plan.runwayStart = BentPoint(continent, airfield.x - RunwayHalfLength, airfield.z - 3);
+    plan.runwayEnd = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z - 3);
+    plan.helipad = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z + 6);
+    return plan;
+}
+
+} // namespace tramvik

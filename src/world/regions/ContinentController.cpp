@@ -1,0 +1,117 @@
+#include "world/regions/ContinentController.h"
+
+#include "city/waste/WasteSpawnerControllerSceneBase.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "core/camera/Movement.h"
+#include "core/camera/MovementContinentData.h"
+#include "core/graphics/LightProbeManager.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/profile/ProgressHits.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "world/map/WorldLayout.h"
+#include "world/regions/ContinentManager.h"
+#include "world/regions/ContractsPositionsManager.h"
+#include "world/regions/RegionGraphics.h"
+
+namespace tramvik {
+
+std::vector<CLightProbe*> CContinentData::LightProbes() const {
+    return Object().FindAllInChildren<CLightProbe>(Inactive::Include);
+}
+
+void CContinentController::Construct(CContinentManager& continents, CMovement& cameraMovement,
+                                     CMenuManagerWorld& worldMenus, CPlayerDataProgressManager& progress,
+                                     CPlayerDataStoryProgressionManager& storyProgression,
+                                     CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
+                                     CLightProbeManager& lightProbes, CGameModeManager& modes,
+                                     CWasteSpawnerControllerSceneWorld& waste) {
+    wasteSpawner = waste;
+    manager = continents;
+    movement = cameraMovement;
+    menuManager = worldMenus;
+    progressManager = progress;
+    storyProgressionManager = storyProgression;
+    contractPositionManager = positions;
+    movementContinentData = cameraLimits;
+    lightProbeManager = lightProbes;
+    gameModeManager = modes;
+}
+
+void CContinentController::Initialize() {
+    manager->RegisterContinent(*this);
+    continentGraphicsManager->Init();
+    lightProbeManager->RegisterProbes(continent, continentData->LightProbes());
+    wasteSpawner->Init();
+}
+
+void CContinentController::EnableContinent(EContinent) {
+    continentGraphicsManager->Enable();
+    lightProbeManager->SetActiveContinent(continent);
+    LimitCamera();
+    AimAtRequestedRegion();
+    movement->SetContinentData(*movementContinentData);
+    ProcessNewRegion();
+}
+
+void CContinentController::DisableContinent() {
+    movementContinentData->CacheMovement(*movement);
+    continentGraphicsManager->Release();
+}
+
+void CContinentController::LimitCamera() {
+    constexpr float Lowest = 72;
+    constexpr float Highest = 180;
+    constexpr float Slack = 15;
+    constexpr float IntoTheCloud = 50;
+    const ERegion reached = std::max(progressManager->HighestUnlockedRegion(), WorldLayout::Home(continent).region);
+    const SWorldRegion& land = WorldLayout::Region(std::min(reached, WorldLayout::Regions(continent).back().region));
+    const float east = std::min(land.East() + IntoTheCloud, WorldLayout::Length(continent));
+    // Every way lies inside, since the camera lets go of a vehicle that leaves.
+    const float west = WorldLayout::WestSeaX - Slack;
+    movementContinentData->MovementBounds =
+        Bounds::FromMinMax({west, Lowest, WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack},
+                           {east, Highest, WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack});
+}
+
+void CContinentController::AimAtRequestedRegion() {
+    const auto* world = dynamic_cast<const CGameModeDataWorld*>(gameModeManager->GameModeData().get());
+    if (!world || world->Region == ERegion::None) {
+        return;
+    }
+    const EContractPosition origin = CConfigStatic::Regions().RequireRegion(world->Region).OriginContract;
+    if (const Transform* anchor = contractPositionManager->GetContractNameTagPosition(origin)) {
+        movementContinentData->SetPosition(anchor->Position());
+    }
+}
+
+void CContinentController::ProcessNewRegion() {
+    const ERegion highest = CConfigStatic::Regions().GetPlayerHighestAvailableRegion(progressManager->LastSeenLevel());
+    // A region of another continent has neither cloud nor sites here: it opens when its own continent is shown.
+    if (highest != progressManager->LastRegionSeen() && continentGraphicsManager->GetCloud(highest)) {
+        OpenRegion(highest);
+    }
+}
+
+void CContinentController::OpenRegion(ERegion region) {
+    menuManager->OpenNewRegionMenu(region);
+    continentGraphicsManager->GetCloud(region)->Dissolve();
+    if (const Transform* anchor = contractPositionManager->GetFirstContractPosition(region)) {
+        movement->MoveToWorldPosition(anchor->Position());
+    }
+    progressManager->SetCrateOpeningRegion(region);
+    storyProgressionManager->IncreaseProgressRegionOpen();
+    progressManager->UpdateLastRegionSeen(region, EPlayerDataType::Local);
+    CServerHitsExtensions::SendHit(CHitRegionSeenRequest(region),
+                                   Bind(this, &CContinentController::OnRegionSeenResponse));
+}
+
+void CContinentController::OnRegionSeenResponse(CHitRegionSeenResponse& response) {
+    progressManager->UpdateLastRegionSeen(response.RegionSeen, EPlayerDataType::Remote);
+}
+
+} // namespace tramvik

@@ -1,0 +1,171 @@
+#include "world/regions/WorldContractNameTagManager.h"
+
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "platform/base/Log.h"
+#include "platform/scene/GameObject.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/worldtags/UiNameTagContract.h"
+#include "ui/widgets/hints/HintArrowController.h"
+#include "world/regions/ContractsPositionsManager.h"
+#include "world/regions/RegionManager.h"
+
+namespace tramvik {
+
+void CWorldContractNameTagManager::Construct(CUiNameTagManagerWorld& nameTags, CRegionManager& regions,
+                                             CContractsPositionsManager& positions,
+                                             CPlayerDataContractsManager& contracts,
+                                             CPlayerDataDispatchersManager& dispatchers, CMenuManagerWorld& worldMenus,
+                                             CHintArrowController& hintArrows) {
+    nameTagManager = nameTags;
+    regionManager = regions;
+    contractPositionManager = positions;
+    playerDataContractManager = contracts;
+    playerDataDispatchersManager = dispatchers;
+    menuManagerWorld = worldMenus;
+    hintArrowController = hintArrows;
+}
+
+void CWorldContractNameTagManager::Init() {
+    using Self = CWorldContractNameTagManager;
+    playerDataContractManager->SubscribeForContractsChange(*this);
+    playerDataContractManager->OnContractChanged += Bind(this, &Self::OnContractChanged);
+    playerDataContractManager->OnPremiumLeagueContractChange += Bind(this, &Self::OnPremiumLeagueContractChange);
+    playerDataDispatchersManager->OnChange += Bind(this, &Self::UpdateNameTags);
+    menuManagerWorld->OnDispatchForContractMenuChanged += Bind(this, &Self::UpdateNameTag);
+}
+
+void CWorldContractNameTagManager::OnDestroy() {
+    if (playerDataContractManager) {
+        playerDataContractManager->UnsubscribeFromContractsChange(*this);
+    }
+}
+
+void CWorldContractNameTagManager::SpawnNameTags() {
+    for (const std::string& contractId : contractNameTags.Keys()) {
+        ReleaseNameTag(contractId);
+    }
+    for (const auto& contract : playerDataContractManager->GetAllContracts()) {
+        SpawnNameTag(contract->Id());
+    }
+}
+
+RectTransform* CWorldContractNameTagManager::GetNameTagTutorialRectTransform(const std::string& contractId) const {
+    const CUiNameTagContract* tag = FindNameTag(contractId);
+    return tag ? &tag->TutorialRectTransform() : nullptr;
+}
+
+void CWorldContractNameTagManager::PulseContractNameTag(const std::string& contractId) {
+    if (CUiNameTagContract* tag = FindNameTag(contractId)) {
+        RectTransform& target = tag->TutorialRectTransform();
+        hintArrowController->ShowAt(target, EArrowDirection::Down, target.Height() / 2);
+        tag->Pulse();
+    }
+}
+
+void CWorldContractNameTagManager::OnContractIsAvailable(const std::string& contractId) {
+    SpawnNameTag(contractId);
+}
+
+void CWorldContractNameTagManager::OnContractRemoved(Contract& contract) {
+    ReleaseNameTag(contract.Id());
+}
+
+void CWorldContractNameTagManager::OnContractChanged(Contract& contract, const CContractDataPrototype& before) {
+    if (contract.SeenContract() != before.SeenContract) {
+        UpdateNameTag(contract.Id());
+    }
+}
+
+void CWorldContractNameTagManager::OnPremiumLeagueContractChange(Contract& contract, EPremiumContractChangeState) {
+    if (!contract.LeaguePremium.IsUnlocked()) {
+        ReleaseNameTag(contract.Id());
+    }
+}
+
+void CWorldContractNameTagManager::UpdateNameTags(CPlayerDataDispatcherDecorator& dispatcher,
+                                                  const CDispatcherItemPrototype&) {
+    if (dispatcher.IsGoingForContract()) {
+        for (const std::string& contractId : contractNameTags.Keys()) {
+            UpdateNameTag(contractId);
+        }
+    }
+}
+
+void CWorldContractNameTagManager::SpawnNameTag(const std::string& contractId) {
+    const auto contract = playerDataContractManager->GetContract(contractId);
+    if (!contract || !regionManager->IsRegionActive(contract->Region()) ||
+        !playerDataContractManager->IsContractAvailable(contractId)) {
+        return;
+    }
+    if (contractNameTags.Contains(contractId)) {
+        Log::Error("Name tag already exists and cannot be spawned again!");
+        return;
+    }
+    const auto type = contract->Type() == EContractType::Story ? ENameTagType::StoryContract : ENameTagType::Contract;
+    contractNameTags.Add(contractId, nameTagManager->SpawnNameTag(type, GetNameTagContractData(*contract)));
+}
+
+void CWorldContractNameTagManager::UpdateNameTag(const std::string& contractId) {
+    const auto contract = playerDataContractManager->GetContract(contractId, true);
+    if (const int* tag = contractNameTags.Find(contractId); tag && contract) {
+        nameTagManager->UpdateNameTag(*tag, GetNameTagContractData(*contract));
+    }
+}
+
+void CWorldContractNameTagManager::ReleaseNameTag(const std::string& contractId) {
+    if (const int* tag = contractNameTags.Find(contractId)) {
+        nameTagManager->ReleaseNameTag(*tag);
+        contractNameTags.Remove(contractId);
+    }
+}
+
+CUiNameTagContract* CWorldContractNameTagManager::FindNameTag(const std::string& contractId) const {
+    const int* tag = contractNameTags.Find(contractId);
+    return tag ? nameTagManager->GetNameTag<CUiNameTagContract>(*tag) : nullptr;
+}
+
+CNameTagDataContract CWorldContractNameTagManager::GetNameTagContractData(const Contract& contract) const {
+    const bool isDone = playerDataContractManager->IsContractFullyTransported(contract);
+    CNameTagDataContract data;
+    data.SetContractId(contract.Id())
+        .SetState(GetContractState(contract))
+        .SetDone(isDone)
+        .SetClaimActive(isDone && !menuManagerWorld->IsDispatchForContractMenuActive(contract.Id()))
+        .SetNew(!contract.SeenContract())
+        .SetWorldPosition(GetContractPosition(contract));
+    return data;
+}
+
+ENameTagContractState CWorldContractNameTagManager::GetContractState(const Contract& contract) const {
+    const CPlayerDataContractsManager& contracts = *playerDataContractManager;
+    const EStoryContract story = contract.Story.Id();
+    if (contract.Type() != EContractType::Story || contracts.ShouldBeUnlocked(story)) {
+        return ENameTagContractState::Unlocked;
+    }
+    const bool waitsForLevel = !contracts.GetDependentContract(story) && contracts.IsLockedBehindLevel(story);
+    return waitsForLevel ? ENameTagContractState::LockedLevel : ENameTagContractState::LockedStory;
+}
+
+Vec3 CWorldContractNameTagManager::GetContractPosition(const Contract& contract) const {
+    const Transform* anchor = contractPositionManager->GetContractNameTagPosition(contract.ContractPosition());
+    if (!anchor) {
+        return Vec3(0);
+    }
+    Vec3 position = anchor->Position();
+    if (contract.Type() == EContractType::Story) {
+        const auto* story = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id());
+        const auto* task = story ? story->GetTask(contract.Story.Task()) : nullptr;
+        if (task && task->NameTagHeight) {
+            position.y = anchor->Object().Parent()->GetTransform().Position().y + *task->NameTagHeight;
+        }
+    }
+    return position;
+}
+
+} // namespace tramvik

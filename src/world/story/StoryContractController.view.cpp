@@ -1,0 +1,278 @@
+#include "world/story/StoryContractController.h"
+
+#include "art/models/Palette.h"
+#include "art/sites/SiteModels.h"
+#include "config/ConfigStatic.h"
+#include "config/ids/BundleId.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/regions/ConfigStaticWorldBuildings.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "platform/animation/AnimationClip.h"
+#include "platform/animation/Animator.h"
+#include "platform/animation/ClipPlayer.h"
+#include "platform/assets/AssetCatalog.h"
+#include "platform/particles/ParticleSystem.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/scene/GameObject.h"
+#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "world/map/WorldLayout.h"
+#include "world/map/WorldScenery.h"
+#include "world/map/WorldTrafficPlan.h"
+#include "world/regions/BuildingMaterial.h"
+#include "world/story/StoryContractAnimation.h"
+#include "world/story/StoryContractCameraIntro.h"
+#include "world/story/WorldContractsBatcher.h"
+
+namespace tramvik {
+
+namespace {
+
+using StoryRow = CConfigStaticStoryContractItem;
+
+constexpr Vec3 SiteModelScale{WorldLayout::SiteScale};
+constexpr Vec3 FlattenedSite{WorldLayout::SiteScale, 0.02f, WorldLayout::SiteScale};
+
+EBundleId SiteBundle(ERegion region) {
+    return static_cast<EBundleId>(ToUnderlying(EBundleId::WorldRegion1Core) + ToUnderlying(region) - 1);
+}
+
+std::string StageName(const StoryRow& story, std::string_view kind, int task) {
+    return Format("{0}_{1}{2}", story.StoryContract, kind, task);
+}
+
+std::string FinalStageName(const StoryRow& story) {
+    return Format("{0}_Final", story.StoryContract);
+}
+
+const BuildingModel& StageModel(const StoryRow& story, int tasksDone) {
+    return SiteModels::Of(story.StoryContract, tasksDone, story.GetLastTask());
+}
+
+MeshRenderer& AddSitePart(GameObject& root, std::string name, MeshPtr mesh, Vec3 scale = SiteModelScale) {
+    GameObject& part = root.CreateChild(std::move(name));
+    part.GetTransform().SetLocalScale(scale);
+    return part.Add<MeshRenderer>(std::move(mesh));
+}
+
+/// Looks at the site from `yaw` degrees round from its front.
+Transform& AddViewpoint(GameObject& root, std::string name, float yaw, float pitch, float distance,
+                        float aimHeight = 4) {
+    Transform& view = root.CreateChild(std::move(name)).GetTransform();
+    view.SetLocalRotation(Euler(pitch, yaw, 0));
+    view.SetLocalPosition(Vec3(0, aimHeight, 0) - view.LocalRotation() * Vec3(0, 0, distance));
+    return view;
+}
+
+void AddDust(GameObject& root) {
+    // High enough that the ground cuts no edge across a puff.
+    GameObject& dust = root.CreateChild("Dust");
+    dust.GetTransform().SetLocalPosition({0, 3, 0});
+    dust.Add<ParticleSystem>(ParticleSettings{.duration = 0.8f,
+                                              .loop = false,
+                                              .rateOverTime = 30,
+                                              .bursts = {{0, 20}},
+                                              .shape = {.kind = EmitterShape::Kind::Box, .scale = {18, 1, 15}},
+                                              .life = {0.6f, 0.9f},
+                                              .speed = {3.f, 7.f},
+                                              .size = {4.f, 6.f},
+                                              .color = palette::Cream,
+                                              .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
+}
+
+void AddConfetti(GameObject& parent, std::string name, bool playsByItself) {
+    GameObject& confetti = parent.CreateChild(std::move(name));
+    confetti.GetTransform().SetLocalPosition({0, 5, 0});
+    confetti.Add<ParticleSystem>(ParticleSettings{.loop = false,
+                                                  .playOnEnable = playsByItself,
+                                                  .rateOverTime = 0,
+                                                  .bursts = {{0, 50}, {0.4f, 40}},
+                                                  .shape = {.radius = 5, .angle = 35},
+                                                  .life = {1.2f, 1.8f},
+                                                  .speed = {10.f, 18.f},
+                                                  .size = {0.6f, 1.1f},
+                                                  .color = {palette::Yellow, palette::Pink},
+                                                  .acceleration = {0, -14, 0},
+                                                  .colorOverLife = Gradient::Fade(0.05f, 0.7f)});
+}
+
+void BuildWildPlot(GameObject& root, ERegion region, int kind) {
+    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(
+        AddSitePart(root, "Model", WorldScenery::WildPlot(region, kind), Vec3(1)));
+}
+
+void BuildCamp(GameObject& root) {
+    auto& tier = root.Add<CStoryContractTierGraphics>();
+    for (const auto& [mesh, position] : WorldScenery::BuildersCamp()) {
+        MeshRenderer& part = AddSitePart(root, "Part", mesh, Vec3(1));
+        part.GetTransform().SetLocalPosition(position);
+        tier.ObjectsToBake.emplace_back(part);
+    }
+}
+
+void BuildTaskStage(GameObject& root, const StoryRow* story, int task) {
+    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(
+        AddSitePart(root, "Model", StageModel(*story, task - 1).mesh));
+}
+
+/// The stage with `tasksDone` rises out of a cloud of dust, as the one before it sinks.
+void BuildRise(GameObject& root, const StoryRow* story, int tasksDone) {
+    AnimationClip rise("Rise", 1.7f);
+    if (tasksDone > 0) {
+        AddSitePart(root, "Before", StageModel(*story, tasksDone - 1).mesh);
+        rise.Scale("Before", {{0, SiteModelScale}, {0.5f, FlattenedSite}}).Active("Before", {{0, true}, {0.5f, false}});
+    }
+    AddSitePart(root, "After", StageModel(*story, tasksDone).mesh);
+    rise.Active("After", {{0, false}, {0.5f, true}})
+        .Scale("After", {{0.5f, FlattenedSite}, {1.4f, SiteModelScale, Ease::OutBack}})
+        .Event(0.5f, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Scaffolding)
+        .Event(1.0f, &CStoryContractAnimation::anim_Shake, 0.12f);
+    AddDust(root);
+    root.Add<CStoryContractAnimation>();
+    root.Add<ClipPlayer>().Add(std::move(rise));
+}
+
+/// A glimpse of what is to be built.
+void BuildIntroVision(GameObject& root, const StoryRow* story) {
+    AddSitePart(root, "Plot", StageModel(*story, 0).mesh);
+    AddSitePart(root, "Vision", StageModel(*story, story->GetLastTask()).mesh);
+    root.Add<ClipPlayer>()
+        .Add(AnimationClip("Vision")
+                 .Active("Plot", {{0, true}, {1.5f, false}})
+                 .Active("Vision", {{0, false}, {1.5f, true}})
+                 .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}}))
+        .SetPlaysAutomatically();
+}
+
+void AddChimneySmoke(GameObject& root, const BuildingModel& model) {
+    for (const Vec3& top : model.smoke) {
+        GameObject& chimney = root.CreateChild("Smoke");
+        chimney.GetTransform().SetLocalPosition(top * WorldLayout::SiteScale);
+        chimney.Add<ParticleSystem>(ParticleSettings{.prewarm = true,
+                                                     .rateOverTime = 2,
+                                                     .life = 3.f,
+                                                     .speed = 2.f,
+                                                     .size = {1.6f, 2.6f},
+                                                     .acceleration = {0.5f, 0, 0},
+                                                     .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
+    }
+}
+
+void AddShowcase(GameObject& root, Animator& animator, EMaterialId material) {
+
+    GameObject& burst = root.CreateChild("Burst");
+    burst.Add<CBuildingMaterialParticle>();
+    AddConfetti(burst, "Confetti", false);
+    animator.AddState(AnimationClip("Showcase", 3.2f)
+                          .Event(1.8f, &CBuildingMaterial::anim_PlayParticle, EBuildingMaterialParticleType::None)
+                          .Event(3.0f, &CBuildingMaterial::anim_ShowMaterialMenu));
+    root.Add<CBuildingMaterial>(material, AddViewpoint(root, "CameraRoot", 25, 24, 84, 0.5f));
+}
+
+/// `None` unless the story ends with a showcase.
+EMaterialId ShowcasedMaterial(const StoryRow& story) {
+    const auto* building =
+        story.FinalReward ? CConfigStatic::WorldBuildings().GetBuilding(story.FinalReward->WorldBuilding) : nullptr;
+    const bool isShown = building && CConfigStatic::Materials().IsMaterialShowcase(building->GeneratedMaterial);
+    return isShown ? building->GeneratedMaterial : EMaterialId::None;
+}
+
+void BuildFinalStage(GameObject& root, const StoryRow* story) {
+    const BuildingModel& model = StageModel(*story, story->GetLastTask());
+    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(AddSitePart(root, "Model", model.mesh));
+    AddChimneySmoke(root, model);
+    if (const ETrafficInjectType bridge = BridgeSuppliedBy(story->StoryContract); bridge != ETrafficInjectType::None) {
+        CTrafficSemaphoreGraphics::BuildInjected(root.CreateChild("Bridge"), bridge);
+    }
+    AddConfetti(root, "Celebration", true);
+    root.FindChild("Celebration")->SetActive(false);
+
+    auto& animator = root.Add<Animator>();
+    constexpr int CelebrationLayer = 1;
+    animator.AddState(AnimationClip("Running"));
+    animator.AddState(AnimationClip("Idle"), CelebrationLayer);
+    animator.AddState(AnimationClip("Special", 2.5f).Active("Celebration", {{0, true}}), CelebrationLayer);
+    animator.AddTransition("Idle", "Special", CelebrationLayer)
+        .OnTrigger(std::string(CFinalContractAnimation::Trigger));
+    animator.AddTransition("Special", "Idle", CelebrationLayer);
+    // Out of step with its neighbours.
+    root.Add<CFinalContractAnimation>().delayBetweenSpecialAnimIsPlayedAgain +=
+        static_cast<float>(ToUnderlying(story->StoryContract) * 37 % 120);
+
+    if (const EMaterialId material = ShowcasedMaterial(*story); material != EMaterialId::None) {
+        AddShowcase(root, animator, material);
+    }
+}
+
+template <class... Arguments>
+void Provide(AssetCatalog& catalog, ERegion region, std::string name, void (*build)(GameObject&, Arguments...),
+             std::type_identity_t<Arguments>... arguments) {
+    catalog.Add(EnumName(SiteBundle(region)),
+                AnyTemplate(std::move(name), [=](GameObject& root) { build(root, arguments...); }));
+}
+
+void ProvideStory(AssetCatalog& catalog, const StoryRow& story) {
+    for (int task = story.GetFirstTask(); task <= story.GetLastTask(); ++task) {
+        Provide(catalog, story.Region, StageName(story, "Task", task), &BuildTaskStage, &story, task);
+        Provide(catalog, story.Region, StageName(story, "Rise", task), &BuildRise, &story, task);
+    }
+    Provide(catalog, story.Region, StageName(story, "Rise", 0), &BuildRise, &story, 0);
+    Provide(catalog, story.Region, StageName(story, "Intro", 0), &BuildIntroVision, &story);
+    Provide(catalog, story.Region, FinalStageName(story), &BuildFinalStage, &story);
+}
+
+const AssetProvider storySiteAssets([](AssetCatalog& catalog) {
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        Provide(catalog, land.region, "Camp", &BuildCamp);
+        for (int kind = 0; kind < WorldScenery::WildPlotKinds; ++kind) {
+            Provide(catalog, land.region, Format("WildPlot{0}", kind), &BuildWildPlot, land.region, kind);
+        }
+        for (const StoryRow* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+            ProvideStory(catalog, *story);
+        }
+    }
+});
+
+CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& story) {
+    using enum ECameraEffectPosition;
+    // A shot that slides sideways starts beside the site, so as to pass it half way.
+    const auto& shots = story.CameraIntroEffects.empty() ? story.CameraOutroEffects : story.CameraIntroEffects;
+    const CCameraEffectData& first = shots.front();
+    const float slide = first.Effect == ECameraEffect::RightLinear  ? -1
+                        : first.Effect == ECameraEffect::LeftLinear ? 1
+                                                                    : 0;
+    Transform& front = AddViewpoint(root, "ShotA", 28, 26, 84);
+    front.SetLocalPosition(front.LocalPosition() +
+                           front.LocalRotation() * Vec3(slide * first.Speed * first.Duration / 2, 0, 0));
+
+    auto& intro = root.Add<CStoryContractCameraIntro>();
+    intro.sound = EAudioSound::Construction_Swoosh01;
+    intro.positionData = {
+        {A, front}, {B, AddViewpoint(root, "ShotB", -30, 28, 58)}, {C, AddViewpoint(root, "ShotC", 55, 32, 76)}};
+    return intro;
+}
+
+} // namespace
+
+CStoryContractController& CStoryContractController::Build(GameObject& root, const StoryRow& story) {
+    auto& site = root.Add<CStoryContractController>(story);
+    const EBundleId bundle = SiteBundle(story.Region);
+    site.baseTemplate = {bundle,
+                         Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WorldScenery::WildPlotKinds)};
+    site.deposTemplate = {bundle, "Camp"};
+    site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
+    site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};
+    for (int task = story.GetFirstTask(); task <= story.GetLastTask(); ++task) {
+        site.tasks.push_back(
+            {task, {bundle, StageName(story, "Task", task)}, {bundle, StageName(story, "Rise", task)}});
+    }
+    if (!story.CameraIntroEffects.empty()) {
+        site.introAnimation = {bundle, StageName(story, "Intro", 0)};
+    }
+    if (!story.CameraIntroEffects.empty() || !story.CameraOutroEffects.empty()) {
+        site.cameraIntro = AddCameraIntro(root, story);
+    }
+    return site;
+}
+
+} // namespace tramvik
