@@ -7,6 +7,7 @@ namespace tramvik {
 
 class Animator;
 class AspectRatioFitter;
+class ClipPlayer;
 class LayoutGroup;
 class Mask;
 class RectMask;
@@ -58,6 +59,7 @@ private:
     void Switch(bool enabled) { Object().template Get<T>().SetEnabled(enabled); }
 };
 
+using CUiSubmenuAnimation = CUiSubmenuItemBase<ClipPlayer>;
 using CUiSubmenuAnimator = CUiSubmenuItemBase<Animator>;
 using CUiSubmenuAspectRatioFitter = CUiSubmenuItemBase<AspectRatioFitter>;
 using CUiSubmenuInputFieldText = CUiSubmenuItemBase<TextField>;
