@@ -21,9 +21,8 @@ namespace {
 
 using Dailies = CConfigStaticChallenges;
 
-/// A replacement waits, so that nothing counts for it before the client has heard of it.
-constexpr std::int64_t WaitAfterClaim = 600;
-constexpr std::int64_t WaitAfterDiscard = 10;
+/// A successor waits a moment, so that nothing counts for it before the client has heard of it.
+constexpr std::int64_t SuccessorWait = 10;
 constexpr SCurrency PickaxesPerChallenge{ECurrency::MiniGameMiningPickaxe, 6};
 constexpr SCurrency HammersPerChallenge{ECurrency::MiniGameSafesHammer, 3};
 
@@ -112,9 +111,9 @@ void SetFirstEventChallenges(CTurn& turn) {
     }
 }
 
-void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone, std::int64_t wait) {
+void ReplaceEventChallenge(CTurn& turn, const CChallengeDto gone) {
     if (IsEventRunning(turn)) {
-        AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly, turn.Time() + wait);
+        AddEventChallenge(turn, NextEventChallenge(turn), gone.IsPremiumOnly, turn.Time() + SuccessorWait);
     }
     std::erase_if(turn.state.Challenges.ActiveChallenges, [&](const auto& held) { return held.Guid == gone.Guid; });
 }
@@ -159,7 +158,7 @@ void ClaimChallenge(CTurn& turn, const CClaimChallengeRequest& request, CClaimCh
     } else if (challenge.Type == EChallengeType::Event) {
         turn.Count(EChallengeId::CompleteEventChallenges);
         ++turn.state.Challenges.DesignInfo.Ensure().CompletedEventChallenges;
-        ReplaceEventChallenge(turn, challenge, WaitAfterClaim);
+        ReplaceEventChallenge(turn, challenge);
     }
     response.DesignInfo = turn.state.Challenges.DesignInfo;
     response.NewData = turn.Changes();
@@ -178,7 +177,7 @@ void DiscardChallenge(CTurn& turn, const CHitDiscardChallengeRequest& request, C
         Require(turn.Time() >= nextFree, "the free discard is cooling down");
         nextFree = turn.Time() + CConfigStaticLiveEvents::CooldownOfEventChallengeDiscard;
     }
-    ReplaceEventChallenge(turn, challenge, WaitAfterDiscard);
+    ReplaceEventChallenge(turn, challenge);
     response.NextAvailableChallengeDiscardTime = nextFree;
     response.NewData = turn.Changes();
 }

@@ -288,12 +288,14 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
     const CConfigStaticLiveEvent& config = *CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId);
     const std::int64_t end = event.EventLockTime;
+    // What is left of the event still sells its crates or its tools.
+    const std::int64_t lastDay = event.EventEndTime;
     Add(Kind::EventPack, "EventPack", end,
         {{.Currencies = {Gold(250), {ECurrency::EventToken, 500}},
           .Price = ForMoney(Usd::Usd8),
           .FrontendBonusValue = 2}});
     if (config.EventCrate != ERewardId::None) {
-        Add(Kind::EventCrate, "EventCrates", end,
+        Add(Kind::EventCrate, "EventCrates", lastDay,
             {{.Currencies = {Gold(100)},
               .Rewards = std::vector(3, config.EventCrate),
               .Price = ForMoney(Usd::Usd10),
@@ -311,13 +313,32 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     const SCurrency tools = isMining ? SCurrency{MiniGameMiningPickaxe, 40} : SCurrency{MiniGameSafesHammer, 20};
     const SCurrency blasts{isMining ? MiniGameMiningDynamite : MiniGameSafesBomb, 3};
     const SCurrency drills{isMining ? MiniGameMiningDrill : MiniGameSafesDrill, 3};
-    Add(Kind::LiveEventMiniGamePack, "EventTools", end,
+    Add(Kind::LiveEventMiniGamePack, "EventTools", lastDay,
         {{.Currencies = {tools, blasts, drills}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 5}});
-    Add(Kind::LiveEventMiniGamePack, "EventBoosters", end,
-        {{.Currencies = {tools, blasts, isMining ? drills : SCurrency{MiniGameSafesLightning, 3}},
-          .Price = ForMoney(Usd::Usd5),
-          .MaxBuysCount = 10}})
-        .Placement = EDynamicOfferPlacement::LiveEventMiniGameBoosters;
+
+    const SCurrency extra = isMining ? Gold(100) : SCurrency{MiniGameSafesLightning, 3};
+    const struct {
+        std::string_view name;
+        std::vector<SCurrency> goods;
+        Usd price;
+        int buys;
+        ERibbonOfferType ribbon;
+    } boosters[] = {
+        {"First", {tools}, Usd::Usd2, 1, ERibbonOfferType::OnlyOne},
+        {"Blasts", {blasts, drills}, Usd::Usd3, 5, {}},
+        {"Kit", {tools, blasts, drills}, Usd::Usd5, 10, ERibbonOfferType::MostPopular},
+        {"Chest", {{tools.Id, 3 * tools.Value}, {blasts.Id, 9}, {drills.Id, 9}, extra}, Usd::Usd10, 10,
+         ERibbonOfferType::BestValue},
+    };
+    for (const auto& [name, goods, price, buys, ribbon] : boosters) {
+        Add(Kind::LiveEventMiniGamePack, Format("EventBoosters{0}", name), end,
+            {{.Currencies = goods,
+              .Price = ForMoney(price),
+              .OfferLangKey = Format("MiniGameBoosters.{0}", name),
+              .MaxBuysCount = buys,
+              .RibbonType = ribbon}})
+            .Placement = EDynamicOfferPlacement::LiveEventMiniGameBoosters;
+    }
 }
 
 void COfferComposer::AddNegotiationOffers() {

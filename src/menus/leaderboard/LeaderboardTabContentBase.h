@@ -1,0 +1,72 @@
+#pragma once
+
+#include "platform/base/Ref.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/CustomPlayerData.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
+
+namespace tramvik {
+
+class CEventLeaderboardTable;
+class CGoToController;
+class CLeaderboardCountdown;
+class CMenuManagerGlobal;
+class CPlayerDataManagerFacade;
+class ILeaderboardCountdownProvider;
+class ILeaderboardDataProvider;
+
+/// The leaderboard tab of a competition. It opens the rewards by itself when one waits, or when the player has not
+/// looked at them for two days.
+class CLeaderboardTabContentBase : public CTabContent, public InjectedBase<CLeaderboardTabContentBase> {
+public:
+    void Construct(CMenuManagerGlobal& menus, CGoToController& goTo, CPlayerDataManagerFacade& facade);
+    void Init(CMenuBase& menu) override;
+    void SetActive(bool state) override;
+
+    void ScrollToMe(bool animate);
+    /// The menu calls it too, once it is open.
+    void TryOpenRewardsMenu();
+
+protected:
+    /// What tells one competition from another.
+    struct SCompetition {
+        ECurrency token = ECurrency::None;
+        /// Of the event or the mini-game.
+        int id = 0;
+        /// The leaderboard whose rows the player has seen.
+        ECustomPlayerData seenLeaderboard = ECustomPlayerData::None;
+        /// The event or the mini-game whose rewards the player has seen.
+        ECustomPlayerData seenRewards = ECustomPlayerData::None;
+        /// Keeps when the rewards were last opened.
+        std::string_view lastRewardsKey;
+    };
+
+    /// For views.
+    void BuildPage(CEventLeaderboardTable& builtTable);
+
+    virtual SCompetition Competition() const = 0;
+    virtual ILeaderboardDataProvider& Provider() const = 0;
+    virtual ILeaderboardCountdownProvider& CountdownProvider() const = 0;
+    virtual void OpenRewards(RectTransform& scaleTarget) = 0;
+    /// To where the tokens are earned.
+    virtual void GoToTokens() = 0;
+    virtual void OnShown() {}
+
+    Ref<CMenuManagerGlobal> menuManager;
+    Ref<CGoToController> goToController;
+    Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
+
+private:
+    bool HasJoined() const;
+    bool ShouldShowRewards() const;
+    void SaveMarkerValue();
+    void OpenRewardsMenu();
+    void OnLeaderboardUpdate();
+
+    Ref<CEventLeaderboardTable> table;
+    Ref<CLeaderboardCountdown> countdown;
+    Ref<RectTransform> seeRewardsButton;
+    Ref<RectTransform> seeRewardsButtonNotStarted;
+};
+
+} // namespace tramvik

@@ -1,0 +1,31 @@
+#include "menus/leaderboard/LeaderboardTabContentBase.h"
+
+#include "art/kit/Kit.h"
+#include "menus/leaderboard/EventLeaderboardTable.h"
+#include "menus/leaderboard/LeaderboardCountdown.h"
+#include "ui/widgets/buttons/OnTap.h"
+
+namespace tramvik {
+
+void CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable& builtTable) {
+    table = builtTable;
+    const auto seeRewards = Bind(this, &CLeaderboardTabContentBase::OpenRewardsMenu);
+
+    const kit::Node mine(*builtTable.parts.mine);
+    seeRewardsButton = OnTap(
+        kit::Button(mine, "SeeRewards", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards").Width(330), seeRewards);
+
+    const auto start = kit::EmptyState(*builtTable.parts.claimChallenge, "🏆", "LiveEvent.Leaderboard.NotJoined");
+    const auto buttons = start.Row("Buttons", theme::GapLarge).Align(anchor::Center);
+    seeRewardsButtonNotStarted =
+        OnTap(kit::Button(buttons, "SeeRewardsNotStarted", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards")
+                  .Width(360),
+              seeRewards);
+    OnTap(kit::Button(buttons, "GoToTokens", kit::Role::Navigate, "LiveEvent.Leaderboard.GetTokens").Width(360),
+          Bind(this, &CLeaderboardTabContentBase::GoToTokens));
+
+    kit::EmptyState(*builtTable.parts.ended, "🏁", "LiveEvent.Leaderboard.Ended");
+    countdown = kit::Node(Object()).Part<CLeaderboardCountdown>("Countdown").Hug().At(anchor::TopRight);
+}
+
+} // namespace tramvik

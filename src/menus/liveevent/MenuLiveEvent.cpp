@@ -1,0 +1,246 @@
+#include "menus/liveevent/MenuLiveEvent.h"
+
+#include "art/kit/Kit.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/assets/Looks.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
+#include "engine/events/Follow.h"
+#include "engine/localisation/Tr.h"
+#include "engine/settings/PlayerPrefsX.h"
+#include "menus/leaderboard/LeaderboardRankNotification.h"
+#include "menus/liveevent/LiveEventTabButton.h"
+#include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
+#include "menus/liveevent/MenuLiveEventMarkers.h"
+#include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
+#include "navigation/GoToController.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "services/analytics/Analytics.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr std::string_view LastBuyPopUpKey = "EventPass_LastBuyPopUp";
+constexpr std::string_view LastBuildingClickKey = "LastClickOnEventBuilding";
+
+} // namespace
+
+void CMenuLiveEvent::Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers, CCurrenciesSidebar& sidebar,
+                               CGoToController& goTo, CMenuManagerGlobal& menus) {
+    mainMenu = menu;
+    playerDataManagerFacade = managers;
+    currenciesSidebar = sidebar;
+    goToController = goTo;
+    menuManagerGlobal = menus;
+}
+
+CMenuBase& CMenuLiveEvent::Init(CMenuManagerBase& menuManager) {
+    leaderboardNotification->Init();
+    countdown->Init(Bind(this, &CMenuLiveEvent::CountdownText), Bind(this, &CMenuLiveEvent::CountdownTick),
+                    Bind(this, &CMenuLiveEvent::Refresh));
+    SetTabButtons();
+    CTabMenuBase::Init(menuManager);
+    return *this;
+}
+
+CPlayerDataLiveEventsManager& CMenuLiveEvent::LiveEvents() const {
+    return *playerDataManagerFacade->LiveEvents;
+}
+
+void CMenuLiveEvent::Open(bool fromCityBuilding) {
+    notYetUnlocked = LiveEvents().IsPendingUnlock();
+    if (notYetUnlocked) {
+        OverrideTabIndexOnMenuOpen(ToUnderlying(EMenuLiveEventTab::Challenges));
+    }
+    manager->OpenMenu(GetMenuId(), {}, {}, true);
+    RefreshLockedTabs();
+    if (fromCityBuilding && CPlayerPrefsX::GetLong(LastBuildingClickKey, -1) != LiveEvents().EventEndTime()) {
+        CPlayerPrefsX::SetLong(LastBuildingClickKey, LiveEvents().EventEndTime());
+        CAnalytics::EventBuildingClickThrough(LiveEvents().ActiveLiveEvent(), LiveEvents().EventOrderIndex());
+    }
+}
+
+void CMenuLiveEvent::SetTabButtons() {
+    const auto show = [this](EMenuLiveEventTab tab, bool isShown) {
+        GetTabButton<CTabButton>(ToUnderlying(tab))->Object().SetActive(isShown);
+    };
+    const auto& miniGame = *GetTabContent<CMenuLiveEventMiniGameContent>(ToUnderlying(EMenuLiveEventTab::MiniGame));
+    show(EMenuLiveEventTab::MiniGame, miniGame.IsTabVisible());
+    show(EMenuLiveEventTab::Leaderboard, LiveEvents().LeaderboardEnabled());
+}
+
+void CMenuLiveEvent::RefreshLockedTabs() {
+    for (int index = 0; index < CountOf(Tabs()); ++index) {
+        if (auto* button = GetTabButton<CLiveEventTabButton>(index)) {
+            button->RefreshLock();
+        }
+    }
+}
+
+void CMenuLiveEvent::TryForceOpenTab(EMenuLiveEventTab tab) {
+    if (IsActive()) {
+        SwitchTab(ToUnderlying(tab));
+    } else {
+        forceOpenTab = tab;
+    }
+}
+
+void CMenuLiveEvent::GoToBuyExtraPremiumPass() {
+    goToController->DoAction(std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(true));
+}
+
+EShowBuyEventPassOriginSource CMenuLiveEvent::GetActiveTabForAnalytics() const {
+    return EShowBuyEventPassOriginSource(CurrentActiveTab() + 1);
+}
+
+CLiveEventTabButton& CMenuLiveEvent::GetMiniGameTabButton() const {
+    return *GetTabButton<CLiveEventTabButton>(ToUnderlying(EMenuLiveEventTab::MiniGame));
+}
+
+void CMenuLiveEvent::MenuOpenStart() {
+    CTabMenuBase::MenuOpenStart();
+    if (const auto tab = TabToSwitchTo()) {
+        SwitchTab(ToUnderlying(*tab));
+    }
+    currenciesSidebar->DisableCurrency(ECurrency::EventToken);
+    Refresh();
+    FollowData(true);
+}
+
+std::optional<EMenuLiveEventTab> CMenuLiveEvent::TabToSwitchTo() const {
+    if (notYetUnlocked) {
+        return EMenuLiveEventTab::Challenges;
+    }
+    if (forceOpenTab) {
+        return forceOpenTab;
+    }
+    const bool hasRewards = LiveEvents().RewardsReady() > 0;
+    const bool hasChallenges = playerDataManagerFacade->Challenges->HasChallengesToClaim(EChallengeType::Event);
+    if (hasRewards == hasChallenges) {
+        return std::nullopt;
+    }
+    return hasRewards ? EMenuLiveEventTab::Rewards : EMenuLiveEventTab::Challenges;
+}
+
+void CMenuLiveEvent::MenuOpenEnd() {
+    CTabMenuBase::MenuOpenEnd();
+    if (!std::exchange(doNotPopUpPremium, false)) {
+        TryPopUpBuy();
+    }
+    GetTabContent<CMenuLiveEventLeaderboardContent>(ToUnderlying(EMenuLiveEventTab::Leaderboard))
+        ->TryOpenRewardsMenu();
+    leaderboardNotification->Activate();
+}
+
+void CMenuLiveEvent::MenuCloseStart() {
+    CTabMenuBase::MenuCloseStart();
+    FollowData(false);
+    countdown->SetEnabled(false);
+    currenciesSidebar->EnableCurrency(ECurrency::EventToken);
+    markers->SetActive(false);
+}
+
+void CMenuLiveEvent::MenuCloseEnd() {
+    leaderboardNotification->Deactivate();
+    CTabMenuBase::MenuCloseEnd();
+}
+
+void CMenuLiveEvent::OnTabsSwitched(int fromIndex, int toIndex) {
+    CTabMenuBase::OnTabsSwitched(fromIndex, toIndex);
+    markers->SetActive(true);
+    OnTabChanged.Invoke(EMenuLiveEventTab(toIndex));
+}
+
+void CMenuLiveEvent::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CTabMenuBase::OnOtherMenuClosed(closedMenu);
+    if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::LiveEventBuyPremium)) {
+        Refresh();
+    }
+}
+
+void CMenuLiveEvent::TryPopUpBuy() {
+    if (notYetUnlocked || CConfigDebug::Instance().SkipPopUpBuyMenus || LiveEvents().IsPremiumEnabled()) {
+        return;
+    }
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const std::int64_t last = CPlayerPrefsX::GetLong(LastBuyPopUpKey, -1);
+    if (last < 0 || now - last > CConfigStaticLiveEvents::EventPassPopUpInterval) {
+        menuManagerGlobal->OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource::Popup, GetActiveTabForAnalytics());
+        CPlayerPrefsX::SetLong(LastBuyPopUpKey, now);
+    }
+}
+
+void CMenuLiveEvent::OnBuy() {
+    menuManagerGlobal->OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource::TopButton, GetActiveTabForAnalytics());
+}
+
+void CMenuLiveEvent::FollowData(bool follows) {
+    const auto& managers = *playerDataManagerFacade;
+    Follow(follows, Bind(this, &CMenuLiveEvent::Refresh), managers.LiveEvents->OnChange, managers.Currency->OnChange,
+           managers.Challenges->OnChallengeUpdated, managers.Challenges->OnChallengeChanged,
+           managers.LiveEvents->OnLeaderboardUpdate());
+    if (follows) {
+        markers->RegisterEvent();
+    } else {
+        markers->UnregisterEvent();
+    }
+}
+
+void CMenuLiveEvent::Refresh() {
+    SetTopBar();
+    markers->SetActive(true);
+}
+
+void CMenuLiveEvent::SetTopBar() {
+    buyPremiumButton->SetActive(!LiveEvents().IsPremiumEnabled());
+    menuTitle->SetText(NameOf(LiveEvents().ActiveLiveEvent()));
+    countdown->SetTargetTime(LiveEvents().EventLockTime());
+    countdown->SetEnabled(true);
+}
+
+std::string CMenuLiveEvent::CountdownText(std::int64_t timeLeft) const {
+    const std::int64_t untilStart = LiveEvents().EventUnlockTime() - CBaseGameShortcut::EpochTime();
+    if (untilStart > 0) {
+        return Format("{0} {1}", Tr("LiveEvent.Button.StartsIn"),
+                      CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilStart));
+    }
+    return timeLeft < 1 ? Tr("EventPassMenu.EventEnded")
+                        : Tr("TransportPassMenu.SeasonEndsIn",
+                             CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(timeLeft));
+}
+
+void CMenuLiveEvent::CountdownTick() {
+    if (notYetUnlocked && !LiveEvents().IsPendingUnlock()) {
+        OnUnlocked();
+    }
+    if (LiveEvents().IsExpired()) {
+        CloseAllMenus();
+    }
+}
+
+void CMenuLiveEvent::OnUnlocked() {
+    notYetUnlocked = false;
+    RefreshLockedTabs();
+    overrideTabIndex = NoTab;
+    markers->SetActive(true);
+    SetTopBar();
+}
+
+void CMenuLiveEvent::CloseAllMenus() {
+    QueuCloseThisMenu();
+    if (menuManagerGlobal->IsMenuActive(EGlobalMenuId::LiveEventBuyPremium)) {
+        menuManagerGlobal->CloseMenu(EGlobalMenuId::LiveEventBuyPremium);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,70 @@
+#include "menus/liveevent/MenuLiveEvent.h"
+
+#include "art/kit/Kit.h"
+#include "menus/leaderboard/LeaderboardRankNotification.h"
+#include "menus/liveevent/LiveEventTabButton.h"
+#include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
+#include "menus/liveevent/MenuLiveEventMarkers.h"
+#include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
+#include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
+
+namespace tramvik {
+
+namespace {
+
+/// Dresses a window in the event's colour and emblem.
+void AddFestiveLook(const kit::WindowParts& window) {
+    window.header.Paint({.corners = Corners::Top(theme::WindowCorner), .bottom = theme::White.Shaded(0.82f)});
+    window.header.Add<CLiveEventColorSwapper>().obeyUnlockTime = false;
+    const auto emblem = window.header.Icon("Emblem", theme::IconLarge);
+    emblem.Object().SetAsFirstSibling();
+    emblem.Add<CLiveEventMainIcon>().obeyUnlockTime = false;
+    auto& ground = window.frame["Panel"].Add<CLiveEventColorSwapper>(0.82f);
+    ground.obeyUnlockTime = false;
+}
+
+} // namespace
+
+CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
+    auto& menu = root.Add<CMenuLiveEvent>();
+    const auto window = kit::Window(root, {});
+    menu.UseWindow(window);
+    AddFestiveLook(window);
+    menu.menuTitle = window.title;
+    menu.countdown = window.extras.Label("Countdown", theme::OnColor(theme::Strong)).Add<CUiCountdown>();
+    const auto buy = kit::SmallButton(window.extras, "BuyPremium", kit::Role::Special, "Menu.LiveEvent.BuyPremium");
+    menu.buyPremiumButton = OnTap(buy, Bind(&menu, &CMenuLiveEvent::OnBuy));
+
+    const auto bar = kit::TabBar(window.body.Pad({theme::GapHuge, theme::GapHuge, theme::GapLarge, theme::GapLarge}));
+    bar.Align(anchor::Center);
+    const auto addTab = [&bar](const char* name) { return kit::Tab(bar, name, Format("Menu.LiveEvent.Tab.{0}", name)); };
+    const auto rewardsTab = addTab("Rewards");
+    const auto challengesTab = addTab("Challenges");
+    const auto miniGameTab = addTab("MiniGame");
+    const auto leaderboardTab = addTab("Leaderboard");
+    CLiveEventTabButton::Build(rewardsTab, "🎁");
+    CLiveEventTabButton::Build(miniGameTab, "🎲");
+    CLiveEventTabButton::Build(leaderboardTab, "🏆");
+    menu.leaderboardNotification =
+        leaderboardTab.Part<CLeaderboardRankNotification>("RankChange").Size(0, 0).At(anchor::Top, {0, 14});
+
+    menu.markers = bar.Add<CMenuLiveEventMarkers>();
+    menu.markers->rewardsMarker.Holder = rewardsTab;
+    menu.markers->challengesMarker.Holder = challengesTab;
+    menu.markers->miniGameMarker.Holder = miniGameTab;
+    menu.markers->leaderboardRewardMarker.Holder = leaderboardTab;
+    menu.markers->challengesSumNumber = kit::Chip(challengesTab, "UnderWay").Label("Count", theme::SmallStrong);
+
+    const auto pages = window.body.Box("Pages").Grow();
+    menu.AddTab(rewardsTab, pages.Box("RewardsPage").Fill());
+    menu.AddTab(challengesTab, pages.Part<CMenuLiveEventChallenges>("ChallengesPage").Fill());
+    menu.AddTab(miniGameTab, pages.Part<CMenuLiveEventMiniGameContent>("MiniGamePage").Fill());
+    menu.AddTab(leaderboardTab, pages.Part<CMenuLiveEventLeaderboardContent>("LeaderboardPage").Fill());
+    return menu;
+}
+
+} // namespace tramvik

@@ -1,0 +1,98 @@
+#include "menus/liveevent/MenuLiveEventMarkers.h"
+
+#include "platform/text/Label.h"
+#include "playerdata/account/PlayerDataCustomFlagsManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
+#include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+
+namespace tramvik {
+
+void CMenuLiveEventMarkers::Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers) {
+    mainMenu = menu;
+    playerDataManagerFacade = managers;
+}
+
+void CMenuLiveEventMarkers::SetActive(bool active) {
+    const auto& liveEvents = *playerDataManagerFacade->LiveEvents;
+    const auto& challenges = *playerDataManagerFacade->Challenges;
+    CUiMarkerManager& markers = *mainMenu->MarkerManager;
+
+    const auto rewards = [this, active] {
+        const auto& events = *playerDataManagerFacade->LiveEvents;
+        return active && !events.IsPendingUnlock() ? events.RewardsReady() : 0;
+    };
+    rewardsMarker.Set(markers, Bind(this, rewards), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+
+    const auto toClaim = [this, active] {
+        return active && playerDataManagerFacade->LiveEvents->IsEventRunningAndUnlocked()
+                   ? playerDataManagerFacade->Challenges->ChallengesToClaim(EChallengeType::Event)
+                   : 0;
+    };
+    challengesMarker.Set(markers, Bind(this, toClaim), EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    challengesSumNumber->SetText(Format("{0}", challenges.ActiveChallenges(EChallengeType::Event)));
+
+    const int reward = active ? liveEvents.LeaderboardRewardMarkerValue() : 0;
+    const auto leaderboard = [this, active, reward] { return reward + (active && HasUnseenLeaderboard() ? 1 : 0); };
+    const bool isOnlyNews = reward == 0 && active && HasUnseenLeaderboard();
+    leaderboardRewardMarker.Set(markers, Bind(this, leaderboard),
+                                isOnlyNews ? EUiMarkerType::Info : EUiMarkerType::Critical,
+                                EUiMarkerTextType::ExclamationMark);
+    SetMiniGameMarker(active);
+}
+
+bool CMenuLiveEventMarkers::HasUnseenLeaderboard() const {
+    const auto& liveEvents = *playerDataManagerFacade->LiveEvents;
+    const int current = ToUnderlying(liveEvents.ActiveLiveEvent()) * 100 + liveEvents.GetOrderId();
+    return liveEvents.IsEventActive() && !liveEvents.IsLocked() &&
+           playerDataManagerFacade->Currency->GetCurrencyAmount(ECurrency::EventToken) > 0 &&
+           playerDataManagerFacade->CustomFlags->GetValueInt(ECustomPlayerData::LastEventWithSeenLeaderboard) !=
+               current;
+}
+
+void CMenuLiveEventMarkers::SetMiniGameMarker(bool active) {
+    const auto& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
+    const int toClaim = active && miniGame.GetActiveMiniGame() ? miniGame.GetActiveMiniGame()->GetRewardsToClaim() : 0;
+    const int value = toClaim >= 1 ? toClaim : active ? MiniGameCurrency() : 0;
+    miniGameMarker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
+                       toClaim >= 1 ? EUiMarkerTextType::Number : EUiMarkerTextType::ExclamationMark);
+}
+
+int CMenuLiveEventMarkers::MiniGameCurrency() const {
+    const auto& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
+    const auto& currencies = *playerDataManagerFacade->Currency;
+    switch (miniGame.ActiveMiniGame) {
+    case EMiniGame::Mining:
+        return miniGame.Mining->IsMiniGameComplete()
+                   ? 0
+                   : currencies.GetCurrencyAmount(ECurrency::MiniGameMiningPickaxe);
+    case EMiniGame::Safes:
+        return miniGame.Safes->IsMiniGameComplete() ? 0
+                                                    : currencies.GetCurrencyAmount(ECurrency::MiniGameSafesHammer);
+    default:
+        return 0;
+    }
+}
+
+void CMenuLiveEventMarkers::FollowClaims(bool follows) {
+    const auto& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
+    const auto follow = [&](CEvent<>& claim) {
+        const auto listener = Bind(this, &CMenuLiveEventMarkers::RefreshMiniGameMarker);
+        if (follows) {
+            claim += listener;
+        } else {
+            claim -= listener;
+        }
+    };
+    if (miniGame.ActiveMiniGame == EMiniGame::Mining) {
+        follow(miniGame.Mining->OnRewardClaim);
+    } else if (miniGame.ActiveMiniGame == EMiniGame::Safes) {
+        follow(miniGame.Safes->OnRewardClaim);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,86 @@
+#include "menus/liveevent/minigame/UiMiniGameRewardsButton.h"
+
+#include "art/kit/Kit.h"
+#include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "menus/liveevent/track/MiniGameRewardsPlayerData.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "ui/widgets/effects/MultiImage.h"
+
+namespace tramvik {
+
+CUiMiniGameRewardsButton& CUiMiniGameRewardsButton::Build(GameObject& root) {
+    auto& button = root.Add<CUiMiniGameRewardsButton>();
+    const auto face = kit::Node(root).Size(112, 112).Paint(theme::Card, theme::ButtonCorner).Tappable();
+    button.buttonImage = face.Icon("Chest", theme::IconLarge)
+                             .At(anchor::Center)
+                             .Add<CMultiImage>(std::vector{IconSprite("🧰"), IconSprite("🎁")});
+    button.uiMarker = CUiMarkerWrapperPredefined(face, EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    button.availableRewardsTween = face.Add<CTweener>(tweenAssets::Pulse(), false);
+    return button;
+}
+
+void CUiMiniGameRewardsButton::Init(CPlayerDataManagerFacade& facade, CUiMarkerManager& markers,
+                                    const Action<>& onClick) {
+    playerDataManagerFacade = facade;
+    markerManager = markers;
+    staticCtx.emplace(*facade.LiveEvents);
+    Object().Get<Button>().OnClick.AddListener(onClick);
+}
+
+int CUiMiniGameRewardsButton::CountAvailableRewards() const {
+    const CConfigStaticMiniGameRewards& rewards = staticCtx->Rewards;
+    const CPlayerDataManagerMiniGameMediator& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
+    int count = 0;
+    for (int tier = 1; tier <= rewards.RewardCount() + CountOf(rewards.InfinityRewards); ++tier) {
+        count += SMiniGameRewardsPlayerDataProvider(miniGame, tier).CanBeClaimed ? 1 : 0;
+    }
+    return count;
+}
+
+void CUiMiniGameRewardsButton::Refresh() {
+    availableRewardsTween->Stop();
+    const int count = CountAvailableRewards();
+    TryPulse(count);
+    lastCountAvailableRewards = count;
+    uiMarker.Set(*markerManager, Unowned([count] { return count; }));
+    buttonImage->SetImage(std::min(count, 1));
+}
+
+void CUiMiniGameRewardsButton::TryPulse(int count) {
+    constexpr float Swell = 1.5f;
+    if (count > lastCountAvailableRewards) {
+        doublePulseTween.Kill();
+        GetTransform().SetLocalScale(1);
+        doublePulseTween = tweens::Scale(GetTransform(), Swell, 0.2f)
+                               .SetLoops(4, LoopType::Yoyo)
+                               .SetEase(Ease::InOutSine)
+                               .OnComplete(Bind(this, &CUiMiniGameRewardsButton::OnDoublePulseEnd));
+    } else if (count > 0 && !doublePulseTween.IsActive()) {
+        availableRewardsTween->Tween();
+    }
+}
+
+void CUiMiniGameRewardsButton::OnDoublePulseEnd() {
+    GetTransform().SetLocalScale(1);
+    if (isActiveContent) {
+        availableRewardsTween->Tween();
+    }
+}
+
+void CUiMiniGameRewardsButton::OnMenuOpenEnd() {
+    isActiveContent = true;
+    Refresh();
+}
+
+void CUiMiniGameRewardsButton::OnMenuCloseStart() {
+    uiMarker.Recycle();
+    isActiveContent = false;
+    doublePulseTween.Complete();
+    availableRewardsTween->Stop();
+}
+
+} // namespace tramvik
