@@ -1,13 +1,13 @@
 #include "menus/leaderboard/EventLeaderboardTable.h"
 
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/league/LeaderboardProviders.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
-#include "platform/canvas/controls/ScrollRect.h"
-#include "platform/base/Lists.h"
-#include "platform/canvas/RectTransform.h"
 
 namespace tramvik {
 

@@ -82,8 +82,8 @@ void CLeaderboardRewardVisual::Set(ERewardId reward) {
         SetAppearanceCurrency(bundle->reward.front());
     } else if (bundle->HasBuildingReward() || bundle->HasVehicleReward()) {
         Show(nullptr, nullptr, "");
-        throw Exception(Format("{0} as leaderboard reward not implemented",
-                               bundle->HasBuildingReward() ? "Building" : "Vehicle"));
+        throw Exception(
+            Format("{0} as leaderboard reward not implemented", bundle->HasBuildingReward() ? "Building" : "Vehicle"));
     } else if (bundle->HaveFrameReward()) {
         SetAppearanceFrame(bundle->frames.front().frameId);
     } else if (!bundle->icons.empty()) {

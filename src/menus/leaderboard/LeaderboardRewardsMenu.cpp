@@ -1,11 +1,11 @@
 #include "menus/leaderboard/LeaderboardRewardsMenu.h"
 
-#include "ui/widgets/effects/TweenExtensions.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/league/LeaderboardProviders.h"
-#include "platform/canvas/controls/ScrollRect.h"
-#include "platform/base/Lists.h"
+#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 

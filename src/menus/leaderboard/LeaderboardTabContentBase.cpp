@@ -4,11 +4,11 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/leaderboard/EventLeaderboardTable.h"
 #include "menus/leaderboard/LeaderboardCountdown.h"
+#include "navigation/GoToController.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/LeaderboardProviders.h"
-#include "navigation/GoToController.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

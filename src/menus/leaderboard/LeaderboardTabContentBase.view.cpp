@@ -17,10 +17,9 @@ void CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable& builtTable) {
 
     const auto start = kit::EmptyState(*builtTable.parts.claimChallenge, "🏆", "LiveEvent.Leaderboard.NotJoined");
     const auto buttons = start.Row("Buttons", theme::GapLarge).Align(anchor::Center);
-    seeRewardsButtonNotStarted =
-        OnTap(kit::Button(buttons, "SeeRewardsNotStarted", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards")
-                  .Width(360),
-              seeRewards);
+    seeRewardsButtonNotStarted = OnTap(
+        kit::Button(buttons, "SeeRewardsNotStarted", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards").Width(360),
+        seeRewards);
     OnTap(kit::Button(buttons, "GoToTokens", kit::Role::Navigate, "LiveEvent.Leaderboard.GetTokens").Width(360),
           Bind(this, &CLeaderboardTabContentBase::GoToTokens));
 

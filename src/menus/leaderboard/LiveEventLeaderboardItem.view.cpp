@@ -24,8 +24,7 @@ CLiveEventLeaderboardItem& CLiveEventLeaderboardItem::BuildRow(CLiveEventLeaderb
                 .shadowColor = theme::Shadow.WithAlpha(0.14f),
                 .shadowOffset = {0, -3},
                 .shadowBlur = 8});
-    item.backgroundTintSwapper =
-        card.Add<CUiTintSwapper>(std::vector{theme::Lighter(theme::Sand, 0.25f), theme::Card});
+    item.backgroundTintSwapper = card.Add<CUiTintSwapper>(std::vector{theme::Lighter(theme::Sand, 0.25f), theme::Card});
 
     item.positionNumber = card.Label("Position", theme::Heading).Width(88);
     const auto logo = card.Part<CHeadquartersMenuCompanyLogoVisuals>("Logo", Height - theme::Gap);

@@ -15,9 +15,11 @@ namespace tramvik {
 CLiveEventLeaderboardRewardHeader& CLiveEventLeaderboardRewardHeader::Build(GameObject& root) {
     auto& header = root.Add<CLiveEventLeaderboardRewardHeader>();
     const auto box = kit::Node(root).Width(220).Column(theme::GapSmall).Align(anchor::Center);
-    const auto ranks = box.Row("Ranks", theme::GapSmall).Height(56).Align(anchor::Center).Paint(theme::White, theme::Round);
+    const auto ranks =
+        box.Row("Ranks", theme::GapSmall).Height(56).Align(anchor::Center).Paint(theme::White, theme::Round);
     header.tint = ranks.Add<CUiTintSwapper>(std::vector{theme::Spend, theme::SoftInk});
-    header.medal = ranks.Icon("Medal", theme::IconSmall).Add<CMultiImage>(std::vector{IconSprite("🏆"), IconSprite("🏅")});
+    header.medal =
+        ranks.Icon("Medal", theme::IconSmall).Add<CMultiImage>(std::vector{IconSprite("🏆"), IconSprite("🏅")});
     header.tierNumber = ranks.Label("Text", theme::OnColor(theme::Strong));
     const auto you = kit::Badge(box, "You", theme::Confirm, "LiveEvent.LeaderboardRewardsMenu.You");
     header.youCG = you.Add<CanvasGroup>();
@@ -42,11 +44,11 @@ void CLiveEventLeaderboardRewardHeader::Set(const CLiveEventLeaderboardRewardIte
     tint->SetTint(look);
     const int first = band.LowestTier + 1;
     const int last = band.HighestTier + 1;
-    tierNumber->SetText(
-        first == 1      ? Format("<uppercase>{0}</uppercase>", Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1"))
-        : band.IsLast   ? Format("{0}+", first)
-        : first == last ? Format("{0}", first)
-                        : Format("{0}-{1}", first, last));
+    tierNumber->SetText(first == 1
+                            ? Format("<uppercase>{0}</uppercase>", Tr("LiveEvent.LeaderboardRewardsMenu.Top", "1"))
+                        : band.IsLast   ? Format("{0}+", first)
+                        : first == last ? Format("{0}", first)
+                                        : Format("{0}-{1}", first, last));
     SetClaimButton(band.ThisIsMe);
 }
 

@@ -5,10 +5,10 @@
 
 namespace tramvik {
 
-const CMenuRegistration liveEventLeaderboardRewards(
-    EGlobalMenuId::LiveEventLeaderboardRewards,
-    Template<CLiveEventLeaderboardRewardsMenu>("LiveEventLeaderboardRewards",
-                                               &CLiveEventLeaderboardRewardsMenu::Build));
+const CMenuRegistration
+    liveEventLeaderboardRewards(EGlobalMenuId::LiveEventLeaderboardRewards,
+                                Template<CLiveEventLeaderboardRewardsMenu>("LiveEventLeaderboardRewards",
+                                                                           &CLiveEventLeaderboardRewardsMenu::Build));
 
 CLiveEventLeaderboardRewardsMenu& CLiveEventLeaderboardRewardsMenu::Build(GameObject& root) {
     auto& menu = root.Add<CLiveEventLeaderboardRewardsMenu>();

@@ -137,8 +137,7 @@ void CMenuLiveEvent::MenuOpenEnd() {
     if (!std::exchange(doNotPopUpPremium, false)) {
         TryPopUpBuy();
     }
-    GetTabContent<CMenuLiveEventLeaderboardContent>(ToUnderlying(EMenuLiveEventTab::Leaderboard))
-        ->TryOpenRewardsMenu();
+    GetTabContent<CMenuLiveEventLeaderboardContent>(ToUnderlying(EMenuLiveEventTab::Leaderboard))->TryOpenRewardsMenu();
     leaderboardNotification->Activate();
 }
 

@@ -41,7 +41,9 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
 
     const auto bar = kit::TabBar(window.body.Pad({theme::GapHuge, theme::GapHuge, theme::GapLarge, theme::GapLarge}));
     bar.Align(anchor::Center);
-    const auto addTab = [&bar](const char* name) { return kit::Tab(bar, name, Format("Menu.LiveEvent.Tab.{0}", name)); };
+    const auto addTab = [&bar](const char* name) {
+        return kit::Tab(bar, name, Format("Menu.LiveEvent.Tab.{0}", name));
+    };
     const auto rewardsTab = addTab("Rewards");
     const auto challengesTab = addTab("Challenges");
     const auto miniGameTab = addTab("MiniGame");

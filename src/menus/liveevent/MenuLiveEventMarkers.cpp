@@ -67,12 +67,10 @@ int CMenuLiveEventMarkers::MiniGameCurrency() const {
     const auto& currencies = *playerDataManagerFacade->Currency;
     switch (miniGame.ActiveMiniGame) {
     case EMiniGame::Mining:
-        return miniGame.Mining->IsMiniGameComplete()
-                   ? 0
-                   : currencies.GetCurrencyAmount(ECurrency::MiniGameMiningPickaxe);
+        return miniGame.Mining->IsMiniGameComplete() ? 0
+                                                     : currencies.GetCurrencyAmount(ECurrency::MiniGameMiningPickaxe);
     case EMiniGame::Safes:
-        return miniGame.Safes->IsMiniGameComplete() ? 0
-                                                    : currencies.GetCurrencyAmount(ECurrency::MiniGameSafesHammer);
+        return miniGame.Safes->IsMiniGameComplete() ? 0 : currencies.GetCurrencyAmount(ECurrency::MiniGameSafesHammer);
     default:
         return 0;
     }

@@ -327,7 +327,10 @@ void COfferComposer::AddEventOffers(bool atConnect) {
         {"First", {tools}, Usd::Usd2, 1, ERibbonOfferType::OnlyOne},
         {"Blasts", {blasts, drills}, Usd::Usd3, 5, {}},
         {"Kit", {tools, blasts, drills}, Usd::Usd5, 10, ERibbonOfferType::MostPopular},
-        {"Chest", {{tools.Id, 3 * tools.Value}, {blasts.Id, 9}, {drills.Id, 9}, extra}, Usd::Usd10, 10,
+        {"Chest",
+         {{tools.Id, 3 * tools.Value}, {blasts.Id, 9}, {drills.Id, 9}, extra},
+         Usd::Usd10,
+         10,
          ERibbonOfferType::BestValue},
     };
     for (const auto& [name, goods, price, buys, ribbon] : boosters) {

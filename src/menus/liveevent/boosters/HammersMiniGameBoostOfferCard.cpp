@@ -8,6 +8,7 @@
 #include "engine/localisation/Tr.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -18,7 +19,6 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/widgets/offers/RibbonOfferVisual.h"
-#include "platform/base/Lists.h"
 
 namespace tramvik {
 

@@ -72,8 +72,8 @@ void CMiniGameBoostersMenu::SetMiniGameTemplate(EMiniGame miniGame) {
 void CMiniGameBoostersMenu::InitOffers() {
     poolOffers->ReturnAllRunningInstances();
     int place = 0;
-    for (const auto& set : playerDataManagerFacade->Store->GetOffersByPlacement(
-             EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
+    for (const auto& set :
+         playerDataManagerFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
         if (set->First().RemainingBuys > 0) {
             poolOffers->Get().item.Setup(set->Offers.front(), *this, place++);
         }

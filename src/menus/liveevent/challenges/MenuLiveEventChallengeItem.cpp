@@ -94,8 +94,8 @@ void CMenuLiveEventChallengeItem::OnClaim() {
 }
 
 void CMenuLiveEventChallengeItem::OnDiscard() {
-    const std::int64_t wait =
-        std::max<std::int64_t>(facade->LiveEvents->NextAvailableChallengeDiscardTime() - CBaseGameShortcut::EpochTime(), 0);
+    const std::int64_t wait = std::max<std::int64_t>(
+        facade->LiveEvents->NextAvailableChallengeDiscardTime() - CBaseGameShortcut::EpochTime(), 0);
     const SSkipMenuInputData question{.IsDiscardFree = wait == 0,
                                       .TimeNeededForFreeDiscard = wait,
                                       .FreeDiscardLanguageKey = "EventsMenu.ChallengeDiscard.AreYouSure",

@@ -6,13 +6,13 @@
 #include "menus/liveevent/challenges/MenuLiveEventChallengeItem.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallengesOverlay.h"
 
+#include "platform/base/Lists.h"
 #include "platform/di/Container.h"
+#include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/lists/ViewContentBounds.h"
-#include "platform/scene/Time.h"
-#include "platform/base/Lists.h"
 
 namespace tramvik {
 
@@ -122,8 +122,8 @@ void CMenuLiveEventChallenges::ShowCard(CEventChallengeRecord& record) {
 }
 
 auto CMenuLiveEventChallenges::FindRecord(const std::string& guid) -> CEventChallengeRecord* {
-    const auto record = std::ranges::find(challengesRecords, guid,
-                                          [](const auto& each) -> const std::string& { return each.Challenge->Data->Guid; });
+    const auto record = std::ranges::find(
+        challengesRecords, guid, [](const auto& each) -> const std::string& { return each.Challenge->Data->Guid; });
     return record == challengesRecords.end() ? nullptr : &*record;
 }
 
@@ -137,7 +137,8 @@ void CMenuLiveEventChallenges::ResolveChallengeChange(CChallengeDataDecorator& c
             record->TargetWidth = 0;
         }
     } else if (!data.IsClaimed.LocalValue) {
-        challengesRecords.push_back({.Challenge = facade->Challenges->GetChallenge(data.Guid), .Width = 0, .TargetWidth = ItemWidth});
+        challengesRecords.push_back(
+            {.Challenge = facade->Challenges->GetChallenge(data.Guid), .Width = 0, .TargetWidth = ItemWidth});
     }
 }
 

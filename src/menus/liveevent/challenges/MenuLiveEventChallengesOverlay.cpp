@@ -48,9 +48,9 @@ void CMenuLiveEventChallengesOverlay::UpdateEventOverlay() {
     Object().SetActive(isShown);
     if (isShown) {
         const std::int64_t time = isPending ? events.EventUnlockTime() : events.EventEndTime();
-        eventInfoText->SetText(Tr(isPending ? "EventChallenges.EventLocked" : "EventChallenges.EventEnded",
-                                  CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(
-                                      time - CBaseGameShortcut::EpochTime())));
+        eventInfoText->SetText(
+            Tr(isPending ? "EventChallenges.EventLocked" : "EventChallenges.EventEnded",
+               CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(time - CBaseGameShortcut::EpochTime())));
     }
 }
 

@@ -1,16 +1,16 @@
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
 
+#include "core/camera/CameraController.h"
+#include "core/modes/GameModeManager.h"
+#include "engine/input/InputController.h"
 #include "menus/liveevent/MenuLiveEvent.h"
+#include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataManagerMiniGameMediator.h"
-#include "navigation/GoToController.h"
+#include "services/ads/AdsManagerFacade.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
-#include "core/modes/GameModeManager.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "services/ads/AdsManagerFacade.h"
-#include "engine/input/InputController.h"
-#include "core/camera/CameraController.h"
 
 namespace tramvik {
 
@@ -61,8 +61,7 @@ const CMiniGameScreenRegistration* CMiniGameScreenRegistration::Find(EMiniGame g
     return screen == MiniGameScreens().end() ? nullptr : *screen;
 }
 
-ILiveEventMiniGame*
-CMiniGameScreenRegistration::PlayableMiniGame(const CPlayerDataManagerMiniGameMediator& mediator) {
+ILiveEventMiniGame* CMiniGameScreenRegistration::PlayableMiniGame(const CPlayerDataManagerMiniGameMediator& mediator) {
     return Find(mediator.ActiveMiniGame) ? mediator.GetActiveMiniGame() : nullptr;
 }
 

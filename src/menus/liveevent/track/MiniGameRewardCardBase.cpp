@@ -1,10 +1,10 @@
 #include "menus/liveevent/track/MiniGameRewardCardBase.h"
 
+#include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/UiMaterials.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/tween/Tweens.h"
-#include "engine/tweens/Tweener.h"
 #include "ui/widgets/effects/GraphicEffects.h"
 #include "ui/widgets/effects/MultiImage.h"
 #include "ui/widgets/texts/TextEffects.h"
@@ -17,8 +17,7 @@ void CMiniGameRewardCardBase::Paint(const SFace& face, CUiMarkerManager& markers
     groupShading->SetIntensity(EShadeIntensity::Default);
     rewardIcon->Object().SetActive(face.icon.Sprite != nullptr);
     rewardIcon->SetSprite(face.icon.Sprite);
-    rewardIcon->GetTransform().SetLocalScale(
-        face.icon.OverrideScale.value_or(SMiniGameRewardIconData::UsualScale));
+    rewardIcon->GetTransform().SetLocalScale(face.icon.OverrideScale.value_or(SMiniGameRewardIconData::UsualScale));
 
     rewardValue->Object().SetActive(face.value >= 1 && !face.isOver);
     rewardValue->SetValue(face.value);
@@ -74,8 +73,7 @@ RectTransform& CMiniGameRewardCardBase::IconRect() const {
 void CMiniGameRewardCardBase::PunchScale(float scale) {
     punchTween.Kill();
     rootPunchTransform->SetLocalScale(1);
-    punchTween =
-        tweens::Scale(*rootPunchTransform, scale, 0.2f).SetLoops(2, LoopType::Yoyo).SetEase(Ease::InOutSine);
+    punchTween = tweens::Scale(*rootPunchTransform, scale, 0.2f).SetLoops(2, LoopType::Yoyo).SetEase(Ease::InOutSine);
 }
 
 void CMiniGameRewardCardBase::KillPunchTween() {

@@ -34,9 +34,9 @@ kit::Node CMiniGameRewardCardBase::BuildCard() {
     progressFrameBg = card.Box("Reached").Fill(Padding::All(-10)).Paint(theme::Confirm, theme::CardCorner + 10);
 
     const auto frame = card.Icon("Frame", 0).Fill();
-    frameIcon = frame.Add<CMultiImage>(
-        std::vector{FrameSprite(theme::White, theme::White, theme::Panel),
-                    FrameSprite(theme::Spend, theme::Lighter(theme::Sand, 0.6f), theme::Sand)});
+    frameIcon =
+        frame.Add<CMultiImage>(std::vector{FrameSprite(theme::White, theme::White, theme::Panel),
+                                           FrameSprite(theme::Spend, theme::Lighter(theme::Sand, 0.6f), theme::Sand)});
     previewArea = OnTap(card.Box("Preview").Fill().Solid().Tappable(), onClick);
 
     const auto icon = card.Icon("Icon", IconSize).At(anchor::Center, {0, 34});

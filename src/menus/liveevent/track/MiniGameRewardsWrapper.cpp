@@ -183,8 +183,7 @@ auto CMiniGameRewardsWrapper::LookOfBundle(const CRewardConstant& bundle) const 
                 .isSpecial = bundle.HasVehicleReward()};
     }
     if (bundle.HasVehicleReward()) {
-        return {
-            .icon = {SpriteOf(bundle.vehicles.front().vehicleId), VehicleScale}, .value = -1, .isSpecial = true};
+        return {.icon = {SpriteOf(bundle.vehicles.front().vehicleId), VehicleScale}, .value = -1, .isSpecial = true};
     }
     CDebug::LogError(Format("Missing sprite for reward: {0}", bundle.rewardId));
     return {.value = -1};
@@ -223,7 +222,8 @@ void CMiniGameRewardsWrapper::ScrollToLastUnlockReward() {
         return;
     }
     const auto& cards = rewardsPool->Data;
-    const auto last = std::ranges::find_if(cards.rbegin(), cards.rend(), [](const auto& card) { return card->IsCompleted; });
+    const auto last =
+        std::ranges::find_if(cards.rbegin(), cards.rend(), [](const auto& card) { return card->IsCompleted; });
     TryScrollToRewardTier(last == cards.rend() ? currentTier : (*last)->Tier);
 }
 

@@ -23,8 +23,8 @@ void PreviewReward(CGameModeManager& modes, ERegion region, ERewardId reward, EP
     }
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     if (!bundle) {
-        const auto crate = std::make_shared<CGameModeDataCrateOpening>(reward, ERegion::None, SCurrency(),
-                                                                       Action<ERegion>(), true);
+        const auto crate =
+            std::make_shared<CGameModeDataCrateOpening>(reward, ERegion::None, SCurrency(), Action<ERegion>(), true);
         modes.LoadGameMode(EGameMode::CrateOpening, crate->SetShowcaseOnly(true));
         CAnalytics::OpenPreview(source, {}, reward, {});
     } else if (bundle->HasVehicleReward()) {

@@ -23,7 +23,8 @@ constexpr SRibbonViewData Ribbons[] = {
 CRibbonOfferVisual& CRibbonOfferVisual::Build(GameObject& root) {
     auto& visual = root.Add<CRibbonOfferVisual>();
     const auto ribbon = kit::Node(root).Row("Ribbon", 0).Hug().Pad(theme::GapLarge, 6).Hidden();
-    ribbon.Paint({.corners = theme::InsetCorner, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 8});
+    ribbon.Paint(
+        {.corners = theme::InsetCorner, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 8});
     visual.ribbon = ribbon;
     visual.face = ribbon;
     visual.text = ribbon.Label("Text", theme::OnColor(theme::SmallStrong));
