@@ -35,7 +35,8 @@ void RefreshBoostsAround(CTurn& turn, CPlayerDataBuildingDto& building, const CP
 /// Reports to the challenges and the story how far the population has grown beyond `earlier`.
 void ReportPopulation(CTurn& turn, int earlier);
 
-/// Books the city hall's coins at the city's present rate. Call it before anything changes that rate.
+/// Books the city hall's coins at the city's present rate. The client does so before it claims them and before the
+/// buildings change, so the server may do it only then; a pass or a league changes the rate of the whole time since.
 void RefreshCityHall(CTurn& turn);
 
 } // namespace tramvik::sandbox

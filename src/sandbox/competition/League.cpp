@@ -5,7 +5,6 @@
 #include "config/passes/ConfigStaticLeaguePass.h"
 #include "platform/base/Lists.h"
 #include "protocol/league/LeagueHits.h"
-#include "sandbox/city/CityEconomy.h"
 #include "sandbox/competition/Rivals.h"
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/dispatch/Dispatchers.h"
@@ -47,7 +46,6 @@ std::vector<CCompetitionPlayerDto> UpdateGroup(const CTurn& turn, CLeagueDto& le
 }
 
 void JoinGroup(CTurn& turn, ELeague rank) {
-    RefreshCityHall(turn);
     CLeagueDto& league = turn.state.League.Ensure();
     league.CurrentLeague = rank;
     league.HighestAchievedLeague = std::max(league.HighestAchievedLeague, rank);

@@ -12,7 +12,6 @@
 #include "protocol/passes/PassHits.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/ads/AdAllowances.h"
-#include "sandbox/city/CityEconomy.h"
 #include "sandbox/player/Records.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Feature.h"
@@ -218,7 +217,6 @@ std::optional<CPremiumPassDataDto> BuyPass(CTurn& turn, EProductId product) {
             continue;
         }
         Require(!pass->track.PremiumEnabled, "the pass is premium");
-        RefreshCityHall(turn);
         pass->track.PremiumEnabled = true;
         pass->track.PremiumWithBonusEnabled = product == pass->track.Price->ExtraPass;
         if (pass->track.PremiumWithBonusEnabled) {

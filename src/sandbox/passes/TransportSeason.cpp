@@ -4,7 +4,6 @@
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "platform/base/Lists.h"
-#include "sandbox/city/CityEconomy.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/LocalDays.h"
@@ -65,9 +64,6 @@ void StartTransportSeasonIfDue(CTurn& turn) {
                     tier == 0 && headline
                         ? CEventPassItem{{{headline->RewardId}}, true, true}
                         : DrawPassItem(content->SpecialRewardsSet.Premium, content->TransportPassItemsPremium, tier));
-    }
-    if (pass.Data && pass.Data->PremiumEnabled) {
-        RefreshCityHall(turn);
     }
     pass = {season, LocalMidnight(turn, LocalDay(turn, LatestTime(turn)) + TransportSeasonDays), content->PassPreset,
             headline ? headline->FirstPremiumRewardId : ETransportPassFirstPremiumRewardId::None, std::move(track)};
