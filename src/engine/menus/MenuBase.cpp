@@ -151,6 +151,14 @@ void CMenuBase::KillMenu() {
     FinishClosing();
 }
 
+void CMenuBase::WhenOpen(Action<> action) {
+    if (menuState == EMenuState::Opened) {
+        action();
+    } else {
+        whenOpenActions.push_back(std::move(action));
+    }
+}
+
 void CMenuBase::QueuCloseThisMenu() {
     manager->CloseMenu(GetMenuId());
 }
@@ -190,6 +198,9 @@ void CMenuBase::FinishOpening() {
     menuState = EMenuState::Opened;
     if (!RunGuarded([this] { MenuOpenEnd(); }) && HoldsUpQueue(EMenuState::Opened)) {
         CMenuBase::MenuOpenEnd();
+    }
+    for (const Action<>& action : std::exchange(whenOpenActions, {})) {
+        RunGuarded(action);
     }
 }
 

@@ -37,6 +37,8 @@ public:
     virtual CMenuBase& Init(CMenuManagerBase& menuManager);
     /// Ends the menu at once, with its close hooks but no transition.
     void KillMenu();
+    /// Runs the action at once in an open menu, and otherwise when it has next opened.
+    void WhenOpen(Action<> action);
 
     // For the manager, which runs one transition at a time.
     /// Without an index, the transition is picked at random.
@@ -101,6 +103,7 @@ private:
     /// Whether an end hook that threw has left the manager waiting for its report.
     bool HoldsUpQueue(EMenuState reached) const;
 
+    std::vector<Action<>> whenOpenActions;
     std::vector<std::unique_ptr<CMenuStrategyBase>> strategies;
     CMenuStrategyBase* currentStrategy = nullptr;
     RoutineHandle currentRoutine;

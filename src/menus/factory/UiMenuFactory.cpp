@@ -21,7 +21,6 @@
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
-#include <utility>
 
 namespace tramvik {
 
@@ -52,13 +51,6 @@ bool CUiMenuFactory::CanBeClosedByEscape() const {
 void CUiMenuFactory::MenuOpenStart() {
     mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
     CMenuTramvikBase::MenuOpenStart();
-}
-
-void CUiMenuFactory::MenuOpenEnd() {
-    CMenuTramvikBase::MenuOpenEnd();
-    for (const Action<>& action : std::exchange(openEndActions, {})) {
-        action();
-    }
 }
 
 void CUiMenuFactory::MenuCloseStart() {
@@ -152,16 +144,8 @@ void CUiMenuFactory::SetMaterialInProduction(const std::string& materialGuid) {
     }
 }
 
-void CUiMenuFactory::OnceOpen(Action<> action) {
-    if (menuState == EMenuState::Opened) {
-        action();
-    } else {
-        openEndActions.push_back(std::move(action));
-    }
-}
-
 void CUiMenuFactory::HighlightMaterial(EMaterialId material) {
-    OnceOpen(Bind(this, [this, material] {
+    WhenOpen(Bind(this, [this, material] {
         if (completedMaterials->IsMaterialInCompletedState(material)) {
             completedMaterials->HighlightMaterial(material);
         } else {
@@ -171,7 +155,7 @@ void CUiMenuFactory::HighlightMaterial(EMaterialId material) {
 }
 
 void CUiMenuFactory::HighlightCompletedOrMaterialsInPanel() {
-    OnceOpen(Bind(this, [this] {
+    WhenOpen(Bind(this, [this] {
         if (completedMaterials->IsAnyMaterialInCompletedState()) {
             completedMaterials->HighlightAllMaterials();
         } else {
@@ -181,11 +165,11 @@ void CUiMenuFactory::HighlightCompletedOrMaterialsInPanel() {
 }
 
 void CUiMenuFactory::PulseBuySlot() {
-    OnceOpen(Bind(this, [this] { ticketsQueue->PulseBuySlot(); }));
+    WhenOpen(Bind(this, [this] { ticketsQueue->PulseBuySlot(); }));
 }
 
 void CUiMenuFactory::PointAtSpeedupButtons(EPointAtButtons buttons) {
-    OnceOpen(Bind(this, [this, buttons] { statusWindow->PointAtButtons(buttons); }));
+    WhenOpen(Bind(this, [this, buttons] { statusWindow->PointAtButtons(buttons); }));
 }
 
 RectTransform& CUiMenuFactory::GetFirstFactoryItem() const {

@@ -66,7 +66,6 @@ public:
 
 private:
     void MenuOpenStart() override;
-    void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnDestroy() override;
@@ -74,7 +73,6 @@ private:
     void SwitchTo(EFactoryBuildingId factoryId);
     void StopFollowingFactory();
     void OnFactoryChanged(CPlayerDataFactoryDecorator& factory, const CFactoryDataPrototype& before);
-    void OnceOpen(Action<> action);
 
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
@@ -94,7 +92,6 @@ private:
     Ref<GameObject> mailManufacturerManiaBoostsWrapper;
 
     std::vector<Ref<IFactoryMenuItem>> factoryMenuItems;
-    std::vector<Action<>> openEndActions;
     /// `None` while the menu is closed.
     EFactoryBuildingId currentActiveFactory = EFactoryBuildingId::None;
 };

@@ -72,13 +72,6 @@ void CHyperloopMenu::MenuOpenStart() {
     raycastBlocker->raycastTarget = true;
 }
 
-void CHyperloopMenu::MenuOpenEnd() {
-    CMenuTramvikBase::MenuOpenEnd();
-    if (std::exchange(highlightsWhenOpen, false)) {
-        stateInformation->HighlightDispatchButton();
-    }
-}
-
 void CHyperloopMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     HyperloopManager().OnStateChanged -= Bind(this, &CHyperloopMenu::OnStateChanged);
@@ -189,11 +182,7 @@ int CHyperloopMenu::GetRequirementsNotMet() const {
 }
 
 void CHyperloopMenu::HighlightDispatchButton() {
-    if (MenuState() == EMenuState::Opened) {
-        stateInformation->HighlightDispatchButton();
-    } else {
-        highlightsWhenOpen = true;
-    }
+    WhenOpen(Bind(this, [this] { stateInformation->HighlightDispatchButton(); }));
 }
 
 void CHyperloopMenu::OnInfoButtonClick() {

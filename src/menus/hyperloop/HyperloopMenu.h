@@ -62,7 +62,6 @@ private:
     /// Follows the shape of the screen, which can change at any time.
     void LateUpdate() override;
     void MenuOpenStart() override;
-    void MenuOpenEnd() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
 
@@ -92,7 +91,6 @@ private:
     EClaimState rewardClaimed = EClaimState::None;
     /// The train was called during this opening.
     bool recentlyActivated = false;
-    bool highlightsWhenOpen = false;
 };
 
 } // namespace tramvik

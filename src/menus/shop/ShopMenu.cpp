@@ -76,13 +76,6 @@ void CShopMenu::MenuOpenStart() {
     RepaintDebugInfoText();
 }
 
-void CShopMenu::MenuOpenEnd() {
-    CContinuousTabMenuBase::MenuOpenEnd();
-    for (const Action<>& action : std::exchange(onOpenActions, {})) {
-        action();
-    }
-}
-
 void CShopMenu::MenuCloseEnd() {
     markersController->SetActive(false);
     EnableButtonAnimations(false);
@@ -124,14 +117,6 @@ void CShopMenu::RepaintDebugInfoText() {
         purchasesDebugText->SetText(Format("M: {0}\nQ: {1}\n45d: {2}\nT: {3}", spent.PurchasesInPastMonth,
                                            spent.PurchasesInPastQuarter, spent.PurchasesInPast45Days,
                                            spent.PurchasesTotal));
-    }
-}
-
-void CShopMenu::WhenOpen(Action<> action) {
-    if (MenuState() == EMenuState::Opened) {
-        action();
-    } else {
-        onOpenActions.push_back(std::move(action));
     }
 }
 

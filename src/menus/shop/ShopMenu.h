@@ -34,8 +34,7 @@ public:
     CSpecialOffersShopSegment& SpecialOffers() const;
     CVehiclesShopSegment& Vehicles() const;
 
-    /// Runs the action at once in an open shop, and otherwise when it has opened. So do all of the methods below.
-    void WhenOpen(Action<> action);
+    // Each of these waits until the shop is open.
     void MoveToHiddenOffer();
     void PulseTreasureJourneyReward();
     void PulseSpecialOfferPack(EProductId productId);
@@ -54,7 +53,6 @@ private:
     CCurrenciesShopSegment& Currencies() const;
 
     void MenuOpenStart() override;
-    void MenuOpenEnd() override;
     void MenuCloseEnd() override;
     void EnableButtonAnimations(bool state);
     void TellSegments(void (IShopSegment::*news)());
@@ -68,7 +66,6 @@ private:
     Ref<CShopMenuMarkersController> markersController;
     Ref<Label> purchasesDebugText;
     CInputLockHelper escapeBlockers;
-    std::vector<Action<>> onOpenActions;
 };
 
 } // namespace tramvik

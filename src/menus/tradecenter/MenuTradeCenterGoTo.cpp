@@ -15,7 +15,6 @@
 #include "ui/widgets/lists/ViewContentBounds.h"
 
 #include <algorithm>
-#include <utility>
 
 namespace tramvik {
 
@@ -29,25 +28,14 @@ bool CostsNothing(const CPlayerDataTradeCenterOffer& offer) {
 
 CMenuTradeCenterGoTo::CMenuTradeCenterGoTo(ETradeOfferTabId tab, CMenuTradeCenterTabContent& content,
                                            CHintArrowController& arrows)
-    : TargetTab(tab), tabContent(content), arrowController(arrows) {
-    content.ParentMenu().OnMenuOpenEnd += Bind(this, &CMenuTradeCenterGoTo::OnMenuOpened);
-}
+    : TargetTab(tab), tabContent(content), arrowController(arrows) {}
 
 void CMenuTradeCenterGoTo::PointAtAdOffer() {
     PointWhenMenuOpened(&CostsNothing);
 }
 
 void CMenuTradeCenterGoTo::PointWhenMenuOpened(Requirement requirement) {
-    awaited = requirement;
-    if (tabContent->ParentMenu().MenuState() == EMenuState::Opened) {
-        OnMenuOpened();
-    }
-}
-
-void CMenuTradeCenterGoTo::OnMenuOpened() {
-    if (const Requirement requirement = std::exchange(awaited, nullptr)) {
-        TryPointAtOffer(requirement);
-    }
+    tabContent->ParentMenu().WhenOpen(Bind(this, [this, requirement] { TryPointAtOffer(requirement); }));
 }
 
 void CMenuTradeCenterGoTo::TryPointAtAny(Requirement requirement) {

@@ -37,10 +37,7 @@ protected:
     Ref<CMenuTradeCenterTabContent> tabContent;
 
 private:
-    void OnMenuOpened();
-
     Ref<CHintArrowController> arrowController;
-    Requirement awaited = nullptr;
 };
 
 /// The shop tab's, which first scrolls to the category.

@@ -23,8 +23,6 @@
 #include "ui/widgets/tabs/TabMenuBase.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
-#include <utility>
-
 namespace tramvik {
 
 void CWarehouseMenu::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CAdsAccessibilityManager& ads) {
@@ -55,9 +53,6 @@ void CWarehouseMenu::MenuOpenStart() {
 
 void CWarehouseMenu::MenuOpenEnd() {
     CTabMenuBase::MenuOpenEnd();
-    if (std::exchange(pulsesOnceOpen, false)) {
-        GetTabContent<CWarehouseMenuContent>(CurrentActiveTab())->PulseDestroyButtons();
-    }
     SetSlider();
 }
 
@@ -78,10 +73,9 @@ void CWarehouseMenu::EnableTabAnimations(bool state) {
 }
 
 void CWarehouseMenu::PulseDestroyButtons() {
-    pulsesOnceOpen = menuState != EMenuState::Opened;
-    if (!pulsesOnceOpen) {
+    WhenOpen(Bind(this, [this] {
         GetTabContent<CWarehouseMenuContent>(CurrentActiveTab())->PulseDestroyButtons();
-    }
+    }));
 }
 
 void CWarehouseMenu::OnButtonUpgrade() {

@@ -44,7 +44,6 @@ private:
     Ref<GameObject> upgradeButton;
     std::vector<Ref<CWarehouseTabButton>> tabButtons;
     CUiMarkerWrapper upgradeMarker;
-    bool pulsesOnceOpen = false;
 };
 
 } // namespace tramvik

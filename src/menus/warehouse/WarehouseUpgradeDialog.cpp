@@ -31,7 +31,6 @@
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
-#include <utility>
 #include <vector>
 
 namespace tramvik {
@@ -51,13 +50,6 @@ void CWarehouseUpgradeDialog::MenuOpenStart() {
     playerDataFacade->Profile->SetWarehouseUpgradeSeen();
 }
 
-void CWarehouseUpgradeDialog::MenuOpenEnd() {
-    CDialogWithRequirementsBase::MenuOpenEnd();
-    if (std::exchange(highlightUpgrade, false)) {
-        hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
-    }
-}
-
 void CWarehouseUpgradeDialog::MenuCloseEnd() {
     upgradeAnimRoutine.Stop();
     upgradeAnimTween.Complete();
@@ -68,10 +60,7 @@ void CWarehouseUpgradeDialog::MenuCloseEnd() {
 }
 
 void CWarehouseUpgradeDialog::HighlightUpgradeButton() {
-    highlightUpgrade = menuState != EMenuState::Opened;
-    if (!highlightUpgrade) {
-        hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
-    }
+    WhenOpen(Bind(this, [this] { hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0); }));
 }
 
 void CWarehouseUpgradeDialog::Set() {

@@ -26,7 +26,6 @@ public:
 
 private:
     void MenuOpenStart() override;
-    void MenuOpenEnd() override;
     void MenuCloseEnd() override;
     void Confirm() override;
 
@@ -48,7 +47,6 @@ private:
     RoutineHandle upgradeAnimRoutine;
     Tween upgradeAnimTween;
     bool itemsArrived = false;
-    bool highlightUpgrade = false;
 };
 
 } // namespace tramvik

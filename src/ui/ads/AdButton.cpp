@@ -17,25 +17,23 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/ads/AdButtonSkipIts.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
 namespace {
 
-bool HoldsSkipItToken(const CPlayerDataCurrencyManager& currencies) {
-    return currencies.GetCurrencyAmount(ECurrency::SkipItToken) >= 1;
-}
-
-SpritePtr AdOrTokenSprite(bool asToken) {
-    return asToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite("🎬");
-}
+constexpr const char* VideoIcon = "🎬";
 
 } // namespace
 
 CAdButton& CAdButton::Build(GameObject& root, float height) {
     auto& ad = root.Add<CAdButton>();
-    kit::MakeButton(root, kit::Role::Special, {}, height).MinWidth(190);
+    const auto button = kit::MakeButton(root, kit::Role::Special, {}, height).MinWidth(190);
+    const auto token = button.Part<CAdButtonSkipIts>("SkipIts", button["Icon"].GetRectTransform().Width());
+    token.Object().SetSiblingIndex(button["Caption"].Object().SiblingIndex());
+    ad.skipIts = token;
     root.Get<Button>().OnClick.AddListener(Bind(&ad, &CAdButton::OnButtonClick));
     return ad;
 }
@@ -84,30 +82,31 @@ bool CAdButton::IsAdUsable() const {
 void CAdButton::Update() {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     const auto remainingAds = playerDataFacade->Ads->Get(adType);
-    const bool hasToken = HoldsSkipItToken(*playerDataFacade->Currency);
+    const bool hasToken = skipIts->HaveSkipItTokens();
     const bool isUsable = IsAdUsable();
 
     deactivated = false;
     if (nextAdIsFree) {
-        Show(true, false, Tr("CAdButton.Free"));
+        Show(true, EPayment::None, Tr("CAdButton.Free"));
     } else if (hasToken && isUsable) {
-        Show(true, true, Tr("CAdButton.Skip"));
+        Show(true, EPayment::Token, Tr("CAdButton.Skip"));
     } else if (remainingAds && !isUsable && now < remainingAds->NextUseTime.LocalValue) {
-        Show(false, hasToken,
+        Show(false, hasToken ? EPayment::Token : EPayment::Video,
              SKalvexTimeSpan(remainingAds->NextUseTime.LocalValue - now, SKalvexTimeSpan::DefaultFormatTwoParts())
                  .GetTime());
     } else {
         deactivated = now < completionTime && now + ThresholdForDeactivation >= completionTime;
-        Show(isUsable && !deactivated, false, Tr("CAdButton.Watch"));
+        Show(isUsable && !deactivated, EPayment::Video, Tr("CAdButton.Watch"));
     }
 }
 
-void CAdButton::Show(bool inColor, bool asToken, const std::string& caption) {
+void CAdButton::Show(bool inColor, EPayment payment, const std::string& caption) {
     auto& face = Object().Get<kit::ButtonFace>();
     face.SetRole(inColor ? kit::Role::Special : kit::Role::Unavailable);
     face.SetCaption(caption);
-    if (std::exchange(showsToken, asToken) != asToken) {
-        face.SetIcon(AdOrTokenSprite(asToken));
+    skipIts->SetActive(payment == EPayment::Token, !inColor);
+    if (std::exchange(shownPayment, payment) != payment) {
+        face.SetIcon(payment == EPayment::Video ? VideoIcon : Picture());
     }
 }
 
@@ -192,8 +191,8 @@ void CSkipItGraphics::Construct(CPlayerDataCurrencyManager& currencies) {
 }
 
 void CSkipItGraphics::Repaint() {
-    const bool hasToken = HoldsSkipItToken(*currencyManager);
-    icon->SetSprite(AdOrTokenSprite(hasToken));
+    const bool hasToken = currencyManager->HaveCurrency({ECurrency::SkipItToken, 1});
+    icon->SetSprite(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite(VideoIcon));
     label->SetText(Tr(hasToken ? "CAdButton.SkipIts" : "Generic.Ads"));
 }
 

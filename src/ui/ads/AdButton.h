@@ -10,6 +10,7 @@ namespace tramvik {
 class GameObject;
 class Image;
 class Label;
+class CAdButtonSkipIts;
 class CAdsManagerFacade;
 class CPlayerDataCurrencyManager;
 class CPlayerDataManagerFacade;
@@ -46,8 +47,11 @@ private:
         float Delay = 0;
     };
 
+    /// What the player gives for it.
+    enum class EPayment { None, Video, Token };
+
     void Update() override;
-    void Show(bool inColor, bool asToken, const std::string& caption);
+    void Show(bool inColor, EPayment payment, const std::string& caption);
     void OnButtonClick();
     void CallAd();
     void Finish(bool succeeded);
@@ -56,6 +60,7 @@ private:
 
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<CAdsManagerFacade> adsManager;
+    Ref<CAdButtonSkipIts> skipIts;
     EAdType adType = EAdType::None;
     ERewardedVideoSource rewardedVideoSource{};
     Action<> onAdSuccess;
@@ -63,7 +68,7 @@ private:
     Callback<bool()> onClick;
     std::optional<CActionWithDelayBeforeClick> actionWithDelayBeforeClick;
     std::int64_t completionTime = 0;
-    std::optional<bool> showsToken;
+    std::optional<EPayment> shownPayment;
     bool setMarkAdUsed = true;
     bool onClickButtonSound = true;
     bool nextAdIsFree = false;

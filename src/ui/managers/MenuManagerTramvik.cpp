@@ -10,6 +10,7 @@
 #include "engine/injection/ContainerInjector.h"
 #include "engine/menus/MenuAction.h"
 #include "platform/input/Input.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -159,6 +160,14 @@ void CMenuManagerTramvik::OpenOnTab(SMenuId id, ECurrent current, int tabIndex) 
                                menu.OverrideTabIndexOnMenuOpen(tabIndex);
                            }
                        }));
+}
+
+bool CMenuManagerTramvik::EnsureCanPay(SCurrency price) {
+    const bool canPay = playerDataFacade->Currency->HaveCurrency(price);
+    if (!canPay) {
+        OpenCurrencyShortage(price.Id, price.Value);
+    }
+    return canPay;
 }
 
 void CMenuManagerTramvik::OpenCurrencyShortage(ECurrency currency, int totalRequiredAmount) {

@@ -3,7 +3,7 @@
 #include "core/modes/GameMode.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/di/Lifecycles.h"
-#include "protocol/ids/Currency.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "ui/input/EscapeController.h"
 #include "ui/managers/MenuIds.h"
 
@@ -51,6 +51,8 @@ public:
 
     bool ShouldHideNameTags();
     void CloseAllMenusExcept(SMenuId keptId);
+    /// Whether the player has that much. If not, it says what is missing and offers to exchange or buy it.
+    [[nodiscard]] bool EnsureCanPay(SCurrency price);
     void UpdateFreezeRendererExternal() { UpdateFreezeRenderer(); }
 
     void OnMenuCloseStart(CMenuBase& menu) override;

@@ -4,6 +4,7 @@
 #include "core/modes/GameModeData.h"
 #include "menus/contracts/ContractsMenu.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 
@@ -47,10 +48,6 @@ inline void OpenCoalMine(Journey& game) {
     game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetMaterial(EMaterialId::Coal));
     game.WaitFor("DispatchForMaterial/VehicleCard");
     game.Wait(1);
-}
-
-inline bool IsShown(Journey& game, EWorldMenuId id) {
-    return game.Get<CMenuManagerWorld>().IsMenuActive(id);
 }
 
 inline std::int64_t StartOfJourney() {

@@ -33,6 +33,7 @@
 #include "sandbox/server/Turn.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -410,9 +411,7 @@ TEST(CrateJourney, AVehicleOfferIsGrantedOnlyOncePaidForInTheChosenRegion) {
     game.Wait(1);
     game.Shot("crate-offer");
 
-    game.Tap("ClaimReward");
-    game.Tap("SandboxStore/Close");
-    game.Settle();
+    CancelInStore(game, "ClaimReward");
     EXPECT_EQ(game.Balance(OfferExtra.Id), 100);
 
     PayInStore(game, "ClaimReward");
@@ -441,9 +440,7 @@ TEST(CrateJourney, ACrateForAVideoOpensOnlyAfterTheWholeVideo) {
     game.WaitFor(Tr("CrateOpening.OpenForVideo"));
     game.Shot("crate-for-video");
 
-    game.Tap("OpenCrate");
-    game.Tap("SandboxAd/Close");
-    game.Wait(2);
+    DeclineVideo(game, "OpenCrate");
     EXPECT_EQ(game.Get<CCrateOpeningManager>().State(), CrateState::PlayerMovement);
 
     game.Tap("OpenCrate");

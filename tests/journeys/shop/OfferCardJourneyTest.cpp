@@ -20,6 +20,7 @@
 #include "sandbox/services/StandInServices.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
 
@@ -154,8 +155,7 @@ TEST_F(OfferCardJourney, AHiddenOfferIsFoundInAnOpenShopRevealedAndBought) {
     EXPECT_EQ(Reports("ShowShopSpecialOffer"), 1u);
 
     const int keys = game.Balance(CardGoods.Id);
-    game.Tap("MoneyCard/Buy");
-    game.Tap("SandboxStore/Close");
+    CancelInStore(game, "MoneyCard/Buy");
     PayInStore(game, "MoneyCard/Buy");
     game.Wait(1);
     EXPECT_FALSE(game.Sees("MoneyCard/Buy"));
@@ -169,10 +169,7 @@ TEST_F(OfferCardJourney, PriceButtonsBuyForCashMoneyAndAVideo) {
     game.Tap("ForCash");
     game.Tap("ConfirmPrice");
     PayInStore(game, "ForMoney");
-    game.Tap("ForVideo");
-    game.Tap("SandboxAd/Close");
-    game.Wait(1);
-    game.Settle();
+    DeclineVideo(game, "ForVideo");
     EXPECT_EQ(game.Balance(CardGoods.Id), 1000 + 2 * CardGoods.Value);
     game.Tap("ForVideo");
     game.WaitUntil([&] { return game.Balance(CardGoods.Id) == 1000 + 3 * CardGoods.Value; }, "the third grant");

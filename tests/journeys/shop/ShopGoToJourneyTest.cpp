@@ -11,6 +11,7 @@
 #include "protocol/shop/PlayerDataShopSortimentDto.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 
 #include <gtest/gtest.h>
 

@@ -20,6 +20,7 @@
 #include "sandbox/services/StoreStandIns.h"
 #include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 
 #include <gtest/gtest.h>
 
@@ -164,9 +165,7 @@ TEST(ShopJourney, ThePlusesLeadToCashForMoneyAndCoinsForCash) {
     game.Tap("CashHud/Plus");
     game.Wait(3);
     game.Shot("shop-cash");
-    game.Tap("TinyGoldPack/Buy");
-    game.Tap("SandboxStore/Close");
-    game.Settle();
+    CancelInStore(game, "TinyGoldPack/Buy");
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
     EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::ValidatePurchaseRequest), 0);
 
@@ -235,9 +234,7 @@ TEST(ShopJourney, DispatchersAreHiredForAVideoExtendedAndBoughtForGood) {
     const EDispatcher next = dispatchers()->NextDispatcherForSale(EDispatcherType::Permanent);
     OpenShopAt(game, "DispatchersTab");
 
-    game.Tap("DispatcherForAd/Buy");
-    game.Tap("SandboxAd/Close");
-    game.Wait(1);
+    DeclineVideo(game, "DispatcherForAd/Buy");
     EXPECT_FALSE(dispatchers()->OwnsDispatcher(EDispatcher::Jacob));
     game.Tap("DispatcherForAd/Buy");
     game.WaitUntil([&] { return dispatchers()->OwnsDispatcher(EDispatcher::Jacob); }, "the end of the video");

@@ -3,7 +3,6 @@
 #include "navigation/GoToController.h"
 #include "support/app/Economy.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/hints/HintArrowController.h"
 
 namespace tramvik {
 
@@ -36,21 +35,6 @@ void OpenShopAt(Journey& game, const std::string& tab) {
 void GoToInShop(Journey& game, const CGoToShop::Ptr& request) {
     game.Get<CGoToController>().DoAction(request);
     game.Wait(1.5f);
-}
-
-void PayInStore(Journey& game, const std::string& button) {
-    game.Tap(button);
-    game.Tap("SandboxStore/Confirm");
-    game.Wait(0.5f);
-    game.Settle();
-}
-
-bool ArrowPointsAt(Journey& game, const std::string& name) {
-    const Rect target = RectOf(game.Find(name)).ScreenRect();
-    const auto isOnTarget = [&](const CHintArrow* arrow) {
-        return arrow->IsInUse() && target.Contains(arrow->GetRectTransform().LocalToScreen({0, 0}));
-    };
-    return std::ranges::any_of(game.Get<CHintArrowController>().Object().FindAllInChildren<CHintArrow>(), isOnTarget);
 }
 
 } // namespace tramvik

@@ -17,9 +17,5 @@ EShopMenuTab SelectedShopTab(Journey& game);
 void OpenShopAt(Journey& game, const std::string& tab);
 /// Sends the request, and lets the strip come to rest.
 void GoToInShop(Journey& game, const CGoToShop::Ptr& request);
-/// Taps a real-money button and pays in the store.
-void PayInStore(Journey& game, const std::string& button);
-/// Whether a hint arrow is on the middle of that object.
-bool ArrowPointsAt(Journey& game, const std::string& name);
 
 } // namespace tramvik

@@ -1,0 +1,70 @@
+#include "support/app/Steps.h"
+
+#include "navigation/GoToController.h"
+#include "platform/canvas/RectTransform.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerTramvik.h"
+#include "ui/widgets/hints/HintArrowController.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+void PayInStore(Journey& game, const std::string& button) {
+    game.Tap(button);
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(0.5f);
+    game.Settle();
+}
+
+void CancelInStore(Journey& game, const std::string& button) {
+    game.Tap(button);
+    game.Tap("SandboxStore/Close");
+    game.Settle();
+}
+
+void WatchVideo(Journey& game, const std::string& button) {
+    game.Tap(button);
+    game.WaitFor("SandboxAd");
+    game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+    game.Wait(0.5f);
+    game.Settle();
+}
+
+void DeclineVideo(Journey& game, const std::string& button) {
+    game.Tap(button);
+    game.Tap("SandboxAd/Close");
+    game.Wait(1);
+    game.Settle();
+}
+
+void Navigate(Journey& game, const GoToDataPtr& request) {
+    SCOPED_TRACE(request->GetGoToName() + ": " + request->GetData());
+    game.Get<CGoToController>().DoAction(request, EGoToSource::StoryProgression);
+    game.WaitUntil([&] { return !game.Get<CMainMenu>().InputBlocker->InputIsLocked(); }, "free input");
+    game.Wait(1.2f);
+    EXPECT_FALSE(game.Get<CGoToController>().IsProcessingAction());
+}
+
+CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag) {
+    return std::make_shared<CGoToBuilding>()->SetGoToSpecial(flag);
+}
+
+bool IsShown(Journey& game, SGameMenuId menu) {
+    return std::ranges::any_of(game.MenuManagers(), [&](const CMenuManagerBase* manager) {
+        const auto* owner = dynamic_cast<const CMenuManagerTramvik*>(manager);
+        return owner && owner->MenuSet() == menu.set && owner->IsMenuActive(menu.id);
+    });
+}
+
+bool ArrowPointsAt(Journey& game, const std::string& name) {
+    const Rect target = RectOf(game.Find(name)).ScreenRect();
+    const auto isOnTarget = [&](const CHintArrow* arrow) {
+        return arrow->IsInUse() && target.Contains(arrow->GetRectTransform().LocalToScreen({0, 0}));
+    };
+    return std::ranges::any_of(game.Get<CHintArrowController>().Object().FindAllInChildren<CHintArrow>(), isOnTarget);
+}
+
+} // namespace tramvik

@@ -1,0 +1,27 @@
+#pragma once
+
+#include "support/app/Journey.h"
+#include "ui/goto/GoToBuilding.h"
+#include "ui/managers/MenuIds.h"
+
+namespace tramvik {
+
+// What players do in journeys of every kind, and what they see.
+
+/// Taps a real-money button, and pays in the store or cancels there.
+void PayInStore(Journey& game, const std::string& button);
+void CancelInStore(Journey& game, const std::string& button);
+
+/// Taps a button that plays a video, and watches it or closes it early. With a skip-it token no video plays.
+void WatchVideo(Journey& game, const std::string& button);
+void DeclineVideo(Journey& game, const std::string& button);
+
+/// Sends the request as a screen's button would, and lets its menus open. Fails if it never gives the input back.
+void Navigate(Journey& game, const GoToDataPtr& request);
+CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag);
+
+bool IsShown(Journey& game, SGameMenuId menu);
+/// Whether a hint arrow is on that object.
+bool ArrowPointsAt(Journey& game, const std::string& name);
+
+} // namespace tramvik
