@@ -9,9 +9,9 @@ namespace {
 
 /// Bands of plain colours, so that no piece falls between two of them.
 Gradient ConfettiColors() {
-    return {{0, theme::Danger},      {0.2f, theme::Danger},  {0.2f, theme::Spend},    {0.4f, theme::Spend},
-            {0.4f, theme::Confirm},  {0.6f, theme::Confirm}, {0.6f, theme::Navigate}, {0.8f, theme::Navigate},
-            {0.8f, theme::Special}};
+    return {{0, theme::Danger},      {0.2f, theme::Danger},   {0.2f, theme::Spend},
+            {0.4f, theme::Spend},    {0.4f, theme::Confirm},  {0.6f, theme::Confirm},
+            {0.6f, theme::Navigate}, {0.8f, theme::Navigate}, {0.8f, theme::Special}};
 }
 
 } // namespace

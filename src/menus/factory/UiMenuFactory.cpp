@@ -21,7 +21,6 @@
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
-
 namespace tramvik {
 
 void CUiMenuFactory::Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade) {

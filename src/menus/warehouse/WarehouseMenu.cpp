@@ -73,9 +73,7 @@ void CWarehouseMenu::EnableTabAnimations(bool state) {
 }
 
 void CWarehouseMenu::PulseDestroyButtons() {
-    WhenOpen(Bind(this, [this] {
-        GetTabContent<CWarehouseMenuContent>(CurrentActiveTab())->PulseDestroyButtons();
-    }));
+    WhenOpen(Bind(this, [this] { GetTabContent<CWarehouseMenuContent>(CurrentActiveTab())->PulseDestroyButtons(); }));
 }
 
 void CWarehouseMenu::OnButtonUpgrade() {

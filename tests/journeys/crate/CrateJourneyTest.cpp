@@ -33,8 +33,8 @@
 #include "sandbox/server/Turn.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
-#include "support/app/Steps.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 

@@ -52,8 +52,7 @@ SRewardLook::SRewardLook(SpritePtr picture, int amount) : picture(std::move(pict
 
 SRewardLook::SRewardLook(SCurrency reward) : SRewardLook(SpriteOf(reward.Id), reward.Value) {}
 
-SRewardLook::SRewardLook(SMaterial reward)
-    : SRewardLook(SpriteOf(reward.Id, EImageSize::L_or_Xl), reward.Value) {
+SRewardLook::SRewardLook(SMaterial reward) : SRewardLook(SpriteOf(reward.Id, EImageSize::L_or_Xl), reward.Value) {
     stars = CConfigStatic::Merging().GetStarsCount(reward.Id);
 }
 
