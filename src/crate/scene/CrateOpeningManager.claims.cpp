@@ -47,7 +47,7 @@ void CCrateOpeningManager::OnBuyButtonClick() {
     }
     if (data->PlayerDataQueuedDynamicReward) {
         CServerHitsExtensions::SendHit(
-            CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, VariableRegion),
+            CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, data->Region),
             Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
                 PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
                 PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
@@ -140,6 +140,9 @@ void CCrateOpeningManager::AddVehicle() {
     const CGameModeDataCrateOpening& data = *crateOpeningData;
     CPlayerDataVehiclesManager& vehicles = *PlayerDataFacade->Vehicles;
     if (data.VehicleId != EVehicleId::None) {
+        if (!QueuedReward) {
+            PlayerDataFacade->QueuedRewards->SetVehicleShown(data.VehicleId);
+        }
         if (vehicles.ContainsVehicle(data.VehicleId)) {
             AddCurrencies(data.CurrencyCompensation);
         } else {

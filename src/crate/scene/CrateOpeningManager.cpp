@@ -25,6 +25,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/Region.h"
@@ -98,16 +99,11 @@ void CCrateOpeningManager::OnGameModeEnabled(Data data) {
         activeWheel->PrepareWheel();
         activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
     } else if (data->PlayerQueuedReward) {
-        ProcessQueuedReward(data->PlayerQueuedReward);
-    } else if (data->PlayerDataQueuedDynamicReward) {
-        ProcessQueuedDynamicReward(CPlayerDataQueuedDynamicReward(*data->PlayerDataQueuedDynamicReward));
+        ShowQueuedReward(data->PlayerQueuedReward);
     } else if (data->VehicleId != EVehicleId::None) {
         activeWheel->ChangeState(ECrateOpeningState::Transition);
     } else {
-        activeWheel->PrepareWheel();
-        if (State() != ECrateOpeningState::Switch) {
-            activeWheel->ChangeState(ECrateOpeningState::PlayerMovement);
-        }
+        ShowWheel();
     }
 }
 
@@ -119,15 +115,12 @@ void CCrateOpeningManager::OnGameModeDisabled() {
 }
 
 void CCrateOpeningManager::OnSignalReceived(const IGameModeSignal& signal) {
-    if (!activeWheel) {
-        return;
-    }
     if (const auto* queued = dynamic_cast<const CGameModeSignalQueuedReward*>(&signal)) {
-        ProcessQueuedReward(queued->Reward);
+        OnQueuedReward(queued->Reward);
         OnRewardReceived.Invoke();
     } else if (const auto* dynamic = dynamic_cast<const CGameModeSignalQueuedDynamicReward*>(&signal)) {
-        ProcessQueuedDynamicReward(*dynamic->Reward);
-    } else if (dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
+        OnQueuedDynamicReward(*dynamic->Reward);
+    } else if (activeWheel && dynamic_cast<const CGameModeSignalRewardsQueueEmptyCommand*>(&signal)) {
         ResetWheel();
     }
 }
@@ -237,75 +230,68 @@ void CCrateOpeningManager::ActivateWheel(ECrateOpeningType type) {
     }
 }
 
-void CCrateOpeningManager::RefillWheel() {
-    activeWheel->InitData(crateOpeningData);
+void CCrateOpeningManager::ShowWheel() {
     activeWheel->PrepareWheel();
+    if (HasShownReward()) {
+        activeWheel->ChangeState(ECrateOpeningState::Reset);
+    } else if (State() != ECrateOpeningState::Switch) {
+        activeWheel->ChangeState(ECrateOpeningState::PlayerMovement);
+    }
 }
 
-void CCrateOpeningManager::ProcessQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward) {
-    if (QueuedReward && QueuedReward->Guid == reward->Guid && State() != ECrateOpeningState::None) {
-        return;
-    }
-    const bool isVehicle = reward->VehicleReward.Vehicle != EVehicleId::None;
-    crateOpeningData->BackButtonShowcaseEnabled = false;
-    QueuedReward = reward;
-    if (isVehicle) {
+void CCrateOpeningManager::ShowQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward) {
+    QueuedReward = std::move(reward);
+    if (QueuedReward->VehicleReward.Vehicle != EVehicleId::None) {
         VariableRegion = crateOpeningData->Region;
     }
-    if (State() == ECrateOpeningState::WaitingForServer) {
-        return;
+    if (CGameModeDataCrateOpening::IsSpun(*QueuedReward)) {
+        ShowWheel();
+    } else {
+        activeWheel->ChangeState(ECrateOpeningState::Transition);
     }
-    if (!crateOpeningData->DynamicOfferGuid.empty()) {
-        QueuedReward = nullptr;
-        OnGameModeEnabled(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(reward),
-                                                                      crateOpeningData->Region, Action<ERegion>()));
-        return;
-    }
-    if (reward->SourceReward != ERewardId::None || !isVehicle) {
-        if (crateOpeningData->VehicleId != EVehicleId::None) {
-            ConfirmQueuedReward();
-            return;
-        }
-        if (CGameModeDataCrateOpening::IsSpun(*reward)) {
-            SpinForQueuedReward();
-            return;
-        }
-    }
-    activeWheel->ChangeState(ECrateOpeningState::Transition);
 }
 
-void CCrateOpeningManager::SpinForQueuedReward() {
-    const ERewardId previous = crateOpeningData->RewardId;
-    crateOpeningData->SetQueuedReward(QueuedReward);
-    ActivateWheel(crateOpeningData->Type);
-    if (!activeWheel) {
+void CCrateOpeningManager::OnQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward) {
+    // Ten crates come first; claiming them asks for the next reward.
+    if (isMultiSpin || (QueuedReward && QueuedReward->Guid == reward->Guid)) {
         return;
     }
-    if (crateOpeningData->RewardId != previous || State() == ECrateOpeningState::None) {
-        RefillWheel();
+    const bool isAwaited =
+        State() == ECrateOpeningState::WaitingForServer && reward->SourceReward == crateOpeningData->RewardId;
+    if (!isAwaited) {
+        const ERegion region = CPlayerDataQueuedRewardsManager::GetRewardRegion(*reward);
+        EnterAnew(std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(std::move(reward)), region,
+                                                              Action<ERegion>()));
+        return;
     }
-    isSpeedUp = false;
-    const bool hasShownOne = State() == ECrateOpeningState::Showcase || State() == ECrateOpeningState::Shard;
-    activeWheel->ChangeState(hasShownOne ? ECrateOpeningState::Reset : ECrateOpeningState::PlayerMovement);
+    crateOpeningData->BackButtonShowcaseEnabled = false;
+    if (reward->VehicleReward.Vehicle != EVehicleId::None) {
+        VariableRegion = crateOpeningData->Region;
+    }
+    QueuedReward = std::move(reward);
 }
 
-void CCrateOpeningManager::ProcessQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward) {
-    const ERewardId previous = crateOpeningData->RewardId;
-    crateOpeningData->SetQueuedDynamicReward(reward);
-    ActivateWheel(crateOpeningData->Type);
-    if (!activeWheel) {
-        return;
+void CCrateOpeningManager::OnQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward) {
+    const auto& shown = crateOpeningData->PlayerDataQueuedDynamicReward;
+    if (!isMultiSpin && !(shown && shown->Guid == reward.Guid)) {
+        EnterAnew(std::make_shared<CGameModeDataCrateOpening>(reward));
     }
-    const ECrateOpeningState state = State();
-    if (crateOpeningData->RewardId != previous || state == ECrateOpeningState::None ||
-        state == ECrateOpeningState::Switch) {
-        RefillWheel();
+}
+
+void CCrateOpeningManager::EnterAnew(Data data) {
+    QueuedReward = nullptr;
+    const bool startsWithWheel =
+        !data->PlayerQueuedReward || CGameModeDataCrateOpening::IsSpun(*data->PlayerQueuedReward);
+    if (!startsWithWheel || !HasShownReward()) {
+        // Only from a reward to a wheel do the stands come back by themselves.
+        ShowcaseManager->Abort();
+        ActivateWheel(ECrateOpeningType::None);
     }
-    if (state == ECrateOpeningState::None) {
-        activeWheel->ChangeState(ECrateOpeningState::PlayerMovement);
-    } else if (state == ECrateOpeningState::Showcase || state == ECrateOpeningState::Shard) {
-        ResetWheel();
-    }
+    OnGameModeEnabled(std::move(data));
+}
+
+bool CCrateOpeningManager::HasShownReward() const {
+    return State() == ECrateOpeningState::Showcase || State() == ECrateOpeningState::Shard;
 }
 
 void CCrateOpeningManager::ResetWheel() {

@@ -92,10 +92,13 @@ public:
 private:
     void RefreshDressing(const CGameModeDataCrateOpening& data);
     void ActivateWheel(ECrateOpeningType type);
-    void RefillWheel();
-    void ProcessQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward);
-    void SpinForQueuedReward();
-    void ProcessQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
+    void ShowWheel();
+    void ShowQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward);
+    void OnQueuedReward(std::shared_ptr<CPlayerQueuedReward> reward);
+    void OnQueuedDynamicReward(const CPlayerDataQueuedDynamicReward& reward);
+    /// For a reward that this visit did not ask for.
+    void EnterAnew(Data data);
+    bool HasShownReward() const;
     void ResetWheel();
 
     /// True when the crate's own price is out of reach and hard currency can stand in.

@@ -113,7 +113,7 @@ void CCrateOpeningMovement::Update() {
     if (!isActive) {
         return;
     }
-    if (wheel->Manager->MultiSpinReward || wheel->Manager->MenuManager->GetActiveMenus().size() < 2) {
+    if (wheel->Manager->MultiSpinReward || wheel->Manager->MenuManager->OpenedMenus().size() < 2) {
         const std::size_t fingers = Input::Touches().size();
         doubleTouchState = doubleTouchState && fingers > 0;
         if (fingers == 2 && ShowsReward()) {

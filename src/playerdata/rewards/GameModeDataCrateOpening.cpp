@@ -195,6 +195,11 @@ void CGameModeDataCrateOpening::RequireFreeSpin() {
 }
 
 bool CGameModeDataCrateOpening::IsSpun(const CPlayerQueuedReward& reward) {
+    const bool isPlainVehicle =
+        reward.SourceReward == ERewardId::None && reward.VehicleReward.Vehicle != EVehicleId::None;
+    if (isPlainVehicle) {
+        return false;
+    }
     return (Contains(ProductsToSpin, reward.SourceProduct) && reward.SourceReward != ERewardId::DailyRewardsDay2) ||
            Contains(RewardsToSpin, reward.SourceReward);
 }

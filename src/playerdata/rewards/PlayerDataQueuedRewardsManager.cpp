@@ -88,6 +88,7 @@ void CPlayerDataQueuedRewardsManager::Construct(CModifiedDataHandler& handler, C
 void CPlayerDataQueuedRewardsManager::Initialize() {
     CBaseGame::Instance().LoadingScreen->OnLoadingDone.AddListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
+    gameModeManager->OnGameModeChange.AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::UnlockInput));
 }
 
 void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
@@ -220,7 +221,9 @@ void CPlayerDataQueuedRewardsManager::ClaimReward(std::shared_ptr<CPlayerQueuedR
     if (reward->IsConfirmed || TryPostpone(Bind(this, [this, reward, source] { ClaimReward(reward, source); }))) {
         return;
     }
-    if (reward->RewardVisual == ERewardVisualId::CurrencyGain) {
+    if (reward->SourceReward != ERewardId::None && shownVehicles.Contains(reward->VehicleReward.Vehicle)) {
+        ConfirmReward(*reward);
+    } else if (reward->RewardVisual == ERewardVisualId::CurrencyGain) {
         AddCurrencies(*reward, source ? source : lastSourceTransform);
         ConfirmReward(*reward);
     } else if (reward->RewardVisual != ERewardVisualId::Crate) {
@@ -257,6 +260,7 @@ void CPlayerDataQueuedRewardsManager::ClaimMultiSpinReward(const CPlayerMultiSpi
 
 void CPlayerDataQueuedRewardsManager::ConfirmReward(CPlayerQueuedReward& reward) {
     UpdateChallenge(reward.SourceReward, reward.Region);
+    shownVehicles.Remove(reward.VehicleReward.Vehicle);
     reward.IsConfirmed = true;
     CServerHitsExtensions::SendHit(CRewardSeenRequest(reward.Guid),
                                    Bind(this, &CPlayerDataQueuedRewardsManager::OnRewardSeenResponse));
@@ -284,6 +288,7 @@ void CPlayerDataQueuedRewardsManager::ConfirmReward(const CPlayerMultiSpinReward
     }
     const auto onResponse = [this](CHitClaimMultiCrateResponse& response) {
         modifiedDataHandler->SyncData(response.ModifiedData);
+        ProcessNext();
     };
     CServerHitsExtensions::SendHit(CHitClaimMultiCrateRequest(), Bind(this, onResponse));
     data->MultiSpinReward = nullptr;
@@ -345,11 +350,11 @@ bool CPlayerDataQueuedRewardsManager::TryPostpone(Action<> claim) {
 }
 
 bool CPlayerDataQueuedRewardsManager::IsOpeningCrates() const {
-    return gameModeManager->ActiveGameMode() == EGameMode::CrateOpening;
+    return gameModeManager->ActiveGameMode() == EGameMode::CrateOpening && !gameModeManager->IsLoading();
 }
 
 void CPlayerDataQueuedRewardsManager::LockInputIfNeeded() {
-    if (data->RewardsInQueue.size() > 1 || delayEnd > Time::Now()) {
+    if (!IsOpeningCrates() && (data->RewardsInQueue.size() > 1 || delayEnd > Time::Now())) {
         mainMenu->InputBlocker->AddLock(inputLock);
     }
 }

@@ -5,11 +5,13 @@
 
 #include "core/input/InputLock.h"
 #include "platform/base/Callback.h"
+#include "platform/base/OrderedSet.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
+#include "protocol/ids/VehicleId.h"
 #include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
@@ -51,6 +53,8 @@ public:
     void ClaimMultiSpinReward(const CPlayerMultiSpinReward& reward);
     void ConfirmReward(CPlayerQueuedReward& reward);
     void ConfirmReward(const CPlayerMultiSpinReward& reward);
+    /// A feature has presented this vehicle itself. If the server queues it too, it is confirmed without a second show.
+    void SetVehicleShown(EVehicleId vehicle) { shownVehicles.Add(vehicle); }
 
     /// Lets a purchase's own animation play before its reward is shown.
     void InsertDelay(float seconds);
@@ -70,7 +74,9 @@ private:
     void UpdateChallenge(ERewardId reward, ERegion region);
     /// True when `claim` has to wait, and has been put on the timer.
     bool TryPostpone(Action<> claim);
+    /// False once the scene is being left.
     bool IsOpeningCrates() const;
+    /// Not in the crate scene, whose menus present the rewards.
     void LockInputIfNeeded();
     void UnlockInput();
 
@@ -82,6 +88,7 @@ private:
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CPlayerDataTimer> globalTimer;
     std::optional<CParticleSourcePositions> lastSourceTransform;
+    OrderedSet<EVehicleId> shownVehicles;
     CInputLock inputLock{"QueuedRewardsManager"};
     /// The game time before which no reward is presented.
     float delayEnd = 0;

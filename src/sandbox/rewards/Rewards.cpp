@@ -145,11 +145,15 @@ void SeeReward(CTurn& turn, const CRewardSeenRequest& request, CRewardSeenRespon
     Require(queue.QueuedReward && queue.QueuedReward->Guid == request.RewardGuid, "that reward is not the next");
     const CPlayerQueuedRewardDto contents = *std::exchange(queue.QueuedReward, nullptr);
     RemoveFirst(queue.RewardsInQueue, contents.Guid);
+    HandOver(turn, contents, ESpendCurrencySource::ShopVehicles, -1);
     if (auto& setAside = turn.player.rewards.setAside; !setAside.empty()) {
         queue.QueuedReward = setAside.back();
         setAside.pop_back();
+        if (const auto vehicle = queue.QueuedReward->Vehicle) {
+            // The player may have got it meanwhile.
+            PutVehicle(turn, *queue.QueuedReward, vehicle->Vehicle);
+        }
     }
-    HandOver(turn, contents, ESpendCurrencySource::ShopVehicles, -1);
     CountOpenedCrate(turn, contents.SourceReward, contents.Region);
     response.QueuedRewards = queue;
     response.ModifiedDataDto = turn.Changes();
@@ -165,7 +169,8 @@ void ClaimDynamicReward(CTurn& turn, const CHitClaimDynamicRewardRequest& reques
     auto& dynamic = turn.state.QueuedReward.DynamicRewardsInQueue;
     auto ticket = RequireBy(dynamic, &CPlayerQueuedRewardDynamicDto::Guid, request.RewardGuid, "reward");
     std::erase_if(dynamic, [&](const auto& each) { return each.Guid == ticket.Guid; });
-    ticket.OverrideRegion = turn.ChosenRegion(request.Region == ERegion::None ? ticket.OverrideRegion : request.Region);
+    ticket.OverrideRegion = turn.ChosenRegion(ticket.OverrideRegion == ERegion::None ? request.Region
+                                                                                     : ticket.OverrideRegion);
     PutAtHead(turn, Expand(turn, ticket));
     AnswerPurchase(turn, response);
 }

@@ -1,0 +1,110 @@
+#include "core/modes/GameMode.h"
+#include "crate/scene/CrateOpeningManager.h"
+#include "crate/wheel/CrateOpeningItem.h"
+#include "crate/wheel/CrateOpeningWheelBase.h"
+#include "journeys/shop/Shopping.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/ProductId.h"
+#include "protocol/ids/RewardId.h"
+#include "protocol/ids/VehicleId.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+/// Takes whatever the crate scene offers until it lets the player go. Returns how many rewards were claimed.
+int OpenAllThatWaits(Journey& game) {
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the first reward");
+    int claimed = 0;
+    while (game.Mode() == EGameMode::CrateOpening) {
+        std::string offered;
+        game.WaitUntil(
+            [&] {
+                for (const char* name : {"OpenCrate", "SpeedUpSpin", "SkipShowcase", "ClaimReward"}) {
+                    if (game.CanTap(name)) {
+                        offered = name;
+                        return true;
+                    }
+                }
+                offered.clear();
+                return game.Mode() != EGameMode::CrateOpening;
+            },
+            "something to tap, or the way back");
+        if (!offered.empty()) {
+            game.Tap(offered);
+            claimed += offered == "ClaimReward" ? 1 : 0;
+            game.Wait(0.5f);
+        }
+    }
+    return claimed;
+}
+
+using Waiting = std::vector<std::variant<ERewardId, EVehicleId>>;
+
+void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
+    sandbox::CTurn turn(player, player.account.lastActionTime, {});
+    // A vehicle goes to the head of the queue.
+    for (auto reward = rewards.rbegin(); reward != rewards.rend(); ++reward) {
+        if (const auto* vehicle = std::get_if<EVehicleId>(&*reward)) {
+            sandbox::QueueVehicle(turn, *vehicle, ERegion::Region1);
+        }
+    }
+    for (const auto& reward : rewards) {
+        if (const auto* crate = std::get_if<ERewardId>(&reward)) {
+            // An offer's crates are spun; a vehicle crate without a product is not.
+            const bool isSpun = *crate != ERewardId::VehicleBox;
+            sandbox::Queue(turn,
+                           {*crate, {}, {}, isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
+        }
+    }
+}
+
+TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {
+    constexpr auto TruckA = EVehicleId::Petercar351;
+    constexpr auto TruckB = EVehicleId::LX4Heavy;
+    const Waiting queues[] = {{ERewardId::ScrewBox, ERewardId::ScrewBox},
+                              {ERewardId::ScrewBox, ERewardId::VehicleBox, ERewardId::SpecialItemBox},
+                              {TruckA, TruckB},
+                              {TruckA, TruckA, ERewardId::ScrewBox}};
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    for (const Waiting& queue : queues) {
+        SCOPED_TRACE(&queue - queues);
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            std::erase_if(player.state.Vehicles.Vehicles,
+                          [&](const auto& owned) { return owned.Id == TruckA || owned.Id == TruckB; });
+            LetWait(player, queue);
+        });
+
+        EXPECT_EQ(OpenAllThatWaits(game), static_cast<int>(queue.size()));
+
+        game.WaitUntil([&] { return game.CanTap("ShopHud"); }, "the city");
+        ReconnectAndCompare(game);
+        game.Wait(2);
+        EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
+    }
+}
+
+TEST(QueuedRewardsJourney, AFingerTurnsTheRingAlsoOverTheShop) {
+    Journey game(Shopper());
+    OpenShopAt(game, "VehiclesTab");
+    game.Tap("VehicleBox/Buy");
+    game.WaitFor("OpenCrate");
+    game.Wait(1);
+    const auto middle = [&] { return game.Get<CCrateOpeningManager>().ActiveWheel()->MiddleItem()->Index; };
+    const int before = middle();
+
+    game.Drag({300, 230}, {900, 230});
+    game.Wait(1);
+
+    EXPECT_NE(middle(), before);
+}
+
+} // namespace
+} // namespace tramvik
