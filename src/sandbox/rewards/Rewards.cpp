@@ -169,8 +169,8 @@ void ClaimDynamicReward(CTurn& turn, const CHitClaimDynamicRewardRequest& reques
     auto& dynamic = turn.state.QueuedReward.DynamicRewardsInQueue;
     auto ticket = RequireBy(dynamic, &CPlayerQueuedRewardDynamicDto::Guid, request.RewardGuid, "reward");
     std::erase_if(dynamic, [&](const auto& each) { return each.Guid == ticket.Guid; });
-    ticket.OverrideRegion = turn.ChosenRegion(ticket.OverrideRegion == ERegion::None ? request.Region
-                                                                                     : ticket.OverrideRegion);
+    ticket.OverrideRegion =
+        turn.ChosenRegion(ticket.OverrideRegion == ERegion::None ? request.Region : ticket.OverrideRegion);
     PutAtHead(turn, Expand(turn, ticket));
     AnswerPurchase(turn, response);
 }

@@ -60,8 +60,7 @@ void LetWait(sandbox::SPlayer& player, const Waiting& rewards) {
         if (const auto* crate = std::get_if<ERewardId>(&reward)) {
             // An offer's crates are spun; a vehicle crate without a product is not.
             const bool isSpun = *crate != ERewardId::VehicleBox;
-            sandbox::Queue(turn,
-                           {*crate, {}, {}, isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
+            sandbox::Queue(turn, {*crate, {}, {}, isSpun ? EProductId::SpecialOffer_SmartGuyOffer : EProductId::None});
         }
     }
 }
