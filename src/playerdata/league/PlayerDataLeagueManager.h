@@ -80,6 +80,7 @@ public:
     const CPlayerDataLeague::CLeaguePass& Pass() const { return data->Pass; }
     void ReplacePass(const Nullable<CLeaguePassDto>& pass);
     int Points() const override { return data->Pass.LeaguePassPoints.LocalValue; }
+    CEvent<int, RectTransform*>& OnPassPointsChanged() override { return OnLeaguePointsChanged; }
     int RewardsReady() const override;
     ECurrency GetTokensType() const override { return ECurrency::None; }
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;

@@ -31,6 +31,10 @@ int CPassRewardsAdapterBase::Points() const {
     return facade->Currency->GetCurrencyAmount(GetTokensType());
 }
 
+CEvent<int, RectTransform*>& CPassRewardsAdapterBase::OnPassPointsChanged() {
+    return facade->Currency->OnChangeSpecific[GetTokensType()];
+}
+
 int CPassRewardsAdapterBase::RewardsReady() const {
     const int reached = GetCurrentTierIndex() + 1;
     const auto countOpen = [&](const PassItems& rows) {

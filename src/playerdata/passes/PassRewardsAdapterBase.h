@@ -11,6 +11,7 @@
 namespace tramvik {
 
 class CPlayerDataManagerFacade;
+class RectTransform;
 struct CHitPurchaseResponseBase;
 
 /// The rules that all four passes follow. A pass supplies its data, its ladder, its request and its analytics.
@@ -18,6 +19,8 @@ class CPassRewardsAdapterBase : public ITransportPassRewardsAdapter {
 public:
     /// The local progress along the ladder.
     virtual int Points() const;
+    /// With the change, and the place where its feedback starts or null.
+    virtual CEvent<int, RectTransform*>& OnPassPointsChanged();
     virtual bool IsExtraPremiumEnabled() const { return Track().PremiumWithBonusEnabled.LocalValue; }
     /// The rows and extra tiers that are reached and not claimed.
     virtual int RewardsReady() const;

@@ -61,6 +61,21 @@ void CUiPooledLayoutBase::Reload() {
     ForceRefresh();
 }
 
+void CUiPooledLayoutBase::Rebind() {
+    for (size_t i = 0; pool && i < pool->size(); ++i) {
+        const CPoolItem item = (*pool)[i];
+        if (item.parent != this) {
+            continue;
+        }
+        if (item.ActualIndex < TotalItems() && TemplateIndexOf(item.ActualIndex) == item.TemplateIndex) {
+            BindView(item.ActualIndex, *item.PooledObject);
+        } else {
+            Remove(i);
+        }
+    }
+    ForceRefresh();
+}
+
 void CUiPooledLayoutBase::ForceRefresh() {
     Layout::Flush();
     OnScrolled();

@@ -58,6 +58,8 @@ public:
     void ForceRefresh();
     /// Sets every view again, after the items have changed.
     void Reload();
+    /// The same, but a view that still shows the same place stays on screen, with its animations.
+    void Rebind();
     void SetContentSize();
     void PreloadInstances(int maxCount);
 
@@ -135,6 +137,12 @@ public:
     void SetData(Items items) {
         Data = std::move(items);
         Reload();
+    }
+
+    /// For new records of what is listed already.
+    void UpdateData(Items items) {
+        Data = std::move(items);
+        Rebind();
     }
 
     /// Among the free views, one that it accepts is taken first.
