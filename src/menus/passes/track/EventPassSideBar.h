@@ -15,7 +15,7 @@ class Node;
 } // namespace kit
 
 /// The column beside a pass's reward track, which leads to its premium. This one is the live event's.
-class CEventPassSideBar : public UiComponent {
+class CEventPassSideBar : public UiComponent, public InjectedBase<CEventPassSideBar> {
 public:
     static CEventPassSideBar& Build(GameObject& root);
 

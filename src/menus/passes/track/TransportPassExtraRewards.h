@@ -58,6 +58,7 @@ private:
 
     Ref<GameObject> lockedMark;
     Ref<GameObject> completedMark;
+    Ref<Image> tokenIcon;
     CUiText requiredTokens;
     CUiText rewardsLeft;
     Ref<Button> claimButton;

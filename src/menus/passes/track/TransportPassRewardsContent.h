@@ -18,7 +18,7 @@ enum class EPassType : int;
 
 /// The reward track of a pass: a line for each tier, and a train that has come as far as the player's points reach.
 /// The menu that it stands in is an `IPassTrackHost`.
-class CTransportPassRewardsContent : public CTabContent {
+class CTransportPassRewardsContent : public CTabContent, public InjectedBase<CTransportPassRewardsContent> {
 public:
     /// At least 640 high. A pass other than the transport pass gives its own side bar.
     static CTransportPassRewardsContent& Build(GameObject& root);
@@ -90,6 +90,7 @@ private:
     Ref<CTransportPassRewardsLayout> rewardsLayout;
     Ref<CEventPassRewardsSlider> train;
     Ref<CTransportPassExtraRewards> extraRewards;
+    Ref<RectTransform> tunnelMouth;
     Ref<RectTransform> tunnelBottom;
     Ref<CTransportPassRewardsNavigation> navigation;
 

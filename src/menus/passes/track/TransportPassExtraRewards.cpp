@@ -1,0 +1,160 @@
+#include "menus/passes/track/TransportPassExtraRewards.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
+#include "engine/tweens/Tweener.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Button.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/passes/PassRewardsAdapterBase.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "ui/hud/particles/ParticlesManager.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+namespace {
+
+/// Of the pass's points, those that count towards its extra tiers.
+int ExtraPoints(const CPassRewardsAdapterBase& pass) {
+    const int regular = pass.NormalRewardStep() * (CountOf(pass.GetFreeRewards()) - 1);
+    return std::clamp(pass.Points() - regular, 0, pass.ExtraRewardStep() * pass.ExtraRewardsCount());
+}
+
+SpritePtr SpriteOfPoints(const CPassRewardsAdapterBase& pass) {
+    const ECurrency tokens = pass.GetTokensType();
+    return CParticlesManager::SpriteOfKind(tokens == ECurrency::None ? EParticleModule::LeaguePoints
+                                                                     : CParticlesManager::CurrencyToParticles(tokens));
+}
+
+} // namespace
+
+void CTransportPassExtraRewardVisual::Construct(CPlayerDataProgressManager& progress) {
+    progressManager = progress;
+}
+
+const SpritePtr& CTransportPassExtraRewardVisual::CurrentRewardSprite() const {
+    return icon->GetSprite();
+}
+
+void CTransportPassExtraRewardVisual::Set(ERewardId reward) {
+    if (reward == ERewardId::None) {
+        return;
+    }
+    const SRewardLook look(reward, progressManager->HighestUnlockedRegion());
+    icon->SetSprite(look.picture);
+    rewardAmount.SetValue(look.amount > 0 ? "x" + CValueFormatter::ToStringIntFormat(look.amount) : std::string());
+}
+
+void CTransportPassExtraRewards::Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataProgressManager& progress,
+                                           CMenuManagerGlobal& globalMenus, CGameModeManager& modes) {
+    currencyManager = currencies;
+    progressManager = progress;
+    globalMenuManager = globalMenus;
+    gameModeManager = modes;
+}
+
+void CTransportPassExtraRewards::Init(CPassRewardsAdapterBase& adapter, Action<RectTransform&> skipAction) {
+    rewardsAdapter = adapter;
+    tokenIcon->SetSprite(SpriteOfPoints(adapter));
+    skipTierAction = std::move(skipAction);
+    claimButton->OnClick.AddListener(Bind(this, &CTransportPassExtraRewards::OnClick));
+    skipTierButton->AddListener(Bind(this, &CTransportPassExtraRewards::OnSkipTierButton));
+    Set();
+}
+
+bool CTransportPassExtraRewards::IsCompleted() const {
+    return rewardIndex == rewardsAdapter->ExtraRewardsCount();
+}
+
+void CTransportPassExtraRewards::SetActive(bool state) {
+    active = state;
+    skipTierButton->EnableRefresh(state);
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTween, active && claimable);
+}
+
+void CTransportPassExtraRewards::Set() {
+    const std::vector<ERewardId>& rewards = rewardsAdapter->ExtraRewards();
+    Object().SetActive(!rewards.empty());
+    if (rewards.empty()) {
+        return;
+    }
+    rewardIndex = rewardsAdapter->GetClaimedExtraRewards();
+    const int total = rewardsAdapter->ExtraRewardsCount();
+    requiredTokens.SetValue(Format("x{0}", rewardsAdapter->ExtraRewardStep()));
+    rewardsLeft.SetValue(Tr("TransportPassMenu.ExtraRewards.RewardsLeft", total - rewardIndex));
+    rewardId = rewards.at(static_cast<size_t>(std::min(rewardIndex, total - 1)));
+    rewardVisual->Set(rewardId);
+
+    const bool isUnlocked = rewardsAdapter->HasReachedEnd();
+    const int points = ExtraPoints(*rewardsAdapter);
+    lockedMark->SetActive(!isUnlocked);
+    completedMark->SetActive(isUnlocked && IsCompleted());
+    skipTierButton->SetPrice(ECurrency::HardCurrency, rewardsAdapter->ExtraTierUnlockHardCurrencyPrice());
+    skipTierButton->Object().SetActive(isUnlocked && points < total * rewardsAdapter->ExtraRewardStep());
+    ShowClaimButton(isUnlocked ? points / rewardsAdapter->ExtraRewardStep() - rewardIndex : 0);
+}
+
+void CTransportPassExtraRewards::ShowClaimButton(int due) {
+    claimable = due > 0;
+    claimButton->Object().SetActive(claimable);
+    claimButton->Object().Get<kit::ButtonFace>().SetCaption(Tr("Generic.Claim") +
+                                                            (due > 1 ? Format(" (x{0})", due) : std::string()));
+    CTweenerExtensions::TweenOrStopCarefully(*claimButtonTween, active && claimable);
+}
+
+void CTransportPassExtraRewards::OnClick() {
+    if (!claimable) {
+        return;
+    }
+    const CRewardDataBase& reward = CConfigStatic::Rewards()[rewardId];
+    const auto* bundle = reward.As<CRewardConstant>();
+    const Action<ERegion> claim = Bind(this, &CTransportPassExtraRewards::Claim);
+    if (reward.As<CRewardGeneratedVehicle>() || reward.As<CRewardGeneratedScrew>()) {
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, std::make_shared<CGameModeDataCrateOpening>(
+                                                                   rewardId, ERegion::None, SCurrency(), claim, true));
+    } else if (bundle && bundle->HasVehicleReward()) {
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening,
+                                      std::make_shared<CGameModeDataCrateOpening>(bundle->vehicles.front().vehicleId,
+                                                                                  ERegion::None, claim, true));
+    } else {
+        Claim(ERegion::None);
+    }
+}
+
+void CTransportPassExtraRewards::Claim(ERegion region) {
+    const auto* bundle = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
+    if (bundle && bundle->HasCurrencyReward()) {
+        const SCurrency gain =
+            bundle->reward.front().GetModifiedCurrency(progressManager->HighestUnlockedRegion(), false);
+        CAudioController::Instance().PlayCurrencyGain(gain.Id);
+        CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::SoftCurrency);
+        currencyManager->AddCurrencyAmount(gain, &rewardVisual->GetRectTransform());
+    }
+    rewardsAdapter->AddClaimedExtra();
+    const auto onClaimed = [this] {
+        rewardsAdapter->SyncClaimedExtra();
+        Set();
+    };
+    constexpr int NoSeed = -1;
+    rewardsAdapter->ClaimReward(std::nullopt, false, false, true, false, region, NoSeed, Bind(this, onClaimed));
+}
+
+void CTransportPassExtraRewards::OnSkipTierButton() {
+    const auto skip = [this] { skipTierAction(skipTierButton->GetRectTransform()); };
+    const auto price = [this] { return skipTierButton->PriceDisplay().Value(); };
+    globalMenuManager->TryOpenHardCurrencyConfirmMenu(Bind(this, skip), Bind(this, price), {},
+                                                      "TransportPassMenu.SkipTierConfirmation");
+}
+
+} // namespace tramvik

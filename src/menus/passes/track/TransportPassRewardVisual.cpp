@@ -1,0 +1,105 @@
+#include "menus/passes/track/TransportPassRewardVisual.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
+#include "engine/localisation/Tr.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/passes/PassRewardsAdapterBase.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float ClaimSeconds = 0.5f;
+
+std::string UpperCase(const std::string& text) {
+    return "<uppercase>" + text + "</uppercase>";
+}
+
+/// A player's frame is named after the event that it was won in.
+std::string FrameTitle(int eventNumber) {
+    const std::string name = eventNumber == 0 ? std::string() : Tr(Format("LiveEvent.{0}.Name", eventNumber));
+    const std::string kind = Tr("BuildingDetail.Tab.Headquarters.CompanyFrame");
+    return name.empty() ? kind : UpperCase(name) + "\n" + kind;
+}
+
+} // namespace
+
+void CTransportPassRewardVisual::Construct(CPlayerDataProgressManager& progress) {
+    progressManager = progress;
+}
+
+RectTransform& CTransportPassRewardVisual::CurrencyParticleStart() const {
+    return picture->GetRectTransform();
+}
+
+void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, const CPassRewardsAdapterBase& pass) {
+    const SRewardLook look(record.Reward, progressManager->HighestUnlockedRegion());
+    picture->SetSprite(look.picture);
+    const CRewardDataBase& reward = CConfigStatic::Rewards()[record.Reward];
+    if (const auto* bundle = reward.As<CRewardConstant>()) {
+        ShowBundle(*bundle, look.amount, pass);
+    } else {
+        const bool hasRarity = !reward.As<CRewardGeneratedSpecialItem>();
+        caption->SetText(NameOf(record.Reward));
+        ShowRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
+    }
+    shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
+    checkmark->SetActive(record.ClaimedFree);
+}
+
+void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int amount,
+                                            const CPassRewardsAdapterBase& pass) {
+    ERarity rarity = ERarity::None;
+    if (amount > 0) {
+        caption->SetText("x" + CValueFormatter::ToStringIntFormat(amount));
+    } else if (bundle.HasVehicleReward()) {
+        const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
+        const EVehicleId id = bundle.vehicles.front().vehicleId;
+        rarity = vehicles.RequireVehicle(id).Rarity;
+        caption->SetText(Format("{0}/{1}", vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));
+    } else if (bundle.HasBuildingReward()) {
+        caption->SetText(NameOf(bundle.buildings.front().buildingId));
+    } else {
+        caption->SetText(bundle.HaveFrameReward() ? FrameTitle(pass.GetEventNumber()) : std::string());
+    }
+    ShowRarity(rarity);
+}
+
+void CTransportPassRewardVisual::ShowRarity(ERarity rarity) {
+    rarityRow->SetActive(rarity != ERarity::None);
+    if (rarity != ERarity::None) {
+        rarityIcon->SetRarity(rarity);
+        rarityText->SetText(UpperCase(NameOf(rarity)));
+    }
+}
+
+void CTransportPassRewardVisual::AnimateClaim() {
+    shadingGroup->SetIntensity(EShadeIntensity::Default);
+    shadingGroup->TweenIntensity(EShadeIntensity::I06, ClaimSeconds);
+    checkmark->GetTransform().SetLocalScale(0);
+    tweens::Scale(checkmark->GetTransform(), 1, ClaimSeconds).SetEase(Ease::OutBack);
+}
+
+void CTransportPassRewardVisual::StopPunch() {
+    tweens::CompleteAndKill(*this);
+}
+
+void CTransportPassRewardVisual::PunchChest() {
+    constexpr Vec3 Punch{0.1f, 0.1f, 0};
+    StopPunch();
+    tweens::Sequence(*this)
+        .Append(tweens::PunchScale(picture->GetTransform(), Punch, 0.5f, 0, 0))
+        .Append(tweens::PunchScale(picture->GetTransform(), Punch, 0.5f, 0, 0));
+}
+
+} // namespace tramvik

@@ -1,0 +1,31 @@
+#include "menus/passes/track/TransportPassRewardVisual.h"
+
+#include "art/kit/Kit.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+
+namespace tramvik {
+
+CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) {
+    auto& visual = root.Add<CTransportPassRewardVisual>();
+    const auto column = kit::Node(root).Column(2).Align(anchor::Center);
+    const auto picture = column.Icon("Picture", 124);
+    visual.picture = picture;
+    visual.caption = column.Label("Caption", theme::SmallStrong.Wrapped());
+
+    const auto rarity = column.Row("Rarity", theme::GapSmall).Align(anchor::Center);
+    visual.rarityRow = rarity;
+    visual.rarityIcon = rarity.Part<CUiRarityIconWithBg>("Icon", 28.f);
+    visual.rarityText = rarity.Label("Text", theme::SmallStrong.Sized(theme::SmallestType));
+
+    const auto tick = column.Box("Checkmark").Size(72, 72).At(anchor::Center, {0, 20});
+    tick.Paint({.corners = theme::Round,
+                .top = theme::Lighter(theme::Confirm, 0.2f),
+                .bottom = theme::Confirm,
+                .borderWidth = 5,
+                .borderColor = theme::White});
+    tick.Icon("Sign", 44, Symbol::Check).At(anchor::Center);
+    visual.checkmark = tick;
+    return visual;
+}
+
+} // namespace tramvik
