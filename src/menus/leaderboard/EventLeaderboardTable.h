@@ -26,8 +26,7 @@ public:
         Ref<GameObject> ended;
     };
 
-    static CEventLeaderboardTable& Build(GameObject& root, RowBuilder row = &CLiveEventLeaderboardItem::Build,
-                                         RowBuilder pinnedRow = &CLiveEventLeaderboardFloatingWindow::Build);
+    static CEventLeaderboardTable& Build(GameObject& root, RowBuilder row, RowBuilder pinnedRow);
 
     void Construct(Container& container, CPlayerDataProfileManager& profile);
     /// Once, by the owning tab.

@@ -7,7 +7,7 @@ namespace tramvik {
 
 CEventLeaderboardTable& CEventLeaderboardTable::Build(GameObject& root, RowBuilder row, RowBuilder pinnedRow) {
     auto& table = root.Add<CEventLeaderboardTable>();
-    const auto column = kit::Node(root).Column(theme::Gap);
+    const auto column = kit::Node(root).Column(theme::GapHuge);
     const auto rows = column.Box("Rows").Grow();
     const auto list = kit::ScrollArea(rows, "List");
     table.pool = list.view.Fill().Add<CMenuLiveEventLeaderboardPool>();
@@ -22,7 +22,9 @@ CEventLeaderboardTable& CEventLeaderboardTable::Build(GameObject& root, RowBuild
     const auto mine = column.Row("Mine", theme::GapLarge).Align(anchor::Left).Hidden();
     table.mineCG = mine.Add<CanvasGroup>();
     const auto pinned = mine.Box("PinnedRow").Grow().Height(CLiveEventLeaderboardItem::Height);
-    table.currentPlayer = pinnedRow(pinned.Box("Me"));
+    const auto me = pinned.Box("Me");
+    table.currentPlayer = pinnedRow(me);
+    me.Fill();
     table.parts = {mine, claimChallenge, ended};
     return table;
 }

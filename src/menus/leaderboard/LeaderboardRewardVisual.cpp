@@ -3,34 +3,30 @@
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
-#include "core/assets/Looks.h"
-#include "core/assets/configs/ConfigPeople.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
-#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
 namespace {
 
-constexpr float IconSize = 96;
-
-/// How large a currency is drawn beside the crates and frames.
+/// Some tools are drawn small in their pictures, and coins large.
 float ScaleOf(ECurrency currency) {
     switch (currency) {
+    case ECurrency::MiniGameSafesBomb:
+        return 1.25f;
     case ECurrency::MiniGameSafesLightning:
     case ECurrency::MiniGameMiningPickaxe:
         return 1;
-    case ECurrency::MiniGameSafesBomb:
-        return 1.25f;
     case ECurrency::MiniGameSafesDrill:
     case ECurrency::MiniGameMiningDynamite:
     case ECurrency::MiniGameMiningDrill:
         return 0.9f;
     default:
-        return 0.6f;
+        return 0.75f;
     }
 }
 
@@ -40,10 +36,7 @@ CLeaderboardRewardVisual& CLeaderboardRewardVisual::Build(GameObject& root) {
     auto& visual = root.Add<CLeaderboardRewardVisual>();
     const auto slot = kit::Node(root).Size(170, 116);
     visual.canvasGroup = slot.Add<CanvasGroup>();
-    const auto picture = slot.Box("Picture").Size(IconSize, IconSize).At(anchor::Top);
-    visual.icon = picture.Icon("Icon", IconSize).At(anchor::Center);
-    visual.frameIcon = picture.Icon("Frame", IconSize).At(anchor::Center);
-    visual.amountText = slot.Label("Amount", theme::OnScene(theme::Strong)).Dock(anchor::Bottom, 36);
+    visual.tile = slot.Part<CRewardTile>("Reward").Fill();
     visual.divider = slot.Box("Divider").Size(2, 88).At(anchor::Right, {theme::GapSmall, 0}).Paint(theme::Track);
     return visual;
 }
@@ -61,78 +54,36 @@ void CLeaderboardRewardVisual::ShowDivider(bool state) {
 
 void CLeaderboardRewardVisual::Set(ERewardId reward) {
     canvasGroup->SetShown(reward != NoReward);
+    amount = reward == rewardId && reward != NoReward ? amount + 1 : 1;
+    rewardId = reward;
     if (reward == NoReward) {
-        rewardId = NoReward;
-        amount = 1;
         return;
     }
-    if (reward == rewardId) {
-        ++amount;
-    }
-    currencyReward.reset();
-    frameReward = ECompanyIconFrame::None;
-    avatarReward = ECompanyIcon::None;
-    rewardId = reward;
-
-    const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
-    const auto* bundle = row.As<CRewardConstant>();
+    tile->Show({reward, progressManager->HighestUnlockedRegion()});
+    const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     if (!bundle) {
-        SetAppearanceBox(reward);
-    } else if (bundle->HasCurrencyReward()) {
-        SetAppearanceCurrency(bundle->reward.front());
+        tile->ShowText(Format("x{0}", amount));
     } else if (bundle->HasBuildingReward() || bundle->HasVehicleReward()) {
-        Show(nullptr, nullptr, "");
         throw Exception(
             Format("{0} as leaderboard reward not implemented", bundle->HasBuildingReward() ? "Building" : "Vehicle"));
-    } else if (bundle->HaveFrameReward()) {
-        SetAppearanceFrame(bundle->frames.front().frameId);
-    } else if (!bundle->icons.empty()) {
-        SetAppearanceAvatar(bundle->icons.front().iconId);
     }
-}
-
-void CLeaderboardRewardVisual::Show(const SpritePtr& picture, const SpritePtr& frame, const std::string& amountLabel) {
-    icon->Object().SetActive(picture != nullptr);
-    icon->SetSprite(picture);
-    icon->GetTransform().SetLocalScale(1);
-    frameIcon->Object().SetActive(frame != nullptr);
-    frameIcon->SetSprite(frame);
-    amountText->SetText(amountLabel);
-}
-
-void CLeaderboardRewardVisual::SetAppearanceCurrency(const SCurrencyReward& reward) {
-    currencyReward = reward;
-    const int value = reward.GetCurrency(progressManager->HighestUnlockedRegion(), false).Value();
-    Show(SpriteOf(reward.currency, EImageSize::L_or_Xl), nullptr, "x" + CValueFormatter::ToStringIntFormat(value));
-    icon->GetTransform().SetLocalScale(ScaleOf(reward.currency) / 0.9f);
-}
-
-void CLeaderboardRewardVisual::SetAppearanceFrame(ECompanyIconFrame frame) {
-    frameReward = frame;
-    Show(nullptr, CResources::Instance().PlayerFrames[frame].Frame(), "x1");
-}
-
-void CLeaderboardRewardVisual::SetAppearanceAvatar(ECompanyIcon logo) {
-    avatarReward = logo;
-    Show(CResources::Instance().PlayerIcons[logo].Icon(),
-         CResources::Instance().PlayerFrames[ECompanyIconFrame::Base_Frame1].Frame(), "x1");
-    icon->GetTransform().SetLocalScale(2.f / 3);
-}
-
-void CLeaderboardRewardVisual::SetAppearanceBox(ERewardId crate) {
-    Show(SpriteOf(crate), nullptr, Format("x{0}", amount));
+    const bool isCurrency = bundle && bundle->HasCurrencyReward();
+    tile->Icon().GetTransform().SetLocalScale(isCurrency ? ScaleOf(bundle->reward.front().currency) : 1);
 }
 
 void CLeaderboardRewardVisual::ApplyReward() {
-    if (currencyReward) {
-        const SCurrency gain = currencyReward->GetModifiedCurrency(progressManager->HighestUnlockedRegion(), false);
-        if (gain.Value >= 1) {
-            currencyManager->AddCurrencyAmount(gain, &icon->GetRectTransform());
-        }
-    } else if (frameReward != ECompanyIconFrame::None) {
-        currenciesSidebar->RunFrame(frameReward, &frameIcon->GetRectTransform());
-    } else if (avatarReward != ECompanyIcon::None) {
-        currenciesSidebar->RunAvatar(avatarReward, &frameIcon->GetRectTransform());
+    const auto* bundle = IsEmpty() ? nullptr : CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
+    RectTransform& source = tile->Icon().GetRectTransform();
+    if (!bundle) {
+        return;
+    }
+    if (bundle->HasCurrencyReward()) {
+        const ERegion region = progressManager->HighestUnlockedRegion();
+        currencyManager->AddCurrencyAmount(bundle->reward.front().GetModifiedCurrency(region, false), &source);
+    } else if (bundle->HaveFrameReward()) {
+        currenciesSidebar->RunFrame(bundle->frames.front().frameId, &source);
+    } else if (!bundle->icons.empty()) {
+        currenciesSidebar->RunAvatar(bundle->icons.front().iconId, &source);
     }
 }
 

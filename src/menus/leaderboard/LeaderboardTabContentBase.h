@@ -1,13 +1,12 @@
 #pragma once
 
-#include "platform/base/Ref.h"
+#include "menus/leaderboard/EventLeaderboardTable.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/CustomPlayerData.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 
-class CEventLeaderboardTable;
 class CGoToController;
 class CLeaderboardCountdown;
 class CMenuManagerGlobal;
@@ -42,7 +41,7 @@ protected:
     };
 
     /// For views.
-    void BuildPage(CEventLeaderboardTable& builtTable);
+    void BuildPage(CEventLeaderboardTable::RowBuilder row, CEventLeaderboardTable::RowBuilder pinnedRow);
 
     virtual SCompetition Competition() const = 0;
     virtual ILeaderboardDataProvider& Provider() const = 0;

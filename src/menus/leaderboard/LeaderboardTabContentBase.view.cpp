@@ -7,15 +7,19 @@
 
 namespace tramvik {
 
-void CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable& builtTable) {
-    table = builtTable;
+void CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable::RowBuilder row,
+                                           CEventLeaderboardTable::RowBuilder pinnedRow) {
+    const auto page = kit::Node(Object()).Column(theme::GapSmall);
+    const auto top = page.Row("Top", 0).Height(52).Align(anchor::Right);
+    countdown = top.Part<CLeaderboardCountdown>("Countdown").Hug();
+    table = page.Part<CEventLeaderboardTable>("Table", row, pinnedRow).Grow();
     const auto seeRewards = Bind(this, &CLeaderboardTabContentBase::OpenRewardsMenu);
 
-    const kit::Node mine(*builtTable.parts.mine);
+    const kit::Node mine(*table->parts.mine);
     seeRewardsButton = OnTap(
         kit::Button(mine, "SeeRewards", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards").Width(330), seeRewards);
 
-    const auto start = kit::EmptyState(*builtTable.parts.claimChallenge, "🏆", "LiveEvent.Leaderboard.NotJoined");
+    const auto start = kit::EmptyState(*table->parts.claimChallenge, "🏆", "LiveEvent.Leaderboard.NotJoined");
     const auto buttons = start.Row("Buttons", theme::GapLarge).Align(anchor::Center);
     seeRewardsButtonNotStarted = OnTap(
         kit::Button(buttons, "SeeRewardsNotStarted", kit::Role::Special, "LiveEvent.Leaderboard.SeeRewards").Width(360),
@@ -23,8 +27,7 @@ void CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable& builtTable) {
     OnTap(kit::Button(buttons, "GoToTokens", kit::Role::Navigate, "LiveEvent.Leaderboard.GetTokens").Width(360),
           Bind(this, &CLeaderboardTabContentBase::GoToTokens));
 
-    kit::EmptyState(*builtTable.parts.ended, "🏁", "LiveEvent.Leaderboard.Ended");
-    countdown = kit::Node(Object()).Part<CLeaderboardCountdown>("Countdown").Hug().At(anchor::TopRight);
+    kit::EmptyState(*table->parts.ended, "🏁", "LiveEvent.Leaderboard.Ended");
 }
 
 } // namespace tramvik

@@ -26,6 +26,12 @@ void CLiveEventTabButton::RefreshLock() {
     SetIsLocked(liveEventsManager->IsPendingUnlock());
 }
 
+void CLiveEventTabButton::SetState(ETabMenuState state) {
+    CTabButton::SetState(state);
+    // The padlock takes its place.
+    tabIcon->Object().SetActive(!IsLocked());
+}
+
 void CLiveEventTabButton::SetLocked() {
     isLocked = liveEventsManager->IsPendingUnlock();
 }

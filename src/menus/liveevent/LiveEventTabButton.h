@@ -18,6 +18,7 @@ public:
     void SetTabIcon(const SpritePtr& sprite);
     /// Locks or opens it, as the time asks.
     void RefreshLock();
+    void SetState(ETabMenuState state) override;
 
 private:
     void SetLocked() override;

@@ -24,6 +24,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
@@ -124,7 +125,7 @@ std::optional<EMenuLiveEventTab> CMenuLiveEvent::TabToSwitchTo() const {
     if (forceOpenTab) {
         return forceOpenTab;
     }
-    const bool hasRewards = LiveEvents().RewardsReady() > 0;
+    const bool hasRewards = false;
     const bool hasChallenges = playerDataManagerFacade->Challenges->HasChallengesToClaim(EChallengeType::Event);
     if (hasRewards == hasChallenges) {
         return std::nullopt;
@@ -168,6 +169,9 @@ void CMenuLiveEvent::OnOtherMenuClosed(CMenuBase& closedMenu) {
 }
 
 void CMenuLiveEvent::TryPopUpBuy() {
+    if (!CMenuRegistration::Exists(EGlobalMenuId::LiveEventBuyPremium)) {
+        return;
+    }
     if (notYetUnlocked || CConfigDebug::Instance().SkipPopUpBuyMenus || LiveEvents().IsPremiumEnabled()) {
         return;
     }
@@ -201,7 +205,8 @@ void CMenuLiveEvent::Refresh() {
 }
 
 void CMenuLiveEvent::SetTopBar() {
-    buyPremiumButton->SetActive(!LiveEvents().IsPremiumEnabled());
+    buyPremiumButton->SetActive(!LiveEvents().IsPremiumEnabled() &&
+                                CMenuRegistration::Exists(EGlobalMenuId::LiveEventBuyPremium));
     menuTitle->SetText(NameOf(LiveEvents().ActiveLiveEvent()));
     countdown->SetTargetTime(LiveEvents().EventLockTime());
     countdown->SetEnabled(true);

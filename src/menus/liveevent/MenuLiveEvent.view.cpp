@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/leaderboard/LeaderboardRankNotification.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/LiveEventTabButton.h"
 #include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
 #include "menus/liveevent/MenuLiveEventMarkers.h"
@@ -10,22 +11,13 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
-#include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 
 namespace tramvik {
 
 namespace {
 
-/// Dresses a window in the event's colour and emblem.
-void AddFestiveLook(const kit::WindowParts& window) {
-    window.header.Paint({.corners = Corners::Top(theme::WindowCorner), .bottom = theme::White.Shaded(0.82f)});
-    window.header.Add<CLiveEventColorSwapper>().obeyUnlockTime = false;
-    const auto emblem = window.header.Icon("Emblem", theme::IconLarge);
-    emblem.Object().SetAsFirstSibling();
-    emblem.Add<CLiveEventMainIcon>().obeyUnlockTime = false;
-    auto& ground = window.frame["Panel"].Add<CLiveEventColorSwapper>(0.82f);
-    ground.obeyUnlockTime = false;
-}
+const CMenuRegistration liveEventMenu(EGlobalMenuId::LiveEvent,
+                                      Template<CMenuLiveEvent>("LiveEvent", &CMenuLiveEvent::Build));
 
 } // namespace
 
@@ -33,7 +25,7 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     auto& menu = root.Add<CMenuLiveEvent>();
     const auto window = kit::Window(root, {});
     menu.UseWindow(window);
-    AddFestiveLook(window);
+    DressForLiveEvent(window);
     menu.menuTitle = window.title;
     menu.countdown = window.extras.Label("Countdown", theme::OnColor(theme::Strong)).Add<CUiCountdown>();
     const auto buy = kit::SmallButton(window.extras, "BuyPremium", kit::Role::Special, "Menu.LiveEvent.BuyPremium");
@@ -49,6 +41,10 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     const auto miniGameTab = addTab("MiniGame");
     const auto leaderboardTab = addTab("Leaderboard");
     CLiveEventTabButton::Build(rewardsTab, "🎁");
+    // TODO(CLiveEventRewardsContent): the tab's page, which makes it the first.
+    rewardsTab.Hidden();
+    menu.defaultTabIndex = ToUnderlying(EMenuLiveEventTab::Challenges);
+    challengesTab.Icon("Icon", theme::IconSmall, "🎯").Object().SetAsFirstSibling();
     CLiveEventTabButton::Build(miniGameTab, "🎲");
     CLiveEventTabButton::Build(leaderboardTab, "🏆");
     menu.leaderboardNotification =

@@ -13,8 +13,7 @@ namespace tramvik {
 
 CMenuLiveEventLeaderboardContent& CMenuLiveEventLeaderboardContent::Build(GameObject& root) {
     auto& content = root.Add<CMenuLiveEventLeaderboardContent>();
-    const auto table = kit::Node(root).Part<CEventLeaderboardTable>("Table").Fill();
-    content.BuildPage(table.Get<CEventLeaderboardTable>());
+    content.BuildPage(&CLiveEventLeaderboardItem::Build, &CLiveEventLeaderboardFloatingWindow::Build);
     return content;
 }
 

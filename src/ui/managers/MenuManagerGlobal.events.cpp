@@ -1,6 +1,9 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "menus/leaderboard/LeaderboardRewardsMenu.h"
+#include "menus/liveevent/MenuLiveEvent.h"
+#include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
@@ -97,10 +100,11 @@ void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std
     // TODO(CLeaguePlayerDetailMenu): Set(guid, data, StandaloneMiniGame).
 }
 
-void CMenuManagerGlobal::OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& /*scaleTarget*/) {
+void CMenuManagerGlobal::OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget) {
     if (!IsMenuActive(id)) {
-        // TODO(CLeaderboardRewardsMenu): fill it with the scale target.
-        Open(id, ECurrent::Keep);
+        Open<CLeaderboardRewardsMenu>(
+            id, ECurrent::Keep,
+            Unowned([target = Ref(scaleTarget)](CLeaderboardRewardsMenu& menu) { menu.SetScaleTarget(*target); }));
     }
 }
 
@@ -112,10 +116,9 @@ void CMenuManagerGlobal::OpenWeekendEventLeaderboardRewards(RectTransform& scale
     OpenLeaderboardRewards(EGlobalMenuId::WeekendLeaderboardRewards, scaleTarget);
 }
 
-void CMenuManagerGlobal::OpenLiveEventMenu(bool /*fromCityBuilding*/) {
+void CMenuManagerGlobal::OpenLiveEventMenu(bool fromCityBuilding) {
     if (!IsMenuActiveOrInQueue(EGlobalMenuId::LiveEvent)) {
-        // TODO(CMenuLiveEvent): the menu's Open(fromCityBuilding), which opens it.
-        Open(EGlobalMenuId::LiveEvent, ECurrent::Close);
+        GetMenu<CMenuLiveEvent>(EGlobalMenuId::LiveEvent)->Open(fromCityBuilding);
     }
 }
 
@@ -127,9 +130,10 @@ void CMenuManagerGlobal::OpenLiveEventMiniGameRewardsMenu() {
     Open(EGlobalMenuId::LiveEventMiniGameRewards, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenMiniGameBoostersMenu(EMiniGame /*miniGame*/) {
-    // TODO(CMiniGameBoostersMenu): fill it with SetMiniGameTemplate(miniGame).
-    Open(EGlobalMenuId::MiniGameBoosters, ECurrent::Keep);
+void CMenuManagerGlobal::OpenMiniGameBoostersMenu(EMiniGame miniGame) {
+    Open<CMiniGameBoostersMenu>(
+        EGlobalMenuId::MiniGameBoosters, ECurrent::Keep,
+        Unowned([miniGame](CMiniGameBoostersMenu& menu) { menu.SetMiniGameTemplate(miniGame); }));
 }
 
 void CMenuManagerGlobal::OpenAutoMiningMenu(Action<int> /*onStart*/) {

@@ -5,6 +5,7 @@
 #include "config/store/InAppPricer.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
+#include "engine/injection/ContainerInjector.h"
 #include "engine/localisation/Tr.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
@@ -49,6 +50,7 @@ const std::vector<SRewardPlace>& PlacesFor(int count) {
 CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject& root) {
     constexpr float ArtHeight = 300;
     auto& offer = root.Add<CHammersMiniGameBoostOfferCard>();
+    root.Add<CContainerInjector>().injectsWholeTree = true;
     const auto place = kit::Node(root).Size(CardWidth, CardHeight);
     offer.contentCanvasGroup = root.Add<CanvasGroup>();
     const auto card = kit::Card(place).Size(CardWidth - theme::GapLarge, CardHeight - theme::Gap).At(anchor::Left);

@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/boosters/HammersMiniGameBoostOfferCard.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -35,9 +36,8 @@ CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
     const auto window = kit::Window(root, {}, {theme::WindowLarge.x, 760});
     menu.UseWindow(window);
     menu.titleText = window.title;
-    const auto icon = window.header.Icon("Icon", theme::IconMedium);
-    icon.Object().SetAsFirstSibling();
-    menu.icon = icon;
+    DressForLiveEvent(window);
+    menu.icon = window.extras.Icon("Icon", theme::IconMedium);
     const auto list = kit::ScrollList(window.body, "Offers", AxisX, 0);
     list.content.Align(anchor::Left);
     menu.contentScrollRect = list.view;

@@ -1,6 +1,7 @@
 #include "menus/liveevent/challenges/MenuLiveEventChallengeItem.h"
 
 #include "art/kit/Kit.h"
+#include "engine/injection/ContainerInjector.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/liveevent/challenges/UiDifficultyLabel.h"
@@ -16,6 +17,7 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     constexpr float Height = 600;
     constexpr float ArtHeight = 200;
     auto& item = root.Add<CMenuLiveEventChallengeItem>();
+    root.Add<CContainerInjector>().injectsWholeTree = true;
     const auto place = kit::Node(root).Size(Width, Height).At(anchor::Left);
     const auto card = kit::Card(place).Size(Width - theme::GapLarge, Height).At(anchor::Left);
     // It shrinks towards the card before it.

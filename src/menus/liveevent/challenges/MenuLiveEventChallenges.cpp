@@ -19,6 +19,8 @@ namespace tramvik {
 namespace {
 
 constexpr float ItemWidth = CMenuLiveEventChallengeItem::Width;
+/// The row reaches the window's edges.
+constexpr float SideMargin = theme::GapHuge;
 /// Canvas units a second.
 constexpr float ResizeSpeed = 3500;
 
@@ -27,8 +29,12 @@ constexpr float ResizeSpeed = 3500;
 CMenuLiveEventChallenges& CMenuLiveEventChallenges::Build(GameObject& root) {
     auto& page = root.Add<CMenuLiveEventChallenges>();
     const auto list = kit::ScrollArea(root, "Challenges", AxisX);
-    page.scrollRect = list.view.Fill();
-    page.eventEndedOverlay = kit::Node(root).Part<CMenuLiveEventChallengesOverlay>("Overlay").Fill().Hidden();
+    page.scrollRect = list.view.Fill(Padding::Symmetric(-SideMargin, 0));
+    kit::TuckScrollbar(list);
+    page.eventEndedOverlay = kit::Node(root)
+                                 .Part<CMenuLiveEventChallengesOverlay>("Overlay")
+                                 .Fill({.left = -SideMargin, .right = -SideMargin, .bottom = -theme::GapLarge})
+                                 .Hidden();
     return page;
 }
 
@@ -86,7 +92,7 @@ void CMenuLiveEventChallenges::RepaintChallenges() {
     eventEndedOverlay->UpdateEventOverlay();
     const Rect view = GetViewContentBounds(*scrollRect);
     const float step = ResizeSpeed * Time::Delta();
-    float x = 0;
+    float x = SideMargin;
     for (CEventChallengeRecord& record : challengesRecords) {
         record.Width += std::clamp(record.TargetWidth - record.Width, -step, step);
         const bool isCollapsed = record.Width <= 0 && record.TargetWidth <= 0;
@@ -101,7 +107,7 @@ void CMenuLiveEventChallenges::RepaintChallenges() {
         x += record.Width;
     }
     const auto count = static_cast<float>(facade->Challenges->ActiveNotClaimedChallenges(EChallengeType::Event));
-    scrollRect->Content()->SetWidth(ItemWidth * count + CScreen::SafeAreaRight());
+    scrollRect->Content()->SetWidth(ItemWidth * count + 2 * SideMargin + CScreen::SafeAreaRight());
 }
 
 void CMenuLiveEventChallenges::ShowCard(CEventChallengeRecord& record) {

@@ -4,31 +4,45 @@
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/buttons/RewardEyeButton.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 
 namespace tramvik {
 
+namespace {
+
+constexpr Vec2 BannerSize{640, 220};
+
+} // namespace
+
 CMenuLiveEventChallengesOverlay& CMenuLiveEventChallengesOverlay::Build(GameObject& root) {
     auto& overlay = root.Add<CMenuLiveEventChallengesOverlay>();
-    const auto panel = kit::Node(root).Paint(theme::Panel, theme::CardCorner).Solid();
-    const auto column = panel.Column("Announcement", theme::GapLarge).Align(anchor::Center).Fill();
-    const auto banner = column.Icon("Banner", 0).Size(640, 220).Clip(theme::CardCorner);
-    banner.Add<CLiveEventBanner>(true);
-    overlay.eventInfoText = column.Label("When", theme::Title);
+    const auto panel = kit::Node(root).Solid().Column(theme::GapLarge).Align(anchor::Center);
+    panel.Paint({.corners = Corners::Bottom(theme::WindowCorner)});
+    panel.Add<CLiveEventColorSwapper>(EventPanelLightness).obeyUnlockTime = false;
+    const auto banner = panel.Box("Banner").Size(BannerSize).Clip(theme::CardCorner);
+    banner.Icon("Picture", 0).At(anchor::Center).Add<CLiveEventBanner>(true);
+    overlay.eventInfoText = panel.Label("When", theme::Title);
 
-    const auto buttons = column.Row("Buttons", theme::GapLarge).Align(anchor::Center);
+    const auto previews = panel.Row("Previews", theme::GapHuge).Align(anchor::Center);
+    const auto prize = kit::Card(previews, "MainReward").Hug().Align(anchor::Center);
+    prize.Label("Caption", theme::Caption, "LiveEvent.Challenges.MainReward");
+    overlay.mainReward = prize.Part<CRewardTile>("Reward", CRewardTile::SStyle{.iconSize = 130});
+    overlay.eyeButton = prize.Part<CRewardEyeButton>("Eye").At(anchor::BottomRight, {-theme::Gap, theme::Gap});
+
     const auto rewards =
-        kit::Button(buttons, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards").Width(420);
+        kit::Button(previews, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards").Width(420);
     overlay.safeRewardsButton =
         OnTap(rewards, Bind(&overlay, &CMenuLiveEventChallengesOverlay::OpenMiniGameSafeRewards));
-    overlay.eyeButton = buttons.Part<CRewardEyeButton>("MainReward");
     // TODO(CShopMenuDynamicPackSingle): the event's last offer, `GetEventDynamicOffer`, in place of the banner.
     return overlay;
 }
@@ -56,7 +70,10 @@ void CMenuLiveEventChallengesOverlay::UpdateEventOverlay() {
 
 void CMenuLiveEventChallengesOverlay::Repaint() {
     safeRewardsButton->SetActive(facade->LiveEvents->HasMiniGame());
-    eyeButton->Set(facade->LiveEvents->GetMainPremiumReward(), EPreviewSource::LiveEventChallengesLock);
+    const ERewardId reward = facade->LiveEvents->GetMainPremiumReward();
+    mainReward->GetTransform().Parent()->Object().SetActive(CanPreviewReward(reward));
+    mainReward->Show({reward, facade->Progress->HighestUnlockedRegion()});
+    eyeButton->Set(reward, EPreviewSource::LiveEventChallengesLock);
 }
 
 void CMenuLiveEventChallengesOverlay::DisableEventEndedOverlay() {

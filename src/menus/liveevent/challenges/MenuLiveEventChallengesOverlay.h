@@ -7,6 +7,7 @@ namespace tramvik {
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class CRewardEyeButton;
+class CRewardTile;
 class GameObject;
 class Label;
 
@@ -25,6 +26,7 @@ private:
     void OpenMiniGameSafeRewards();
 
     Ref<Label> eventInfoText;
+    Ref<CRewardTile> mainReward;
     Ref<CRewardEyeButton> eyeButton;
     Ref<GameObject> safeRewardsButton;
     Ref<CPlayerDataManagerFacade> facade;

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "engine/timers/Routines.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MiniGameRewardsAnimationsWaveController.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
 #include "ui/managers/MenuRegistration.h"
@@ -17,11 +18,14 @@ CMenuMiniGameRewards& CMenuMiniGameRewards::Build(GameObject& root) {
     auto& menu = root.Add<CMenuMiniGameRewards>();
     const auto window = kit::Window(root, "LiveEvent.MiniGameRewards.Title");
     menu.UseWindow(window);
-    const auto stage = window.body.Pad(0).Box("Stage").Grow();
-    const auto background = stage.Icon("Background", 0).Fill({.top = -2}).Clip(theme::WindowCorner);
+    DressForLiveEvent(window);
+    // The header covers the upper corners.
+    const auto ground =
+        window.frame["Panel"].Box("Ground").Fill({.top = -theme::WindowCorner}).Clip(theme::WindowCorner);
+    const auto background = ground.Icon("Background", 0).Fill();
     background.Get<Image>().SetPreserveAspect(false);
     background.Add<CLiveEventSprite>(ELiveEventGraphicsPlacement::SpecialRewardBg).obeyUnlockTime = false;
-    menu.rewards = stage.Part<CMiniGameRewardsWrapper>("Rewards").Fill();
+    menu.rewards = window.body.Pad(0).Box("Stage").Grow().Part<CMiniGameRewardsWrapper>("Rewards").Fill();
     return menu;
 }
 

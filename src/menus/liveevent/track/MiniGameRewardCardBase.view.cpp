@@ -26,7 +26,7 @@ SpritePtr FrameSprite(Color rim, Color top, Color bottom) {
 } // namespace
 
 kit::Node CMiniGameRewardCardBase::BuildCard() {
-    constexpr float IconSize = 84;
+    constexpr float IconSize = 96;
     const auto onClick = Bind(this, &CMiniGameRewardCardBase::OnClick);
     const auto root = kit::Node(Object()).Size(Size);
     const auto card = root.Box("Punch").Fill();

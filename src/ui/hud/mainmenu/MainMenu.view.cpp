@@ -108,7 +108,9 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     const auto leftRow =
         left.Row("Columns", theme::Gap).Align(anchor::TopLeft).At(anchor::TopLeft, {Margin, -UnderStatusBar});
     addColumn(leftRow.Box("Goals"), {StoryProgression, TransportPass, League, Dispatchers});
-    addColumn(leftRow.Box("Events"), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
+    // Beside the story's button there is room for its bubble.
+    constexpr float FirstTile = 164;
+    addColumn(leftRow.Box("Events").Pad({.top = FirstTile}), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
 
     const auto right = addGroup(EMainMenuButtons::RightButtons, "RightButtons", {1.5f, 0});
     addColumn(right.Box("Column").At(anchor::TopRight, {-Margin, -UnderStatusBar}), {Settings, Announcements});

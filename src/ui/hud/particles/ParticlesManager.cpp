@@ -8,6 +8,7 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -26,7 +27,9 @@ EParticleModule CParticlesManager::KindOf(EMaterialId material) {
 }
 
 void CParticlesManager::Init() {
-    // TODO(CLiveEventSpriteSwapper): set the event tokens' picture here; until then the sidebar does.
+    for (auto* swapper : Object().FindAllInChildren<ILiveEventGraphicsSwapper>()) {
+        swapper->Set();
+    }
     constexpr int ModulesAhead = 3;
     using Module = CUiSheetParticleModulePooled;
     materialsPool.emplace(Template<Module>("Materials", &Module::Build, false), ModulesAhead, *pooledModulesParent);

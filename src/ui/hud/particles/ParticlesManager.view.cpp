@@ -10,6 +10,7 @@
 #include "ui/hud/sidebar/SidebarCurrencyType.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 
 namespace tramvik {
 
@@ -78,6 +79,7 @@ CParticlesManager& CParticlesManager::Build(GameObject& root) {
                 root.CreateChild(Format("{0}Particles", kind)).Add<CUiSheetParticleModule>(particle);
         }
     }
+    manager.modules[EParticleModule::EventTokens]->Object().Add<CLiveEventTokenParticles>();
     manager.pooledModulesParent = root.CreateChild("PooledParticles");
     return manager;
 }

@@ -84,8 +84,6 @@ void CCurrenciesSidebarItem::SetImages(const SGain& gain) {
         home = event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::MainMenuButton);
         if (currentType == ESidebarCurrencyType::EventToken) {
             picture = event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenM);
-            mainMenu->ParticlesManager->Item(kind.particles)
-                ->SetSprite(event.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenL), true, false);
         }
     }
     buttonImage->SetSprite(home);

@@ -7,6 +7,7 @@
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigEvents.h"
 #include "engine/logging/Debug.h"
+#include "engine/sheetparticles/UiSheetParticleModule.h"
 #include "platform/canvas/Image.h"
 #include "platform/render/Sprite.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -25,8 +26,9 @@ void CLiveEventGraphicsSwapperBase::Start() {
 }
 
 void CLiveEventGraphicsSwapperBase::RememberColor() {
-    if (!std::exchange(inited, true)) {
-        defaultColor = OwnGraphic().GetColor();
+    const auto* graphic = Object().Find<Graphic>();
+    if (graphic && !std::exchange(inited, true)) {
+        defaultColor = graphic->GetColor();
     }
 }
 
@@ -107,6 +109,14 @@ void CLiveEventSprite::Show(ELiveEvent liveEvent, ELiveEventOrderIndex) {
     OwnImage().SetEnabled(false);
     if (mandatory && liveEvent != ELiveEvent::None) {
         CDebug::LogError(Format("Sprite not set for event {0} at placement {1}", liveEvent, placement));
+    }
+}
+
+void CLiveEventTokenParticles::Show(ELiveEvent liveEvent, ELiveEventOrderIndex) {
+    if (liveEvent != ELiveEvent::None) {
+        const CConfigLiveEvent& look = CResources::Instance().LiveEvents[liveEvent];
+        Object().Get<CUiSheetParticleModule>().SetSprite(
+            look.GetGraphicsForPlacement(ELiveEventGraphicsPlacement::TokenL), true, false);
     }
 }
 

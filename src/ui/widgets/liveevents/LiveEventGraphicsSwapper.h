@@ -116,6 +116,15 @@ private:
     void Show(ELiveEvent liveEvent, ELiveEventOrderIndex orderIndex) override;
 };
 
+/// Dresses the event's tokens while they fly. It stands on their `CUiSheetParticleModule`.
+class CLiveEventTokenParticles final : public CLiveEventGraphicsSwapperBase {
+public:
+    CLiveEventTokenParticles() { obeyUnlockTime = false; }
+
+private:
+    void Show(ELiveEvent liveEvent, ELiveEventOrderIndex orderIndex) override;
+};
+
 struct CEventGraphics {
     ELiveEvent eventId = ELiveEvent::None;
     SBundleLink sprite;

@@ -1,0 +1,135 @@
+#include "menus/liveevent/LiveEventMenuButton.h"
+
+#include "art/kit/Kit.h"
+#include "config/leagues/ConfigStaticLeagues.h"
+#include "core/assets/Looks.h"
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
+#include "engine/events/Follow.h"
+#include "engine/localisation/Tr.h"
+#include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+const CMainMenuButtonRegistration liveEventButton(EMainMenuButton::LiveEvent, &CLiveEventMenuButton::Build);
+
+CLiveEventMenuButton& CLiveEventMenuButton::Build(GameObject& root) {
+    auto& button = root.Add<CLiveEventMenuButton>();
+    const kit::Node tile(root);
+    button.icon = tile["Icon"];
+    // The time to the start takes two lines, for which the caption has no room.
+    tile["Caption"].Hidden();
+    tile["Icon"].At(anchor::Top, {0, -10});
+    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
+    chip.Paint(theme::HudPill, theme::InsetCorner);
+    button.countdown =
+        chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    button.marker = CUiMarkerWrapper(tile);
+    return button;
+}
+
+void CLiveEventMenuButton::Construct(CMenuManagerGlobal& menus, CGameModeManager& modes, CMainMenu& menu,
+                                     CPlayerDataManagerFacade& managers) {
+    menuManager = menus;
+    gameModeManager = modes;
+    mainMenu = menu;
+    playerDataFacade = managers;
+}
+
+void CLiveEventMenuButton::Init() {
+    Object().Get<Button>().OnClick.AddListener(
+        Bind(&*menuManager, [menus = menuManager] { menus->OpenLiveEventMenu(); }));
+    countdown->Init(Bind(this, &CLiveEventMenuButton::CountdownText), Bind(this, &CLiveEventMenuButton::CountdownTick),
+                    Bind(this, &CLiveEventMenuButton::Refresh));
+    const auto& managers = *playerDataFacade;
+    Follow(true, Bind(this, &CLiveEventMenuButton::Refresh), gameModeManager->OnGameModeChange,
+           managers.LiveEvents->OnChange, managers.Currency->OnChange, managers.Progress->OnSeenLevelChanged,
+           managers.Challenges->OnChallengeChanged, managers.RefreshUser->OnNewDataLoaded);
+    Refresh();
+}
+
+void CLiveEventMenuButton::Refresh() {
+    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
+    const bool isShown = events.IsEventActive() && !events.IsExpired();
+    Object().SetActive(isShown);
+    awaitsUnlock = isShown && events.IsPendingUnlock();
+    SetMarker(isShown);
+    if (isShown) {
+        icon->SetSprite(SpriteOf(events.ActiveLiveEvent()));
+        countdown->SetTargetTime(events.EventEndTime());
+        TakePlace();
+    }
+    countdown->SetEnabled(isShown);
+}
+
+void CLiveEventMenuButton::CountdownTick() {
+    if (awaitsUnlock && !playerDataFacade->LiveEvents->IsPendingUnlock()) {
+        Refresh();
+    }
+}
+
+std::string CLiveEventMenuButton::CountdownText() const {
+    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const auto until = [now](std::int64_t time) {
+        return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(time - now);
+    };
+    if (events.IsPendingUnlock()) {
+        return Tr("LiveEvent.Button.StartsIn") + "\n" + until(events.EventUnlockTime());
+    }
+    return events.IsLocked() ? Tr("General.Finished") : until(events.EventLockTime());
+}
+
+int CLiveEventMenuButton::MarkerValue() const {
+    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
+    if (events.IsPendingUnlock()) {
+        return 0;
+    }
+    const int challenges =
+        events.IsLocked() ? 0 : playerDataFacade->Challenges->ChallengesToClaim(EChallengeType::Event);
+    const ILiveEventMiniGame* miniGame = CMiniGameScreenRegistration::PlayableMiniGame(events.MiniGameMediator);
+    const int total = events.RewardsReady() + challenges + events.LeaderboardRewardMarkerValue() +
+                      (miniGame ? miniGame->GetRewardsToClaim() : 0);
+    return total == 0 && miniGame && events.MiniGameMediator.CanUseMiniGameCurrencies() ? 1 : total;
+}
+
+bool CLiveEventMenuButton::HasOnlyMiniGameCurrency() const {
+    const CPlayerDataManagerMiniGameMediator& mediator = playerDataFacade->LiveEvents->MiniGameMediator;
+    const ILiveEventMiniGame* miniGame = CMiniGameScreenRegistration::PlayableMiniGame(mediator);
+    return miniGame && miniGame->CanUseDefaultCurrency() && mediator.Safes->GetRewardsToClaim() < 1;
+}
+
+void CLiveEventMenuButton::SetMarker(bool isVisible) {
+    const auto value = [this, isVisible] { return isVisible ? MarkerValue() : 0; };
+    const bool isSign = value() == 1 && (playerDataFacade->LiveEvents->LeaderboardRewardMarkerValue() == 1 ||
+                                         HasOnlyMiniGameCurrency());
+    marker.Set(*mainMenu->MarkerManager, Bind(this, value), EUiMarkerType::Critical,
+               isSign ? EUiMarkerTextType::ExclamationMark : EUiMarkerTextType::Number);
+}
+
+void CLiveEventMenuButton::TakePlace() {
+    GameObject& place = *Object().Parent();
+    GameObject& leaguePlace = *mainMenu->ButtonRect(EMainMenuButton::League).Object().Parent();
+    if (!ownColumn) {
+        ownColumn = place.Parent();
+    }
+    const bool hasLeague = CMainMenuButtonRegistration::Builders().contains(EMainMenuButton::League) &&
+                           playerDataFacade->Progress->HasReached(CConfigStaticLeagues::UnlockLevel);
+    GameObject& column = hasLeague ? *ownColumn : *leaguePlace.Parent();
+    if (place.Parent() != &column) {
+        place.SetParent(column, KeepPose::Local);
+        place.SetSiblingIndex(hasLeague ? 0 : leaguePlace.SiblingIndex());
+    }
+}
+
+} // namespace tramvik

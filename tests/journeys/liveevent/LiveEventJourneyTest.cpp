@@ -1,0 +1,183 @@
+#include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
+#include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "platform/base/Lists.h"
+#include "platform/input/Input.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <algorithm>
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+JourneyOptions InEvent(ELiveEvent event, std::function<void(sandbox::SPlayer&)> arrange = {}) {
+    return {.preset = ELikeABossPreset::PlayerLevel50, .event = event, .arrange = std::move(arrange)};
+}
+
+const CPlayerDataLiveEventsManager& EventOf(Journey& game) {
+    return *game.Managers().LiveEvents;
+}
+
+void SleepUntil(Journey& game, std::int64_t time) {
+    game.Skip(static_cast<double>(time - CBaseGameShortcut::EpochTime()));
+    game.Wait(2);
+}
+
+/// The views of the track's first tiers are made from the right.
+std::string ClaimButtonOf(int tier) {
+    return Format("MiniGameRewards/Claim#{0}", 5 - tier);
+}
+
+/// The unclaimed event challenges, in the order of their cards.
+std::vector<std::string> ChallengesOf(Journey& game) {
+    CPlayerDataChallengesManager::Buffer challenges(10);
+    game.Managers().Challenges->GetChallengesByType(EChallengeType::Event, challenges);
+    std::vector<std::string> guids;
+    for (const auto& challenge : challenges) {
+        guids.push_back(challenge->Data->Guid);
+    }
+    return guids;
+}
+
+} // namespace
+
+TEST(LiveEventMenu, AnAnnouncedEventUnlocksWhileItIsOpen) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2027, 10, 4, 12}});
+    ASSERT_TRUE(EventOf(game).IsPendingUnlock());
+    game.Tap("LiveEventHud");
+    game.WaitFor("LiveEvent/Overlay/When");
+    game.Shot("live-event-announced");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    EXPECT_TRUE(game.Sees(Tr("Menu.LiveEvent.Tab.Locked")));
+
+    // A sleep does not end on the very second.
+    SleepUntil(game, EventOf(game).EventUnlockTime() + 100);
+    EXPECT_FALSE(game.Sees("LiveEvent/Overlay/When"));
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.WaitFor("LiveEvent/NotJoined");
+}
+
+TEST(LiveEventMenu, ALockedEventShowsItsEndAndAnEndedOneCloses) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    SleepUntil(game, EventOf(game).EventLockTime());
+    game.WaitFor("LiveEvent/Overlay/When");
+    game.Shot("live-event-ended");
+    SleepUntil(game, EventOf(game).EventEndTime());
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
+    EXPECT_FALSE(game.Sees("LiveEventHud"));
+}
+
+TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::HardCurrency, 15});
+        auto& challenges = player.state.Challenges.ActiveChallenges;
+        const auto plain = std::ranges::find_if(challenges, [](const CChallengeDto& each) {
+            return each.Type == EChallengeType::Event && !each.IsPremiumOnly;
+        });
+        plain->ProgressPoints = plain->TargetProgressPoints;
+    });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    const auto before = ChallengesOf(game);
+    game.Shot("live-event-challenges");
+    game.Tap(game.MiddleOf("LiveEvent/Claim"));
+    game.Settle();
+    const int tokens = game.Balance(ECurrency::EventToken);
+    EXPECT_GT(tokens, 0);
+
+    game.Tap("LiveEvent/Discard#2");
+    game.Tap("SkipMenu/ConfirmDiscard");
+    game.Settle();
+    game.Wait(1);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 15);
+    game.Tap("LiveEvent/Discard#2");
+    game.Shot("live-event-paid-discard");
+    game.Tap("SkipMenu/DiscardForCash");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5);
+
+    ReconnectAndCompare(game);
+    const auto after = ChallengesOf(game);
+    EXPECT_EQ(after.size(), before.size());
+    EXPECT_EQ(std::ranges::count_if(before, [&](const std::string& guid) { return Contains(after, guid); }),
+              CountOf(before) - 3);
+    EXPECT_EQ(game.Balance(ECurrency::EventToken), tokens);
+}
+
+TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.Wait(1);
+    game.Shot("live-leaderboard");
+    game.Tap("LiveEvent/PinnedRow/Me");
+    game.Wait(1);
+    game.Shot("live-leaderboard-me");
+    EXPECT_TRUE(game.Sees("LiveEvent/List/" + game.Text("LiveEvent/PinnedRow/Name")));
+
+    SleepUntil(game, *EventOf(game).LeaderboardEndTime());
+    game.Shot("live-leaderboard-ended");
+    game.Press(Key::Escape);
+    EXPECT_FALSE(game.CanTap("LiveEventLeaderboardRewards/Close"));
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap(game.MiddleOf("LiveEventLeaderboardRewards/Claim"));
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    game.Shot("live-leaderboard-claimed");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(EventOf(game).GetOrderId(), 2);
+    EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
+}
+
+TEST(LiveEventMenu, TheTrackPaysWhatHasBeenReachedAndShowsTheRest) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CMiningMiniGameDto& mining = player.state.LiveEvents.MiningMiniGame.Ensure();
+        for (int tier = 1; tier <= 4; ++tier) {
+            mining.RewardTiers.push_back({.Tier = tier, .IsCompleted = true});
+        }
+        mining.CurrentTier = 5;
+    });
+    game.Get<CMenuManagerGlobal>().OpenLiveEventMiniGameRewardsMenu();
+    game.Wait(1);
+    game.Shot("live-track-ready");
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap(game.MiddleOf(ClaimButtonOf(1)));
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+    game.Wait(1);
+    game.Tap(game.MiddleOf(ClaimButtonOf(4)));
+    game.Wait(5);
+    game.Shot("live-track-vehicle");
+}
+
+TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    game.Get<CMenuManagerGlobal>().OpenMiniGameBoostersMenu(EMiniGame::Mining);
+    game.Wait(1);
+    game.Shot("live-boosters");
+    const int pickaxes = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    PayInStore(game, "MiniGameBoosters/Offer#1/Buy");
+    game.Settle();
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), pickaxes + 40);
+    game.Shot("live-boosters-sold-out");
+    EXPECT_FALSE(game.Sees(Tr("MiniGameBoosters.First")));
+    ReconnectAndCompare(game);
+}
+
+} // namespace tramvik
