@@ -10,6 +10,7 @@
 #include "engine/localisation/Tr.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/leaderboard/LeaderboardRankNotification.h"
+#include "menus/liveevent/LiveEventRewardsContent.h"
 #include "menus/liveevent/LiveEventTabButton.h"
 #include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
 #include "menus/liveevent/MenuLiveEventMarkers.h"
@@ -96,12 +97,20 @@ void CMenuLiveEvent::TryForceOpenTab(EMenuLiveEventTab tab) {
     }
 }
 
+void CMenuLiveEvent::GoToFirstAd() {
+    WhenOpen(Bind(this, [this] { GetRewardsTab().ShowGoToOnFirstAd(); }));
+}
+
 void CMenuLiveEvent::GoToBuyExtraPremiumPass() {
     goToController->DoAction(std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(true));
 }
 
 EShowBuyEventPassOriginSource CMenuLiveEvent::GetActiveTabForAnalytics() const {
     return EShowBuyEventPassOriginSource(CurrentActiveTab() + 1);
+}
+
+CLiveEventRewardsContent& CMenuLiveEvent::GetRewardsTab() const {
+    return *GetTabContent<CLiveEventRewardsContent>(ToUnderlying(EMenuLiveEventTab::Rewards));
 }
 
 CLiveEventTabButton& CMenuLiveEvent::GetMiniGameTabButton() const {
@@ -125,7 +134,7 @@ std::optional<EMenuLiveEventTab> CMenuLiveEvent::TabToSwitchTo() const {
     if (forceOpenTab) {
         return forceOpenTab;
     }
-    const bool hasRewards = false;
+    const bool hasRewards = LiveEvents().RewardsReady() > 0;
     const bool hasChallenges = playerDataManagerFacade->Challenges->HasChallengesToClaim(EChallengeType::Event);
     if (hasRewards == hasChallenges) {
         return std::nullopt;
@@ -187,6 +196,19 @@ void CMenuLiveEvent::OnBuy() {
     menuManagerGlobal->OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource::TopButton, GetActiveTabForAnalytics());
 }
 
+void CMenuLiveEvent::SkipTier(bool, RectTransform& button) {
+    if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, LiveEvents().TierUnlockHardCurrencyPrice()})) {
+        LiveEvents().RequestSkipTier(&button);
+        GetRewardsTab().Refresh();
+    }
+}
+
+void CMenuLiveEvent::OnAdFinished() {
+    if (IsActive()) {
+        Refresh();
+    }
+}
+
 void CMenuLiveEvent::FollowData(bool follows) {
     const auto& managers = *playerDataManagerFacade;
     Follow(follows, Bind(this, &CMenuLiveEvent::Refresh), managers.LiveEvents->OnChange, managers.Currency->OnChange,
@@ -202,6 +224,9 @@ void CMenuLiveEvent::FollowData(bool follows) {
 void CMenuLiveEvent::Refresh() {
     SetTopBar();
     markers->SetActive(true);
+    if (CurrentActiveTab() == ToUnderlying(EMenuLiveEventTab::Rewards)) {
+        GetRewardsTab().Refresh();
+    }
 }
 
 void CMenuLiveEvent::SetTopBar() {

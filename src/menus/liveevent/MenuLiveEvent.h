@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/passes/track/PassTrackHost.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
@@ -7,6 +8,7 @@ namespace tramvik {
 class CCurrenciesSidebar;
 class CGoToController;
 class CLeaderboardRankNotification;
+class CLiveEventRewardsContent;
 class CLiveEventTabButton;
 class CMainMenu;
 class CMenuLiveEventMarkers;
@@ -22,7 +24,7 @@ TRAMVIK_ENUM(EMenuLiveEventTab, int, Rewards = 0, Challenges = 1, MiniGame = 2, 
 
 /// The running live event: its pass, its challenges, its mini-game and its leaderboard. An announced event shows its
 /// challenges only, and unlocks while the menu is open; an event that is over closes it.
-class CMenuLiveEvent final : public CTabMenuBase, public IUnderlayMenu {
+class CMenuLiveEvent final : public CTabMenuBase, public IUnderlayMenu, public IPassTrackHost {
 public:
     static CMenuLiveEvent& Build(GameObject& root);
 
@@ -36,10 +38,17 @@ public:
     void TryForceOpenTab(EMenuLiveEventTab tab);
     /// The next opening brings no offer of the pass.
     void DoNotPopUpPremium() { doNotPopUpPremium = true; }
+    /// Points at the first reward that a video doubles, once the menu is open.
+    void GoToFirstAd();
     void GoToBuyExtraPremiumPass();
     EShowBuyEventPassOriginSource GetActiveTabForAnalytics() const;
 
+    CLiveEventRewardsContent& GetRewardsTab() const;
     CLiveEventTabButton& GetMiniGameTabButton() const;
+
+    void SkipTier(bool infinity, RectTransform& button) override;
+    void OnAdStarted() override {}
+    void OnAdFinished() override;
 
     CEvent<EMenuLiveEventTab> OnTabChanged;
 

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "menus/leaderboard/LeaderboardRankNotification.h"
 #include "menus/liveevent/EventWindow.h"
+#include "menus/liveevent/LiveEventRewardsContent.h"
 #include "menus/liveevent/LiveEventTabButton.h"
 #include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
 #include "menus/liveevent/MenuLiveEventMarkers.h"
@@ -41,9 +42,6 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     const auto miniGameTab = addTab("MiniGame");
     const auto leaderboardTab = addTab("Leaderboard");
     CLiveEventTabButton::Build(rewardsTab, "🎁");
-    // TODO(CLiveEventRewardsContent): the tab's page, which makes it the first.
-    rewardsTab.Hidden();
-    menu.defaultTabIndex = ToUnderlying(EMenuLiveEventTab::Challenges);
     challengesTab.Icon("Icon", theme::IconSmall, "🎯").Object().SetAsFirstSibling();
     CLiveEventTabButton::Build(miniGameTab, "🎲");
     CLiveEventTabButton::Build(leaderboardTab, "🏆");
@@ -58,7 +56,7 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     menu.markers->challengesSumNumber = kit::Chip(challengesTab, "UnderWay").Label("Count", theme::SmallStrong);
 
     const auto pages = window.body.Box("Pages").Grow();
-    menu.AddTab(rewardsTab, pages.Box("RewardsPage").Fill());
+    menu.AddTab(rewardsTab, pages.Part<CLiveEventRewardsContent>("RewardsPage").Fill());
     menu.AddTab(challengesTab, pages.Part<CMenuLiveEventChallenges>("ChallengesPage").Fill());
     menu.AddTab(miniGameTab, pages.Part<CMenuLiveEventMiniGameContent>("MiniGamePage").Fill());
     menu.AddTab(leaderboardTab, pages.Part<CMenuLiveEventLeaderboardContent>("LeaderboardPage").Fill());

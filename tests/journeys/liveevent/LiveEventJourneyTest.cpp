@@ -77,6 +77,28 @@ TEST(LiveEventMenu, ALockedEventShowsItsEndAndAnEndedOneCloses) {
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
+TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    game.Tap("LiveEventHud");
+    game.WaitFor("LiveEvent/RewardsPage");
+    game.Wait(1);
+    game.Shot("live-event-pass");
+    game.Tap("LiveEvent/RewardsPage/Claim");
+    game.Settle();
+    EXPECT_EQ(EventOf(game).RewardsReady(), 0);
+
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap("LiveEvent/RewardsPage/SkipTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Settle();
+    EXPECT_LT(game.Balance(ECurrency::HardCurrency), cash);
+    EXPECT_EQ(EventOf(game).RewardsReady(), 1);
+    game.Wait(2);
+    game.Shot("live-event-tier-skipped");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(EventOf(game).RewardsReady(), 1);
+}
+
 TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {
     Journey game(InEvent(ELiveEvent::GoldRush));
     Rearrange(game, [](sandbox::SPlayer& player) {
