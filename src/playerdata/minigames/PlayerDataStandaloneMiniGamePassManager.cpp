@@ -41,7 +41,12 @@ const CConfigStaticStandAloneMiniGamePass& CPlayerDataStandaloneMiniGamePassMana
 }
 
 const std::vector<ERewardId>& CPlayerDataStandaloneMiniGamePassManager::ExtraRewards() const {
-    return GetPassConfig().ExtraRewards;
+    static const std::vector<ERewardId> None;
+    return manager->IsMiniGameActive() ? GetPassConfig().ExtraRewards : None;
+}
+
+SPassLadder CPlayerDataStandaloneMiniGamePassManager::Ladder() const {
+    return manager->IsMiniGameActive() ? SPassLadder::OfMiniGamePass(TierCount(), GetPassConfig()) : SPassLadder();
 }
 
 void CPlayerDataStandaloneMiniGamePassManager::AnalyticsClaimReward(ERewardId reward, int tier, bool free) {

@@ -22,6 +22,7 @@ public:
     void Dispose();
 
     bool IsPremiumWithBonusEnabled() const { return IsExtraPremiumEnabled(); }
+    /// Throws while no mini-game runs.
     const CConfigStaticStandAloneMiniGamePass& GetPassConfig() const;
 
     ECurrency GetTokensType() const override { return TokenCurrency; }
@@ -42,7 +43,7 @@ public:
 private:
     EBattlePassType PassType() const override { return EBattlePassType::StandaloneMiniGamePass; }
     STrack Track() const override { return STrack::Of(*data); }
-    SPassLadder Ladder() const override { return SPassLadder::OfMiniGamePass(TierCount(), GetPassConfig()); }
+    SPassLadder Ladder() const override;
     void OnTransportPassTokensChanged();
 
     Ref<CPlayerDataStandaloneMiniGamesManager> manager;

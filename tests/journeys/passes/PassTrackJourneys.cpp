@@ -1,4 +1,6 @@
 #include "TrackHost.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -8,7 +10,108 @@
 
 namespace tramvik {
 
-TEST(PassTrack, EveryPassShowsItsRewards) {
+namespace {
+
+/// A player at tier 5 of the transport pass, whose first free rewards are of every kind.
+class PassTrack : public testing::Test {
+protected:
+    static constexpr int Tokens = 1100;
+
+    PassTrack() {
+        Rearrange(game, [](sandbox::SPlayer& player) {
+            auto& track = *player.state.TransportPass.Data;
+            constexpr std::array Rewards{ERewardId::TransportPass_Building, ERewardId::VehicleBox,
+                                         ERewardId::MicroGoldPack, ERewardId::MicroGoldPack, ERewardId::MicroGoldPack};
+            for (size_t tier = 0; tier < Rewards.size(); ++tier) {
+                track.FreeItems[tier].Rewards = {Rewards[tier]};
+                track.FreeItems[tier].CanBeDoubled = tier == 4;
+            }
+            track.PremiumItems[0].Rewards = {ERewardId::TransportPassVehiclePrincess};
+            Give(player, {ECurrency::TransportToken, Tokens});
+        });
+        OpenTrack();
+    }
+
+    void OpenTrack() {
+        game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::TestMenu);
+        game.Wait(1.5f);
+    }
+
+    void ScrollToStart() {
+        game.Find("Transport").Get<CTransportPassRewardsContent>().ScrollTo(0);
+        game.Wait(1);
+    }
+
+    CSampleTracksMenu& Host() {
+        return *game.Get<CMenuManagerGlobal>().GetMenu<CSampleTracksMenu>(EGlobalMenuId::TestMenu);
+    }
+
+    void WaitUntilBack() {
+        game.WaitUntil([&] { return game.Mode() == EGameMode::City && game.CanTap("Tier3/Free/Claim"); },
+                       "the track again");
+    }
+
+    const CMenuRegistration tracks{EGlobalMenuId::TestMenu,
+                                   Template<CSampleTracksMenu>("Tracks", &CSampleTracksMenu::Build)};
+    Journey game{ELikeABossPreset::Test_PlayerLevel30};
+};
+
+} // namespace
+
+TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
+    const int start = game.Balance(ECurrency::HardCurrency);
+    game.Tap("Tier4/Free/Claim");
+    game.Settle();
+    const int gain = game.Balance(ECurrency::HardCurrency) - start;
+    EXPECT_GT(gain, 0);
+    game.Wait(1);
+    game.Shot("track-claimed");
+    EXPECT_FALSE(game.Sees("Tier4/Free/Claim"));
+
+    DeclineVideo(game, "Tier5/Free/ClaimDouble");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), start + gain);
+    WatchVideo(game, "Tier5/Free/ClaimDouble");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), start + 3 * gain);
+    EXPECT_EQ(Host().adsFinished, 2);
+
+    ScrollToStart();
+    const int stashed = game.Managers().City->UnseenStashedBuildings();
+    game.Tap("Tier1/Free/Claim");
+    game.Settle();
+    EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
+    game.Shot("track-start");
+    game.Tap("Tier2/Free/Claim");
+    game.WaitFor("OpenCrate");
+    game.Tap("OpenCrate");
+    game.Tap("SpeedUpSpin");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
+    if (game.CanTap("SkipShowcase")) {
+        game.Tap("SkipShowcase");
+    }
+    game.Tap("ClaimReward");
+    WaitUntilBack();
+
+    ReconnectAndCompare(game);
+    const PassItems& row = game.Managers().TransportPass->GetFreeRewards();
+    for (const int tier : {0, 1, 3, 4}) {
+        EXPECT_TRUE(row[tier]->IsClaimedFree) << tier;
+    }
+    EXPECT_TRUE(row[4]->IsClaimedAd);
+    EXPECT_FALSE(row[2]->IsClaimedFree);
+}
+
+TEST_F(PassTrack, LockedRewardsArePreviewed) {
+    ScrollToStart();
+    game.Tap("Tier1/Premium");
+    game.WaitFor("LeaveCrates");
+    game.Wait(1);
+    game.Shot("track-preview-vehicle");
+    game.Tap("LeaveCrates");
+    WaitUntilBack();
+    EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
+}
+
+TEST(PassTracks, EveryPassShowsItsRewards) {
     const CMenuRegistration tracks(EGlobalMenuId::TestMenu,
                                    Template<CSampleTracksMenu>("Tracks", &CSampleTracksMenu::Build));
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30,

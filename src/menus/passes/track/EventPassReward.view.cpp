@@ -68,7 +68,7 @@ CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EP
     tile.claimDoubleButton = twice.Grow();
     tile.adIcon = twice.Icon("Ad", theme::IconSmall, "🎬");
     tile.skipIts = twice.Part<CAdButtonSkipIts>("SkipIts");
-    tile.claimButtonTween = claim.Add<CTweener>(tweenAssets::Pulse(), false);
+    tile.claimButtonTween = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     tile.claimDoubleButtonTween = twice.Add<CTweener>(tweenAssets::Pulse(), false);
 
     if (kind == EPassTileKind::Special) {

@@ -7,8 +7,8 @@ namespace tramvik::track {
 
 inline constexpr float TierWidth = 256;
 inline constexpr float Height = 640;
-inline constexpr Vec2 TileSize{236, 256};
-inline constexpr float TileMargin = 12;
+inline constexpr Vec2 TileSize{236, 262};
+inline constexpr float TileMargin = 8;
 /// The rail runs between the two rows of tiles.
 inline constexpr float RailHeight = 72;
 inline constexpr float SignSize = 72;

@@ -54,6 +54,7 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
         ShowRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
     }
     shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
+    caption->SetColor(record.ClaimedFree ? theme::Mist : theme::Ink);
     checkmark->SetActive(record.ClaimedFree);
 }
 

@@ -22,6 +22,14 @@ Template<CTransportPassRewardLine> LineTemplate(std::string name, EPassTileKind 
     return {std::move(name), &CTransportPassRewardLine::Build, free, premium};
 }
 
+/// Names a row of rewards before its first tier.
+void BuildRowSign(const kit::Node& content, std::string_view emoji, const char* name, Vec2 corner) {
+    const auto sign = content.Column("RowSign", 0).Align(anchor::Center).Size(track::StationWidth, track::TileSize.y);
+    sign.At(corner, {0, corner.y > 0 ? -track::TileMargin : track::TileMargin});
+    sign.Icon("Icon", theme::IconLarge, emoji);
+    sign.Label("Name", theme::Heading, name);
+}
+
 /// The arch that the rail runs into. The train rolls over it, and vanishes behind the hill.
 kit::Node BuildTunnelMouth(const kit::Node& content) {
     constexpr float Width = 168;
@@ -86,6 +94,8 @@ void CTransportPassRewardsContent::BuildTrack(EPassType pass,
                 .bottom = theme::Spend,
                 .shadowColor = theme::Spend,
                 .shadowBlur = 22});
+    BuildRowSign(content, "👑", "TransportPassMenu.Rewards.Premium", anchor::TopLeft);
+    BuildRowSign(content, "🎁", "TransportPassMenu.Rewards.Free", anchor::BottomLeft);
     tunnelMouth = BuildTunnelMouth(content);
     const auto lines = content.Box("Grid").Fill().Grid({track::TierWidth, track::Height}, 0);
     lines.Pad({track::StationWidth, track::TunnelWidth, 0, 0}).Align(anchor::Left);
