@@ -1,5 +1,6 @@
 #include "crate/podium/CrateOpeningAnimatorManager.h"
 
+#include "art/kit/Confetti.h"
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
 #include "art/sounds/AudioSound.h"
@@ -83,17 +84,11 @@ AnimationClip RevealClip(std::string name, float rays) {
 ParticleSystem& AddConfetti(GameObject& podium) {
     MeshBuilder paper;
     paper.Box({}, {1, 0.6f, 0.04f}, Color::White);
-    ParticleSystem& confetti = crateStage::AddBurst(podium, "Confetti", palette::Gold, 0, 15);
+    ParticleSettings settings = kit::ConfettiSettings(0, 0.012f);
+    settings.mesh = paper.Build();
+    GameObject& confetti = podium.CreateChild("Confetti");
     confetti.GetTransform().SetLocalPosition({0, 3.2f, 0});
-    confetti.life = {1.6f, 3.2f};
-    confetti.size = {0.12f, 0.24f};
-    confetti.rotation = {0.0f, 360.0f};
-    confetti.spin = {-400.0f, 400.0f};
-    confetti.acceleration = {0, -3.5f, 0};
-    confetti.drag = 2;
-    confetti.sizeOverLife = Curve{{0, 1}, {0.8f, 1}, {1, 0}};
-    confetti.mesh = paper.Build();
-    return confetti;
+    return confetti.Add<ParticleSystem>(settings);
 }
 
 } // namespace

@@ -271,9 +271,12 @@ void CMenuBuildingDetailTabUpgrade::OnSpeedup() {
     const auto price = Bind(this, [this] { return SpeedupPrice(); });
     if (detailMenu->IsMergeRunning()) {
         CUiSimpleTooltip::Shared().ShowLocalized("BuildingDetail.Requirements.MergeIsRunning");
-    } else if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedupPrice()})) {
-        detailMenu->MainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedupPrice());
-    } else if (detailMenu->DataConfig().IsUpgradeRunning()) {
+        return;
+    }
+    if (!detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedupPrice()})) {
+        return;
+    }
+    if (detailMenu->DataConfig().IsUpgradeRunning()) {
         hardCurrencyConfirm->Set(
             Bind(this, [this] { detailMenu->SpeedupUpgradeBuilding(speedupButton->GetRectTransform()); }), price,
             Bind(this, [this] { return detailMenu->DataConfig().BuildingUpgradeSecondsLeft() > 2; }));

@@ -126,9 +126,7 @@ void CCargoTerminalMaterialCardSpeedUpButton::OnCountdownTick() {
 }
 
 void CCargoTerminalMaterialCardSpeedUpButton::OnClick() {
-    if (!CanAfford()) {
-        const SCurrency price = materialDecorator->SpeedupPrice();
-        menuManagerGlobal->OpenCurrencyExchangeMenu(price.Id, price.Value);
+    if (!menuManagerGlobal->EnsureCanPay(materialDecorator->SpeedupPrice())) {
         return;
     }
     button->Lock();

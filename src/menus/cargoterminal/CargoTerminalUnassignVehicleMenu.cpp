@@ -40,8 +40,7 @@ void CCargoTerminalUnassignVehicleMenu::MenuCloseStart() {
 }
 
 void CCargoTerminalUnassignVehicleMenu::TryUnassignVehicle() {
-    if (!facade->Currency->HaveCurrency(unassignVehiclePrice)) {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(unassignVehiclePrice.Id, unassignVehiclePrice.Value);
+    if (!menuManagerGlobal->EnsureCanPay(unassignVehiclePrice)) {
         return;
     }
     CAudioController::Instance().PlayClipOnCurrencySpend(unassignVehiclePrice.Id);

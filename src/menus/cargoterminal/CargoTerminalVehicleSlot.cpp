@@ -170,10 +170,8 @@ void CCargoTerminalVehicleSlot::UnassignVehicle() {
 }
 
 void CCargoTerminalVehicleSlot::TryBuySlot() {
-    if (facade->Currency->HaveCurrency(costSlot)) {
+    if (menuManagerGlobal->EnsureCanPay(costSlot)) {
         confirmPurchaseOverlay->Set(Bind(this, &CCargoTerminalVehicleSlot::BuySlot), costSlot);
-    } else {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(costSlot.Id, costSlot.Value);
     }
 }
 

@@ -143,10 +143,8 @@ bool CContractsMenuItem::RequestCollectContractReward() {
 
 void CContractsMenuItem::OnSpeedupButtonClicked() {
     const SCurrency price{ECurrency::HardCurrency, facade->Dispatchers->GetSpeedupPrice(itemData->ContractId)};
-    if (facade->Currency->HaveCurrency(price)) {
+    if (menuManagerGlobal->EnsureCanPay(price)) {
         confirmOverlay->Set(Bind(this, &CContractsMenuItem::SpeedUp), price);
-    } else {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(price.Id, price.Value);
     }
 }
 

@@ -6,7 +6,6 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticVipContract.h"
 #include "config/materials/SpecialItemType.h"
-#include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "engine/logging/Debug.h"
 #include "menus/contracts/ContractsMenuRewardList.h"
@@ -27,7 +26,7 @@
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -51,19 +50,16 @@ SpritePtr CollageOf(ESpecialItemType itemType) {
 } // namespace
 
 CContractsMenuItemRewardsPoolItem& CContractsMenuItemRewardsPoolItem::Build(GameObject& root) {
-    auto& tile = root.Add<CContractsMenuItemRewardsPoolItem>();
-    const auto column = kit::Node(root).Column(0).MinWidth(56);
-    const auto picture = column.Box("Picture").Size(theme::IconMedium, theme::IconMedium);
-    const auto image = picture.Icon("Icon", theme::IconMedium).Tappable();
-    tile.icon = OnTap(image, Bind(&tile, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
-    tile.materialWrapper =
-        picture.Part<CUiMaterialWrapper>("Material", theme::IconMedium, CUiMaterialWrapper::EBackground::None);
+    auto& item = root.Add<CContractsMenuItemRewardsPoolItem>();
+    item.tile =
+        CRewardTile::Build(root, {.iconSize = theme::IconMedium, .amountText = theme::SmallStrong, .prefix = ""});
+    const auto picture = kit::Node(root)["Picture"];
+    OnTap(picture["Icon"].Tappable(), Bind(&item, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
     const auto mark =
         picture.Box("Info").Size(28, 28).At(anchor::TopRight, {14, 4}).Paint(theme::Navigate, theme::Round);
     mark.Icon("Sign", 16, Symbol::Info).At(anchor::Center);
-    tile.infoMark = mark;
-    tile.value = column.Label("Value", theme::SmallStrong).Hug();
-    return tile;
+    item.infoMark = mark;
+    return item;
 }
 
 void CContractsMenuItemRewardsPoolItem::RegisterRewardList(CContractsMenuRewardList& list) {
@@ -71,43 +67,40 @@ void CContractsMenuItemRewardsPoolItem::RegisterRewardList(CContractsMenuRewardL
 }
 
 void CContractsMenuItemRewardsPoolItem::SetSpecialReward(ESpecialIcon id, int amount, Color valueColor) {
-    SetData({.specialIcon = id}, IconSprite(id == ESpecialIcon::Xp ? "⭐" : "🏆"));
-    SetValueRange(amount, amount, valueColor);
+    SetData({.specialIcon = id}, {IconSprite(id == ESpecialIcon::Xp ? "⭐" : "🏆"), amount});
+    tile->AmountLabel().SetColor(valueColor);
 }
 
 void CContractsMenuItemRewardsPoolItem::SetMaterialReward(ESpecialItemType itemType, int maxDropCount, Color valueColor,
                                                           int bonusValue) {
-    SetData({.specialItemType = itemType}, CollageOf(itemType));
+    SetData({.specialItemType = itemType}, {CollageOf(itemType), 0});
     SetValueRange(bonusValue + 1, maxDropCount + bonusValue, valueColor);
 }
 
 void CContractsMenuItemRewardsPoolItem::SetMaterialReward(SMaterial data) {
-    SetData({.material = data.Id}, nullptr);
-    materialWrapper->Set(data.Id);
-    SetValueRange(data.Value, data.Value, theme::Ink);
+    SetData({.material = data.Id}, data);
 }
 
 void CContractsMenuItemRewardsPoolItem::SetCurrencyReward(SCurrency data) {
-    SetData({.currency = data.Id}, SpriteOf(data.Id));
-    SetValueRange(data.Value, data.Value, theme::Ink);
+    SetData({.currency = data.Id}, data);
 }
 
-void CContractsMenuItemRewardsPoolItem::SetData(const SContent& shown, const SpritePtr& picture) {
+void CContractsMenuItemRewardsPoolItem::SetData(const SContent& shown, const SRewardLook& look) {
     content = shown;
-    icon->Object().SetActive(picture != nullptr);
-    icon->SetSprite(picture);
-    icon->raycastTarget = content.specialItemType != ESpecialItemType::None;
-    infoMark->SetActive(icon->raycastTarget);
-    materialWrapper->Object().SetActive(content.material != EMaterialId::None);
+    tile->Show(look);
+    tile->AmountLabel().SetColor(theme::Ink);
+    const bool isSurprise = content.specialItemType != ESpecialItemType::None;
+    tile->Icon().raycastTarget = isSurprise;
+    infoMark->SetActive(isSurprise);
 }
 
 void CContractsMenuItemRewardsPoolItem::SetValueRange(int from, int to, Color valueColor) {
-    value->SetText(from == to ? CValueFormatter::ToStringIntFormat(from) : Format("{0} - {1}", from, to));
-    value->SetColor(valueColor);
+    tile->ShowText(from == to ? CValueFormatter::ToStringIntFormat(from) : Format("{0} - {1}", from, to));
+    tile->AmountLabel().SetColor(valueColor);
 }
 
 void CContractsMenuItemRewardsPoolItem::ShowRewardList() {
-    rewardList->Show(icon->GetRectTransform(), content.specialItemType);
+    rewardList->Show(tile->Icon().GetRectTransform(), content.specialItemType);
 }
 
 void CContractsMenuItemRewardsPoolItem::AddParticleSource(

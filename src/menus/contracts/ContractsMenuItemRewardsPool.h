@@ -13,11 +13,10 @@ namespace tramvik {
 
 class CContractsMenuRewardList;
 class CPlayerDataManagerFacade;
-class CUiMaterialWrapper;
+class CRewardTile;
 class GameObject;
-class Image;
-class Label;
 struct CContractRewardsItem;
+struct SRewardLook;
 
 /// One reward of a contract: a picture over an amount.
 class CContractsMenuItemRewardsPoolItem final : public UiComponent {
@@ -41,15 +40,13 @@ private:
         ESpecialIcon specialIcon = ESpecialIcon::None;
     };
 
-    void SetData(const SContent& shown, const SpritePtr& picture);
+    void SetData(const SContent& shown, const SRewardLook& look);
     void SetValueRange(int from, int to, Color valueColor);
     void ShowRewardList();
 
     Ref<CContractsMenuRewardList> rewardList;
-    Ref<Image> icon;
-    Ref<CUiMaterialWrapper> materialWrapper;
+    Ref<CRewardTile> tile;
     Ref<GameObject> infoMark;
-    Ref<Label> value;
     SContent content;
 };
 

@@ -94,10 +94,8 @@ void CSkipMenu::OnHcDiscard() {
     if (TryShowSpeedupNotPossible()) {
         return;
     }
-    if (facade->Currency->HaveCurrency({ECurrency::HardCurrency, inputData.DiscardPriceInHc})) {
+    if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, inputData.DiscardPriceInHc})) {
         Finish({.HcUsed = true, .HcParticleSource = hcButton->GetRectTransform()});
-    } else {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, inputData.DiscardPriceInHc);
     }
 }
 

@@ -93,11 +93,9 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
 }
 
 void CDispatchMenuVehicleItem::button_SpeedUp() {
-    if (facade->Currency->HaveCurrency({ECurrency::HardCurrency, SpeedUpPrice()})) {
+    if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedUpPrice()})) {
         confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp),
                                     Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
-    } else {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedUpPrice());
     }
 }
 

@@ -197,8 +197,7 @@ void CUiMenuFactoryTicketsQueue::button_AddSlot() {
         return;
     }
     const int price = CConfigStaticFactories::FactoryUpgradePrice(Factory().QueueSlots());
-    if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, price})) {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+    if (!menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, price})) {
         return;
     }
     // The price is this factory's, and the menu may be fading to another.

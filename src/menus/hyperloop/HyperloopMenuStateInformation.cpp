@@ -143,8 +143,7 @@ void CHyperloopMenuStateInformation::OnClick() {
 
 void CHyperloopMenuStateInformation::OfferSpeedup() {
     constexpr int TooLateSeconds = 2;
-    if (!HaveEnoughCurrencyForSpeedup()) {
-        parentMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, SpeedupPrice());
+    if (!parentMenu->MenuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedupPrice()})) {
         return;
     }
     hardCurrencyConfirm->Set(Bind(this, &CHyperloopMenuStateInformation::SpeedUp),

@@ -186,8 +186,7 @@ void CNeedMoreResourcesMenu::DoPayWithHc() {
         return;
     }
     const int price = facade->Materials->GetMissingMaterialPrice(Material(), missing, true);
-    if (!facade->Currency->HaveCurrency({ECurrency::HardCurrency, price})) {
-        menuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, price);
+    if (!menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, price})) {
         return;
     }
     if (facade->Materials->RequestBuyMaterialForHc(Material(), missing, &RectOf(*materialIconWrapper), false, true,

@@ -25,6 +25,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -96,7 +97,7 @@ void CStoryProgressionMenuItem::Set(const std::shared_ptr<CProgressionItemData>&
     content->SetText(look.GetContentText(arguments));
 
     ShowProgress();
-    ShowReward(Task().Rewards.at(0));
+    reward->Show({Task().Rewards.at(0), playerDataManagerFacade->Progress->HighestUnlockedRegion()});
     ShowLock(playerDataManagerFacade->StoryProgression->GetCurrentActiveTask() != id);
 }
 
@@ -110,24 +111,6 @@ void CStoryProgressionMenuItem::ShowProgress() {
     goToButton->SetActive(!complete);
     claimButton->SetActive(complete);
     CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, complete);
-}
-
-void CStoryProgressionMenuItem::ShowReward(ERewardId rewardId) {
-    if (IsCrateReward(rewardId)) {
-        rewardIcon->SetSprite(SpriteOf(rewardId));
-        rewardAmount->Object().SetActive(false);
-        return;
-    }
-    const auto* constant = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
-    if (!constant || !constant->HasCurrencyReward()) {
-        Log::Error("Reward type not implemented");
-        return;
-    }
-    const SCurrency amount =
-        constant->reward.front().GetModifiedCurrency(playerDataManagerFacade->Progress->HighestUnlockedRegion(), false);
-    rewardIcon->SetSprite(SpriteOf(amount.Id));
-    rewardAmount->Object().SetActive(true);
-    rewardAmount->SetText(Format("x{0}", amount.Value));
 }
 
 void CStoryProgressionMenuItem::ShowLock(bool locked) {
@@ -179,7 +162,7 @@ void CStoryProgressionMenuItem::OnClaim() {
     }
     ParentMenu().BeginClaim();
     waitingClaimAnimation = std::ranges::any_of(Task().Rewards, IsCrateReward);
-    playerDataManagerFacade->StoryProgression->ClaimTask(id, &rewardIcon->GetRectTransform());
+    playerDataManagerFacade->StoryProgression->ClaimTask(id, &reward->Icon().GetRectTransform());
     PlaySound(EAudioSound::TakeStory);
     if (!waitingClaimAnimation) {
         AnimateClaim();

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/tween/Tween.h"
-#include "protocol/ids/RewardId.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
 #include "ui/widgets/lists/UiPooledLayout.h"
 
@@ -10,6 +9,7 @@ namespace tramvik {
 class CGameModeManager;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
+class CRewardTile;
 class CStoryProgressionMenu;
 class CTweener;
 class CUiLockAnim;
@@ -43,7 +43,6 @@ private:
     const CConfigStaticStoryProgressionTask& Task() const;
     CStoryProgressionMenu& ParentMenu() const;
     void ShowProgress();
-    void ShowReward(ERewardId rewardId);
     void ShowLock(bool locked);
 
     void OnGoto();
@@ -59,8 +58,7 @@ private:
     Ref<Label> content;
     Ref<Slider> slider;
     Ref<Label> sliderText;
-    Ref<Image> rewardIcon;
-    Ref<Label> rewardAmount;
+    Ref<CRewardTile> reward;
     Ref<GameObject> goToButton;
     Ref<GameObject> claimButton;
     Ref<CTweener> claimButtonTweener;

@@ -9,6 +9,7 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -37,8 +38,8 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
 
     const auto reward = kit::Inset(card, "Reward").Row(theme::GapSmall).Pad(theme::GapSmall).Align(anchor::Center);
     reward.Label("Caption", theme::Caption, "StoryProgressionMenu.Reward");
-    item.rewardIcon = reward.Icon("Icon", theme::IconMedium);
-    item.rewardAmount = reward.Label("Amount", theme::Strong);
+    item.reward = reward.Part<CRewardTile>(
+        "Tile", CRewardTile::SStyle{.iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside});
 
     const auto buttons = card.Column("Buttons", 0).Pad(theme::GapSmall, 0);
     item.goToButton = onTap(kit::Button(buttons, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),

@@ -165,9 +165,12 @@ void CWorkshopMenu::OnButtonClickMergeEvolutionItems() {
     if (detailMenu->DataConfig().IsUpgradeRunning()) {
         CUiSimpleTooltip::Shared().ShowLocalized("BuildingDetail.Tab.Workshop.Merge.UpgradeInProgress");
         CAudioController::Instance().PlayClipOnFailedButtonClick();
-    } else if (!facade->Currency->HaveCurrency(Price())) {
-        detailMenu->MainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::SoftCurrency, Price().Value);
-    } else if (!facade->Evolution->HaveMaterialToMerge(selectedItem)) {
+        return;
+    }
+    if (!detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay(Price())) {
+        return;
+    }
+    if (!facade->Evolution->HaveMaterialToMerge(selectedItem)) {
         merging->PulseMissingMaterials();
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
     } else {
@@ -210,9 +213,7 @@ void CWorkshopMenu::OnButtonClickSpeedUpEvolution() {
     if (facade->Materials->WarehouseIsFull()) {
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.WarehouseFull");
         CAudioController::Instance().PlayClipOnFailedButtonClick();
-    } else if (!facade->Currency->HaveCurrency(Price())) {
-        detailMenu->MainMenu->MenuManagerGlobal->OpenCurrencyExchangeMenu(ECurrency::HardCurrency, Price().Value);
-    } else {
+    } else if (detailMenu->MainMenu->MenuManagerGlobal->EnsureCanPay(Price())) {
         const auto isAvailable = [this] {
             const auto merge = RunningMerge();
             return merge && merge->SecondsLeft() > 2;

@@ -15,16 +15,14 @@
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/messages/AnnouncementsItems.h"
-#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
 void CMessageMenuRewardItem::Set(const std::shared_ptr<CMessageRewardData>& data) {
-    const SCurrency reward = data->reward;
-    icon->SetSprite(CResources::Instance().Currencies[reward.Id].GetSprite(EImageSize::Xs));
-    amount->SetText(CValueFormatter::ToStringIntFormat(reward.Value));
+    tile->Show(data->reward);
 }
 
 void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages,

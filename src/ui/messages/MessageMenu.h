@@ -10,6 +10,7 @@ class Button;
 class CMenuManagerBase;
 class CPlayerDataCurrencyManager;
 class CPlayerDataMessagesManager;
+class CRewardTile;
 class CTextWithHyperlinks;
 class Container;
 class Image;
@@ -36,8 +37,7 @@ public:
     void Set(const std::shared_ptr<CMessageRewardData>& data) override;
 
 private:
-    Ref<Image> icon;
-    Ref<Label> amount;
+    Ref<CRewardTile> tile;
 };
 
 /// One message, with its link and its rewards. One without rewards is claimed by being read.

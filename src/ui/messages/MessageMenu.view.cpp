@@ -4,6 +4,7 @@
 #include "art/theme/Theme.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 
 namespace tramvik {
@@ -42,9 +43,11 @@ CMessageMenu& CMessageMenu::Build(GameObject& root) {
 
 CMessageMenuRewardItem& CMessageMenuRewardItem::Build(GameObject& root) {
     auto& item = root.Add<CMessageMenuRewardItem>();
-    const auto tile = kit::Card(root, "Tile").Row(theme::Gap).Pad(theme::Gap, 0).Align(anchor::Center).Fill();
-    item.icon = tile.Icon("Icon", 64);
-    item.amount = tile.Label("Amount", theme::Heading);
+    const auto card = kit::Card(root).Pad(theme::Gap, 0).Align(anchor::Center).Fill();
+    item.tile = card.Part<CRewardTile>("Tile", CRewardTile::SStyle{.iconSize = 64,
+                                                                   .amountPlace = CRewardTile::EAmountPlace::Beside,
+                                                                   .amountText = theme::Heading,
+                                                                   .prefix = ""});
     return item;
 }
 

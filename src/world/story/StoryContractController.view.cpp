@@ -1,5 +1,6 @@
 #include "world/story/StoryContractController.h"
 
+#include "art/kit/Confetti.h"
 #include "art/models/Palette.h"
 #include "art/sites/SiteModels.h"
 #include "config/ConfigStatic.h"
@@ -83,17 +84,9 @@ void AddDust(GameObject& root) {
 void AddConfetti(GameObject& parent, std::string name, bool playsByItself) {
     GameObject& confetti = parent.CreateChild(std::move(name));
     confetti.GetTransform().SetLocalPosition({0, 5, 0});
-    confetti.Add<ParticleSystem>(ParticleSettings{.loop = false,
-                                                  .playOnEnable = playsByItself,
-                                                  .rateOverTime = 0,
-                                                  .bursts = {{0, 50}, {0.4f, 40}},
-                                                  .shape = {.radius = 5, .angle = 35},
-                                                  .life = {1.2f, 1.8f},
-                                                  .speed = {10.f, 18.f},
-                                                  .size = {0.6f, 1.1f},
-                                                  .color = {palette::Yellow, palette::Pink},
-                                                  .acceleration = {0, -14, 0},
-                                                  .colorOverLife = Gradient::Fade(0.05f, 0.7f)});
+    ParticleSettings paper = kit::ConfettiSettings(90, 0.05f);
+    paper.playOnEnable = playsByItself;
+    confetti.Add<ParticleSystem>(paper);
 }
 
 void BuildWildPlot(GameObject& root, ERegion region, int kind) {

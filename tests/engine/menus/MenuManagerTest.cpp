@@ -132,6 +132,26 @@ TEST_F(Menus, OpenOneAtATimeWithLockedButtonsAndEscapeClosesTheTop) {
     EXPECT_FALSE(manager.TryEscapeCurrentMenu());
 }
 
+TEST_F(Menus, WhatWaitsForAMenuRunsOnceWhenItHasOpened) {
+    CTestMenu& menu = Menu(ETestMenu::Shop);
+    const auto note = [&](char what) {
+        menu.WhenOpen(Unowned([this, &menu, what] {
+            EXPECT_EQ(menu.MenuState(), EMenuState::Opened);
+            story += what;
+        }));
+    };
+    note('a');
+    manager.OpenMenu(ETestMenu::Shop);
+    note('b');
+    EXPECT_EQ(Settle(), "+1ab");
+    note('c');
+    EXPECT_EQ(Settle(), "c");
+
+    manager.CloseMenu(ETestMenu::Shop);
+    manager.OpenMenu(ETestMenu::Shop);
+    EXPECT_EQ(Settle(), "-1+1");
+}
+
 TEST_F(Menus, RequestsThatMeetAreOrdered) {
     manager.OpenMenu(ETestMenu::Shop);
     manager.OpenMenu(ETestMenu::Shop);

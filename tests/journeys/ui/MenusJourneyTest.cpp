@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "core/assets/FontAssetMappings.h"
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/camera/CameraController.h"
@@ -48,6 +49,7 @@
 #include "ui/widgets/effects/AnimaRenderer.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/lists/UiCarousel.h"
 #include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
@@ -407,6 +409,48 @@ TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
     menu.Widget<CUiLockAnim>().PlayUnlockAnim(Unowned([&] { isUnlocked = true; }));
     game.WaitUntil([&] { return isUnlocked; }, "the lock to open");
     menu.Widget<CUiLockAnim>().Rewind();
+}
+
+TEST_F(MenusJourney, ATileShowsARewardOfAnyKind) {
+    const auto panel = kit::Card(OpenSamples().Object()).Width(1500).At(anchor::Center);
+    const auto rows = panel.Column("Rows", theme::GapLarge);
+    for (const auto place : {CRewardTile::EAmountPlace::Below, CRewardTile::EAmountPlace::OnBadge}) {
+        const auto row = rows.Row("Row", theme::GapLarge).Align(anchor::Top);
+        for (const SRewardLook& look :
+             {SRewardLook(SCurrency{ECurrency::HardCurrency, 1500}), SRewardLook(SMaterial{EMaterialId::Coal, 20}),
+              SRewardLook(SMaterial{EMaterialId::PlaneEngine3, 1}), SRewardLook(EVehicleId::Petercar351),
+              SRewardLook(ECityBuildingId::TwinPeaks), SRewardLook(CDispatcherReward{EDispatcher::Jacob}),
+              SRewardLook(ECompanyIconFrame::Halloween), SRewardLook(ECompanyIcon::Easter),
+              SRewardLook(ERewardId::ScrewBox, ERegion::Region1)}) {
+            row.Part<CRewardTile>("Reward", CRewardTile::SStyle{.amountPlace = place}).Get<CRewardTile>().Show(look);
+        }
+    }
+    game.Shot("reward-tiles");
+    EXPECT_EQ(game.Text("Reward#1/Amount"), "x1 500");
+    EXPECT_FALSE(game.Sees("Reward#4/Amount"));
+
+    for (const ERewardId reward : EnumValues<ERewardId>()) {
+        if (CConfigStatic::Rewards().Find(reward)) {
+            EXPECT_TRUE(SRewardLook(reward, ERegion::Region1).picture) << EnumName(reward);
+        }
+    }
+}
+
+TEST_F(MenusJourney, AFreeUseOfAnAdButtonShowsNoVideoAndPlaysNone) {
+    auto& ad = OpenSamples().Widget<CAdButton>();
+    int rewards = 0;
+    ad.Init(EAdType::DiscardContract, ERewardedVideoSource::DiscardContract, Unowned([&] { ++rewards; }));
+    game.Tap("WidgetsTab");
+    const bool isTokenHeld = game.Balance(ECurrency::SkipItToken) > 0;
+    EXPECT_EQ(game.Sees("Ad/SkipIts"), isTokenHeld);
+    EXPECT_NE(game.Sees("Ad/Icon"), isTokenHeld);
+
+    ad.SetNextAdFree(true);
+    game.Wait(0.2f);
+    EXPECT_FALSE(game.Sees("Ad/Icon"));
+    EXPECT_FALSE(game.Sees("Ad/SkipIts"));
+    game.Tap("Widgets/Ad");
+    EXPECT_EQ(rewards, 1);
 }
 
 TEST_F(MenusJourney, AConfirmationInACornerStaysOnTheScreen) {

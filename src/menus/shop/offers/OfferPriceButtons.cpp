@@ -66,10 +66,8 @@ void COfferHcPriceButton::SetPriceText() {
 
 void COfferHcPriceButton::OnClick() {
     const SCurrency price = Offer()->Price.InGameCurrencyPrice;
-    if (currencyManager->HaveCurrency(price)) {
+    if (menuManager->EnsureCanPay(price)) {
         confirmOverlay->Set(Bind(this, &COfferHcPriceButton::OnConfirm), price);
-    } else {
-        menuManager->OpenCurrencyExchangeMenu(price.Id, price.Value);
     }
 }
 

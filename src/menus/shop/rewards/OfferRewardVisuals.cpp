@@ -1,13 +1,9 @@
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 
-#include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
+#include "core/assets/ids/CurrencySpritePlacement.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "platform/canvas/Image.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/text/Label.h"
-#include "ui/widgets/prices/CurrencyIcon.h"
-#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -22,7 +18,7 @@ void CSpecialOfferRewardVisual::Set(ECurrency type, int value, EImageSize imageS
     amount = value;
     if (isVisible) {
         const CConfigCurrency& look = CResources::Instance().Currencies[type];
-        Draw(unit ? look.GetUnitSprite(imageSize) : look.GetSprite(imageSize));
+        tile->Show({unit ? look.GetUnitSprite(imageSize) : look.GetSprite(imageSize), value});
     }
 }
 
@@ -30,21 +26,7 @@ void CSpecialOfferRewardVisual::Set(EMaterialId material, int value) {
     currencyType = ECurrency::None;
     materialId = material;
     amount = value;
-    Draw(SpriteOf(material, EImageSize::L_or_Xl));
-}
-
-void CSpecialOfferRewardVisual::Draw(const SpritePtr& sprite) {
-    amountText->SetText((showX ? "x" : "") + CValueFormatter::ToStringIntFormat(amount));
-    Resize();
-    icon->SetSprite(sprite);
-    if (setIconNativeSize) {
-        icon->SetNativeSize();
-    }
-}
-
-void CSpecialOfferRewardVisual::Resize() {
-    const Vec2 text = amountText->PreferredSize();
-    amountBg->SetSize(Vec2(std::max(text.x, minTextWidth), text.y) + padding);
+    tile->Show(SMaterial{material, value});
 }
 
 void CRegionPackCurrencyRewardVisual::SetVisible(bool state) {
@@ -55,8 +37,8 @@ void CRegionPackCurrencyRewardVisual::SetVisible(bool state) {
 void CRegionPackCurrencyRewardVisual::Set(SCurrency shown) {
     currency = shown;
     if (isVisible) {
-        icon->SetCurrency(shown.Id);
-        value->SetText(CValueFormatter::ToStringIntFormat(shown.Value));
+        const CConfigCurrency& look = CResources::Instance().Currencies[shown.Id];
+        tile->Show({look.GetSpriteForPlacement(ECurrencySpritePlacement::RegionPackReward), shown.Value});
     }
 }
 

@@ -2,16 +2,13 @@
 
 #include "core/assets/ids/ImageSize.h"
 #include "platform/canvas/UiComponent.h"
-#include "platform/render/RenderFwd.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/values/CurrencyAmount.h"
 
 namespace tramvik {
 
-class CCurrencyIcon;
+class CRewardTile;
 class CanvasGroup;
-class Image;
-class Label;
 
 /// An amount of a currency or a material among the goods of a card. It keeps the value, for the card to grant.
 class CSpecialOfferRewardVisual final : public UiComponent {
@@ -23,8 +20,6 @@ public:
     /// Nothing is drawn while it is hidden. `unit` shows one piece in place of a pile.
     void Set(ECurrency type, int value, EImageSize imageSize, bool unit);
     void Set(EMaterialId material, int value);
-    /// Fits the background to the amount.
-    void Resize();
 
     bool IsVisible() const { return isVisible; }
     /// At most one of these two is not `None`.
@@ -32,18 +27,9 @@ public:
     EMaterialId MaterialId() const { return materialId; }
     int Amount() const { return amount; }
 
-    bool showX = false;
-    bool setIconNativeSize = false;
-    float minTextWidth = 0;
-
 private:
-    void Draw(const SpritePtr& sprite);
-
-    Ref<Image> icon;
-    Ref<Label> amountText;
-    Ref<RectTransform> amountBg;
+    Ref<CRewardTile> tile;
     Ref<CanvasGroup> canvasGroup;
-    Vec2 padding{0};
     ECurrency currencyType = ECurrency::None;
     EMaterialId materialId = EMaterialId::None;
     int amount = 0;
@@ -64,8 +50,7 @@ public:
     SCurrency Currency() const { return currency; }
 
 private:
-    Ref<CCurrencyIcon> icon;
-    Ref<Label> value;
+    Ref<CRewardTile> tile;
     Ref<CanvasGroup> canvasGroup;
     SCurrency currency;
     bool isVisible = false;

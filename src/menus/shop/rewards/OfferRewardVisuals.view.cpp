@@ -1,20 +1,22 @@
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 
-#include "art/kit/Kit.h"
-#include "core/assets/ids/CurrencySpritePlacement.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/widgets/prices/CurrencyIcon.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
+namespace {
+
+CRewardTile& BuildOfferReward(GameObject& root, float size) {
+    return CRewardTile::Build(
+        root, {.iconSize = size * 0.8f, .amountPlace = CRewardTile::EAmountPlace::OnBadge, .prefix = ""});
+}
+
+} // namespace
+
 CSpecialOfferRewardVisual& CSpecialOfferRewardVisual::Build(GameObject& root, float size) {
     auto& visual = root.Add<CSpecialOfferRewardVisual>();
-    const auto box = kit::Node(root).Size(size, size);
-    visual.icon = box.Icon("Icon", size * 0.8f).At(anchor::Top);
-    const auto background = box.Box("Amount").Size(0, 0).At(anchor::Bottom).Paint(theme::HudPill, theme::Round);
-    visual.amountBg = background;
-    visual.amountText = background.Label("Text", theme::SmallStrong.Colored(theme::White)).Fill();
-    visual.padding = {2 * theme::Gap, theme::GapSmall};
+    visual.tile = BuildOfferReward(root, size);
     visual.canvasGroup = root.Add<CanvasGroup>();
     visual.SetVisible(false);
     return visual;
@@ -22,10 +24,7 @@ CSpecialOfferRewardVisual& CSpecialOfferRewardVisual::Build(GameObject& root, fl
 
 CRegionPackCurrencyRewardVisual& CRegionPackCurrencyRewardVisual::Build(GameObject& root, float size) {
     auto& visual = root.Add<CRegionPackCurrencyRewardVisual>();
-    const auto box = kit::Node(root).Size(size, size);
-    visual.icon =
-        box.Icon("Icon", size * 0.8f).At(anchor::Top).Add<CCurrencyIcon>(ECurrencySpritePlacement::RegionPackReward);
-    visual.value = kit::Badge(box, "Amount", theme::HudPill).At(anchor::Bottom)["Text"];
+    visual.tile = BuildOfferReward(root, size);
     visual.canvasGroup = root.Add<CanvasGroup>();
     visual.SetVisible(false);
     return visual;

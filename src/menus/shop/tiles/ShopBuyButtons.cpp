@@ -36,11 +36,9 @@ void CShopCashButton::SetLocked(bool locked) {
 
 void CShopCashButton::Buy(Action<> onPaid) {
     CAudioController::Instance().PlayClipOnButtonClick();
-    if (priceDisplay->HasEnough()) {
-        confirmOverlay->Set(Bind(this, [this, onPaid] { Pay(onPaid); }), priceDisplay->CurrencyType(),
-                            priceDisplay->Value());
-    } else {
-        menuManager->OpenCurrencyExchangeMenu(priceDisplay->CurrencyType(), priceDisplay->Value());
+    const SCurrency price{priceDisplay->CurrencyType(), priceDisplay->Value()};
+    if (menuManager->EnsureCanPay(price)) {
+        confirmOverlay->Set(Bind(this, [this, onPaid] { Pay(onPaid); }), price);
     }
 }
 

@@ -16,7 +16,7 @@
 #include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/TweenExtensions.h"
-#include "ui/widgets/prices/ValueFormatter.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -66,29 +66,26 @@ void CLevelUpUnlockVisual::Show(const SpritePtr& picture, const std::string& nam
 }
 
 void CLevelUpRewardVisual::Set(ECurrency currency, int count) {
-    iconImage->SetSprite(SpriteOf(currency));
-    Show(iconImage->Object(), count);
+    Show(SCurrency{currency, count});
 }
 
 void CLevelUpRewardVisual::SetMaterial(EMaterialId material, int count) {
-    iconImage->SetSprite(SpriteOf(material));
-    Show(iconImage->Object(), count);
+    Show(SMaterial{material, count});
 }
 
 void CLevelUpRewardVisual::SetEvolution(int count) {
-    Show(*evolutionGraphics, count);
+    Show({nullptr, count});
+    evolutionGraphics->SetActive(true);
 }
 
 void CLevelUpRewardVisual::SetSpecial(int count) {
-    Show(*specialGraphics, count);
+    Show({IconSprite("🧰"), count});
 }
 
-void CLevelUpRewardVisual::Show(GameObject& graphics, int count) {
-    for (GameObject* form : {&iconImage->Object(), evolutionGraphics.Get(), specialGraphics.Get()}) {
-        form->SetActive(form == &graphics);
-    }
-    amount = count;
-    amountText->SetText("x" + CValueFormatter::ToStringIntFormat(count));
+void CLevelUpRewardVisual::Show(const SRewardLook& look) {
+    evolutionGraphics->SetActive(false);
+    amount = look.amount;
+    tile->Show(look);
     Object().SetActive(true);
 }
 

@@ -9,10 +9,12 @@
 namespace tramvik {
 
 class CTweener;
+class CRewardTile;
 class Container;
 class Image;
 class Label;
 class CPlayerDataProgressManager;
+struct SRewardLook;
 
 TRAMVIK_ENUM(EUnlockType, int, None = 0, Region = 1, Building = 2, Material = 3, Factory = 4, Evolution = 5)
 
@@ -59,12 +61,10 @@ public:
     int Amount() const { return amount; }
 
 private:
-    void Show(GameObject& graphics, int count);
+    void Show(const SRewardLook& look);
 
-    Ref<Image> iconImage;
+    Ref<CRewardTile> tile;
     Ref<GameObject> evolutionGraphics;
-    Ref<GameObject> specialGraphics;
-    Ref<Label> amountText;
     int amount = 0;
 };
 

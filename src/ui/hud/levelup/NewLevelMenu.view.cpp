@@ -10,6 +10,7 @@
 #include "platform/canvas/layout/GridLayout.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -52,16 +53,14 @@ CLevelUpUnlockVisual& CLevelUpUnlockVisual::Build(GameObject& root, ECard kind) 
 CLevelUpRewardVisual& CLevelUpRewardVisual::Build(GameObject& root) {
     auto& visual = root.Add<CLevelUpRewardVisual>();
     const auto card = kit::Card(root).Column(0).Pad(12).Width(152);
-    const auto picture = card.Box("Picture").Height(theme::IconLarge);
-    visual.iconImage = picture.Icon("Icon", theme::IconLarge);
-    visual.specialGraphics = picture.Icon("Special", theme::IconLarge, "🧰");
-    const auto parts = picture.Box("Evolution").Size(Vec2(theme::IconLarge)).Grid(Vec2(theme::IconLarge / 2), 0, 2);
+    const auto tile = card.Part<CRewardTile>("Tile");
+    visual.tile = tile;
+    const auto parts = tile["Picture"].Box("Evolution").Fill().Grid(Vec2(theme::IconLarge / 2), 0, 2);
     for (const EMaterialId part :
          {EMaterialId::TrainAxle1, EMaterialId::ShipPropeller1, EMaterialId::PlaneEngine1, EMaterialId::TruckWheel1}) {
         parts.Icon("Part", theme::IconLarge / 2, SpriteOf(part));
     }
     visual.evolutionGraphics = parts;
-    visual.amountText = card.Label("Amount", theme::Strong);
     return visual;
 }
 

@@ -72,18 +72,22 @@ SRewardLook::SRewardLook(ERewardId reward, ERegion region) : SRewardLook(LookOfR
 CRewardTile& CRewardTile::Build(GameObject& root, const SStyle& style) {
     auto& tile = root.Add<CRewardTile>();
     tile.prefix = style.prefix;
-    kit::Node body(root);
-    if (style.amountPlace == EAmountPlace::Beside) {
-        body.Row(theme::Gap).Align(anchor::Center);
-    } else if (style.amountPlace == EAmountPlace::Below) {
+    const kit::Node body(root);
+    if (style.amountPlace == EAmountPlace::OnBadge) {
+        body.Size(Vec2(style.iconSize * 1.25f));
+    } else if (style.amountPlace == EAmountPlace::Beside) {
+        body.Row(theme::GapSmall).Align(anchor::Center);
+    } else {
         body.Column(0).Align(anchor::Top);
     }
     const auto picture = body.Box("Picture", kit::Stretch::None).Size(Vec2(style.iconSize));
     tile.icon = picture.Icon("Icon", style.iconSize);
-    tile.starRow =
-        picture.Part<CUiMaterialWrapperEvolutionGraphics>("Stars", style.iconSize * 0.26f).At(anchor::Bottom, {0, 2});
+    const auto stars = picture.Part<CUiMaterialWrapperEvolutionGraphics>("Stars", style.iconSize * 0.26f);
+    tile.starRow = stars.At(anchor::Bottom, {0, 2});
     if (style.amountPlace == EAmountPlace::OnBadge) {
-        const auto badge = kit::Badge(picture, "Amount", theme::HudPill).At(anchor::Bottom, {0, -theme::GapSmall});
+        stars.At(anchor::Top, {0, 4});
+        picture.At(anchor::Top);
+        const auto badge = kit::Badge(body, "Amount", theme::HudPill).At(anchor::Bottom);
         tile.amountPlate = badge;
         tile.amountLabel = badge["Text"];
     } else {
@@ -95,6 +99,7 @@ CRewardTile& CRewardTile::Build(GameObject& root, const SStyle& style) {
 }
 
 void CRewardTile::Show(const SRewardLook& look) {
+    icon->Object().SetActive(look.picture != nullptr);
     icon->SetSprite(look.picture);
     starRow->SetStarsToShow(look.stars);
     ShowAmount(look.amount);
