@@ -111,6 +111,29 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
     EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
 }
 
+TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.TransportPass.Data->ExtraRewards[0] = ERewardId::MicroGoldPack;
+        player.state.TransportPass.Data->PremiumEnabled = true;
+        Give(player, {ECurrency::TransportToken, 250 * 34 + 2 * 1000 + 10});
+    });
+    OpenTrack();
+    game.Find("Transport").Get<CTransportPassRewardsContent>().ScrollTo(1);
+    game.Wait(0.8f);
+    game.Shot("track-end-unlocking");
+    game.Wait(1);
+    game.Shot("track-end");
+    EXPECT_EQ(game.Text("ClaimExtra/Caption"), "Claim (x2)");
+
+    const int start = game.Balance(ECurrency::HardCurrency);
+    game.Tap("ClaimExtra");
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::HardCurrency), start);
+    EXPECT_EQ(game.Text("ClaimExtra/Caption"), "Claim");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().TransportPass->GetClaimedExtraRewards(), 1);
+}
+
 TEST(PassTracks, EveryPassShowsItsRewards) {
     const CMenuRegistration tracks(EGlobalMenuId::TestMenu,
                                    Template<CSampleTracksMenu>("Tracks", &CSampleTracksMenu::Build));
