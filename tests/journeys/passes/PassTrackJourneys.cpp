@@ -1,4 +1,5 @@
 #include "TrackHost.h"
+#include "engine/localisation/Tr.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
@@ -109,6 +110,30 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
     game.Tap("LeaveCrates");
     WaitUntilBack();
     EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
+}
+
+TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {
+    auto& track = game.Find("Transport").Get<CTransportPassRewardsContent>();
+    track.ShowGoToOnRewards(0, {ERewardId::TransportPass_Building});
+    game.Wait(1);
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/Claim"));
+    track.ShowGoToOnFirstAd();
+    game.Wait(1);
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier5/Free/ClaimDouble"));
+    game.Shot("track-go-to");
+
+    track.ScrollTo(1);
+    game.Wait(1);
+    track.ShowGoToOnRewards();
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.Sees(Tr("TransportPassMenu.Rewards.NoRewardToClaim")));
+
+    game.Tap("TrainLeft");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Tier5/Free/Claim"));
+    game.Tap("NextSpecial");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Tier10/Premium/Tile"));
 }
 
 TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {

@@ -87,8 +87,10 @@ void CEventPassRewardsSlider::MoveTo(float tier, const Action<>& onLevelCrossed)
 }
 
 void CEventPassRewardsSlider::ShowSkipTier() {
-    skipTierButton->SetPrice(ECurrency::HardCurrency, rewardsAdapter->TierUnlockHardCurrencyPrice());
-    skipTierButton->Object().SetActive(CMath::RoundToInt(currentPosition) < LastTier());
+    // Some passes sell no tiers.
+    const int price = rewardsAdapter->TierUnlockHardCurrencyPrice();
+    skipTierButton->SetPrice(ECurrency::HardCurrency, price);
+    skipTierButton->Object().SetActive(price > 0 && CMath::RoundToInt(currentPosition) < LastTier());
 }
 
 void CEventPassRewardsSlider::OnSkipTierButton() {

@@ -100,8 +100,10 @@ void CTransportPassExtraRewards::Set() {
     const int points = ExtraPoints(*rewardsAdapter);
     lockedMark->SetActive(!isUnlocked);
     completedMark->SetActive(isUnlocked && IsCompleted());
-    skipTierButton->SetPrice(ECurrency::HardCurrency, rewardsAdapter->ExtraTierUnlockHardCurrencyPrice());
-    skipTierButton->Object().SetActive(isUnlocked && points < total * rewardsAdapter->ExtraRewardStep());
+    const int skipPrice = rewardsAdapter->ExtraTierUnlockHardCurrencyPrice();
+    skipTierButton->SetPrice(ECurrency::HardCurrency, skipPrice);
+    skipTierButton->Object().SetActive(isUnlocked && skipPrice > 0 &&
+                                       points < total * rewardsAdapter->ExtraRewardStep());
     ShowClaimButton(isUnlocked ? points / rewardsAdapter->ExtraRewardStep() - rewardIndex : 0);
 }
 
