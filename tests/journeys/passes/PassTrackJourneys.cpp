@@ -1,4 +1,5 @@
 #include "TrackHost.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
@@ -110,6 +111,18 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
     game.Tap("LeaveCrates");
     WaitUntilBack();
     EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
+}
+
+TEST_F(PassTrack, ANewSeasonBringsANewTrackWhileItIsOpen) {
+    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    PassTime(game, pass.SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Wait(2);
+    game.Shot("track-new-season");
+
+    EXPECT_EQ(game.Find("Transport").Get<CTransportPassRewardsContent>().CurrentSliderPosition(), 0);
+    game.Tap("TrainLeft");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Tier1/Free/Claim"));
 }
 
 TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {

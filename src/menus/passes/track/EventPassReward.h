@@ -65,6 +65,7 @@ private:
     /// Only on premium tiles.
     Ref<CTransportPassRewardPremiumLock> premiumLock;
     EPassTileRow tileRow{};
+    EPassTileKind tileKind{};
 
     Ref<CHintArrowController> hintArrowController;
     Ref<CTransportPassRewardsContent> track;

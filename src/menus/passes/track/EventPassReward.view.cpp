@@ -19,13 +19,13 @@ namespace {
 constexpr Color Gold = theme::RarityColor(ERarity::Legendary);
 
 /// A tile's ground: gold on the premium row, white on the free one, and pale until it can be claimed.
-Shape TileShape(EPassTileRow row, bool isOpen) {
+Shape TileShape(EPassTileRow row, EPassTileKind kind, bool isOpen) {
     const bool isPremium = row == EPassTileRow::Premium;
     Shape shape{.corners = theme::CardCorner,
                 .top = isPremium ? theme::Lighter(theme::Sand, 0.75f) : theme::Card,
                 .bottom = isPremium ? theme::Sand : theme::Lighter(theme::Sky, 0.6f),
-                .borderWidth = 4,
-                .borderColor = isPremium ? Gold : theme::Lighter(theme::Sky, 0.2f),
+                .borderWidth = kind == EPassTileKind::Special ? 8.f : 4.f,
+                .borderColor = isPremium ? Gold : theme::Sky,
                 .shadowColor = theme::Shadow,
                 .shadowOffset = {0, -4},
                 .shadowBlur = 10};
@@ -42,6 +42,7 @@ Shape TileShape(EPassTileRow row, bool isOpen) {
 CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EPassTileKind kind) {
     auto& tile = root.Add<CEventPassReward>();
     tile.tileRow = row;
+    tile.tileKind = kind;
     const kit::Node box(root);
     tile.readyGlow = box.Box("Glow")
                          .Fill(Padding::All(-theme::Gap))
@@ -50,7 +51,7 @@ CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EP
                                  .bottom = theme::Confirm,
                                  .softness = 24});
     const Action<> claimOrPreview = Bind(&tile, &CEventPassReward::OnClaimButton);
-    const auto ground = OnTap(box.Box("Tile").Fill().Paint(TileShape(row, true)).Tappable(), claimOrPreview);
+    const auto ground = OnTap(box.Box("Tile").Fill().Paint(TileShape(row, kind, true)).Tappable(), claimOrPreview);
     tile.background = ground;
     auto& shading = ground.Add<CGraphicGroupShading>();
     shading.Add(ground.Get<Image>());
@@ -84,7 +85,7 @@ CEventPassReward& CEventPassReward::Build(GameObject& root, EPassTileRow row, EP
 
 void CEventPassReward::ShowBackground() {
     const bool claimable = IsClaimable();
-    background->SetShape(TileShape(tileRow, claimable || rewardData.ClaimedFree));
+    background->SetShape(TileShape(tileRow, tileKind, claimable || rewardData.ClaimedFree));
     readyGlow->SetActive(claimable);
     eye->SetActive(!claimable && !rewardData.ClaimedFree && CanPreviewReward(rewardData.Reward));
 }
