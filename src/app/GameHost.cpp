@@ -2,9 +2,12 @@
 
 #include "boot/GameStarter.h"
 #include "core/assets/AssetBundle.h"
+#include "core/auth/AuthToken.h"
+#include "core/root/LoadNotice.h"
 #include "engine/settings/KLC.h"
 #include "platform/os/Paths.h"
 #include "sandbox/ads/Offerwall.h"
+#include "sandbox/player/Player.h"
 #include "sandbox/services/AdStandIns.h"
 #include "sandbox/web/WebHost.h"
 
@@ -18,13 +21,19 @@ sandbox::SSandboxOptions SandboxOptionsFor(const SLaunchOptions& options) {
             .keys = SChannelKeys{keys.R1(), keys.R2(), keys.R3(), keys.R4()},
             .develop = options.preset != ELikeABossPreset::None || options.skipTutorial != ESkipTutorial::None,
             .waitForDisk = options.waitForDisk,
-            .event = options.event};
+            .event = options.event,
+            .isPrivate = true};
 }
 
 } // namespace
 
 CGameHost::CGameHost(SLaunchOptions launchOptions)
     : options(std::move(launchOptions)), server(SandboxOptionsFor(options)) {
+    const bool isBegun = options.preset != ELikeABossPreset::None && !options.server && server.HasPlayer();
+    if (isBegun && server.Player().account.preset != EnumName(options.preset)) {
+        throw Exception(Format("A company that did not begin from {0} is saved here. Use --data DIR for a second one.",
+                               options.preset));
+    }
     server.Web().Mount("/bundles/", &CBundleDescriptions::ContentOf);
 }
 
@@ -42,7 +51,19 @@ void CGameHost::Launch() {
     config.ConnectionData.PlayerPreset = options.preset;
     config.ConnectionData.SkipTutorial = options.skipTutorial;
 
+    if (!options.server && !std::exchange(hasToldOfLosses, true)) {
+        TellOfLosses();
+    }
     CGameStarter::Launch();
+}
+
+void CGameHost::TellOfLosses() {
+    // Whoever holds a token has played here before.
+    if (server.IsRestored()) {
+        CLoadNotice::Set("Sandbox.Save.Restored");
+    } else if (!server.HasPlayer() && !CAuthToken::SavedToken().empty()) {
+        CLoadNotice::Set("Sandbox.Save.Lost");
+    }
 }
 
 } // namespace tramvik

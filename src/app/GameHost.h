@@ -25,7 +25,7 @@ struct SLaunchOptions {
 /// Everything around the game on one machine: the sandbox, kept in the data folder, and the stand-in services.
 class CGameHost {
 public:
-    /// Throws when the sandbox cannot be started.
+    /// Throws when the sandbox cannot be started, or when a preset would replace the player.
     explicit CGameHost(SLaunchOptions launchOptions);
 
     /// Points the game at this host and queues its first scene; the caller runs the frames. Once for each run.
@@ -37,8 +37,11 @@ public:
     sandbox::CStandInServices& Services() { return services.value(); }
 
 private:
+    void TellOfLosses();
+
     SLaunchOptions options;
     sandbox::CSandbox server;
+    bool hasToldOfLosses = false;
     std::optional<sandbox::CStandInServices> services;
 };
 

@@ -26,7 +26,7 @@ template <class Entry> void Remember(std::deque<Entry>& history, Entry entry) {
 
 struct CSandbox::SParts {
     explicit SParts(const SSandboxOptions& options)
-        : server(options.dataFolder, options.waitForDisk, {options.develop, options.event}, clock),
+        : server(options.dataFolder, options.waitForDisk, {options.develop, options.event, options.isPrivate}, clock),
           web(options.webPort), port(options.port),
           crypt(options.keys ? std::make_shared<CServerCrypt>(*options.keys) : nullptr) {}
 
@@ -131,6 +131,14 @@ void CSandbox::Arrange(std::function<void(SPlayer&)> change) {
 
 SPlayer CSandbox::Player() const {
     return parts->server.LatestPlayer();
+}
+
+bool CSandbox::HasPlayer() const {
+    return parts->server.HasPlayer();
+}
+
+bool CSandbox::IsRestored() const {
+    return parts->server.IsRestored();
 }
 
 void CSandbox::SetOnline(bool online) {

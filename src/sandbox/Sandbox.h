@@ -32,6 +32,8 @@ struct SSandboxOptions {
     bool develop = false;                ///< Allows presets, `OverrideUid` and deletion by device id.
     bool waitForDisk = true;             ///< Off, an answer survives a killed process but not a power cut.
     ELiveEvent event = ELiveEvent::None; ///< Runs today, whatever the calendar says.
+    /// One person plays here: a device that has lost its logins gets whoever played last.
+    bool isPrivate = false;
 };
 
 /// The local game server and its web host. It serves on loopback from its own threads for as long as it lives, and
@@ -56,6 +58,9 @@ public:
     void Arrange(std::function<void(SPlayer&)> change);
     /// A copy of the player who connected last. Throws when there is none.
     SPlayer Player() const;
+    bool HasPlayer() const;
+    /// The players were found lost, and are as they were at the last good start.
+    bool IsRestored() const;
 
     /// Closes the game's port, or opens the same one again.
     void SetOnline(bool online);

@@ -166,6 +166,18 @@ TEST(StartUp, AFullDiskSaysHowMuchIsMissing) {
     EXPECT_TRUE(retried);
 }
 
+TEST(StartUp, AServerThatHasNoRoomToStoreThePlayerSaysSo) {
+    Journey game(CityPlayer);
+    Device::Overrides().freeDiskBytes = 0;
+    game.Server().FailNext(EHit::None, EErrorState::InternalServerError);
+    CServerHitsExtensions::SendHit(CHitAcceptPrivacyConsentRequest());
+    game.WaitFor("Storage full");
+
+    Device::Overrides().freeDiskBytes.reset();
+    game.Tap("Confirm");
+    game.WaitUntilInGame();
+}
+
 TEST(StartUp, AQuarterOfAnHourWithoutATouchReloadsTheGame) {
     Journey game({.preset = CityPlayer, .inactivityReload = true});
     game.Skip(895);

@@ -1,6 +1,8 @@
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
+#include "protocol/league/LeagueDto.h"
+#include "protocol/values/ServerData.h"
 #include "support/sandbox/WireClient.h"
 
 namespace tramvik::sandbox {
@@ -57,6 +59,9 @@ TEST(SandboxAccounts, APlayerIsFoundByDeviceOrByAuthTokenAfterARestart) {
     moved.authToken = authToken;
     EXPECT_EQ(moved.Connect().Profile.PlayerId, id);
     moved.authToken = "made up";
+    EXPECT_EQ(moved.Connect().Profile.PlayerId, id) << "the token had made the new device known";
+    moved.connection.DeviceId = "a third";
+    moved.authToken = "made up";
     EXPECT_NE(moved.Connect().Profile.PlayerId, id);
     EXPECT_EQ(WireClient(server).Connect().Profile.PlayerId, id);
 }
@@ -95,6 +100,56 @@ TEST(SandboxAccounts, ASignInCarriesThePlayerToAnotherDevice) {
     EXPECT_NE(other.Connect().Profile.PlayerId, id);
     other.authToken = other.Send(CHitServiceMigrationRequest("another", true, auth)).Services->AuthToken;
     EXPECT_EQ(other.Connect().Profile.PlayerId, id);
+}
+
+TEST(SandboxAccounts, APrivateServerKnowsItsPlayerWithoutALogin) {
+    const TemporaryFolder folder;
+    CSandbox server({.dataFolder = folder.Path(), .isPrivate = true});
+    CServiceAuth auth{.LoginService = ELoginService::GooglePlay};
+    auth.GoogleData = CGoogleLoginData{.Token = "signed in"};
+    WireClient first(server);
+    const std::string linked = first.Connect().Profile.PlayerId;
+    first.Send(CHitServiceMigrationRequest("device", false, auth));
+
+    const auto connectWithoutLogins = [&] {
+        WireClient client(server);
+        client.connection.DeviceId = CServerData::GetUid();
+        return client.Connect().Profile.PlayerId;
+    };
+    EXPECT_EQ(connectWithoutLogins(), linked);
+
+    // A deletion that is due leaves nobody to come back to.
+    first.Connect();
+    first.Send(CHitDeleteAccountRequest());
+    server.Clock().Advance(14 * Day);
+    const std::string next = connectWithoutLogins();
+    EXPECT_NE(next, linked);
+    EXPECT_EQ(connectWithoutLogins(), next);
+}
+
+TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
+    SandboxRig rig;
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    const std::int64_t now = rig.client.Now();
+    rig.server.Clock().Advance(365 * Day);
+    rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    rig.server.Clock().Set(now);
+
+    const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    EXPECT_LE(state.City.CityHall.LastChangeTime, now);
+    for (const CPlayerDataBuildingDto& building : state.City.Buildings) {
+        for (const CBuildingBonusDataDto& bonus : building.Bonuses) {
+            EXPECT_LE(bonus.LastChangeTime, now);
+        }
+    }
+    EXPECT_LE(state.DayRefreshTime, now + 2 * Day);
+    EXPECT_LE(state.TransportPass.SeasonEndTime, now + 28 * Day);
+    EXPECT_GT(state.TransportPass.SeasonEndTime, now);
+    EXPECT_LE(state.LiveEvents.EventEndTime, now + 60 * Day);
+    EXPECT_LE(state.League->LeagueEndTime, now + 14 * Day);
+    for (const auto& set : state.DynamicOffers.OffersSets) {
+        EXPECT_LE(set.Offers.front().ExpirationTime, now + 60 * Day) << set.Offers.front().OfferName;
+    }
 }
 
 TEST(SandboxAccounts, CheatsNeedDevelopmentMode) {

@@ -62,8 +62,10 @@ TEST(SandboxPresets, EachLevelHasItsRegionsWorkToDoAndASoundCity) {
     SandboxRig rig;
     for (const int level : {3, 7, 10, 14, 15, 19, 30, 50, 100, 200, 300, 500, 699}) {
         SCOPED_TRACE(level);
-        rig.client.connection.ManualPlayerPreset = Format("PlayerLevel{0}", level);
-        const CTransportUserInfoDto state = rig.client.Connect();
+        WireClient client(rig.server);
+        client.connection.DeviceId = Format("device {0}", level);
+        client.connection.ManualPlayerPreset = Format("PlayerLevel{0}", level);
+        const CTransportUserInfoDto state = client.Connect();
         EXPECT_EQ(state.Progress.LastSeenLevel, level);
         EXPECT_EQ(state.Progress.LastRegionSeen, CConfigStatic::Regions().GetMaxRegion(level));
         EXPECT_TRUE(FindBy(state.Contracts.Contracts, &CContractItemDto::Type, EContractType::Story));
@@ -72,14 +74,18 @@ TEST(SandboxPresets, EachLevelHasItsRegionsWorkToDoAndASoundCity) {
     }
 }
 
-TEST(SandboxPresets, APresetIsBuiltOnceAndThenPlayedOn) {
+TEST(SandboxPresets, APresetIsBuiltOnceAndThenPlayedOnAndReplacesNobody) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::Test_PlayerLevel20);
     rig.client.Send(CHitChangeCompanyNameRequest("Kept"));
     EXPECT_EQ(rig.client.Connect(ELikeABossPreset::Test_PlayerLevel20).Profile.Name, "Kept");
 
-    rig.client.connection.PlayerPreset = ELikeABossPreset::Epic_City;
-    EXPECT_EQ(rig.client.TryConnect()->Error, EErrorState::InternalHitError);
+    EXPECT_ANY_THROW(rig.client.Connect(ELikeABossPreset::PlayerLevel3));
+    EXPECT_EQ(rig.client.Connect().Profile.Name, "Kept");
+
+    WireClient other(rig.server);
+    other.connection.DeviceId = "another";
+    EXPECT_ANY_THROW(other.Connect(ELikeABossPreset::Epic_City));
 }
 
 } // namespace

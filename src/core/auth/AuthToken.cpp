@@ -1,5 +1,6 @@
 #include "core/auth/AuthToken.h"
 
+#include "core/connection/ConfigServer.h"
 #include "engine/logging/Debug.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
@@ -17,6 +18,12 @@ constexpr std::string_view AuthTokenKey = "gdsfssa_AuthToken";
 /// Older clients kept the service that they signed in with here.
 constexpr std::string_view LegacyServiceKey = "gdsfssa_AuthTokenService";
 constexpr std::string_view LoginTokensKey = "gdsfssa_LoginTokens";
+
+/// A server knows nothing of another's tokens. Those of the usual one have the plain keys.
+std::string KeyHere(std::string_view key) {
+    const std::optional<CServerConfig>& chosen = CConfigServer::Instance().endpoint;
+    return chosen ? Format("{0}@{1}:{2}", key, chosen->Ip, chosen->Port) : std::string(key);
+}
 
 struct SToken {
     std::string Token;
@@ -52,7 +59,7 @@ struct CLoginTokens {
 CLoginTokens CLoginTokens::Load() {
     CLoginTokens loaded;
     try {
-        for (SToken& token : FromJson<CLoginTokens>(CPlayerPrefsX::GetString(LoginTokensKey, "{}")).Tokens) {
+        for (SToken& token : FromJson<CLoginTokens>(CPlayerPrefsX::GetString(KeyHere(LoginTokensKey), "{}")).Tokens) {
             if (IsDefined(token.ServiceId)) {
                 loaded.Set(std::move(token));
             }
@@ -60,7 +67,7 @@ CLoginTokens CLoginTokens::Load() {
     } catch (const JsonError&) {
         // The parser's message could quote a token.
         CDebug::LogError("The stored login tokens are damaged");
-        CPlayerPrefsX::DeleteKey(LoginTokensKey);
+        CPlayerPrefsX::DeleteKey(KeyHere(LoginTokensKey));
     }
     return loaded;
 }
@@ -68,11 +75,11 @@ CLoginTokens CLoginTokens::Load() {
 } // namespace
 
 std::string CAuthToken::SavedToken() {
-    return CPlayerPrefsX::GetString(AuthTokenKey);
+    return CPlayerPrefsX::GetString(KeyHere(AuthTokenKey));
 }
 
 void CAuthToken::SetAuthToken(const CLoggedServicesDto& loggedServices, bool checkTokenValidity) {
-    CPlayerPrefsX::SetString(AuthTokenKey, loggedServices.AuthToken);
+    CPlayerPrefsX::SetString(KeyHere(AuthTokenKey), loggedServices.AuthToken);
 
     CLoginTokens tokens = CLoginTokens::Load();
     std::vector<ELoginService> valid;
@@ -83,11 +90,11 @@ void CAuthToken::SetAuthToken(const CLoggedServicesDto& loggedServices, bool che
         }
     }
     std::erase_if(tokens.Tokens, [&](const SToken& token) { return !Contains(valid, token.ServiceId); });
-    CPlayerPrefsX::SetString(LoginTokensKey, ToJson(tokens));
+    CPlayerPrefsX::SetString(KeyHere(LoginTokensKey), ToJson(tokens));
 }
 
 void CAuthToken::ClearAuthToken() {
-    for (const std::string_view key : {AuthTokenKey, LegacyServiceKey, LoginTokensKey}) {
+    for (const std::string& key : {KeyHere(AuthTokenKey), KeyHere(LoginTokensKey), std::string(LegacyServiceKey)}) {
         CPlayerPrefsX::DeleteKey(key);
     }
 }

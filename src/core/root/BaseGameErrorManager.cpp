@@ -17,6 +17,8 @@ namespace tramvik {
 namespace {
 
 constexpr int MaxRawErrorLength = 450;
+/// With less, the server on this device cannot store what the player does.
+constexpr int MegabytesToPlay = 10;
 
 /// The network's doing, not ours.
 constexpr EErrorState ErrorsWithDisabledLogs[] = {EErrorState::None, EErrorState::ConnectionRejected,
@@ -72,6 +74,10 @@ SSystemNotice NoticeFor(EErrorState state, const Action<>& ownAction) {
 
 void CBaseGameErrorManager::ShowError(EErrorState state, Action<> ownAction) {
     CAnalytics::LogErrorShowDialog(state);
+    if (state == EErrorState::InternalServerError &&
+        !CBaseGame::Instance().CheckDiskSpace(MegabytesToPlay, &RestartGame)) {
+        return;
+    }
     if (!Contains(ErrorsWithDisabledLogs, state)) {
         CDebug::LogError(Format("Server error: {0}", state));
     }

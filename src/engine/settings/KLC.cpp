@@ -1,6 +1,7 @@
 #include "engine/settings/KLC.h"
 
 #include "platform/base/Base64.h"
+#include "platform/base/Log.h"
 #include "platform/crypto/Ciphers.h"
 #include "platform/json/Json.h"
 #include "platform/os/Files.h"
@@ -17,18 +18,27 @@ std::string RandomKeyText(size_t length) {
 } // namespace
 
 KLC::KLC() {
-    if (!Files::Exists(FilePath())) {
-        Generate();
+    const bool isStored = Files::Exists(FilePath());
+    if (isStored && TryLoad()) {
         return;
     }
+    if (isStored) {
+        Log::Warning("The key file " + FilePath() + " is damaged, so the keys and the settings start afresh");
+    }
+    Generate();
+}
+
+bool KLC::TryLoad() {
+    // The messages of these exceptions might quote a key.
     try {
         FillFromJson(Files::Read(FilePath()).value_or(""), *this);
+        EncryptAesCbc("", r1, r2, Padding::Zeros);
+        EncryptTripleDesEcb("", r4);
+        return !r3.empty();
     } catch (const JsonError&) {
-        // The parser's own message might quote a key.
-        r1.clear();
-    }
-    if (r1.empty()) {
-        throw Exception("The key file " + FilePath() + " is damaged");
+        return false;
+    } catch (const CipherError&) {
+        return false;
     }
 }
 

@@ -7,11 +7,10 @@
 
 namespace tramvik {
 
-/// The four key texts. They are a setting, not part of the program: an owner-only file that the first run generates.
-/// To talk to a server with keys of its own, write those into the file.
+/// The four key texts. They are a setting, not part of the program: an owner-only file that the first run generates,
+/// and any later one that finds it damaged. Only the settings files depend on keeping them.
 class KLC final : public CAssetSingleton<KLC> {
 public:
-    /// Throws when the file is damaged, and leaves it alone: replacing it would lose what it enciphers.
     KLC();
 
     static std::string FilePath();
@@ -28,6 +27,7 @@ public:
     TRAMVIK_MEMBERS(r1, r2, r3, r4)
 
 private:
+    bool TryLoad();
     void Generate();
 
     std::string r1;

@@ -3,6 +3,7 @@
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
+#include "sandbox/account/ClockRepair.h"
 #include "sandbox/account/DayRefresh.h"
 #include "sandbox/account/NewPlayer.h"
 #include "sandbox/presets/Presets.h"
@@ -87,6 +88,7 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
         throw CRefusal("it names no device", EErrorState::InvalidServiceValidation);
     }
 
+    const std::string lastPlayer = rules.isPrivate ? store.LatestPlayerId() : "";
     std::optional<SPlayer> player = overridden ? store.Load(*connection.OverrideUid)
                                                : FindByLogin(ELoginService::AuthToken, request.AuthToken.value_or(""));
     if (overridden && !player) {
@@ -95,6 +97,9 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     const bool keepsAuthToken = player.has_value();
     if (!player) {
         player = FindByLogin(ELoginService::DeviceId, connection.DeviceId);
+    }
+    if (!player) {
+        player = DeleteIfDue(store.Load(lastPlayer));
     }
 
     auto response = std::make_shared<CHitConnectResponse>();
@@ -107,15 +112,16 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
             return response;
         }
     }
-    if (!player || (!preset.empty() && preset != player->account.preset)) {
-        player = MakePlayer(connection, player);
+    if (!player) {
+        player = MakePlayer(connection);
     }
+    Require(preset.empty() || preset == player->account.preset, "this player did not begin from {0}", preset);
     PrepareForPlay(*player, connection);
     store.Save(*player);
 
     const std::string& id = player->state.Profile.PlayerId;
-    if (!keepsAuthToken) {
-        store.Link(ELoginService::DeviceId, connection.DeviceId, id);
+    if (!overridden) {
+        store.LinkIfUnknown(ELoginService::DeviceId, connection.DeviceId, id);
     }
     store.CloseSessions(id);
     response->CommunicationToken = store.OpenSession(id, clock.Now());
@@ -130,9 +136,9 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     return response;
 }
 
-SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection, const std::optional<SPlayer>& replaced) {
+SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection) {
     SPlayer player = NewPlayer(clock.Now(), rules);
-    const CPlayerDataProfileDto identity = replaced ? replaced->state.Profile : player.state.Profile;
+    const CPlayerDataProfileDto identity = player.state.Profile;
     const std::string preset = connection.GetPreset().value_or("");
     if (std::optional<SPlayer> saved = preset.empty() ? std::nullopt : store.LoadPreset(preset)) {
         player = std::move(*saved);
@@ -143,13 +149,11 @@ SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection, const std::o
     player.state.Profile.PlayerId = identity.PlayerId;
     player.state.Profile.PublicUid = identity.PublicUid;
     player.account = {.preset = preset};
-    if (replaced) {
-        player.account.services = replaced->account.services;
-    }
     return player;
 }
 
 void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection) {
+    RepairDates(player, clock.Now());
     player.account.lastActionTime = clock.Now();
     player.account.remoteConfig.clear();
     for (const CRemoteConfigValueDto& record : connection.RemoteConfig.Records) {
@@ -231,13 +235,18 @@ CAccounts::Answer CAccounts::Migrate(CTurn& turn, const CHitServiceMigrationRequ
 
     const SPlayer& kept = request.UseRemoteAccount && isAnother ? *linked : turn.player;
     const std::string& id = kept.state.Profile.PlayerId;
+    // The device follows its player's choice, so that losing the token does not undo it.
+    store.Link(ELoginService::DeviceId, request.DeviceId, id);
     auto response = std::make_shared<CHitServiceMigrationResponse>();
     response->Services = CLoggedServicesDto{kept.account.services, store.IssueAuthToken(id, request.DeviceId)};
     return response;
 }
 
 std::optional<SPlayer> CAccounts::FindByLogin(ELoginService service, std::string_view key) {
-    std::optional<SPlayer> player = store.LoadByLogin(service, key);
+    return DeleteIfDue(store.LoadByLogin(service, key));
+}
+
+std::optional<SPlayer> CAccounts::DeleteIfDue(std::optional<SPlayer> player) {
     if (player && player->account.deletionTime != 0 && player->account.deletionTime <= clock.Now()) {
         store.Delete(player->state.Profile.PlayerId);
         return std::nullopt;

@@ -40,10 +40,11 @@ private:
     Answer DescribeLinkedPlayer(CTurn& turn, const CHitServiceMigrationInfoRequest& request);
     Answer Migrate(CTurn& turn, const CHitServiceMigrationRequest& request);
 
-    /// Nothing for an account whose deletion is due, which goes now.
     std::optional<SPlayer> FindByLogin(ELoginService service, std::string_view key);
-    /// A new player, or the preset's, under the id of the one whom they replace.
-    SPlayer MakePlayer(const CConnectionDataDto& connection, const std::optional<SPlayer>& replaced);
+    /// Nothing for an account whose deletion is due, which goes now.
+    std::optional<SPlayer> DeleteIfDue(std::optional<SPlayer> player);
+    /// A new player, or the preset's.
+    SPlayer MakePlayer(const CConnectionDataDto& connection);
     void PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection);
     void RequireDevelopment(std::string_view what) const;
 

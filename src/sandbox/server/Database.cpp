@@ -1,6 +1,5 @@
 #include "sandbox/server/Database.h"
 
-#include "platform/base/Exception.h"
 #include "platform/base/Format.h"
 
 #include <memory>
@@ -37,6 +36,9 @@ CDatabase::CDatabase(const std::filesystem::path& file, bool waitForDisk) {
         Run(waitForDisk ? "PRAGMA synchronous = FULL" : "PRAGMA synchronous = OFF");
         Run("PRAGMA journal_mode = WAL");
         Run("PRAGMA foreign_keys = ON");
+    } catch (const CDatabaseDamage&) {
+        sqlite3_close(handle);
+        throw;
     } catch (const std::exception& error) {
         sqlite3_close(handle);
         throw Exception(Format("Cannot open {0}: {1}", file.string(), error.what()));
@@ -72,7 +74,20 @@ CDatabase::Row CDatabase::Run(std::string_view sql, std::initializer_list<Value>
     return row;
 }
 
+std::string CDatabase::Image() const {
+    sqlite3_int64 size = 0;
+    const std::unique_ptr<unsigned char, decltype(&sqlite3_free)> image(sqlite3_serialize(handle, "main", &size, 0),
+                                                                        sqlite3_free);
+    if (!image) {
+        throw Exception("The database cannot be copied");
+    }
+    return {reinterpret_cast<const char*>(image.get()), static_cast<std::size_t>(size)};
+}
+
 void CDatabase::Check(int result) const {
+    if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) {
+        throw CDatabaseDamage(sqlite3_errmsg(handle));
+    }
     if (result != SQLITE_OK && result != SQLITE_ROW && result != SQLITE_DONE) {
         throw Exception(sqlite3_errmsg(handle));
     }

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/Exception.h"
+
 #include <cstdint>
 #include <filesystem>
 #include <initializer_list>
@@ -11,6 +13,12 @@
 struct sqlite3;
 
 namespace tramvik::sandbox {
+
+/// The file is no database, or a damaged one.
+class CDatabaseDamage : public Exception {
+public:
+    using Exception::Exception;
+};
 
 /// An SQLite file. Every failure throws. One thread at a time.
 class CDatabase {
@@ -37,6 +45,8 @@ public:
 
     /// Runs one statement, with a value for each `?`, and gives its first row; empty when there is none.
     Row Run(std::string_view sql, std::initializer_list<Value> values = {});
+    /// The bytes of a database file with the same contents.
+    std::string Image() const;
 
 private:
     void Check(int result) const;

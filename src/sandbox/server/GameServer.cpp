@@ -28,6 +28,11 @@ std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& req
     const auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     auto response = signedIn ? AnswerSignedIn(*signedIn) : accounts.AnswerVisitor(request);
     transaction.Commit();
+    // Whoever can connect is worth a copy.
+    if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(response.get());
+        connected && connected->UserInfo && !std::exchange(isCopied, true)) {
+        store.KeepCopy();
+    }
     return response;
 }
 
@@ -71,6 +76,11 @@ SPlayer CGameServer::LatestPlayer() {
         throw Exception("Nobody has connected to the sandbox");
     }
     return std::move(*player);
+}
+
+bool CGameServer::HasPlayer() {
+    const std::scoped_lock lock(mutex);
+    return !store.LatestPlayerId().empty();
 }
 
 } // namespace tramvik::sandbox

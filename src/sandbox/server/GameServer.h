@@ -20,7 +20,10 @@ public:
     std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
 
     void Arrange(std::function<void(SPlayer&)> change);
+    /// Throws when nobody has ever connected.
     SPlayer LatestPlayer();
+    bool HasPlayer();
+    bool IsRestored() const { return store.IsRestored(); }
 
 private:
     std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
@@ -31,6 +34,7 @@ private:
     CPlayerStore store;
     CAccounts accounts;
     CRouter router;
+    bool isCopied = false;
 };
 
 } // namespace tramvik::sandbox

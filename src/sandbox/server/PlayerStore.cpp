@@ -4,6 +4,7 @@
 #include "platform/crypto/Ciphers.h"
 #include "platform/json/Json.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/server/PlayerRescue.h"
 
 namespace tramvik::sandbox {
 
@@ -20,9 +21,9 @@ constexpr std::string_view Schema[] = {
     " player TEXT NOT NULL REFERENCES players ON DELETE CASCADE)",
 };
 
-std::filesystem::path DatabaseFile(const std::filesystem::path& folder) {
+bool RestorePlayers(const std::filesystem::path& folder) {
     std::filesystem::create_directories(folder);
-    return folder / "players.sqlite";
+    return CPlayerRescue::RestoreIfLost(folder);
 }
 
 std::string Digest(std::string_view secret) {
@@ -39,8 +40,9 @@ std::optional<SPlayer> PlayerOf(const CDatabase::Row& row) {
 
 } // namespace
 
-CPlayerStore::CPlayerStore(const std::filesystem::path& folder, bool waitForDisk)
-    : database(DatabaseFile(folder), waitForDisk) {
+CPlayerStore::CPlayerStore(const std::filesystem::path& dataFolder, bool waitForDisk)
+    : folder(dataFolder), isRestored(RestorePlayers(folder)),
+      database(CPlayerRescue::DatabaseFile(folder), waitForDisk) {
     for (const std::string_view statement : Schema) {
         database.Run(statement);
     }
@@ -48,6 +50,10 @@ CPlayerStore::CPlayerStore(const std::filesystem::path& folder, bool waitForDisk
 
 bool CPlayerStore::IsIntact() {
     return database.Run("PRAGMA integrity_check") == CDatabase::Row{"ok"};
+}
+
+void CPlayerStore::KeepCopy() {
+    CPlayerRescue::KeepCopy(database, folder);
 }
 
 std::optional<SPlayer> CPlayerStore::Load(std::string_view playerId) {
@@ -70,6 +76,10 @@ std::optional<SPlayer> CPlayerStore::LoadByLogin(ELoginService service, std::str
 
 void CPlayerStore::Link(ELoginService service, std::string_view key, std::string_view playerId) {
     database.Run("REPLACE INTO logins VALUES (?, ?, NULL, ?)", {ToUnderlying(service), Digest(key), playerId});
+}
+
+void CPlayerStore::LinkIfUnknown(ELoginService service, std::string_view key, std::string_view playerId) {
+    database.Run("INSERT OR IGNORE INTO logins VALUES (?, ?, NULL, ?)", {ToUnderlying(service), Digest(key), playerId});
 }
 
 std::string CPlayerStore::IssueAuthToken(std::string_view playerId, std::string_view deviceId) {

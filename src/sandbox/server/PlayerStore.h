@@ -18,10 +18,14 @@ struct SSession {
 /// The players, and the logins and sessions that lead to them. Logins and tokens are kept only as digests.
 class CPlayerStore {
 public:
-    CPlayerStore(const std::filesystem::path& folder, bool waitForDisk);
+    CPlayerStore(const std::filesystem::path& dataFolder, bool waitForDisk);
 
     CDatabase::CTransaction Begin() { return CDatabase::CTransaction(database); }
     bool IsIntact();
+    /// The players had been lost, and are as they were at the last good start.
+    bool IsRestored() const { return isRestored; }
+    /// For the next start that finds them lost.
+    void KeepCopy();
 
     std::optional<SPlayer> Load(std::string_view playerId);
     void Save(const SPlayer& player);
@@ -31,6 +35,8 @@ public:
     std::optional<SPlayer> LoadByLogin(ELoginService service, std::string_view key);
     /// Takes the login from whoever had it. The player must be saved.
     void Link(ELoginService service, std::string_view key, std::string_view playerId);
+    /// The same, unless somebody has the login.
+    void LinkIfUnknown(ELoginService service, std::string_view key, std::string_view playerId);
     /// Gives a new authorisation token, and revokes the player's earlier one from the same device.
     std::string IssueAuthToken(std::string_view playerId, std::string_view deviceId);
 
@@ -46,6 +52,8 @@ public:
     void SavePreset(std::string_view name, const SPlayer& player);
 
 private:
+    const std::filesystem::path folder;
+    const bool isRestored;
     CDatabase database;
 };
 

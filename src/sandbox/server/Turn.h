@@ -12,6 +12,7 @@ namespace tramvik::sandbox {
 struct SServerRules {
     bool develop = false;
     ELiveEvent event = ELiveEvent::None; ///< Runs today, whatever the calendar says.
+    bool isPrivate = false;              ///< One person plays here, and is known even without a login.
 };
 
 /// One request's work on one player. The player is saved when the handler returns, and not when it throws.

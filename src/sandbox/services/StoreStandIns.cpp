@@ -2,6 +2,7 @@
 
 #include "engine/localisation/Tr.h"
 #include "platform/base/Guid.h"
+#include "platform/base/Log.h"
 #include "platform/base/Strings.h"
 #include "platform/json/Json.h"
 #include "platform/os/Files.h"
@@ -18,8 +19,14 @@ std::string OpenPaymentsPath() {
     return Paths::Data("sandbox-store.json");
 }
 
+/// None from a damaged file, which the next payment replaces.
 std::vector<SPayment> LoadOpenPayments() {
-    return FromJson<std::vector<SPayment>>(Files::Read(OpenPaymentsPath()).value_or("[]"));
+    try {
+        return FromJson<std::vector<SPayment>>(Files::Read(OpenPaymentsPath()).value_or("[]"));
+    } catch (const JsonError&) {
+        Log::Warning(OpenPaymentsPath() + " is damaged");
+        return {};
+    }
 }
 
 void SaveOpenPayments(const std::vector<SPayment>& payments) {

@@ -3,20 +3,18 @@
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
+#include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/json/Json.h"
 #include "platform/os/Preferences.h"
 #include "protocol/shop/ShopHits.h"
 #include "services/outside/Outside.h"
-#include "ui/dialogs/DialogMenu.h"
 
 namespace tramvik {
 
 namespace {
 
-/// The text key of what the player is told after the next load.
-constexpr std::string_view PaymentNoticeKey = "PaymentNotice";
 /// Each failure ends in an error dialog and a new load, so a payment that can never pass must not be tried for ever.
 constexpr int MaxPaymentAttempts = 5;
 /// A payment that takes longer may find that its goods are no longer on sale.
@@ -31,7 +29,7 @@ void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isLate) {
     if (error == EErrorState::InvalidPurchaseValidation || attempts >= MaxPaymentAttempts) {
         Outside().store->Refund(payment.TransactionId);
         Preferences::DeleteKey(AttemptsKeyOf(payment));
-        Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Refunded");
+        CLoadNotice::Set("Shop.Payment.Refunded");
     } else {
         Preferences::SetInt(AttemptsKeyOf(payment), attempts);
     }
@@ -64,20 +62,8 @@ void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurch
 /// Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
 void DeliverByReload(CValidatePurchaseResponse& answer) {
     CInAppPurchases::OnHeldUpPurchaseValidated().Invoke(answer);
-    Preferences::SetString(PaymentNoticeKey, "Shop.Payment.Delivered");
+    CLoadNotice::Set("Shop.Payment.Delivered");
     CBaseGame::Instance().SceneManager->LoadConnectionScreen();
-}
-
-void ShowPaymentNotice() {
-    const std::string text = Preferences::GetString(PaymentNoticeKey);
-    if (text.empty()) {
-        return;
-    }
-    Preferences::DeleteKey(PaymentNoticeKey);
-    CBaseGame::Instance().OpenDialog(Unowned([text](CDialogMenu& dialog) {
-        dialog.InitAsOneButton({}, text);
-        dialog.SetHeaderText("Shop.Payment.Header").SetType(EDialogType::Info);
-    }));
 }
 
 } // namespace
@@ -133,7 +119,7 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
 void CInAppPurchases::ResumeOpenPayments() {
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
-        ShowPaymentNotice();
+        CLoadNotice::ShowIfSet();
         return;
     }
     ValidatePayment(payments.front(), /*isLate*/ true, DeliverByReload, {});

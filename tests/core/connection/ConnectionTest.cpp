@@ -1,4 +1,5 @@
 #include "core/auth/AuthToken.h"
+#include "core/connection/ConfigServer.h"
 #include "core/connection/KalvexServer.h"
 #include "core/requests/ServerErrorProvider.h"
 #include "core/requests/ServerTime.h"
@@ -78,6 +79,16 @@ TEST(AuthToken, AConnectAnswerConfirmsLinksButAddsNone) {
     CPlayerPrefsX::SetInt("gdsfssa_AuthTokenService", 1);
     CAuthToken::SetAuthToken(linked, true);
     EXPECT_TRUE(CAuthToken::IsLoggedByService(ELoginService::GooglePlay)) << "An older client's sign-in is trusted";
+}
+
+TEST(AuthToken, EachServerHasItsOwn) {
+    CAuthToken::SetAuthToken({{}, "at home"}, false);
+    CConfigServer::Instance().endpoint = CServerConfig{.Ip = "10.0.0.7", .Port = 1100};
+    EXPECT_EQ(CAuthToken::SavedToken(), "");
+    CAuthToken::SetAuthToken({{}, "away"}, false);
+
+    CConfigServer::Instance().endpoint.reset();
+    EXPECT_EQ(CAuthToken::SavedToken(), "at home");
 }
 
 TEST(AuthToken, DamagedLoginTokensLeaveTheAuthTokenAlone) {

@@ -1,6 +1,7 @@
 #include "engine/settings/KLC.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "engine/settings/SaveHandler.h"
+#include "platform/json/Json.h"
 #include "platform/os/Files.h"
 #include "platform/os/Preferences.h"
 #include "support/ExpectedErrors.h"
@@ -67,11 +68,15 @@ TEST(Settings, DamagedFilesDoNotLoad) {
     EXPECT_EQ(errors.Count(), 3);
 }
 
-TEST(Settings, ADamagedKeyFileIsReportedAndKept) {
-    Files::Write(KLC::FilePath(), "{\"r1\": \"half");
-    const ExpectedErrors errors{"is damaged", "setting_Test was not saved"};
-    CSaveHandler::Save(STestSettings(), TestFile, 1);
-    EXPECT_EQ(Files::Read(KLC::FilePath()), "{\"r1\": \"half");
+TEST(Settings, ADamagedKeyFileIsReplaced) {
+    const std::string good = ToJson(KLC());
+    const std::string shortVector = R"("r2":"short",)" + good.substr(good.find("\"r3\""));
+    for (const std::string& damaged :
+         {std::string(), good.substr(0, good.size() / 2), good.substr(0, good.find("\"r2\"")) + shortVector}) {
+        Files::Write(KLC::FilePath(), damaged);
+        EXPECT_EQ(KLC().R2().size(), 16) << damaged;
+        EXPECT_EQ(KLC().R2(), KLC().R2());
+    }
 }
 
 } // namespace
