@@ -33,10 +33,29 @@ build() {
     install_packages
     if [[ ! -f build/$preset/build.ninja ]]; then
         cmake --preset "$preset" --log-level=WARNING >/dev/null
-        [[ -e compile_commands.json ]] || ln -sf "build/$preset/compile_commands.json" .
     fi
+    [[ $preset != dev ]] || describe_sources
     cores=$(nproc)
     ninja -C "build/$preset" -j "$cores" -l "$((cores * 3 / 2))" -k 4 "$@"
+}
+
+# Lists every source with its own flags, for editors and tools/lint, unless the list is up to date.
+describe_sources() {
+    local known=build/editor/known
+    mkdir -p build/editor
+    { sources | sort && cat CMakeLists.txt CMakePresets.json cmake/*; } >"$known.new"
+    if ! cmp -s "$known.new" "$known"; then
+        cmake --preset editor --log-level=WARNING >/dev/null
+        ln -sf build/editor/compile_commands.json .
+        mv "$known.new" "$known"
+    fi
+}
+
+sources() {
+    local list=build/editor/compile_commands.json
+    [[ ! -f $list || -n $(find src tests bench CMakeLists.txt cmake -newer "$list" -type d -print -quit) ]] || return 0
+    cmake --preset editor --log-level=WARNING >/dev/null
+    ln -sf "$list" .
 }
 
 sources() {

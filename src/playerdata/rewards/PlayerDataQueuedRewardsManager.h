@@ -8,11 +8,11 @@
 #include "platform/base/OrderedSet.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
+#include "playerdata/rewards/ParticleSourcePositions.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

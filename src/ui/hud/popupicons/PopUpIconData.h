@@ -1,8 +1,8 @@
 #pragma once
 
+#include "playerdata/rewards/ParticleSourcePositions.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Dispatcher.h"
-#include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/hud/particles/ParticleSourcePositions.h"
+#include "playerdata/rewards/ParticleSourcePositions.h"
 
 namespace tramvik {
 

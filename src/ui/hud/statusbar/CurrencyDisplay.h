@@ -1,8 +1,8 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
+#include "playerdata/rewards/ParticleSourcePositions.h"
 #include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
-#include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

@@ -2,8 +2,8 @@
 
 #include "platform/canvas/UiComponent.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/rewards/ParticleSourcePositions.h"
 #include "ui/hud/mainmenu/MainMenuButtonsLayout.h"
-#include "ui/hud/particles/ParticleSourcePositions.h"
 
 namespace tramvik {
 

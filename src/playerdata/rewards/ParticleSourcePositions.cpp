@@ -1,4 +1,4 @@
-#include "ui/hud/particles/ParticleSourcePositions.h"
+#include "playerdata/rewards/ParticleSourcePositions.h"
 
 #include "platform/canvas/RectTransform.h"
 
