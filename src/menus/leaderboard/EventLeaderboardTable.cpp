@@ -93,9 +93,7 @@ void CEventLeaderboardTable::SetData() {
         previousMinTier = row->TierRange.first;
         rows.push_back(row);
     }
-    if (!rows.empty()) {
-        pool->GetScrollRect().Content()->SetHeight(-rows.back()->Position.y + Height / 2 + BandGap);
-    }
+    pool->GetScrollRect().Content()->SetHeight(rows.empty() ? 0 : -rows.back()->Position.y + Height / 2 + BandGap);
     pool->SetData(std::move(rows));
 }
 

@@ -13,38 +13,12 @@
 #include "sandbox/server/Turn.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 
 #include <gtest/gtest.h>
 
 namespace tramvik {
 namespace {
-
-/// Takes whatever the crate scene offers until it lets the player go. Returns how many rewards were claimed.
-int OpenAllThatWaits(Journey& game) {
-    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the first reward");
-    int claimed = 0;
-    while (game.Mode() == EGameMode::CrateOpening) {
-        std::string offered;
-        game.WaitUntil(
-            [&] {
-                for (const char* name : {"OpenCrate", "SpeedUpSpin", "SkipShowcase", "ClaimReward"}) {
-                    if (game.CanTap(name)) {
-                        offered = name;
-                        return true;
-                    }
-                }
-                offered.clear();
-                return game.Mode() != EGameMode::CrateOpening;
-            },
-            "something to tap, or the way back");
-        if (!offered.empty()) {
-            game.Tap(offered);
-            claimed += offered == "ClaimReward" ? 1 : 0;
-            game.Wait(0.5f);
-        }
-    }
-    return claimed;
-}
 
 using Waiting = std::vector<std::variant<ERewardId, EVehicleId>>;
 

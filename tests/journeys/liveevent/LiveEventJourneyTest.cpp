@@ -157,9 +157,10 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     EXPECT_FALSE(game.CanTap("LiveEventLeaderboardRewards/Close"));
     const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap(game.MiddleOf("LiveEventLeaderboardRewards/Claim"));
-    game.Settle();
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitFor("LiveEvent/NotJoined");
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
-    game.Shot("live-leaderboard-claimed");
+    game.Shot("live-leaderboard-next");
     ReconnectAndCompare(game);
     EXPECT_EQ(EventOf(game).GetOrderId(), 2);
     EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
@@ -182,9 +183,21 @@ TEST(LiveEventMenu, TheTrackPaysWhatHasBeenReachedAndShowsTheRest) {
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
     game.Wait(1);
-    game.Tap(game.MiddleOf(ClaimButtonOf(4)));
-    game.Wait(5);
-    game.Shot("live-track-vehicle");
+    game.Tap(game.MiddleOf("MiniGameRewards/NextVehicle"));
+    game.Wait(1);
+    game.Tap("MiniGameRewards/Claim");
+    game.WaitFor("LeaveCrates");
+    game.Shot("live-track-preview");
+    game.Tap("LeaveCrates");
+    game.WaitFor("MiniGameRewards/BackToCurrent");
+    game.Shot("live-track-back");
+    game.Tap("MiniGameRewards/BackToCurrent");
+    game.Wait(1);
+    game.Tap(game.MiddleOf("MiniGameRewards/Claim"));
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitFor("MiniGameRewards/Road");
+    game.Shot("live-track-claimed");
+    ReconnectAndCompare(game);
 }
 
 TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {

@@ -40,6 +40,32 @@ void DeclineVideo(Journey& game, const std::string& button) {
     game.Settle();
 }
 
+int OpenAllThatWaits(Journey& game) {
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the first reward");
+    int claimed = 0;
+    while (game.Mode() == EGameMode::CrateOpening) {
+        std::string offered;
+        game.WaitUntil(
+            [&] {
+                for (const char* name : {"OpenCrate", "SpeedUpSpin", "SkipShowcase", "ClaimReward"}) {
+                    if (game.CanTap(name)) {
+                        offered = name;
+                        return true;
+                    }
+                }
+                offered.clear();
+                return game.Mode() != EGameMode::CrateOpening;
+            },
+            "something to tap, or the way back");
+        if (!offered.empty()) {
+            game.Tap(offered);
+            claimed += offered == "ClaimReward" ? 1 : 0;
+            game.Wait(0.5f);
+        }
+    }
+    return claimed;
+}
+
 void Navigate(Journey& game, const GoToDataPtr& request) {
     SCOPED_TRACE(request->GetGoToName() + ": " + request->GetData());
     game.Get<CGoToController>().DoAction(request, EGoToSource::StoryProgression);

@@ -16,6 +16,9 @@ void CancelInStore(Journey& game, const std::string& button);
 void WatchVideo(Journey& game, const std::string& button);
 void DeclineVideo(Journey& game, const std::string& button);
 
+/// Takes whatever the crate scene offers until it lets the player go. Returns how many rewards were claimed.
+int OpenAllThatWaits(Journey& game);
+
 /// Sends the request as a screen's button would, and lets its menus open. Fails if it never gives the input back.
 void Navigate(Journey& game, const GoToDataPtr& request);
 CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag);

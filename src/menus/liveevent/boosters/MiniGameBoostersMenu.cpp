@@ -38,8 +38,10 @@ CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
     menu.titleText = window.title;
     DressForLiveEvent(window);
     menu.icon = window.extras.Icon("Icon", theme::IconMedium);
-    const auto list = kit::ScrollList(window.body, "Offers", AxisX, 0);
-    list.content.Align(anchor::Left);
+    // The row reaches the window's edges.
+    const auto list = kit::ScrollList(window.body.Pad(0), "Offers", AxisX, 0);
+    list.content.Pad({.left = theme::GapHuge, .right = theme::GapLarge}).Align(anchor::Left);
+    kit::TuckScrollbar(list);
     menu.contentScrollRect = list.view;
     return menu;
 }
