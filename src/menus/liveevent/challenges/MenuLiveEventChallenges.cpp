@@ -1,6 +1,7 @@
 #include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
 
 #include "art/kit/Kit.h"
+#include "core/assets/ConfigDebug.h"
 #include "engine/events/Follow.h"
 #include "engine/rendering/Screen.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallengeItem.h"
@@ -31,6 +32,7 @@ CMenuLiveEventChallenges& CMenuLiveEventChallenges::Build(GameObject& root) {
     const auto list = kit::ScrollArea(root, "Challenges", AxisX);
     page.scrollRect = list.view.Fill(Padding::Symmetric(-SideMargin, 0));
     kit::TuckScrollbar(list);
+    page.designInfoText = kit::Node(root).Label("DesignInfo", theme::Caption).At(anchor::TopLeft, {0, 24}).Hidden();
     page.eventEndedOverlay = kit::Node(root)
                                  .Part<CMenuLiveEventChallengesOverlay>("Overlay")
                                  .Fill({.left = -SideMargin, .right = -SideMargin, .bottom = -theme::GapLarge})
@@ -61,11 +63,21 @@ void CMenuLiveEventChallenges::SetActive(bool state) {
     Follow(state, Bind(this, &CMenuLiveEventChallenges::OnPremiumStateChanged),
            facade->LiveEvents->OnPremiumEnabledChanged);
     if (state) {
+        UpdateDebugText();
         CreateChallengeRecords();
         RepaintChallenges();
         scrollRect->SetNormalizedPosition({0, 0});
     } else {
         eventEndedOverlay->DisableEventEndedOverlay();
+    }
+}
+
+void CMenuLiveEventChallenges::UpdateDebugText() {
+    const auto& info = facade->Challenges->LastChallengesDesignInfo;
+    const bool isShown = CConfigDebug::Instance().EnableDesignInfo && info;
+    designInfoText->Object().SetActive(isShown);
+    if (isShown) {
+        designInfoText->SetText(Format("Completed event challenges : {0}", info->CompletedEventChallenges));
     }
 }
 
@@ -153,6 +165,7 @@ void CMenuLiveEventChallenges::OnChallengeChanged(CChallengeDataDecorator& chall
     if (record && record->row) {
         record->row->Repaint();
     }
+    UpdateDebugText();
 }
 
 void CMenuLiveEventChallenges::OnPremiumStateChanged(bool state) {

@@ -11,6 +11,7 @@ class CHintArrowController;
 class CMenuLiveEventChallengeItem;
 class CMenuLiveEventChallengesOverlay;
 class Container;
+class Label;
 class ScrollRect;
 
 /// The event's challenges in a row. A claimed one shrinks away, and its successor grows in at the end.
@@ -39,6 +40,7 @@ private:
     };
 
     void Update() override { RepaintChallenges(); }
+    void UpdateDebugText();
     void CreateChallengeRecords();
     void RepaintChallenges();
     void ShowCard(CEventChallengeRecord& record);
@@ -49,6 +51,7 @@ private:
     void OnPremiumStateChanged(bool state);
 
     Ref<ScrollRect> scrollRect;
+    Ref<Label> designInfoText;
     Ref<CMenuLiveEventChallengesOverlay> eventEndedOverlay;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CHintArrowController> hintArrowController;
