@@ -102,6 +102,8 @@ void TuckScrollbar(const ScrollParts& row);
 
 // Over the scene
 
+/// An empty tile that is a `Button`.
+Node HudPanel(Node parent, std::string name);
 /// A `Button` with an "Icon", a "Caption" and a hidden "Marker".
 Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption = {});
 /// A dark row of an "Icon" and a "Text".

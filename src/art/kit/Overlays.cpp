@@ -15,7 +15,7 @@ constexpr float TailLength = 16;
 
 } // namespace
 
-Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption) {
+Node HudPanel(Node parent, std::string name) {
     const Node tile = parent.Box(std::move(name)).Size(HudTileSize);
     tile.Paint({.corners = theme::WindowCorner - 4,
                 .bottom = theme::Panel.Shaded(0.97f),
@@ -24,7 +24,12 @@ Node HudTile(Node parent, std::string name, const Picture& icon, const Words& ca
                 .shadowColor = theme::Shadow,
                 .shadowOffset = {0, -6},
                 .shadowBlur = 20});
-    tile.Tappable().Column(0).Pad({4, 4, 6, 10}).Align(anchor::Center);
+    return tile.Tappable();
+}
+
+Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption) {
+    const Node tile = HudPanel(parent, std::move(name));
+    tile.Column(0).Pad({4, 4, 6, 10}).Align(anchor::Center);
     tile.Icon("Icon", theme::IconLarge, icon);
     const Node label = tile.Label("Caption", theme::SmallStrong, caption);
     label.Get<Label>().SetFontSize(theme::SmallestType);

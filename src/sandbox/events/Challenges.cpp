@@ -59,9 +59,11 @@ void DrawDailies(CTurn& turn) {
         AddDaily(turn, row.id, row.progressPoints.Value(), {row.reward});
         std::erase_if(pool, [&](const CChallengesBase* other) { return other->id == row.id; });
     }
+    // Its card has room for one reward, so the two take turns.
+    const bool paysKeys = CServerData::EpochDays(turn.Time(), 0) % 2 == 0;
     AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, count,
-             {{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward},
-              {ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
+             {paysKeys ? SCurrency{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward}
+                       : SCurrency{ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
 }
 
 const CConfigStaticLiveEvent& EventOf(const CTurn& turn) {

@@ -4,6 +4,7 @@
 #include "menus/leaderboard/LeaderboardRewardsMenu.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
+#include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
@@ -29,30 +30,31 @@ void CMenuManagerGlobal::OpenTransportPass(bool goToChallenges, bool goToRewards
     }
 }
 
-void CMenuManagerGlobal::OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource /*typeSource*/,
-                                        EShowBuyEventPassOriginSource /*originSource*/) {
-    // TODO(CBuyTransportPassMenu): fill each pass's menu with SetAnalyticsOpenSources(its EPassType, both sources).
-    Open(id, ECurrent::Keep);
+void CMenuManagerGlobal::OpenBuyPremium(EGlobalMenuId id, EPassType pass, EShowBuyEventPassTypeSource typeSource,
+                                        EShowBuyEventPassOriginSource originSource) {
+    Open<CBuyTransportPassMenu>(id, ECurrent::Keep, Unowned([=](CBuyTransportPassMenu& menu) {
+                                    menu.SetAnalyticsOpenSources(pass, typeSource, originSource);
+                                }));
 }
 
 void CMenuManagerGlobal::OpenBuyTransportPass(EShowBuyEventPassTypeSource typeSource,
                                               EShowBuyEventPassOriginSource originSource) {
-    OpenBuyPremium(EGlobalMenuId::TransportPassBuyPremium, typeSource, originSource);
+    OpenBuyPremium(EGlobalMenuId::TransportPassBuyPremium, EPassType::Transport, typeSource, originSource);
 }
 
 void CMenuManagerGlobal::OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource typeSource,
                                                   EShowBuyEventPassOriginSource originSource) {
-    OpenBuyPremium(EGlobalMenuId::LeaguePassBuyPremium, typeSource, originSource);
+    OpenBuyPremium(EGlobalMenuId::LeaguePassBuyPremium, EPassType::League, typeSource, originSource);
 }
 
 void CMenuManagerGlobal::OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typeSource,
                                                  EShowBuyEventPassOriginSource originSource) {
-    OpenBuyPremium(EGlobalMenuId::LiveEventBuyPremium, typeSource, originSource);
+    OpenBuyPremium(EGlobalMenuId::LiveEventBuyPremium, EPassType::LiveEvent, typeSource, originSource);
 }
 
 void CMenuManagerGlobal::OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource,
                                                        EShowBuyEventPassOriginSource originSource) {
-    OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, typeSource, originSource);
+    OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, EPassType::StandaloneMiniGame, typeSource, originSource);
 }
 
 void CMenuManagerGlobal::OpenWelcomeRewards() {

@@ -21,6 +21,7 @@ class CWasteContainerObject;
 struct SSkipMenuInputData;
 struct SSkipMenuResult;
 enum class EMiniGame : int;
+enum class EPassType : int;
 enum class EShowBuyEventPassOriginSource : int;
 enum class EShowBuyEventPassTypeSource : int;
 
@@ -123,7 +124,7 @@ private:
     void DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent,
                     std::optional<int> strategy) override;
     CMenuManagerTramvik* GetOtherMenuManager() const override { return nullptr; }
-    void OpenBuyPremium(EGlobalMenuId id, EShowBuyEventPassTypeSource typeSource,
+    void OpenBuyPremium(EGlobalMenuId id, EPassType pass, EShowBuyEventPassTypeSource typeSource,
                         EShowBuyEventPassOriginSource originSource);
     void OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget);
 

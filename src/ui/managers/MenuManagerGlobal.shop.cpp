@@ -39,9 +39,13 @@ void CMenuManagerGlobal::OpenDynamicPopUpOffer(const std::string& guid, bool aut
         TryOpenOfferwall(autoPopUp);
         break;
     case EGlobalMenuId::LeaguePassBuyPremium:
+        OpenBuyPremiumLeaguePass(Popup, Rewards);
+        break;
     case EGlobalMenuId::LiveEventBuyPremium:
+        OpenBuyPremiumLiveEvent(Popup, Rewards);
+        break;
     case EGlobalMenuId::StandaloneMiniGamePassBuyPremium:
-        OpenBuyPremium(menu, Popup, Rewards);
+        OpenBuyStandaloneMiniGamePass(Popup, Rewards);
         break;
     default:
         // TODO(CStarterPack), TODO(CSpecialDispatchersPack), TODO(CDynamicPopUpOfferMenu): the menu's Set(guid) opens

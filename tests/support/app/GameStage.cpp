@@ -107,6 +107,7 @@ void GameStage::Start() {
     }
     UrlOpener::Redirect(Unowned([&urls = openedUrls](std::string_view url) { urls.emplace_back(url); }));
     CConfigDebug::Instance().DontShowPopups = !options.popups;
+    CConfigDebug::Instance().SkipPopUpBuyMenus = !options.popups;
     if (!options.inactivityReload) {
         Scenes::AddLoadedListener(&SwitchOffInactivityReload);
     }

@@ -54,13 +54,18 @@ void CShopMoneyButton::Construct(CInAppPricer& pricer) {
 }
 
 void CShopMoneyButton::SetProduct(EProductId product) {
+    SetProduct(product, shop::StoreProduct(product).priceId);
+}
+
+void CShopMoneyButton::SetProduct(EProductId product, EInAppPrice price) {
     productId = product;
+    priceId = price;
     RefreshPrice();
 }
 
 bool CShopMoneyButton::RefreshPrice() {
     std::string price;
-    const bool isOnSale = CShopMenuItemBase::TryGetStoreProductPriceString(productId, *inAppPricer, price);
+    const bool isOnSale = CShopMenuItemBase::TryGetStoreProductPriceString(priceId, *inAppPricer, price);
     auto& face = Object().Get<kit::ButtonFace>();
     face.SetCaption(price);
     face.SetRole(isOnSale ? kit::Role::Confirm : kit::Role::Unavailable);
@@ -81,8 +86,8 @@ void CShopMoneyButton::Buy(Action<CValidatePurchaseResponse&> onGranted) {
         onGranted(answer);
     };
     CAudioController::Instance().PlayClipOnButtonClick();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(productId, shop::StoreProduct(productId).priceId), *inAppPricer,
-                         Bind(this, granted), Bind(this, [this] { isPaying = false; }));
+    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(productId, priceId), *inAppPricer, Bind(this, granted),
+                         Bind(this, [this] { isPaying = false; }));
 }
 
 } // namespace tramvik

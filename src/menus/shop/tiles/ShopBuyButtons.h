@@ -3,6 +3,7 @@
 #include "art/theme/Theme.h"
 #include "platform/base/Callback.h"
 #include "platform/canvas/UiComponent.h"
+#include "protocol/ids/InAppPrice.h"
 #include "protocol/ids/ProductId.h"
 
 namespace tramvik {
@@ -44,6 +45,8 @@ public:
 
     void Construct(CInAppPricer& pricer);
     void SetProduct(EProductId product);
+    /// For a product whose price is not that of the shop's table.
+    void SetProduct(EProductId product, EInAppPrice price);
     /// `onGranted` runs once the server's answer has been applied, to hand the goods over locally.
     void Buy(Action<CValidatePurchaseResponse&> onGranted);
 
@@ -53,6 +56,7 @@ private:
 
     Ref<CInAppPricer> inAppPricer;
     EProductId productId = EProductId::None;
+    EInAppPrice priceId = EInAppPrice::None;
     bool isPaying = false;
 };
 

@@ -32,12 +32,16 @@ std::string CShopMenuItemBase::FormatStorePrice(float amount, std::string_view c
 
 bool CShopMenuItemBase::TryGetStoreProductPriceString(EProductId product, const CInAppPricer& pricer, std::string& text,
                                                       float overridePrice) {
+    return TryGetStoreProductPriceString(shop::StoreProduct(product).priceId, pricer, text, overridePrice);
+}
+
+bool CShopMenuItemBase::TryGetStoreProductPriceString(EInAppPrice price, const CInAppPricer& pricer, std::string& text,
+                                                      float overridePrice) {
     if (!CInAppPurchases::IsInitialized()) {
         text = Tr("Shop.InitializationFailed.Button");
         return false;
     }
-    return TryGetStoreProductPriceString(pricer.GetPrice(shop::StoreProduct(product).priceId).value_or(""), text,
-                                         overridePrice);
+    return TryGetStoreProductPriceString(pricer.GetPrice(price).value_or(""), text, overridePrice);
 }
 
 bool CShopMenuItemBase::TryGetStoreProductPriceString(const std::string& storeProductId, std::string& text,

@@ -22,6 +22,8 @@ public:
     /// On failure, `text` says so.
     static bool TryGetStoreProductPriceString(EProductId product, const CInAppPricer& pricer, std::string& text,
                                               float overridePrice = NoOverridePrice);
+    static bool TryGetStoreProductPriceString(EInAppPrice price, const CInAppPricer& pricer, std::string& text,
+                                              float overridePrice = NoOverridePrice);
     static bool TryGetStoreProductPriceString(const std::string& storeProductId, std::string& text,
                                               float overridePrice = NoOverridePrice);
     /// The text alone, for a tier.

@@ -29,7 +29,8 @@ namespace {
 struct SMainMenuTile {
     EMainMenuButton id;
     const char* name;
-    const char* picture;
+    /// Without one, its feature fills an empty column.
+    std::string_view picture;
     EGameMode modes = EGameMode::City | EGameMode::World;
     STutorialThresholds shownFrom{};
     /// For a plain tile, which needs no class of its own.
@@ -45,7 +46,7 @@ const SMainMenuTile& MainMenuTile(EMainMenuButton id) {
         // id                 name              picture modes   shown from                               plain menu
         {Dispatchers,         "Dispatchers",    "🧑‍✈️",   InBoth, {}},
         {Announcements,       "News",           "📰",   InBoth, {ETutorialState::Done}},
-        {TransportPass,       "TransportPass",  "🎟️",   InBoth, {}},
+        {TransportPass,       "TransportPass",  "",     InBoth, {}},
         {Buildings,           "Build",          "🏗️",   InCity, {}},
         {League,              "League",         "🏆",   InBoth, {}},
         {LiveEvent,           "LiveEvent",      "🎪",   InBoth, {}},
@@ -136,8 +137,12 @@ void CMainMenu::BuildButton(EMainMenuButton id, GameObject& group) {
     const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None).Column(theme::Gap);
     place.Add<CVariableUIElement>(row.modes);
     place.Add<CTutorialStateBasedItemSetActive>(row.shownFrom);
-    const auto tile = kit::HudTile(place, Format("{0}Hud", row.name), row.picture, Format("MainMenu.{0}", row.name));
-    tile.Add<CUiButtonSound>();
+    const std::string name = Format("{0}Hud", row.name);
+    const auto tile = row.picture.empty() ? place.Column(name, theme::GapSmall)
+                                          : kit::HudTile(place, name, row.picture, Format("MainMenu.{0}", row.name));
+    if (!row.picture.empty()) {
+        tile.Add<CUiButtonSound>();
+    }
     buttons[id] = tile;
 
     const auto& builders = CMainMenuButtonRegistration::Builders();

@@ -46,6 +46,8 @@ protected:
     virtual void OnButtonClick();
     void OnEnable() override;
     void OnDisable() override;
+    /// Whether gains are shown here, or by the sidebar.
+    virtual void TellSidebar(bool showsGains) const;
     CUiSheetParticleModule& ParticleModule() const;
 
     ECurrency type = ECurrency::None;
@@ -64,7 +66,6 @@ protected:
     bool isHidden = true;
 
 private:
-    void TellSidebar(bool showsGains) const;
     void OnParticleFinish();
     Routine AnimateSubtract();
     int GetIncreaseSpeed();

@@ -39,6 +39,7 @@ public:
     void CycleLeft() { CycleByHand(-1); }
     void CycleRight() { CycleByHand(1); }
     int ActiveIndex() const { return activeIndex; }
+    bool IsSliding() const { return slide.IsActive(); }
 
 private:
     void Update() override;

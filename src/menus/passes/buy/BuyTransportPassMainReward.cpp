@@ -1,0 +1,95 @@
+#include "menus/passes/buy/BuyTransportPassMainReward.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Resources.h"
+#include "core/modes/GameModeManager.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
+
+#include <bit>
+
+namespace tramvik {
+
+namespace {
+
+std::string RarityCaption(ERarity rarity) {
+    return Format("<uppercase>{0}</uppercase>", CResources::Instance().Rarity[rarity].RarityName());
+}
+
+} // namespace
+
+void CBuyTransportPassMainReward::Construct(CGameModeManager& modes, CPlayerDataProgressManager& progress) {
+    gameModeManager = modes;
+    progressManager = progress;
+}
+
+void CBuyTransportPassMainReward::Init(EPreviewSource source) {
+    previewSource = source;
+}
+
+void CBuyTransportPassMainReward::Set(ERewardId reward) {
+    rewardId = reward;
+    const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
+    if (const auto* bundle = row.As<CRewardConstant>()) {
+        if (bundle->HasBuildingReward()) {
+            SetBuilding(bundle->buildings.front().buildingId);
+        } else if (bundle->HasVehicleReward()) {
+            SetVehicle(bundle->vehicles.front().vehicleId);
+        } else if (bundle->HasCurrencyReward()) {
+            const ECurrency currency = bundle->reward.front().currency;
+            currencyIcon->SetCurrency(currency);
+            title->SetText(CResources::Instance().Currencies[currency].LocalizedName());
+            Show(*currencyCG);
+        }
+    } else if (row.As<CRewardGeneratedVehicle>() || row.As<CRewardGeneratedScrew>()) {
+        SetCrate(reward);
+    }
+}
+
+void CBuyTransportPassMainReward::SetBuilding(ECityBuildingId building) {
+    const CConfigCityBuilding& look = CResources::Instance().CityBuildings[building];
+    buildingIcon->SetSprite(look.GetImage(EImageSize::L_or_Xl));
+    title->SetText(look.BuildingName());
+    Show(*buildingCG);
+}
+
+void CBuyTransportPassMainReward::SetVehicle(EVehicleId vehicle) {
+    const CConfigVehicle& look = CResources::Instance().Vehicles[vehicle];
+    const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
+    vehicleIcon->SetSprite(look.VehicleImage());
+    vehicleRarityText->SetText(RarityCaption(rarity));
+    vehicleRarityIcon->SetRarity(rarity);
+    title->SetText(look.vehicleName);
+    Show(*vehicleCG);
+}
+
+void CBuyTransportPassMainReward::SetCrate(ERewardId crate) {
+    const CConfigCrate& look = CResources::Instance().Crates[crate];
+    const bool isOfOneRarity = std::has_single_bit(static_cast<unsigned>(look.rarity));
+    crateIcon->SetSprite(look.CrateIcon());
+    rarityCrateCG->Object().SetActive(isOfOneRarity);
+    if (isOfOneRarity) {
+        crateRarityText->SetText(RarityCaption(look.rarity));
+        crateRarityIcon->SetRarity(look.rarity);
+    }
+    title->SetText(look.Name());
+    Show(*crateCG);
+}
+
+void CBuyTransportPassMainReward::Show(CanvasGroup& group) {
+    for (const Ref<CanvasGroup>& each : {vehicleCG, crateCG, buildingCG, currencyCG}) {
+        each->SetShown(each == &group);
+    }
+}
+
+void CBuyTransportPassMainReward::OpenPreview() {
+    // TODO(CRewardEyeButton): PreviewReward(*gameModeManager, HighestUnlockedRegion(), rewardId, previewSource)
+}
+
+} // namespace tramvik

@@ -1,0 +1,104 @@
+#include "menus/passes/buy/BuyTransportPassMenu.h"
+
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "menus/passes/buy/BuyLeaguePassMenu.h"
+#include "menus/passes/buy/BuyTransportPassMainReward.h"
+#include "menus/passes/buy/BuyTransportPassMenuCityBonusCard.h"
+#include "menus/passes/buy/BuyTransportPassRewards.h"
+#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/effects/PulseController.h"
+
+namespace tramvik {
+
+namespace {
+
+const CMenuRegistration buyTransportPassMenu(EGlobalMenuId::TransportPassBuyPremium,
+                                             Template<CBuyTransportPassMenu>("BuyTransportPass",
+                                                                             &CBuyTransportPassMenu::Build));
+const CMenuRegistration buyLeaguePassMenu(EGlobalMenuId::LeaguePassBuyPremium,
+                                          Template<CBuyLeaguePassMenu>("BuyLeaguePass", &CBuyLeaguePassMenu::Build));
+
+/// What the bonus adds: a picture with an amount that code writes.
+kit::Node BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
+    const auto badge = row.Row(name, theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0);
+    badge.Paint(theme::White, theme::InsetCorner).Hug();
+    badge.Icon("Icon", 48, picture);
+    badge.Label("Amount", theme::Heading);
+    return badge;
+}
+
+} // namespace
+
+CBuyTransportPassMenu& CBuyTransportPassMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CBuyTransportPassMenu>();
+    menu.BuildOffers(root, "BuyPassMenu.Transport.Title");
+    return menu;
+}
+
+auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) -> SOfferParts {
+    constexpr float MainRewardWidth = 460;
+    constexpr float StripHeight = 292;
+    const auto window = kit::Window(root, titleKey);
+    UseWindow(window);
+
+    const auto columns = window.body.Row("Columns", theme::GapLarge).Grow();
+    const auto card = columns.Part<CBuyTransportPassMainReward>("MainReward").Width(MainRewardWidth);
+    mainReward = card;
+    const auto right = columns.Column("Right", theme::GapLarge).Grow();
+
+    const auto strip = right.Part<CBuyTransportPassRewards>("Rewards").Height(StripHeight);
+    rewards = strip;
+    const auto offers = right.Row("Offers", theme::GapLarge).Grow();
+    const auto standard = BuildOffer(offers, "Premium", Bind(this, [this] { OnBuy(); }));
+    const auto bonus = BuildOffer(offers, "PremiumWithBonus", Bind(this, [this] { OnBuyBonus(); }));
+    buyStandardButton = standard["Buy"];
+    buyBonusButton = bonus["Buy"];
+    buyButtonTweens = {standard["Buy"], bonus["Buy"]};
+    kit::Rim(bonus, "Rim", theme::Spend);
+    BuildBonuses(bonus["Content"]);
+    return {window.extras, card["Art"], standard, bonus};
+}
+
+kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* name, Action<> onBuy) {
+    const auto offer = kit::Card(row, name).Grow();
+    offer.Column(theme::GapSmall).Align(anchor::Top);
+    offer.Label("Title", theme::Heading, Format("BuyPassMenu.{0}.Title", name));
+    const auto content = offer.Column("Content", theme::Gap).Align(anchor::Center).Grow();
+    content.Label("Info", theme::Paragraph.Colored(theme::SoftInk), Format("BuyPassMenu.{0}.Info", name));
+    offer.Part<CShopMoneyButton>("Buy", std::move(onBuy)).Add<CTweener>(tweenAssets::WidePulse(), false);
+    return offer;
+}
+
+void CBuyTransportPassMenu::BuildBonuses(const kit::Node& content) {
+    const auto badges = content.Row("Bonuses", theme::Gap).Align(anchor::Center);
+    const auto tokens = BonusBadge(badges, "Tokens", "🎟️");
+    const auto warehouse = BonusBadge(badges, "Warehouse", "📦");
+    tokensBonus = tokens["Amount"];
+    warehouseBonus = warehouse["Amount"];
+    extraBonusesPunchWave = badges.Add<CPunchWave>();
+    extraBonusesPunchWave->targets = {tokens, warehouse};
+    badges.Part<CBuyTransportPassMenuCityBonusCard>("CityHall", *extraBonusesPunchWave);
+}
+
+CBuyTransportPassMenuCityBonusCard& CBuyTransportPassMenuCityBonusCard::Build(GameObject& root, CPunchWave& wave) {
+    auto& card = root.Add<CBuyTransportPassMenuCityBonusCard>();
+    card.punchWave = wave;
+    const kit::Node node(root);
+    node.Row(theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0).Hug();
+    node.Paint(theme::White, theme::InsetCorner);
+    node.Icon("Icon", 48, "🏛️");
+    card.bonusText = node.Label("Amount", theme::Heading);
+    return card;
+}
+
+CBuyLeaguePassMenu& CBuyLeaguePassMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CBuyLeaguePassMenu>();
+    const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.League.Title");
+    menu.backgroundPassImage = parts.art;
+    parts.bonusOffer["Tokens"].Hidden();
+    return menu;
+}
+
+} // namespace tramvik

@@ -1,0 +1,143 @@
+#include "menus/passes/buy/BuyTransportPassRewards.h"
+
+#include "config/ConfigStatic.h"
+#include "config/design/GameDesignKpi.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Resources.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/di/Container.h"
+#include "platform/render/Sprite.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/passes/TransportPassRewardsAdapter.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/effects/GraphicEffects.h"
+
+namespace tramvik {
+
+using Entry = std::shared_ptr<CBuyTransportPassRewards::CRewardData>;
+
+namespace {
+
+/// The last group first, and the most valuable first in each.
+int CompareEntries(const Entry& a, const Entry& b) {
+    return a->RewardType == b->RewardType ? Compare(b->SortKey, a->SortKey) : Compare(b->RewardType, a->RewardType);
+}
+
+} // namespace
+
+void CBuyTransportPassRewards::Construct(Container& container, CPlayerDataProgressManager& progress) {
+    diContainer = container;
+    progressManager = progress;
+}
+
+void CBuyTransportPassRewards::Init(ITransportPassRewardsAdapter& pass) {
+    constexpr int PreloadedEntries = 10;
+    rewardsAdapter = pass;
+    rewardsLayout->Init(*diContainer);
+    rewardsLayout->PreloadInstances(PreloadedEntries);
+    dragNotifier->OnInitializeDrag.AddListener(Bind(this, [this] { Autoscroll(false); }));
+}
+
+void CBuyTransportPassRewards::SetRewards() {
+    mainReward = rewardsAdapter->GetMainPremiumReward();
+    std::vector<Entry> entries;
+    for (const auto& item : rewardsAdapter->GetPremiumRewards()) {
+        const Entry entry = GetRewardData(item->Rewards.at(0));
+        const auto same = std::ranges::find(entries, entry->Sprite, &CRewardData::Sprite);
+        if (same == entries.end()) {
+            entries.push_back(entry);
+            continue;
+        }
+        (*same)->Amount += entry->Amount;
+        if (entry->RewardType == ETransportPassRewardType::ByKpi) {
+            (*same)->SortKey += entry->SortKey;
+        }
+    }
+    Sort(entries, CompareEntries);
+    if (!entries.empty()) {
+        entries.back()->IsLast = true;
+    }
+    rewardsLayout->Init(*diContainer, std::move(entries));
+    rewardsLayout->SetActive(true);
+}
+
+auto CBuyTransportPassRewards::GetRewardData(ERewardId reward) const -> std::shared_ptr<CRewardData> {
+    const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
+    if (const auto* bundle = row.As<CRewardConstant>()) {
+        return GetBundleData(*bundle);
+    }
+    if (!row.As<CRewardGenerated>()) {
+        throw Exception(Format("Unknown reward type: {0}", TypeName(typeid(row))));
+    }
+    return std::make_shared<CRewardData>(CResources::Instance().Crates[reward].CrateIcon(), 1,
+                                         ETransportPassRewardType::ByKpi, CGameDesignKpi::GetKpi(reward, 1));
+}
+
+auto CBuyTransportPassRewards::GetBundleData(const CRewardConstant& bundle) const -> std::shared_ptr<CRewardData> {
+    using enum ETransportPassRewardType;
+    constexpr float BuildingScale = 1.5f;
+    const CResources& resources = CResources::Instance();
+    if (bundle.HasCurrencyReward()) {
+        const SCurrencyReward& reward = bundle.reward.front();
+        const SCurrency amount = reward.GetModifiedCurrency(progressManager->HighestUnlockedRegion(), false);
+        return std::make_shared<CRewardData>(
+            resources.Currencies[reward.currency].GetSprite(EImageSize::L_or_Xl), amount.Value, ByKpi,
+            CGameDesignKpi::GetKpi(reward.currency, reward.GetBaseCurrency().Value, 1));
+    }
+    if (bundle.HasBuildingReward()) {
+        const auto& building = resources.CityBuildings[bundle.buildings.front().buildingId];
+        return std::make_shared<CRewardData>(building.GetImage(EImageSize::L_or_Xl), 1, Building, 0.f, BuildingScale);
+    }
+    if (bundle.HasVehicleReward()) {
+        const EVehicleId vehicle = bundle.vehicles.front().vehicleId;
+        const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(vehicle).Rarity;
+        return std::make_shared<CRewardData>(resources.Vehicles[vehicle].VehicleImage(), 1, Vehicle,
+                                             static_cast<float>(ToUnderlying(rarity)));
+    }
+    if (bundle.HaveFrameReward()) {
+        return std::make_shared<CRewardData>(resources.PlayerFrames[bundle.frames.front().frameId].Frame(), 1, Frame,
+                                             0.f);
+    }
+    throw Exception("Unknown reward type");
+}
+
+void CBuyTransportPassRewards::Autoscroll(bool on) {
+    constexpr float WholeWay = 25;
+    autoscrollTween.Kill();
+    if (on) {
+        ScrollRect& view = rewardsLayout->GetScrollRect();
+        view.SetNormalizedPosition(AxisX, 0);
+        autoscrollTween = tweens::Value(*this, 0.f, 1.f, WholeWay, Bind(this, [this](float position) {
+                                            rewardsLayout->GetScrollRect().SetNormalizedPosition(AxisX, position);
+                                        })).SetEase(Ease::Linear);
+    }
+}
+
+void CBuyTransportPassRewards::OnMenuOpenStart() {
+    rewardsLayout->GetScrollRect().SetNormalizedPosition(AxisX, 0);
+}
+
+void CBuyTransportPassRewards::OnMenuOpenEnd() {
+    Autoscroll(true);
+}
+
+void CBuyTransportPassRewards::OnMenuCloseEnd() {
+    Autoscroll(false);
+    rewardsLayout->SetActive(false);
+}
+
+void CBuyTransportPassReward::Set(const std::shared_ptr<CBuyTransportPassRewards::CRewardData>& data) {
+    constexpr float LargestAtFullScale = 150;
+    constexpr float ScaleOfLarger = 0.6f;
+    image->SetSprite(data->Sprite);
+    image->SetNativeSize();
+    const Vec2 size = data->Sprite->Size();
+    const bool isSmall = size.x < LargestAtFullScale && size.y < LargestAtFullScale;
+    image->GetTransform().SetLocalScale(Vec3((isSmall ? 1 : ScaleOfLarger) * data->Scale));
+    text->SetText(Format("x{0}", data->Amount));
+    divider->SetActive(!data->IsLast);
+}
+
+} // namespace tramvik

@@ -1,0 +1,67 @@
+#include "menus/passes/entry/TransportPassButton.h"
+
+#include "art/kit/Kit.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/effects/MultiImage.h"
+
+namespace tramvik {
+
+const CMainMenuButtonRegistration transportPassButton(EMainMenuButton::TransportPass, &CTransportPassButton::Build);
+
+CTransportPassButton& CTransportPassButton::Build(GameObject& root) {
+    constexpr float RewardsWidth = 184;
+    constexpr float ChallengesWidth = 112;
+    auto& button = root.Add<CTransportPassButton>();
+    const auto addTile = [&](const char* name, float width) {
+        const auto tile = kit::HudPanel(root, name).Width(width);
+        tile.Add<CUiButtonSound>();
+        return tile;
+    };
+    button.rewardsButton = CTransportPassRewardsButton::Build(addTile("PassRewards", RewardsWidth));
+    button.challengesButton = CTransportPassChallengesButton::Build(addTile("PassChallenges", ChallengesWidth));
+    return button;
+}
+
+CTransportPassRewardsButton& CTransportPassRewardsButton::Build(GameObject& root) {
+    auto& button = root.Add<CTransportPassRewardsButton>();
+    const kit::Node tile(root);
+    button.marker = CUiMarkerWrapper(root);
+
+    const auto season = tile.Column("Season", 0).Align(anchor::Center).Fill(Padding::All(4));
+    button.notReadyToClaimCG = season.Add<CanvasGroup>();
+    const auto tier = season.Row("Tier", theme::GapSmall).Align(anchor::Center);
+    tier.Icon("Icon", theme::IconMedium, "🎟️");
+    button.tierStatus = tier.Label("Status", theme::Strong);
+    const auto time = season.Label("Time", theme::Caption.Sized(theme::SmallestType));
+    button.countdown = time.Add<CUiCountdown>();
+
+    const auto ready = tile.Column("Ready", 0).Align(anchor::Center).Fill(Padding::All(4));
+    button.readyToClaimCG = ready.Add<CanvasGroup>();
+    ready.Icon("Icon", theme::IconLarge, IconRecipe{.emoji = "🎟️", .badge = "🎁"});
+    button.collectText = ready.Label("Collect", theme::SmallStrong.Colored(theme::Confirm), "Generic.Collect");
+    return button;
+}
+
+CTransportPassChallengesButton& CTransportPassChallengesButton::Build(GameObject& root) {
+    constexpr float RingSize = 88;
+    constexpr float RingWidth = 8;
+    auto& button = root.Add<CTransportPassChallengesButton>();
+    const auto tile = kit::Node(root).Column(0).Align(anchor::Center);
+    button.marker = CUiMarkerWrapper(root);
+
+    const auto ring = tile.Box("Ring", kit::Stretch::None).Size(RingSize, RingSize).Paint(theme::Track, theme::Round);
+    const auto fill = ring.Box("Fill").Fill().Paint(theme::Confirm, theme::Round);
+    button.fill = fill;
+    button.fill->SetFillMethod(FillMethod::Clockwise);
+    ring.Box("Middle").Fill(Padding::All(RingWidth)).Paint(theme::Card, theme::Round);
+    button.foreground =
+        ring.Icon("Icon", RingSize - 4 * RingWidth)
+            .At(anchor::Center)
+            .Add<CMultiImage>(std::vector{IconSprite("🎯"), IconSprite("🎁")});
+    button.text = tile.Label("Claimed", theme::SmallStrong);
+    return button;
+}
+
+} // namespace tramvik
