@@ -39,8 +39,7 @@ float CChallengesCollection::XMinOf(const CChallengeRecord& record) const {
     return x;
 }
 
-std::shared_ptr<CChallengeRecord>
-CChallengesCollection::RecordOf(const CTransportPassMenuChallengesItem& row) const {
+std::shared_ptr<CChallengeRecord> CChallengesCollection::RecordOf(const CTransportPassMenuChallengesItem& row) const {
     const auto found = std::ranges::find_if(records, [&](const auto& record) { return record->row == &row; });
     return found != records.end() ? *found : nullptr;
 }

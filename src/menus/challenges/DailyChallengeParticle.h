@@ -2,8 +2,8 @@
 
 #include "engine/menus/MenuPart.h"
 #include "engine/pools/SimplePool.h"
-#include "platform/canvas/UiComponent.h"
 #include "platform/animation/Curve.h"
+#include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
 

@@ -38,8 +38,7 @@ void CTransportPassMenuChallenges::Init(CMenuBase& menu) {
     pool.emplace(Template<CTransportPassMenuChallengesItem>("Challenge", &CTransportPassMenuChallengesItem::Build),
                  PreloadedCards, scrollRectContent->Object(), std::make_shared<CInjectingInstantiator>(*diContainer));
     CreateItems();
-    playerDataManagerFacade->RefreshUser->OnNewDataLoaded +=
-        Bind(this, &CTransportPassMenuChallenges::OnDataRefreshed);
+    playerDataManagerFacade->RefreshUser->OnNewDataLoaded += Bind(this, &CTransportPassMenuChallenges::OnDataRefreshed);
     SetEnabled(false);
 }
 

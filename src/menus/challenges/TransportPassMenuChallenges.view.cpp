@@ -115,7 +115,8 @@ CTransportPassMenuChallengesCountdown& CTransportPassMenuChallengesCountdown::Bu
 CTransportPassMenuChallengesDailyChallenge& CTransportPassMenuChallengesDailyChallenge::Build(GameObject& root) {
     constexpr float Height = 136;
     auto& special = root.Add<CTransportPassMenuChallengesDailyChallenge>();
-    const auto card = kit::Node(root).Row(theme::GapLarge).Align(anchor::Left).Height(Height).Pad(theme::GapLarge, theme::Gap);
+    const auto card =
+        kit::Node(root).Row(theme::GapLarge).Align(anchor::Left).Height(Height).Pad(theme::GapLarge, theme::Gap);
     card.Paint(theme::Card, theme::CardCorner);
     const auto logo = card.Icon("Logo", 96, "🎯");
     special.challengeLogo = logo;
@@ -160,8 +161,7 @@ CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::Build(GameObject& roo
     auto& bar = root.Add<CTransportPassMenuChallengesSpecialDailyChallengeClaimBar>();
     const auto row = kit::Node(root).Row(0).Align(anchor::Center).Width(Width);
     const auto claim =
-        ChallengeClaimButton(
-            row, Bind(&bar, &CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::OnClaimButton))
+        ChallengeClaimButton(row, Bind(&bar, &CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::OnClaimButton))
             .Grow();
     bar.oneClamButtonLayout = claim;
     bar.oneClamButtonTweener = claim;

@@ -29,8 +29,9 @@ void CTransportPassMenuChallengesSpecialDailyChallengeProgress::Repaint() {
     constexpr float Seconds = 0.1f;
     progressText->SetText(Format("{0}/{1}", currentPoints, maxPoints));
     tweens::Kill(*slider);
-    tweens::Value(*slider, slider->Value(), static_cast<float>(currentPoints) / static_cast<float>(std::max(maxPoints, 1)),
-                  Seconds, Bind(this, [this](float share) { slider->SetValue(share); }));
+    tweens::Value(*slider, slider->Value(),
+                  static_cast<float>(currentPoints) / static_cast<float>(std::max(maxPoints, 1)), Seconds,
+                  Bind(this, [this](float share) { slider->SetValue(share); }));
 }
 
 void CTransportPassMenuChallengesSpecialDailyChallengeProgress::SetPoints(int current) {

@@ -54,7 +54,8 @@ void CMenuManagerGlobal::OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource typ
 
 void CMenuManagerGlobal::OpenBuyStandaloneMiniGamePass(EShowBuyEventPassTypeSource typeSource,
                                                        EShowBuyEventPassOriginSource originSource) {
-    OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, EPassType::StandaloneMiniGame, typeSource, originSource);
+    OpenBuyPremium(EGlobalMenuId::StandaloneMiniGamePassBuyPremium, EPassType::StandaloneMiniGame, typeSource,
+                   originSource);
 }
 
 void CMenuManagerGlobal::OpenWelcomeRewards() {

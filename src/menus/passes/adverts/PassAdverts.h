@@ -1,7 +1,5 @@
 #pragma once
 
-#include "platform/render/RenderFwd.h"
-
 namespace tramvik {
 
 class ITransportPassRewardsAdapter;
@@ -13,8 +11,6 @@ namespace passAdverts {
 /// The first reward of the first premium tier that is meant for adverts, or else of the last one; `None` for a pass
 /// without premium tiers.
 ERewardId HeadlineReward(const ITransportPassRewardsAdapter& pass);
-/// A building, a vehicle, a currency or a crate. Throws for anything else.
-SpritePtr PictureOf(ERewardId reward);
 
 } // namespace passAdverts
 

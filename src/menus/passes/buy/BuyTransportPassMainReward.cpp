@@ -9,6 +9,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/buttons/RewardEyeButton.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 
@@ -89,7 +90,7 @@ void CBuyTransportPassMainReward::Show(CanvasGroup& group) {
 }
 
 void CBuyTransportPassMainReward::OpenPreview() {
-    // TODO(CRewardEyeButton): PreviewReward(*gameModeManager, HighestUnlockedRegion(), rewardId, previewSource)
+    PreviewReward(*gameModeManager, progressManager->HighestUnlockedRegion(), rewardId, previewSource);
 }
 
 } // namespace tramvik

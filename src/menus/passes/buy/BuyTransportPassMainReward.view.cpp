@@ -15,7 +15,8 @@ CBuyTransportPassMainReward& CBuyTransportPassMainReward::Build(GameObject& root
     const kit::Node card(root);
     card.Paint(theme::Card, theme::CardCorner).Clip(theme::CardCorner);
     card.Box("Art").Fill({.bottom = FootHeight}).Paint(theme::Sand);
-    reward.title = card.Label("Title", theme::Heading.Wrapped()).Dock(anchor::Bottom, 96, {theme::Gap, theme::Gap, 0, 80});
+    reward.title =
+        card.Label("Title", theme::Heading.Wrapped()).Dock(anchor::Bottom, 96, {theme::Gap, theme::Gap, 0, 80});
 
     const auto addLook = [&](const char* name) {
         const auto look = card.Box(name).Fill();
@@ -29,7 +30,8 @@ CBuyTransportPassMainReward& CBuyTransportPassMainReward::Build(GameObject& root
     };
     // Centred, so that the eye stands in the middle of a row without a rarity.
     const auto addFoot = [&](const kit::Node& look) {
-        const auto foot = look.Row("Foot", theme::Gap).Align(anchor::Center).Dock(anchor::Bottom, 72, Padding::All(theme::Gap));
+        const auto foot =
+            look.Row("Foot", theme::Gap).Align(anchor::Center).Dock(anchor::Bottom, 72, Padding::All(theme::Gap));
         return foot;
     };
     const auto addEye = [&](const kit::Node& foot) {

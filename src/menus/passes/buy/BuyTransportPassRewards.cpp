@@ -110,8 +110,8 @@ void CBuyTransportPassRewards::Autoscroll(bool on) {
         ScrollRect& view = rewardsLayout->GetScrollRect();
         view.SetNormalizedPosition(AxisX, 0);
         autoscrollTween = tweens::Value(*this, 0.f, 1.f, WholeWay, Bind(this, [this](float position) {
-                                            rewardsLayout->GetScrollRect().SetNormalizedPosition(AxisX, position);
-                                        })).SetEase(Ease::Linear);
+                              rewardsLayout->GetScrollRect().SetNormalizedPosition(AxisX, position);
+                          })).SetEase(Ease::Linear);
     }
 }
 

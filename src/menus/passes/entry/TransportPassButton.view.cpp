@@ -8,8 +8,6 @@
 
 namespace tramvik {
 
-const CMainMenuButtonRegistration transportPassButton(EMainMenuButton::TransportPass, &CTransportPassButton::Build);
-
 CTransportPassButton& CTransportPassButton::Build(GameObject& root) {
     constexpr float RewardsWidth = 184;
     constexpr float ChallengesWidth = 112;
@@ -56,10 +54,9 @@ CTransportPassChallengesButton& CTransportPassChallengesButton::Build(GameObject
     button.fill = fill;
     button.fill->SetFillMethod(FillMethod::Clockwise);
     ring.Box("Middle").Fill(Padding::All(RingWidth)).Paint(theme::Card, theme::Round);
-    button.foreground =
-        ring.Icon("Icon", RingSize - 4 * RingWidth)
-            .At(anchor::Center)
-            .Add<CMultiImage>(std::vector{IconSprite("🎯"), IconSprite("🎁")});
+    button.foreground = ring.Icon("Icon", RingSize - 4 * RingWidth)
+                            .At(anchor::Center)
+                            .Add<CMultiImage>(std::vector{IconSprite("🎯"), IconSprite("🎁")});
     button.text = tile.Label("Claimed", theme::SmallStrong);
     return button;
 }
