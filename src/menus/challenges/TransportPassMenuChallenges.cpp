@@ -31,9 +31,9 @@ void CTransportPassMenuChallenges::Construct(CPlayerDataManagerFacade& facade, C
 
 void CTransportPassMenuChallenges::Init(CMenuBase& menu) {
     constexpr int PreloadedCards = 6;
-    CTabContent::Init(menu);
     specialDailyChallenge->Init(*this);
     dailyChallengeIncreaseParticle->Init(*specialDailyChallenge);
+    CTabContent::Init(menu);
     scrollRect->OnValueChanged.AddListener(Bind(this, [this] { Repaint(false); }));
     pool.emplace(Template<CTransportPassMenuChallengesItem>("Challenge", &CTransportPassMenuChallengesItem::Build),
                  PreloadedCards, scrollRectContent->Object(), std::make_shared<CInjectingInstantiator>(*diContainer));

@@ -26,7 +26,10 @@ kit::Node ChallengeClaimButton(const kit::Node& bar, Action<> onClick) {
 }
 
 kit::Node ChallengeClaimedText(const kit::Node& bar) {
-    return kit::Amount(bar, "Claimed", "✅", theme::SmallStrong.Colored(theme::Confirm));
+    const auto claimed = bar.Row("Claimed", theme::GapSmall).Align(anchor::Center);
+    claimed.Icon("Icon", theme::IconSmall, "✅");
+    claimed.Label("Text", theme::SmallStrong.Colored(theme::Confirm), "Generic.Claimed");
+    return claimed;
 }
 
 } // namespace

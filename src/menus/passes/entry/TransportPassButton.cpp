@@ -75,7 +75,7 @@ std::string CTransportPassRewardsButton::CountdownText(std::int64_t timeLeft) {
     constexpr int LongestPrefixBesideTheTime = 14;
     const std::string prefix = Tr("TransportPassMenu.SeasonEndsIn", "");
     return prefix + (Utf16Length(prefix) > LongestPrefixBesideTheTime ? "\n" : "") +
-           SKalvexTimeSpan(timeLeft).GetTime();
+           Format("<nobr>{0}</nobr>", SKalvexTimeSpan(timeLeft).GetTime());
 }
 
 void CTransportPassRewardsButton::Init() {

@@ -8,17 +8,18 @@
 
 namespace tramvik {
 
+const CMainMenuButtonRegistration transportPassButton(EMainMenuButton::TransportPass, &CTransportPassButton::Build);
+
 CTransportPassButton& CTransportPassButton::Build(GameObject& root) {
-    constexpr float RewardsWidth = 184;
-    constexpr float ChallengesWidth = 112;
+    constexpr float ChallengesHeight = 76;
     auto& button = root.Add<CTransportPassButton>();
-    const auto addTile = [&](const char* name, float width) {
-        const auto tile = kit::HudPanel(root, name).Width(width);
+    const auto addTile = [&](const char* name) {
+        const auto tile = kit::HudPanel(root, name);
         tile.Add<CUiButtonSound>();
         return tile;
     };
-    button.rewardsButton = CTransportPassRewardsButton::Build(addTile("PassRewards", RewardsWidth));
-    button.challengesButton = CTransportPassChallengesButton::Build(addTile("PassChallenges", ChallengesWidth));
+    button.rewardsButton = CTransportPassRewardsButton::Build(addTile("PassRewards"));
+    button.challengesButton = CTransportPassChallengesButton::Build(addTile("PassChallenges").Height(ChallengesHeight));
     return button;
 }
 
@@ -32,7 +33,7 @@ CTransportPassRewardsButton& CTransportPassRewardsButton::Build(GameObject& root
     const auto tier = season.Row("Tier", theme::GapSmall).Align(anchor::Center);
     tier.Icon("Icon", theme::IconMedium, "🎟️");
     button.tierStatus = tier.Label("Status", theme::Strong);
-    const auto time = season.Label("Time", theme::Caption.Sized(theme::SmallestType));
+    const auto time = season.Label("Time", theme::Caption.Sized(theme::SmallestType).Wrapped());
     button.countdown = time.Add<CUiCountdown>();
 
     const auto ready = tile.Column("Ready", 0).Align(anchor::Center).Fill(Padding::All(4));
@@ -43,10 +44,10 @@ CTransportPassRewardsButton& CTransportPassRewardsButton::Build(GameObject& root
 }
 
 CTransportPassChallengesButton& CTransportPassChallengesButton::Build(GameObject& root) {
-    constexpr float RingSize = 88;
-    constexpr float RingWidth = 8;
+    constexpr float RingSize = 56;
+    constexpr float RingWidth = 7;
     auto& button = root.Add<CTransportPassChallengesButton>();
-    const auto tile = kit::Node(root).Column(0).Align(anchor::Center);
+    const auto tile = kit::Node(root).Row(theme::GapSmall).Align(anchor::Center);
     button.marker = CUiMarkerWrapper(root);
 
     const auto ring = tile.Box("Ring", kit::Stretch::None).Size(RingSize, RingSize).Paint(theme::Track, theme::Round);
@@ -54,7 +55,7 @@ CTransportPassChallengesButton& CTransportPassChallengesButton::Build(GameObject
     button.fill = fill;
     button.fill->SetFillMethod(FillMethod::Clockwise);
     ring.Box("Middle").Fill(Padding::All(RingWidth)).Paint(theme::Card, theme::Round);
-    button.foreground = ring.Icon("Icon", RingSize - 4 * RingWidth)
+    button.foreground = ring.Icon("Icon", RingSize - 3 * RingWidth)
                             .At(anchor::Center)
                             .Add<CMultiImage>(std::vector{IconSprite("🎯"), IconSprite("🎁")});
     button.text = tile.Label("Claimed", theme::SmallStrong);

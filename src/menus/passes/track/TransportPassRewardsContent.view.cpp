@@ -1,6 +1,7 @@
 #include "menus/passes/track/TransportPassRewardsContent.h"
 
 #include "art/kit/Kit.h"
+#include "menus/passes/adverts/PassSidebarWithRewards.h"
 #include "menus/passes/track/EventPassRewardsSlider.h"
 #include "menus/passes/track/EventPassSideBar.h"
 #include "menus/passes/track/PassRewardClaims.h"
@@ -65,7 +66,7 @@ kit::Node BuildHill(const kit::Node& content) {
 CTransportPassRewardsContent& CTransportPassRewardsContent::Build(GameObject& root) {
     auto& content = root.Add<CTransportPassRewardsContent>();
     content.BuildTrack(EPassType::Transport,
-                       [](GameObject& bar) -> CEventPassSideBar& { return CEventPassSideBar::Build(bar); });
+                       [](GameObject& bar) -> CEventPassSideBar& { return CTransportPassSidebar::Build(bar); });
     return content;
 }
 

@@ -1,0 +1,95 @@
+#include "menus/passes/adverts/LastFreeRewardCarouselContent.h"
+
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Resources.h"
+#include "menus/passes/menu/TransportPassMenu.h"
+#include "menus/passes/track/TransportPassRewardsContent.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+
+#include <bit>
+
+namespace tramvik {
+
+void CLastFreeRewardCarouselContent::SFact::Show(std::string_view value) const {
+    row->SetActive(true);
+    text->SetText(value);
+}
+
+void CLastFreeRewardCarouselContent::SFact::Hide() const {
+    row->SetActive(false);
+}
+
+void CLastFreeRewardCarouselContent::Construct(CMenuManagerGlobal& menus,
+                                               CPlayerDataTransportPassManager& transportPass) {
+    menuManager = menus;
+    transportPassManager = transportPass;
+}
+
+void CLastFreeRewardCarouselContent::Refresh() {
+    for (const SFact& fact : {vehicleCapacity, rarity, areaBoost, populationBoost, maxPopulation, maxMail}) {
+        fact.Hide();
+    }
+    const PassItems& free = transportPassManager->GetFreeRewards();
+    if (free.empty()) {
+        return;
+    }
+    const ERewardId reward = free.back()->Rewards.at(0);
+    icon->SetSprite(SRewardLook(reward, ERegion::None).picture);
+    const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
+    const auto* bundle = row.As<CRewardConstant>();
+    if (!bundle) {
+        SetRarity(CResources::Instance().Crates[reward].rarity);
+    } else if (bundle->HasBuildingReward()) {
+        SetBuilding(bundle->buildings.front().buildingId);
+    } else if (bundle->HasVehicleReward()) {
+        SetVehicle(bundle->vehicles.front().vehicleId);
+    }
+}
+
+void CLastFreeRewardCarouselContent::SetVehicle(EVehicleId vehicle) {
+    const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
+    const ERarity rarityOfVehicle = vehicles.RequireVehicle(vehicle).Rarity;
+    vehicleCapacity.Show(
+        Format("{0}/{1}", vehicles.GetInitialCapacity(rarityOfVehicle), vehicles.GetMaxCapacity(vehicle)));
+    SetRarity(rarityOfVehicle);
+}
+
+void CLastFreeRewardCarouselContent::SetRarity(ERarity value) {
+    // A crate of several rarities has no flag.
+    if (std::has_single_bit(static_cast<unsigned>(value))) {
+        rarity.Show(Format("<uppercase>{0}</uppercase>", CResources::Instance().Rarity[value].RarityName()));
+        rarityIcon->SetRarity(value);
+    }
+}
+
+void CLastFreeRewardCarouselContent::SetBuilding(ECityBuildingId building) {
+    const CConfigStaticCityBuildingItem& row = CConfigStatic::CityBuildings().RequireBuilding(building);
+    const CConfigStaticCityBuildingUpgradeItem& top = *row.GetUpgradeConfigForLevel(row.MaxLevel());
+    const auto showGain = [&](const SFact& fact, EBuildingReward id, std::string_view format) {
+        if (top.HasReward(id)) {
+            fact.Show(Format(format, top.GetReward(id).TotalValueOnLevel));
+        }
+    };
+    showGain(areaBoost, EBuildingReward::BoostAreaRange, "{0}x{0}");
+    showGain(populationBoost, EBuildingReward::BoostPopulation, "{0}%");
+    showGain(maxPopulation, EBuildingReward::Population, "{0}");
+    showGain(maxMail, EBuildingReward::PostalPackage, "{0}/24");
+}
+
+void CLastFreeRewardCarouselContent::OnShow() {
+    if (!parentCarousel->IsSliding()) {
+        menuManager->GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass)
+            ->GetTabContent<CTransportPassRewardsContent>(CTransportPassMenu::RewardsTab)
+            ->ScrollToEndAndPunchFreeReward();
+    }
+}
+
+} // namespace tramvik

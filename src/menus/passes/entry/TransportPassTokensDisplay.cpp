@@ -1,0 +1,104 @@
+#include "menus/passes/entry/TransportPassTokensDisplay.h"
+
+#include "core/audio/AudioController.h"
+#include "menus/passes/track/TransportPassExtraRewards.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/Slider.h"
+#include "platform/text/Label.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/particles/ParticlesManager.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
+#include "ui/widgets/effects/GraphicEffects.h"
+
+namespace tramvik {
+
+void CTransportPassTokensDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facade,
+                                       ITransportPassRewardsAdapter& pass) {
+    rewardsAdapter = pass;
+    SetPassType();
+    CCurrencyDisplay::Init(menu, facade);
+    pass.OnChangeAddListener(Bind(this, &CTransportPassTokensDisplay::FollowCompletion));
+}
+
+void CTransportPassTokensDisplay::SetPassType() {
+    type = rewardsAdapter->GetTokensType();
+    if (type == ECurrency::None) {
+        type = ECurrency::TransportToken;
+    }
+    particlesType = CParticlesManager::CurrencyToParticles(type);
+}
+
+void CTransportPassTokensDisplay::SetValue(int value) {
+    currentValue = value;
+    const int tiers = CountOf(rewardsAdapter->GetFreeRewards());
+    const int extraTiers = rewardsAdapter->ExtraRewardsCount();
+    const int tiersEnd = rewardsAdapter->NormalRewardStep() * (tiers - 1);
+    const bool areTiersDone = tiers > 0 && value >= tiersEnd;
+    const bool isInExtraTiers = areTiersDone && extraTiers > 0;
+    const int step =
+        std::max(isInExtraTiers ? rewardsAdapter->ExtraRewardStep() : rewardsAdapter->NormalRewardStep(), 1);
+    const bool isFull = areTiersDone && value >= tiersEnd + extraTiers * step;
+    const int progress = isFull ? step : (isInExtraTiers ? value - tiersEnd : value) % step;
+
+    text->SetText(Format("{0}/{1}", progress, step));
+    slider->SetValue(static_cast<float>(progress) / static_cast<float>(step));
+    ShowNextTier(value, areTiersDone);
+    FollowCompletion();
+}
+
+void CTransportPassTokensDisplay::ShowNextTier(int value, bool areTiersDone) {
+    const int step = std::max(rewardsAdapter->NormalRewardStep(), 1);
+    const int tiers = CountOf(rewardsAdapter->GetFreeRewards());
+    const bool hasExtraTiers = rewardsAdapter->ExtraRewardsCount() > 0;
+    nextTierCG->SetShown(!areTiersDone);
+    nextTierText->SetText(Format("{0}", std::max(std::min(value / step + 2, tiers), 1)));
+    finishFlag->SetShown(areTiersDone && !hasExtraTiers);
+    const bool showsReward = areTiersDone && hasExtraTiers && extraRewardVisual;
+    infinityReward->SetSprite(showsReward ? extraRewardVisual->CurrentRewardSprite() : nullptr);
+    infinityReward->SetColor(showsReward ? Color::White : Color::Clear);
+}
+
+void CTransportPassTokensDisplay::FollowCompletion() {
+    SetVisible(!rewardsAdapter->IsCompleted(true));
+}
+
+void CLeaguePassPointsDisplay::OnHidden() {
+    CTransportPassTokensDisplay::OnHidden();
+    EnableParticles(false);
+}
+
+void CLeaguePassPointsDisplay::OnUnhidden() {
+    CTransportPassTokensDisplay::OnUnhidden();
+    EnableParticles(true);
+}
+
+void CLeaguePassPointsDisplay::TellSidebar(bool showsGains) const {
+    if (!mainMenu || !mainMenu->CurrenciesSidebar) {
+        return;
+    }
+    if (showsGains) {
+        mainMenu->CurrenciesSidebar->DisableCurrency(ESidebarCurrencyType::LeaguePoints);
+    } else {
+        mainMenu->CurrenciesSidebar->EnableCurrency(ESidebarCurrencyType::LeaguePoints);
+    }
+}
+
+int CLeaguePassPointsDisplay::TargetValue() const {
+    return playerDataManagerFacade->League->Pass().LeaguePassPoints.LocalValue;
+}
+
+void CLeaguePassPointsDisplay::PlayParticleFinishSound() {
+    CAudioController::Instance().PlayClip(EAudioSound::Trophy);
+}
+
+void CLeaguePassPointsDisplay::RegisterChangeCallback() {
+    playerDataManagerFacade->League->OnLeaguePointsChanged += Bind(this, &CLeaguePassPointsDisplay::UpdateValue);
+}
+
+void CLeaguePassPointsDisplay::UnregisterChangeCallback() {
+    playerDataManagerFacade->League->OnLeaguePointsChanged -= Bind(this, &CLeaguePassPointsDisplay::UpdateValue);
+}
+
+} // namespace tramvik

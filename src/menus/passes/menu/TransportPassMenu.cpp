@@ -1,0 +1,205 @@
+#include "menus/passes/menu/TransportPassMenu.h"
+
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGameShortcut.h"
+#include "menus/passes/buy/BuyPassReminder.h"
+#include "menus/passes/buy/BuyTransportPassMenu.h"
+#include "menus/passes/menu/TransportPassMenuMarkersController.h"
+#include "menus/passes/menu/TransportPassMenuTopBar.h"
+#include "menus/passes/track/TransportPassRewardsContent.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/passes/PassHits.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+/// The stand-alone game's pass has the key that this one would be expected to have.
+constexpr CBuyPassReminder transportPassReminder("StandaloneMiniGamePass_LastBuyPopUp");
+
+} // namespace
+
+void CTransportPassMenu::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
+                                   CModifiedDataHandler& modifiedData, CMainMenu& menu) {
+    playerDataManagerFacade = facade;
+    menuManagerGlobal = menus;
+    modifiedDataHandler = modifiedData;
+    mainMenu = menu;
+}
+
+CMenuBase& CTransportPassMenu::Init(CMenuManagerBase& menuManager) {
+    CPlayerDataRefreshUserManager& refresh = *playerDataManagerFacade->RefreshUser;
+    refresh.OnNewDataLoadStart += Bind(this, &CTransportPassMenu::OnNewDataLoadStart);
+    refresh.OnNewDataLoaded += Bind(this, &CTransportPassMenu::OnNewDataLoaded);
+    SetEnabled(false);
+    CTabMenuBase::Init(menuManager);
+    topBar->Init(*this);
+    return *this;
+}
+
+bool CTransportPassMenu::CanBeClosedByEscape() const {
+    return CTabMenuBase::CanBeClosedByEscape() &&
+           playerDataManagerFacade->Progress->TutorialStateStateTransportPass() == ETutorialStateTransportPass::Done;
+}
+
+void CTransportPassMenu::MenuOpenStart() {
+    CTabMenuBase::MenuOpenStart();
+    SetEnabled(true);
+    Refresh();
+    markers->SetActive(true);
+    TransportPassManager().OnChange += Bind(this, &CTransportPassMenu::RefreshOnDataChange);
+    topBar->SetActive(true);
+    UpdateRefreshOverlay();
+}
+
+void CTransportPassMenu::MenuOpenEnd() {
+    if (forcePopUpPremium) {
+        TryPopUpBuy();
+    }
+    CTabMenuBase::MenuOpenEnd();
+    if (!onOpenActions.empty()) {
+        const Action<> action = std::move(onOpenActions.front());
+        onOpenActions.pop_front();
+        action();
+    }
+}
+
+void CTransportPassMenu::MenuCloseEnd() {
+    markers->SetActive(false);
+    topBar->SetActive(false);
+    CTabMenuBase::MenuCloseEnd();
+    TransportPassManager().OnChange -= Bind(this, &CTransportPassMenu::RefreshOnDataChange);
+    SetEnabled(false);
+}
+
+void CTransportPassMenu::OnEnable() {
+    CTabMenuBase::OnEnable();
+    if (IsActive()) {
+        RefreshOnDataChange();
+    }
+}
+
+void CTransportPassMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    if (IsActive() && IsMenu<CBuyTransportPassMenu>(closedMenu)) {
+        Refresh();
+    }
+    CTabMenuBase::OnOtherMenuClosed(closedMenu);
+}
+
+void CTransportPassMenu::Refresh() {
+    topBar->Set();
+    markers->SetMarkers(true);
+    if (auto* track = GetTabContent<CTransportPassRewardsContent>(CurrentActiveTab())) {
+        track->Refresh();
+    }
+}
+
+void CTransportPassMenu::RefreshOnDataChange() {
+    if (Object().IsActiveInHierarchy()) {
+        Refresh();
+    }
+}
+
+void CTransportPassMenu::SkipTier(bool /*infinity*/, RectTransform& button) {
+    CPlayerDataTransportPassManager& pass = TransportPassManager();
+    CPlayerDataCurrencyManager& currencies = *playerDataManagerFacade->Currency;
+    const int price = pass.TierUnlockHardCurrencyPrice();
+    const int tokens = pass.TokensToNextTier();
+    if (!menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, price})) {
+        return;
+    }
+    currencies.SpendCurrency(ECurrency::HardCurrency, price, &button);
+    currencies.AddCurrencyAmount(ECurrency::TransportToken, tokens, &button);
+    CServerHitsExtensions::SendHit(CTransportPassUnlockTierRequest(),
+                                   Bind(this, [this](CTransportPassUnlockTierResponse& response) {
+                                       modifiedDataHandler->SyncData(response.ModifiedData);
+                                   }));
+    if (auto* track = GetTabContent<CTransportPassRewardsContent>(CurrentActiveTab())) {
+        track->Refresh();
+    }
+}
+
+void CTransportPassMenu::OnAdFinished() {
+    isAdRunning = false;
+    UpdateRefreshOverlay();
+    if (IsActive()) {
+        Refresh();
+    }
+}
+
+void CTransportPassMenu::OnNewDataLoadStart() {
+    constexpr std::int64_t LastHour = 3600;
+    if (TransportPassManager().SeasonEndTime() - CBaseGameShortcut::EpochTime() <= LastHour) {
+        refreshInProgress = true;
+        UpdateRefreshOverlay();
+    }
+}
+
+void CTransportPassMenu::OnNewDataLoaded() {
+    if (!std::exchange(refreshInProgress, false)) {
+        return;
+    }
+    UpdateRefreshOverlay();
+    if (IsActive()) {
+        Refresh();
+    }
+}
+
+void CTransportPassMenu::UpdateRefreshOverlay() {
+    contentsCG->SetShown(!(refreshInProgress && IsActive() && !isAdRunning));
+}
+
+void CTransportPassMenu::TryPopUpBuy() {
+    if (!CBuyPassReminder::AreAllowed()) {
+        return;
+    }
+    if (std::exchange(forcePopUpPremium, false) || transportPassReminder.IsDue(TransportPassManager())) {
+        menuManagerGlobal->OpenBuyTransportPass(EShowBuyEventPassTypeSource::Popup, GetAnalyticsOriginSource());
+        transportPassReminder.MarkShown();
+    }
+}
+
+void CTransportPassMenu::ForcePopUpPremium(bool state) {
+    forcePopUpPremium = state;
+    if (state && MenuState() == EMenuState::Opened) {
+        TryPopUpBuy();
+    }
+}
+
+void CTransportPassMenu::GoToFirstAd() {
+    if (MenuState() == EMenuState::Opened) {
+        GetTabContent<CTransportPassRewardsContent>(RewardsTab)->ShowGoToOnFirstAd();
+    } else {
+        onOpenActions.push_back(Bind(this, &CTransportPassMenu::GoToFirstAd));
+    }
+}
+
+void CTransportPassMenu::OpenBuyMenu() {
+    menuManagerGlobal->OpenBuyTransportPass(EShowBuyEventPassTypeSource::TopButton, GetAnalyticsOriginSource());
+}
+
+EShowBuyEventPassOriginSource CTransportPassMenu::GetAnalyticsOriginSource() const {
+    switch (CurrentActiveTab()) {
+    case RewardsTab:
+        return EShowBuyEventPassOriginSource::Rewards;
+    case ChallengesTab:
+        return EShowBuyEventPassOriginSource::Challenges;
+    default:
+        return EShowBuyEventPassOriginSource::None;
+    }
+}
+
+CPlayerDataTransportPassManager& CTransportPassMenu::TransportPassManager() const {
+    return *playerDataManagerFacade->TransportPass;
+}
+
+} // namespace tramvik
