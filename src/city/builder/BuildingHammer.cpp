@@ -4,6 +4,7 @@
 #include "art/kit/Kit.h"
 #include "art/sounds/AudioSound.h"
 #include "city/GameModeControllerCity.h"
+#include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/landscape/CityLooks.h"

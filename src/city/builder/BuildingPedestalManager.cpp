@@ -4,6 +4,7 @@
 #include "city/GameModeControllerCity.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingVariant.h"
 #include "city/grid/CityGrid.h"
 #include "city/landscape/CityLooks.h"
 #include "core/assets/PoolHolder.h"

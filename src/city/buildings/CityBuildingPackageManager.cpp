@@ -14,6 +14,7 @@
 #include "platform/scene/Time.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"

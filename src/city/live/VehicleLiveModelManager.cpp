@@ -17,6 +17,7 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/animation/Ease.h"
 #include "platform/base/Random.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"

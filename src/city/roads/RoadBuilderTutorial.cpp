@@ -5,8 +5,10 @@
 #include "city/landscape/CityLooks.h"
 #include "city/roads/RoadBuilder.h"
 #include "core/camera/Movement.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "ui/managers/MenuIds.h"
+#include "ui/managers/MenuManagerCity.h"
 
 namespace tramvik {
 

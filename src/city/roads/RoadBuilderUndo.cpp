@@ -1,6 +1,8 @@
 #include "city/roads/RoadBuilderUndo.h"
 
+#include "city/grid/CityGrid.h"
 #include "city/roads/RoadBuilder.h"
+#include "city/roads/RoadBuilderStrategy.h"
 #include "engine/input/InputController.h"
 
 namespace tramvik {
