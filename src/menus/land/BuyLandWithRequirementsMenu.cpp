@@ -53,13 +53,6 @@ int CBuyLandWithRequirementsMenu::AbTestPriceHcValue() const {
     return CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::BuySpecialMaterialItemAb)->IntValue;
 }
 
-void CBuyLandWithRequirementsMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
-    CDialogWithRequirementsBase::OnOtherMenuClosed(closedMenu);
-    if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::Shop)) {
-        RefreshRequirements();
-    }
-}
-
 const CConfigStaticLandForSalePrice* CBuyLandWithRequirementsMenu::NextPrice() const {
     return CConfigStatic::LandForSale().GetPrice(playerDataFacade->LandForSale->LandsCount());
 }

@@ -27,7 +27,6 @@ public:
 
     bool IsDirectPurchase() const override { return true; }
     int AbTestPriceHcValue() const override;
-    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
 private:
     void MenuOpenStart() override;

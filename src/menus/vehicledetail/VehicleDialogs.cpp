@@ -56,13 +56,6 @@ void CVehicleEvolutionMenu::Set(EVehicleId vehicle) {
     SetRequirements(requirements);
 }
 
-void CVehicleEvolutionMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
-    CDialogWithRequirementsBase::OnOtherMenuClosed(closedMenu);
-    if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::Shop)) {
-        RefreshRequirements();
-    }
-}
-
 void CVehicleEvolutionMenu::Confirm() {
     QueuCloseThisMenu();
     CPlayerDataVehiclesManager& vehicles = *playerDataFacade->Vehicles;
@@ -93,13 +86,6 @@ void CVehicleRepairMenu::Set(EVehicleId vehicle) {
         requirements.emplace_back(SMaterial{item.Material, item.Count});
     }
     SetRequirements(requirements);
-}
-
-void CVehicleRepairMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
-    CDialogWithRequirementsBase::OnOtherMenuClosed(closedMenu);
-    if (IsActive() && (IsMenu(closedMenu, EGlobalMenuId::Shop) || IsMenu(closedMenu, EGlobalMenuId::Warehouse))) {
-        RefreshRequirements();
-    }
 }
 
 int CVehicleRepairMenu::AbTestPriceHcValue() const {

@@ -14,7 +14,6 @@ public:
     static CVehicleEvolutionMenu& Build(GameObject& root);
 
     void Set(EVehicleId vehicle);
-    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
     bool IsDirectPurchase() const override { return true; }
     int AbTestPriceHcValue() const override { return 0; }
 
@@ -32,7 +31,6 @@ public:
     static CVehicleRepairMenu& Build(GameObject& root);
 
     void Set(EVehicleId vehicle);
-    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
     bool IsDirectPurchase() const override { return true; }
     int AbTestPriceHcValue() const override;
 

@@ -6,6 +6,7 @@
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {
 
@@ -38,6 +39,7 @@ CMenuDescriptionsItem& CMenuDescriptionsItem::Build(GameObject& root, bool hasAr
 CMenuDescriptions& CMenuDescriptions::Build(GameObject& root) {
     constexpr int Columns = 3;
     auto& menu = root.Add<CMenuDescriptions>();
+    MakeScreenLayer(root, canvasOrder::FullScreenMenus);
     menu.AddStrategy(CMenuStrategyBlend(CMenuStrategyBlend::QuickSpeed));
     menu.menuOpenSound.openSound = EMenuOpenSound::Popup;
 

@@ -5,7 +5,6 @@
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
@@ -24,9 +23,8 @@ CMenuBase& CDialogWithRequirementsBase::Init(CMenuManagerBase& menuManager) {
     return CMenuTramvikBase::Init(menuManager);
 }
 
-void CDialogWithRequirementsBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
-    if (IsActive() &&
-        (IsMenu<CCurrencyShortageMenuBase>(closedMenu) || IsMenu(closedMenu, EGlobalMenuId::NeedMoreResources))) {
+void CDialogWithRequirementsBase::OnOtherMenuClosed(CMenuBase& /*closedMenu*/) {
+    if (IsActive()) {
         RefreshRequirements();
     }
 }
@@ -75,6 +73,8 @@ void CDialogWithRequirementsBase::PointAtAdButtonsOfRowsWithMissingMaterial(CHin
 }
 
 void CDialogWithRequirementsBase::OnButtonConfirm() {
+    // What the rows need may have been spent over this dialog.
+    RefreshRequirements();
     if (CheckFulfilled(true)) {
         Confirm();
     } else {

@@ -135,6 +135,9 @@ void CMenuManagerGlobal::OpenWarehouseUpgradeMenu(bool highlightButton) {
 }
 
 void CMenuManagerGlobal::CloseWarehouseMenu() {
+    if (IsMenuActive(EGlobalMenuId::Warehouse)) {
+        CloseMenu(EGlobalMenuId::DestroyMaterial);
+    }
     CloseMenu(EGlobalMenuId::WarehouseUpgrade);
     CloseMenu(EGlobalMenuId::Warehouse);
 }

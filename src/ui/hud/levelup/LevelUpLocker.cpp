@@ -1,6 +1,7 @@
 #include "ui/hud/levelup/LevelUpLocker.h"
 
 #include "engine/logging/Debug.h"
+#include "engine/timers/Routines.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/levelup/NewLevelMenu.h"
@@ -26,6 +27,7 @@ void CLevelUpLocker::TryOpenLevelUpMenu(int level, Action<> onOpen) {
     LevelSeen = false;
     onMenuOpen = {};
     currentMenu = menuManager->GetLevelUpMenu(level);
+    currentMenu->OnMenuCloseEnd.AddListener(Bind(this, &CLevelUpLocker::OnMenuClosed));
     currentMenu->Set(level, Bind(this, &CLevelUpLocker::OnClaimed), std::move(onOpen));
 }
 
@@ -52,6 +54,19 @@ void CLevelUpLocker::Unlock(ELocker locker) {
 void CLevelUpLocker::OnClaimed() {
     LevelSeen = true;
     levelToOpen = NoLevel;
+}
+
+void CLevelUpLocker::OnMenuClosed() {
+    if (!LevelSeen) {
+        // Whatever has closed it may be closing every menu.
+        menuManager->StartRoutine(CRoutineDelayed::Run(Bind(this, &CLevelUpLocker::ShowAgain)));
+    }
+}
+
+void CLevelUpLocker::ShowAgain() {
+    if (!LevelSeen && flags == ELocker::None && !menuManager->IsMenuActiveOrInQueue(currentMenu->GetMenuId())) {
+        TryOpenLevelUpMenu(levelToOpen);
+    }
 }
 
 } // namespace tramvik

@@ -29,6 +29,8 @@ private:
     static constexpr int NoLevel = -1;
 
     void OnClaimed();
+    void OnMenuClosed();
+    void ShowAgain();
 
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<CMenuManagerGlobal> menuManager;

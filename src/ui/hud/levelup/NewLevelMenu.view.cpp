@@ -9,6 +9,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/buttons/OnClickActionButton.h"
 #include "ui/widgets/items/RewardTile.h"
 
@@ -66,6 +67,7 @@ CLevelUpRewardVisual& CLevelUpRewardVisual::Build(GameObject& root) {
 
 CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     auto& menu = root.Add<CNewLevelMenu>();
+    MakeScreenLayer(root, canvasOrder::FullScreenMenus);
     const auto dialog = kit::Dialog(root, "LevelUpMenu.Title", hasUnlocks ? 1320 : 1100);
     menu.UseWindow(dialog);
     dialog.root.Pad({theme::GapLarge, theme::GapLarge, 112, theme::GapLarge});

@@ -5,6 +5,7 @@
 #include "engine/menus/MenuManagerBase.h"
 #include "engine/timers/Routines.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/tween/Tweens.h"
@@ -24,6 +25,9 @@ void PlaceRightBehind(GameObject& layer, GameObject& front) {
     layer.SetAsLastSibling();
     layer.SetSiblingIndex(front.SiblingIndex());
     RectOf(layer).Stretch(Padding::All(-UnderlayOverhang)).SetLocalScale(1);
+    const auto* lifted = front.Find<Canvas>();
+    layer.GetOrAdd<Canvas>().SetSortingOrder(
+        lifted && lifted->OverridesSorting() ? std::optional(lifted->SortingOrder()) : std::nullopt);
 }
 
 bool IsOpeningUnderlayMenu(CMenuManagerBase* manager) {
