@@ -1,7 +1,6 @@
 #include "menus/cityhall/CityHallMenu.h"
 
 #include "config/city/ConfigStaticCityHall.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/math/Math.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -35,7 +34,6 @@ void CCityHallMenu::Construct(CAdsManagerFacade& ads) {
 void CCityHallMenu::Init(CMenuBuildingDetail& menu) {
     CMenuBuildingDetailTab::Init(menu);
     cityHallButtonsMail->Init();
-    facade->City->CityHall->UpdateCityHallCoinState(IsClaimAvailable());
 }
 
 void CCityHallMenu::Repaint() {
@@ -43,19 +41,12 @@ void CCityHallMenu::Repaint() {
     cityHallButtonsMail->Repaint();
 }
 
-std::int64_t CCityHallMenu::RemainingTime() const {
-    return facade->City->CityHall->LastClaimTime() + CConfigStaticCityHall::AdRefresh - CBaseGameShortcut::EpochTime();
-}
-
-bool CCityHallMenu::IsClaimAvailable() const {
-    return facade->City->CityHall->SeriesAd() || RemainingTime() < 0;
-}
-
 void CCityHallMenu::Update() {
-    if (claimState != IsClaimAvailable()) {
+    const CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
+    if (claimState != hall.IsClaimAvailable() || offersExtra != hall.SeriesAd()) {
         UpdateClaim();
     }
-    remainingTimeText.SetValue(SKalvexTimeSpan(RemainingTime()));
+    remainingTimeText.SetValue(SKalvexTimeSpan(hall.RemainingTime()));
 }
 
 void CCityHallMenu::UpdateCityHallData() {
@@ -73,10 +64,9 @@ void CCityHallMenu::UpdateCityHallData() {
 }
 
 void CCityHallMenu::UpdateClaim() {
-    CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
-    const bool offersExtra = hall.SeriesAd();
-    claimState = IsClaimAvailable();
-    hall.UpdateCityHallCoinState(claimState);
+    const CPlayerDataCityHallHandler& hall = *facade->City->CityHall;
+    offersExtra = hall.SeriesAd();
+    claimState = hall.IsClaimAvailable();
 
     buttonClaim->SetActive(claimState && !offersExtra);
     buttonAd->SetActive(offersExtra);
@@ -114,7 +104,7 @@ void CCityHallMenu::PointAtPopulation() {
 }
 
 void CCityHallMenu::PointAtClaimCoinsButton() {
-    if (IsClaimAvailable()) {
+    if (facade->City->CityHall->IsClaimAvailable()) {
         detailMenu->PointAt(RectOf(facade->City->CityHall->SeriesAd() ? *buttonAd : *buttonClaim));
     }
 }

@@ -34,8 +34,6 @@ private:
     void BuildTreasury(kit::Node card);
 
     void Update() override;
-    std::int64_t RemainingTime() const;
-    bool IsClaimAvailable() const;
     void UpdateCityHallData();
     void UpdateClaim();
     void ClaimCityHallCoins(bool adSeen);
@@ -57,6 +55,7 @@ private:
     CUiText remainingTimeText;
     Ref<CCityHallMenuButtonMail> cityHallButtonsMail;
     bool claimState = false;
+    bool offersExtra = false;
     /// A video is playing for the extra coins.
     bool isProcessing = false;
 };

@@ -30,10 +30,13 @@ void CPlayerDataCityHall::Refresh(std::int64_t currentTime, int baseValue) {
     LastChangeTime.LocalValue = currentTime;
 }
 
-void CPlayerDataCityHall::Claim(std::int64_t claimTime, int reward) {
+void CPlayerDataCityHall::Claim(std::int64_t claimTime, int reward, bool adSeen) {
     LastReward.LocalValue = reward;
     LastClaimTime.LocalValue = claimTime;
-    CurrentReward.LocalValue = 0;
+    SeriesAd.LocalValue = !adSeen;
+    if (!adSeen) {
+        CurrentReward.LocalValue = 0;
+    }
 }
 
 void CPlayerDataCityHall::UpdateData(const CCityHallDto& dto, EPlayerDataType dataType) {

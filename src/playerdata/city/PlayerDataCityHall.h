@@ -20,8 +20,8 @@ public:
     int GetReward(std::int64_t currentTime, int baseValue, bool adSeen);
     /// Fractions of a coin are dropped.
     void Refresh(std::int64_t currentTime, int baseValue);
-    void Claim(std::int64_t claimTime, int reward);
-    void UpdateSeries(bool seriesAd) { SeriesAd.LocalValue = seriesAd; }
+    /// A claim of the advert bonus leaves what has accrued since the last one.
+    void Claim(std::int64_t claimTime, int reward, bool adSeen);
     void UpdateData(const CCityHallDto& dto, EPlayerDataType dataType);
 
     CDataLong LastClaimTime;

@@ -12,6 +12,7 @@
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -31,11 +32,11 @@ int CPlayerDataCityHallHandler::LastReward() const {
 }
 
 bool CPlayerDataCityHallHandler::SeriesAd() const {
-    return data->CityHall.SeriesAd.LocalValue;
+    return data->CityHall.SeriesAd.LocalValue && RemainingTime() >= 0;
 }
 
-std::int64_t CPlayerDataCityHallHandler::LastClaimTime() const {
-    return data->CityHall.LastClaimTime.LocalValue;
+std::int64_t CPlayerDataCityHallHandler::RemainingTime() const {
+    return data->CityHall.LastClaimTime.LocalValue + CConfigStaticCityHall::AdRefresh - CBaseGameShortcut::EpochTime();
 }
 
 int CPlayerDataCityHallHandler::GetCityHallMaxReward() const {
@@ -59,8 +60,8 @@ void CPlayerDataCityHallHandler::ClaimCityHallCoins(bool adSeen, RectTransform* 
     const int reward = data->CityHall.GetReward(now, GetCityHallMaxReward(), adSeen);
     CAudioController::Instance().PlayCurrencyGain(ECurrency::SoftCurrency);
     facade->Currency->AddCurrencyAmount(ECurrency::SoftCurrency, reward, source);
-    data->CityHall.Claim(now, reward);
-    data->CityHall.UpdateSeries(!adSeen);
+    data->CityHall.Claim(now, reward, adSeen);
+    UpdateCityHallCoinState();
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClaimCityHallCoinsReward, 1);
 
     const auto onClaimed = [this, adSeen](CHitCityHallClaimResponse& response) {
@@ -72,9 +73,15 @@ void CPlayerDataCityHallHandler::ClaimCityHallCoins(bool adSeen, RectTransform* 
                                    Bind(this, onClaimed));
 }
 
-void CPlayerDataCityHallHandler::UpdateCityHallCoinState(bool state) {
-    CoinState = state;
-    OnCoinStateChange.Invoke(state);
+void CPlayerDataCityHallHandler::UpdateCityHallCoinState() {
+    CoinState = IsClaimAvailable();
+    OnCoinStateChange.Invoke(CoinState);
+
+    facade->PlayerDataTimer->StopTimer(dueTimer);
+    if (RemainingTime() >= 0) {
+        dueTimer = facade->PlayerDataTimer->AddTimer(Bind(this, &CPlayerDataCityHallHandler::UpdateCityHallCoinState),
+                                                     static_cast<float>(RemainingTime() + 1), false);
+    }
 }
 
 void CPlayerDataCityHallHandler::UpdateData(const CCityHallDto& dto, EPlayerDataType type) {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "engine/timers/Timer.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataType.h"
 #include <cstdint>
@@ -21,9 +22,12 @@ public:
                                CModifiedDataHandler& handler);
 
     int LastReward() const;
-    /// Whether the advert bonus on the last claim is still open.
+    /// Whether the advert bonus on the last claim is still open. It closes when the next claim falls due.
     bool SeriesAd() const;
-    std::int64_t LastClaimTime() const;
+    /// Seconds until the next claim; negative once it is due.
+    std::int64_t RemainingTime() const;
+    /// The coins, or else the bonus on the last claim.
+    bool IsClaimAvailable() const { return SeriesAd() || RemainingTime() < 0; }
     /// A full day's coins.
     int GetCityHallMaxReward() const;
     /// What a claim would pay now.
@@ -33,7 +37,8 @@ public:
     void RefreshCityHall(std::int64_t time);
     /// With `adSeen` it pays half of the last claim again.
     void ClaimCityHallCoins(bool adSeen, RectTransform* source = nullptr);
-    void UpdateCityHallCoinState(bool state);
+    /// Now, and again when the next claim falls due.
+    void UpdateCityHallCoinState();
     void UpdateData(const CCityHallDto& dto, EPlayerDataType type);
 
     /// Whether the coin marker shows over the city hall.
@@ -44,6 +49,7 @@ private:
     std::shared_ptr<CPlayerDataCity> data;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    TimerId dueTimer{};
 };
 
 } // namespace tramvik

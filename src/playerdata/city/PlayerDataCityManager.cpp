@@ -69,6 +69,7 @@ void CPlayerDataCityManager::Initialize() {
     const auto& records = data->Buildings.Collection;
     std::for_each(records.rbegin(), records.rend(), [&](const auto& record) { Register(record); });
     RefreshCityData(NoBuilding, true);
+    CityHall->UpdateCityHallCoinState();
 }
 
 void CPlayerDataCityManager::Dispose() {

@@ -29,10 +29,11 @@ void ClaimCoins(CTurn& turn, const CHitCityHallClaimRequest& request, CHitCityHa
         Require(hall.SeriesAd, "no bonus is open");
         SpendSkipItIfHeld(turn);
         accrued = CMath::FloorToInt(hall.LastReward * CConfigStaticCityHall::AdSeenBonus);
+    } else {
+        hall.CurrentReward = 0;
     }
     hall.LastReward = AgreedAmount(accrued, request.CoinReward);
     hall.LastClaimTime = turn.Time();
-    hall.CurrentReward = 0;
     hall.SeriesAd = !request.AdSeen;
     turn.Give({ECurrency::SoftCurrency, hall.LastReward}, ESpendCurrencySource::CityHallReward);
     turn.Count(EChallengeId::ClaimCityHallCoinsReward);

@@ -1,0 +1,120 @@
+#include "config/city/ConfigStaticCityHall.h"
+#include "core/assets/ids/MenuDescriptionId.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/LandForSale.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
+#include "support/app/Journey.h"
+#include "ui/hud/levelup/LevelUpLocker.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+namespace {
+
+CMenuManagerGlobal& GlobalMenus(Journey& game) {
+    return game.Get<CMenuManagerGlobal>();
+}
+
+bool CanTapStatusBar(const Journey& game) {
+    return game.CanTap("WarehouseHud") || game.CanTap("ShopHud") || game.CanTap("CoinsHud");
+}
+
+TEST(MenusOverMenus, ALevelUpCoversTheStatusBarAndComesBackUntilItIsClaimed) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Progress.Level = 20; });
+    if (GlobalMenus(game).LevelUpLocker.LevelSeen) {
+        GlobalMenus(game).LevelUpLocker.TryOpenLevelUpMenu(20);
+    }
+    game.WaitFor("NewLevel/Claim");
+    game.Wait(1);
+    EXPECT_FALSE(CanTapStatusBar(game));
+    game.Shot("level-up-over-bar");
+
+    // As a go-to does on its way to another place.
+    GlobalMenus(game).KillAllMenus();
+    game.Tap("NewLevel/Claim");
+    game.WaitUntil([&] { return CanTapStatusBar(game); }, "the bar");
+    game.Settle();
+    EXPECT_EQ(game.Managers().Progress->LastSeenLevel(), 20);
+}
+
+TEST(MenusOverMenus, ADescriptionCoversTheStatusBar) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    game.WaitUntil([&] { return CanTapStatusBar(game); }, "the bar");
+    GlobalMenus(game).OpenDescriptionMenu(EMenuDescriptionId::VehicleRepair);
+    game.Wait(3);
+    EXPECT_FALSE(CanTapStatusBar(game));
+}
+
+TEST(MenusOverMenus, WhatADialogNeedsIsReadAgainOnceTheWarehouseHasClosed) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SCurrency{ECurrency::SoftCurrency, 1'000'000});
+                      for (const auto material :
+                           {EMaterialId::BuildingPlans, EMaterialId::TotalStation, EMaterialId::RoadBarricade}) {
+                          Give(player, SMaterial{material, 8});
+                      }
+                  }});
+    LookAt(game, {-15, 0, -15});
+    game.Tap(OnScreen(game, {-15, 0, -15}));
+    game.WaitFor("BuyLand/Confirm");
+    game.Tap("WarehouseHud");
+    game.Tap("SpecialTab");
+    game.Tap("Warehouse/BuildingPlans/Trash");
+    game.Tap("Destroy100");
+    game.Tap("DestroyMaterial/Close");
+    game.Tap("Warehouse/Close");
+    game.Tap("BuyLand/Confirm");
+    game.Settle();
+
+    EXPECT_EQ(game.Server().Refusals(), std::vector<std::string>());
+    EXPECT_TRUE(game.Sees("BuyLand/Confirm"));
+}
+
+TEST(MenusOverMenus, TheShopTakesTheWholeWarehouseAway) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SMaterial{EMaterialId::Coal, 100}); }});
+    game.Tap("WarehouseHud");
+    game.Tap("Warehouse/Coal/Trash");
+    game.WaitFor("Destroy10");
+    game.Tap("ShopHud");
+    game.Wait(1);
+    game.Tap("Shop/Close");
+    game.Wait(1);
+
+    EXPECT_FALSE(GlobalMenus(game).IsActive());
+}
+
+TEST(MenusOverMenus, TaxesAreCollectedAgainWithoutTheVideo) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SkipItToken, 0}); }});
+    PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Tap("ClaimCoins");
+    game.Tap("ExtraCoins");
+    game.Tap("SandboxAd/Close");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("ExtraCoins"));
+
+    PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
+    const int before = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("ClaimCoins");
+    const int collected = game.Balance(ECurrency::SoftCurrency) - before;
+    EXPECT_GT(collected, 0);
+
+    // A video that is watched late leaves what has accrued since.
+    PassTime(game, CConfigStaticCityHall::AdRefresh - 600);
+    game.Tap("ExtraCoins");
+    game.WaitFor("NoCoins");
+    PassTime(game, CConfigStaticCityHall::AdRefresh + 60);
+    const int again = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("ClaimCoins");
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency) - again, collected * 3 / 2);
+    ReconnectAndCompare(game);
+}
+
+} // namespace
+} // namespace tramvik
