@@ -38,6 +38,16 @@ Label::Label(const TextStyle& look, std::string_view markup) : text(markup), sty
 Label::~Label() = default;
 
 void Label::SetText(std::string_view markup) {
+    // Shaping takes its time, and a text from outside may have any length.
+    constexpr std::size_t LongestText = 20'000;
+    if (markup.size() > LongestText) {
+        const auto isInsideCharacter = [markup](std::size_t place) { return (markup[place] & 0xC0) == 0x80; };
+        std::size_t end = LongestText;
+        while (end > 0 && isInsideCharacter(end)) {
+            --end;
+        }
+        markup = markup.substr(0, end);
+    }
     if (text != markup) {
         text = markup;
         Reshape();

@@ -1,13 +1,31 @@
 #include "playerdata/messages/PlayerDataMessages.h"
 
+#include <algorithm>
+#include <iterator>
 #include <memory>
+
+#include "engine/logging/Debug.h"
+#include "platform/base/Format.h"
+#include "platform/base/Lists.h"
 
 namespace tramvik {
 
 namespace {
 
+/// A server may know kinds that this version of the game cannot show.
+template <class Kind> bool IsKnown(Kind kind, std::string_view guid) {
+    const bool isKnown = kind != Kind::None && Contains(EnumValues<Kind>(), kind);
+    if (!isKnown) {
+        CDebug::LogWarning(Format("The message {0} holds an unknown kind, {1}", guid, ToUnderlying(kind)));
+    }
+    return isKnown;
+}
+
 template <class Entry, class Record> void ReplaceByGuid(ItemList<Entry>& entries, const std::vector<Record>& records) {
     for (const Record& record : records) {
+        if (!IsKnown(record.Type, record.Guid)) {
+            continue;
+        }
         if (const auto held = FindItem(entries, [&](const Entry& entry) { return entry.Guid == record.Guid; })) {
             *held = Entry(record);
         } else {
@@ -20,7 +38,9 @@ template <class Entry, class Record> void ReplaceByGuid(ItemList<Entry>& entries
 
 CPlayerDataMessages::CMessage::CMessage(const CMessageDto& dto)
     : Guid(dto.Guid), Type(dto.Type), CreationDate(dto.CreationDate), Header(dto.Header), Content(dto.Content),
-      Reward{dto.Reward.Rewards}, IsClaimed(dto.IsClaimed) {
+      IsClaimed(dto.IsClaimed) {
+    std::ranges::copy_if(dto.Reward.Rewards, std::back_inserter(Reward.Rewards),
+                         [&](const SCurrency& reward) { return IsKnown(reward.Id, dto.Guid); });
     if (dto.Url) {
         CustomUrl = dto.Url->Url;
         CustomUrlText = dto.Url->Text;

@@ -34,6 +34,7 @@
 #include "protocol/contracts/ContractsDto.h"
 #include "protocol/factories/FactoryItemDto.h"
 #include "protocol/hits/HitRequest.h"
+#include "protocol/ids/CommunityMessageType.h"
 #include "protocol/ids/CompanyIconFrame.h"
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/Currency.h"
@@ -265,7 +266,8 @@ TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
 
 TEST(AccountJourney, NewsIsClaimedOnceEachAndCountsAsReadAtOnce) {
     const auto arrange = [](sandbox::SPlayer& player) {
-        player.state.MessagesData.News = {{.Guid = "a"}, {.Guid = "b"}};
+        constexpr auto Article = ECommunityMessageType::Article;
+        player.state.MessagesData.News = {{.Type = Article, .Guid = "a"}, {.Type = Article, .Guid = "b"}};
     };
     Journey game({.preset = Preset::PlayerLevel7, .arrange = arrange});
     CPlayerDataMessagesManager& messages = *game.Managers().Messages;

@@ -2,6 +2,7 @@
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/MessageHits.h"
 #include "sandbox/Sandbox.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "ui/messages/AnnouncementsItems.h"
 #include "ui/widgets/prices/ValueFormatter.h"
@@ -69,6 +70,26 @@ TEST(InboxJourney, RewardsThatAreScrolledOutOfSightAreCollectedToo) {
     game.Tap("Message/Collect");
     EXPECT_EQ(game.Balance(ECurrency::LegendaryScrew), before + 12'345);
     game.Shot("message-many-rewards");
+}
+
+TEST(InboxJourney, WhatANewerServerSendsIsPassedOverOrCut) {
+    JourneyOptions options = WithGiftMessage("");
+    options.arrange = [withGift = options.arrange](sandbox::SPlayer& player) {
+        withGift(player);
+        auto& messages = player.state.MessagesData.Messages;
+        messages[0].Content = std::string(2'000'000, 'a');
+        messages[0].Reward.Rewards.push_back({static_cast<ECurrency>(9999), 1});
+        messages.push_back({.Type = static_cast<EMessageType>(99), .Guid = "new", .Header = "From the future"});
+        player.state.MessagesData.News = {{.Type = static_cast<ECommunityMessageType>(99), .Guid = "news"}};
+    };
+    const ExpectedErrors errors{"There is no currency 9999"};
+    Journey game(options);
+    const int before = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("NewsHud");
+    EXPECT_FALSE(game.Sees("From the future"));
+    game.Tap("NewsCard/Open");
+    game.Tap("Message/Collect");
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
 }
 
 TEST(InboxJourney, ALinkToAFileIsNotOpened) {
