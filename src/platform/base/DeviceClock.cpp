@@ -1,5 +1,6 @@
 #include "platform/base/DeviceClock.h"
 
+#include "platform/base/BootClock.h"
 #include "platform/base/Numeric.h"
 #include "platform/base/ProcessState.h"
 
@@ -30,9 +31,15 @@ template <class Clock> std::int64_t MicrosecondsOn() {
     return std::chrono::duration_cast<std::chrono::microseconds>(Clock::now().time_since_epoch()).count();
 }
 
-const std::int64_t processStart = MicrosecondsOn<std::chrono::steady_clock>();
+const std::int64_t processStart = MicrosecondsOn<BootClock>();
 
 } // namespace
+
+BootClock::time_point BootClock::now() noexcept {
+    std::timespec sinceBoot{};
+    clock_gettime(CLOCK_BOOTTIME, &sinceBoot);
+    return time_point(std::chrono::seconds(sinceBoot.tv_sec) + std::chrono::nanoseconds(sinceBoot.tv_nsec));
+}
 
 DateTime DeviceClock::UtcNow() {
     const std::int64_t base =
@@ -55,8 +62,7 @@ TimeSpan DeviceClock::UtcOffset() {
 }
 
 TimeSpan DeviceClock::Uptime() {
-    const std::int64_t base =
-        IsFrozen() ? deviceClock.frozenUptime.load() : MicrosecondsOn<std::chrono::steady_clock>() - processStart;
+    const std::int64_t base = IsFrozen() ? deviceClock.frozenUptime.load() : MicrosecondsOn<BootClock>() - processStart;
     return TimeSpan::FromMilliseconds((base + deviceClock.advanced) / 1000);
 }
 

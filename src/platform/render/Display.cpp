@@ -1,5 +1,6 @@
 #include "platform/render/Display.h"
 
+#include "platform/base/BootClock.h"
 #include "platform/base/ProcessState.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Frame.h"
@@ -21,7 +22,7 @@
 namespace tramvik {
 namespace {
 
-using FrameClock = std::chrono::steady_clock;
+using FrameClock = BootClock;
 
 struct DisplayState {
     DisplayMode mode = DisplayMode::Headless;
