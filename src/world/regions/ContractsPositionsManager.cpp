@@ -20,13 +20,15 @@ void CContractPosition::Init(CContractsPositionsManager& owner) {
     for (Collider* collider : Object().FindAllInChildren<Collider>(Inactive::Include)) {
         colliders.emplace_back(collider);
     }
-    SetColliderState(owner.ContractsManager->IsAnyContract(
-        [this](const auto& contract) { return contract.ContractPosition() == contractPosition; }));
+    RefreshColliders();
 }
 
-void CContractPosition::SetColliderState(bool enabled) {
+void CContractPosition::RefreshColliders() {
+    const bool hasContract = manager->ContractsManager->IsAnyContract([this](const auto& contract) {
+        return contract.ContractPosition() == contractPosition && !contract.SuccessfullyFinished;
+    });
     for (const auto& collider : colliders) {
-        collider->SetEnabled(enabled);
+        collider->SetEnabled(hasContract);
     }
 }
 
@@ -76,7 +78,7 @@ Transform* CContractsPositionsManager::GetFirstContractPosition(ERegion region) 
 void CContractsPositionsManager::OnContractChange(CPlayerDataContractDecorator& contract,
                                                   const CContractDataPrototype&) {
     if (const auto site = contractPositions.GetOr(contract.ContractPosition())) {
-        site->SetColliderState(!contract.SuccessfullyFinished);
+        site->RefreshColliders();
     }
 }
 

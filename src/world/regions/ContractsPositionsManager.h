@@ -22,7 +22,7 @@ public:
     CContractPosition(EContractPosition position, Transform& nameTag);
 
     void Init(CContractsPositionsManager& owner);
-    void SetColliderState(bool enabled);
+    void RefreshColliders();
     void OnPointerClick() override;
     void OnPointerHold() override {}
 

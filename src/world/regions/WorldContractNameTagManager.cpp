@@ -55,6 +55,47 @@ void CWorldContractNameTagManager::SpawnNameTags() {
     }
 }
 
+void CWorldContractNameTagManager::OnWorldGameModeDisabled() {
+    contractNameTags.Clear();
+    areSitesKnown = false;
+}
+
+void CWorldContractNameTagManager::LateUpdate() {
+    if (!std::exchange(areSitesKnown, true)) {
+        FindSharedSites();
+    }
+    constexpr float Gap = 8;
+    for (const auto& tags : sharedSites) {
+        float width = -Gap;
+        for (const auto& tag : tags) {
+            width += tag->GetRectTransform().Width() + Gap;
+        }
+        float left = -width / 2;
+        for (const auto& tag : tags) {
+            const float own = tag->GetRectTransform().Width();
+            tag->SetShift(left + own / 2);
+            left += own + Gap;
+        }
+    }
+}
+
+void CWorldContractNameTagManager::FindSharedSites() {
+    OrderedMap<EContractPosition, std::vector<Ref<CUiNameTagContract>>> sites;
+    for (const std::string& contractId : contractNameTags.Keys()) {
+        const auto contract = playerDataContractManager->GetContract(contractId, true);
+        if (CUiNameTagContract* tag = FindNameTag(contractId); tag && contract) {
+            tag->SetShift(0);
+            sites[contract->ContractPosition()].emplace_back(tag);
+        }
+    }
+    sharedSites.clear();
+    for (const auto& [position, tags] : sites) {
+        if (tags.size() > 1) {
+            sharedSites.push_back(tags);
+        }
+    }
+}
+
 RectTransform* CWorldContractNameTagManager::GetNameTagTutorialRectTransform(const std::string& contractId) const {
     const CUiNameTagContract* tag = FindNameTag(contractId);
     return tag ? &tag->TutorialRectTransform() : nullptr;
@@ -108,6 +149,7 @@ void CWorldContractNameTagManager::SpawnNameTag(const std::string& contractId) {
         return;
     }
     const auto type = contract->Type() == EContractType::Story ? ENameTagType::StoryContract : ENameTagType::Contract;
+    areSitesKnown = false;
     contractNameTags.Add(contractId, nameTagManager->SpawnNameTag(type, GetNameTagContractData(*contract)));
 }
 
@@ -122,6 +164,7 @@ void CWorldContractNameTagManager::ReleaseNameTag(const std::string& contractId)
     if (const int* tag = contractNameTags.Find(contractId)) {
         nameTagManager->ReleaseNameTag(*tag);
         contractNameTags.Remove(contractId);
+        areSitesKnown = false;
     }
 }
 

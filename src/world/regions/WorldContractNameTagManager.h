@@ -38,7 +38,7 @@ public:
 
     void SpawnNameTags();
     /// Forgets the tags, which their manager has just released.
-    void OnWorldGameModeDisabled() { contractNameTags.Clear(); }
+    void OnWorldGameModeDisabled();
 
     /// Null for a contract without a tag.
     RectTransform* GetNameTagTutorialRectTransform(const std::string& contractId) const;
@@ -55,6 +55,8 @@ private:
     using Contract = CPlayerDataContractDecorator;
 
     void OnDestroy() override;
+    /// Keeps the tags of contracts that are delivered to one place side by side.
+    void LateUpdate() override;
     void OnContractChanged(Contract& contract, const CContractDataPrototype& before);
     void OnPremiumLeagueContractChange(Contract& contract, EPremiumContractChangeState);
     void UpdateNameTags(CPlayerDataDispatcherDecorator& dispatcher, const CDispatcherItemPrototype&);
@@ -62,6 +64,7 @@ private:
     void SpawnNameTag(const std::string& contractId);
     void UpdateNameTag(const std::string& contractId);
     void ReleaseNameTag(const std::string& contractId);
+    void FindSharedSites();
     CUiNameTagContract* FindNameTag(const std::string& contractId) const;
 
     CNameTagDataContract GetNameTagContractData(const Contract& contract) const;
@@ -69,6 +72,9 @@ private:
     Vec3 GetContractPosition(const Contract& contract) const;
 
     OrderedMap<std::string, int> contractNameTags;
+    /// More than one at each.
+    std::vector<std::vector<Ref<CUiNameTagContract>>> sharedSites;
+    bool areSitesKnown = false;
     Ref<CUiNameTagManagerWorld> nameTagManager;
     Ref<CRegionManager> regionManager;
     Ref<CContractsPositionsManager> contractPositionManager;

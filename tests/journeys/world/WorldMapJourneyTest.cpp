@@ -18,6 +18,7 @@
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLayout.h"
@@ -166,6 +167,38 @@ TEST(WorldMapJourney, AMineOpensItsDispatchMenuAndTheCityIsEntered) {
     game.WaitUntilInGame();
     EXPECT_FALSE(game.Get<CRegionManager>().IsRegionActive(ERegion::Region1));
     EXPECT_TRUE(game.Get<CRegionManager>().IsRegionInited(ERegion::Region1));
+}
+
+TEST(WorldMapJourney, TwoContractsAtOneSiteShowBothTagsAndTheSecondIsLeftWhenTheFirstIsCollected) {
+    std::vector<std::string> ids;
+    Journey game({.preset = Preset::PlayerLevel19, .arrange = [&](sandbox::SPlayer& player) {
+                      const CContractItemDto* first = nullptr;
+                      for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                          if (contract.Type == EContractType::Casual && ids.size() < 2) {
+                              contract.RemainingMaterialAmount = 0;
+                              contract.ContractPosition = first ? first->ContractPosition : contract.ContractPosition;
+                              contract.Region = first ? first->Region : contract.Region;
+                              first = &contract;
+                              ids.push_back(contract.Id);
+                          }
+                      }
+                  }});
+    EnterWorld(game);
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    const SWorldSite& site = WorldLayout::Site(contracts.GetContract(ids.at(0))->ContractPosition());
+    LookAtSite(game, site);
+    game.Shot("world-shared-site");
+    const auto tagRect = [&](const std::string& id) {
+        return screen_reader::BoxOf(
+            game.Get<CWorldContractNameTagManager>().GetNameTagTutorialRectTransform(id)->Object());
+    };
+    EXPECT_FALSE(tagRect(ids[0]).Overlaps(tagRect(ids[1])));
+
+    ASSERT_TRUE(contracts.RequestCollectContractRewards(ids[0], {}));
+    game.Wait(1);
+    TapSite(game, site);
+    WaitForMenu(game, EWorldMenuId::DispatchForContract);
+    EXPECT_EQ(game.Get<CMenuManagerWorld>().ContractTargetId, ids[1]);
 }
 
 /// Whether the player skips it.

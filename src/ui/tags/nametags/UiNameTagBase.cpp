@@ -46,7 +46,7 @@ void CUiNameTagBase::Init(CUiNameTagManagerBase& owner, int tagIndex) {
 
 void CUiNameTagBase::UpdateElement() {
     GetTransform().SetLocalPosition(
-        manager->CameraController->ConvertWorldToScreenLocal(worldPosition, manager->GetCanvas()));
+        manager->CameraController->ConvertWorldToScreenLocal(worldPosition, manager->GetCanvas()) + Vec3(shift, 0, 0));
 }
 
 void CUiNameTagBase::SetActive(bool active) {
@@ -62,6 +62,7 @@ void CUiNameTagBase::UpdateData(const CNameTagDataBase& data) {
 }
 
 void CUiNameTagBase::OnNameTagSpawned(const CNameTagDataBase& data) {
+    shift = 0;
     for (const Ref<CUiNameTagText>& text : nameTagTexts) {
         text->Spawn();
     }

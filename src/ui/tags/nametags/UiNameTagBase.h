@@ -56,6 +56,8 @@ public:
 
     int Index() const { return index; }
     Vec3 WorldPosition() const { return worldPosition; }
+    /// To the right, in canvas units, for tags that share a place.
+    void SetShift(float distance) { shift = distance; }
     bool IsActive() const { return isActive && !isCulled; }
     bool IsButtonEnabled() const;
     /// What a hint points at: the middle of the tag, where its own rectangle's pivot is the tip of its tail.
@@ -96,6 +98,7 @@ private:
     Tween cullTween;
     Tween contentTween;
     Vec3 worldPosition{0};
+    float shift = 0;
     int index = 0;
     bool isHidden = false;
     bool isCulled = false;
