@@ -27,6 +27,8 @@
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "services/store/InAppPurchases.h"
 #include "support/app/Journey.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -105,7 +107,10 @@ TEST(ServicesJourney, AWatchedAdPaysAndOneClosedEarlyDoesNot) {
     EXPECT_EQ(offer.rewards, 0);
 
     offer.Take(game);
-    game.Wait(6);
+    game.Wait(1);
+    EXPECT_EQ(Time::Scale(), 0);
+    EXPECT_LT(CAudioController::Instance().GetGlobalVolume(), 0.1f);
+    game.Wait(5);
     game.Settle();
     EXPECT_EQ(offer.rewards, 1);
     EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::AdSeenRequest), 1);
@@ -206,6 +211,10 @@ TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
 
     game.WaitFor("OfferwallClaim/Claim");
     game.Shot("offerwall-claim");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("OfferwallClaim/Claim"));
+    game.Get<CMenuManagerGlobal>().KillAllMenus();
     game.Tap("OfferwallClaim/Claim");
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + sandbox::COfferwallStandIn::OfferReward);
@@ -227,9 +236,10 @@ TEST(ServicesJourney, TheServerGrantsWhatWasPaidForAndNothingElse) {
 
     buy();
     game.Shot("sandbox-store");
-    game.Tap("SandboxStore/Close");
-    game.Settle();
+    game.Press(Key::Escape);
+    game.Wait(0.5f);
     EXPECT_EQ(failed, 1);
+    EXPECT_FALSE(game.Get<CMainMenu>().IsExitDialogActive());
     EXPECT_EQ(std::ranges::count(game.Server().Received(), EHit::ValidatePurchaseRequest), 0);
 
     buy();

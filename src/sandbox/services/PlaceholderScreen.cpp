@@ -2,9 +2,11 @@
 
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/input/Input.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "platform/text/Label.h"
+#include "services/outside/Outside.h"
 
 #include <algorithm>
 #include <cmath>
@@ -19,6 +21,15 @@ Routine CPlaceholderScreen::CountDown(float seconds, Ref<Slider> progress, Ref<L
         co_await WaitFrame();
     }
     Confirm();
+}
+
+Routine CPlaceholderScreen::CancelOnBack() {
+    co_await WaitUntil([] { return Input::WentUp(Key::Escape); });
+    Cancel();
+}
+
+void CPlaceholderScreen::OnDestroy() {
+    Outside().isScreenInFront = false;
 }
 
 void CPlaceholderScreen::Finish(bool answer) {

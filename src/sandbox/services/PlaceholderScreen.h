@@ -32,6 +32,8 @@ public:
 
 private:
     static CPlaceholderScreen& Open(const std::string& name, Action<bool> onDone);
+    void OnDestroy() override;
+    Routine CancelOnBack();
     Routine CountDown(float seconds, Ref<Slider> progress, Ref<Label> countdown);
     void Confirm() { Finish(true); }
     void Cancel() { Finish(false); }

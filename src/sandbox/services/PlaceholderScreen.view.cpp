@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
+#include "services/outside/Outside.h"
 
 namespace tramvik::sandbox {
 
@@ -11,6 +12,7 @@ CPlaceholderScreen& CPlaceholderScreen::Open(const std::string& name, Action<boo
     root.KeepAcrossLoads();
     auto& screen = root.Add<CPlaceholderScreen>();
     screen.onAnswer = std::move(onDone);
+    Outside().isScreenInFront = true;
     return screen;
 }
 
@@ -27,6 +29,7 @@ void CPlaceholderScreen::Ask(const SPlaceholderQuestion& question, Action<bool> 
 
     const auto confirm = kit::Button(dialog.buttons, "Confirm", kit::Role::Confirm, question.confirm).Grow();
     confirm.Get<Button>().OnClick.AddListener(Bind(&screen, &CPlaceholderScreen::Confirm));
+    screen.StartRoutine(screen.CancelOnBack());
 }
 
 void CPlaceholderScreen::PlayVideo(float seconds, Action<bool> onDone) {

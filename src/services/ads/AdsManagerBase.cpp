@@ -123,7 +123,7 @@ void CAdsManagerBase::CallOnAdClickedCallback(const SAdClickData& click) {
 }
 
 void CAdsManagerBase::CallOnOpened() {
-    mainThreadActions.AddAction([this] { OnAdOpened.Invoke(); });
+    openedActions.AddAction([this] { OnAdOpened.Invoke(); });
 }
 
 void CAdsManagerBase::CallOnClosed() {
@@ -131,7 +131,11 @@ void CAdsManagerBase::CallOnClosed() {
 }
 
 void CAdsManagerBase::Update() {
-    if (baseInitialized && !IsAdShowing()) {
+    if (!baseInitialized) {
+        return;
+    }
+    openedActions.Run();
+    if (!IsAdShowing()) {
         mainThreadActions.Run();
     }
 }

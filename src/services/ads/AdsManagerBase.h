@@ -41,6 +41,8 @@ protected:
     Ref<CEditorAdsBehaviour> editorAdsBehaviour;
     Ref<GameObject> adProcessingOverlay;
     CMainThreadActions mainThreadActions;
+    /// That an ad has opened is told while it shows. Everything else waits until it is over.
+    CMainThreadActions openedActions;
     CPlayAdCommandWrapper playAdCommandWrapper{mainThreadActions};
     bool baseInitialized = false;
 

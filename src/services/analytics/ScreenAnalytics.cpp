@@ -6,6 +6,7 @@
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
+#include <algorithm>
 #include <utility>
 
 namespace tramvik {
@@ -32,7 +33,10 @@ void CScreenAnalytics::Update() {
 }
 
 std::string CScreenAnalytics::GetScreenName() const {
-    return openedMenus.empty() ? sceneName : sceneName + "_" + openedMenus.back()->GetMenuName();
+    // The other map's menus stay open while it is not shown.
+    const auto isShown = [](const Ref<CMenuBase>& menu) { return menu->Object().IsActiveInHierarchy(); };
+    const auto top = std::ranges::find_if(openedMenus.rbegin(), openedMenus.rend(), isShown);
+    return top == openedMenus.rend() ? sceneName : sceneName + "_" + (*top)->GetMenuName();
 }
 
 void CScreenAnalytics::DoRefreshScreen() {

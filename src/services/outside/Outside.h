@@ -51,6 +51,9 @@ struct SOutsideServices {
     // DeviceServices.h
     Nullable<IDeviceFacts> device;
     Nullable<INotificationService> notifications;
+
+    /// A service shows a screen of its own in front of the game, which takes the Back key.
+    bool isScreenInFront = false;
 };
 
 /// Main thread only. Reports (analytics, crashes, attribution) are dropped while their service is missing; any other

@@ -6,6 +6,7 @@
 #include "engine/input/InputController.h"
 #include "platform/base/Lists.h"
 #include "services/ads/AdsManagerZT.h"
+#include "services/outside/Outside.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
@@ -50,7 +51,7 @@ bool CEscapeController::IsKeyIgnored() const {
     const CBaseGame& game = CBaseGame::Instance();
     // Closing the menu under a video would lose what the player is watching it for.
     return game.AdsManager->IsAdProcessingOverlayActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           tooltipsPool->IsActive() || game.WaitingScreen->Active() ||
+           tooltipsPool->IsActive() || game.WaitingScreen->Active() || Outside().isScreenInFront ||
            (game.BasicMenuManager->IsActive() && !mainMenu->IsExitDialogActive());
 }
 

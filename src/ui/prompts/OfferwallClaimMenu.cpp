@@ -24,6 +24,14 @@ void COfferwallClaimMenu::MenuOpenStart() {
     }
 }
 
+void COfferwallClaimMenu::MenuCloseEnd() {
+    CMenuTramvikBase::MenuCloseEnd();
+    if (std::exchange(reward, std::nullopt)) {
+        // Something else closed it, such as a go-to. The reward is offered again.
+        offerwallManager->Continue();
+    }
+}
+
 void COfferwallClaimMenu::OnClaim() {
     if (reward) {
         currencyManager->AddCurrencyAmount(ECurrency::HardCurrency, WrapToInt(*reward), &*particleStart);

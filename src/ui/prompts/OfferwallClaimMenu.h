@@ -15,9 +15,11 @@ public:
     static COfferwallClaimMenu& Build(GameObject& root);
 
     void Construct(CPlayerDataOfferwallManager& offerwall, CPlayerDataCurrencyManager& currencies);
+    bool CanBeClosedByEscape() const override { return false; }
 
 private:
     void MenuOpenStart() override;
+    void MenuCloseEnd() override;
     void OnClaim();
 
     Ref<CPlayerDataOfferwallManager> offerwallManager;
