@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/game/ConfigStaticContinent.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGame.h"
@@ -21,7 +22,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr int LevelThatAlwaysOpensCity = 12;
 constexpr int FirstTutorialStateWithCity = 60;
 constexpr int LastTutorialStateWithCity = 999'999;
 constexpr EStoryContract ContractThatUnlocksCity = EStoryContract::Region1_NuclearPlantAccident;
@@ -106,7 +106,8 @@ bool CSceneLoaderInitial::ShouldLoadWorld(const CPlayerData& playerData) {
     const bool isReadyForCity = tutorial >= FirstTutorialStateWithCity && tutorial <= LastTutorialStateWithCity &&
                                 IsCityUnlocked(*playerData.Contracts) &&
                                 progress.Level.LocalValue == progress.LastSeenLevel.LocalValue;
-    return progress.LastSeenLevel.LocalValue < LevelThatAlwaysOpensCity && !isReadyForCity;
+    return progress.LastSeenLevel.LocalValue < CConfigStaticGame::MinPlayerLevelForUsingCityAsStartupScene &&
+           !isReadyForCity;
 }
 
 } // namespace tramvik

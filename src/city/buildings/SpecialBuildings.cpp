@@ -1,6 +1,7 @@
 #include "city/buildings/SpecialBuildings.h"
 
 #include "city/buildings/CityBuildingManager.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -80,8 +81,7 @@ void CCityBuildingHeadquarters::DisableNameTag() {
 }
 
 bool CCityBuildingHeadquarters::UseCustomUpgradeNametag() const {
-    constexpr int levelThatNamesTheCompany = 28;
-    return manager->PlayerDataManagerFacade->Progress->HasReached(levelThatNamesTheCompany);
+    return manager->PlayerDataManagerFacade->Progress->HasReached(CConfigStaticHeadquarters::UnlockLevel);
 }
 
 void CCityBuildingHeadquarters::UpdateNameTagInternal() {

@@ -3,6 +3,7 @@
 #include "art/buildings/BuildingFamilies.h"
 #include "art/buildings/BuildingModels.h"
 #include "art/models/Palette.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
@@ -36,11 +37,10 @@ void CCityCargoTerminalController::UpdateNameTag() {
 }
 
 void CCityCargoTerminalController::OnPointerClick() {
-    constexpr int unlockLevel = 70;
     if (isFunctional) {
         menuManagerCity->OpenCargoTerminalMenu();
     } else {
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.UnlockAt", unlockLevel);
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.UnlockAt", CConfigStaticCargoTerminal::UnlockLevel);
     }
 }
 

@@ -3,6 +3,7 @@
 #include "art/buildings/BuildingFamilies.h"
 #include "art/buildings/BuildingModels.h"
 #include "art/models/Palette.h"
+#include "config/logistics/ConfigStaticTradeCenter.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
@@ -38,11 +39,11 @@ void CCityTradeCenterController::UpdateNameTag() {
 }
 
 void CCityTradeCenterController::OnPointerClick() {
-    constexpr int unlockLevel = 20;
     if (isFullyFunctional) {
         menuManagerCity->OpenTradeCenter();
     } else {
-        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", Tr("Generic.TradeCenter"), unlockLevel);
+        CUiSimpleTooltip::Shared().ShowLocalized("Factory.UnlocksAt", Tr("Generic.TradeCenter"),
+                                                 CConfigStaticTradeCenter::UnlockLevel);
         pulseController->Pulse(EPulseTarget::Level);
     }
 }

@@ -7,6 +7,7 @@
 #include "art/sounds/AudioSound.h"
 #include "city/landscape/CityLayout.h"
 #include "city/landscape/CityLooks.h"
+#include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/CameraShakeController.h"
@@ -238,11 +239,10 @@ void CHyperloopController::ShakeCamera() const {
 }
 
 void CHyperloopController::OnPointerClick() {
-    constexpr int unlockLevel = 18;
     if (!facade->Hyperloop->IsAvailable()) {
         pulseController->Pulse(EPulseTarget::Level);
         PlaySound(EAudioSound::ButtonDecline);
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.UnlockAt", unlockLevel);
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.UnlockAt", CConfigStaticHyperloop::MinHyperloopLevel);
     } else if (!menuManagerCity->IsMenuActiveOrInQueue(ECityMenuId::Hyperloop)) {
         menuManagerCity->OpenHyperloopMenu();
     }

@@ -120,6 +120,8 @@ void CBuildingOfferItem::OnOverlayFadeOut() {
 void CBuildingOfferItem::SetLastChanceSticker() {
     if (CDailyBuildingOverlay::IsEventOffer(data->Id)) {
         lastChanceSticker->Set(facade->LiveEvents->EventEndTime());
+    } else {
+        lastChanceSticker->Disable();
     }
 }
 

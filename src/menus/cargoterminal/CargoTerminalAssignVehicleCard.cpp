@@ -67,7 +67,7 @@ void CCargoTerminalAssignVehicleCard::RefreshCapacity() {
     const int capacity = vehicleData->GetCurrentCapacity();
     vehicleCapacityText->SetText(Format("{0}/{1}", capacity, vehicleData->GetMaxCapacity()));
     capacityText->SetText(Format("+{0}", capacity * CConfigStaticCargoTerminal::VehicleCapacityRatio / 100));
-    vehiclesMenuButtonState->ShowCorrectButton(vehicleData.get(), capacity == vehicleData->GetMaxCapacity());
+    vehiclesMenuButtonState->ShowCorrectButton(vehicleData->Data->Id, capacity == vehicleData->GetMaxCapacity());
 }
 
 void CCargoTerminalAssignVehicleCard::RefreshEvolutionStars() {

@@ -52,7 +52,7 @@ void CCargoTerminalSelectVehicleItemCard::Hide() {
 void CCargoTerminalSelectVehicleItemCard::RefreshCapacity() {
     const int capacity = vehicleData->GetCurrentCapacity();
     capacityText->SetText(Format("{0}/{1}", capacity, vehicleData->GetMaxCapacity()));
-    vehiclesMenuButtonState->ShowCorrectButton(vehicleData.get(), capacity == vehicleData->GetMaxCapacity());
+    vehiclesMenuButtonState->ShowCorrectButton(vehicleData->Data->Id, capacity == vehicleData->GetMaxCapacity());
 }
 
 void CCargoTerminalSelectVehicleItemCard::RefreshEvolutionStars() {

@@ -58,8 +58,9 @@ bool CCityHallElement::IsBonusValid() const {
 }
 
 void CCityHallElement::UpdateData() {
-    elementBonus = CMath::Round(ComputeBonus(), 1);
     // A loss is rounded as the claim rounds it, so that the lines add up to what is paid.
+    const double bonus = ComputeBonus();
+    elementBonus = std::copysign(CMath::Round(std::abs(bonus), 1), bonus);
     const int coins = CMath::FloorToInt(facade->City->Population / 100.0 * std::abs(elementBonus));
     elementCoins = elementBonus < 0 ? -coins : coins;
 

@@ -160,9 +160,9 @@ void CContractsMenuItemMaterial::Cleanup() {
 void CContractsMenuItemMaterial::OnButtonClick() {
     if (const CPlayerDataContractDecorator* contract = parent->ContractData()) {
         const EMaterialId id = contract->MaterialToTransport();
-        menuManagerGlobal->OpenNeedMoreResources(id,
-                                                 contract->RemainingMaterialAmount() - facade->Materials->GetAmount(id),
-                                                 EGoToSource::Contract, {}, contract->InitialMaterialAmount());
+        const int wanted = contract->RemainingMaterialAmount();
+        menuManagerGlobal->OpenNeedMoreResources(id, wanted - facade->Materials->GetAmount(id), EGoToSource::Contract,
+                                                 {}, wanted);
     }
 }
 

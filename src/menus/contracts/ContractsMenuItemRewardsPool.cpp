@@ -53,12 +53,13 @@ CContractsMenuItemRewardsPoolItem& CContractsMenuItemRewardsPoolItem::Build(Game
     auto& item = root.Add<CContractsMenuItemRewardsPoolItem>();
     item.tile =
         CRewardTile::Build(root, {.iconSize = theme::IconMedium, .amountText = theme::SmallStrong, .prefix = ""});
-    const auto picture = kit::Node(root)["Picture"];
-    OnTap(picture["Icon"].Tappable(), Bind(&item, &CContractsMenuItemRewardsPoolItem::ShowRewardList));
+    const kit::Node body(root);
+    item.hitArea =
+        OnTap(body.Tappable(), Bind(&item, &CContractsMenuItemRewardsPoolItem::ShowRewardList)).Get<Graphic>();
     const auto mark =
-        picture.Box("Info").Size(28, 28).At(anchor::TopRight, {14, 4}).Paint(theme::Navigate, theme::Round);
+        body["Picture"].Box("Info").Size(28, 28).At(anchor::TopRight, {14, 4}).Paint(theme::Navigate, theme::Round);
     mark.Icon("Sign", 16, Symbol::Info).At(anchor::Center);
-    item.infoMark = mark;
+    item.infoMark = mark.Solid();
     return item;
 }
 
@@ -90,7 +91,7 @@ void CContractsMenuItemRewardsPoolItem::SetData(const SContent& shown, const SRe
     tile->Show(look);
     tile->AmountLabel().SetColor(theme::Ink);
     const bool isSurprise = content.specialItemType != ESpecialItemType::None;
-    tile->Icon().raycastTarget = isSurprise;
+    hitArea->raycastTarget = isSurprise;
     infoMark->SetActive(isSurprise);
 }
 

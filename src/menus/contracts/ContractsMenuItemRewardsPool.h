@@ -15,6 +15,7 @@ class CContractsMenuRewardList;
 class CPlayerDataManagerFacade;
 class CRewardTile;
 class GameObject;
+class Graphic;
 struct CContractRewardsItem;
 struct SRewardLook;
 
@@ -46,6 +47,8 @@ private:
 
     Ref<CContractsMenuRewardList> rewardList;
     Ref<CRewardTile> tile;
+    /// The whole tile answers for its "i".
+    Ref<Graphic> hitArea;
     Ref<GameObject> infoMark;
     SContent content;
 };

@@ -148,10 +148,11 @@ void CDispatchMenuAdButton::DoGoTo() {
     } else if (currentState == EAdButtonState::Vehicle) {
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
                                                                       CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));
-    } else if (const auto contract = facade->Contracts->GetContract(task.AssignedContract, true)) {
+    } else if (facade->Contracts->HasContract(task.AssignedContract)) {
         parentMenu->MenuManagerGlobal->OpenNeedMoreResources(
             task.TransportingMaterial, MissingMaterialAmount(), EGoToSource::GetMore,
-            Bind(this, [this] { parentMenu->MenuManagerWorld->CloseAllMenus(); }), contract->InitialMaterialAmount());
+            Bind(this, [this] { parentMenu->MenuManagerWorld->CloseAllMenus(); }),
+            facade->Contracts->GetMaterialMissingForContract(task.AssignedContract));
     }
 }
 

@@ -294,7 +294,7 @@ void CDispatchMenuVehicleItem::SetTopPanel() {
         const int maxCapacity =
             vehicle ? vehicle->GetMaxCapacity() : CConfigStatic::Vehicles().GetMaxCapacity(item.VehicleSeverData);
         vehicleInfoButtonController->SetActive(true);
-        vehicleInfoButtonController->ShowCorrectButton(vehicle, maxCapacity == Capacity());
+        vehicleInfoButtonController->ShowCorrectButton(item.VehicleId(), maxCapacity == Capacity());
     }
 }
 

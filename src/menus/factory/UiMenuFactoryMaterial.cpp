@@ -98,6 +98,10 @@ void CUiMenuFactoryMaterial::SetActiveConfirmButton(bool state) {
     factoryMenu->OnMaterialButtonStateChanged.Invoke(*this, state);
 }
 
+bool CUiMenuFactoryMaterial::IsSelected() const {
+    return highlightBorderGraphics->IsActiveSelf();
+}
+
 void CUiMenuFactoryMaterial::OnMaterialsChanged(const CPlayerDataMaterialsManager::CMaterialChangeData&) {
     if (Object().IsActiveSelf()) {
         RefreshConfirmButtonGraphics();

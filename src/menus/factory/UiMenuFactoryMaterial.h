@@ -27,10 +27,12 @@ public:
     void Init(CUiMenuFactory& menu, CUiMenuFactoryMaterialsPanel& panel);
     void SetData(const CConfigStaticFactoryMaterial& material, bool isMaterialAvailable);
     void SetActiveConfirmButton(bool state);
+    bool IsSelected() const;
     /// Selects it too, unless it is locked.
     void PlayHighlightAnim();
 
     EMaterialId MaterialId() const;
+    CUiMenuFactoryMaterialsPanel& MaterialsPanel() const { return *materialsPanel; }
     RectTransform& MaterialsPanelPoint() const { return *materialsPanelPoint; }
     RectTransform& ConfirmButtonTransform() const;
     RectTransform& TutorialButtonRect() const { return GetRectTransform(); }

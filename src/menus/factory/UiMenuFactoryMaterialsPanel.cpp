@@ -34,8 +34,14 @@ void CUiMenuFactoryMaterialsPanel::Construct(CPlayerDataProgressManager& progres
 
 void CUiMenuFactoryMaterialsPanel::OnMenuOpenStart() {
     playerDataProgressManager->OnLevelChanged.AddListener(Bind(this, &CUiMenuFactoryMaterialsPanel::OnLevelChanged));
+    DeselectAll();
+}
+
+void CUiMenuFactoryMaterialsPanel::DeselectAll() {
     for (CUiMenuFactoryMaterial* card : materialsPool->UsedItems()) {
-        card->SetActiveConfirmButton(false);
+        if (card->IsSelected()) {
+            card->SetActiveConfirmButton(false);
+        }
     }
 }
 

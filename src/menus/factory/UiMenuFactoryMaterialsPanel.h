@@ -34,6 +34,8 @@ public:
     void HighlightAll();
     /// Scrolls the card into view.
     void OnCellSelected(const CUiMenuFactoryMaterial& cell);
+    /// Takes "Make" off every card, of which a highlight may have selected several.
+    void DeselectAll();
     RectTransform& GetFirstFactoryItem() const;
 
     Ref<CUiMenuFactoryRequiredMaterialsPanel> requiredMaterialsPanel;

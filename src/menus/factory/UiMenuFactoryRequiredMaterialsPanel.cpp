@@ -5,6 +5,7 @@
 #include "engine/localisation/Tr.h"
 #include "engine/pools/ObjectInstantiator.h"
 #include "menus/factory/UiMenuFactoryMaterial.h"
+#include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
@@ -100,7 +101,7 @@ void CUiMenuFactoryRequiredMaterialsPanel::Repaint(const CConfigStaticFactoryMat
 void CUiMenuFactoryRequiredMaterialsPanel::Disable() {
     SetActive(false);
     if (const auto card = std::exchange(parentMaterialButton, {})) {
-        card->SetActiveConfirmButton(false);
+        card->MaterialsPanel().DeselectAll();
     }
     materialsPool->ReturnAllRunningInstances();
 }

@@ -4,6 +4,7 @@
 #include "config/game/ConfigStaticContinent.h"
 #include "config/game/Continent.h"
 #include "config/materials/ConfigStaticMaterials.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/assets/BundleManager.h"
@@ -102,7 +103,6 @@ void CMaterialMenu::Rebuild() {
 }
 
 CMaterialMenu::Pool::Items CMaterialMenu::ListMaterials() {
-    constexpr int LastUnlockLevel = 699;
     const ERegion highest = CConfigStatic::Regions().GetPlayerHighestAvailableRegion(facade->Progress->Level());
     Pool::Items items;
     int lockedCount = 0;
@@ -111,7 +111,7 @@ CMaterialMenu::Pool::Items CMaterialMenu::ListMaterials() {
             continue;
         }
         const auto* building = CConfigStatic::WorldBuildings().GetBuildingByMaterial(row->MaterialId);
-        if (row->UnlockLevel > LastUnlockLevel || !building || !IsPictureLoaded(row->MaterialId)) {
+        if (row->UnlockLevel > CConfigStaticProfile::MAX_LEVEL || !building || !IsPictureLoaded(row->MaterialId)) {
             break;
         }
         const bool isLockedByStory = facade->Materials->IsWorldBuildingLocked(building->Id);

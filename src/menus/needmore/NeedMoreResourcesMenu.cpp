@@ -5,12 +5,15 @@
 #include "city/factories/IndustrialZoneController.h"
 #include "city/input/CityCollisionDetection.h"
 #include "config/ConfigStatic.h"
+#include "config/city/ConfigStaticCityHall.h"
 #include "config/factories/ConfigStaticFactories.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/materials/SpecialItemType.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
@@ -149,13 +152,13 @@ void CNeedMoreResourcesMenu::SetFactoryProduceContent() {
 }
 
 void CNeedMoreResourcesMenu::SetMissingMaterial() {
-    constexpr int PayUnlockLevel = 6;
     const int missing = requestData.MissingAmount;
     materialIconWrapper->Set(Material());
     materialName->SetText(NameOf(Material()));
     resourcesAmountText->Object().SetActive(missing > 0);
     resourcesAmountText->SetText(Tr("NeedMoreResources.Missing", missing));
-    payWithHcButton->Object().SetActive(missing > 0 && facade->Progress->HasReached(PayUnlockLevel));
+    payWithHcButton->Object().SetActive(
+        missing > 0 && facade->Progress->HasReached(CConfigStaticGame::ShowPaymentWithHcForMissingMaterialAfterLevel));
     if (missing > 0) {
         payWithHcButton->SetPrice(ECurrency::HardCurrency,
                                   facade->Materials->GetMissingMaterialPrice(Material(), missing, true));
@@ -201,12 +204,12 @@ void CNeedMoreResourcesMenu::GoTo(const GoToDataPtr& destination) {
 }
 
 void CNeedMoreResourcesMenu::SetShopButton() {
-    constexpr int LeagueShopLevel = 34;
     SCurrency price;
     if (IsSpecialItem()) {
         specialItemBoxContent.Show(IconSprite("🎁"), Tr("NeedMoreResources.SpecialButton"));
         price = shop::InternalProduct(EProductId::SpecialItemBoxKeys).price;
-    } else if (IsEvolutionItem() && facade->Progress->LastSeenLevel() >= LeagueShopLevel &&
+    } else if (IsEvolutionItem() &&
+               facade->Progress->LastSeenLevel() >= CConfigStaticVehicleEvolution::MinEvolutionLevel &&
                facade->League->IsEvolutionItemInShop(Material())) {
         specialItemBoxContent.Show(IconSprite("🏆"), Tr("NeedMoreResources.SpecialButton.LeagueShop"));
         price = facade->League->GetShopItem(Material(), false)->Price;
@@ -254,8 +257,8 @@ void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
 }
 
 void CNeedMoreResourcesMenu::SetMailButtons() {
-    constexpr int ClaimMailLevel = 26;
-    if (Material() == EMaterialId::Mail && facade->Progress->HasReached(ClaimMailLevel)) {
+    if (Material() == EMaterialId::Mail &&
+        facade->Progress->HasReached(CConfigStaticCityHall::ClaimMailFeatureLevelUnlock)) {
         claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
         const bool isCityLoaded = static_cast<bool>(mainMenu->MenuManagerCity);
         claimMailContent.Button->SetActive(!isCityLoaded);

@@ -76,23 +76,35 @@ bool CMenuTradeCenterShopGoTo::Matches(const CPlayerDataTradeCenterOffer& offer,
     return requirement(offer) || (partner && requirement(*partner));
 }
 
-void CMenuTradeCenterShopGoTo::TryPointAtOffer(Requirement requirement) {
-    constexpr float ColumnWidth =
-        CTradeCenterCategoryPoolData::ShopCardWidth + CTradeCenterCategoryPoolData::CardSpacing;
-    int columnsBefore = 0;
+float CMenuTradeCenterShopGoTo::ScrollToFirst(Requirement requirement) const {
+    constexpr int CardsInColumn = 2;
+    constexpr float CardWidth = CTradeCenterCategoryPoolData::ShopCardWidth;
+    const ScrollRect& scroll = tabContent->Pool().GetScrollRect();
+    const float view = scroll.Viewport().Width();
     for (const auto& category : tabContent->Pool().Data) {
-        if (std::ranges::any_of(category->Offers,
-                                [&](const TradeCenterOfferPtr& offer) { return Matches(*offer, requirement); })) {
-            break;
+        int card = 0;
+        for (const TradeCenterOfferPtr& offer : category->Offers) {
+            if (card > 0 && offer->Tag == ETradeCenterItemTag::FirstRewardForAd) {
+                continue; // It shares the free offer's card.
+            }
+            if (Matches(*offer, requirement)) {
+                const auto column = static_cast<float>(card / CardsInColumn);
+                const float left =
+                    category->Position.x + column * (CardWidth + CTradeCenterCategoryPoolData::CardSpacing);
+                return std::max(category->Position.x, left + CardWidth - view);
+            }
+            ++card;
         }
-        columnsBefore += category->GetCountColumns();
     }
+    return scroll.Content()->Width();
+}
+
+void CMenuTradeCenterShopGoTo::TryPointAtOffer(Requirement requirement) {
     ScrollRect& scroll = tabContent->Pool().GetScrollRect();
-    const float position = static_cast<float>(columnsBefore) * ColumnWidth / scroll.Content()->Width();
+    const float hidden = std::max(1.0f, scroll.Content()->Width() - scroll.Viewport().Width());
     scroll.StopMovement();
-    tweens::ScrollX(scroll, std::min(position, 1.0f), 0.35f).OnComplete(Bind(this, [this, requirement] {
-        TryPointAtAny(requirement);
-    }));
+    tweens::ScrollX(scroll, std::min(ScrollToFirst(requirement) / hidden, 1.0f), 0.35f)
+        .OnComplete(Bind(this, [this, requirement] { TryPointAtAny(requirement); }));
 }
 
 CMenuTradeCenterTradeGoTo::CMenuTradeCenterTradeGoTo(CMenuTradeCenterTradeTabContent& content,

@@ -51,6 +51,8 @@ public:
 
 private:
     void TryPointAtOffer(Requirement requirement) override;
+    /// How far the strip has to move for the whole card of the first match to show.
+    float ScrollToFirst(Requirement requirement) const;
     /// A free offer also stands for its partner.
     bool Matches(const CPlayerDataTradeCenterOffer& offer, Requirement requirement) const override;
 };

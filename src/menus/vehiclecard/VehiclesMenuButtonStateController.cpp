@@ -33,13 +33,12 @@ void CVehiclesMenuButtonStateController::SetActive(bool state) {
     Object().SetActive(state);
 }
 
-void CVehiclesMenuButtonStateController::ShowCorrectButton(const CPlayerDataVehicleDecorator* vehicle,
-                                                           bool isFullyUpgraded) {
+void CVehiclesMenuButtonStateController::ShowCorrectButton(EVehicleId vehicle, bool isFullyUpgraded) {
     if (!Object().IsActiveSelf()) {
         return;
     }
-    currentVehicle = vehicle ? vehicle->Data->Id : EVehicleId::None;
-    vehicleUpgradeArrow->Set(currentVehicle, false);
+    currentVehicle = vehicle;
+    vehicleUpgradeArrow->Set(vehicle, false);
 
     const auto show = [this](std::string_view key, const Picture& icon, kit::Role role) {
         face->SetCaption(Tr(key));
@@ -48,14 +47,15 @@ void CVehiclesMenuButtonStateController::ShowCorrectButton(const CPlayerDataVehi
     };
     const auto greenIf = [](bool isPayable) { return isPayable ? kit::Role::Confirm : kit::Role::Navigate; };
     const CPlayerDataVehiclesManager& vehicles = *playerDataVehiclesManager;
-    if (vehicle && vehicle->IsBroken()) {
-        show("VehicleMenu.Repair", "🔧", greenIf(vehicles.CanBeRepaired(currentVehicle)));
-    } else if (!vehicle || isFullyUpgraded) {
+    const auto owned = vehicles.GetVehicle(vehicle);
+    if (owned && owned->IsBroken()) {
+        show("VehicleMenu.Repair", "🔧", greenIf(vehicles.CanBeRepaired(vehicle)));
+    } else if (!owned || isFullyUpgraded) {
         show("General.Info", {}, kit::Role::Navigate);
     } else {
-        const bool canUpgrade = vehicles.IsNotMaxedAndHaveRequirementsForUpgrade(currentVehicle);
-        const kit::Role role = greenIf(canUpgrade || vehicles.CanBeEvolved(*vehicle));
-        if (vehicle->EvolveUnlocked && !canUpgrade) {
+        const bool canUpgrade = vehicles.IsNotMaxedAndHaveRequirementsForUpgrade(vehicle);
+        const kit::Role role = greenIf(canUpgrade || vehicles.CanBeEvolved(*owned));
+        if (owned->EvolveUnlocked && !canUpgrade) {
             show("VehicleDetail.Evolution.Evolve", "⭐", role);
         } else {
             show("General.Upgrade", {}, role);

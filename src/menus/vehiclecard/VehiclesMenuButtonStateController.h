@@ -10,7 +10,6 @@ class ButtonFace;
 }
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
-class CPlayerDataVehicleDecorator;
 class CPlayerDataVehiclesManager;
 class CVehicleUpgradeArrow;
 
@@ -22,8 +21,8 @@ public:
     /// With a menu manager, a tap opens the shown vehicle's detail.
     void Init(CPlayerDataManagerFacade& facade, CMenuManagerGlobal* globalMenus);
     void SetActive(bool state);
-    /// Null for a vehicle that the player does not own. Ignored while it is not active.
-    void ShowCorrectButton(const CPlayerDataVehicleDecorator* vehicle, bool isFullyUpgraded);
+    /// Ignored while it is not active.
+    void ShowCorrectButton(EVehicleId vehicle, bool isFullyUpgraded);
     /// The arrow's pulse.
     void EnableArrow(bool state);
     void ShowVehicleDetail();

@@ -91,7 +91,7 @@ void CVehiclesMenuItem::UpdateItem() {
 
     brokenImage->SetActive(vehicle && vehicle->IsBroken());
     capacity->SetText(Format("{0}/{1}", current, max));
-    vehicleButtonStateController->ShowCorrectButton(vehicle.get(), current == max);
+    vehicleButtonStateController->ShowCorrectButton(vehicleId, current == max);
     evolutionStars->SetStarsNotInVehicleDetailMenu(vehicle.get());
 }
 

@@ -1,17 +1,18 @@
 #include "menus/warehouse/WarehouseTabButton.h"
 
+#include "config/game/ConfigStaticGame.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "engine/localisation/Tr.h"
 
 namespace tramvik {
 
 void CWarehouseTabButton::Init(ITabMenu& tabMenu, int index) {
     constexpr int SpecialItemsTab = 1;
-    constexpr int SpecialItemsLevel = 18;
-    constexpr int EvolutionItemsLevel = 34;
     if (index == SpecialItemsTab) {
-        SetUnlockLevel(SpecialItemsLevel, ECustomPlayerData::WarehouseSpecialItemsUnlockSeen);
+        SetUnlockLevel(CConfigStaticGame::SpecialItemsUnlockLevel, ECustomPlayerData::WarehouseSpecialItemsUnlockSeen);
     } else if (index > SpecialItemsTab) {
-        SetUnlockLevel(EvolutionItemsLevel, ECustomPlayerData::WarehouseEvolutionItemsUnlockSeen);
+        SetUnlockLevel(CConfigStaticVehicleEvolution::MinEvolutionLevel,
+                       ECustomPlayerData::WarehouseEvolutionItemsUnlockSeen);
     }
     CUnlockingTabButton::Init(tabMenu, index);
 }

@@ -5,7 +5,9 @@
 #include "city/buildings/CityBuildingPackageManager.h"
 #include "city/structures/HyperloopController.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
+#include "config/city/ConfigStaticCityHall.h"
 #include "config/logistics/ConfigStaticHyperloop.h"
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
@@ -27,9 +29,6 @@
 namespace tramvik {
 
 namespace {
-
-constexpr int CityBuildingLevel = 12;
-constexpr int CityHallMailLevel = 26;
 
 CBuildingsMenu& CatalogueOf(CMenuManagerCity& menus) {
     return *Ref(menus.GetMenu<CBuildingsMenu>(ECityMenuId::Buildings));
@@ -62,7 +61,7 @@ void CGoToHandlerBuilding::Process(const RequestPtr& request) {
         PassTo(factoryBuildings, request);
     } else if (!Player().City->IsCityAvailable()) {
         goToController->PulseController->Pulse(EPulseTarget::Level);
-        Refuse("City.NotAvailable", CityBuildingLevel);
+        Refuse("City.NotAvailable", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
     } else if (request->SpecialFlag == CGoToBuilding::EBuildingFlag::BuildingWithMail) {
         ProcessBuildingWithMail(request);
     } else if (CheckIfCityAndReleaseButtons(request)) {
@@ -100,8 +99,9 @@ void CGoToHandlerBuilding::ProcessBuildingWithMail(const RequestPtr& request) {
         return;
     }
     const CCityBuildingPackageManager& packages = *InCity<CCityBuildingManager>().PackageManager;
-    const bool cityHallHasMail = Player().Progress->LastSeenLevel() >= CityHallMailLevel &&
-                                 (packages.IsAnyBuildingReadyToClaim() || packages.CanGetBonusMail());
+    const bool cityHallHasMail =
+        Player().Progress->LastSeenLevel() >= CConfigStaticCityHall::ClaimMailFeatureLevelUnlock &&
+        (packages.IsAnyBuildingReadyToClaim() || packages.CanGetBonusMail());
     const int buildingUid = packages.GetBuildingWithAvailablePackage();
     if (!cityHallHasMail && buildingUid == 0) {
         ShowCityDescription();

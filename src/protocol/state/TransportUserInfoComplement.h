@@ -37,6 +37,11 @@ struct CTransportUserInfoComplement {
     CTradeCenterDto TradeCenter;
     std::int64_t DayRefreshTime = 0;
 
+    /// Read as empty, one of these would take the player's pass, challenges or offers away.
+    static constexpr std::string_view RequiredMembers =
+        "SpecialOffers, WasteDumpsDto, Challenges, WheelDataDto, TransportPass, ContainersDto, LeagueShop, "
+        "DynamicOffers, LeaguePass, Contracts, DailyBuildings, TradeCenter, DayRefreshTime";
+
     TRAMVIK_MEMBERS(SpecialOffers, WasteDumpsDto, Challenges, TransportPassSeasonId, ModifiedData, WheelDataDto,
                     TransportPass, ContainersDto, LeagueShop, DynamicOffers, LeaguePass, Contracts, DailyBuildings,
                     TradeCenter, DayRefreshTime)

@@ -1,7 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
-#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "config/game/ConfigStaticGame.h"
 #include "platform/base/Lists.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
@@ -30,7 +30,7 @@ void FollowWeekends(CTurn& turn) {
     const int days = LocalDay(turn, turn.now) - FirstFriday;
     const int week = days / DaysPerWeek;
     const int friday = FirstFriday + week * DaysPerWeek;
-    if (days % DaysPerWeek >= WeekendDays || turn.Level() < CConfigStaticLiveEvents::EventsUnlockLevel) {
+    if (days % DaysPerWeek >= WeekendDays || turn.Level() < CConfigStaticGame::UnlockLevelWeekendMiniEvent) {
         event = {};
         return;
     }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/minigames/ConfigStaticMiniGameDeliveryNegotiation.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
@@ -24,7 +25,6 @@ using NegotiationConfig = CConfigStaticMiniGameDeliveryNegotiation;
 using Delivery = CDeliveryNegotiationTierDto;
 using Slot = CDeliveryNegotiationMaterialDto;
 
-constexpr int NegotiationUnlockLevel = 25;
 constexpr int DaysToClaimAfterSeason = 2;
 constexpr int DaysBetweenSeasons = 5;
 constexpr ECurrency Patience = ECurrency::DeliveryNegotiationPatience;
@@ -136,7 +136,7 @@ void FollowNegotiationSeasons(CTurn& turn) {
             turn.Spend({currency, turn.Balance(currency)}, NegotiationSource);
         }
     }
-    if (turn.Level() >= NegotiationUnlockLevel &&
+    if (turn.Level() >= CConfigStaticGame::UnlockLevelStandaloneMiniGames &&
         turn.now >= season.AfterEndTime + DaysBetweenSeasons * CServerData::SecondsPerDay) {
         StartNegotiationSeason(turn);
     }

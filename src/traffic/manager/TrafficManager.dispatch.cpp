@@ -1,5 +1,6 @@
 #include "traffic/manager/TrafficManager.h"
 
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGameShortcut.h"
 #include "platform/base/Random.h"
@@ -18,7 +19,6 @@ namespace tramvik {
 
 namespace {
 
-constexpr int PremiumTrafficLevel = 25;
 constexpr int WagonsPerTrain = 4;
 constexpr int DestinationDraws = 3;
 /// A trip for material is timed there and back, with the loading.
@@ -112,7 +112,7 @@ CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatche
     if (!dispatcher.IsGoingForContract() || !dispatcher.ContractId()) {
         return nullptr;
     }
-    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId());
+    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId(), true);
     if (!contract) {
         return nullptr;
     }
@@ -229,7 +229,7 @@ void CTrafficManager::DispatchVehicleBackGarage(CTrafficVehicleBase& vehicle, CT
 
 std::vector<EVehicleId> CTrafficManager::GetPremiumVehicles() const {
     std::vector<EVehicleId> ids;
-    if (!PlayerDataFacade->Progress->HasReached(PremiumTrafficLevel)) {
+    if (!PlayerDataFacade->Progress->HasReached(CConfigStaticVehicle::TrafficPremiumVehiclesOpenLevel)) {
         return ids;
     }
     for (const auto& offerSet : PlayerDataFacade->Store->DynamicOffers()) {

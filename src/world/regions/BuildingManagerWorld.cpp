@@ -181,8 +181,9 @@ void CBuildingManagerWorld::ProcessNewMaterial(CBuildingMaterial& building) {
         return;
     }
     cameraParent = cameraController->CameraTransform->Object().Parent();
+    constexpr float ShowcaseZoom = 0.7f;
     FlyCameraTo(building.CameraRoot().Object());
-    movement->ReturnToCachedZoom();
+    movement->UpdateZoomInBoundingBox(ShowcaseZoom);
     building.SetState(EBuildingMaterialState::Showcase);
 }
 

@@ -200,6 +200,7 @@ void CStoryContractCameraIntro::OnGameModeChanged(EGameMode mode) {
         outroCancelled = playing == EFilm::Outro;
         if (!outroCancelled) {
             completeAction = {};
+            controller->OnIntroCutShort();
         }
         StopIntro();
     } else if (outroCancelled && mode == EGameMode::World && Object().IsActiveInHierarchy()) {

@@ -300,6 +300,15 @@ void CStoryContractController::OnIntroEnded(bool isClickedFromContractMenu) {
     OpenContractMenu(isClickedFromContractMenu);
 }
 
+void CStoryContractController::OnIntroCutShort() {
+    if (introAnimationInstance) {
+        introAnimationInstance->Hide();
+    }
+    if (baseGraphicsInstance) {
+        baseGraphicsInstance->SetActive(true);
+    }
+}
+
 void CStoryContractController::OpenContractMenu(bool isClickedFromContractMenu) {
     if (!menuManagerWorld->OpenDispatchForContractMenu(StoryContractId(), isClickedFromContractMenu)) {
         gameModeController->RemoveWorldInputLock();

@@ -46,6 +46,8 @@ public:
     bool IntroStarted() const;
     bool HasSeenIntro() const;
     void OnContractClicked(bool isClickedFromContractMenu, bool gameModeChanged);
+    /// Puts the unbuilt plot back in the place of the intro's glimpse.
+    void OnIntroCutShort();
 
     // For the holders of its graphics.
     /// An instance under the site, switched off.

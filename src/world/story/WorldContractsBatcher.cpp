@@ -1,6 +1,7 @@
 #include "world/story/WorldContractsBatcher.h"
 
 #include "config/ConfigStatic.h"
+#include "config/leagues/ConfigStaticLeagues.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
@@ -143,8 +144,7 @@ void CPremiumLeagueContractBuilding::Start() {
 }
 
 void CPremiumLeagueContractBuilding::Refresh(bool isInitial) {
-    constexpr int RequiredLevel = 28;
-    if (!playerDataProgressManager->HasReached(RequiredLevel)) {
+    if (!playerDataProgressManager->HasReached(CConfigStaticLeagues::UnlockLevel)) {
         Object().SetActive(false);
     } else if (isInitial || !Object().IsActiveSelf()) {
         Object().SetActive(true);

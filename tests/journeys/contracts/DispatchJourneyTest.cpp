@@ -41,6 +41,14 @@ void OpenTheCasualContract(Journey& game) {
 
 } // namespace
 
+TEST(Dispatch, TheInfoOfAVehicleThatIsNotOwnedShowsIt) {
+    Journey game(WithACoalContract(5));
+    OpenTheCasualContract(game);
+    game.Tap("VehicleInfo#2");
+    game.WaitUntil([&] { return game.Get<CMenuManagerGlobal>().IsMenuActive(EGlobalMenuId::VehicleDetail); },
+                   "the vehicle");
+}
+
 TEST(Dispatch, APartLoadWarnsAndAPressElsewhereTakesTheQuestionBack) {
     Journey game(WithACoalContract(5));
     OpenTheCasualContract(game);

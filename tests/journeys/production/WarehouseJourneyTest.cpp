@@ -5,6 +5,7 @@
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/contracts/ContractSteps.h"
 #include "menus/needmore/NeedMoreResourcesMenu.h"
 #include "menus/warehouse/WarehousePopulationLimit.h"
 #include "platform/canvas/Image.h"
@@ -195,6 +196,35 @@ TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
     game.Wait(2);
     EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
     EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
+}
+
+TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
+    constexpr int CommonSlot = 4;
+    constexpr int StillNeeded = 3000;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Materials.clear();
+                      CContractItemDto& contract = contractSteps::KeepOneContract(player, EContractType::Casual);
+                      contract.MaterialToTransport = EMaterialId::Coal;
+                      contract.InitialMaterialAmount = 2 * StillNeeded;
+                      contract.RemainingMaterialAmount = StillNeeded;
+                  }});
+    auto& terminal = *game.Managers().CargoTerminal;
+    const auto vehicles = terminal.Decorators->GetDecorator(EMaterialId::Coal).GetSlotAvailableVehicles(CommonSlot);
+    const SCargoMaterialSlot slot(EMaterialId::Coal, vehicles.at(0)->Data->Id, CommonSlot);
+    terminal.RequestBuyCargoSlot(slot);
+    terminal.RequestAssignVehicle(slot);
+
+    contractSteps::OpenCasualContracts(game);
+    game.Tap("ContractCard#1/GoTo");
+    game.Tap("GetMore/Action");
+    game.WaitFor(Tr("NeedMoreResources.Missing", StillNeeded));
+    game.Tap("NeedMore/SpeedUp");
+    game.Tap("ConfirmPrice");
+    game.Wait(1);
+    game.Tap(game.MiddleOf("NeedMore/Claim"));
+    game.Wait(2);
+    EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
+    EXPECT_TRUE(game.Sees(Tr("NeedMoreResources.Missing", StillNeeded - game.Stock(EMaterialId::Coal))));
 }
 
 TEST(NeedMoreJourney, PayWorksOnceTheCashHasCome) {

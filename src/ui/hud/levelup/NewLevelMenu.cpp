@@ -7,6 +7,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
@@ -20,11 +21,7 @@
 
 namespace tramvik {
 
-namespace {
-
-constexpr int EvolutionUnlockLevel = 34;
-
-} // namespace
+namespace {} // namespace
 
 /// Where the rewards fly from.
 struct CNewLevelMenu::SParticleStarts {
@@ -105,7 +102,7 @@ CLevelUpUnlocksPool::Items CNewLevelMenu::GetUnlocksForLevel(int level) {
     for (const auto& [building, count] : CConfigStatic::CityBuildingsLevel().GetAllBuildingsOnLevel(level, false)) {
         add(EUnlockType::Building, building, count);
     }
-    if (level == EvolutionUnlockLevel) {
+    if (level == CConfigStaticVehicleEvolution::MinEvolutionLevel) {
         add(EUnlockType::Evolution, 0);
     }
     for (const CConfigStaticRegionItem& region : CConfigStatic::Regions().GetAllRegions()) {

@@ -1,5 +1,6 @@
 #include "ui/hud/statusbar/StatusBar.h"
 
+#include "config/game/ConfigStaticGame.h"
 #include "menus/shop/ShopMainMenuButton.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -50,8 +51,8 @@ void CStatusBar::Update() {
 }
 
 void CStatusBar::OnLevelChanged(int level) {
-    goldKeysDisplay->SetVisible(level >= GoldKeysLevel);
-    goldKeysDisplay->Object().SetActive(level >= GoldKeysLevel);
+    goldKeysDisplay->SetVisible(level >= CConfigStaticGame::SpecialItemsUnlockLevel);
+    goldKeysDisplay->Object().SetActive(level >= CConfigStaticGame::SpecialItemsUnlockLevel);
 }
 
 RectTransform& CStatusBar::SilverKeysButtonTransform() const {

@@ -33,8 +33,6 @@ public:
     Ref<CKeysCurrencyDisplay> KeysCurrencyDisplay;
 
 private:
-    static constexpr int GoldKeysLevel = 18;
-
     /// On a narrower screen the whole strip is drawn smaller.
     static constexpr float MinWidth = 1760;
 

@@ -83,7 +83,7 @@ void CXPBar::AddExp(int amount, RectTransform* particleSource) {
 
 void CXPBar::IncreaseTargetStats(int exp) {
     targetExp += exp;
-    while (targetLevel < HighestLevel && targetExp >= ExpForNewLevel(targetLevel)) {
+    while (targetLevel < CConfigStaticProfile::MAX_LEVEL && targetExp >= ExpForNewLevel(targetLevel)) {
         targetExp -= ExpForNewLevel(targetLevel++);
     }
     targetExp = std::min(targetExp, ExpForNewLevel(targetLevel) - 1);
@@ -186,7 +186,7 @@ void CXPBar::LockInputAtNewLevel(bool forceUnlock) {
 
 void CXPBar::Set() {
     const int need = ExpForNewLevel(currentLevel);
-    const float cap = currentLevel == targetLevel && currentLevel != HighestLevel ? 0.98f : 1;
+    const float cap = currentLevel == targetLevel && currentLevel != CConfigStaticProfile::MAX_LEVEL ? 0.98f : 1;
     const float share =
         need > 0 ? (increasePartialStep + static_cast<float>(currentExp)) / static_cast<float>(need) : 1;
     barFill->SetValue(std::min(share, cap));

@@ -24,8 +24,6 @@ public:
     void OnClick();
 
 private:
-    static constexpr int HighestLevel = 699;
-
     static int ExpForNewLevel(int level);
 
     void IncreaseTargetStats(int exp);

@@ -1,5 +1,6 @@
 #include "ui/hud/tray/TrayIconLuckyWheel.h"
 
+#include "config/daily/ConfigStaticLuckyWheel.h"
 #include "engine/math/Math.h"
 #include "platform/scene/Time.h"
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
@@ -27,7 +28,7 @@ void CTrayIconLuckyWheel::Init() {
 
 bool CTrayIconLuckyWheel::ShouldBeVisible() const {
     return CMenuRegistration::Exists(EGlobalMenuId::LuckyWheel) && !luckyWheelManager->AllDailySpinsExecuted() &&
-           progressManager->HasReached(UnlockLevel);
+           progressManager->HasReached(CConfigStaticLuckyWheel::UnlockLevel);
 }
 
 int CTrayIconLuckyWheel::MarkerValue() const {

@@ -26,8 +26,6 @@ public:
 private:
     enum class EWheelState { None, Waiting, Rotating };
 
-    static constexpr int UnlockLevel = 5;
-
     void FixedUpdate() override;
     void OnButtonClick() override;
     int MarkerValue() const;

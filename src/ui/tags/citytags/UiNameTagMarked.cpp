@@ -1,6 +1,7 @@
 #include "ui/tags/citytags/UiNameTagMarked.h"
 
 #include "art/kit/Faces.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalSeenMaterials.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
@@ -53,7 +54,8 @@ void CUiNameTagMarked::UpdateMarker() {
 
 void CUiNameTagCargoTerminal::Init(CUiNameTagManagerBase& owner, int tagIndex) {
     CUiNameTagMarked::Init(owner, tagIndex);
-    onLevelSeenMarkerUpdate.emplace(*Facade().Progress, UnlockLevel, Bind(this, [this] { UpdateMarker(); }));
+    onLevelSeenMarkerUpdate.emplace(*Facade().Progress, CConfigStaticCargoTerminal::UnlockLevel,
+                                    Bind(this, [this] { UpdateMarker(); }));
 }
 
 std::string CUiNameTagCargoTerminal::MarkerText() const {

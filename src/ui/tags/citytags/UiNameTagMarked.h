@@ -38,8 +38,6 @@ public:
     void OnButtonClick() override;
 
 private:
-    static constexpr int UnlockLevel = 70;
-
     std::string MarkerText() const override;
 
     std::optional<COnLevelSeenReachedSingleInvoke> onLevelSeenMarkerUpdate;

@@ -1,6 +1,7 @@
 #include "ui/tags/citytags/UiNameTagSpecialBuildings.h"
 
 #include "art/kit/Faces.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
@@ -44,8 +45,8 @@ void CUiNameTagHeadquarters::OnNameTagReleased() {
 
 int CUiNameTagHeadquarters::MarkerCount() const {
     const auto building = Facade().City->GetBuilding(buildingUid);
-    if (Facade().Progress->LastSeenLevel() < CompanyVisualsLevel || !building || building->IsUpgradeRunning() ||
-        building->IsReadyForLevelUp()) {
+    if (Facade().Progress->LastSeenLevel() < CConfigStaticHeadquarters::UnlockLevel || !building ||
+        building->IsUpgradeRunning() || building->IsReadyForLevelUp()) {
         return 0;
     }
     return Facade().Profile->GetIconsNotSeenCount() + Facade().Profile->GetFramesNotSeenCount();

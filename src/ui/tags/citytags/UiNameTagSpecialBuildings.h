@@ -30,8 +30,6 @@ public:
     void OnNameTagReleased() override;
 
 private:
-    static constexpr int CompanyVisualsLevel = 28;
-
     int MarkerCount() const;
 
     Ref<kit::MarkerFace> marker;

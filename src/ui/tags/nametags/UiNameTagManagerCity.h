@@ -1,5 +1,6 @@
 #pragma once
 
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "ui/tags/nametags/UiNameTagManagerBase.h"
 
 namespace tramvik {
@@ -11,7 +12,7 @@ class CMenuManagerGlobal;
 /// The city's tags. Until the city opens, one of its own says at which level that is.
 class CUiNameTagManagerCity final : public CUiNameTagManagerBase {
 public:
-    static constexpr int CityOpenLevel = 12;
+    static constexpr int CityOpenLevel = CConfigStaticCityBuildings::BuildingsMenuUnlockLevel;
 
     static CUiNameTagManagerCity& Build(GameObject& root);
 
