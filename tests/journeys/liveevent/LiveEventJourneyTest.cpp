@@ -65,9 +65,10 @@ TEST(LiveEventMenu, AnAnnouncedEventUnlocksWhileItIsOpen) {
     game.WaitFor("LiveEvent/NotJoined");
 }
 
-TEST(LiveEventMenu, ALockedEventShowsItsEndAndAnEndedOneCloses) {
+TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesIt) {
     Journey game(InEvent(ELiveEvent::GoldRush));
-    game.Tap("LiveEventHud");
+    game.Drag({900, 300}, {600, 500});
+    game.Tap("LiveEventTag/Content");
     game.Tap("LiveEvent/Tabs/Challenges");
     SleepUntil(game, EventOf(game).EventLockTime());
     game.WaitFor("LiveEvent/Overlay/When");

@@ -77,6 +77,8 @@ void CHammersMiniGameBoostOfferCard::Construct(CInAppPricer& pricer, CPlayerData
 }
 
 void CHammersMiniGameBoostOfferCard::Disable(Action<> onComplete) {
+    // It may be on its way out still, with the input locked.
+    retirement.Complete();
     buyButton->SetActive(false);
     Object().SetActive(false);
     onComplete();
@@ -141,11 +143,12 @@ void CHammersMiniGameBoostOfferCard::Retire() {
         mainMenu->InputBlocker->RemoveLock(inputLock);
         buyButton->SetActive(false);
     };
-    tweens::Sequence(*this)
-        .Append(tweens::Fade(*contentCanvasGroup, 0, 0.2f))
-        .Append(tweens::Value(*this, CardWidth, 0, 0.5f, Bind(this, &CHammersMiniGameBoostOfferCard::SetWidth))
-                    .SetEase(Ease::InOutSine))
-        .OnComplete(Bind(this, onClosedUp));
+    retirement =
+        tweens::Sequence(*this)
+            .Append(tweens::Fade(*contentCanvasGroup, 0, 0.2f))
+            .Append(tweens::Value(*this, CardWidth, 0, 0.5f, Bind(this, &CHammersMiniGameBoostOfferCard::SetWidth))
+                        .SetEase(Ease::InOutSine))
+            .OnComplete(Bind(this, onClosedUp));
 }
 
 void CHammersMiniGameBoostOfferCard::TrySendShowOfferAnalytics(const Rect& view) const {

@@ -4,6 +4,7 @@
 #include "engine/pools/SimplePoolable.h"
 #include "platform/base/Rect.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/tween/Tween.h"
 #include "protocol/values/CurrencyAmount.h"
 
 #include <array>
@@ -62,6 +63,7 @@ private:
     Ref<CMiniGameBoostersMenu> parentMenu;
     std::shared_ptr<CDataDynamicOffer> offerSet;
     CInputLock inputLock{"HammersMiniGameBoostOfferCard"};
+    Tween retirement;
     bool isRetired = false;
 };
 
