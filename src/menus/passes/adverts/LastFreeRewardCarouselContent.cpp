@@ -42,7 +42,8 @@ void CLastFreeRewardCarouselContent::Refresh() {
         return;
     }
     const ERewardId reward = free.back()->Rewards.at(0);
-    icon->SetSprite(SRewardLook(reward, ERegion::None).picture);
+    // Its picture is the same in every region.
+    icon->SetSprite(SRewardLook(reward, ERegion::Region1).picture);
     const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
     const auto* bundle = row.As<CRewardConstant>();
     if (!bundle) {
