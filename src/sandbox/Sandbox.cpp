@@ -5,6 +5,7 @@
 #include "protocol/account/ConnectHits.h"
 #include "protocol/transport/ServerSocket.h"
 #include "sandbox/server/GameServer.h"
+#include "sandbox/shop/OfferPicture.h"
 #include "sandbox/web/WebHost.h"
 
 #include <deque>
@@ -26,9 +27,9 @@ template <class Entry> void Remember(std::deque<Entry>& history, Entry entry) {
 
 struct CSandbox::SParts {
     explicit SParts(const SSandboxOptions& options)
-        : server(options.dataFolder, options.waitForDisk, {options.develop, options.event, options.isPrivate}, clock),
-          web(options.webPort), port(options.port),
-          crypt(options.keys ? std::make_shared<CServerCrypt>(*options.keys) : nullptr) {}
+        : web(options.webPort), server(options.dataFolder, options.waitForDisk,
+                                       {options.develop, options.event, options.isPrivate, web.Url()}, clock),
+          port(options.port), crypt(options.keys ? std::make_shared<CServerCrypt>(*options.keys) : nullptr) {}
 
     void Listen();
     std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
@@ -37,8 +38,8 @@ struct CSandbox::SParts {
     CClock clock;
     const std::int64_t startTime = clock.Now();
     const std::string version = CConfigVersion::Instance().version;
-    CGameServer server;
     CWebHost web;
+    CGameServer server;
     std::atomic<int> port;
     const std::shared_ptr<const ICrypt> crypt;
 
@@ -103,6 +104,7 @@ CSandbox::CSandbox(const SSandboxOptions& options) : parts(std::make_unique<SPar
     parts->web.SetNode("ServerConfig/" + versionNode,
                        R"({"Ip":"127-0-0-1","IsApproval":false,"Port":)" + std::to_string(Port()) + "}");
     parts->web.SetNode("ServerStatus", "1");
+    parts->web.Publish(std::string(OfferPicturePath), PaintOfferPicture());
     parts->web.SetRemoteValue("abtest_buymaterial_hardcurrency", "1");
     parts->web.SetRemoteValue("coming_soon_text", "Our surveyors are mapping new lands. Come back soon!");
 }

@@ -91,6 +91,30 @@ bool CConfigStaticStoreSortiment::IsLiveEventReward(ERewardId rewardId) {
     return CConfigStatic::LiveEvents().IsEventReward(rewardId);
 }
 
+EVehicleId CConfigStaticStoreSortiment::GetVehicleOfProduct(EProductId id) const {
+    constexpr std::string_view OfferPrefix = "SpecialOffer_";
+    const auto product = Products.GetOr(id);
+    if (!product) {
+        const std::string name = EnumName(id);
+        const auto named =
+            name.starts_with(OfferPrefix) ? ParseEnum<EVehicleId>(name.substr(OfferPrefix.size())) : std::nullopt;
+        return named.value_or(EVehicleId::None);
+    }
+    for (const ERewardId rewardId : product->rewards) {
+        const CRewardDataBase* reward = CConfigStatic::Rewards().Find(rewardId);
+        const auto* bundle = reward ? reward->As<CRewardConstant>() : nullptr;
+        if (bundle && bundle->HasVehicleReward()) {
+            return bundle->vehicles.front().vehicleId;
+        }
+    }
+    return EVehicleId::None;
+}
+
+bool CConfigStaticStoreSortiment::IsVehicleSold(EVehicleId id) const {
+    return std::ranges::any_of(EnumValues<EProductId>(),
+                               [&](EProductId product) { return GetVehicleOfProduct(product) == id; });
+}
+
 SCurrency CConfigStaticStoreSortiment::GetSpecialOfferViewReward(int claimedOffersCount, int playerSeenLevel) {
     float totalPriority = 0.0f;
     for (const CSpecialOfferViewReward& row : specialOfferViewRewards) {

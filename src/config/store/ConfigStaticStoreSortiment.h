@@ -4,6 +4,7 @@
 #include "platform/base/OrderedMap.h"
 #include "protocol/ids/Dispatcher.h"
 #include "protocol/ids/OfferTag.h"
+#include "protocol/ids/VehicleId.h"
 
 #include <array>
 #include <memory>
@@ -52,6 +53,10 @@ public:
     /// What the reward is worth in the shop; 0 hard currency when nothing sells it.
     SCurrency GetPriceOfProductWithReward(ERewardId rewardId) const;
     static bool IsLiveEventReward(ERewardId rewardId);
+    /// `None` for a product that holds no vehicle. An offer that only the server describes is named after its vehicle.
+    EVehicleId GetVehicleOfProduct(EProductId id) const;
+    /// Whether some product sells it. The shop has artwork for those only.
+    bool IsVehicleSold(EVehicleId id) const;
 
     /// The small gift for looking at a special offer. The server draws the same one.
     static SCurrency GetSpecialOfferViewReward(int claimedOffersCount, int playerSeenLevel);

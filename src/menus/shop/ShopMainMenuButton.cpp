@@ -2,7 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "engine/events/Follow.h"
-#include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -28,7 +27,7 @@ void CShopMainMenuButton::RefreshMarker() {
     const CPlayerDataStoreManager& store = *facade->Store;
     const int value = facade->Progress->TutorialState() < ETutorialState::TrainClaimed
                           ? 0
-                          : store.CratesMarkerValue() + CSpecialOffersShopSegment::MarkerValue(store);
+                          : store.CratesMarkerValue() + store.SpecialOffersMarkerValue();
     marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
                EUiMarkerTextType::Number, &Object());
     Object().Get<kit::ButtonFace>().SetIcon(IconRecipe{.emoji = "🛒", .badge = value > 0 ? "🎁" : ""});

@@ -28,18 +28,21 @@ CShopMenu& CShopMenu::Build(GameObject& root) {
     const auto bar = kit::TabBar(window.body).Pad(theme::GapHuge, 0);
     menu.layout = window.body.Part<CContinuousTabMenuLayout>("Layout").Grow();
     CContinuousTabMenuLayout& strip = *menu.layout;
-    const auto addTab = [&](const std::string& name, const Picture& icon, IContinuousTabSegment& segment) {
+    const auto addTab = [&](const std::string& name, const Picture& icon) {
         const auto tab = kit::Tab(bar, name + "Tab", "ShopMenu.Tab." + name);
-        menu.tabButtons.emplace_back(CShopTabButton::Build(tab, icon, segment));
+        menu.tabButtons.emplace_back(CShopTabButton::Build(tab, icon));
         return tab;
     };
-    const auto offers =
-        addTab("BestOffer", "🏷️", strip.AddSegment<CSpecialOffersShopSegment>("OffersSegment", window.extras));
-    const auto staff =
-        addTab("Dispatchers", "🧑‍✈️", strip.AddSegment<CDispatchersShopSegment>("DispatchersSegment"));
-    const auto boxes = addTab("Vehicles", "🚚", strip.AddSegment<CVehiclesShopSegment>("VehiclesSegment"));
-    addTab("DollarsAndCoins", "💵", strip.AddSegment<CCurrenciesShopSegment>("CurrenciesSegment"));
-    addTab("SkipIts", "🎟️", strip.AddSegment<CSkipItsShopSegment>("SkipItsSegment"));
+    strip.AddSegment<CSpecialOffersShopSegment>("OffersSegment", window.extras);
+    strip.AddSegment<CDispatchersShopSegment>("DispatchersSegment");
+    strip.AddSegment<CVehiclesShopSegment>("VehiclesSegment");
+    strip.AddSegment<CCurrenciesShopSegment>("CurrenciesSegment");
+    strip.AddSegment<CSkipItsShopSegment>("SkipItsSegment");
+    const auto offers = addTab("BestOffer", "🏷️");
+    const auto staff = addTab("Dispatchers", "🧑‍✈️");
+    const auto boxes = addTab("Vehicles", "🚚");
+    addTab("DollarsAndCoins", "💵");
+    addTab("SkipIts", "🎟️");
 
     // High enough for a tab's second marker to stay clear of its caption.
     const auto holder = [](kit::Node tab, float inset = 0) {

@@ -1,7 +1,6 @@
 #include "menus/shop/ShopMenuMarkersController.h"
 
 #include "engine/events/Follow.h"
-#include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -43,7 +42,7 @@ void CShopMenuMarkersController::SetMarkers() {
     set(boxInfoMarker, isPastTutorial ? BoxesForKeysCount() : 0,
         boxMarker.IsActive() ? nullptr : boxMarker.Holder.Get());
     set(dispatcherMarker, isPastTutorial && shop::HasLevelForNextPermanent(*facade) ? 1 : 0);
-    set(specialOffersMarker, CSpecialOffersShopSegment::MarkerValue(*facade->Store));
+    set(specialOffersMarker, facade->Store->SpecialOffersMarkerValue());
 }
 
 int CShopMenuMarkersController::BoxesForKeysCount() const {

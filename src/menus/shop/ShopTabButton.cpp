@@ -2,18 +2,15 @@
 
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "engine/localisation/Tr.h"
-#include "menus/shop/strip/ContinuousTabSegment.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "ui/managers/MenuTabIds.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
-CShopTabButton& CShopTabButton::Build(GameObject& root, const Picture& picture, IContinuousTabSegment& segment) {
+CShopTabButton& CShopTabButton::Build(GameObject& root, const Picture& picture) {
     auto& button = root.Add<CShopTabButton>();
-    button.segment = segment;
     button.BuildFace(picture);
     return button;
 }
@@ -28,12 +25,8 @@ void CShopTabButton::Init(ITabMenu& tabMenu, int index) {
     CUnlockingTabButton::Init(tabMenu, index);
 }
 
-bool CShopTabButton::CanOpen() const {
-    return HasUnlockLevel() && segment->IsValid();
-}
-
 std::string CShopTabButton::LockCaption() const {
-    return HasUnlockLevel() && !CanOpen() ? Tr("ShopMenu.TabComingSoon") : Tr("ShopMenu.TabLocked", UnlockLevel());
+    return Tr("ShopMenu.TabLocked", UnlockLevel());
 }
 
 void CShopTabButton::SetState(ETabMenuState state) {
@@ -45,14 +38,6 @@ void CShopTabButton::SetState(ETabMenuState state) {
         }));
     }
     CUnlockingTabButton::SetState(state);
-}
-
-void CShopTabButton::ShowTooltipOnTabLocked() {
-    if (HasUnlockLevel()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("ShopMenu.NoSpecialOffers");
-    } else {
-        CUnlockingTabButton::ShowTooltipOnTabLocked();
-    }
 }
 
 } // namespace tramvik

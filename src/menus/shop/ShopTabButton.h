@@ -4,23 +4,18 @@
 
 namespace tramvik {
 
-class IContinuousTabSegment;
-
-/// A tab of the shop, which also stays locked while its segment has nothing to show.
+/// A tab of the shop, some of which open at a level.
 class CShopTabButton final : public CUnlockingTabButton {
 public:
     /// On a `kit::Tab`.
-    static CShopTabButton& Build(GameObject& root, const Picture& picture, IContinuousTabSegment& segment);
+    static CShopTabButton& Build(GameObject& root, const Picture& picture);
 
     void Init(ITabMenu& tabMenu, int index) override;
     void SetState(ETabMenuState state) override;
 
 private:
-    bool CanOpen() const override;
     std::string LockCaption() const override;
-    void ShowTooltipOnTabLocked() override;
 
-    Ref<IContinuousTabSegment> segment;
     Tween selectPunchTween;
 };
 

@@ -95,7 +95,8 @@ void CPlayerDataQueuedRewardsManager::OnLoadingDone() {
     CBaseGame::Instance().LoadingScreen->OnLoadingDone.RemoveListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::OnLoadingDone));
     CInAppPurchases::OnPurchaseValidated().AddListener(
-        Bind(this, [this](CValidatePurchaseResponse& response) { HandlePurchase(response, true); }));
+        Bind(this, [this](CValidatePurchaseResponse& response) { ApplyPurchase(response); }));
+    CInAppPurchases::OnGoodsHandedOver().AddListener(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext));
     CInAppPurchases::OnHeldUpPurchaseValidated().AddListener(
         Bind(this, &CPlayerDataQueuedRewardsManager::ReportRealMoney));
     CInAppPurchases::ResumeOpenPayments();
@@ -110,6 +111,15 @@ ERegion CPlayerDataQueuedRewardsManager::GetRewardRegion(const CPlayerQueuedRewa
 }
 
 void CPlayerDataQueuedRewardsManager::HandlePurchase(const CHitPurchaseResponseBase& response, bool processNext) {
+    ApplyPurchase(response);
+    if (processNext) {
+        ProcessNext();
+    } else {
+        lastSourceTransform.reset();
+    }
+}
+
+void CPlayerDataQueuedRewardsManager::ApplyPurchase(const CHitPurchaseResponseBase& response) {
     if (response.QueuedRewards) {
         data->Sync(*response.QueuedRewards);
     }
@@ -119,11 +129,6 @@ void CPlayerDataQueuedRewardsManager::HandlePurchase(const CHitPurchaseResponseB
     facade->PityGatcha->Sync(response.PityGachaInfo);
     modifiedDataHandler->SyncData(response.ModifiedData);
     ReportCrate(response);
-    if (processNext) {
-        ProcessNext();
-    } else {
-        lastSourceTransform.reset();
-    }
 }
 
 void CPlayerDataQueuedRewardsManager::ApplyValidatedPurchase(const CValidatePurchaseResponse& response) {

@@ -66,6 +66,7 @@ private:
     void RequestNextReward();
     void OnNextRewardResponse(CClaimQueuedRewardResponse& response);
     void OnRewardSeenResponse(CRewardSeenResponse& response);
+    void ApplyPurchase(const CHitPurchaseResponseBase& response);
     void ApplyValidatedPurchase(const CValidatePurchaseResponse& response);
     void ReportRealMoney(const CValidatePurchaseResponse& response) const;
     void ApplyPremiumPass(const CPremiumPassDataDto& pass);

@@ -242,8 +242,9 @@ void CPlayerDataStoreManager::SetSpecialOfferSeen(const std::string& id) {
 }
 
 bool CPlayerDataStoreManager::AllSpecialOffersSeen() const {
-    return std::ranges::all_of(DynamicOffers(),
-                               [&](const auto& set) { return Contains(SeenOffers(), set->First().OfferGuid); });
+    return std::ranges::all_of(DynamicOffers(), [&](const auto& set) {
+        return !set->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) || Contains(SeenOffers(), set->First().OfferGuid);
+    });
 }
 
 bool CPlayerDataStoreManager::IsSpecialOfferSetSeen(const OfferSet& offerSet) const {

@@ -76,6 +76,7 @@ public:
 
     bool IsSpecialOfferRevealed(const std::string& id) const;
     void SetSpecialOfferSeen(const std::string& id);
+    /// Of those in the shop: no other offer has a cover.
     bool AllSpecialOffersSeen() const;
     bool IsSpecialOfferSetSeen(const OfferSet& offerSet) const;
 

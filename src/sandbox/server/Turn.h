@@ -13,6 +13,7 @@ struct SServerRules {
     bool develop = false;
     ELiveEvent event = ELiveEvent::None; ///< Runs today, whatever the calendar says.
     bool isPrivate = false;              ///< One person plays here, and is known even without a login.
+    std::string webUrl;                  ///< Of the web host, without a closing slash.
 };
 
 /// One request's work on one player. The player is saved when the handler returns, and not when it throws.

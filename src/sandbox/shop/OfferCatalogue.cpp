@@ -20,6 +20,7 @@
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/shop/OfferPicture.h"
 #include "sandbox/vehicles/Fleet.h"
 
 namespace tramvik::sandbox {
@@ -60,6 +61,51 @@ SClientDynamicOfferPrice ForGold(int price) {
 
 constexpr SClientDynamicOfferPrice ForAd{.IsObtainableByWatchingAd = true};
 
+/// What a client shows of an offer besides its goods. The titles come from the server, in the one language that it has.
+struct SOfferLook {
+    std::string_view name;
+    std::string_view title;
+    std::string_view subtitle;
+    std::string_view background;
+    std::string_view foreground;
+};
+
+// clang-format off
+constexpr SOfferLook Looks[] = {
+    // name                             title                   subtitle                                background  foreground
+    {"StarterPack",                     "Starter Pack",         "Everything a new boss needs",          "#D9472B",  "#FFC04D"},
+    {"SmartGuy",                        "The Clever Deal",      "Once a month, for those who count",    "#5B3FB5",  "#B99BFF"},
+    {"PremiumVehicle",                  "",                     "",                                     "#2B4C9B",  "#7FB2FF"},
+    {"EventVehicle",                    "",                     "",                                     "#8A2FA8",  "#F2A0FF"},
+    {"Vehicle",                         "Pride of the Fleet",   "",                                     "#1F7A8C",  "#8FE3F0"},
+    {"Landmark",                        "City Landmark",        "It makes the neighbours jealous",      "#2E8B57",  "#A8F0B8"},
+    {"Supplies",                        "Workshop Supplies",    "",                                     "#C46A1B",  "#FFD27A"},
+    {"Choice",                          "Take Your Pick",       "Buy one, two or all three",            "#2F6FB5",  "#8CC8FF"},
+    {"Gift",                            "A Gift from the Mayor", "",                                    "#C2385F",  "#FFB0C4"},
+    {"Toolkit",                         "The Big Toolkit",      "Four things you always run out of",    "#39803A",  "#B4EBA0"},
+    {"OnePlusOne",                      "One Plus One",         "Buy the first and the second is free", "#B5441F",  "#FFC07A"},
+    {"Keys",                            "Bunch of Keys",        "",                                     "#6B7A8F",  "#DDE7F2"},
+    {"Dispatchers",                     "A Helping Hand",       "Three dispatchers for a week",         "#1E8E7E",  "#9FF0DF"},
+    {"Screws",                          "Exclusive Screws",     "",                                     "#A67C0E",  "#FFE28A"},
+    {"PickOne",                         "Pick One",             "",                                     "#7A3FB0",  "#DDB2FF"},
+    {"ChainDeal",                       "Chain Deal",           "",                                     "#2B7FA8",  "#A6E4FF"},
+    {"TreasureJourney",                 "Treasure Journey",     "",                                     "#A8642B",  "#FFDDA6"},
+    {"InfinityOffer",                   "Gifts Without End",    "",                                     "#3F4FB5",  "#B2BCFF"},
+    {"SeasonPassPromotion",             "Season Pass",          "",                                     "#D9822B",  "#FFD98A"},
+    {"LiveEventsPassPromotion",         "Event Pass",           "",                                     "#A8327E",  "#FFB0E2"},
+    {"LeaguePassPromotion",             "League Pass",          "",                                     "#2F5FA8",  "#9CC6FF"},
+    {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",   "",                                     "#2E8B7A",  "#A2F0E0"},
+    {"EventPack",                       "Event Pack",           "Get ahead of the crowd",               "#B0306A",  "#FFA8CE"},
+    {"EventCrates",                     "Event Crates",         "",                                     "#7E3FA8",  "#E0B0FF"},
+    {"EventTools",                      "Box of Tools",         "",                                     "#8C5A2B",  "#F0CFA0"},
+    {"QuickEpicCrate",                  "Fresh Wheels",         "Just when you need them",              "#5B3FB5",  "#B99BFF"},
+    {"QuickLegendaryCrate",             "Fresh Wheels",         "Just when you need them",              "#A67C0E",  "#FFE28A"},
+};
+// clang-format on
+
+/// The offer that brings a picture.
+constexpr std::string_view PicturedOffer = "Landmark";
+
 SMaterial SomeSpecialItems(int count) {
     return {DrawOne(CConfigStatic::Materials().GetSpecialItems()), count};
 }
@@ -79,8 +125,7 @@ public:
             offer.AnalyticsId = index == 0 ? std::string(name) : Format("{0}_{1}", name, static_cast<int>(index));
             offer.ExpirationTime = expiration;
             offer.PopUpInterval = PopUpInterval;
-            offer.HexColorBackground = "#4EA2DD";
-            offer.HexColorForeground = "#76BEF1";
+            ShowAs(offer, name);
             offer.MaxBuysCount = offer.RemainingBuysCount = std::max(offer.MaxBuysCount, 1);
             offer.OfferType = kind;
         }
@@ -103,6 +148,7 @@ public:
     std::vector<OfferSet> sets;
 
 private:
+    void ShowAs(Offer& offer, std::string_view name) const;
     void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration);
     void AddBuilding(std::int64_t expiration);
     void AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end, ECurrency tokens);
@@ -110,6 +156,20 @@ private:
     const CTurn& turn;
     const int today;
 };
+
+void COfferComposer::ShowAs(Offer& offer, std::string_view name) const {
+    offer.HexColorBackground = "#2F6FB5";
+    offer.HexColorForeground = "#8CC8FF";
+    if (const SOfferLook* look = FindBy(Looks, &SOfferLook::name, name)) {
+        offer.CustomLocalizedTitle = look->title;
+        offer.CustomLocalizedSubtitle = look->subtitle;
+        offer.HexColorBackground = look->background;
+        offer.HexColorForeground = look->foreground;
+    }
+    if (name == PicturedOffer) {
+        offer.CustomImageUrl = OfferPictureUrl(turn);
+    }
+}
 
 void COfferComposer::AddStandingOffers() {
     Add(Kind::StarterPack1, "StarterPack", InDays(7),
@@ -150,12 +210,19 @@ void COfferComposer::AddRegionPacks() {
 
 void COfferComposer::AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates,
                                 std::int64_t expiration) {
-    std::erase_if(candidates, [&](EVehicleId id) { return FindVehicle(turn, id) != nullptr; });
-    if (!candidates.empty()) {
-        Add(kind, name, expiration,
-            {{.Vehicles = {DrawOne(candidates)},
-              .Price = ForMoney(kind == Kind::VehicleOne ? Usd::Usd5 : Usd::Usd10)}});
+    // Only some vehicles have the artwork for a card of their own.
+    const bool needsArtwork = kind != Kind::VehicleOne;
+    std::erase_if(candidates, [&](EVehicleId id) {
+        return FindVehicle(turn, id) || (needsArtwork && !CConfigStatic::StoreSortiment().IsVehicleSold(id));
+    });
+    if (candidates.empty()) {
+        return;
     }
+    Offer offer{.Vehicles = {DrawOne(candidates)}, .Price = ForMoney(needsArtwork ? Usd::Usd10 : Usd::Usd5)};
+    if (needsArtwork) {
+        offer.Currencies = {Gold(150), Keys(100)};
+    }
+    Add(kind, name, expiration, {offer});
 }
 
 void COfferComposer::AddBuilding(std::int64_t expiration) {
@@ -192,6 +259,10 @@ void COfferComposer::AddRotation(bool atConnect) {
               .Price = ForGold(90),
               .FrontendBonusValue = 2,
               .MaxBuysCount = 2}});
+        Add(Kind::Normal, "Choice", end,
+            {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
+             {.Currencies = {Gold(250)}, .Materials = {SomeSpecialItems(2)}, .Price = ForMoney(Usd::Usd3)},
+             {.Currencies = {Keys(300)}, .Price = ForMoney(Usd::Usd2), .FrontendBonusValue = 1.5f}});
         Add(Kind::OnePlusOne, "OnePlusOne", end,
             {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)},
              {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
@@ -212,6 +283,7 @@ void COfferComposer::AddRotation(bool atConnect) {
               .Price = ForMoney(Usd::Usd6, Usd::Usd15),
               .FrontendBonusValue = 2.5f}},
             EDynamicOfferTrayIcon::DispatcherPack);
+        Add(Kind::Normal, "Gift", end, {{.Currencies = {Coins(500), Keys(20)}}});
         if (atConnect) {
             AddBuilding(end);
         }
@@ -219,8 +291,13 @@ void COfferComposer::AddRotation(bool atConnect) {
     default:
         Add(Kind::ExclusiveScrewsOffer, "Screws", end,
             {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
-              .Price = ForGold(250),
+              .Price = ForMoney(Usd::Usd5),
               .FrontendBonusValue = 2}});
+        Add(Kind::Normal, "Toolkit", end,
+            {{.Currencies = {Coins(2000), Keys(150), {ECurrency::RareScrew, 40}},
+              .Materials = {SomeSpecialItems(3)},
+              .Price = ForMoney(Usd::Usd4),
+              .FrontendBonusValue = 2.5f}});
         // The last offer is all three together.
         Add(Kind::PickOneOffer, "PickOne", end,
             {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)},
@@ -237,13 +314,19 @@ void COfferComposer::AddChain() {
     const Kind kind = Chains[today / RotationDays % CountOf(Chains)];
     // The infinity offer has no button for an ad.
     const SClientDynamicOfferPrice secondPrice = kind == Kind::InfinityOffer ? SClientDynamicOfferPrice() : ForAd;
-    Add(kind, Format("{0}", kind), InDays(RotationDays - today % RotationDays),
-        {{.Currencies = {Coins(200)}},
-         {.Currencies = {Keys(20)}, .Price = secondPrice},
-         {.Materials = {SomeSpecialItems(1)}},
-         {.Currencies = {Gold(200)}, .Price = ForMoney(Usd::Usd3)},
-         {.Currencies = {Keys(100)}},
-         {.Rewards = {ERewardId::AdvancedVehicleBox}}});
+    std::vector<Offer> steps{{.Currencies = {Coins(200)}},
+                             {.Currencies = {Keys(20)}, .Price = secondPrice},
+                             {.Materials = {SomeSpecialItems(1)}},
+                             {.Currencies = {Gold(200)}, .Price = ForMoney(Usd::Usd3)},
+                             {.Currencies = {Keys(100)}},
+                             {.Materials = {SomeSpecialItems(2)}},
+                             {.Currencies = {Gold(500)}, .Price = ForMoney(Usd::Usd5)},
+                             {.Currencies = {Coins(1500)}},
+                             {.Rewards = {ERewardId::AdvancedVehicleBox}}};
+    if (kind == Kind::ChainDeal) {
+        steps.erase(steps.end() - 4, steps.end() - 1);
+    }
+    Add(kind, Format("{0}", kind), InDays(RotationDays - today % RotationDays), std::move(steps));
 }
 
 /// Its content is only what the card shows.
@@ -276,7 +359,9 @@ void COfferComposer::AddPromotions() {
                      state.StandaloneMiniGames.EndTime, ECurrency::StandaloneMiniGameToken);
 
     if (today % 7 == 0) {
-        Add(Kind::OfferwallPromotion, "OfferwallPromotion", InDays(1), {{.Currencies = {Gold(1)}}});
+        Add(Kind::OfferwallPromotion, "OfferwallPromotion", InDays(1), {{.Currencies = {Gold(1)}}},
+            EDynamicOfferTrayIcon::OfferwallExtra)
+            .Placement = EDynamicOfferPlacement::PopupOffer;
     } else if (today % 7 == 4) {
         Add(Kind::OfferwallInstant, "OfferwallInstant", InDays(1), {{.Currencies = {Gold(1)}}},
             EDynamicOfferTrayIcon::OfferwallExtra)

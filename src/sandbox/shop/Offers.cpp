@@ -19,6 +19,7 @@
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
 #include "sandbox/shop/OfferCatalogue.h"
+#include "sandbox/shop/OfferPicture.h"
 #include "sandbox/shop/RealMoney.h"
 
 namespace tramvik::sandbox {
@@ -56,12 +57,24 @@ bool TryOffer(CTurn& turn, const DynamicSet& set) {
     return true;
 }
 
+/// The web host may have moved since the offers were made.
+void RefreshPictures(CTurn& turn) {
+    for (DynamicSet& set : SetsOf(turn)) {
+        for (DynamicOffer& offer : set.Offers) {
+            if (!offer.CustomImageUrl.empty()) {
+                offer.CustomImageUrl = OfferPictureUrl(turn);
+            }
+        }
+    }
+}
+
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
     std::erase_if(SetsOf(turn),
                   [&](const DynamicSet& set) { return LatestTime(turn) >= set.Offers.front().ExpirationTime; });
     std::erase_if(turn.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers,
                   [&](const std::string& guid) { return !FindSetWith(turn, guid); });
+    RefreshPictures(turn);
     for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
         TryOffer(turn, set);
     }
@@ -126,15 +139,25 @@ void PayForOffer(CTurn& turn, const DynamicOffer& offer, CValidatePurchaseRespon
     }
 }
 
-/// In the amounts that the client's cards add.
+/// The amounts that the client's card of that type adds.
+SCurrency AmountOf(const CTurn& turn, SCurrency currency, EDynamicOfferType type) {
+    switch (type) {
+    case EDynamicOfferType::SmartGuy:
+        return currency;
+    case EDynamicOfferType::OnePlusOne:
+    case EDynamicOfferType::PickOneOffer:
+        return CConfigStatic::Regions().GetModifiedCurrency(currency, turn.state.Progress.LastRegionSeen, true);
+    default:
+        return CConfigStatic::Regions().GetModifiedCurrency(currency, turn.Region(), true);
+    }
+}
+
 void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request) {
     constexpr auto Source = ESpendCurrencySource::PopupOffers;
-    const ERegion scale =
-        offer.OfferType == EDynamicOfferType::OnePlusOne ? turn.state.Progress.LastRegionSeen : turn.Region();
     const ERegion region =
         offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
     for (const SCurrency& currency : offer.Currencies) {
-        turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, scale, true), Source);
+        turn.Give(AmountOf(turn, currency, offer.OfferType), Source);
     }
     for (const SMaterial& material : offer.Materials) {
         turn.Give(material, ESpendMaterialSource::PopupOffers);

@@ -89,7 +89,11 @@ void ClaimPackDay(CTurn& turn, const CHitClaimSpecialRewardPackRequest& request,
     pack.LastClaimTime = turn.Time();
     const CConfigSpecialRewardPackReward& day = days[++pack.ClaimedIndex];
     for (const ERewardId reward : day.RewardIds) {
-        Queue(turn, {reward, ESpendCurrencySource::SpecialRewardPack, request.Region, day.ProductId});
+        GrantClaimed(turn, {.reward = reward,
+                            .source = ESpendCurrencySource::SpecialRewardPack,
+                            .region = request.Region,
+                            .product = day.ProductId,
+                            .topScrews = true});
     }
     response.ClaimedIndex = pack.ClaimedIndex;
     response.PackId = pack.PackId;

@@ -104,6 +104,7 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         }
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
+        OnGoodsHandedOver().Invoke();
     };
     const auto answered = [granted, onFailed, orderedAt = DeviceClock::Uptime()](EPaymentResult result,
                                                                                  const SPayment& payment) {
@@ -128,6 +129,11 @@ void CInAppPurchases::ResumeOpenPayments() {
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {
     static CEvent<CValidatePurchaseResponse&> validated;
     return validated;
+}
+
+CEvent<>& CInAppPurchases::OnGoodsHandedOver() {
+    static CEvent<> handedOver;
+    return handedOver;
 }
 
 CEvent<const CValidatePurchaseResponse&>& CInAppPurchases::OnHeldUpPurchaseValidated() {

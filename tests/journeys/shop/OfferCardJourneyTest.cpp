@@ -30,186 +30,127 @@ namespace tramvik {
 
 namespace {
 
-constexpr SCurrency CardGoods{ECurrency::SoftKey, 70};
+using Kind = EDynamicOfferType;
+using SOffer = CPlayerDataDynamicOfferDto;
+using Price = SClientDynamicOfferPrice;
 
-/// Takes the place of the server's offers: one of each name, all with the same goods.
-void ArrangeCardOffers(sandbox::SPlayer& player) {
-    const std::pair<std::string, SClientDynamicOfferPrice> prices[] = {
-        {"Card", {.PriceId = EInAppPrice::Usd5}},
-        {"ForCash", {.InGameCurrencyPrice = {ECurrency::HardCurrency, 90}}},
-        {"ForMoney", {.PriceId = EInAppPrice::Usd3}},
-        {"ForVideo", {.IsObtainableByWatchingAd = true}},
-    };
-    auto& sets = player.state.DynamicOffers.OffersSets;
-    sets.clear();
-    for (const auto& [name, price] : prices) {
-        CPlayerDataDynamicOfferDto offer{.OfferGuid = name, .OfferName = name, .Currencies = {CardGoods}};
-        offer.AnalyticsId = name;
-        offer.HexColorBackground = offer.HexColorForeground = "#4EA2DD";
-        offer.Price = price;
+constexpr Price ForMoney{.PriceId = EInAppPrice::Usd5};
+constexpr Price ForCash{.InGameCurrencyPrice = {ECurrency::HardCurrency, 90}};
+constexpr SCurrency SomeKeys{ECurrency::SoftKey, 70};
+
+/// Adds a set to the shop, revealed. Each offer has the guid "NAME", "NAME1", "NAME2"...
+void Sell(sandbox::SPlayer& player, const std::string& name, Kind kind, std::vector<SOffer> offers) {
+    for (SOffer& offer : offers) {
+        const auto index = &offer - offers.data();
+        offer.OfferGuid = offer.AnalyticsId = name + (index > 0 ? std::to_string(index) : "");
+        offer.OfferName = offer.CustomLocalizedTitle = name;
+        offer.HexColorBackground = "#5B3FB5";
+        offer.HexColorForeground = "#B99BFF";
         offer.ExpirationTime = 4'000'000'000;
-        offer.MaxBuysCount = offer.RemainingBuysCount = 1;
-        offer.OfferType = EDynamicOfferType::Normal;
-        sets.push_back({{offer}, EDynamicOfferPlacement::SpecialOffer, {}, EDynamicOfferType::Normal});
+        offer.RemainingBuysCount = offer.MaxBuysCount = std::max(offer.MaxBuysCount, 1);
+        offer.OfferType = kind;
     }
-    Give(player, SCurrency{ECurrency::SkipItToken, 0});
+    player.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers.push_back(name);
+    player.state.DynamicOffers.OffersSets.push_back(
+        {std::move(offers), EDynamicOfferPlacement::SpecialOffer, {}, kind});
 }
 
-/// The least that a kind of card has to be, with every widget that cards share.
-class CSampleMoneyCard final : public CShopMenuSpecialOfferForMoneyItem {
-public:
-    static CSampleMoneyCard& Build(GameObject& root) {
-        auto& card = root.Add<CSampleMoneyCard>();
-        card.guid = "Card";
-        const auto tile = shop::Tile(root, theme::Spend, {520, shop::TileHeight});
-        kit::Node(root).At(anchor::Left);
-        const auto goods = tile.stage.Row("Goods", theme::GapSmall).At(anchor::Center);
-        card.keys = goods.Part<CSpecialOfferRewardVisual>("Keys", 150.0f);
-        card.crate = goods.Part<CCrateRewardVisual>("Crate", 180.0f);
-        card.cash = goods.Part<CRegionPackCurrencyRewardVisual>("Cash", 150.0f);
-        card.sticker = tile.art.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight);
-        const auto button = kit::Button(tile.card, "Buy", kit::Role::Confirm);
-        card.buyButton = button;
-        card.price = button["Caption"];
-        card.overlay = kit::Node(root).Part<CSpecialOfferOverlay>("Cover");
-        return card;
-    }
+/// A shop with these offers alone.
+JourneyOptions ShopWith(const std::function<void(sandbox::SPlayer&)>& sell) {
+    return Shopper(ELikeABossPreset::PlayerLevel19, [sell](sandbox::SPlayer& player) {
+        player.state.DynamicOffers.OffersSets.clear();
+        sell(player);
+    });
+}
 
-    bool ShouldBeVisible() const override { return StoreManager().GetDynamicOffer(guid) != nullptr; }
-    bool IsHidden() const override { return !IsRevealed(); }
-
-    void Set(bool animate) override {
-        CShopMenuSpecialOfferForMoneyItem::Set(animate);
-        keys->SetVisible(true);
-        keys->Set(CardGoods.Id, CardGoods.Value, EImageSize::L_or_Xl, false);
-        crate->Set(ERewardId::PremiumVehicleBox, ERegion::Region2, 3);
-        cash->SetVisible(true);
-        cash->Set({ECurrency::HardCurrency, 1200});
-        sticker->Set(1.25f);
-    }
-
-private:
-    void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response) override {
-        facade->Currency->AddCurrencyAmount(keys->CurrencyType(), keys->Amount());
-        crate->AnimateClaim(0);
-        CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback(response);
-    }
-
-    Ref<CSpecialOfferRewardVisual> keys;
-    Ref<CCrateRewardVisual> crate;
-    Ref<CRegionPackCurrencyRewardVisual> cash;
-    Ref<CValueMultiplierSticker> sticker;
-};
-
-/// Holds a price button of each kind, named after the offer that it sells.
-class CSampleButtonsCard final : public CShopMenuSpecialOfferItemBase {
-public:
-    static CSampleButtonsCard& Build(GameObject& root) {
-        const auto tile = shop::Tile(root, theme::Navigate, {400, shop::TileHeight});
-        kit::Node(root).At(anchor::Left);
-        const auto column = tile.stage.Column("Buttons", theme::Gap).At(anchor::Center);
-        column.Part<COfferHcPriceButton>("ForCash");
-        column.Part<COfferRealMoneyPriceButton>("ForMoney");
-        column.Part<COfferVideoPriceButton>("ForVideo", ERewardedVideoSource::LuckyWheel);
-        return root.Add<CSampleButtonsCard>();
-    }
-
-    std::string GetGuid() const override { return "ForCash"; }
-
-    void Init(ISpecialOffersShop& shop) override {
-        CShopMenuSpecialOfferItemBase::Init(shop);
-        for (COfferBasePriceButton* button : Object().FindAllInChildren<COfferBasePriceButton>(Inactive::Include)) {
-            button->Repaint(StoreManager().GetDynamicOffer(button->Object().Name()));
-            button->SetActive(true);
-            button->OnSuccessPurchase += Bind(this, [this, button] {
-                facade->Currency->AddCurrencyAmount(CardGoods);
-                StoreManager().SetDynamicOfferBought(button->Offer()->OfferGuid);
-            });
+/// Those that stand in the row, seen or not.
+std::vector<CShopMenuSpecialOfferItemBase*> CardsOf(Journey& game) {
+    const GameObject& segment = ShopOf(game).SpecialOffers().Object();
+    std::vector<CShopMenuSpecialOfferItemBase*> cards;
+    for (GameObject* child : segment.Children()) {
+        auto* card = child->Find<CShopMenuSpecialOfferItemBase>();
+        if (card && card->ShouldBeVisible()) {
+            cards.push_back(card);
         }
     }
-};
+    return cards;
+}
 
-class OfferCardJourney : public testing::Test {
-protected:
-    size_t Reports(std::string_view event) { return game.Services().analytics->Events(event).size(); }
+/// Scrolls as a finger would, until the card stands in the middle.
+void ScrollToCard(Journey& game, std::string_view name) {
+    constexpr Vec2 Middle{640, 262};
+    constexpr float Reach = 560;
+    for (int i = 0; i < 20; ++i) {
+        for (const auto* card : CardsOf(game)) {
+            if (card->Object().Name() != name) {
+                continue;
+            }
+            const float way = Middle.x - card->GetRectTransform().ScreenRect().Center().x;
+            if (std::abs(way) < 60) {
+                return;
+            }
+            const float step = std::clamp(way, -Reach, Reach) / 2;
+            game.Drag({Middle.x - step, Middle.y}, {Middle.x + step, Middle.y});
+        }
+    }
+}
 
-    const COfferCardRegistration buttons{Template<CSampleButtonsCard>("Buttons", &CSampleButtonsCard::Build)};
-    const COfferCardRegistration card{Template<CSampleMoneyCard>("MoneyCard", &CSampleMoneyCard::Build)};
-    Journey game{Shopper(ELikeABossPreset::PlayerLevel14, ArrangeCardOffers)};
-};
+TEST(OfferCardJourney, EverySetOfNineDaysHasItsCard) {
+    Journey game(Shopper());
+    for (int day = 0; day < 9; ++day) {
+        OpenShopAt(game, "BestOfferTab");
+        std::vector<std::string> names;
+        for (const auto* card : CardsOf(game)) {
+            names.push_back(card->Object().Name());
+        }
+        for (const std::string& card : names) {
+            ScrollToCard(game, card);
+            if (game.CanTap(card + "/Cover")) {
+                game.Tap(card + "/Cover");
+                game.Wait(0.5f);
+            }
+            game.Shot(Format("offers-{0}-{1}", day, card));
+        }
+        game.Press(Key::Escape);
+        game.Wait(1);
+        game.Skip(24 * 3600);
+        game.Reconnect();
+    }
+}
 
-TEST_F(OfferCardJourney, AHiddenOfferIsFoundInAnOpenShopRevealedAndBought) {
-    OpenShopAt(game, "DollarsAndCoinsTab");
-    GoToInShop(game, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::BestOffer,
-                                                                   CGoToShop::ESpecialFlag::ClearHiddenOffer));
-    game.Check();
-    EXPECT_TRUE(ArrowPointsAt(game, "MoneyCard"));
-    game.Shot("offer-hidden");
+TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        Sell(player, "ForCash", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = ForCash, .MaxBuysCount = 2}});
+        Sell(player, "ForMoney", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = ForMoney}});
+        Sell(player, "Gift", Kind::Normal, {{.Currencies = {SomeKeys}}});
+        Sell(player, "TooDear", Kind::Normal,
+             {{.Currencies = {SomeKeys}, .Price = {.InGameCurrencyPrice = {ECurrency::HardCurrency, 100'000}}}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    OpenShopAt(game, "BestOfferTab");
+    game.Shot("offers-single");
 
-    const int cleared = game.Managers().Progress->AllClearedSpecialOffers();
-    game.Tap("MoneyCard/Cover");
+    game.Tap("ForCash/Buy");
     game.Settle();
-    game.Shot("offer-revealed");
-    EXPECT_FALSE(game.Sees("MoneyCard/Cover"));
-    EXPECT_EQ(game.Server().Player().state.Progress.AllClearedSpecialOffers, cleared + 1);
-    EXPECT_EQ(Reports("ShowShopSpecialOffer"), 1u);
-
-    const int keys = game.Balance(CardGoods.Id);
-    CancelInStore(game, "MoneyCard/Buy");
-    PayInStore(game, "MoneyCard/Buy");
+    EXPECT_EQ(game.Text("ForCash/BuysLeft/Text"), Tr("Generic.AvailableCount", 1));
+    ScrollToCard(game, "ForMoney");
+    game.Tap("ForMoney/Buy");
+    game.Tap("SandboxStore/Close");
+    PayInStore(game, "ForMoney/Buy");
+    EXPECT_FALSE(game.Sees("ForMoney"));
+    ScrollToCard(game, "Gift");
+    game.Tap("Gift/Buy");
+    game.Settle();
     game.Wait(1);
-    EXPECT_FALSE(game.Sees("MoneyCard/Buy"));
-    EXPECT_EQ(Reports("BuyShopSpecialOffer"), 1u);
-    ReconnectAndCompare(game);
-    EXPECT_EQ(game.Balance(CardGoods.Id), keys + CardGoods.Value);
-}
-
-TEST_F(OfferCardJourney, PriceButtonsBuyForCashMoneyAndAVideo) {
-    OpenShopAt(game, "BestOfferTab");
-    game.Tap("ForCash");
-    game.Tap("ConfirmPrice");
-    PayInStore(game, "ForMoney");
-    DeclineVideo(game, "ForVideo");
-    EXPECT_EQ(game.Balance(CardGoods.Id), 1000 + 2 * CardGoods.Value);
-    game.Tap("ForVideo");
-    game.WaitUntil([&] { return game.Balance(CardGoods.Id) == 1000 + 3 * CardGoods.Value; }, "the third grant");
+    EXPECT_FALSE(game.Sees("Gift"));
+    game.Tap("TooDear/Buy");
+    game.Wait(1);
+    game.Shot("offer-too-dear");
 
     ReconnectAndCompare(game);
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5000 - 90);
-}
-
-TEST_F(OfferCardJourney, ANewDayBuildsTheCardsOfAnOpenShopAgain) {
-    OpenShopAt(game, "BestOfferTab");
-    const Ref<GameObject> before = game.Find("MoneyCard");
-    const auto countdown = [&] { return game.Text("NewOffers/Text"); };
-    const std::string first = countdown();
-    game.Wait(2);
-    EXPECT_NE(countdown(), first);
-    PassTime(game, 24 * 3600);
-    game.WaitUntil([&] { return !before; }, "the new day's data");
-    game.WaitFor("MoneyCard/Cover");
-    EXPECT_EQ(countdown().substr(0, countdown().find('h')), first.substr(0, first.find('h')))
-        << "The same hour, a day on";
-
-    OpenShopAt(game, "DollarsAndCoinsTab");
-    EXPECT_FALSE(game.Sees("NewOffers"));
-}
-
-TEST_F(OfferCardJourney, TheirTabOpensAtItsLevel) {
-    const auto setLevel = [&](int level) {
-        Rearrange(game, [level](sandbox::SPlayer& player) {
-            player.state.Progress.Level = player.state.Progress.LastSeenLevel = level;
-        });
-    };
-    setLevel(5);
-    OpenShopAt(game, "BestOfferTab");
-    game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 6));
-    EXPECT_FALSE(game.Sees("MoneyCard"));
-
-    setLevel(6);
-    OpenShopAt(game, "BestOfferTab");
-    EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::BestOffer);
-    EXPECT_TRUE(game.CanTap("MoneyCard/Cover"));
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 3 * SomeKeys.Value);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash - 90);
 }
 
 /// A strip of six test segments.

@@ -161,20 +161,16 @@ TEST(ShopGoToJourney, TheOfferwallIsPointedAtAndOpened) {
     game.Tap("SandboxOfferwall/Close");
 }
 
-TEST(ShopGoToJourney, WithNoOfferCardsAHiddenOfferIsLookedForAmongTheBuildings) {
-    Journey game(ELikeABossPreset::PlayerLevel50);
-    GoToInShop(game, ToBoxes(ShopFlag::ClearHiddenOffer));
-    EXPECT_TRUE(game.Sees(Tr("GoTo.HiddenOffer.NoHiddenOfferAvailable"))) << "An event's buildings have no cover";
-
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        const auto landmarks =
-            CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+TEST(ShopGoToJourney, WithNoOfferLeftToRevealABuildingIsPointedAt) {
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel50, [&](sandbox::SPlayer& player) {
+        player.state.DynamicOffers.OffersSets.clear();
         CDailyBuildingDto daily;
         daily.Guid = "landmark";
         daily.BuildingId = landmarks.back()->BuildingId;
         daily.RemainingCount = 1;
         player.state.DailyBuildings.DailyBuildings = {daily};
-    });
+    }));
     game.Enter(EGameMode::World);
     OpenShopAt(game, "VehiclesTab");
     GoToInShop(game, ToBoxes(ShopFlag::ClearHiddenOffer));

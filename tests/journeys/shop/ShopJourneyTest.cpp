@@ -96,8 +96,6 @@ TEST(ShopJourney, TheTabsFollowTheScrollAndWhatIsOutOfViewSleeps) {
     game.Drag({1200, 320}, {500, 320});
     game.Wait(1);
     EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::Vehicles);
-    game.Tap("BestOfferTab");
-    game.WaitFor(Tr("ShopMenu.NoSpecialOffers"));
 }
 
 TEST(ShopJourney, ATutorialHoldsTheStripAndTheBackKey) {

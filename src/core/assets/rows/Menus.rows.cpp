@@ -81,26 +81,6 @@ constexpr std::pair<EMenuDescriptionId, std::array<SDescriptionPicture, 3>> Desc
 };
 // clang-format on
 
-/// `None` for a product that holds no vehicle. An offer that only the server describes is named after its vehicle.
-EVehicleId VehicleSoldBy(EProductId id) {
-    constexpr std::string_view OfferPrefix = "SpecialOffer_";
-    const auto product = CConfigStatic::StoreSortiment().Products.GetOr(id);
-    if (!product) {
-        const std::string name = EnumName(id);
-        const auto named =
-            name.starts_with(OfferPrefix) ? ParseEnum<EVehicleId>(name.substr(OfferPrefix.size())) : std::nullopt;
-        return named.value_or(EVehicleId::None);
-    }
-    for (const ERewardId rewardId : product->rewards) {
-        const CRewardDataBase* reward = CConfigStatic::Rewards().Find(rewardId);
-        const auto* bundle = reward ? reward->As<CRewardConstant>() : nullptr;
-        if (bundle && bundle->HasVehicleReward()) {
-            return bundle->vehicles.front().vehicleId;
-        }
-    }
-    return EVehicleId::None;
-}
-
 void BuildOfferGlitter(GameObject& root, float size) {
     root.Add<CanvasParticles>();
     root.CreateChild("Glitter").Add<ParticleSystem>(
@@ -144,7 +124,7 @@ void CConfigAuthor::WritePeople() {
 
 void CConfigAuthor::WriteSpecialOffers() {
     for (const EProductId id : IdsOf<EProductId>()) {
-        const EVehicleId vehicleId = VehicleSoldBy(id);
+        const EVehicleId vehicleId = CConfigStatic::StoreSortiment().GetVehicleOfProduct(id);
         if (vehicleId == EVehicleId::None) {
             continue;
         }

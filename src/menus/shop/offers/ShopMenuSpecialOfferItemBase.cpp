@@ -6,6 +6,7 @@
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuPart.h"
 #include "engine/rendering/Screen.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/offers/SpecialOfferOverlay.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Mask.h"
@@ -14,6 +15,7 @@
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/Analytics.h"
 #include "services/store/InAppPurchases.h"
@@ -135,6 +137,21 @@ bool CShopMenuSpecialOfferItemBase::IsRevealed() const {
     return !overlay || !overlay->IsAvailable();
 }
 
+void CShopMenuSpecialOfferItemBase::StayForCrate(float seconds) {
+    facade->QueuedRewards->InsertDelay(seconds);
+    GetTransform().Object().SetAsLastSibling();
+    claimDelay.Kill();
+    claimDelay = tweens::DelayedCall(*this, seconds, Bind(this, [this] {
+        claimDelay = {};
+        parentMenu->RefreshShop();
+    }));
+}
+
+void CShopMenuSpecialOfferItemBase::OnDisable() {
+    CShopMenuItemBase::OnDisable();
+    claimDelay.Complete();
+}
+
 CPlayerDataStoreManager& CShopMenuSpecialOfferItemBase::StoreManager() const {
     return *facade->Store;
 }
@@ -182,18 +199,17 @@ void CShopMenuSpecialOfferForMoneyItem::SetPrice() {
 }
 
 void CShopMenuSpecialOfferForMoneyItem::OnBuyButton() {
-    const auto offerSet = StoreManager().GetDynamicOfferSet(guid);
-    if (!offerSet || inputLock) {
+    const auto offer = inputLock ? nullptr : shop::OfferOnSale(StoreManager(), guid);
+    if (!offer) {
         return;
     }
-    const CDataDynamicOffer& offer = offerSet->First();
-    if (!CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId)) {
+    if (!CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
         ShowFailedTooltip();
         return;
     }
     inputLock = true;
     ExpectRewards();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(guid, offer.Price.PriceId, offer.OverrideRegion), *inAppPricer,
+    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(guid, offer->Price.PriceId, offer->OverrideRegion), *inAppPricer,
                          Bind(this, &CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback),
                          Bind(this, [this] { inputLock = false; }));
 }

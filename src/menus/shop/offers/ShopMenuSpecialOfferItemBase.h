@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/kit/Node.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/scene/Injection.h"
 #include "protocol/ids/DynamicOfferType.h"
@@ -7,6 +8,7 @@
 namespace tramvik {
 
 class Button;
+class CDataDynamicOffer;
 class CPlayerDataManagerFacade;
 class CPlayerDataProgressManager;
 class CPlayerDataStoreManager;
@@ -55,21 +57,35 @@ public:
     virtual EDynamicOfferType OfferType() const { return offerType; }
     virtual bool ShouldBeVisible() const { return true; }
     /// Whether a search for a hidden offer stops at it.
-    virtual bool IsHidden() const { return false; }
+    virtual bool IsHidden() const { return !IsRevealed(); }
+    /// Whether a crate is leaving it. Until that is done, the shop lets it be.
+    virtual bool IsClaiming() const { return claimDelay.IsActive(); }
+    /// What an arrow points at that is not about its price.
+    virtual RectTransform& GetHintTarget() const { return GetRectTransform(); }
     virtual float GetWidth() const;
     /// A card without an offer comes last.
     virtual int GetSortingOrder() const;
     int PositionIndex() const { return positionIndex; }
     bool IsInWindow() const { return isInWindow; }
     bool IsRevealed() const;
+    /// Call it before the offer is marked as bought: keeps the next reward back, and the card where it is, while a
+    /// crate leaves it. Then the shop is laid out again.
+    void StayForCrate(float seconds = ClaimSeconds);
 
 protected:
+    /// How long a card shows the claim of a crate, and how long the crate waits before it moves.
+    static constexpr float ClaimSeconds = 2;
+    static constexpr float ClaimPause = 0.5f;
+
     virtual void OnOverlayFadeOut() {}
     virtual void OnEnteredWindow();
     virtual void OnLeftWindow();
     /// For when the answer to a purchase arrives.
     void OnBuyAnalytics(const std::string& offerGuid) const;
     CPlayerDataStoreManager& StoreManager() const;
+    void OnDisable() override;
+    /// For views, as the last part.
+    void BuildCover();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CInAppPricer> inAppPricer;
@@ -87,6 +103,7 @@ private:
     Ref<RectMask> mask;
     Tween fadeInTween;
     Tween moveTween;
+    Tween claimDelay;
     int positionIndex = 0;
     bool isInWindow = false;
     bool isActive = false;
@@ -108,6 +125,8 @@ protected:
     /// The answer has been applied. A card adds its goods locally, and then calls this.
     virtual void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response);
     void OnDisable() override;
+    /// For views.
+    void BuildBuyButton(kit::Node foot);
 
     std::string guid;
 

@@ -5,6 +5,7 @@
 #include "core/requests/ServerTime.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
+#include "menus/shop/cards/SpecialMultioffer.h"
 #include "menus/shop/strip/ContinuousTabMenuLayout.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Sort.h"
@@ -15,7 +16,6 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/hints/HintArrowController.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -26,24 +26,32 @@ std::vector<const COfferCardRegistration*>& RegisteredOfferCards() {
     return cards;
 }
 
+bool IsPassPromotion(EDynamicOfferType type) {
+    return Contains(std::array{EDynamicOfferType::LeaguePassPromotion, EDynamicOfferType::SeasonPassPromotion,
+                               EDynamicOfferType::LiveEventsPassPromotion,
+                               EDynamicOfferType::StandaloneMiniGamesPassPromotion},
+                    type);
+}
+
 } // namespace
 
-COfferCardRegistration::COfferCardRegistration(const Template<Card>& card,
-                                               bool (*shouldBeInstantiated)(ISpecialOffersShop&))
-    : Source(card), ShouldBeInstantiated(shouldBeInstantiated) {
+COfferCardRegistration::COfferCardRegistration(Source kinds) : source(std::move(kinds)) {
     RegisteredOfferCards().push_back(this);
 }
+
+COfferCardRegistration::COfferCardRegistration(SOfferCardKind kind)
+    : COfferCardRegistration([kind = std::move(kind)] { return std::vector{kind}; }) {}
 
 COfferCardRegistration::~COfferCardRegistration() {
     std::erase(RegisteredOfferCards(), this);
 }
 
-const std::vector<const COfferCardRegistration*>& COfferCardRegistration::All() {
-    return RegisteredOfferCards();
-}
-
-int CSpecialOffersShopSegment::MarkerValue(const CPlayerDataStoreManager& store) {
-    return COfferCardRegistration::All().empty() ? 0 : store.SpecialOffersMarkerValue();
+std::vector<SOfferCardKind> COfferCardRegistration::AllKinds() {
+    std::vector<SOfferCardKind> all;
+    for (const COfferCardRegistration* registration : RegisteredOfferCards()) {
+        std::ranges::move(registration->source(), std::back_inserter(all));
+    }
+    return all;
 }
 
 void CSpecialOffersShopSegment::Construct(CPlayerDataManagerFacade& managers, Container& container,
@@ -54,6 +62,8 @@ void CSpecialOffersShopSegment::Construct(CPlayerDataManagerFacade& managers, Co
 }
 
 void CSpecialOffersShopSegment::Init() {
+    kinds = COfferCardRegistration::AllKinds();
+    ownCards.resize(kinds.size());
     countdown->Init(Unowned([](std::int64_t seconds) {
         const SKalvexTimeSpan left(std::max<std::int64_t>(seconds, 0), SKalvexTimeSpan::DefaultFormat());
         return Tr("ShopMenu.SpecialOffers.RefreshCountdown", left.GetTime());
@@ -62,8 +72,7 @@ void CSpecialOffersShopSegment::Init() {
 }
 
 bool CSpecialOffersShopSegment::IsValid() const {
-    return !COfferCardRegistration::All().empty() &&
-           ProgressManager().HasReached(CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL);
+    return ProgressManager().HasReached(CConfigStaticStoreSortiment::SPECIAL_OFFERS_UNLOCK_LEVEL);
 }
 
 CPlayerDataStoreManager& CSpecialOffersShopSegment::StoreManager() const {
@@ -89,7 +98,7 @@ void CSpecialOffersShopSegment::SetInvisible() {
 
 void CSpecialOffersShopSegment::CullItems(RectTransform& window) {
     cullingWindow = window;
-    for (const auto& [kind, card] : instantiatedOffers) {
+    for (Card* card : SortedCards()) {
         card->MovedInWindow(window);
     }
 }
@@ -110,7 +119,9 @@ void CSpecialOffersShopSegment::RefreshShop() {
 
 void CSpecialOffersShopSegment::SetCardsActive() {
     for (Card* card : SortedCards()) {
-        card->SetActive(isActive);
+        if (!isActive || !card->IsClaiming()) {
+            card->SetActive(isActive);
+        }
     }
 }
 
@@ -125,30 +136,55 @@ void CSpecialOffersShopSegment::OnNewDataLoaded() {
         card->SetActive(false);
         card->Object().Destroy();
     }
-    instantiatedOffers = {};
+    ownCards.assign(kinds.size(), {});
+    genericCards = {};
     refreshInProgress = false;
     productsCG->SetShown(true);
     RefreshShop();
 }
 
+bool CSpecialOffersShopSegment::HasOwnCard(EDynamicOfferType type) const {
+    return IsPassPromotion(type) || CPlayerDataStoreManager::RegionPackIndexOf(type) >= 0 ||
+           std::ranges::any_of(kinds, [&](const SOfferCardKind& kind) { return Contains(kind.types, type); });
+}
+
 void CSpecialOffersShopSegment::InstantiateNeededOffers() {
-    // TODO(CShopMenuDynamicPackSingle): a generic card for each set that no registered kind shows.
-    for (const COfferCardRegistration* kind : COfferCardRegistration::All()) {
-        if (instantiatedOffers.GetOr(kind) || (kind->ShouldBeInstantiated && !kind->ShouldBeInstantiated(*this))) {
-            continue;
+    for (size_t i = 0; i < kinds.size(); ++i) {
+        if (!ownCards[i] && kinds[i].isNeeded(*this)) {
+            ownCards[i] = AddCard(kinds[i].card, {});
         }
-        Card& card = kind->Source.Instantiate(Object());
-        diContainer->InjectTree(card.Object());
-        card.Init(*this);
-        card.SetActive(isActive);
-        instantiatedOffers.Set(kind, card);
     }
+    for (const auto& offerSet : StoreManager().DynamicOffers()) {
+        const std::string& guid = offerSet->First().OfferGuid;
+        if (!genericCards.Contains(guid) && !HasOwnCard(offerSet->Type) &&
+            offerSet->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) && offerSet->CanBeBought() &&
+            offerSet->HasBundles(this)) {
+            genericCards.Set(guid, AddCard(GenericCardOf(*offerSet), guid));
+        }
+    }
+}
+
+CSpecialOffersShopSegment::Card& CSpecialOffersShopSegment::AddCard(const Template<Card>& source,
+                                                                    const std::string& guid) {
+    Card& card = source.Instantiate(Object());
+    diContainer->InjectTree(card.Object());
+    if (auto* generic = dynamic_cast<IGenericSpecialOffer*>(&card)) {
+        generic->SetGuid(guid);
+    }
+    card.Init(*this);
+    card.SetActive(isActive);
+    return card;
 }
 
 std::vector<CSpecialOffersShopSegment::Card*> CSpecialOffersShopSegment::SortedCards() const {
     std::vector<Card*> cards;
-    for (const auto& [kind, card] : instantiatedOffers) {
-        cards.push_back(&*card);
+    for (const Ref<Card>& card : ownCards) {
+        if (card) {
+            cards.push_back(card.Get());
+        }
+    }
+    for (const auto& [guid, card] : genericCards) {
+        cards.push_back(card.Get());
     }
     std::ranges::stable_sort(cards, {}, &Card::GetSortingOrder);
     return cards;
@@ -159,9 +195,13 @@ void CSpecialOffersShopSegment::UpdateLayout(bool animate) {
     elementCount = 0;
     float next = 0;
     for (Card* card : SortedCards()) {
-        if (card->SetVisible(animate && isActive, false)) {
+        // A card whose goods are leaving it stays as it is until they have gone.
+        const bool isClaiming = card->IsClaiming();
+        if (isClaiming || card->SetVisible(animate && isActive, false)) {
             card->SetPlacement(elementCount++, next, animate && isActive);
-            card->Set(animate && isActive);
+            if (!isClaiming) {
+                card->Set(animate && isActive);
+            }
             next += card->GetWidth() + spacing;
         }
     }
@@ -194,13 +234,15 @@ void CSpecialOffersShopSegment::MoveToHiddenOffer() {
 }
 
 void CSpecialOffersShopSegment::PointAtTreasureJourney() {
-    // TODO(CTreasureJourney): once it is revealed, point at its next step.
     PointAtCard([](const Card& card) { return card.OfferType() == EDynamicOfferType::TreasureJourney; }, 50);
 }
 
-void CSpecialOffersShopSegment::PointAtSpecialOfferByProductId(EProductId /*productId*/) {
-    // TODO(CShopMenuSpecialMultioffer): the card that has this product.
-    PointAtCard([](const Card&) { return false; }, {});
+void CSpecialOffersShopSegment::PointAtSpecialOfferByProductId(EProductId productId) {
+    const auto hasProduct = [&](const Card& card) {
+        const auto* frame = dynamic_cast<const CShopMenuSpecialMultioffer*>(&card);
+        return frame && frame->HasOffer(productId);
+    };
+    PointAtCard(hasProduct, {});
 }
 
 void CSpecialOffersShopSegment::PointAtSpecialOfferByName(std::string_view offerName) {
@@ -213,10 +255,6 @@ void CSpecialOffersShopSegment::PointAtSpecialOfferByName(std::string_view offer
 }
 
 void CSpecialOffersShopSegment::PointAtCard(FunctionRef<bool(const Card&)> matches, std::optional<float> arrowOffset) {
-    if (COfferCardRegistration::All().empty()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("ShopMenu.NoSpecialOffers");
-        return;
-    }
     float left = 0;
     for (Card* card : SortedCards()) {
         if (!card->ShouldBeVisible()) {
@@ -224,7 +262,7 @@ void CSpecialOffersShopSegment::PointAtCard(FunctionRef<bool(const Card&)> match
         }
         if (matches(*card)) {
             const auto point = [arrows = hintArrowController, card, arrowOffset] {
-                arrows->ShowAt(arrowOffset ? card->GetRectTransform() : card->GetBuyButtonRectTransform(),
+                arrows->ShowAt(arrowOffset ? card->GetHintTarget() : card->GetBuyButtonRectTransform(),
                                EArrowDirection::Down, arrowOffset.value_or(0));
             };
             ScrollHere((left - (ParentLayout().ViewportWidth() - card->GetWidth()) / 2) / GetWidth(),

@@ -5,31 +5,42 @@
 #include "platform/base/FunctionRef.h"
 #include "platform/scene/Template.h"
 
+#include <functional>
+
 namespace tramvik {
 
+class CDataDynamicOfferSet;
 class CHintArrowController;
 class CUiCountdown;
 class Container;
 
-/// Hands a kind of card to the special offers. One stands beside the card's `Build`, and counts while it lives.
+/// A kind of card that looks its offer up by itself.
+struct SOfferCardKind {
+    /// The sets of these types get no generic card.
+    std::vector<EDynamicOfferType> types;
+    Template<CShopMenuSpecialOfferItemBase> card;
+    /// The card is built once this holds.
+    std::function<bool(const ISpecialOffersShop&)> isNeeded;
+};
+
+/// Hands kinds of card to the special offers. One stands beside the card's `Build`.
 class COfferCardRegistration {
 public:
-    using Card = CShopMenuSpecialOfferItemBase;
+    using Source = std::function<std::vector<SOfferCardKind>()>;
 
-    /// The card is built once `shouldBeInstantiated` holds, and looks its offer up by itself.
-    explicit COfferCardRegistration(const Template<Card>& card,
-                                    bool (*shouldBeInstantiated)(ISpecialOffersShop&) = nullptr);
+    explicit COfferCardRegistration(Source kinds);
+    explicit COfferCardRegistration(SOfferCardKind kind);
     COfferCardRegistration(const COfferCardRegistration&) = delete;
     COfferCardRegistration& operator=(const COfferCardRegistration&) = delete;
     ~COfferCardRegistration();
 
-    static const std::vector<const COfferCardRegistration*>& All();
+    static std::vector<SOfferCardKind> AllKinds();
 
-    const Template<Card> Source;
-    bool (*const ShouldBeInstantiated)(ISpecialOffersShop&);
+private:
+    Source source;
 };
 
-/// The first segment: a card for each special offer. It stays out of the strip while no kind of card is registered.
+/// The first segment: a card for each special offer.
 class CSpecialOffersShopSegment final : public CContinuousTabSegmentBase,
                                         public IShopSegment,
                                         public ISpecialOffersShop {
@@ -38,8 +49,6 @@ public:
 
     /// The countdown to the next day's offers goes into `header`, since the cards fill the strip.
     static CSpecialOffersShopSegment& Build(GameObject& root, GameObject& header);
-    /// How many offers ask for attention; none while they could not be seen.
-    static int MarkerValue(const CPlayerDataStoreManager& store);
 
     void Construct(CPlayerDataManagerFacade& managers, Container& container, CHintArrowController& arrows);
     void Init() override;
@@ -67,7 +76,10 @@ public:
 private:
     void LateUpdate() override;
     void UpdateLayout(bool animate) override;
+    bool HasOwnCard(EDynamicOfferType type) const;
+    static Template<Card> GenericCardOf(const CDataDynamicOfferSet& offerSet);
     void InstantiateNeededOffers();
+    Card& AddCard(const Template<Card>& source, const std::string& guid);
     void SetCardsActive();
     void SetCountdown();
     std::vector<Card*> SortedCards() const;
@@ -81,7 +93,11 @@ private:
     Ref<GameObject> countdownChip;
     Ref<CUiCountdown> countdown;
     Ref<RectTransform> cullingWindow;
-    OrderedMap<const COfferCardRegistration*, Ref<Card>> instantiatedOffers;
+    std::vector<SOfferCardKind> kinds;
+    /// A place for each of `kinds`, empty until it is needed.
+    std::vector<Ref<Card>> ownCards;
+    /// By the guid of a set's first offer. A card stays when its offer has gone, but is not shown.
+    OrderedMap<std::string, Ref<Card>> genericCards;
     float spacing = 0;
     /// How many cards the last layout placed.
     int elementCount = 0;

@@ -1,0 +1,139 @@
+#include "menus/shop/cards/DynamicPackSingle.h"
+
+#include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
+#include "engine/logging/Debug.h"
+#include "menus/shop/cards/DynamicPackSingleReward.h"
+#include "menus/shop/offers/OfferBuyButton.h"
+#include "menus/shop/offers/OfferCardFace.h"
+#include "menus/shop/offers/OfferSales.h"
+#include "menus/shop/rewards/OfferGoods.h"
+#include "menus/shop/tiles/MultiplierStickers.h"
+#include "platform/text/Label.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "protocol/shop/ShopHits.h"
+#include "protocol/state/ModifiedDataDto.h"
+
+namespace tramvik {
+
+void CShopMenuDynamicPackSingle::Construct(CGameModeManager& gameModes) {
+    gameModeManager = gameModes;
+}
+
+void CShopMenuDynamicPackSingle::Init(ISpecialOffersShop& shop) {
+    CShopMenuSpecialOfferItemBase::Init(shop);
+    if (isPartial) {
+        OnEnteredWindow();
+    }
+}
+
+void CShopMenuDynamicPackSingle::OnEnteredWindow() {
+    CShopMenuSpecialOfferItemBase::OnEnteredWindow();
+}
+
+void CShopMenuDynamicPackSingle::OnLeftWindow() {
+    // The frame that holds it is what leaves the window.
+    if (!isPartial) {
+        CShopMenuSpecialOfferItemBase::OnLeftWindow();
+    }
+}
+
+bool CShopMenuDynamicPackSingle::ShouldBeVisible() const {
+    return StoreManager().IsSpecialOfferAvailable(guid, EDynamicOfferPlacement::SpecialOffer);
+}
+
+RectTransform& CShopMenuDynamicPackSingle::GetBuyButtonRectTransform() const {
+    return buyButton->GetRectTransform();
+}
+
+void CShopMenuDynamicPackSingle::SetActive(bool state) {
+    CShopMenuSpecialOfferItemBase::SetActive(state);
+    buyButton->SetActive(state);
+    if (!state) {
+        rewards->Disable();
+    }
+}
+
+void CShopMenuDynamicPackSingle::Set(bool /*animate*/) {
+    const auto offer = StoreManager().GetDynamicOffer(guid);
+    if (!offer) {
+        CDebug::LogError("GUID for special offer not set");
+        return;
+    }
+    face->Set(*offer);
+    buyButton->SetOffer(*offer);
+    buysLeft->SetText(Tr("Generic.AvailableCount", offer->RemainingBuys));
+    rewards->Set(*offer, Bind(this, &CShopMenuDynamicPackSingle::OnBuyButton));
+    ShowSticker(offer->FrontendBonusValue);
+}
+
+void CShopMenuDynamicPackSingle::ShowSticker(float value) {
+    valueStickerCenter->SetVisible(false);
+    valueStickerUp->SetVisible(false);
+    if (value > 1) {
+        const int mostBelowSticker = rewards->VerticalLayout() ? 1 : 3;
+        (rewards->TotalRewards() > mostBelowSticker ? valueStickerCenter : valueStickerUp)->Set(value);
+    }
+}
+
+void CShopMenuDynamicPackSingle::OnBuyButton() {
+    const auto offer = StoreManager().GetDynamicOffer(guid);
+    if (!offer || IsClaiming()) {
+        return;
+    }
+    if (!offer->HasVehicle()) {
+        buyButton->Buy(rewards->BuildingSeed(), Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
+    } else if (shop::OfferOnSale(StoreManager(), guid)) {
+        OpenShowcase(*offer);
+    }
+}
+
+void CShopMenuDynamicPackSingle::OpenShowcase(const CDataDynamicOffer& offer) {
+    const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
+        offer.Vehicles.front(), facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
+    gameModeManager->LoadGameMode(
+        EGameMode::CrateOpening,
+        showcase->SetVehicleForRealMoney(guid, Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase)));
+}
+
+void CShopMenuDynamicPackSingle::BookDispatchers(const CDataDynamicOffer& offer,
+                                                 const CValidatePurchaseResponse& response) const {
+    const auto& changes = response.ModifiedData;
+    if (!changes || !changes->Dispatchers) {
+        return;
+    }
+    // The answer lists every dispatcher that has changed.
+    for (const CDispatcherItemDto& record : changes->Dispatchers->Collection) {
+        if (std::ranges::count(offer.Dispatchers, record.Id, &SDispatcherReward::Id) > 0) {
+            facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(record.Id, record.ExpirationTime,
+                                                                 EDispatcherPaymentType::RealMoney);
+        }
+    }
+}
+
+void CShopMenuDynamicPackSingle::ValidatePurchase(CValidatePurchaseResponse& response) {
+    const auto offer = StoreManager().GetDynamicOffer(guid);
+    if (!offer) {
+        return;
+    }
+    OnBuyAnalytics(guid);
+    PlaySound(EAudioSound::ClaimChallenges);
+    BookDispatchers(*offer, response);
+    if (!offer->HasVehicle()) {
+        rewards->Apply(shop::BuildingChangeTime(response));
+    }
+    if (rewards->HasCrate()) {
+        StayForCrate();
+    }
+    StoreManager().SetDynamicOfferBought(guid);
+}
+
+} // namespace tramvik

@@ -1,0 +1,56 @@
+#pragma once
+
+#include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
+
+namespace tramvik {
+
+class CGameModeManager;
+class COfferBuyButton;
+class COfferCardFace;
+class CShopMenuDynamicPackSingleReward;
+class CValueMultiplierSticker;
+
+/// The card of any offer that has no kind of its own, wholly as the server describes it.
+class CShopMenuDynamicPackSingle final : public CShopMenuSpecialOfferItemBase, public IGenericSpecialOffer {
+public:
+    enum class EPlace {
+        /// A card of its own, with its goods in rows.
+        Alone,
+        /// One of the offers of a `CShopMenuDynamicPackMulti`, with its goods in a column.
+        Partial,
+    };
+
+    static constexpr float PartialWidth = 300;
+
+    static CShopMenuDynamicPackSingle& Build(GameObject& root, EPlace place);
+
+    void Construct(CGameModeManager& gameModes);
+    void SetGuid(std::string offerGuid) override { guid = std::move(offerGuid); }
+    void Init(ISpecialOffersShop& shop) override;
+    void SetActive(bool state) override;
+    void Set(bool animate) override;
+    std::string GetGuid() const override { return guid; }
+    bool ShouldBeVisible() const override;
+    RectTransform& GetBuyButtonRectTransform() const override;
+
+private:
+    void OnEnteredWindow() override;
+    void OnLeftWindow() override;
+    void ShowSticker(float value);
+    void OnBuyButton();
+    void OpenShowcase(const CDataDynamicOffer& offer);
+    void ValidatePurchase(CValidatePurchaseResponse& response);
+    void BookDispatchers(const CDataDynamicOffer& offer, const CValidatePurchaseResponse& response) const;
+
+    Ref<CGameModeManager> gameModeManager;
+    Ref<COfferCardFace> face;
+    Ref<CShopMenuDynamicPackSingleReward> rewards;
+    Ref<COfferBuyButton> buyButton;
+    Ref<Label> buysLeft;
+    Ref<CValueMultiplierSticker> valueStickerCenter;
+    Ref<CValueMultiplierSticker> valueStickerUp;
+    std::string guid;
+    bool isPartial = false;
+};
+
+} // namespace tramvik

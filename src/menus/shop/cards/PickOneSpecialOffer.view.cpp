@@ -1,0 +1,66 @@
+#include "menus/shop/cards/PickOneSpecialOffer.h"
+
+#include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "menus/shop/cards/DynamicPackSingleReward.h"
+#include "menus/shop/cards/PickOneOfferCard.h"
+#include "menus/shop/offers/OfferBuyButton.h"
+#include "menus/shop/offers/OfferCardFace.h"
+#include "menus/shop/tiles/ShopTile.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr Vec2 PickCardSize{330, 390};
+
+} // namespace
+
+CPickOneSpecialOffer& CPickOneSpecialOffer::Build(GameObject& root, EPlace place) {
+    constexpr int PackCount = 3;
+    auto& card = root.Add<CPickOneSpecialOffer>();
+    card.offerType = EDynamicOfferType::PickOneOffer;
+    card.BuildFace({PackCount * (PickCardSize.x + theme::Gap) + 2 * theme::Gap, shop::TileHeight}, place,
+                   "ShopMenu.SpecialOffers.PickOne");
+    const kit::Node parts(root);
+    const auto stage = parts["Stage"];
+    card.glowRotation = kit::Rays(stage, 760, theme::White.WithAlpha(0.25f))
+                            .Add<CTweener>(tweenAssets::SlowSpin(), /*playsByItself*/ false);
+    const auto packs = stage.Row("Packs", theme::Gap).At(anchor::Center);
+    for (int i = 0; i < PackCount; ++i) {
+        card.offerCards.emplace_back(packs.Part<CPickOneOfferCard>("Offer"));
+    }
+    const auto foot = parts["Foot"];
+    const auto time = kit::Badge(foot, "EndsIn", theme::HudPill);
+    card.countdown = time["Text"].Add<CUiCountdown>();
+    if (place == EPlace::Popup) {
+        time.Hidden();
+    }
+    foot.Label("All", theme::OnScene(theme::Strong), "ShopMenu.SpecialOffers.PickOne.All");
+    card.buyAllButton = foot.Part<COfferBuyButton>("BuyAll", Bind(&card, &CPickOneSpecialOffer::BuyAll)).Width(360);
+    if (place == EPlace::Shop) {
+        card.BuildCover();
+    }
+    return card;
+}
+
+CPickOneOfferCard& CPickOneOfferCard::Build(GameObject& root) {
+    auto& card = root.Add<CPickOneOfferCard>();
+    const auto box = kit::Node(root).Size(PickCardSize);
+    box.Paint({.corners = theme::CardCorner,
+               .top = theme::White.WithAlpha(0.5f),
+               .bottom = theme::White.WithAlpha(0.2f),
+               .borderWidth = 3,
+               .borderColor = theme::White.WithAlpha(0.8f)});
+    using EFlow = CShopMenuDynamicPackSingleReward::EFlow;
+    card.rewards = box.Part<CShopMenuDynamicPackSingleReward>("Goods", EFlow::Pairs).Fill({.bottom = 100});
+    card.rewards->usesLastRegionSeen = true;
+    card.buyButton = box.Part<COfferBuyButton>("Buy", Bind(&card, &CPickOneOfferCard::TryBuy))
+                         .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
+    return card;
+}
+
+} // namespace tramvik

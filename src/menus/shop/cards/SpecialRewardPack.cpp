@@ -1,0 +1,132 @@
+#include "menus/shop/cards/SpecialRewardPack.h"
+
+#include "config/ConfigStatic.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/WaitingScreen.h"
+#include "menus/shop/cards/SpecialRewardPackDay.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "protocol/rewards/PeriodicRewardHits.h"
+#include "services/analytics/Analytics.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
+
+namespace tramvik {
+
+bool CSpecialRewardPack::IsOpen(const ISpecialOffersShop& shop, ESpecialRewardPack pack) {
+    const auto record = shop.StoreManager().GetPack(pack);
+    return record && record->LastGenerationTime > 0 &&
+           record->ClaimedIndex.LocalValue + 1 <
+               CountOf(CConfigStatic::Rewards().GetSpecialRewardPack(pack)->RewardIds);
+}
+
+void CSpecialRewardPack::Construct(CGameModeManager& gameModes, CMainMenu& menu) {
+    gameModeManager = gameModes;
+    mainMenu = menu;
+}
+
+void CSpecialRewardPack::Init(ISpecialOffersShop& shop) {
+    CShopMenuSpecialOfferItemBase::Init(shop);
+    for (int index = 0; index < CountOf(days); ++index) {
+        days[static_cast<size_t>(index)]->Init(id, index, *this);
+    }
+}
+
+bool CSpecialRewardPack::ShouldBeVisible() const {
+    return IsOpen(*parentMenu, id);
+}
+
+int CSpecialRewardPack::GetSortingOrder() const {
+    const auto record = StoreManager().GetPack(id);
+    return record ? record->SortingOrder : std::numeric_limits<int>::max();
+}
+
+RectTransform& CSpecialRewardPack::GetBuyButtonRectTransform() const {
+    // The last day that was claimed, or the first one.
+    const int claimed = StoreManager().GetPack(id)->ClaimedIndex.LocalValue;
+    return days.at(static_cast<size_t>(std::clamp(claimed, 0, CountOf(days) - 1)))->GetClaimButtonRectTransform();
+}
+
+void CSpecialRewardPack::SetActive(bool state) {
+    CShopMenuSpecialOfferItemBase::SetActive(state);
+    for (const Ref<CSpecialRewardPackDay>& day : days) {
+        day->SetActive(state);
+    }
+}
+
+void CSpecialRewardPack::Set(bool animate) {
+    if (waitingForSpin || !Object().IsActiveInHierarchy()) {
+        return;
+    }
+    for (const Ref<CSpecialRewardPackDay>& day : days) {
+        day->Set(animate);
+    }
+}
+
+void CSpecialRewardPack::Claim(CSpecialRewardPackDay& day) {
+    const auto record = StoreManager().GetPack(id);
+    const CHitClaimSpecialRewardPackRequest request(id, ERegion::None);
+    record->ClaimedIndex.LocalValue += 1;
+    record->LastClaimTime = request.ClientTime;
+    day.HandOverCurrencies();
+    facade->QueuedRewards->InsertDelay(ClaimSeconds);
+    GetTransform().Object().SetAsLastSibling();
+    if (day.HasCrate()) {
+        StayForCrate();
+        waitingForSpin = true;
+        mainMenu->InputBlocker->AddLock(inputLocker);
+        gameModeManager->OnGameModeChange += Bind(this, &CSpecialRewardPack::OnGameModeChange);
+        day.AnimateCrate(Bind(this, &CSpecialRewardPack::OnCrateAnimationComplete));
+    }
+    waitingForClaim = true;
+
+    // Owned by the manager: the answer is applied even if the card has gone.
+    CPlayerDataQueuedRewardsManager& rewards = *facade->QueuedRewards;
+    const auto answered = [&rewards, record, card = Ref(this)](CHitClaimSpecialRewardPackResponse& response) {
+        record->ClaimedIndex.ServerValue = response.ClaimedIndex;
+        if (card) {
+            card->waitingForClaim = false;
+        }
+        rewards.HandlePurchase(response, true);
+        if (response.PackId == ESpecialRewardPack::WelcomeBack) {
+            CAnalytics::WelcomeBackPackClaim(response.ClaimedIndex + 1);
+        } else {
+            CAnalytics::LuckyDayPackClaim(response.ClaimedIndex + 1);
+        }
+        if (card) {
+            card->Set(false);
+        }
+    };
+    CServerHitsExtensions::SendHit(request, Bind(&rewards, answered));
+    Set(true);
+    StoreManager().OnDynamicOffersChanged.Invoke(-1);
+}
+
+void CSpecialRewardPack::OnCrateAnimationComplete() {
+    if (waitingForClaim) {
+        CBaseGame::Instance().WaitingScreen->Show();
+        waitingScreenActive = true;
+    }
+    mainMenu->InputBlocker->RemoveLock(inputLocker);
+}
+
+void CSpecialRewardPack::OnGameModeChange(EGameMode mode) {
+    if (mode != EGameMode::CrateOpening || !std::exchange(waitingForSpin, false)) {
+        return;
+    }
+    if (std::exchange(waitingScreenActive, false)) {
+        CBaseGame::Instance().WaitingScreen->HideInstant();
+    }
+    gameModeManager->OnGameModeChange -= Bind(this, &CSpecialRewardPack::OnGameModeChange);
+}
+
+} // namespace tramvik

@@ -1,0 +1,18 @@
+#include "menus/shop/offers/OfferBuyButton.h"
+
+#include "art/kit/Kit.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+COfferBuyButton& COfferBuyButton::Build(GameObject& root, Action<> onClick, float height) {
+    auto& button = root.Add<COfferBuyButton>();
+    CPriceButton::Build(root, kit::Role::Confirm, {}, height).AddListener(onClick);
+    button.priceDisplay = kit::Node(root);
+    button.pulse = root.Add<CTweener>(tweenAssets::WidePulse(), /*playsByItself*/ false);
+    return button;
+}
+
+} // namespace tramvik

@@ -1,0 +1,19 @@
+#pragma once
+
+#include "platform/json/Nullable.h"
+
+#include <string_view>
+
+namespace tramvik {
+
+class CDataDynamicOffer;
+class CPlayerDataStoreManager;
+
+namespace shop {
+
+/// The offer, if the server would still sell it. Nothing for one that is gone; one that has run out also says so.
+Nullable<CDataDynamicOffer> OfferOnSale(const CPlayerDataStoreManager& store, std::string_view guid);
+
+} // namespace shop
+
+} // namespace tramvik

@@ -1,0 +1,277 @@
+#include "menus/shop/rewards/DynamicPopUpOfferReward.h"
+
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Looks.h"
+#include "core/assets/ids/CurrencySpritePlacement.h"
+#include "core/modes/GameMode.h"
+#include "core/modes/GameModeData.h"
+#include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
+#include "engine/logging/Debug.h"
+#include "menus/shop/rewards/CratePreview.h"
+#include "menus/shop/rewards/CrateRewardVisual.h"
+#include "menus/shop/rewards/PopUpOfferVehicleHintArrow.h"
+#include "platform/base/Lists.h"
+#include "platform/base/Random.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Image.h"
+#include "platform/canvas/RectTransform.h"
+#include "platform/text/Label.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "playerdata/store/DataDynamicOffer.h"
+#include "protocol/values/ServerData.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/sidebar/CurrenciesSidebar.h"
+#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float PictureSize = 220;
+constexpr float ShowpieceSize = 260;
+
+std::string DaysOf(const SDispatcherReward& reward) {
+    constexpr double SecondsPerDay = 86400;
+    return Tr("ShopMenu.Dispatchers.Duration.7Days",
+              static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / SecondsPerDay)));
+}
+
+} // namespace
+
+void CDynamicPopUpOfferReward::Construct(CPlayerDataManagerFacade& managers, CGameModeManager& gameModes,
+                                         CMainMenu& menu) {
+    facade = managers;
+    gameModeManager = gameModes;
+    mainMenu = menu;
+}
+
+void CDynamicPopUpOfferReward::SetReward(const CDataDynamicOffer& offer) {
+    if (!offer.Buildings.empty()) {
+        SetBuilding(offer.Buildings.front());
+    } else if (offer.HasVehicle()) {
+        SetVehicle(offer.Vehicles.front());
+    } else if (!offer.Rewards.empty()) {
+        SetCrate(offer.Rewards.front(), offer.OverrideRegion, CountOf(offer.Rewards));
+    } else if (!offer.Materials.empty()) {
+        SetMaterial(offer.Materials.front());
+    } else if (!offer.Currencies.empty()) {
+        SetCurrency(offer.Currencies.front());
+    }
+}
+
+void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
+    ResetValues();
+    building = id;
+    buildingSeed = SharedRandom::Range(0, std::numeric_limits<int>::max());
+    if (const CConfigCityBuilding* look = CResources::Instance().CityBuildings.GetConfig(id)) {
+        const SpritePtr forOffers = LoadSprite(look->popUpOfferImageLink);
+        ShowPicture(forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), ShowpieceSize);
+    }
+    eyeButton->SetActive(true);
+}
+
+void CDynamicPopUpOfferReward::SetVehicle(EVehicleId id, Action<> onEye) {
+    ResetValues();
+    vehicle = id;
+    onVehicleEye = std::move(onEye);
+    const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
+    const CConfigStaticVehicleItem* row = vehicles.GetVehicle(id);
+    if (!row) {
+        CDebug::LogError(Format("Config for vehicle {0} not found", id));
+        return;
+    }
+    ShowPicture(SpriteOf(id), ShowpieceSize);
+    vehicleStats->SetActive(true);
+    vehicleRarity->SetRarity(row->Rarity, EFlagType::Horizontal, row->IsBoosted);
+    vehicleRarityText->SetText(NameOf(row->Rarity));
+    vehicleCapacity->SetText(
+        Format("{0}/{1}", vehicles.GetInitialCapacity(row->Rarity), vehicles.GetMaxCapacity(*row)));
+    eyeButton->SetActive(true);
+}
+
+void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int count) {
+    ResetValues();
+    crateReward = id;
+    region = crateRegion;
+    crateVisual->Object().SetActive(true);
+    crateVisual->Set(id, crateRegion, 0);
+    if (count > 1) {
+        ShowAmount(count);
+    }
+    eyeButton->SetActive(true);
+}
+
+void CDynamicPopUpOfferReward::SetMaterial(SMaterial reward) {
+    ResetValues();
+    material = reward;
+    materialWrapper->SetActive(true);
+    materialWrapper->Set(reward.Id);
+    ShowAmount(reward.Value);
+}
+
+void CDynamicPopUpOfferReward::SetCurrency(SCurrency reward, bool onlyValue) {
+    ResetValues();
+    const CPlayerDataProgressManager& progress = *facade->Progress;
+    currency = CConfigStatic::Regions().GetModifiedCurrency(
+        reward, usesLastRegionSeen ? progress.LastRegionSeen() : progress.HighestUnlockedRegion(), true);
+    platform->SetActive(!onlyValue);
+    if (!onlyValue) {
+        ShowPicture(CResources::Instance().Currencies[reward.Id].GetSpriteForPlacement(
+                        ECurrencySpritePlacement::PopUpOfferReward),
+                    PictureSize);
+    }
+    ShowAmount(currency->Value);
+}
+
+void CDynamicPopUpOfferReward::SetDispatcher(const SDispatcherReward& reward) {
+    ResetValues();
+    dispatchers = {reward};
+    ShowPicture(SpriteOf(reward.Id), PictureSize);
+    ShowAmount(DaysOf(reward));
+}
+
+void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rewards) {
+    ResetValues();
+    dispatchers = std::move(rewards);
+    if (dispatchers.size() > multipleDispatcherFaces.size()) {
+        CDebug::LogError(Format("An offer has {0} dispatchers, and its tile {1} faces", CountOf(dispatchers),
+                                CountOf(multipleDispatcherFaces)));
+    }
+    for (size_t i = 0; i < multipleDispatcherFaces.size(); ++i) {
+        Image& face = *multipleDispatcherFaces[i];
+        face.Object().SetActive(i < dispatchers.size());
+        if (i < dispatchers.size()) {
+            face.SetSprite(SpriteOf(dispatchers[i].Id));
+        }
+    }
+    platform->SetActive(false);
+    multipleDispatcherVisual->SetActive(true);
+    if (!dispatchers.empty()) {
+        ShowAmount(DaysOf(dispatchers.front()));
+    }
+}
+
+void CDynamicPopUpOfferReward::ShowPicture(const SpritePtr& sprite, float size) {
+    picture->Object().SetActive(true);
+    picture->SetSprite(sprite);
+    picture->GetRectTransform().SetSize(Vec2(size));
+}
+
+void CDynamicPopUpOfferReward::ShowAmount(std::string_view text) {
+    amount->Object().SetActive(true);
+    amount->SetText(text);
+}
+
+void CDynamicPopUpOfferReward::ShowAmount(int count) {
+    ShowAmount("x" + CValueFormatter::ToStringIntFormat(count));
+}
+
+void CDynamicPopUpOfferReward::SetTransform() {
+    canvasGroup->SetShown(true);
+}
+
+void CDynamicPopUpOfferReward::SetTransform(float scale, Vec2 localPosition) {
+    SetTransform();
+    GetTransform().SetLocalScale(scale);
+    GetRectTransform().SetAnchoredPosition(localPosition);
+}
+
+void CDynamicPopUpOfferReward::Disable() {
+    canvasGroup->SetShown(false);
+    ResetValues();
+    isSet = false;
+}
+
+void CDynamicPopUpOfferReward::ResetValues() {
+    isSet = true;
+    currency.reset();
+    material.reset();
+    vehicle = EVehicleId::None;
+    building = ECityBuildingId::None;
+    crateReward = ERewardId::None;
+    region = ERegion::None;
+    dispatchers.clear();
+    onVehicleEye = {};
+
+    platform->SetActive(true);
+    for (GameObject* part : {&picture->Object(), &materialWrapper->Object(), &crateVisual->Object(), &*vehicleStats,
+                             &*multipleDispatcherVisual, &amount->Object(), &*eyeButton}) {
+        part->SetActive(false);
+    }
+}
+
+void CDynamicPopUpOfferReward::ShowCrateHintArrow() {
+    if (crateReward == ERewardId::LegendaryVehicleBox || building != ECityBuildingId::None) {
+        crateHintArrow->Enable(EyeButtonTransform());
+    }
+}
+
+void CDynamicPopUpOfferReward::HideCrateHintArrow() {
+    crateHintArrow->Disable();
+}
+
+RectTransform& CDynamicPopUpOfferReward::EyeButtonTransform() const {
+    return RectOf(*eyeButton);
+}
+
+void CDynamicPopUpOfferReward::Apply(std::int64_t buildingChangeTime, Action<> onCrateAnimComplete) {
+    constexpr float CratePause = 0.5f;
+    RectTransform* source = &GetRectTransform();
+    if (material) {
+        facade->Materials->AddMaterial(material->Id, material->Value, source);
+    }
+    if (currency) {
+        facade->Currency->AddCurrencyAmount(*currency, source);
+    }
+    if (building != ECityBuildingId::None) {
+        AddBuilding(buildingChangeTime);
+    }
+    if (crateReward != ERewardId::None) {
+        eyeButton->SetActive(false);
+        crateVisual->AnimateClaim(CratePause, std::move(onCrateAnimComplete));
+    }
+    for (const SDispatcherReward& dispatcher : dispatchers) {
+        mainMenu->CurrenciesSidebar->RunDispatcher(dispatcher.Id, source);
+    }
+}
+
+void CDynamicPopUpOfferReward::AddBuilding(std::int64_t changeTime) {
+    CPlayerDataCityManager& city = *facade->City;
+    // The answer to a payment has been applied by now, and it brought the building.
+    if (city.GetBuilding(CServerData::GetNewGuidInt(buildingSeed))) {
+        city.OnBuildingAddedToStash.Invoke(building, &GetRectTransform());
+    } else {
+        city.AddBuilding(building, buildingSeed, &GetRectTransform(), changeTime);
+    }
+}
+
+void CDynamicPopUpOfferReward::OnEye() {
+    if (crateReward != ERewardId::None) {
+        shop::PreviewCrate(*gameModeManager, previewSource, crateReward, region);
+        return;
+    }
+    CAnalytics::OpenPreview(previewSource, building, ERewardId::None, vehicle);
+    if (building != ECityBuildingId::None) {
+        gameModeManager->LoadGameMode(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(building));
+    } else if (onVehicleEye) {
+        onVehicleEye();
+    } else {
+        const auto podium = std::make_shared<CGameModeDataCrateOpening>(
+            vehicle, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), /*backButtonShowcaseEnabled*/ true);
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, podium->SetShowcaseOnly(/*variableRegion*/ true));
+    }
+}
+
+} // namespace tramvik
