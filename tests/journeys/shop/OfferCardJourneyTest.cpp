@@ -1,28 +1,17 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
-#include "journeys/shop/Shopping.h"
-#include "menus/shop/ShopMenu.h"
-#include "menus/shop/ShopTabButton.h"
-#include "menus/shop/offers/OfferPriceButtons.h"
-#include "menus/shop/offers/SpecialOfferOverlay.h"
-#include "menus/shop/offers/SpecialOffersShopSegment.h"
-#include "menus/shop/rewards/CrateRewardVisual.h"
-#include "menus/shop/rewards/OfferRewardVisuals.h"
-#include "menus/shop/strip/TestTabSegment.h"
-#include "menus/shop/tiles/MultiplierStickers.h"
-#include "menus/shop/tiles/ShopTile.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "journeys/shop/OfferShop.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/Sandbox.h"
-#include "sandbox/services/AdStandIns.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
-#include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuRegistration.h"
 
 #include <gtest/gtest.h>
 
@@ -31,100 +20,38 @@ namespace tramvik {
 namespace {
 
 using Kind = EDynamicOfferType;
-using SOffer = CPlayerDataDynamicOfferDto;
-using Price = SClientDynamicOfferPrice;
 
-constexpr Price ForMoney{.PriceId = EInAppPrice::Usd5};
-constexpr Price ForCash{.InGameCurrencyPrice = {ECurrency::HardCurrency, 90}};
-constexpr SCurrency SomeKeys{ECurrency::SoftKey, 70};
+TEST(OfferCardJourney, AHiddenOfferIsFoundAndRevealedForAGift) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Hidden", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForMoney}});
+        player.state.StoreSortiment.SpecialOffers->ClearedOffers.clear();
+    }));
+    EXPECT_TRUE(game.Sees("ShopHud/2")) << "The offer, and the free screw box";
+    OpenShopAt(game, "DollarsAndCoinsTab");
+    GoToInShop(game, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::BestOffer,
+                                                                   CGoToShop::ESpecialFlag::ClearHiddenOffer));
+    game.Check();
+    EXPECT_TRUE(ArrowPointsAt(game, "Hidden"));
+    game.Shot("offer-hidden");
 
-/// Adds a set to the shop, revealed. Each offer has the guid "NAME", "NAME1", "NAME2"...
-void Sell(sandbox::SPlayer& player, const std::string& name, Kind kind, std::vector<SOffer> offers) {
-    for (SOffer& offer : offers) {
-        const auto index = &offer - offers.data();
-        offer.OfferGuid = offer.AnalyticsId = name + (index > 0 ? std::to_string(index) : "");
-        offer.OfferName = offer.CustomLocalizedTitle = name;
-        offer.HexColorBackground = "#5B3FB5";
-        offer.HexColorForeground = "#B99BFF";
-        offer.ExpirationTime = 4'000'000'000;
-        offer.RemainingBuysCount = offer.MaxBuysCount = std::max(offer.MaxBuysCount, 1);
-        offer.OfferType = kind;
-    }
-    player.state.StoreSortiment.SpecialOffers.Ensure().ClearedOffers.push_back(name);
-    player.state.DynamicOffers.OffersSets.push_back(
-        {std::move(offers), EDynamicOfferPlacement::SpecialOffer, {}, kind});
-}
-
-/// A shop with these offers alone.
-JourneyOptions ShopWith(const std::function<void(sandbox::SPlayer&)>& sell) {
-    return Shopper(ELikeABossPreset::PlayerLevel19, [sell](sandbox::SPlayer& player) {
-        player.state.DynamicOffers.OffersSets.clear();
-        sell(player);
-    });
-}
-
-/// Those that stand in the row, seen or not.
-std::vector<CShopMenuSpecialOfferItemBase*> CardsOf(Journey& game) {
-    const GameObject& segment = ShopOf(game).SpecialOffers().Object();
-    std::vector<CShopMenuSpecialOfferItemBase*> cards;
-    for (GameObject* child : segment.Children()) {
-        auto* card = child->Find<CShopMenuSpecialOfferItemBase>();
-        if (card && card->ShouldBeVisible()) {
-            cards.push_back(card);
-        }
-    }
-    return cards;
-}
-
-/// Scrolls as a finger would, until the card stands in the middle.
-void ScrollToCard(Journey& game, std::string_view name) {
-    constexpr Vec2 Middle{640, 262};
-    constexpr float Reach = 560;
-    for (int i = 0; i < 20; ++i) {
-        for (const auto* card : CardsOf(game)) {
-            if (card->Object().Name() != name) {
-                continue;
-            }
-            const float way = Middle.x - card->GetRectTransform().ScreenRect().Center().x;
-            if (std::abs(way) < 60) {
-                return;
-            }
-            const float step = std::clamp(way, -Reach, Reach) / 2;
-            game.Drag({Middle.x - step, Middle.y}, {Middle.x + step, Middle.y});
-        }
-    }
-}
-
-TEST(OfferCardJourney, EverySetOfNineDaysHasItsCard) {
-    Journey game(Shopper());
-    for (int day = 0; day < 9; ++day) {
-        OpenShopAt(game, "BestOfferTab");
-        std::vector<std::string> names;
-        for (const auto* card : CardsOf(game)) {
-            names.push_back(card->Object().Name());
-        }
-        for (const std::string& card : names) {
-            ScrollToCard(game, card);
-            if (game.CanTap(card + "/Cover")) {
-                game.Tap(card + "/Cover");
-                game.Wait(0.5f);
-            }
-            game.Shot(Format("offers-{0}-{1}", day, card));
-        }
-        game.Press(Key::Escape);
-        game.Wait(1);
-        game.Skip(24 * 3600);
-        game.Reconnect();
-    }
+    const int cleared = game.Managers().Progress->AllClearedSpecialOffers();
+    game.Tap("Hidden/Cover");
+    game.Settle();
+    EXPECT_FALSE(game.Sees("Hidden/Cover"));
+    EXPECT_EQ(game.Server().Player().state.Progress.AllClearedSpecialOffers, cleared + 1);
+    EXPECT_EQ(game.Services().analytics->Events("ShowShopSpecialOffer").size(), 1u);
+    EXPECT_FALSE(game.Sees("BestOfferTab/1"));
+    ReconnectAndCompare(game);
 }
 
 TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
-        Sell(player, "ForCash", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = ForCash, .MaxBuysCount = 2}});
-        Sell(player, "ForMoney", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = ForMoney}});
-        Sell(player, "Gift", Kind::Normal, {{.Currencies = {SomeKeys}}});
-        Sell(player, "TooDear", Kind::Normal,
-             {{.Currencies = {SomeKeys}, .Price = {.InGameCurrencyPrice = {ECurrency::HardCurrency, 100'000}}}});
+        SellOffers(player, "ForCash", Kind::Normal,
+                   {{.Currencies = {SomeKeys}, .Price = OfferForCash, .MaxBuysCount = 2}});
+        SellOffers(player, "ForMoney", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForMoney}});
+        SellOffers(player, "Gift", Kind::Normal, {{.Currencies = {SomeKeys}}});
+        SellOffers(player, "TooDear", Kind::Normal,
+                   {{.Currencies = {SomeKeys}, .Price = {.InGameCurrencyPrice = {ECurrency::HardCurrency, 100'000}}}});
     }));
     const int keys = game.Balance(SomeKeys.Id);
     const int cash = game.Balance(ECurrency::HardCurrency);
@@ -135,10 +62,10 @@ TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
     game.Settle();
     EXPECT_EQ(game.Text("ForCash/BuysLeft/Text"), Tr("Generic.AvailableCount", 1));
     ScrollToCard(game, "ForMoney");
-    game.Tap("ForMoney/Buy");
-    game.Tap("SandboxStore/Close");
+    CancelInStore(game, "ForMoney/Buy");
     PayInStore(game, "ForMoney/Buy");
     EXPECT_FALSE(game.Sees("ForMoney"));
+    EXPECT_EQ(game.Services().analytics->Events("BuyShopSpecialOffer").size(), 2u);
     ScrollToCard(game, "Gift");
     game.Tap("Gift/Buy");
     game.Settle();
@@ -153,37 +80,139 @@ TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash - 90);
 }
 
-/// A strip of six test segments.
-class CSampleStripMenu final : public CContinuousTabMenuBase {
-public:
-    static CSampleStripMenu& Build(GameObject& root) {
-        auto& menu = root.Add<CSampleStripMenu>();
-        const auto window = kit::Window(root, "ShopMenu.Title");
-        menu.UseWindow(window);
-        const auto bar = kit::TabBar(window.body);
-        menu.layout = window.body.Part<CContinuousTabMenuLayout>("Layout").Grow();
-        for (int i = 0; i < 6; ++i) {
-            menu.layout->AddSegment<CTestTabSegment>("Segment");
-            menu.tabButtons.emplace_back(kit::Tab(bar, "Tab", kit::Literal(std::to_string(i))).Add<CTabButton>());
+TEST(OfferCardJourney, AnOfferThatHasRunOutIsNotPaidFor) {
+    constexpr std::int64_t Noon = 1'772'625'600;
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        for (auto& offer :
+             SellOffers(player, "Brief", Kind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}}).Offers) {
+            offer.ExpirationTime = Noon + 600;
         }
-        return menu;
+    }));
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    OpenShopAt(game, "BestOfferTab");
+    PassTime(game, 700);
+    game.Tap("Brief/Buy");
+    game.WaitFor(Tr("ShopMenu.SpecialOffers.Ended"));
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+}
+
+TEST(OfferCardJourney, OneOfferOfASetIsBoughtAndTheOthersStay) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Choice", Kind::Normal,
+                   {{.Currencies = {SomeKeys}, .Price = OfferForCash},
+                    {.Currencies = {SomeKeys}, .Materials = {{EMaterialId::Coal, 5}}, .Price = OfferForMoney},
+                    {.Currencies = {SomeKeys}}});
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    game.Shot("offers-multi");
+    const int coal = game.Stock(EMaterialId::Coal);
+    PayInStore(game, "Offer#2/Buy");
+    game.Wait(1);
+    game.Shot("offers-multi-bought");
+    EXPECT_FALSE(game.Sees("Offer#3"));
+    EXPECT_TRUE(game.CanTap("Offer#2/Buy"));
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Stock(EMaterialId::Coal), coal + 5);
+}
+
+TEST(OfferCardJourney, ABuildingArrivesInTheStashAndDispatchersAtWork) {
+    constexpr std::int64_t Day = 86'400;
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    Journey game(ShopWith([&](sandbox::SPlayer& player) {
+        SellOffers(player, "House", Kind::BuildingOne,
+                   {{.Buildings = {landmarks.back()->BuildingId}, .Price = OfferForMoney}});
+        SellOffers(
+            player, "Staff", Kind::Normal,
+            {{.Dispatchers = {{EDispatcher::Caroline, Day}, {EDispatcher::Oliver, Day}}, .Price = OfferForCash}});
+    }));
+    const auto stashed = [&] { return game.Managers().City->UnseenStashedBuildings(); };
+    const int before = stashed();
+    OpenShopAt(game, "BestOfferTab");
+    game.Shot("offers-building");
+    PayInStore(game, "House/Buy");
+    game.Wait(2);
+    game.Tap("Staff/Buy");
+    game.Settle();
+    ReconnectAndCompare(game);
+    EXPECT_EQ(stashed(), before + 1);
+}
+
+TEST(OfferCardJourney, APremiumVehicleIsBoughtInItsShowcase) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Premium", Kind::VehiclePremium,
+                   {{.Currencies = {SomeKeys}, .Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    OpenShopAt(game, "BestOfferTab");
+    game.Shot("offers-vehicle");
+    game.Tap("ConcordeOffer/Buy");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the showcase");
+    PayInStore(game, "ClaimReward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    game.WaitUntilInGame();
+    EXPECT_FALSE(game.Sees("ConcordeOffer"));
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Concorde));
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
+TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Pack", Kind::RegionPack1,
+                   {{.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney}});
+        SellOffers(player, "Smart", Kind::SmartGuy,
+                   {{.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney}});
+        SellOffers(player, "Screws", Kind::ExclusiveScrewsOffer,
+                   {{.Currencies = {{ECurrency::RareScrew, 12}}, .Price = OfferForMoney}});
+    }));
+    OpenShopAt(game, "BestOfferTab");
+    for (const std::string card : {"RegionPack", "SmartGuyOffer"}) {
+        PayInStore(game, card + "/Buy");
+        EXPECT_TRUE(game.Sees(card + "/Crate")) << "It swells and fades first";
+        EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
+        OpenBoughtCrate(game);
+        game.Wait(1);
+        EXPECT_FALSE(game.Sees(card));
     }
-};
-
-TEST(StripJourney, SegmentsThatAreNotOpenYetTakeNoRoom) {
-    constexpr EGlobalMenuId Id = EGlobalMenuId::LeaguePlayerDetail;
-    const CMenuRegistration strip(Id, Template<CSampleStripMenu>("SampleStrip", &CSampleStripMenu::Build));
-    Journey game(ELikeABossPreset::PlayerLevel3);
-    game.Get<CMenuManagerGlobal>().OpenMenu<CSampleStripMenu>(Id);
+    PayInStore(game, "ScrewsOffer/Buy");
     game.Wait(1);
-    const auto& menu = game.Find("SampleStrip").Get<CSampleStripMenu>();
-    EXPECT_EQ(menu.CurrentActiveButton(), 2);
-    EXPECT_EQ(menu.GetSegment<CTestTabSegment>(4)->HorizontalPosition(), 3 * theme::GapHuge + 2 * 1200);
-    EXPECT_EQ(menu.GetSegment<CTestTabSegment>(6), nullptr);
+    EXPECT_TRUE(CardsInShop(game).empty());
+    ReconnectAndCompare(game);
+}
 
-    game.Tap("SampleStrip/Tab#5");
-    game.Wait(1);
-    EXPECT_EQ(menu.CurrentActiveButton(), 4);
+TEST(OfferCardJourney, ANewDayBringsNewCardsToAnOpenShop) {
+    Journey game(Shopper());
+    OpenShopAt(game, "BestOfferTab");
+    const Ref<GameObject> before = game.Find("StarterPack");
+    const auto countdown = [&] { return game.Text("NewOffers/Text"); };
+    const std::string first = countdown();
+    game.Wait(2);
+    EXPECT_NE(countdown(), first);
+    PassTime(game, 24 * 3600);
+    game.WaitUntil([&] { return !before; }, "the new day's data");
+    game.WaitFor("StarterPack");
+    EXPECT_EQ(countdown().substr(0, countdown().find('h')), first.substr(0, first.find('h')))
+        << "The same hour, a day on";
+
+    OpenShopAt(game, "DollarsAndCoinsTab");
+    EXPECT_FALSE(game.Sees("NewOffers"));
+}
+
+TEST(OfferCardJourney, TheirTabOpensAtItsLevel) {
+    Journey game(Shopper(ELikeABossPreset::PlayerLevel14));
+    const auto setLevel = [&](int level) {
+        Rearrange(game, [level](sandbox::SPlayer& player) {
+            player.state.Progress.Level = player.state.Progress.LastSeenLevel = level;
+        });
+    };
+    setLevel(5);
+    OpenShopAt(game, "BestOfferTab");
+    game.WaitFor(Tr("ShopMenu.TabLockedTooltip", 6));
+
+    setLevel(6);
+    OpenShopAt(game, "BestOfferTab");
+    EXPECT_EQ(SelectedShopTab(game), EShopMenuTab::BestOffer);
 }
 
 } // namespace

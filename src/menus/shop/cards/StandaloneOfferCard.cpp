@@ -1,10 +1,10 @@
 #include "menus/shop/cards/StandaloneOfferCard.h"
 
 #include "menus/shop/offers/OfferCardFace.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/Analytics.h"
-#include "services/store/InAppPurchases.h"
 
 namespace tramvik {
 
@@ -56,9 +56,7 @@ void CStandaloneOfferCard::SendPopUpAnalytics() const {
 }
 
 void CStandaloneOfferCard::ReportView(const CDataDynamicOffer& offer) const {
-    const SStoreProduct product =
-        CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId).value_or(SStoreProduct());
-    const SProductPrice price{EProductId::None, product.Price, product.IsoCurrencyCode};
+    const SProductPrice price = shop::StorePriceOf(offer, *inAppPricer);
     if (isPopup) {
         CAnalytics::ShowNewPopupOffer(offer.AnalyticsId, price);
     } else {

@@ -21,7 +21,7 @@ void CTreasureJourney::Init(ISpecialOffersShop& shop) {
     spaces->Init(count);
     GetRectTransform().SetWidth(spaces->PathWidth() + margin);
     for (int index = 0; index < count; ++index) {
-        const Template<CTreasureJourneyItem> source("Reward", &CTreasureJourneyItem::Build);
+        const Template<CTreasureJourneyItem> source("Step", &CTreasureJourneyItem::Build);
         CTreasureJourneyItem& item = source.Instantiate(spaces->PlaceOf(index));
         diContainer->InjectTree(item.Object());
         item.Init(*this, OfferSet()->Offers[static_cast<size_t>(index)]->OfferGuid, index);

@@ -1,7 +1,10 @@
 #include "menus/shop/offers/OfferSales.h"
 
+#include "config/store/InAppPricer.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -16,6 +19,14 @@ Nullable<CDataDynamicOffer> shop::OfferOnSale(const CPlayerDataStoreManager& sto
         return nullptr;
     }
     return offer;
+}
+
+SProductPrice shop::StorePriceOf(const CDataDynamicOffer& offer, const CInAppPricer& pricer) {
+    if (offer.Price.PriceId == EInAppPrice::None) {
+        return {};
+    }
+    const SStoreProduct product = CInAppPurchases::FindProduct(pricer, offer.Price.PriceId).value_or(SStoreProduct());
+    return {EProductId::None, product.Price, product.IsoCurrencyCode};
 }
 
 } // namespace tramvik

@@ -7,12 +7,16 @@
 namespace tramvik {
 
 class CDataDynamicOffer;
+class CInAppPricer;
 class CPlayerDataStoreManager;
+struct SProductPrice;
 
 namespace shop {
 
 /// The offer, if the server would still sell it. Nothing for one that is gone; one that has run out also says so.
 Nullable<CDataDynamicOffer> OfferOnSale(const CPlayerDataStoreManager& store, std::string_view guid);
+/// As analytics report it: empty without a price in the store.
+SProductPrice StorePriceOf(const CDataDynamicOffer& offer, const CInAppPricer& pricer);
 
 } // namespace shop
 

@@ -3,6 +3,7 @@
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -10,7 +11,6 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "services/analytics/Analytics.h"
-#include "services/store/InAppPurchases.h"
 
 namespace tramvik {
 
@@ -51,11 +51,7 @@ void CSpecialOfferOverlay::SendViewAnalytics(const CDataDynamicOfferSet& offerSe
     }
     for (size_t i = 0; i < viewed; ++i) {
         const CDataDynamicOffer& offer = *offerSet.Offers.at(i);
-        const SStoreProduct product =
-            offer.Price.PriceId == EInAppPrice::None
-                ? SStoreProduct()
-                : CInAppPurchases::FindProduct(*inAppPricer, offer.Price.PriceId).value_or(SStoreProduct());
-        CAnalytics::ShowShopSpecialOffer(offer.AnalyticsId, {EProductId::None, product.Price, product.IsoCurrencyCode});
+        CAnalytics::ShowShopSpecialOffer(offer.AnalyticsId, shop::StorePriceOf(offer, *inAppPricer));
     }
 }
 
