@@ -1,6 +1,7 @@
 #include "TrackHost.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
@@ -18,6 +19,7 @@ namespace {
 class PassTrack : public testing::Test {
 protected:
     static constexpr int Tokens = 1100;
+    static constexpr int Cash = 500;
 
     PassTrack() {
         Rearrange(game, [](sandbox::SPlayer& player) {
@@ -30,22 +32,25 @@ protected:
             }
             track.PremiumItems[0].Rewards = {ERewardId::TransportPassVehiclePrincess};
             Give(player, {ECurrency::TransportToken, Tokens});
+            Give(player, {ECurrency::HardCurrency, Cash});
         });
         OpenTrack();
     }
 
     void OpenTrack() {
-        game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::TestMenu);
+        game.Tap("PassRewards");
         game.Wait(1.5f);
     }
 
-    void ScrollToStart() {
-        game.Find("Transport").Get<CTransportPassRewardsContent>().ScrollTo(0);
-        game.Wait(1);
+    CTransportPassRewardsContent& Track() {
+        return *game.Get<CMenuManagerGlobal>()
+                    .GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass)
+                    ->GetTabContent<CTransportPassRewardsContent>(0);
     }
 
-    CSampleTracksMenu& Host() {
-        return *game.Get<CMenuManagerGlobal>().GetMenu<CSampleTracksMenu>(EGlobalMenuId::TestMenu);
+    void ScrollTo(float position) {
+        Track().ScrollTo(position);
+        game.Wait(1);
     }
 
     void WaitUntilBack() {
@@ -53,8 +58,6 @@ protected:
                        "the track again");
     }
 
-    const CMenuRegistration tracks{EGlobalMenuId::TestMenu,
-                                   Template<CSampleTracksMenu>("Tracks", &CSampleTracksMenu::Build)};
     Journey game{ELikeABossPreset::Test_PlayerLevel30};
 };
 
@@ -74,9 +77,8 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), start + gain);
     WatchVideo(game, "Tier5/Free/ClaimDouble");
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), start + 3 * gain);
-    EXPECT_EQ(Host().adsFinished, 2);
 
-    ScrollToStart();
+    ScrollTo(0);
     const int stashed = game.Managers().City->UnseenStashedBuildings();
     game.Tap("Tier1/Free/Claim");
     game.Settle();
@@ -102,8 +104,65 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     EXPECT_FALSE(row[2]->IsClaimedFree);
 }
 
+TEST_F(PassTrack, ATierIsSkippedForCashOnceThereIsEnough) {
+    const int price = game.Managers().TransportPass->TierUnlockHardCurrencyPrice();
+    const int tokens = game.Managers().TransportPass->TokensToNextTier();
+    game.Tap("SkipTier");
+    game.Wait(0.5f);
+    game.Shot("track-skip");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(0.5f);
+    game.Shot("track-rolling");
+    game.Wait(1);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), Cash - price);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), Tokens + tokens);
+    EXPECT_EQ(Track().CurrentSliderPosition(), 5);
+    EXPECT_TRUE(game.CanTap("Tier6/Free/Claim"));
+
+    game.Restart();
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1}); });
+    OpenTrack();
+    game.Tap("SkipTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(1);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::CurrencyExchange));
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 1);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), Tokens + tokens);
+}
+
+TEST_F(PassTrack, PremiumWithBonusOpensTheLocksOnceAndGivesTheHeadlineVehicle) {
+    game.Tap("TopBar/BuyPremium");
+    game.Wait(1);
+    game.Shot("track-buy-premium");
+    CancelInStore(game, "PremiumWithBonus/Buy");
+    EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
+    game.Wait(1);
+
+    game.Tap("PremiumWithBonus/Buy");
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(0.6f);
+    game.Shot("track-unlocking");
+    game.Wait(2);
+    game.Shot("track-premium");
+    EXPECT_TRUE(game.Managers().TransportPass->IsExtraPremiumEnabled());
+
+    ScrollTo(0);
+    game.Tap("Tier1/Premium/Claim");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
+    game.Shot("track-headline");
+    if (game.CanTap("SkipShowcase")) {
+        game.Tap("SkipShowcase");
+    }
+    game.Tap("ClaimReward");
+    WaitUntilBack();
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
+    OpenTrack();
+    EXPECT_TRUE(game.CanTap("Tier13/Premium/Claim"));
+}
+
 TEST_F(PassTrack, LockedRewardsArePreviewed) {
-    ScrollToStart();
+    ScrollTo(0);
     game.Tap("Tier1/Premium");
     game.WaitFor("LeaveCrates");
     game.Wait(1);
@@ -119,14 +178,14 @@ TEST_F(PassTrack, ANewSeasonBringsANewTrackWhileItIsOpen) {
     game.Wait(2);
     game.Shot("track-new-season");
 
-    EXPECT_EQ(game.Find("Transport").Get<CTransportPassRewardsContent>().CurrentSliderPosition(), 0);
+    EXPECT_EQ(Track().CurrentSliderPosition(), 0);
     game.Tap("TrainLeft");
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("Tier1/Free/Claim"));
 }
 
 TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {
-    auto& track = game.Find("Transport").Get<CTransportPassRewardsContent>();
+    CTransportPassRewardsContent& track = Track();
     track.ShowGoToOnRewards(0, {ERewardId::TransportPass_Building});
     game.Wait(1);
     EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/Claim"));
@@ -156,7 +215,7 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
         Give(player, {ECurrency::TransportToken, 250 * 34 + 2 * 1000 + 10});
     });
     OpenTrack();
-    game.Find("Transport").Get<CTransportPassRewardsContent>().ScrollTo(1);
+    Track().ScrollTo(1);
     game.Wait(0.8f);
     game.Shot("track-end-unlocking");
     game.Wait(1);

@@ -41,8 +41,19 @@ void CTransportPassRewardPremiumLock::Set(const CTransportPassRewardsContent& tr
             CPlayerPrefsX::SetBool(seenKey, true);
             onAnimationEnd();
         };
-        unlockAnimation->PlayUnlockAnim(Bind(this, onEnd));
+        if (!openRoutine.IsRunning()) {
+            openRoutine = StartRoutine(Open(Bind(this, onEnd)));
+        }
         onAnimationStart();
+    }
+}
+
+Routine CTransportPassRewardPremiumLock::Open(Action<> onEnd) {
+    // The menu that sold the premium is still closing over the track.
+    co_await WaitSeconds(0.4f);
+    unlockAnimation->PlayUnlockAnim(onEnd);
+    while (unlockAnimation->IsPlaying()) {
+        co_await WaitFrame();
     }
 }
 

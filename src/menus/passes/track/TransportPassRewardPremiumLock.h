@@ -17,7 +17,10 @@ public:
     void Set(const CTransportPassRewardsContent& track, Action<> onAnimationStart, Action<> onAnimationEnd);
 
 private:
+    Routine Open(Action<> onEnd);
+
     Ref<CUiLockAnim> unlockAnimation;
+    RoutineHandle openRoutine;
 };
 
 } // namespace tramvik

@@ -51,7 +51,7 @@ void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, con
     } else {
         const bool hasRarity = !reward.As<CRewardGeneratedSpecialItem>();
         caption->SetText(NameOf(record.Reward));
-        ShowRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
+        rarityIcon->SetRarity(hasRarity ? CResources::Instance().Crates[record.Reward].rarity : ERarity::None);
     }
     shadingGroup->SetIntensity(record.ClaimedFree ? EShadeIntensity::I06 : EShadeIntensity::Default);
     caption->SetColor(record.ClaimedFree ? theme::Mist : theme::Ink);
@@ -67,21 +67,14 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
         const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
         const EVehicleId id = bundle.vehicles.front().vehicleId;
         rarity = vehicles.RequireVehicle(id).Rarity;
-        caption->SetText(Format("{0}/{1}", vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(id)));
+        caption->SetText(Format("{0}\n{1}/{2}", UpperCase(NameOf(rarity)), vehicles.GetInitialCapacity(rarity),
+                                vehicles.GetMaxCapacity(id)));
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
     } else {
         caption->SetText(bundle.HaveFrameReward() ? FrameTitle(pass.GetEventNumber()) : std::string());
     }
-    ShowRarity(rarity);
-}
-
-void CTransportPassRewardVisual::ShowRarity(ERarity rarity) {
-    rarityRow->SetActive(rarity != ERarity::None);
-    if (rarity != ERarity::None) {
-        rarityIcon->SetRarity(rarity);
-        rarityText->SetText(UpperCase(NameOf(rarity)));
-    }
+    rarityIcon->SetRarity(rarity);
 }
 
 void CTransportPassRewardVisual::AnimateClaim() {

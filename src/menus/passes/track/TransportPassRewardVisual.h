@@ -39,13 +39,10 @@ public:
 
 private:
     void ShowBundle(const CRewardConstant& bundle, int amount, const CPassRewardsAdapterBase& pass);
-    void ShowRarity(ERarity rarity);
 
     Ref<Image> picture;
     Ref<Label> caption;
-    Ref<GameObject> rarityRow;
     Ref<CUiRarityIconWithBg> rarityIcon;
-    Ref<Label> rarityText;
     Ref<GameObject> checkmark;
     Ref<CPlayerDataProgressManager> progressManager;
 };

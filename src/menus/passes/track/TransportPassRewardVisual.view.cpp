@@ -12,10 +12,7 @@ CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) 
     visual.picture = picture;
     visual.caption = column.Label("Caption", theme::SmallStrong.Wrapped());
 
-    const auto rarity = column.Row("Rarity", theme::GapSmall).Align(anchor::Center);
-    visual.rarityRow = rarity;
-    visual.rarityIcon = rarity.Part<CUiRarityIconWithBg>("Icon", 28.f);
-    visual.rarityText = rarity.Label("Text", theme::SmallStrong.Sized(theme::SmallestType));
+    visual.rarityIcon = column.Part<CUiRarityIconWithBg>("Rarity", theme::IconSmall).At(anchor::TopLeft, {8, -8});
 
     const auto tick = column.Box("Checkmark").Size(72, 72).At(anchor::Center, {0, 20});
     tick.Paint({.corners = theme::Round,
