@@ -3,6 +3,7 @@
 #include "navigation/handlers/GoToHandlerBase.h"
 #include "navigation/handlers/GoToHandlerBuilding.h"
 #include "navigation/handlers/GoToHandlerContracts.h"
+#include "navigation/handlers/GoToHandlerLiveEvent.h"
 #include "navigation/handlers/GoToHandlerShop.h"
 #include "navigation/handlers/GoToHandlerVehicles.h"
 #include "navigation/handlers/GoToHandlerWasteObjects.h"
@@ -45,7 +46,7 @@ void CGoToController::InitHandlers() {
     AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();
     AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
     AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
-    AddHandler<CGoToLiveEvent, CGoToHandlerNowhere>();     // TODO(CGoToHandlerLiveEvent)
+    AddHandler<CGoToLiveEvent, CGoToHandlerLiveEvent>();
     AddHandler<CGoToHeadquarters, CGoToHandlerHeadquarters>();
     AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
     AddHandler<CGoToDispatchers, CGoToHandlerDispatchers>();

@@ -1,8 +1,6 @@
 #include "menus/liveevent/MenuLiveEvent.h"
 
 #include "art/kit/Kit.h"
-#include "config/liveevents/ConfigStaticLiveEvents.h"
-#include "core/assets/ConfigDebug.h"
 #include "core/assets/Looks.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
@@ -10,12 +8,16 @@
 #include "engine/localisation/Tr.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/leaderboard/LeaderboardRankNotification.h"
+#include "menus/liveevent/BuyLiveEventMenu.h"
 #include "menus/liveevent/LiveEventRewardsContent.h"
 #include "menus/liveevent/LiveEventTabButton.h"
 #include "menus/liveevent/MenuLiveEventLeaderboardContent.h"
 #include "menus/liveevent/MenuLiveEventMarkers.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
 #include "navigation/GoToController.h"
+#include "menus/passes/buy/BuyPassReminder.h"
+#include "menus/passes/entry/TransportPassTokensDisplay.h"
+#include "menus/passes/track/TransportPassExtraRewards.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -23,25 +25,22 @@
 #include "services/analytics/Analytics.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {
 
 namespace {
 
-constexpr std::string_view LastBuyPopUpKey = "EventPass_LastBuyPopUp";
+constexpr CBuyPassReminder eventPassReminder("EventPass_LastBuyPopUp");
 constexpr std::string_view LastBuildingClickKey = "LastClickOnEventBuilding";
 
 } // namespace
 
-void CMenuLiveEvent::Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers, CCurrenciesSidebar& sidebar,
-                               CGoToController& goTo, CMenuManagerGlobal& menus) {
+void CMenuLiveEvent::Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers, CGoToController& goTo,
+                               CMenuManagerGlobal& menus) {
     mainMenu = menu;
     playerDataManagerFacade = managers;
-    currenciesSidebar = sidebar;
     goToController = goTo;
     menuManagerGlobal = menus;
 }
@@ -52,6 +51,8 @@ CMenuBase& CMenuLiveEvent::Init(CMenuManagerBase& menuManager) {
                     Bind(this, &CMenuLiveEvent::Refresh));
     SetTabButtons();
     CTabMenuBase::Init(menuManager);
+    tokens->extraRewardVisual = GetRewardsTab().ExtraRewards().RewardVisual();
+    tokens->Init(*mainMenu, *playerDataManagerFacade, LiveEvents());
     return *this;
 }
 
@@ -122,7 +123,8 @@ void CMenuLiveEvent::MenuOpenStart() {
     if (const auto tab = TabToSwitchTo()) {
         SwitchTab(ToUnderlying(*tab));
     }
-    currenciesSidebar->DisableCurrency(ECurrency::EventToken);
+    tokens->EnableParticles(true);
+    tokens->OnUnhidden();
     Refresh();
     FollowData(true);
 }
@@ -155,11 +157,12 @@ void CMenuLiveEvent::MenuCloseStart() {
     CTabMenuBase::MenuCloseStart();
     FollowData(false);
     countdown->SetEnabled(false);
-    currenciesSidebar->EnableCurrency(ECurrency::EventToken);
+    tokens->EnableParticles(false);
     markers->SetActive(false);
 }
 
 void CMenuLiveEvent::MenuCloseEnd() {
+    tokens->OnHidden();
     leaderboardNotification->Deactivate();
     CTabMenuBase::MenuCloseEnd();
 }
@@ -178,17 +181,9 @@ void CMenuLiveEvent::OnOtherMenuClosed(CMenuBase& closedMenu) {
 }
 
 void CMenuLiveEvent::TryPopUpBuy() {
-    if (!CMenuRegistration::Exists(EGlobalMenuId::LiveEventBuyPremium)) {
-        return;
-    }
-    if (notYetUnlocked || CConfigDebug::Instance().SkipPopUpBuyMenus || LiveEvents().IsPremiumEnabled()) {
-        return;
-    }
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const std::int64_t last = CPlayerPrefsX::GetLong(LastBuyPopUpKey, -1);
-    if (last < 0 || now - last > CConfigStaticLiveEvents::EventPassPopUpInterval) {
+    if (!notYetUnlocked && CBuyPassReminder::AreAllowed() && eventPassReminder.IsDue(LiveEvents())) {
         menuManagerGlobal->OpenBuyPremiumLiveEvent(EShowBuyEventPassTypeSource::Popup, GetActiveTabForAnalytics());
-        CPlayerPrefsX::SetLong(LastBuyPopUpKey, now);
+        eventPassReminder.MarkShown();
     }
 }
 
@@ -230,8 +225,7 @@ void CMenuLiveEvent::Refresh() {
 }
 
 void CMenuLiveEvent::SetTopBar() {
-    buyPremiumButton->SetActive(!LiveEvents().IsPremiumEnabled() &&
-                                CMenuRegistration::Exists(EGlobalMenuId::LiveEventBuyPremium));
+    buyPremiumButton->SetActive(!LiveEvents().IsPremiumEnabled());
     menuTitle->SetText(NameOf(LiveEvents().ActiveLiveEvent()));
     countdown->SetTargetTime(LiveEvents().EventLockTime());
     countdown->SetEnabled(true);
@@ -263,6 +257,10 @@ void CMenuLiveEvent::OnUnlocked() {
     overrideTabIndex = NoTab;
     markers->SetActive(true);
     SetTopBar();
+    auto* pass = menuManagerGlobal->GetExistingMenu<CBuyLiveEventMenu>(EGlobalMenuId::LiveEventBuyPremium);
+    if (pass && pass->IsActive()) {
+        pass->SetButtons(true);
+    }
 }
 
 void CMenuLiveEvent::CloseAllMenus() {

@@ -5,7 +5,6 @@
 
 namespace tramvik {
 
-class CCurrenciesSidebar;
 class CGoToController;
 class CLeaderboardRankNotification;
 class CLiveEventRewardsContent;
@@ -15,6 +14,7 @@ class CMenuLiveEventMarkers;
 class CMenuManagerGlobal;
 class CPlayerDataLiveEventsManager;
 class CPlayerDataManagerFacade;
+class CTransportPassTokensDisplay;
 class CUiCountdown;
 class GameObject;
 class Label;
@@ -28,8 +28,8 @@ class CMenuLiveEvent final : public CTabMenuBase, public IUnderlayMenu, public I
 public:
     static CMenuLiveEvent& Build(GameObject& root);
 
-    void Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers, CCurrenciesSidebar& sidebar,
-                   CGoToController& goTo, CMenuManagerGlobal& menus);
+    void Construct(CMainMenu& menu, CPlayerDataManagerFacade& managers, CGoToController& goTo,
+                   CMenuManagerGlobal& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
@@ -75,13 +75,13 @@ private:
 
     Ref<Label> menuTitle;
     Ref<CUiCountdown> countdown;
+    Ref<CTransportPassTokensDisplay> tokens;
     Ref<CLeaderboardRankNotification> leaderboardNotification;
     Ref<CMenuLiveEventMarkers> markers;
     Ref<GameObject> buyPremiumButton;
 
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
-    Ref<CCurrenciesSidebar> currenciesSidebar;
     Ref<CGoToController> goToController;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     std::optional<EMenuLiveEventTab> forceOpenTab;

@@ -9,6 +9,7 @@
 #include "menus/liveevent/MenuLiveEventMarkers.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
+#include "menus/passes/entry/TransportPassTokensDisplay.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -29,6 +30,7 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     DressForLiveEvent(window);
     menu.menuTitle = window.title;
     menu.countdown = window.extras.Label("Countdown", theme::OnColor(theme::Strong)).Add<CUiCountdown>();
+    menu.tokens = window.extras.Part<CTransportPassTokensDisplay>("Tokens");
     const auto buy = kit::SmallButton(window.extras, "BuyPremium", kit::Role::Special, "Menu.LiveEvent.BuyPremium");
     menu.buyPremiumButton = OnTap(buy, Bind(&menu, &CMenuLiveEvent::OnBuy));
 

@@ -58,6 +58,13 @@ TEST(LiveEventMenu, AnAnnouncedEventUnlocksWhileItIsOpen) {
     game.Tap("LiveEvent/Tabs/Leaderboard");
     EXPECT_TRUE(game.Sees(Tr("Menu.LiveEvent.Tab.Locked")));
 
+    game.Wait(2);
+    game.Tap("LiveEvent/BuyPremium");
+    game.Tap("BuyEventPass/Premium/Buy");
+    EXPECT_TRUE(game.Sees(Tr("Menu.LiveEvent.Buy.Locked")));
+    game.Shot("live-event-pass-locked");
+    game.Tap("BuyEventPass/Close");
+
     // A sleep does not end on the very second.
     SleepUntil(game, EventOf(game).EventUnlockTime() + 100);
     EXPECT_FALSE(game.Sees("LiveEvent/Overlay/When"));
@@ -98,6 +105,31 @@ TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
     game.Shot("live-event-tier-skipped");
     ReconnectAndCompare(game);
     EXPECT_EQ(EventOf(game).RewardsReady(), 1);
+}
+
+TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Tap("LiveEvent/GetPremium");
+    game.WaitFor("BuyEventPass/PremiumWithBonus");
+    game.Wait(1);
+    game.Shot("live-event-buy");
+    EXPECT_TRUE(ArrowPointsAt(game, "BuyEventPass/PremiumWithBonus/Buy"));
+    game.Tap("BuyEventPass/MiniGameRewards");
+    game.Wait(2);
+    game.Shot("live-track-parade");
+    game.Tap("MiniGameRewards/Close");
+
+    const int tokens = game.Balance(ECurrency::EventToken);
+    PayInStore(game, "BuyEventPass/PremiumWithBonus/Buy");
+    game.WaitUntil([&] { return EventOf(game).IsExtraPremiumEnabled(); }, "the pass is bought");
+    game.Wait(2);
+    game.Shot("live-event-premium");
+    EXPECT_EQ(game.Balance(ECurrency::EventToken), tokens + EventOf(game).PremiumBonusTokens());
+    EXPECT_FALSE(game.Sees("LiveEvent/GetPremium"));
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(EventOf(game).IsExtraPremiumEnabled());
 }
 
 TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {

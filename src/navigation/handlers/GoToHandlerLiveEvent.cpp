@@ -1,0 +1,78 @@
+#include "navigation/handlers/GoToHandlerLiveEvent.h"
+
+#include "menus/liveevent/BuyLiveEventMenu.h"
+#include "menus/liveevent/MenuLiveEvent.h"
+#include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
+#include "menus/liveevent/LiveEventRewardsContent.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+CMenuLiveEvent& CGoToHandlerLiveEvent::Menu() const {
+    return *Ref(GlobalMenus().GetMenu<CMenuLiveEvent>(EGlobalMenuId::LiveEvent));
+}
+
+void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
+    using Flag = CGoToLiveEvent::ESpecialFlag;
+    if (!Player().LiveEvents->IsEventRunningAndUnlocked()) {
+        return InvokeOnCompleteAction();
+    }
+    EnsureLiveEventMenuIsOpened();
+    // TODO(CTutorialControllerLiveEvent): stop here while the mini-game's tutorial is about to start, and leave it that.
+    if (request->Flag == Flag::ClaimReward) {
+        Menu().TryForceOpenTab(EMenuLiveEventTab::Rewards);
+    } else if (request->Flag == Flag::Challenges) {
+        Menu().TryForceOpenTab(EMenuLiveEventTab::Challenges);
+    }
+    ExecuteRoutine(ShowDestination(request));
+}
+
+void CGoToHandlerLiveEvent::EnsureLiveEventMenuIsOpened() {
+    if (GlobalMenus().IsMenuActive(EGlobalMenuId::Shop)) {
+        GlobalMenus().CloseMenu(EGlobalMenuId::Shop);
+    }
+    if (!Menu().IsActive()) {
+        CloseAllMenus();
+        Menu().DoNotPopUpPremium();
+        GlobalMenus().OpenLiveEventMenu();
+    }
+}
+
+Routine CGoToHandlerLiveEvent::ShowDestination(RequestPtr request) {
+    using Flag = CGoToLiveEvent::ESpecialFlag;
+    co_await WaitForOpening(EGlobalMenuId::LiveEvent);
+    if (Menu().IsActive()) {
+        switch (request->Flag) {
+        case Flag::BuyPremiumPass:
+        case Flag::BuyExtraPremiumPass:
+            PointAtPass(*request);
+            break;
+        case Flag::Challenges:
+            Menu()
+                .GetTabContent<CMenuLiveEventChallenges>(ToUnderlying(EMenuLiveEventTab::Challenges))
+                ->ShowGoToOnChallenges();
+            break;
+        case Flag::ClaimReward:
+            Menu().GetRewardsTab().ShowGoToOnRewards(0, request->Rewards);
+            break;
+        default:
+            break;
+        }
+    }
+    InvokeOnCompleteAction();
+}
+
+void CGoToHandlerLiveEvent::PointAtPass(const CGoToLiveEvent& request) {
+    GlobalMenus().OpenBuyPremiumLiveEvent(request.OpenPassSource.value_or(EShowBuyEventPassTypeSource::LeftButton),
+                                          Menu().GetActiveTabForAnalytics());
+    auto& pass = *Ref(GlobalMenus().GetMenu<CBuyLiveEventMenu>(EGlobalMenuId::LiveEventBuyPremium));
+    if (request.Flag == CGoToLiveEvent::ESpecialFlag::BuyExtraPremiumPass) {
+        pass.PointAtExtraPremiumPass();
+    } else {
+        pass.PointAtAnyPremiumPass();
+    }
+}
+
+} // namespace tramvik
