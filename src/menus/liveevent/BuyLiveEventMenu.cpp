@@ -2,6 +2,7 @@
 
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "engine/tweens/Tweener.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -21,8 +22,10 @@ const CMenuRegistration buyLiveEventMenu(EGlobalMenuId::LiveEventBuyPremium,
 CBuyLiveEventMenu& CBuyLiveEventMenu::Build(GameObject& root) {
     auto& menu = root.Add<CBuyLiveEventMenu>();
     const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.LiveEvent.Title");
-    const auto rewards = kit::SmallButton(parts.extras, "MiniGameRewards", kit::Role::Special,
-                                          "LiveEvent.Challenges.SeeRewards");
+    DressForLiveEvent(kit::Node(*parts.extras.Object().Parent()));
+    ShowEventToken(parts.bonusOffer["Tokens"]["Icon"]);
+    const auto rewards =
+        kit::SmallButton(parts.extras, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards");
     menu.safeRewardsButton = OnTap(rewards, Bind(&menu, &CBuyLiveEventMenu::OpenMiniGameSafeRewards));
     menu.infoButton = parts.extras.Part<CHintButton>("Info", ECustomPlayerData::BoostedRarityHintSeen);
     menu.infoButton->AddListener(Bind(&menu, &CBuyLiveEventMenu::OnInfoButtonClick));

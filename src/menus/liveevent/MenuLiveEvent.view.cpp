@@ -27,10 +27,12 @@ CMenuLiveEvent& CMenuLiveEvent::Build(GameObject& root) {
     auto& menu = root.Add<CMenuLiveEvent>();
     const auto window = kit::Window(root, {});
     menu.UseWindow(window);
-    DressForLiveEvent(window);
+    DressForLiveEvent(window.header);
     menu.menuTitle = window.title;
     menu.countdown = window.extras.Label("Countdown", theme::OnColor(theme::Strong)).Add<CUiCountdown>();
-    menu.tokens = window.extras.Part<CTransportPassTokensDisplay>("Tokens");
+    const auto tokens = window.extras.Part<CTransportPassTokensDisplay>("Tokens");
+    ShowEventToken(tokens["Icon"]);
+    menu.tokens = tokens;
     const auto buy = kit::SmallButton(window.extras, "BuyPremium", kit::Role::Special, "Menu.LiveEvent.BuyPremium");
     menu.buyPremiumButton = OnTap(buy, Bind(&menu, &CMenuLiveEvent::OnBuy));
 

@@ -1,9 +1,9 @@
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 
 #include "menus/liveevent/BuyLiveEventMenu.h"
+#include "menus/liveevent/LiveEventRewardsContent.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
-#include "menus/liveevent/LiveEventRewardsContent.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -20,7 +20,8 @@ void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
         return InvokeOnCompleteAction();
     }
     EnsureLiveEventMenuIsOpened();
-    // TODO(CTutorialControllerLiveEvent): stop here while the mini-game's tutorial is about to start, and leave it that.
+    // TODO(CTutorialControllerLiveEvent): stop here while the mini-game's tutorial is about to start, and leave it
+    // that.
     if (request->Flag == Flag::ClaimReward) {
         Menu().TryForceOpenTab(EMenuLiveEventTab::Rewards);
     } else if (request->Flag == Flag::Challenges) {

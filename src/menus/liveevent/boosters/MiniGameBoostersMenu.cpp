@@ -36,7 +36,7 @@ CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
     const auto window = kit::Window(root, {}, {theme::WindowLarge.x, 760});
     menu.UseWindow(window);
     menu.titleText = window.title;
-    DressForLiveEvent(window);
+    DressForLiveEvent(window.header);
     menu.icon = window.extras.Icon("Icon", theme::IconMedium);
     // The row reaches the window's edges.
     const auto list = kit::ScrollList(window.body.Pad(0), "Offers", AxisX, 0);

@@ -4,12 +4,12 @@
 #include "engine/injection/ContainerInjector.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/challenges/UiDifficultyLabel.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 
 namespace tramvik {
 
@@ -39,7 +39,7 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.progressBarLabel = bar["Text"];
     const auto reward = kit::Inset(card, "Reward").Row(theme::GapSmall).Align(anchor::Center);
     const auto token = reward.Icon("Token", theme::IconMedium);
-    token.Add<CLiveEventSprite>(ELiveEventGraphicsPlacement::TokenM).obeyUnlockTime = false;
+    ShowEventToken(token);
     item.currencyIcon = token;
     item.currencyValue = reward.Label("Tokens", theme::Heading);
 

@@ -18,7 +18,7 @@ CMenuMiniGameRewards& CMenuMiniGameRewards::Build(GameObject& root) {
     auto& menu = root.Add<CMenuMiniGameRewards>();
     const auto window = kit::Window(root, "LiveEvent.MiniGameRewards.Title");
     menu.UseWindow(window);
-    DressForLiveEvent(window);
+    DressForLiveEvent(window.header);
     // The header covers the upper corners.
     const auto ground =
         window.frame["Panel"].Box("Ground").Fill({.top = -theme::WindowCorner}).Clip(theme::WindowCorner);
