@@ -39,7 +39,9 @@ CTransportPassMenuChallenges& CTransportPassMenuChallenges::Build(GameObject& ro
     const auto page = kit::Node(root).Column(theme::GapSmall);
     tab.specialDailyChallenge =
         page.Box("SpecialPlace").Pad(theme::GapHuge, 0).Part<CTransportPassMenuChallengesDailyChallenge>("Special");
-    const auto list = kit::ScrollArea(page, "Cards", AxisX);
+    // The cards begin under the special one.
+    constexpr float Margin = theme::GapHuge - CTransportPassMenuChallengesItem::LeftPadding;
+    const auto list = kit::ScrollArea(page.Box("Row").Pad(Margin, 0).Grow(), "Cards", AxisX);
     kit::TuckScrollbar(list);
     tab.scrollRect = list.view;
     tab.scrollRectContent = list.content;

@@ -19,7 +19,7 @@ class Label;
 /// The card of one daily challenge.
 class CTransportPassMenuChallengesItem final : public UiComponent, public ISimplePoolable {
 public:
-    static constexpr Vec2 Size{304, 448};
+    static constexpr Vec2 Size{288, 456};
     static constexpr float LeftPadding = 14;
 
     static CTransportPassMenuChallengesItem& Build(GameObject& root);

@@ -8,7 +8,6 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -18,7 +17,7 @@ void CGetPremiumCarouselContent::Construct(CMenuManagerGlobal& menus, CPlayerDat
 }
 
 void CGetPremiumCarouselContent::Refresh() {
-    icon->SetSprite(SRewardLook(passAdverts::HeadlineReward(*transportPassManager), ERegion::None).picture);
+    icon->SetSprite(passAdverts::PictureOf(passAdverts::HeadlineReward(*transportPassManager)));
     valueSticker->Set(EProductId::TransportPassPremium);
 }
 

@@ -5,13 +5,13 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Resources.h"
+#include "menus/passes/adverts/PassAdverts.h"
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 
 #include <bit>
@@ -42,8 +42,7 @@ void CLastFreeRewardCarouselContent::Refresh() {
         return;
     }
     const ERewardId reward = free.back()->Rewards.at(0);
-    // Its picture is the same in every region.
-    icon->SetSprite(SRewardLook(reward, ERegion::Region1).picture);
+    icon->SetSprite(passAdverts::PictureOf(reward));
     const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
     const auto* bundle = row.As<CRewardConstant>();
     if (!bundle) {

@@ -1,6 +1,7 @@
 #include "menus/passes/adverts/PassAdverts.h"
 
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
+#include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {
 
@@ -12,6 +13,11 @@ ERewardId passAdverts::HeadlineReward(const ITransportPassRewardsAdapter& pass) 
     const auto marked = std::ranges::find_if(premium, [](const auto& item) { return item->ShowInCarousel; });
     const auto& item = marked != premium.end() ? *marked : premium.back();
     return item->Rewards.at(0);
+}
+
+SpritePtr passAdverts::PictureOf(ERewardId reward) {
+    // The region would only change the amount.
+    return SRewardLook(reward, ERegion::Region1).picture;
 }
 
 } // namespace tramvik

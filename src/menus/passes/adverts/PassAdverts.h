@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/render/RenderFwd.h"
+
 namespace tramvik {
 
 class ITransportPassRewardsAdapter;
@@ -11,6 +13,7 @@ namespace passAdverts {
 /// The first reward of the first premium tier that is meant for adverts, or else of the last one; `None` for a pass
 /// without premium tiers.
 ERewardId HeadlineReward(const ITransportPassRewardsAdapter& pass);
+SpritePtr PictureOf(ERewardId reward);
 
 } // namespace passAdverts
 

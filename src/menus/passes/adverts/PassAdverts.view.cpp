@@ -13,11 +13,12 @@ namespace tramvik {
 
 namespace {
 
-constexpr float AdvertPicture = 168;
+constexpr float AdvertPicture = 216;
 
 struct SAdvertPage {
     kit::Node card;
     kit::Node picture;
+    /// The column of the picture.
     kit::Node facts;
 };
 
@@ -25,8 +26,9 @@ SAdvertPage AdvertPage(GameObject& root, Color color, const char* titleKey) {
     const auto card = kit::Node(root).Column(theme::GapSmall).Align(anchor::Top).Pad(theme::Gap);
     card.Paint({.corners = theme::CardCorner, .bottom = theme::White.WithAlpha(0.5f)}).Tint(color);
     card.Label("Title", theme::SmallStrong, titleKey);
-    const auto picture = card.Icon("Picture", AdvertPicture);
-    return {card, picture, card.Column("Facts", 0).Align(anchor::Center).Grow()};
+    const auto middle = card.Column("Middle", theme::GapSmall).Align(anchor::Center).Grow();
+    const auto picture = middle.Icon("Picture", AdvertPicture);
+    return {card, picture, middle};
 }
 
 kit::Node AdvertButton(const kit::Node& card, kit::Role role, const char* textKey, Action<> onClick) {
@@ -41,7 +43,8 @@ CGetPremiumCarouselContent& CGetPremiumCarouselContent::Build(GameObject& root) 
     auto& content = root.Add<CGetPremiumCarouselContent>();
     const SAdvertPage page = AdvertPage(root, theme::Sand, "TransportPassMenu.Carousel.Premium");
     content.icon = page.picture;
-    content.valueSticker = page.card.Part<CValueMultiplierSticker>("Value").At(anchor::TopRight, {-8, -48});
+    content.valueSticker =
+        page.card.Part<CValueMultiplierSticker>("Value").At(anchor::TopRight, {theme::GapSmall, -56});
     AdvertButton(page.card, kit::Role::Spend, "TransportPassMenu.Carousel.BuyPremium",
                  Bind(&content, &CGetPremiumCarouselContent::OnBuy));
     return content;
@@ -77,8 +80,8 @@ CTransportPassSidebar& CTransportPassSidebar::Build(GameObject& root) {
     CGetPremiumCarouselContent::Build(bar.carousel->AddPage("PremiumPage"));
     CLastFreeRewardCarouselContent::Build(bar.carousel->AddPage("LastRewardPage"));
     bar.BuildBuyButton(column);
-    bar.icon =
-        column["BuyPremium"].Icon("Reward", theme::IconLarge).At(anchor::Left, {-theme::GapSmall, theme::GapSmall});
+    bar.icon = column["BuyPremium"]["Icon"];
+    bar.icon->Object().SetActive(true);
     return bar;
 }
 

@@ -2,19 +2,19 @@
 
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "menus/passes/adverts/PassAdverts.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/MultiImage.h"
-#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/lists/UiCarousel.h"
 
 namespace tramvik {
 
 void CPassSidebarWithRewards::SetReward() {
     if (const CRewardDataBase* reward = GetReward()) {
-        icon->SetSprite(SRewardLook(reward->rewardId, ERegion::None).picture);
+        icon->SetSprite(passAdverts::PictureOf(reward->rewardId));
     }
 }
 

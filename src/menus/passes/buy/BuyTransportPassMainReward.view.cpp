@@ -1,6 +1,9 @@
 #include "menus/passes/buy/BuyTransportPassMainReward.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
@@ -14,7 +17,9 @@ CBuyTransportPassMainReward& CBuyTransportPassMainReward::Build(GameObject& root
     auto& reward = root.Add<CBuyTransportPassMainReward>();
     const kit::Node card(root);
     card.Paint(theme::Card, theme::CardCorner).Clip(theme::CardCorner);
-    card.Box("Art").Fill({.bottom = FootHeight}).Paint(theme::Sand);
+    const auto art = card.Box("Art").Fill({.bottom = FootHeight}).Paint({.bottom = theme::White.Shaded(0.92f)});
+    art.Tint(theme::Sand);
+    kit::Rays(art.Box("Shine").Fill().Clip(), 900, theme::White.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SlowSpin());
     reward.title =
         card.Label("Title", theme::Heading.Wrapped()).Dock(anchor::Bottom, 96, {theme::Gap, theme::Gap, 0, 80});
 

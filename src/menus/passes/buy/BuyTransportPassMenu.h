@@ -87,7 +87,7 @@ protected:
     Ref<CHintArrowController> hintArrowController;
 
 private:
-    kit::Node BuildOffer(const kit::Node& row, const char* name, Action<> onBuy);
+    kit::Node BuildOffer(const kit::Node& row, const char* name, const Picture& picture, Action<> onBuy);
     void BuildBonuses(const kit::Node& offer);
     void Buy(CShopMoneyButton& button, EInAppPrice price, bool extra);
     void HandleServerResponse(EInAppPrice price, bool extra);

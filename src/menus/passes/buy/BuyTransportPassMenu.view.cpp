@@ -23,7 +23,7 @@ const CMenuRegistration buyLeaguePassMenu(EGlobalMenuId::LeaguePassBuyPremium,
 /// What the bonus adds: a picture with an amount that code writes.
 kit::Node BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
     const auto badge = row.Row(name, theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0);
-    badge.Paint(theme::White, theme::InsetCorner).Hug();
+    badge.Paint(theme::Panel, theme::InsetCorner).Hug();
     badge.Icon("Icon", 48, picture);
     badge.Label("Amount", theme::Heading);
     return badge;
@@ -44,15 +44,16 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     UseWindow(window);
 
     const auto columns = window.body.Row("Columns", theme::GapLarge).Grow();
-    const auto card = columns.Part<CBuyTransportPassMainReward>("MainReward").Width(MainRewardWidth);
-    mainReward = card;
+    const auto card = columns.Box("MainReward").Width(MainRewardWidth);
+    mainReward = CBuyTransportPassMainReward::Build(card);
     const auto right = columns.Column("Right", theme::GapLarge).Grow();
 
     const auto strip = right.Part<CBuyTransportPassRewards>("Rewards").Height(StripHeight);
     rewards = strip;
     const auto offers = right.Row("Offers", theme::GapLarge).Grow();
-    const auto standard = BuildOffer(offers, "Premium", Bind(this, [this] { OnBuy(); }));
-    const auto bonus = BuildOffer(offers, "PremiumWithBonus", Bind(this, [this] { OnBuyBonus(); }));
+    const auto standard = BuildOffer(offers, "Premium", "👑", Bind(this, [this] { OnBuy(); }));
+    const auto bonus = BuildOffer(offers, "PremiumWithBonus", IconRecipe{.emoji = "👑", .badge = "✨"},
+                                  Bind(this, [this] { OnBuyBonus(); }));
     buyStandardButton = standard["Buy"];
     buyBonusButton = bonus["Buy"];
     buyButtonTweens = {standard["Buy"], bonus["Buy"]};
@@ -61,13 +62,18 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     return {window.extras, card["Art"], standard, bonus};
 }
 
-kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* name, Action<> onBuy) {
+kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* name, const Picture& picture,
+                                            Action<> onBuy) {
     const auto offer = kit::Card(row, name).Grow();
     offer.Column(theme::GapSmall).Align(anchor::Top);
-    offer.Label("Title", theme::Heading, Format("BuyPassMenu.{0}.Title", name));
+    const auto title = offer.Row("Heading", theme::Gap).Align(anchor::Center);
+    title.Icon("Icon", theme::IconMedium, picture);
+    title.Label("Title", theme::Heading, Format("BuyPassMenu.{0}.Title", name));
     const auto content = offer.Column("Content", theme::Gap).Align(anchor::Center).Grow();
     content.Label("Info", theme::Paragraph.Colored(theme::SoftInk), Format("BuyPassMenu.{0}.Info", name));
-    offer.Part<CShopMoneyButton>("Buy", std::move(onBuy)).Add<CTweener>(tweenAssets::WidePulse(), false);
+    const auto buy = offer.Box("Buy");
+    CShopMoneyButton::Build(buy, std::move(onBuy));
+    buy.Add<CTweener>(tweenAssets::WidePulse(), false);
     return offer;
 }
 
@@ -87,7 +93,7 @@ CBuyTransportPassMenuCityBonusCard& CBuyTransportPassMenuCityBonusCard::Build(Ga
     card.punchWave = wave;
     const kit::Node node(root);
     node.Row(theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0).Hug();
-    node.Paint(theme::White, theme::InsetCorner);
+    node.Paint(theme::Panel, theme::InsetCorner);
     node.Icon("Icon", 48, "🏛️");
     card.bonusText = node.Label("Amount", theme::Heading);
     return card;

@@ -13,6 +13,7 @@
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -136,7 +137,7 @@ void CBuyTransportPassReward::Set(const std::shared_ptr<CBuyTransportPassRewards
     const Vec2 size = data->Sprite->Size();
     const bool isSmall = size.x < LargestAtFullScale && size.y < LargestAtFullScale;
     image->GetTransform().SetLocalScale(Vec3((isSmall ? 1 : ScaleOfLarger) * data->Scale));
-    text->SetText(Format("x{0}", data->Amount));
+    text->SetText(Format("x{0}", CValueFormatter::ToStringIntFormat(data->Amount)));
     divider->SetActive(!data->IsLast);
 }
 

@@ -35,7 +35,8 @@ CTransportPassMenu& CTransportPassMenu::Build(GameObject& root) {
     menu.topBar = bar.Part<CTransportPassMenuTopBar>("TopBar");
 
     const auto pages = contents.Box("Pages").Grow();
-    const auto rewards = pages.Part<CTransportPassRewardsContent>("Rewards").Fill();
+    const auto rewards =
+        pages.Part<CTransportPassRewardsContent>("Rewards").Fill(Padding::Symmetric(theme::GapLarge, theme::GapSmall));
     menu.AddTab(rewardsTab, rewards);
     menu.AddTab(challengesTab, pages.Part<CTransportPassMenuChallenges>("Challenges").Fill());
     menu.topBar->Tokens().extraRewardVisual = rewards.Get<CTransportPassRewardsContent>().ExtraRewards().RewardVisual();
