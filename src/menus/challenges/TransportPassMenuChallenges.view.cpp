@@ -94,7 +94,8 @@ CTransportPassMenuChallengesItemProgressBar& CTransportPassMenuChallengesItemPro
 
 CTransportPassMenuChallengesItemRewardBar& CTransportPassMenuChallengesItemRewardBar::Build(GameObject& root) {
     auto& reward = root.Add<CTransportPassMenuChallengesItemRewardBar>();
-    const auto amount = kit::Amount(kit::Node(root).Row(0).Align(anchor::Center), "Tokens", "🎟️");
+    const auto amount =
+        kit::Amount(kit::Node(root).Row(0).Align(anchor::Center), "Tokens", Pictures::Of(ECurrency::TransportToken));
     reward.rewardText = amount["Text"];
     return reward;
 }

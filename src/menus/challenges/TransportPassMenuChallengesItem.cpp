@@ -23,6 +23,7 @@ void CTransportPassMenuChallengesItem::Init(CTransportPassMenuChallenges& menu) 
 
 void CTransportPassMenuChallengesItem::Repaint(float posX, const std::string& challengeGuid) {
     challengeData = parentMenu->PlayerDataChallengesManager().GetChallenge(challengeGuid);
+    Object().SetName(EnumName(challengeData->Data->Id));
     GetRectTransform().SetAnchoredPosition({posX + LeftPadding, GetRectTransform().AnchoredPosition().y});
     Repaint();
 }

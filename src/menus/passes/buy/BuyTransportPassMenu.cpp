@@ -19,6 +19,7 @@
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -77,6 +78,7 @@ void CBuyTransportPassMenu::Set() {
 }
 
 void CBuyTransportPassMenu::SetBonus() {
+    tokensIcon->SetCurrency(rewardsAdapter->GetTokensType());
     tokensBonus->SetText(Format("+{0}", CValueFormatter::ToStringIntFormat(rewardsAdapter->PremiumBonusTokens())));
     warehouseBonus->SetText(Format("+{0}", rewardsAdapter->PremiumWarehouseSpace()));
 }

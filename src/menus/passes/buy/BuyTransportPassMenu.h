@@ -13,6 +13,7 @@ namespace tramvik {
 
 class CBuyTransportPassMainReward;
 class CBuyTransportPassRewards;
+class CCurrencyIcon;
 class CInAppPricer;
 class CPlayerDataManagerFacade;
 class CPunchWave;
@@ -77,6 +78,7 @@ protected:
     Ref<CShopMoneyButton> buyBonusButton;
     Ref<Label> warehouseBonus;
     Ref<Label> tokensBonus;
+    Ref<CCurrencyIcon> tokensIcon;
     Ref<CPunchWave> extraBonusesPunchWave;
     /// Standard, bonus.
     std::array<Ref<CTweener>, 2> buyButtonTweens;

@@ -9,6 +9,7 @@
 #include "menus/shop/tiles/ShopBuyButtons.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
 
@@ -79,9 +80,10 @@ kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* na
 
 void CBuyTransportPassMenu::BuildBonuses(const kit::Node& content) {
     const auto badges = content.Row("Bonuses", theme::Gap).Align(anchor::Center);
-    const auto tokens = BonusBadge(badges, "Tokens", "🎟️");
+    const auto tokens = BonusBadge(badges, "Tokens", {});
     const auto warehouse = BonusBadge(badges, "Warehouse", "📦");
     tokensBonus = tokens["Amount"];
+    tokensIcon = tokens["Icon"].Add<CCurrencyIcon>();
     warehouseBonus = warehouse["Amount"];
     extraBonusesPunchWave = badges.Add<CPunchWave>();
     extraBonusesPunchWave->targets = {tokens, warehouse};

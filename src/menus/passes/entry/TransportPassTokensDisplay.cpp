@@ -11,6 +11,7 @@
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
 
@@ -28,6 +29,7 @@ void CTransportPassTokensDisplay::SetPassType() {
         type = ECurrency::TransportToken;
     }
     particlesType = CParticlesManager::CurrencyToParticles(type);
+    icon->Object().Get<CCurrencyIcon>().SetCurrency(type);
 }
 
 void CTransportPassTokensDisplay::SetValue(int value) {

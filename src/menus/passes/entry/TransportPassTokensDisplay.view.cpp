@@ -4,12 +4,14 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
 #include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
 
 CTransportPassTokensDisplay& CTransportPassTokensDisplay::Build(GameObject& root) {
     auto& display = root.Add<CTransportPassTokensDisplay>();
-    display.BuildParts("🎟️");
+    display.BuildParts({});
+    display.icon->Object().Add<CCurrencyIcon>();
     return display;
 }
 

@@ -1,0 +1,240 @@
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
+#include "core/root/BaseGameShortcut.h"
+#include "menus/challenges/TransportPassMenuChallenges.h"
+#include "menus/passes/buy/BuyTransportPassMenu.h"
+#include "menus/passes/entry/TransportPassTokensDisplay.h"
+#include "menus/passes/menu/TransportPassMenu.h"
+#include "menus/passes/track/TransportPassRewardsContent.h"
+#include "platform/base/Lists.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+CChallengeDto& DailyOf(sandbox::SPlayer& player, EChallengeId id) {
+    return *std::ranges::find(player.state.Challenges.ActiveChallenges, id, &CChallengeDto::Id);
+}
+
+/// One challenge is met, another nearly, and two claims meet the one that counts them.
+void ArrangeChallenges(sandbox::SPlayer& player) {
+    DailyOf(player, EChallengeId::CompleteAnyContract).ProgressPoints = 4;
+    DailyOf(player, EChallengeId::UpgradeAnyVehicle).ProgressPoints = 2;
+    DailyOf(player, EChallengeId::CompleteAnyDailyChallenge).TargetProgressPoints = 2;
+    player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = EStoryProgressionTaskId::Region1_9,
+                                     .ActiveTasks = {{EStoryProgressionTaskId::Region1_5, 0}}};
+}
+
+float PlaceOf(Journey& game, EChallengeId card) {
+    return game.MiddleOf(EnumName(card) + "/Card").x;
+}
+
+} // namespace
+
+TEST(TransportPass, AppearsAtLevelEight) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel7, .arrange = [](sandbox::SPlayer& player) {
+                      CContractItemDto& contract = player.state.Contracts.Contracts.front();
+                      contract.RemainingMaterialAmount = 0;
+                      contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(7)};
+                  }});
+    EXPECT_FALSE(game.Sees("PassRewards"));
+    game.Tap("ContractsHud");
+    game.Tap("MainAction");
+    game.Tap("Claim");
+    game.WaitFor("NewLevel/Claim");
+    game.Tap("NewLevel/Claim");
+    game.Wait(3);
+    game.Shot("pass-hud");
+    EXPECT_TRUE(game.Sees("PassRewards"));
+    EXPECT_TRUE(game.Sees("PassChallenges"));
+}
+
+TEST(TransportPass, ChallengesAreMetAndClaimedUntilTheyMeetTheSpecialOne) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = ArrangeChallenges});
+    game.Tap("VehiclesHud");
+    game.Tap("VehiclesMenu/Action#1");
+    game.Tap("VehicleDetail/UpgradeArea/Upgrade");
+    game.Settle();
+    game.Tap("Close");
+    game.WaitFor("VehiclesMenu");
+    game.Tap("Close");
+
+    const int keys = game.Balance(ECurrency::HardKey);
+    game.Tap("PassChallenges");
+    game.Wait(1);
+    game.Shot("challenges");
+    game.Tap("UpgradeAnyVehicle/Claim");
+    game.Wait(0.5f);
+    game.Shot("challenge-point");
+    EXPECT_GT(PlaceOf(game, EChallengeId::UpgradeAnyVehicle), PlaceOf(game, EChallengeId::WatchAd));
+    EXPECT_EQ(game.Text("Special/Progress/Text"), "0/2");
+    game.Tap("CompleteAnyContract/Claim");
+    game.Wait(3);
+    EXPECT_EQ(game.Text("Special/Progress/Text"), "2/2");
+    game.Tap("Special/Claim");
+    game.Wait(1);
+    game.Shot("challenges-claimed");
+    EXPECT_GT(game.Balance(ECurrency::HardKey), keys);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 160);
+
+    game.Tap("TransportPass/Close");
+    game.Tap("StoryHud");
+    game.Tap("Region1_5/Claim");
+    game.Settle();
+    game.Restart();
+    EXPECT_EQ(game.Text("PassChallenges/Claimed"), "2/5");
+    game.Tap("PassChallenges");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Special/Claim"));
+}
+
+TEST(TransportPass, CardsKeepTheirPlacesWhenTheirTabIsLeftDuringAClaim) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = ArrangeChallenges});
+    game.Tap("PassChallenges");
+    game.Wait(1);
+    const float width = PlaceOf(game, EChallengeId::WatchAd) - PlaceOf(game, EChallengeId::OpenVehicleCrate);
+    game.Tap("CompleteAnyContract/Claim");
+    game.Tap("RewardsTab");
+    game.Tap("ChallengesTab");
+    game.Wait(1);
+    EXPECT_NEAR(PlaceOf(game, EChallengeId::WatchAd) - PlaceOf(game, EChallengeId::OpenVehicleCrate), width, 1);
+}
+
+TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Tap("PassChallenges");
+    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
+    game.Shot("challenges-unlocking");
+    EXPECT_FALSE(game.CanTap("UpgradeAnyVehicle/GoTo"));
+    game.Wait(1.5f);
+    EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
+}
+
+TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::TransportToken, 600});
+                      player.state.TransportPass.Data->PremiumEnabled = true;
+                  }});
+    game.Tap("PassRewards");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("TopBar/BuyPremium"));
+    EXPECT_EQ(game.Text("TopBar/Progress/Text"), "100/250");
+    PassTime(game, game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Wait(1);
+    game.Shot("pass-new-season");
+    EXPECT_TRUE(game.Sees("Season 2"));
+    EXPECT_TRUE(game.CanTap("TopBar/BuyPremium"));
+    EXPECT_EQ(game.Text("TopBar/Progress/Text"), "0/250");
+}
+
+TEST(TransportPass, ATierIsSkippedForCash) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 10}); }});
+    game.Tap("PassRewards");
+    game.Tap("SkipTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(1);
+    game.Shot("skip-tier-poor");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::CurrencyExchange));
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 0);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 10);
+
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 100}); });
+    game.Tap("PassRewards");
+    game.Tap("SkipTier");
+    game.Wait(1);
+    game.Shot("skip-tier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 250);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 60);
+    ReconnectAndCompare(game);
+}
+
+TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10});
+    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    game.Tap("PassRewards");
+    game.Tap("TopBar/BuyPremium");
+    game.Wait(1);
+    game.Shot("buy-pass");
+    CancelInStore(game, "PremiumWithBonus/Buy");
+    EXPECT_FALSE(pass.IsPremiumEnabled());
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Shot("pass-unlocking");
+    game.Wait(2);
+    game.Shot("pass-premium");
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+    EXPECT_TRUE(pass.IsExtraPremiumEnabled());
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), pass.PremiumBonusTokens());
+
+    game.Find("Rewards").Get<CTransportPassRewardsContent>().ScrollTo(0);
+    game.Wait(1);
+    game.Tap("Tier1/Premium/Claim");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
+    if (game.CanTap("SkipShowcase")) {
+        game.Tap("SkipShowcase");
+    }
+    game.Tap("ClaimReward");
+    game.WaitFor("TopBar");
+    game.Settle();
+    game.Restart();
+    EXPECT_TRUE(game.Managers().TransportPass->IsExtraPremiumEnabled());
+    EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards().front()->IsClaimedFree);
+}
+
+TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    menus.GetMenu<CBuyTransportPassMenu>(EGlobalMenuId::TransportPassBuyPremium)->PointAtExtraPremiumPass();
+    game.Tap("PassRewards");
+    game.Tap("TopBar/BuyPremium");
+    game.Wait(2);
+    EXPECT_TRUE(ArrowPointsAt(game, "PremiumWithBonus/Buy"));
+    EXPECT_FALSE(ArrowPointsAt(game, "Premium/Buy"));
+
+    game.Tap("BuyTransportPass/Close");
+    game.Tap("ChallengesTab");
+    game.Find("Challenges").Get<CTransportPassMenuChallenges>().ShowGoToOnAllDailyChallenges(0);
+    game.Wait(1);
+    game.Shot("challenges-go-to");
+    EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
+}
+
+TEST(TransportPass, TheTokensDisplayGoesOnToTheExtraRewards) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Tap("PassRewards");
+    game.Wait(1);
+    auto& tokens = game.Find("TopBar/Tokens").Get<CTransportPassTokensDisplay>();
+    const int tiersEnd = 250 * (CountOf(game.Managers().TransportPass->GetFreeRewards()) - 1);
+    const struct {
+        int tokens;
+        std::string progress, nextTier;
+    } cases[] = {{0, "0/250", "2"},
+                 {600, "100/250", "4"},
+                 {tiersEnd, "0/1000", ""},
+                 {tiersEnd + 4999, "999/1000", ""},
+                 {tiersEnd + 5000, "1000/1000", ""}};
+    for (const auto& [amount, progress, nextTier] : cases) {
+        tokens.SetValue(amount);
+        game.Wait(0.1f);
+        EXPECT_EQ(game.Text("TopBar/Progress/Text"), progress) << amount;
+        EXPECT_EQ(game.Sees("NextTier/Tier") ? game.Text("NextTier/Tier") : "", nextTier) << amount;
+    }
+}
+
+} // namespace tramvik
