@@ -5,6 +5,7 @@
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
+#include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
@@ -14,19 +15,19 @@
 namespace tramvik {
 
 void CMenuManagerGlobal::OpenTransportPass(bool goToChallenges, bool goToRewards) {
-    constexpr int RewardsTab = 0;
-    constexpr int ChallengesTab = 1;
+    using Menu = CTransportPassMenu;
     const bool isInTutorial =
         playerDataFacade->Progress->TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done;
-    const int tabIndex = goToChallenges || isInTutorial ? ChallengesTab
-                         : goToRewards                  ? RewardsTab
-                                                        : CTabMenuBase::NoTab;
-
-    // TODO(CTransportPassMenu): ForcePopUpPremium(false) when it goes to the challenges.
+    const int tabIndex = goToChallenges || isInTutorial ? Menu::ChallengesTab
+                         : goToRewards                  ? Menu::RewardsTab
+                                                        : Menu::NoTab;
+    if (tabIndex == Menu::ChallengesTab) {
+        GetMenu<Menu>(EGlobalMenuId::TransportPass)->ForcePopUpPremium(false);
+    }
     if (!IsMenuActive(EGlobalMenuId::TransportPass)) {
         OpenOnTab(EGlobalMenuId::TransportPass, ECurrent::Close, tabIndex);
-    } else if (tabIndex != CTabMenuBase::NoTab) {
-        GetMenu<CTabMenuBase>(EGlobalMenuId::TransportPass)->SwitchTab(tabIndex);
+    } else if (tabIndex != Menu::NoTab) {
+        GetMenu<Menu>(EGlobalMenuId::TransportPass)->SwitchTab(tabIndex);
     }
 }
 

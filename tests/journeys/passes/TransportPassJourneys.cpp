@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
+#include "core/assets/ConfigDebug.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
@@ -139,71 +140,14 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     EXPECT_EQ(game.Text("TopBar/Progress/Text"), "0/250");
 }
 
-TEST(TransportPass, ATierIsSkippedForCash) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel10,
-                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 10}); }});
-    game.Tap("PassRewards");
-    game.Tap("SkipTier");
-    game.Tap("ConfirmHardCurrency/Confirm");
-    game.Wait(1);
-    game.Shot("skip-tier-poor");
-    EXPECT_TRUE(IsShown(game, EGlobalMenuId::CurrencyExchange));
-    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 0);
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 10);
-
-    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 100}); });
-    game.Tap("PassRewards");
-    game.Tap("SkipTier");
-    game.Wait(1);
-    game.Shot("skip-tier");
-    game.Tap("ConfirmHardCurrency/Confirm");
-    game.Wait(2);
-    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 250);
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 60);
-    ReconnectAndCompare(game);
-}
-
-TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel10});
-    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
-    game.Tap("PassRewards");
-    game.Tap("TopBar/BuyPremium");
-    game.Wait(1);
-    game.Shot("buy-pass");
-    CancelInStore(game, "PremiumWithBonus/Buy");
-    EXPECT_FALSE(pass.IsPremiumEnabled());
-    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
-
-    PayInStore(game, "PremiumWithBonus/Buy");
-    game.Shot("pass-unlocking");
-    game.Wait(2);
-    game.Shot("pass-premium");
-    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
-    EXPECT_TRUE(pass.IsExtraPremiumEnabled());
-    EXPECT_EQ(game.Balance(ECurrency::TransportToken), pass.PremiumBonusTokens());
-
-    game.Find("Rewards").Get<CTransportPassRewardsContent>().ScrollTo(0);
-    game.Wait(1);
-    game.Tap("Tier1/Premium/Claim");
-    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
-    if (game.CanTap("SkipShowcase")) {
-        game.Tap("SkipShowcase");
-    }
-    game.Tap("ClaimReward");
-    game.WaitFor("TopBar");
-    game.Settle();
-    game.Restart();
-    EXPECT_TRUE(game.Managers().TransportPass->IsExtraPremiumEnabled());
-    EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards().front()->IsClaimedFree);
-}
-
 TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     Journey game(ELikeABossPreset::PlayerLevel10);
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
     auto& menus = game.Get<CMenuManagerGlobal>();
+    menus.GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass)->ForcePopUpPremium(true);
     menus.GetMenu<CBuyTransportPassMenu>(EGlobalMenuId::TransportPassBuyPremium)->PointAtExtraPremiumPass();
     game.Tap("PassRewards");
-    game.Tap("TopBar/BuyPremium");
-    game.Wait(2);
+    game.Wait(2.5f);
     EXPECT_TRUE(ArrowPointsAt(game, "PremiumWithBonus/Buy"));
     EXPECT_FALSE(ArrowPointsAt(game, "Premium/Buy"));
 

@@ -15,8 +15,6 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/passes/PassHits.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -29,11 +27,10 @@ constexpr CBuyPassReminder transportPassReminder("StandaloneMiniGamePass_LastBuy
 } // namespace
 
 void CTransportPassMenu::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
-                                   CModifiedDataHandler& modifiedData, CMainMenu& menu) {
+                                   CModifiedDataHandler& modifiedData) {
     playerDataManagerFacade = facade;
     menuManagerGlobal = menus;
     modifiedDataHandler = modifiedData;
-    mainMenu = menu;
 }
 
 CMenuBase& CTransportPassMenu::Init(CMenuManagerBase& menuManager) {

@@ -8,16 +8,12 @@
 
 namespace tramvik {
 
-class CCurrenciesSidebar;
-class CMainMenu;
 class CMenuManagerGlobal;
 class CModifiedDataHandler;
-class CPlayerDataCurrencyManager;
 class CPlayerDataManagerFacade;
 class CPlayerDataTransportPassManager;
 class CTransportPassMenuMarkersController;
 class CTransportPassMenuTopBar;
-class CTransportPassRewardsContent;
 class CanvasGroup;
 
 /// The season's pass: its reward track and its daily challenges.
@@ -29,8 +25,7 @@ public:
 
     static CTransportPassMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus, CModifiedDataHandler& modifiedData,
-                   CMainMenu& menu);
+    void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus, CModifiedDataHandler& modifiedData);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
@@ -56,8 +51,6 @@ private:
     void OnEnable() override;
 
     CPlayerDataTransportPassManager& TransportPassManager() const;
-    CPlayerDataCurrencyManager& CurrencyManager() const;
-    CTransportPassRewardsContent& Track() const;
     void RefreshOnDataChange();
     void OnNewDataLoadStart();
     void OnNewDataLoaded();
@@ -70,7 +63,6 @@ private:
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     Ref<CModifiedDataHandler> modifiedDataHandler;
-    Ref<CMainMenu> mainMenu;
     /// One runs at each opening.
     std::deque<Action<>> onOpenActions;
     bool refreshInProgress = false;
