@@ -1,7 +1,6 @@
 # How the source folders become libraries, test programs and benchmarks.
 
 set(TRAMVIK_BATCH_SIZE 12)
-set(TRAMVIK_TEST_SHARDS 8)
 set(emptySource ${PROJECT_BINARY_DIR}/batches/Empty.cpp)
 file(CONFIGURE OUTPUT ${emptySource} CONTENT "")
 
@@ -133,18 +132,22 @@ function(tramvik_test_program name main layer)
     tramvik_use_precompiled(${name} pch_testing)
 endfunction()
 
-# Makes <name>_tests and <name>_bench. Tests share a process, and CTest runs each program in several shards.
+# Makes <name>_tests and <name>_bench. Tests share a process, and CTest runs each program in several shards. Many short
+# ones keep every core busy to the end.
 function(tramvik_suite name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER" "FOLDERS")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER;SHARDS" "FOLDERS")
+    if(NOT arg_SHARDS)
+        set(arg_SHARDS 8)
+    endif()
     list(TRANSFORM arg_FOLDERS APPEND /*.cpp)
 
     tramvik_test_program(${name}_tests tests/support/Test.main.cpp ${arg_LAYER})
     tramvik_sources(${name}_tests tests GLOB_RECURSE ${arg_FOLDERS})
-    foreach(shard RANGE 1 ${TRAMVIK_TEST_SHARDS})
+    foreach(shard RANGE 1 ${arg_SHARDS})
         math(EXPR index "${shard} - 1")
         add_test(NAME ${name}.${shard} COMMAND ${name}_tests --gtest_brief=1)
         set_tests_properties(${name}.${shard} PROPERTIES TIMEOUT 900
-            ENVIRONMENT "GTEST_TOTAL_SHARDS=${TRAMVIK_TEST_SHARDS};GTEST_SHARD_INDEX=${index}")
+            ENVIRONMENT "GTEST_TOTAL_SHARDS=${arg_SHARDS};GTEST_SHARD_INDEX=${index}")
     endforeach()
 
     tramvik_test_program(${name}_bench bench/support/Bench.main.cpp ${arg_LAYER})

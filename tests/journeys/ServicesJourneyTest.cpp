@@ -8,6 +8,7 @@
 #include "platform/scene/Application.h"
 #include "platform/scene/Time.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ads/AdHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"

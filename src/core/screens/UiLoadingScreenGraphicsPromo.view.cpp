@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/pictures/Pictures.h"
 #include "core/screens/UiScaleImageToFullscreen.h"
+#include "protocol/ids/Currency.h"
 
 namespace tramvik {
 

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/scene/Geometry.h"
 
 namespace tramvik {
 

@@ -9,6 +9,7 @@
 #include "crate/menus/MenuWheels.h"
 #include "crate/podium/CrateOpeningAnimatorManager.h"
 #include "crate/podium/CrateOpeningPodiumBase.h"
+#include "crate/scene/CrateOpeningManager.h"
 #include "crate/scene/CrateOpeningState.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/wheel/CrateOpeningItem.h"

@@ -17,6 +17,7 @@
 #include "platform/base/OrderedSet.h"
 #include "platform/base/Random.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Geometry.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"

@@ -5,6 +5,7 @@
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/layout/GridLayout.h"
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"

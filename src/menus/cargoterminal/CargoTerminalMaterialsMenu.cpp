@@ -9,6 +9,7 @@
 #include "menus/cargoterminal/CargoTerminalMaterialsPoolManager.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"

@@ -6,6 +6,7 @@
 #include "config/materials/SpecialItemType.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"

@@ -2,6 +2,7 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/audio/AudioController.h"
 #include "engine/input/InputController.h"
 #include "engine/localisation/Tr.h"

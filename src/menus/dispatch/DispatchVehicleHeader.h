@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
 
 namespace tramvik {

@@ -8,6 +8,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "ui/hud/mainmenu/MainMenuButton.h"
 #include "ui/managers/MenuManagerGlobal.h"

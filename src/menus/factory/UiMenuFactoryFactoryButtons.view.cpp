@@ -1,6 +1,7 @@
 #include "menus/factory/UiMenuFactoryFactoryButtons.h"
 
 #include "art/kit/Kit.h"
+#include "menus/factory/UiMenuFactory.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollRect.h"

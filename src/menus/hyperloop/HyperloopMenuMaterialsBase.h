@@ -4,6 +4,7 @@
 #include "engine/pools/SimplePoolable.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "platform/tween/Tween.h"
 
 #include <optional>

@@ -8,6 +8,7 @@
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "menus/leaderboard/EventLeaderboardTable.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/Layout.h"
 #include "platform/text/Label.h"
 #include "platform/text/RichText.h"

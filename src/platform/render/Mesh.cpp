@@ -91,18 +91,18 @@ void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& i
     const bool mirrored = glm::determinant(axes) < 0;
     const glm::mat3 cofactors(glm::cross(axes[1], axes[2]), glm::cross(axes[2], axes[0]), glm::cross(axes[0], axes[1]));
 
-    const auto base = static_cast<std::uint32_t>(vertices.size());
-    for (Vertex vertex : Vertices()) {
+    const std::size_t base = vertices.size();
+    const std::span<const Vertex> added = Vertices();
+    vertices.insert(vertices.end(), added.begin(), added.end());
+    for (Vertex& vertex : std::span(vertices).subspan(base)) {
         vertex.position = Vec3(pose * Vec4(vertex.position, 1));
         const Vec3 normal = cofactors * vertex.normal;
         if (const float length = glm::length(normal); length > 0) {
             vertex.normal = normal / (mirrored ? -length : length);
         }
-        vertices.push_back(vertex);
     }
-    for (const std::uint32_t index : Indices()) {
-        indices.push_back(base + index);
-    }
+    std::ranges::transform(Indices(), std::back_inserter(indices),
+                           [base](std::uint32_t index) { return static_cast<std::uint32_t>(base) + index; });
     // Read backwards, every triangle turns the other way.
     if (mirrored) {
         std::reverse(indices.end() - std::ssize(Indices()), indices.end());

@@ -38,6 +38,14 @@ void MeshRenderer::CombineRun(std::span<MeshRenderer* const> renderers) {
     const MeshPtr combined = Mesh::Create();
     std::vector<Vertex> vertices;
     std::vector<std::uint32_t> indices;
+    std::size_t vertexCount = 0;
+    std::size_t indexCount = 0;
+    for (const MeshRenderer* renderer : renderers) {
+        vertexCount += renderer->mesh->Vertices().size();
+        indexCount += renderer->mesh->Indices().size();
+    }
+    vertices.reserve(vertexCount);
+    indices.reserve(indexCount);
     for (MeshRenderer* renderer : renderers) {
         renderer->NoticeChanges();
         renderer->batch = combined;

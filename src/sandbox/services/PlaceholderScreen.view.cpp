@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
+#include "platform/canvas/controls/Slider.h"
 #include "services/outside/Outside.h"
 
 namespace tramvik::sandbox {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/items/RewardTile.h"

@@ -22,6 +22,7 @@
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 
+#include "platform/base/DeviceClock.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

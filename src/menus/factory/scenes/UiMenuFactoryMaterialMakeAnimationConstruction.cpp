@@ -1,6 +1,7 @@
 #include "menus/factory/scenes/UiMenuFactoryMaterialMakeAnimationConstruction.h"
 
 #include "core/audio/AudioController.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Random.h"
 #include "platform/particles/CanvasParticles.h"
 

@@ -5,6 +5,7 @@
 #include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MiniGameRewardsAnimationsWaveController.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 

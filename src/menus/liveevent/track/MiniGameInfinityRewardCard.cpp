@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "engine/localisation/Tr.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
+#include "platform/canvas/controls/ScrollRect.h"
 
 namespace tramvik {
 

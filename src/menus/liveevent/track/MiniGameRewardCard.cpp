@@ -6,6 +6,7 @@
 #include "menus/liveevent/track/MiniGameRewardsAnimationsWaveController.h"
 #include "menus/liveevent/track/MiniGameRewardsPlayerData.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
 namespace tramvik {

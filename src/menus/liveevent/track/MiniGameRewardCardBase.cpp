@@ -1,5 +1,6 @@
 #include "menus/liveevent/track/MiniGameRewardCardBase.h"
 
+#include "art/kit/Faces.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/UiMaterials.h"

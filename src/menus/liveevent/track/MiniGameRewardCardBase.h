@@ -10,10 +10,12 @@
 
 namespace tramvik {
 
+class Button;
 class CGraphicGroupShading;
 class CMultiImage;
 class CTweener;
 class CUiTextValueUnderWrapper;
+class Image;
 
 struct SMiniGameRewardIconData {
     static constexpr float UsualScale = 1.1f;

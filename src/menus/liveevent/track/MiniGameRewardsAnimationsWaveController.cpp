@@ -2,6 +2,7 @@
 
 #include "menus/liveevent/track/MiniGameRewardCard.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
+#include "platform/canvas/controls/ScrollRect.h"
 
 namespace tramvik {
 

@@ -19,6 +19,7 @@
 #include "menus/liveevent/track/MiniGameRewardsNavigation.h"
 #include "menus/liveevent/track/MiniGameRewardsPlayerData.h"
 #include "menus/liveevent/track/MiniGameRewardsPool.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"

@@ -1,6 +1,7 @@
 #include "menus/shop/tiles/ShopBuyButtons.h"
 
 #include "art/kit/Faces.h"
+#include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "menus/shop/tiles/ShopProducts.h"

@@ -9,6 +9,7 @@ namespace tramvik {
 
 class CPityGatchaDisplay;
 class CUiPriceDisplay;
+class Image;
 
 /// A box of vehicles or parts, for keys while the player has enough, and otherwise for cash.
 class CShopMenuVehicleBox final : public CShopMenuCrateBase {

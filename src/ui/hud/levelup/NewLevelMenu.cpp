@@ -10,6 +10,7 @@
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"

@@ -10,6 +10,9 @@
 #include "platform/canvas/Image.h"
 #include "platform/tween/Tweens.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 namespace tramvik {
 

@@ -5,6 +5,7 @@
 #include "core/assets/Looks.h"
 #include "core/scenes/CanvasOrder.h"
 #include "engine/sheetparticles/UiSheetParticle.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"
 #include "ui/hud/sidebar/SidebarCurrencyType.h"

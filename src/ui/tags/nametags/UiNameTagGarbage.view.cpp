@@ -1,5 +1,6 @@
 #include "ui/tags/nametags/UiNameTagGarbage.h"
 
+#include "art/kit/Node.h"
 #include "art/theme/Theme.h"
 #include "platform/canvas/Image.h"
 #include "ui/tags/nametags/UiNameTagButton.h"

@@ -6,6 +6,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/UiMaterials.h"
 #include "platform/tween/Tweens.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/tags/nametags/UiNameTagText.h"

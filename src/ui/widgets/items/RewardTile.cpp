@@ -16,7 +16,8 @@ namespace {
 
 SRewardLook LookOfBundle(const CRewardConstant& bundle, ERegion region) {
     if (bundle.HasCurrencyReward()) {
-        return bundle.reward.front().GetModifiedCurrency(region, false);
+        const SCurrencyReward& first = bundle.reward.front();
+        return region == ERegion::None ? first.GetBaseCurrency() : first.GetModifiedCurrency(region, false);
     }
     if (bundle.HasVehicleReward()) {
         return bundle.vehicles.front().vehicleId;

@@ -25,8 +25,8 @@ struct SRewardLook {
     SRewardLook(CDispatcherReward reward);
     SRewardLook(ECompanyIconFrame frame);
     SRewardLook(ECompanyIcon icon);
-    /// An entry of the reward table: a crate, or the first thing that it gives. Currencies grow with the region. An
-    /// amount that the table leaves open is drawn here, so ask once for what is shown and granted.
+    /// An entry of the reward table: a crate, or the first thing that it gives. Currencies grow with the region, if one
+    /// is given. An amount that the table leaves open is drawn here, so ask once for what is shown and granted.
     SRewardLook(ERewardId reward, ERegion region);
     /// For what has no id, such as experience.
     SRewardLook(SpritePtr picture, int amount);
