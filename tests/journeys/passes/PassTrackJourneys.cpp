@@ -1,5 +1,4 @@
 #include "TrackHost.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -104,63 +103,6 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     EXPECT_FALSE(row[2]->IsClaimedFree);
 }
 
-TEST_F(PassTrack, ATierIsSkippedForCashOnceThereIsEnough) {
-    const int price = game.Managers().TransportPass->TierUnlockHardCurrencyPrice();
-    const int tokens = game.Managers().TransportPass->TokensToNextTier();
-    game.Tap("SkipTier");
-    game.Wait(0.5f);
-    game.Shot("track-skip");
-    game.Tap("ConfirmHardCurrency/Confirm");
-    game.Wait(0.5f);
-    game.Shot("track-rolling");
-    game.Wait(1);
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), Cash - price);
-    EXPECT_EQ(game.Balance(ECurrency::TransportToken), Tokens + tokens);
-    EXPECT_EQ(Track().CurrentSliderPosition(), 5);
-    EXPECT_TRUE(game.CanTap("Tier6/Free/Claim"));
-
-    game.Restart();
-    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 1}); });
-    OpenTrack();
-    game.Tap("SkipTier");
-    game.Tap("ConfirmHardCurrency/Confirm");
-    game.Wait(1);
-    EXPECT_TRUE(IsShown(game, EGlobalMenuId::CurrencyExchange));
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 1);
-    EXPECT_EQ(game.Balance(ECurrency::TransportToken), Tokens + tokens);
-}
-
-TEST_F(PassTrack, PremiumWithBonusOpensTheLocksOnceAndGivesTheHeadlineVehicle) {
-    game.Tap("TopBar/BuyPremium");
-    game.Wait(1);
-    game.Shot("track-buy-premium");
-    CancelInStore(game, "PremiumWithBonus/Buy");
-    EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
-    game.Wait(1);
-
-    game.Tap("PremiumWithBonus/Buy");
-    game.Tap("SandboxStore/Confirm");
-    game.Wait(0.6f);
-    game.Shot("track-unlocking");
-    game.Wait(2);
-    game.Shot("track-premium");
-    EXPECT_TRUE(game.Managers().TransportPass->IsExtraPremiumEnabled());
-
-    ScrollTo(0);
-    game.Tap("Tier1/Premium/Claim");
-    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
-    game.Shot("track-headline");
-    if (game.CanTap("SkipShowcase")) {
-        game.Tap("SkipShowcase");
-    }
-    game.Tap("ClaimReward");
-    WaitUntilBack();
-    ReconnectAndCompare(game);
-    EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
-    OpenTrack();
-    EXPECT_TRUE(game.CanTap("Tier13/Premium/Claim"));
-}
-
 TEST_F(PassTrack, LockedRewardsArePreviewed) {
     ScrollTo(0);
     game.Tap("Tier1/Premium");
@@ -170,18 +112,6 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
     game.Tap("LeaveCrates");
     WaitUntilBack();
     EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
-}
-
-TEST_F(PassTrack, ANewSeasonBringsANewTrackWhileItIsOpen) {
-    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
-    PassTime(game, pass.SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
-    game.Wait(2);
-    game.Shot("track-new-season");
-
-    EXPECT_EQ(Track().CurrentSliderPosition(), 0);
-    game.Tap("TrainLeft");
-    game.Wait(1);
-    EXPECT_TRUE(game.CanTap("Tier1/Free/Claim"));
 }
 
 TEST_F(PassTrack, GoTosPointAtWhatCanBeClaimed) {

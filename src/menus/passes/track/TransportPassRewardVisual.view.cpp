@@ -12,7 +12,7 @@ CTransportPassRewardVisual& CTransportPassRewardVisual::Build(GameObject& root) 
     visual.picture = picture;
     visual.caption = column.Label("Caption", theme::SmallStrong.Wrapped());
 
-    visual.rarityIcon = column.Part<CUiRarityIconWithBg>("Rarity", theme::IconSmall).At(anchor::TopLeft, {8, -8});
+    visual.rarityIcon = column.Part<CUiRarityIconWithBg>("Rarity", theme::IconSmall).At(anchor::TopLeft, {6, -48});
 
     const auto tick = column.Box("Checkmark").Size(72, 72).At(anchor::Center, {0, 20});
     tick.Paint({.corners = theme::Round,

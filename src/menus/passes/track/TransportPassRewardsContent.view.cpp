@@ -110,7 +110,7 @@ void CTransportPassRewardsContent::BuildTrack(EPassType pass,
     tunnelBottom = BuildHill(content);
     extraRewards = content.Part<CTransportPassExtraRewards>("ExtraRewards")
                        .Size(track::ExtraRewardsWidth - theme::Gap, track::Height - 2 * track::TileMargin)
-                       .At(anchor::Right);
+                       .At(anchor::Right, {-theme::GapSmall, 0});
     navigation = view.Part<CTransportPassRewardsNavigation>("Navigation").Fill();
 }
 
