@@ -30,6 +30,7 @@ protected:
                 track.FreeItems[tier].CanBeDoubled = tier == 4;
             }
             track.PremiumItems[0].Rewards = {ERewardId::TransportPassVehiclePrincess};
+            track.PremiumItems[1].Rewards = {ERewardId::TransportPass_Building};
             Give(player, {ECurrency::TransportToken, Tokens});
             Give(player, {ECurrency::HardCurrency, Cash});
         });
@@ -111,6 +112,11 @@ TEST_F(PassTrack, LockedRewardsArePreviewed) {
     game.Shot("track-preview-vehicle");
     game.Tap("LeaveCrates");
     WaitUntilBack();
+
+    game.Tap("Tier2/Premium");
+    game.WaitFor("BuildingLive/Back");
+    game.Tap("BuildingLive/Back");
+    WaitUntilBack();
     EXPECT_FALSE(game.Managers().TransportPass->GetPremiumRewards()[0]->IsClaimedFree);
 }
 
@@ -142,7 +148,10 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     Rearrange(game, [](sandbox::SPlayer& player) {
         player.state.TransportPass.Data->ExtraRewards[0] = ERewardId::MicroGoldPack;
         player.state.TransportPass.Data->PremiumEnabled = true;
+        player.state.TransportPass.Data->FreeItems[33].CanBeDoubled = true;
+        player.state.TransportPass.Data->FreeItems[33].Rewards = {ERewardId::MicroGoldPack};
         Give(player, {ECurrency::TransportToken, 250 * 34 + 2 * 1000 + 10});
+        Give(player, {ECurrency::SkipItToken, 1});
     });
     OpenTrack();
     Track().ScrollTo(1);
@@ -157,8 +166,13 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     game.Settle();
     EXPECT_GT(game.Balance(ECurrency::HardCurrency), start);
     EXPECT_EQ(game.Text("ClaimExtra/Caption"), "Claim");
+
+    game.Tap("Tier34/Free/ClaimDouble");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 0);
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Managers().TransportPass->GetClaimedExtraRewards(), 1);
+    EXPECT_TRUE(game.Managers().TransportPass->GetFreeRewards()[33]->IsClaimedAd);
 }
 
 TEST(PassTracks, EveryPassShowsItsRewards) {
