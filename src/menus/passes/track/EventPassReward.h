@@ -15,10 +15,6 @@ class CTweener;
 class GameObject;
 class Image;
 
-namespace kit {
-class Node;
-} // namespace kit
-
 enum class EPassTileRow { Free, Premium };
 /// A special reward has a finer tile.
 enum class EPassTileKind { Normal, Special };

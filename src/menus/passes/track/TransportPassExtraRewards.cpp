@@ -66,7 +66,6 @@ void CTransportPassExtraRewards::Construct(CPlayerDataCurrencyManager& currencie
 
 void CTransportPassExtraRewards::Init(CPassRewardsAdapterBase& adapter, Action<RectTransform&> skipAction) {
     rewardsAdapter = adapter;
-    tokenIcon->SetSprite(SpriteOfPoints(adapter));
     skipTierAction = std::move(skipAction);
     claimButton->OnClick.AddListener(Bind(this, &CTransportPassExtraRewards::OnClick));
     skipTierButton->AddListener(Bind(this, &CTransportPassExtraRewards::OnSkipTierButton));
@@ -91,6 +90,7 @@ void CTransportPassExtraRewards::Set() {
     }
     rewardIndex = rewardsAdapter->GetClaimedExtraRewards();
     const int total = rewardsAdapter->ExtraRewardsCount();
+    tokenIcon->SetSprite(SpriteOfPoints(*rewardsAdapter));
     requiredTokens.SetValue(Format("x{0}", rewardsAdapter->ExtraRewardStep()));
     rewardsLeft.SetValue(Tr("TransportPassMenu.ExtraRewards.RewardsLeft", total - rewardIndex));
     rewardId = rewards.at(static_cast<size_t>(std::min(rewardIndex, total - 1)));

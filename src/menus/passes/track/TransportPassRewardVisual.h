@@ -15,10 +15,6 @@ class GameObject;
 class Image;
 class Label;
 
-namespace kit {
-class Node;
-} // namespace kit
-
 /// The picture on a pass tile of whatever the tier gives, with its amount, or its name and rarity.
 class CTransportPassRewardVisual final : public UiComponent {
 public:
