@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
 #include "sandbox/player/LocalDays.h"
@@ -70,6 +71,10 @@ void StartEvent(CTurn& turn, const CConfigStaticLiveEvent& config) {
     DateEvent(turn, config.DateRange, event);
     const auto vehicles = config.GetVehiclesSet(EventRun);
     event.Vehicles.Ensure().Vehicles.assign(vehicles.begin(), vehicles.end());
+    if (vehicles.empty()) {
+        // Its crates need some all the same.
+        event.Vehicles->Vehicles = CConfigStatic::Vehicles().GetVehicles(config.EventId);
+    }
     event.Leaderboard.Ensure();
 
     CTransportPassDataDto track =

@@ -1,6 +1,7 @@
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/shop/OfferShop.h"
 #include "platform/base/Lists.h"
 #include "platform/input/Input.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
@@ -85,6 +86,25 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
+TEST(LiveEventMenu, OnceItIsOverItSellsWhatIsLeftOfItsCrates) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    SleepUntil(game, EventOf(game).EventLockTime());
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.WaitFor("LiveEvent/LastOffer/Offer/Buy");
+    game.Shot("live-event-last-offer");
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    PayInStore(game, "LiveEvent/LastOffer/Offer/Buy");
+    for (int crate = 0; crate < 3; ++crate) {
+        game.Tap("OpenCrate");
+    }
+    game.Tap("LeaveCrates");
+    game.WaitFor("LiveEvent/LastOffer/Offer/Buy");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 100);
+    EXPECT_EQ(game.Text("LiveEvent/LastOffer/Offer/BuysLeft"), Tr("Generic.AvailableCount", 2));
+    game.Shot("live-event-last-offer-bought");
+}
+
 TEST(LiveEventMenu, APassRewardIsClaimedAndATierSkipped) {
     Journey game(InEvent(ELiveEvent::GoldRush));
     game.Tap("LiveEventHud");
@@ -130,6 +150,17 @@ TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
     EXPECT_FALSE(game.Sees("LiveEvent/GetPremium"));
     ReconnectAndCompare(game);
     EXPECT_TRUE(EventOf(game).IsExtraPremiumEnabled());
+}
+
+TEST(LiveEventMenu, TheShopAdvertisesThePassOfTheEvent) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    game.Tap("ShopHud");
+    ScrollToCard(game, "LiveEventsPassPromotion");
+    game.Tap("LiveEventsPassPromotion/Cover");
+    game.Wait(1);
+    game.Shot("live-event-pass-in-shop");
+    game.Tap("LiveEventsPassPromotion/GoTo");
+    game.WaitFor("BuyEventPass/PremiumWithBonus");
 }
 
 TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {
@@ -184,7 +215,7 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     game.Shot("live-leaderboard-me");
     EXPECT_TRUE(game.Sees("LiveEvent/List/" + game.Text("LiveEvent/PinnedRow/Name")));
 
-    SleepUntil(game, *EventOf(game).LeaderboardEndTime());
+    SleepUntil(game, EventOf(game).LeaderboardEndTime().value_or(0));
     game.Shot("live-leaderboard-ended");
     game.Press(Key::Escape);
     EXPECT_FALSE(game.CanTap("LiveEventLeaderboardRewards/Close"));
@@ -194,6 +225,10 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     game.WaitFor("LiveEvent/NotJoined");
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     game.Shot("live-leaderboard-next");
+    game.Tap("LiveEvent/GoToTokens");
+    game.WaitFor("LiveEvent/Challenge");
+    game.Wait(1);
+    game.Shot("live-event-get-tokens");
     ReconnectAndCompare(game);
     EXPECT_EQ(EventOf(game).GetOrderId(), 2);
     EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());

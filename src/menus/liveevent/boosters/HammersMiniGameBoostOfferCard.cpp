@@ -8,6 +8,8 @@
 #include "engine/injection/ContainerInjector.h"
 #include "engine/localisation/Tr.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
+#include "menus/shop/offers/DynamicOfferSpriteBackground.h"
+#include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -55,6 +57,7 @@ CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject
     offer.contentCanvasGroup = root.Add<CanvasGroup>();
     const auto card = kit::Card(place).Size(CardWidth - theme::GapLarge, CardHeight - theme::Gap).At(anchor::Left);
     const auto art = kit::CardArt(card, theme::Special, ArtHeight);
+    offer.spriteBackground = art.Part<CDynamicOfferSpriteBackground>("Remote");
     for (SRewardCard& reward : offer.rewardCards) {
         const auto tile = art.Box("Reward").Size(120, 120).At(anchor::Center).Hidden();
         reward.Root = tile;
@@ -80,6 +83,7 @@ void CHammersMiniGameBoostOfferCard::Disable(Action<> onComplete) {
     // It may be on its way out still, with the input locked.
     retirement.Complete();
     buyButton->SetActive(false);
+    spriteBackground->Disable();
     Object().SetActive(false);
     onComplete();
 }
@@ -92,10 +96,8 @@ void CHammersMiniGameBoostOfferCard::Setup(std::shared_ptr<CDataDynamicOffer> of
     Object().SetSiblingIndex(place);
     contentCanvasGroup->SetAlpha(1);
     SetWidth(CardWidth);
-    titleText->SetText(!offerSet->LocalizedTitle.empty() ? offerSet->LocalizedTitle
-                       : !offerSet->LangKey.empty()      ? Tr(offerSet->LangKey)
-                                                         : "");
-    // TODO(CDynamicOfferSpriteBackground): the picture behind the goods, from `ImageUrl`.
+    titleText->SetText(COfferCardFace::TitleOf(*offerSet));
+    spriteBackground->Set(offerSet->ImageUrl);
     ribbonOfferVisual->Repaint(offerSet->RibbonType);
     buyButton->Repaint(offerSet);
     buyButton->SetActive(true);

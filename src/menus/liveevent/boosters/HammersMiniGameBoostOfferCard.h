@@ -12,6 +12,7 @@
 namespace tramvik {
 
 class CDataDynamicOffer;
+class CDynamicOfferSpriteBackground;
 class CInAppPricer;
 class CMainMenu;
 class CMiniGameBoostersMenu;
@@ -51,6 +52,7 @@ private:
     void OnBought();
 
     Ref<CanvasGroup> contentCanvasGroup;
+    Ref<CDynamicOfferSpriteBackground> spriteBackground;
     Ref<Label> titleText;
     Ref<Label> buysLeftText;
     Ref<COfferRealMoneyPriceButton> buyButton;

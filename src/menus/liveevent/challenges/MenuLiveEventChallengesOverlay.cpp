@@ -5,6 +5,7 @@
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "menus/liveevent/EventWindow.h"
+#include "menus/liveevent/challenges/LiveEventMenuLastOffer.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -18,32 +19,24 @@
 
 namespace tramvik {
 
-namespace {
-
-constexpr Vec2 BannerSize{640, 220};
-
-} // namespace
-
 CMenuLiveEventChallengesOverlay& CMenuLiveEventChallengesOverlay::Build(GameObject& root) {
     auto& overlay = root.Add<CMenuLiveEventChallengesOverlay>();
-    const auto panel = kit::Node(root).Solid().Column(theme::GapLarge).Align(anchor::Center);
+    const auto panel = kit::Node(root).Solid().Row(theme::GapHuge).Align(anchor::Center);
     panel.Paint({.corners = Corners::Bottom(theme::WindowCorner)});
     panel.Add<CLiveEventColorSwapper>(EventPanelLightness).obeyUnlockTime = false;
-    const auto banner = panel.Box("Banner").Size(BannerSize).Clip(theme::CardCorner);
-    banner.Icon("Picture", 0).At(anchor::Center).Add<CLiveEventBanner>(true);
-    overlay.eventInfoText = panel.Label("When", theme::Title);
+    overlay.lastOffer = panel.Part<CLiveEventMenuLastOffer>("LastOffer");
 
-    const auto previews = panel.Row("Previews", theme::GapHuge).Align(anchor::Center);
-    const auto prize = kit::Card(previews, "MainReward").Hug().Align(anchor::Center);
+    const auto facts = panel.Column("Facts", theme::GapLarge).Width(520).Align(anchor::Center);
+    overlay.eventInfoText = facts.Label("When", theme::Title.Wrapped());
+    const auto prize = kit::Card(facts, "MainReward").Hug().Align(anchor::Center);
     prize.Label("Caption", theme::Caption, "LiveEvent.Challenges.MainReward");
     overlay.mainReward = prize.Part<CRewardTile>("Reward", CRewardTile::SStyle{.iconSize = 130});
     overlay.eyeButton = prize.Part<CRewardEyeButton>("Eye").At(anchor::BottomRight, {-theme::Gap, theme::Gap});
 
     const auto rewards =
-        kit::Button(previews, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards").Width(420);
+        kit::Button(facts, "MiniGameRewards", kit::Role::Special, "LiveEvent.Challenges.SeeRewards").Width(420);
     overlay.safeRewardsButton =
         OnTap(rewards, Bind(&overlay, &CMenuLiveEventChallengesOverlay::OpenMiniGameSafeRewards));
-    // TODO(CShopMenuDynamicPackSingle): the event's last offer, `GetEventDynamicOffer`, in place of the banner.
     return overlay;
 }
 
@@ -69,6 +62,7 @@ void CMenuLiveEventChallengesOverlay::UpdateEventOverlay() {
 }
 
 void CMenuLiveEventChallengesOverlay::Repaint() {
+    lastOffer->RefreshShop();
     safeRewardsButton->SetActive(facade->LiveEvents->HasMiniGame());
     const ERewardId reward = facade->LiveEvents->GetMainPremiumReward();
     mainReward->GetTransform().Parent()->Object().SetActive(CanPreviewReward(reward));

@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CLiveEventMenuLastOffer;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class CRewardEyeButton;
@@ -25,6 +26,7 @@ private:
     void Repaint();
     void OpenMiniGameSafeRewards();
 
+    Ref<CLiveEventMenuLastOffer> lastOffer;
     Ref<Label> eventInfoText;
     Ref<CRewardTile> mainReward;
     Ref<CRewardEyeButton> eyeButton;

@@ -18,6 +18,8 @@ public:
         Alone,
         /// One of the offers of a `CShopMenuDynamicPackMulti`, with its goods in a column.
         Partial,
+        /// In the menu of the live event, as `Alone` but never covered.
+        EventMenu,
     };
 
     static constexpr float PartialWidth = 300;

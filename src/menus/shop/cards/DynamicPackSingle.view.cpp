@@ -18,6 +18,7 @@ CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, 
 
     auto& card = root.Add<CShopMenuDynamicPackSingle>();
     card.isPartial = place == EPlace::Partial;
+    card.isInEventMenu = place == EPlace::EventMenu;
     if (card.isPartial) {
         kit::Node(root).At(anchor::BottomLeft, {0, theme::Gap});
     }
@@ -40,7 +41,7 @@ CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, 
     card.buyButton = foot.Part<COfferBuyButton>("Buy", Bind(&card, &CShopMenuDynamicPackSingle::OnBuyButton)).Grow();
     if (card.isPartial) {
         card.buysLeft = kit::Badge(parts, "BuysLeft", theme::HudPill).At(anchor::Top, {0, -theme::GapSmall})["Text"];
-    } else {
+    } else if (!card.isInEventMenu) {
         card.overlay = parts.Part<CSpecialOfferOverlay>("Cover");
     }
     return card;

@@ -1,8 +1,11 @@
 #include "menus/shop/cards/SpecialOfferLeaguePassPromo.h"
 
+#include "core/assets/Looks.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/offers/OfferCardFace.h"
 #include "navigation/GoToController.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/goto/GoToPasses.h"
 
@@ -35,7 +38,10 @@ void CSpecialOfferLeaguePassPromo::Set(bool /*animate*/) {
     if (const auto offer = StoreManager().GetDynamicOffer(GetGuid())) {
         face->Set(*offer, Format("ShopMenu.SpecialOffers.{0}", OfferType()));
     }
-    // TODO(IPackPartUpdateStatus): the title of the running event, and the banner of the mini-game.
+    if (OfferType() == EDynamicOfferType::LiveEventsPassPromotion && facade->LiveEvents->IsEventActive()) {
+        face->SetSubtitle(NameOf(facade->LiveEvents->ActiveLiveEvent()));
+    }
+    // TODO(CStandaloneMiniGameTitleText): the name and the banner of the stand-alone mini-game, too.
 }
 
 GoToDataPtr CSpecialOfferLeaguePassPromo::RequestForPass() const {
