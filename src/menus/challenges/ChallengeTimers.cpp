@@ -1,7 +1,7 @@
 #include "menus/challenges/ChallengeTimers.h"
 
 #include "core/root/BaseGameShortcut.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "menus/challenges/TransportPassMenuChallengesItem.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
@@ -58,7 +58,7 @@ void CTransportPassMenuChallengesCountdown::Repaint(const std::shared_ptr<CChall
 void CTransportPassMenuChallengesCountdown::Update() {
     if (challengeData) {
         const std::int64_t left = challengeData->Data->UnlockTime - CBaseGameShortcut::EpochTime();
-        text->SetText(SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+        text->SetText(CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(left));
     }
 }
 

@@ -130,7 +130,9 @@ void CTransportPassMenuChallenges::RepaintChallenges(bool forceRepaint) {
     const float left = view.x - scrollRectContent->LocalRect().x;
     for (const auto& record : dailyRecords.All()) {
         const float xMin = dailyRecords.XMinOf(*record);
-        if (!record->ShouldBeVisible(xMin, left, left + view.width)) {
+        // A new day's challenges are there a moment before `OnNewDataLoaded` says so.
+        const bool hasGone = !PlayerDataChallengesManager().GetChallenge(record->challengeGuid);
+        if (hasGone || !record->ShouldBeVisible(xMin, left, left + view.width)) {
             HideCard(*record);
         } else if (forceRepaint || !record->row) {
             ShowCard(*record, xMin);

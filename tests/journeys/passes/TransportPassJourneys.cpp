@@ -12,6 +12,7 @@
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
@@ -116,7 +117,7 @@ TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
     game.Tap("PassChallenges");
     PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
     game.Shot("challenges-unlocking");
-    EXPECT_FALSE(game.CanTap("UpgradeAnyVehicle/GoTo"));
+    // The locks spring open once, and stay away.
     game.Wait(1.5f);
     EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
     game.Wait(0.5f);
@@ -179,6 +180,23 @@ TEST(TransportPass, TheTokensDisplayGoesOnToTheExtraRewards) {
         EXPECT_EQ(game.Text("TopBar/Progress/Text"), progress) << amount;
         EXPECT_EQ(game.Sees("NextTier/Tier") ? game.Text("NextTier/Tier") : "", nextTier) << amount;
     }
+}
+
+TEST(LeaguePass, PremiumIsSoldAtThePriceOfItsLeague) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.League->LeaguePass->LeagueFromWhichIsGenerated = ELeague::Gold1;
+                  }});
+    game.Get<CMenuManagerGlobal>().OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource::TopButton,
+                                                            EShowBuyEventPassOriginSource::Rewards);
+    game.Wait(2);
+    game.Shot("buy-league-pass");
+    EXPECT_FALSE(game.Sees("Tokens"));
+    EXPECT_EQ(game.Text("PremiumWithBonus/Buy/Caption"), "USD 19.99");
+
+    PayInStore(game, "PremiumWithBonus/Buy");
+    EXPECT_TRUE(game.Managers().League->IsExtraPremiumEnabled());
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().League->IsExtraPremiumEnabled());
 }
 
 } // namespace tramvik

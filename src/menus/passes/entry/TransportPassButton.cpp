@@ -1,9 +1,9 @@
 #include "menus/passes/entry/TransportPassButton.h"
 
 #include "core/modes/GameModeManager.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Utf8.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -75,7 +75,7 @@ std::string CTransportPassRewardsButton::CountdownText(std::int64_t timeLeft) {
     constexpr int LongestPrefixBesideTheTime = 14;
     const std::string prefix = Tr("TransportPassMenu.SeasonEndsIn", "");
     return prefix + (Utf16Length(prefix) > LongestPrefixBesideTheTime ? "\n" : "") +
-           Format("<nobr>{0}</nobr>", SKalvexTimeSpan(timeLeft).GetTime());
+           Format("<nobr>{0}</nobr>", CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(timeLeft));
 }
 
 void CTransportPassRewardsButton::Init() {

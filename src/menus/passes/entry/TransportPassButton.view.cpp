@@ -31,7 +31,7 @@ CTransportPassRewardsButton& CTransportPassRewardsButton::Build(GameObject& root
     const auto season = tile.Column("Season", 0).Align(anchor::Center).Fill(Padding::All(4));
     button.notReadyToClaimCG = season.Add<CanvasGroup>();
     const auto tier = season.Row("Tier", theme::GapSmall).Align(anchor::Center);
-    tier.Icon("Icon", theme::IconMedium, "🎟️");
+    tier.Icon("Icon", theme::IconSmall, "🎟️");
     button.tierStatus = tier.Label("Status", theme::Strong);
     const auto time = season.Label("Time", theme::Caption.Sized(theme::SmallestType).Wrapped());
     button.countdown = time.Add<CUiCountdown>();
