@@ -3,10 +3,10 @@
 #include <optional>
 #include <span>
 
+#include "config/minigames/safes/StaticCfgItemWrapper.h"
 #include "engine/events/Event.h"
 #include "playerdata/liveevents/PlayerDataManagerMiniGameMediator.h"
 #include "playerdata/safes/PlayerDataSafeTier.h"
-#include "playerdata/safes/StaticCfgItemWrapper.h"
 #include "protocol/values/CurrencyAmount.h"
 
 namespace tramvik {

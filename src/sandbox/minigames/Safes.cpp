@@ -4,6 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameSafes.h"
 #include "config/minigames/MiniGameSafeRules.h"
+#include "config/minigames/safes/MenuSafeGridGenerator.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
 #include "protocol/minigames/SafesHits.h"
@@ -24,19 +25,27 @@ using SafeCell = CSafesMiniGameCellDataDto;
 
 constexpr ECurrency SafeTools[] = {ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
                                    ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill};
-constexpr ERewardId SafeRewardsForAds[] = {ERewardId::MiniGameSafesHammerSmallRewarded,
-                                           ERewardId::MiniGameSafesHammerBigRewarded};
 constexpr auto SafesSource = ESpendCurrencySource::SafesMiniGame;
 
+/// One from which the client can lay out the safe.
+int DrawSafeSeed(const CConfigStaticSafe& safe) {
+    CMenuSafeGridGenerator generator;
+    int seed = 0;
+    do {
+        seed = SharedRandom::Range(1, INT_MAX);
+    } while (!generator.Generate(safe, seed));
+    return seed;
+}
+
 void SeedSafes(CTurn& turn) {
-    if (!FindMiniGame<SafesConfig>(turn)) {
+    const SafesConfig* config = FindMiniGame<SafesConfig>(turn);
+    if (!config) {
         return;
     }
     auto& tiers = turn.state.LiveEvents.SafesMiniGame.Ensure().Tiers;
     for (int tier = CountOf(tiers) + 1; tier <= SafesConfig::TotalSafeTiers; ++tier) {
-        // The client's generator never leaves a seed of 0.
-        tiers.push_back(
-            {.Seed = tier == 1 ? SafesConfig::TutorialSeed : SharedRandom::Range(1, INT_MAX), .TierId = tier});
+        const int seed = tier == 1 ? SafesConfig::TutorialSeed : DrawSafeSeed(config->GetSafe(tier));
+        tiers.push_back({.Seed = seed, .TierId = tier});
     }
 }
 
@@ -74,11 +83,12 @@ void StoreCell(CTurn& turn, SafeCell reported) {
     (held ? *held : safe.Cells.emplace_back()) = reported;
 }
 
-/// Gives the cell, marked as used.
+/// Gives the cell, marked as used. The client had a video watched first, or a skip-it token spent.
 const SafeCell& UseCell(CTurn& turn, const SafeCell& at) {
     SafeCell* cell = FindCell(RequireSafe(turn, at.Tier), at);
     Require(cell && !cell->IsUsed, "nothing waits at {0} {1}", at.PosX, at.PosY);
     cell->IsUsed = true;
+    SpendSkipItIfHeld(turn);
     return *cell;
 }
 
@@ -109,9 +119,6 @@ void ClaimSafeCell(CTurn& turn, const CHitClaimSafeCellRewardRequest& request,
                    CHitClaimSafeCellRewardResponse& response) {
     const ERewardId reward = UseCell(turn, request.CellDataDto).RewardId;
     Require(reward != ERewardId::None, "the cell holds no reward");
-    if (Contains(SafeRewardsForAds, reward)) {
-        SpendSkipItIfHeld(turn);
-    }
     GrantAtOnce(turn, {reward, SafesSource});
     response.ModifiedData = turn.Changes();
 }
