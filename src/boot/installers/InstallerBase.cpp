@@ -22,6 +22,7 @@
 #include "core/settings/TextValidationTramvik.h"
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
+#include "menus/popupoffers/SpecialPacksTrigger.h"
 #include "navigation/GoToController.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -174,6 +175,8 @@ void CInstallerBase::BindSceneServices() {
     Place<CUiToastManager>(canvasOrder::Toasts, "Toasts");
 
     Place<CUiFloatingTextManager>(canvasOrder::NameTags, "FloatingTexts");
+
+    Place<CSpecialPacksTrigger>("SpecialPacksTrigger");
 
     // TODO(CWelcomeRewardsTrigger): place
 

@@ -82,6 +82,7 @@ constexpr SOfferLook Looks[] = {
     {"Supplies",                        "Workshop Supplies",    "",                                     "#C46A1B",  "#FFD27A"},
     {"Choice",                          "Take Your Pick",       "Buy one, two or all three",            "#2F6FB5",  "#8CC8FF"},
     {"Gift",                            "A Gift from the Mayor", "",                                    "#C2385F",  "#FFB0C4"},
+    {"Pair",                            "Two Good Reasons",     "",                                     "#A8502B",  "#FFC8A0"},
     {"Toolkit",                         "The Big Toolkit",      "Four things you always run out of",    "#39803A",  "#B4EBA0"},
     {"OnePlusOne",                      "One Plus One",         "Buy the first and the second is free", "#B5441F",  "#FFC07A"},
     {"Keys",                            "Bunch of Keys",        "",                                     "#6B7A8F",  "#DDE7F2"},
@@ -106,6 +107,21 @@ constexpr SOfferLook Looks[] = {
 /// The offer that brings a picture.
 constexpr std::string_view PicturedOffer = "Landmark";
 
+/// Before it, the starter pack is the only one that pops up.
+constexpr int FirstPopUpLevel = 10;
+
+/// Which of the rotation's sets also pop up, and in which of its twelve stretches of days.
+constexpr std::pair<std::string_view, int> PopUpTurns[] = {
+    {"ChainDeal", 0}, {"Supplies", 0},       {"TreasureJourney", 1}, {"InfinityOffer", 2},
+    {"Toolkit", 2},   {"OnePlusOne", 3},     {"Vehicle", 3},         {"Gift", 4},
+    {"PickOne", 5},   {"Screws", 5},         {"Choice", 6},          {"Landmark", 7},
+    {"Pair", 8},      {"PremiumVehicle", 9}, {"Keys", 10},           {"SeasonPassPromotion", 11},
+};
+
+std::vector<SDispatcherReward> TeamFor(int seconds) {
+    return {{EDispatcher::Caroline, seconds}, {EDispatcher::Maurice, seconds}, {EDispatcher::Oliver, seconds}};
+}
+
 SMaterial SomeSpecialItems(int count) {
     return {DrawOne(CConfigStatic::Materials().GetSpecialItems()), count};
 }
@@ -128,6 +144,13 @@ public:
             ShowAs(offer, name);
             offer.MaxBuysCount = offer.RemainingBuysCount = std::max(offer.MaxBuysCount, 1);
             offer.OfferType = kind;
+        }
+        const auto* popUp = FindBy(PopUpTurns, &std::pair<std::string_view, int>::first, name);
+        if (popUp && popUp->second == today / RotationDays % 12) {
+            icon = EDynamicOfferTrayIcon::Normal;
+        }
+        if (kind != Kind::StarterPack1 && turn.SeenLevel() < FirstPopUpLevel) {
+            icon = EDynamicOfferTrayIcon::None;
         }
         const auto placement = icon == EDynamicOfferTrayIcon::None
                                    ? EDynamicOfferPlacement::SpecialOffer
@@ -175,6 +198,7 @@ void COfferComposer::AddStandingOffers() {
     Add(Kind::StarterPack1, "StarterPack", InDays(7),
         {{.Currencies = {Gold(150), Coins(2000)},
           .Rewards = {ERewardId::EpicVehicleBox},
+          .Dispatchers = TeamFor(3 * 24 * Hour),
           .Price = ForMoney(Usd::Usd2, Usd::Usd10),
           .FrontendBonusValue = 5,
           .RibbonType = ERibbonOfferType::OnlyOne}},
@@ -256,7 +280,7 @@ void COfferComposer::AddRotation(bool atConnect) {
         Add(Kind::Normal, "Supplies", end,
             {{.Currencies = {Coins(1500), Keys(100)},
               .Materials = {SomeSpecialItems(3)},
-              .Price = ForGold(90),
+              .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(180)},
               .FrontendBonusValue = 2,
               .MaxBuysCount = 2}});
         Add(Kind::Normal, "Choice", end,
@@ -279,7 +303,7 @@ void COfferComposer::AddRotation(bool atConnect) {
               .MaxBuysCount = 2}});
         Add(Kind::DispatcherPack, "Dispatchers", end,
             {{.Currencies = {Gold(100)},
-              .Dispatchers = {{EDispatcher::Caroline, Week}, {EDispatcher::Maurice, Week}, {EDispatcher::Oliver, Week}},
+              .Dispatchers = TeamFor(Week),
               .Price = ForMoney(Usd::Usd6, Usd::Usd15),
               .FrontendBonusValue = 2.5f}},
             EDynamicOfferTrayIcon::DispatcherPack);
@@ -293,6 +317,9 @@ void COfferComposer::AddRotation(bool atConnect) {
             {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
               .Price = ForMoney(Usd::Usd5),
               .FrontendBonusValue = 2}});
+        Add(Kind::Normal, "Pair", end,
+            {{.Currencies = {Coins(900)}, .Price = ForGold(45)},
+             {.Currencies = {Keys(250)}, .Materials = {SomeSpecialItems(1)}, .Price = ForMoney(Usd::Usd2)}});
         Add(Kind::Normal, "Toolkit", end,
             {{.Currencies = {Coins(2000), Keys(150), {ECurrency::RareScrew, 40}},
               .Materials = {SomeSpecialItems(3)},
@@ -358,6 +385,9 @@ void COfferComposer::AddPromotions() {
     AddPassPromotion(Kind::StandaloneMiniGamesPassPromotion, state.StandaloneMiniGames.PassData,
                      state.StandaloneMiniGames.EndTime, ECurrency::StandaloneMiniGameToken);
 
+    if (turn.SeenLevel() < FirstPopUpLevel) {
+        return;
+    }
     if (today % 7 == 0) {
         Add(Kind::OfferwallPromotion, "OfferwallPromotion", InDays(1), {{.Currencies = {Gold(1)}}},
             EDynamicOfferTrayIcon::OfferwallExtra)

@@ -68,6 +68,20 @@ void RefreshPictures(CTurn& turn) {
     }
 }
 
+/// The client's tray has room for few icons. What does not fit stays in the shop, if it is there.
+void LimitPopUps(CTurn& turn) {
+    int room = 3;
+    std::erase_if(SetsOf(turn), [&](DynamicSet& set) {
+        constexpr auto PopUp = EDynamicOfferPlacement::PopupOffer;
+        if ((set.Placement & PopUp) == EDynamicOfferPlacement::None || room-- > 0) {
+            return false;
+        }
+        set.Placement = set.Placement & ~PopUp;
+        set.TrayIcon = EDynamicOfferTrayIcon::None;
+        return set.Placement == EDynamicOfferPlacement::None;
+    });
+}
+
 /// Only when the client takes the whole list anew: a partial update removes nothing.
 template <bool AtConnect> void RenewOffers(CTurn& turn) {
     std::erase_if(SetsOf(turn),
@@ -78,6 +92,7 @@ template <bool AtConnect> void RenewOffers(CTurn& turn) {
     for (const DynamicSet& set : ComposeOffers(turn, AtConnect)) {
         TryOffer(turn, set);
     }
+    LimitPopUps(turn);
 }
 
 void OfferWhatHasOpened(CTurn& turn) {

@@ -2,6 +2,7 @@
 
 #include "core/root/BaseGame.h"
 #include "engine/logging/Debug.h"
+#include "menus/popupoffers/PopUpOfferMenuBase.h"
 #include "menus/shop/ShopMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -32,26 +33,16 @@ void CMenuManagerGlobal::OpenDynamicPopUpOffer(const std::string& guid, bool aut
         CDebug::LogWarning(Format("No offer has the guid {0}", guid));
         return;
     }
-    constexpr auto Popup = EShowBuyEventPassTypeSource::Popup;
-    constexpr auto Rewards = EShowBuyEventPassOriginSource::Rewards;
     switch (const EGlobalMenuId menu = MenuOfOffer(offerSet->Type)) {
     case EGlobalMenuId::None:
         TryOpenOfferwall(autoPopUp);
         break;
     case EGlobalMenuId::LeaguePassBuyPremium:
-        OpenBuyPremiumLeaguePass(Popup, Rewards);
-        break;
-    case EGlobalMenuId::LiveEventBuyPremium:
-        OpenBuyPremiumLiveEvent(Popup, Rewards);
-        break;
-    case EGlobalMenuId::StandaloneMiniGamePassBuyPremium:
-        OpenBuyStandaloneMiniGamePass(Popup, Rewards);
+        OpenBuyPremiumLeaguePass(EShowBuyEventPassTypeSource::Popup, EShowBuyEventPassOriginSource::Rewards);
         break;
     default:
-        // TODO(CStarterPack), TODO(CSpecialDispatchersPack), TODO(CDynamicPopUpOfferMenu): the menu's Set(guid) opens
-        // it.
-        // TODO(CPopUpOfferStandaloneMenu): the menu's Set(guid, type) opens it.
-        Open(menu, ECurrent::Close);
+        Open<CPopUpOfferMenuBase>(menu, ECurrent::Close,
+                                  Unowned([guid](CPopUpOfferMenuBase& offer) { offer.Set(guid); }));
         break;
     }
 }

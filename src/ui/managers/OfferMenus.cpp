@@ -6,10 +6,6 @@ EGlobalMenuId MenuOfOffer(EDynamicOfferType type) {
     switch (type) {
     case EDynamicOfferType::LeaguePassPromotion:
         return EGlobalMenuId::LeaguePassBuyPremium;
-    case EDynamicOfferType::LiveEventsPassPromotion:
-        return EGlobalMenuId::LiveEventBuyPremium;
-    case EDynamicOfferType::StandaloneMiniGamesPassPromotion:
-        return EGlobalMenuId::StandaloneMiniGamePassBuyPremium;
     case EDynamicOfferType::OfferwallInstant:
         return EGlobalMenuId::None;
     case EDynamicOfferType::StarterPack1:

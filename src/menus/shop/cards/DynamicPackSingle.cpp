@@ -2,7 +2,6 @@
 
 #include "art/sounds/AudioSound.h"
 #include "core/audio/AudioController.h"
-#include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
@@ -10,17 +9,15 @@
 #include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/offers/OfferSales.h"
+#include "menus/shop/rewards/CratePreview.h"
 #include "menus/shop/rewards/OfferGoods.h"
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "platform/text/Label.h"
-#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/shop/ShopHits.h"
-#include "protocol/state/ModifiedDataDto.h"
 
 namespace tramvik {
 
@@ -92,30 +89,8 @@ void CShopMenuDynamicPackSingle::OnBuyButton() {
     if (!offer->HasVehicle()) {
         buyButton->Buy(rewards->BuildingSeed(), Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     } else if (shop::OfferOnSale(StoreManager(), guid)) {
-        OpenShowcase(*offer);
-    }
-}
-
-void CShopMenuDynamicPackSingle::OpenShowcase(const CDataDynamicOffer& offer) {
-    const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
-        offer.Vehicles.front(), facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
-    gameModeManager->LoadGameMode(
-        EGameMode::CrateOpening,
-        showcase->SetVehicleForRealMoney(guid, Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase)));
-}
-
-void CShopMenuDynamicPackSingle::BookDispatchers(const CDataDynamicOffer& offer,
-                                                 const CValidatePurchaseResponse& response) const {
-    const auto& changes = response.ModifiedData;
-    if (!changes || !changes->Dispatchers) {
-        return;
-    }
-    // The answer lists every dispatcher that has changed.
-    for (const CDispatcherItemDto& record : changes->Dispatchers->Collection) {
-        if (std::ranges::count(offer.Dispatchers, record.Id, &SDispatcherReward::Id) > 0) {
-            facade->Dispatchers->AddBoughtDispatcherAbsoluteTime(record.Id, record.ExpirationTime,
-                                                                 EDispatcherPaymentType::RealMoney);
-        }
+        shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(),
+                             Bind(this, &CShopMenuDynamicPackSingle::ValidatePurchase));
     }
 }
 
@@ -126,7 +101,7 @@ void CShopMenuDynamicPackSingle::ValidatePurchase(CValidatePurchaseResponse& res
     }
     OnBuyAnalytics(guid);
     PlaySound(EAudioSound::ClaimChallenges);
-    BookDispatchers(*offer, response);
+    shop::BookDispatchers(*offer, response, *facade);
     if (!offer->HasVehicle()) {
         rewards->Apply(shop::BuildingChangeTime(response));
     }

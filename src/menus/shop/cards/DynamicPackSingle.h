@@ -40,9 +40,7 @@ private:
     void OnLeftWindow() override;
     void ShowSticker(float value);
     void OnBuyButton();
-    void OpenShowcase(const CDataDynamicOffer& offer);
     void ValidatePurchase(CValidatePurchaseResponse& response);
-    void BookDispatchers(const CDataDynamicOffer& offer, const CValidatePurchaseResponse& response) const;
 
     Ref<CGameModeManager> gameModeManager;
     Ref<COfferCardFace> face;

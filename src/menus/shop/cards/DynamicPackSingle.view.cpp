@@ -4,7 +4,6 @@
 #include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/offers/OfferCardFace.h"
-#include "menus/shop/offers/SpecialOfferOverlay.h"
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "menus/shop/tiles/ShopTile.h"
 
@@ -29,21 +28,23 @@ CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, 
     const auto stage = parts["Stage"];
     card.rewards =
         stage.Part<CShopMenuDynamicPackSingleReward>("Goods", card.isPartial ? EFlow::Column : EFlow::Rows).Fill();
+    const Vec2 middle = card.isPartial ? anchor::Right : anchor::Center;
     card.valueStickerUp = stage.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight, {-8, 0});
-    card.valueStickerCenter =
-        stage.Part<CValueMultiplierSticker>("MiddleSticker")
-            .At(card.isPartial ? anchor::Right : anchor::Center, {card.isPartial ? -8.f : 0.f, 0});
+    card.valueStickerCenter = stage.Part<CValueMultiplierSticker>("MiddleSticker").At(middle);
 
     const auto foot = parts["Foot"];
-    if (!card.isPartial) {
+    if (card.isPartial) {
+        for (const Ref<CValueMultiplierSticker>& sticker : {card.valueStickerUp, card.valueStickerCenter}) {
+            sticker->GetTransform().SetLocalScale(0.8f);
+        }
+        card.buysLeft = kit::Badge(stage, "BuysLeft", theme::HudPill).At(anchor::Bottom)["Text"];
+    } else {
         card.buysLeft = kit::Badge(foot, "BuysLeft", theme::HudPill)["Text"];
+        if (!card.isInEventMenu) {
+            card.BuildCover();
+        }
     }
     card.buyButton = foot.Part<COfferBuyButton>("Buy", Bind(&card, &CShopMenuDynamicPackSingle::OnBuyButton)).Grow();
-    if (card.isPartial) {
-        card.buysLeft = kit::Badge(parts, "BuysLeft", theme::HudPill).At(anchor::Top, {0, -theme::GapSmall})["Text"];
-    } else if (!card.isInEventMenu) {
-        card.overlay = parts.Part<CSpecialOfferOverlay>("Cover");
-    }
     return card;
 }
 

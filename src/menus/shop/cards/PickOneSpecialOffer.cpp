@@ -58,7 +58,9 @@ void CPickOneSpecialOffer::Set(bool animate) {
         return;
     }
     face->SetSubtitle(Tr("ShopMenu.SpecialOffers.PickOne.Subtitle"));
-    countdown->SetTargetTime(offerSet->First().ExpirationTime);
+    if (!isPopup) {
+        countdown->SetTargetTime(offerSet->First().ExpirationTime);
+    }
     const auto& offers = offerSet->Offers;
     const bool hasBundle = offers.size() > offerCards.size();
     shop::CheckRoom(*offers.front(), offers.size(), offerCards.size() + 1);
@@ -68,7 +70,7 @@ void CPickOneSpecialOffer::Set(bool animate) {
             offerCards[i]->Setup(*offers[i]);
         }
     }
-    buyAllButton->Object().SetActive(hasBundle);
+    bundle->SetActive(hasBundle);
     if (hasBundle) {
         buyAllButton->SetOffer(*offers.back());
     }

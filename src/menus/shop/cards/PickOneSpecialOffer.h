@@ -29,6 +29,7 @@ private:
     std::vector<Ref<CPickOneOfferCard>> offerCards;
     Ref<CUiCountdown> countdown;
     Ref<CTweener> glowRotation;
+    Ref<GameObject> bundle;
     Ref<COfferBuyButton> buyAllButton;
 };
 

@@ -39,8 +39,10 @@ CPickOneSpecialOffer& CPickOneSpecialOffer::Build(GameObject& root, EPlace place
     if (place == EPlace::Popup) {
         time.Hidden();
     }
-    foot.Label("All", theme::OnScene(theme::Strong), "ShopMenu.SpecialOffers.PickOne.All");
-    card.buyAllButton = foot.Part<COfferBuyButton>("BuyAll", Bind(&card, &CPickOneSpecialOffer::BuyAll)).Width(360);
+    const auto all = foot.Row("All", theme::Gap);
+    all.Label("Text", theme::OnScene(theme::Strong), "ShopMenu.SpecialOffers.PickOne.All");
+    card.bundle = all;
+    card.buyAllButton = all.Part<COfferBuyButton>("BuyAll", Bind(&card, &CPickOneSpecialOffer::BuyAll)).Width(360);
     if (place == EPlace::Shop) {
         card.BuildCover();
     }

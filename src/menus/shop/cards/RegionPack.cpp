@@ -4,6 +4,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/assets/Resources.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "menus/shop/offers/OfferCardFace.h"

@@ -5,12 +5,12 @@
 #include "core/assets/BundleManager.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/offers/SpecialOfferOverlay.h"
+#include "menus/shop/rewards/CratePreview.h"
 #include "menus/shop/rewards/OfferGoods.h"
 #include "menus/shop/rewards/OfferRewardVisuals.h"
 #include "platform/canvas/Image.h"
@@ -19,7 +19,6 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/Analytics.h"
@@ -162,12 +161,8 @@ void CShopMenuSpecialOfferVehicle::OnEyeButton() {
     }
     CAnalytics::OpenPreview(EPreviewSource::SpecialOffersShop, {}, {}, config->vehicleId);
     CAnalytics::ClickthroughShopSpecialOffer(offer->AnalyticsId);
-    const auto showcase = std::make_shared<CGameModeDataCrateOpening>(
-        config->vehicleId, facade->Progress->HighestUnlockedRegion(), Action<ERegion>(), true);
-    gameModeManager->LoadGameMode(
-        EGameMode::CrateOpening,
-        showcase->SetVehicleForRealMoney(guid,
-                                         Bind(this, &CShopMenuSpecialOfferVehicle::ValidatePurchaseResponseCallback)));
+    shop::SellInShowcase(*gameModeManager, *offer, facade->Progress->HighestUnlockedRegion(),
+                         Bind(this, &CShopMenuSpecialOfferVehicle::ValidatePurchaseResponseCallback));
 }
 
 void CShopMenuSpecialOfferVehicle::OpenBoostedDescription() {

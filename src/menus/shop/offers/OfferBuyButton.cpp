@@ -118,9 +118,7 @@ void COfferBuyButton::BuyForMoney(const CDataDynamicOffer& offer, int rewardSeed
 void COfferBuyButton::BuyInGame(const CDataDynamicOffer& offer, int rewardSeed,
                                 const Action<CValidatePurchaseResponse&>& onGranted) {
     const SCurrency price = offer.Price.InGameCurrencyPrice;
-    if (!facade->Currency->HaveCurrency(price)) {
-        CAudioController::Instance().PlayClipOnButtonClick();
-        menuManager->OpenCurrencyExchangeMenu(price.Id, price.Value);
+    if (!menuManager->EnsureCanPay(price)) {
         return;
     }
     facade->Currency->SpendCurrency(price, &GetRectTransform());

@@ -31,7 +31,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
-#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -39,8 +39,8 @@ namespace tramvik {
 
 namespace {
 
-constexpr float PictureSize = 220;
-constexpr float ShowpieceSize = 260;
+/// A vehicle or a building is worth more room.
+constexpr float ShowpieceScale = 1.35f;
 
 std::string DaysOf(const SDispatcherReward& reward) {
     constexpr double SecondsPerDay = 86400;
@@ -77,7 +77,7 @@ void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
     buildingSeed = SharedRandom::Range(0, std::numeric_limits<int>::max());
     if (const CConfigCityBuilding* look = CResources::Instance().CityBuildings.GetConfig(id)) {
         const SpritePtr forOffers = LoadSprite(look->popUpOfferImageLink);
-        ShowPicture(forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), ShowpieceSize);
+        ShowPicture({forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), 0}, ShowpieceScale);
     }
     eyeButton->SetActive(true);
 }
@@ -92,7 +92,7 @@ void CDynamicPopUpOfferReward::SetVehicle(EVehicleId id, Action<> onEye) {
         CDebug::LogError(Format("Config for vehicle {0} not found", id));
         return;
     }
-    ShowPicture(SpriteOf(id), ShowpieceSize);
+    ShowPicture({SpriteOf(id), 0}, ShowpieceScale);
     vehicleStats->SetActive(true);
     vehicleRarity->SetRarity(row->Rarity, EFlagType::Horizontal, row->IsBoosted);
     vehicleRarityText->SetText(NameOf(row->Rarity));
@@ -108,7 +108,7 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
     crateVisual->Object().SetActive(true);
     crateVisual->Set(id, crateRegion, 0);
     if (count > 1) {
-        ShowAmount(count);
+        ShowPicture({nullptr, count});
     }
     eyeButton->SetActive(true);
 }
@@ -116,9 +116,7 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
 void CDynamicPopUpOfferReward::SetMaterial(SMaterial reward) {
     ResetValues();
     material = reward;
-    materialWrapper->SetActive(true);
-    materialWrapper->Set(reward.Id);
-    ShowAmount(reward.Value);
+    ShowPicture(reward);
 }
 
 void CDynamicPopUpOfferReward::SetCurrency(SCurrency reward, bool onlyValue) {
@@ -127,19 +125,16 @@ void CDynamicPopUpOfferReward::SetCurrency(SCurrency reward, bool onlyValue) {
     currency = CConfigStatic::Regions().GetModifiedCurrency(
         reward, usesLastRegionSeen ? progress.LastRegionSeen() : progress.HighestUnlockedRegion(), true);
     platform->SetActive(!onlyValue);
-    if (!onlyValue) {
-        ShowPicture(CResources::Instance().Currencies[reward.Id].GetSpriteForPlacement(
-                        ECurrencySpritePlacement::PopUpOfferReward),
-                    PictureSize);
-    }
-    ShowAmount(currency->Value);
+    const CConfigCurrency& look = CResources::Instance().Currencies[reward.Id];
+    ShowPicture({onlyValue ? nullptr : look.GetSpriteForPlacement(ECurrencySpritePlacement::PopUpOfferReward),
+                 currency->Value});
 }
 
 void CDynamicPopUpOfferReward::SetDispatcher(const SDispatcherReward& reward) {
     ResetValues();
     dispatchers = {reward};
-    ShowPicture(SpriteOf(reward.Id), PictureSize);
-    ShowAmount(DaysOf(reward));
+    ShowPicture({SpriteOf(reward.Id), 0});
+    tile->ShowText(DaysOf(reward));
 }
 
 void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rewards) {
@@ -159,23 +154,15 @@ void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rew
     platform->SetActive(false);
     multipleDispatcherVisual->SetActive(true);
     if (!dispatchers.empty()) {
-        ShowAmount(DaysOf(dispatchers.front()));
+        ShowPicture({nullptr, 0});
+        tile->ShowText(DaysOf(dispatchers.front()));
     }
 }
 
-void CDynamicPopUpOfferReward::ShowPicture(const SpritePtr& sprite, float size) {
-    picture->Object().SetActive(true);
-    picture->SetSprite(sprite);
-    picture->GetRectTransform().SetSize(Vec2(size));
-}
-
-void CDynamicPopUpOfferReward::ShowAmount(std::string_view text) {
-    amount->Object().SetActive(true);
-    amount->SetText(text);
-}
-
-void CDynamicPopUpOfferReward::ShowAmount(int count) {
-    ShowAmount("x" + CValueFormatter::ToStringIntFormat(count));
+void CDynamicPopUpOfferReward::ShowPicture(const SRewardLook& look, float scale) {
+    tile->Object().SetActive(true);
+    tile->Show(look);
+    tile->Icon().GetTransform().SetLocalScale(scale);
 }
 
 void CDynamicPopUpOfferReward::SetTransform() {
@@ -206,8 +193,8 @@ void CDynamicPopUpOfferReward::ResetValues() {
     onVehicleEye = {};
 
     platform->SetActive(true);
-    for (GameObject* part : {&picture->Object(), &materialWrapper->Object(), &crateVisual->Object(), &*vehicleStats,
-                             &*multipleDispatcherVisual, &amount->Object(), &*eyeButton}) {
+    for (GameObject* part :
+         {&tile->Object(), &crateVisual->Object(), &*vehicleStats, &*multipleDispatcherVisual, &*eyeButton}) {
         part->SetActive(false);
     }
 }

@@ -21,7 +21,7 @@ class CGameModeManager;
 class CMainMenu;
 class CPlayerDataManagerFacade;
 class CPopUpOfferVehicleHintArrow;
-class CUiMaterialWrapper;
+class CRewardTile;
 class CUiRarityIconWithBg;
 class CanvasGroup;
 class GameObject;
@@ -29,6 +29,7 @@ class Image;
 class Label;
 
 enum class EPreviewSource : int;
+struct SRewardLook;
 
 /// One of the goods of an offer on its platform. It keeps what it shows, and hands that over when the offer is bought.
 class CDynamicPopUpOfferReward final : public UiComponent {
@@ -78,9 +79,7 @@ public:
 
 private:
     void ResetValues();
-    void ShowPicture(const SpritePtr& sprite, float size);
-    void ShowAmount(std::string_view text);
-    void ShowAmount(int count);
+    void ShowPicture(const SRewardLook& look, float scale = 1);
     void AddBuilding(std::int64_t changeTime);
     void OnEye();
 
@@ -90,8 +89,7 @@ private:
 
     Ref<CanvasGroup> canvasGroup;
     Ref<GameObject> platform;
-    Ref<Image> picture;
-    Ref<CUiMaterialWrapper> materialWrapper;
+    Ref<CRewardTile> tile;
     Ref<CCrateRewardVisual> crateVisual;
     Ref<GameObject> vehicleStats;
     Ref<CUiRarityIconWithBg> vehicleRarity;
@@ -99,7 +97,6 @@ private:
     Ref<Label> vehicleCapacity;
     Ref<GameObject> multipleDispatcherVisual;
     std::vector<Ref<Image>> multipleDispatcherFaces;
-    Ref<Label> amount;
     Ref<GameObject> eyeButton;
     Ref<CPopUpOfferVehicleHintArrow> crateHintArrow;
 

@@ -8,13 +8,12 @@
 #include "menus/shop/rewards/PopUpOfferVehicleHintArrow.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 
 namespace tramvik {
 
 CDynamicPopUpOfferReward& CDynamicPopUpOfferReward::Build(GameObject& root, EPreviewSource source) {
-    constexpr Vec2 PicturePlace{0, 28};
     auto& tile = root.Add<CDynamicPopUpOfferReward>();
     tile.previewSource = source;
     const auto box = kit::Node(root).Size(TileSize).At(anchor::Center);
@@ -40,10 +39,10 @@ CDynamicPopUpOfferReward& CDynamicPopUpOfferReward::Build(GameObject& root, EPre
             team.Icon("Face", x == 0 ? 190 : 160).At(anchor::Center, {x, x == 0 ? 14 : 34}));
     }
 
-    tile.picture = box.Icon("Picture", 220).At(anchor::Center, PicturePlace);
-    tile.materialWrapper = box.Part<CUiMaterialWrapper>("Material", 190.f, CUiMaterialWrapper::EBackground::None)
-                               .At(anchor::Center, PicturePlace);
-    tile.crateVisual = box.Part<CCrateRewardVisual>("Crate", 220.f).At(anchor::Center, PicturePlace);
+    tile.tile = box.Part<CRewardTile>("Tile", CRewardTile::SStyle{.iconSize = 200,
+                                                                  .amountText = theme::OnScene(theme::Title.Sized(60))})
+                    .At(anchor::Top);
+    tile.crateVisual = box.Part<CCrateRewardVisual>("Crate", 220.f).At(anchor::Center, {0, 10});
 
     const auto stats = box.Row("Stats", theme::GapSmall).At(anchor::Bottom, {0, 4});
     stats.Paint(theme::HudPill, theme::Round).Pad(theme::Gap, theme::GapSmall);
@@ -53,7 +52,6 @@ CDynamicPopUpOfferReward& CDynamicPopUpOfferReward::Build(GameObject& root, EPre
     stats.Icon("CapacityIcon", theme::IconSmall, "📦");
     tile.vehicleCapacity = stats.Label("Capacity", theme::OnColor(theme::Heading));
 
-    tile.amount = box.Label("Amount", theme::OnScene(theme::Title.Sized(60))).Dock(anchor::Bottom, 76);
     tile.eyeButton = OnTap(kit::IconButton(box, "Preview", kit::Role::Quiet, "🔍", 92).At(anchor::TopRight, {-24, 0}),
                            Bind(&tile, &CDynamicPopUpOfferReward::OnEye));
     tile.crateHintArrow = box.Part<CPopUpOfferVehicleHintArrow>("HintArrow");

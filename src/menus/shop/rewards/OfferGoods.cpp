@@ -4,6 +4,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "engine/logging/Debug.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/store/DataDynamicOffer.h"
@@ -52,6 +53,21 @@ std::int64_t shop::BuildingChangeTime(const CValidatePurchaseResponse& answer) {
     const auto& changes = answer.ModifiedData;
     const bool hasBonus = changes && !changes->Buildings.empty() && !changes->Buildings.front().Item.Bonuses.empty();
     return hasBonus ? changes->Buildings.front().Item.Bonuses.front().LastChangeTime : -1;
+}
+
+void shop::BookDispatchers(const CDataDynamicOffer& offer, const CValidatePurchaseResponse& answer,
+                           const CPlayerDataManagerFacade& player) {
+    const auto& changes = answer.ModifiedData;
+    if (!changes || !changes->Dispatchers) {
+        return;
+    }
+    // The answer lists every dispatcher that has changed.
+    for (const CDispatcherItemDto& record : changes->Dispatchers->Collection) {
+        if (std::ranges::count(offer.Dispatchers, record.Id, &SDispatcherReward::Id) > 0) {
+            player.Dispatchers->AddBoughtDispatcherAbsoluteTime(record.Id, record.ExpirationTime,
+                                                                EDispatcherPaymentType::RealMoney);
+        }
+    }
 }
 
 } // namespace tramvik

@@ -41,6 +41,10 @@ template <class Widget> std::vector<RectTransform*> RectsOf(const std::vector<Re
 /// When the building that the answer brings began its life; -1 without one.
 std::int64_t BuildingChangeTime(const CValidatePurchaseResponse& answer);
 
+/// Hires the offer's dispatchers locally, for as long as the answer says.
+void BookDispatchers(const CDataDynamicOffer& offer, const CValidatePurchaseResponse& answer,
+                     const CPlayerDataManagerFacade& player);
+
 } // namespace shop
 
 } // namespace tramvik

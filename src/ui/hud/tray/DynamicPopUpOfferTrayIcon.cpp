@@ -9,17 +9,13 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/store/InAppPurchases.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuRegistration.h"
-#include "ui/managers/OfferMenus.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
 bool CDynamicPopUpOfferTrayIcon::IsPopUpSet(const CDataDynamicOfferSet& offerSet) {
-    const EGlobalMenuId menu = MenuOfOffer(offerSet.Type);
-    return (menu == EGlobalMenuId::None || CMenuRegistration::Exists(menu)) &&
-           offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
+    return offerSet.IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && !offerSet.Offers.empty() && offerSet.HasBundles();
 }
 
 void CDynamicPopUpOfferTrayIcon::Construct(CMenuManagerGlobal& globalMenus, CPlayerDataStoreManager& store,

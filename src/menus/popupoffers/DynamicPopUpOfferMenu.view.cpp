@@ -1,0 +1,49 @@
+#include "menus/popupoffers/DynamicPopUpOfferMenu.h"
+
+#include "menus/popupoffers/DynamicPopUpOfferPartial.h"
+#include "menus/popupoffers/DynamicPopUpOfferPromo.h"
+#include "menus/popupoffers/DynamicPopUpOfferRewards.h"
+#include "menus/popupoffers/OfferPopUpPrice.h"
+#include "menus/shop/offers/OfferCardFace.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+namespace {
+
+const CMenuRegistration popUpOffer(EGlobalMenuId::DynamicOffer,
+                                   Template<CDynamicPopUpOfferMenu>("PopUpOffer", &CDynamicPopUpOfferMenu::Build));
+
+} // namespace
+
+CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
+    constexpr Vec2 PanelSize{1280, 720};
+    constexpr int MostOffers = 3;
+    auto& menu = root.Add<CDynamicPopUpOfferMenu>();
+    const auto panel = menu.BuildPanel(PanelSize);
+    menu.face = COfferCardFace::Build(panel, PanelSize);
+    const auto stage = panel["Stage"];
+    menu.rewardsLayoutSingle = stage.Part<CDynamicPopUpOfferRewards>("Goods");
+
+    const auto several = panel.Row("Offers", theme::GapLarge).Fill({.top = COfferCardFace::TitleHeight});
+    menu.rewardsLayoutMultiple = several.Align(anchor::Center);
+    for (int i = 0; i < MostOffers; ++i) {
+        const auto offer = several.Part<CDynamicPopUpOfferPartial>("Offer");
+        offer.Get<CDynamicPopUpOfferPartial>().Init(Bind(&menu, [&menu, i] { menu.OnBuy(i); }));
+        menu.partials.emplace_back(offer);
+    }
+    menu.promoLayout = panel.Part<CDynamicPopUpOfferPromo>("Promotion").Fill({.top = COfferCardFace::TitleHeight});
+
+    const auto foot = panel["Foot"];
+    menu.singleFoot = foot;
+    menu.countAvailableText = kit::Badge(foot, "BuysLeft", theme::HudPill)["Text"];
+    menu.price = foot.Part<COfferPopUpPrice>("Price", 560.f, Bind(&menu, [&menu] { menu.OnBuy(0); })).Grow();
+    const auto time =
+        kit::Badge(panel, "EndsIn", theme::HudPill).At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge});
+    menu.countdown = time["Text"].Add<CUiCountdown>();
+    menu.AddCloseButton(panel);
+    return menu;
+}
+
+} // namespace tramvik

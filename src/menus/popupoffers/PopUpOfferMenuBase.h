@@ -1,0 +1,70 @@
+#pragma once
+
+#include "platform/json/Nullable.h"
+#include "platform/tween/Tween.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+class CDataDynamicOffer;
+class CDataDynamicOfferSet;
+class CGameModeManager;
+class CInAppPricer;
+class CMainMenu;
+class COfferGoodsLayout;
+class CPlayerDataManagerFacade;
+class CUiCountdown;
+struct CValidatePurchaseResponse;
+
+enum class EGameMode : int;
+
+/// A menu that interrupts the player with an offer. It closes into the offer's icon in the tray, and when time is up.
+class CPopUpOfferMenuBase : public CMenuTramvikBase, public IUnderlayMenu, public InjectedBase<CPopUpOfferMenuBase> {
+public:
+    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu, CInAppPricer& pricer,
+                   CGameModeManager& gameModes);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    /// For an offer that exists, just before the menu opens.
+    void Set(const std::string& offerGuid);
+
+protected:
+    /// For views: a panel in the middle of the screen, in front of turning rays.
+    kit::Node BuildPanel(Vec2 size);
+    void AddCloseButton(kit::Node panel);
+
+    void MenuOpenStart() override;
+    void MenuOpenEnd() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+
+    /// Fills the panel, also after a purchase that leaves something to buy.
+    virtual void Show(const CDataDynamicOfferSet& offerSet) = 0;
+    virtual void ReportView(const CDataDynamicOfferSet& offerSet) const;
+    /// The goods whose arrows point at what has not been tried yet, if there are any.
+    virtual COfferGoodsLayout* HintedGoods() const { return nullptr; }
+    Nullable<CDataDynamicOfferSet> OfferSet() const;
+
+    /// Hands over what was bought, and closes the menu if that was all, after any crate has left it.
+    void OnBought(const std::string& offerGuid, COfferGoodsLayout& goods, const CValidatePurchaseResponse& response);
+    /// While it closes, or a crate leaves it.
+    bool IsLeaving() const;
+    void MarkArrowsSeen();
+
+    Ref<CPlayerDataManagerFacade> facade;
+    Ref<CMainMenu> mainMenu;
+    Ref<CInAppPricer> inAppPricer;
+    Ref<CGameModeManager> gameModeManager;
+    Ref<CUiCountdown> countdown;
+    std::string guid;
+
+private:
+    void OnOffersChanged();
+    void OnGameModeChange(EGameMode mode);
+    void RefreshArrows();
+
+    Ref<RectTransform> menuHolder;
+    Vec2 restingPlace{0};
+    Tween claimDelay;
+};
+
+} // namespace tramvik

@@ -1,0 +1,287 @@
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "core/modes/GameMode.h"
+#include "engine/localisation/Tr.h"
+#include "journeys/contracts/ContractSteps.h"
+#include "journeys/shop/OfferShop.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using PopUpKind = EDynamicOfferType;
+
+constexpr int Day = 86'400;
+
+void PopUp(sandbox::SPlayer& player, const std::string& name, PopUpKind kind,
+           std::vector<CPlayerDataDynamicOfferDto> offers) {
+    CPlayerDataDynamicOffersSetDto& offerSet = SellOffers(player, name, kind, std::move(offers));
+    offerSet.Placement = EDynamicOfferPlacement::PopupOffer;
+    offerSet.TrayIcon = EDynamicOfferTrayIcon::Normal;
+    for (CPlayerDataDynamicOfferDto& offer : offerSet.Offers) {
+        offer.PopUpInterval = Day;
+    }
+}
+
+/// Empty when the tray does not have it.
+std::string IconOf(Journey& game, const std::string& offer) {
+    for (int i = 1; game.Sees(Format("OfferTrayIcon#{0}", i)); ++i) {
+        std::string icon = Format("OfferTrayIcon#{0}", i);
+        if (game.Find(icon).Get<CDynamicPopUpOfferTrayIcon>().Guid() == offer) {
+            return icon;
+        }
+    }
+    return {};
+}
+
+void OpenPopUp(Journey& game, const std::string& offer) {
+    game.Tap(IconOf(game, offer));
+    game.Wait(1);
+}
+
+TEST(PopUpOffers, TheStarterPackComesWithLevelSixAndOnceADay) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel3, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = 6;
+                      player.state.Progress.LastSeenLevel = 5;
+                  }});
+    constexpr auto Pack = "StarterPackMenu/Panel";
+    game.Tap("NewLevel/Claim");
+    game.WaitFor(Pack);
+    game.Wait(1);
+    game.Shot("popup-starter-pack");
+
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Pack));
+    game.Tap("OfferTrayIcon");
+    game.WaitFor(Pack);
+    game.Wait(1);
+    game.Tap("StarterPackMenu/Close");
+    game.Wait(1);
+
+    game.Restart();
+    game.WaitUntilInGame();
+    game.Wait(4);
+    EXPECT_FALSE(game.Sees(Pack));
+    PassTime(game, Day);
+    game.WaitFor(Pack);
+    game.Wait(1);
+
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    CancelInStore(game, "StarterPackMenu/Buy");
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash);
+    PayInStore(game, "StarterPackMenu/Buy");
+    game.Shot("popup-starter-pack-bought");
+    OpenBoughtCrate(game);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Pack));
+    EXPECT_FALSE(game.Sees("OfferTrayIcon"));
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 150);
+    for (const EDispatcher hired : {EDispatcher::Caroline, EDispatcher::Maurice, EDispatcher::Oliver}) {
+        EXPECT_TRUE(game.Managers().Dispatchers->OwnsDispatcher(hired));
+    }
+}
+
+TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    Journey game(ShopWith([&](sandbox::SPlayer& player) {
+        PopUp(player, "House", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Buildings = {landmarks.back()->BuildingId}, .Price = OfferForCash}});
+        PopUp(player, "Wings", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Vehicles = {EVehicleId::Concorde}, .Price = OfferForMoney}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    const int stashed = game.Managers().City->UnseenStashedBuildings();
+    OpenPopUp(game, "House");
+    game.Shot("popup-building");
+    game.Tap("PopUpOffer/Reward#1/Preview");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::BuildingLive; }, "the preview");
+    game.WaitUntilInGame();
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.Mode() != EGameMode::BuildingLive; }, "the way back");
+    game.WaitUntilInGame();
+    game.Wait(1);
+    game.Tap("PopUpOffer/Buy");
+    game.Settle();
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    EXPECT_EQ(IconOf(game, "House"), "");
+
+    OpenPopUp(game, "Wings");
+    game.Shot("popup-vehicle");
+    game.Tap("PopUpOffer/Buy");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the showcase");
+    PayInStore(game, "ClaimReward");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    game.WaitUntilInGame();
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::Concorde));
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 2 * SomeKeys.Value);
+}
+
+TEST(PopUpOffers, ASetOfThreeIsBoughtOutOneByOne) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Three", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Price = OfferForCash},
+               {.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney},
+               {.Currencies = {SomeKeys}}});
+        PopUp(player, "Two", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Price = OfferForCash}, {.Materials = {{EMaterialId::Coal, 5}}}});
+        PopUp(player, "Dear", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Price = {.InGameCurrencyPrice = {ECurrency::HardCurrency, 100'000}}}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    OpenPopUp(game, "Three");
+    game.Shot("popup-three");
+    const Vec2 first = game.MiddleOf("PopUpOffer/Offer#1/Buy");
+    game.Tap(first);
+    game.Settle();
+    game.Tap(first);
+    game.Settle();
+    PayInStore(game, "PopUpOffer/Offer#2/Buy");
+    game.Shot("popup-three-bought");
+    OpenBoughtCrate(game);
+    game.Wait(1);
+    game.Tap("PopUpOffer/Offer#3/Buy");
+    game.Settle();
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+
+    OpenPopUp(game, "Two");
+    game.Shot("popup-two");
+    EXPECT_FALSE(game.Sees("PopUpOffer/Offer#3"));
+    game.Press(Key::Escape);
+    game.Wait(1);
+    OpenPopUp(game, "Dear");
+    game.Tap("PopUpOffer/Buy");
+    game.Wait(1);
+    game.Shot("popup-too-dear");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 3 * SomeKeys.Value);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash - 90);
+}
+
+TEST(PopUpOffers, AJourneyIsWalkedThereAndTheNextShowsItsOwnSteps) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Path", PopUpKind::TreasureJourney,
+              {{.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}, .Price = OfferForMoney}, {.Currencies = {SomeKeys}}});
+        PopUp(player, "Trail", PopUpKind::TreasureJourney,
+              {{.Materials = {{EMaterialId::Coal, 3}}},
+               {.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}, .Price = OfferForMoney},
+               {.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}}});
+        PopUp(player, "Gifts", PopUpKind::InfinityOffer,
+              {{.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    OpenPopUp(game, "Path");
+    game.Shot("popup-journey");
+    game.Tap("StandaloneOffer/Step#1/Claim");
+    game.Settle();
+    PayInStore(game, "StandaloneOffer/Step#2/Claim");
+    game.Tap("StandaloneOffer/Step#3/Claim");
+    game.Settle();
+    game.Wait(1.5f);
+    EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 3 * SomeKeys.Value);
+
+    OpenPopUp(game, "Trail");
+    game.Shot("popup-journey-next");
+    EXPECT_TRUE(game.Sees("StandaloneOffer/Step#5"));
+    game.Tap("StandaloneOffer/Close");
+    game.Wait(1);
+    OpenPopUp(game, "Gifts");
+    game.Shot("popup-infinity");
+    game.Tap("StandaloneOffer/Step#1/Claim");
+    game.Settle();
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
+    ReconnectAndCompare(game);
+}
+
+TEST(PopUpOffers, AChoiceAndAPairPopUpToo) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Pair", PopUpKind::OnePlusOne,
+              {{.Currencies = {SomeKeys}, .Price = OfferForCash}, {.Currencies = {SomeKeys}}});
+        PopUp(player, "Pick", PopUpKind::PickOneOffer,
+              {{.Currencies = {SomeKeys}, .Price = OfferForMoney},
+               {.Materials = {{EMaterialId::Coal, 5}}, .Price = OfferForMoney},
+               {.Currencies = {{ECurrency::RareScrew, 12}}, .Price = OfferForMoney}});
+        PopUp(player, "Goods", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys, {ECurrency::RareScrew, 12}, {ECurrency::SoftCurrency, 100}},
+                .Materials = {{EMaterialId::Coal, 5}},
+                .Price = {.PriceId = EInAppPrice::Usd5, .FakePriceId = EInAppPrice::Usd10},
+                .FrontendBonusValue = 3}});
+    }));
+    OpenPopUp(game, "Pair");
+    game.Shot("popup-one-plus-one");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    OpenPopUp(game, "Pick");
+    game.Shot("popup-pick-one");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    OpenPopUp(game, "Goods");
+    game.Shot("popup-goods");
+    game.Press(Key::Escape);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+}
+
+TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Tasks", PopUpKind::OfferwallPromotion, {{.Currencies = {SomeKeys}, .FrontendBonusValue = 2}});
+        PopUp(player, "Pass", PopUpKind::SeasonPassPromotion, {{.Currencies = {SomeKeys}}});
+    }));
+    OpenPopUp(game, "Tasks");
+    game.Shot("popup-offerwall");
+    game.Tap("PopUpOffer/GoTo");
+    game.Wait(3);
+    EXPECT_TRUE(game.Sees("Offerwall/Buy"));
+    game.Press(Key::Escape);
+    game.Wait(1.5f);
+    OpenPopUp(game, "Pass");
+    game.Shot("popup-pass");
+    game.Tap("PopUpOffer/GoTo");
+    game.Wait(3);
+}
+
+TEST(PopUpOffers, ALegendaryContractWithoutAVehicleBringsOneAndItsTimeRunsOut) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DynamicOffers.OffersSets.clear();
+                      contractSteps::KeepOneContract(player, EContractType::Casual).Rarity = ERarity::Legendary;
+                      contractSteps::KeepVehicles(player, {contractSteps::FirstTruck});
+                  }});
+    game.Wait(3);
+    contractSteps::OpenCasualContracts(game);
+    game.Tap("ContractCard#1/GoTo");
+    game.WaitFor("DispatchForContract/Contract");
+    game.Wait(3);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << "Not over another menu";
+    game.Press(Key::Escape);
+    game.WaitFor("PopUpOffer/Panel");
+    game.Wait(1);
+    game.Shot("popup-quick-offer");
+    PassTime(game, 2 * 3600);
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    EXPECT_FALSE(game.Sees("OfferTrayIcon"));
+}
+
+} // namespace
+
+} // namespace tramvik
