@@ -98,7 +98,8 @@ private:
         }
         if (game.Sees("Tap to continue")) {
             game.Tap(Vec2(640, 360));
-        } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action")) {
+        } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action") ||
+                   TapIfOffered("StarterPackMenu/Close") || TapIfOffered("PopUpOffer/Close")) {
             return;
         } else if (game.Sees("NeedMore")) {
             GetWhatIsMissing();

@@ -28,6 +28,7 @@
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "services/store/InAppPurchases.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -198,7 +199,7 @@ TEST(ServicesJourney, ADownloadedUpdateIsOfferedForInstalling) {
                       host.Services().update->SetStalled(true);
                   }});
     game.Services().update->SetStalled(false);
-    game.Wait(3);
+    CloseOffers(game);
     game.Tap(Tr("Dialog.FlexibleUpdate.Button.Positive"));
     game.WaitUntil([&] { return game.Services().update->isInstallRequested; }, "the store is asked to install");
 }
@@ -209,6 +210,7 @@ TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     CBaseGame::Instance().OfferWall->ShowOfferwall();
     game.Tap("SandboxOfferwall/Confirm");
     game.Reconnect();
+    CloseOffers(game);
 
     game.WaitFor("OfferwallClaim/Claim");
     game.Shot("offerwall-claim");
@@ -216,6 +218,7 @@ TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     game.Wait(1);
     EXPECT_TRUE(game.Sees("OfferwallClaim/Claim"));
     game.Get<CMenuManagerGlobal>().KillAllMenus();
+    CloseOffers(game);
     game.Tap("OfferwallClaim/Claim");
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + sandbox::COfferwallStandIn::OfferReward);

@@ -92,10 +92,11 @@ constexpr SOfferLook Looks[] = {
     {"ChainDeal",                       "Chain Deal",           "",                                     "#2B7FA8",  "#A6E4FF"},
     {"TreasureJourney",                 "Treasure Journey",     "",                                     "#A8642B",  "#FFDDA6"},
     {"InfinityOffer",                   "Gifts Without End",    "",                                     "#3F4FB5",  "#B2BCFF"},
-    {"SeasonPassPromotion",             "Season Pass",          "",                                     "#D9822B",  "#FFD98A"},
-    {"LiveEventsPassPromotion",         "Event Pass",           "",                                     "#A8327E",  "#FFB0E2"},
-    {"LeaguePassPromotion",             "League Pass",          "",                                     "#2F5FA8",  "#9CC6FF"},
-    {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",   "",                                     "#2E8B7A",  "#A2F0E0"},
+    {"SeasonPassPromotion",              "Season Pass",          "A second reward at every step",        "#D9822B", "#FFD98A"},
+    {"LiveEventsPassPromotion",          "Event Pass",           "A second reward at every step",        "#A8327E", "#FFB0E2"},
+    {"LeaguePassPromotion",              "League Pass",          "A second reward at every step",        "#2F5FA8", "#9CC6FF"},
+    {"StandaloneMiniGamesPassPromotion", "Negotiator's Pass",    "A second reward at every step",        "#2E8B7A", "#A2F0E0"},
+    {"OfferwallPromotion",               "Pocket Money",         "Small tasks for a good deal of Cash",  "#2E7D4F", "#A8F0B8"},
     {"EventPack",                       "Event Pack",           "Get ahead of the crowd",               "#B0306A",  "#FFA8CE"},
     {"EventCrates",                     "Event Crates",         "",                                     "#7E3FA8",  "#E0B0FF"},
     {"EventTools",                      "Box of Tools",         "",                                     "#8C5A2B",  "#F0CFA0"},
@@ -111,12 +112,22 @@ constexpr std::string_view PicturedOffer = "Landmark";
 constexpr int FirstPopUpLevel = 10;
 
 /// Which of the rotation's sets also pop up, and in which of its twelve stretches of days.
+// clang-format off
 constexpr std::pair<std::string_view, int> PopUpTurns[] = {
-    {"ChainDeal", 0}, {"Supplies", 0},       {"TreasureJourney", 1}, {"InfinityOffer", 2},
-    {"Toolkit", 2},   {"OnePlusOne", 3},     {"Vehicle", 3},         {"Gift", 4},
-    {"PickOne", 5},   {"Screws", 5},         {"Choice", 6},          {"Landmark", 7},
-    {"Pair", 8},      {"PremiumVehicle", 9}, {"Keys", 10},           {"SeasonPassPromotion", 11},
+    {"ChainDeal", 0},       {"Supplies", 0},
+    {"TreasureJourney", 1},
+    {"InfinityOffer", 2},   {"Toolkit", 2},
+    {"OnePlusOne", 3},      {"Vehicle", 3},
+    {"Gift", 4},
+    {"PickOne", 5},         {"Screws", 5},
+    {"Choice", 6},
+    {"Landmark", 7},
+    {"Pair", 8},
+    {"PremiumVehicle", 9},
+    {"Keys", 10},
+    {"SeasonPassPromotion", 11},
 };
+// clang-format on
 
 std::vector<SDispatcherReward> TeamFor(int seconds) {
     return {{EDispatcher::Caroline, seconds}, {EDispatcher::Maurice, seconds}, {EDispatcher::Oliver, seconds}};

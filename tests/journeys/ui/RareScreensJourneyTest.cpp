@@ -1,6 +1,7 @@
 #include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/dialogs/UiMenuDownloadFont.h"
 #include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -12,7 +13,7 @@ namespace tramvik {
 
 TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndAnyOtherTapIsAnswered) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .popups = true});
-    game.Wait(2);
+    CloseOffers(game);
     EXPECT_FALSE(game.Sees(Tr("Generic.NotInThisVersion")));
     EXPECT_EQ(game.Sees("LuckyWheelTrayIcon"), CMenuRegistration::Exists(EGlobalMenuId::LuckyWheel));
 

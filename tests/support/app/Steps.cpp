@@ -40,6 +40,16 @@ void DeclineVideo(Journey& game, const std::string& button) {
     game.Settle();
 }
 
+void CloseOffers(Journey& game) {
+    constexpr const char* Menus[] = {"StarterPackMenu", "DispatchersPackMenu", "PopUpOffer", "StandaloneOffer"};
+    game.Wait(3);
+    for (const auto isOpen = [&](const char* menu) { return game.CanTap(Format("{0}/Close", menu)); };
+         std::ranges::any_of(Menus, isOpen);) {
+        game.Press(Key::Escape);
+        game.Wait(3);
+    }
+}
+
 int OpenAllThatWaits(Journey& game) {
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the first reward");
     int claimed = 0;

@@ -77,9 +77,10 @@ CSpecialRewardPackDay& CSpecialRewardPackDay::Build(GameObject& root) {
     day.crateReward = crate.Part<CCrateRewardVisual>("Crate", 170.f).At(anchor::Center);
     day.crateEyeButton = OnTap(kit::IconButton(crate, "Preview", kit::Role::Quiet, "🔍", 64).At(anchor::TopRight),
                                Bind(&day, &CSpecialRewardPackDay::OnEye));
-    const auto money = goods.Grid({110, 110}, theme::GapSmall, 2);
-    for (int i = 0; i < 3; ++i) {
-        day.currencyRewards.emplace_back(money.Part<CSpecialOfferRewardVisual>("Currency", 110.f));
+    day.currencyRewards.emplace_back(goods.Part<CSpecialOfferRewardVisual>("Currency", 110.f));
+    const auto others = goods.Row("Others", theme::GapSmall);
+    for (int i = 0; i < 2; ++i) {
+        day.currencyRewards.emplace_back(others.Part<CSpecialOfferRewardVisual>("Currency", 110.f));
     }
 
     const auto place = box.Box("Buttons").Dock(anchor::Bottom, 112, Padding::Symmetric(theme::Gap, 0));
