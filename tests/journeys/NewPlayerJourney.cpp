@@ -99,7 +99,7 @@ private:
         if (game.Sees("Tap to continue")) {
             game.Tap(Vec2(640, 360));
         } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action") ||
-                   TapIfOffered("StarterPackMenu/Close") || TapIfOffered("PopUpOffer/Close")) {
+                   TapIfOffered("StarterPackMenu/Close")) {
             return;
         } else if (game.Sees("NeedMore")) {
             GetWhatIsMissing();

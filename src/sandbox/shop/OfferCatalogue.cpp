@@ -109,7 +109,7 @@ constexpr SOfferLook Looks[] = {
 constexpr std::string_view PicturedOffer = "Landmark";
 
 /// Before it, the starter pack is the only one that pops up.
-constexpr int FirstPopUpLevel = 10;
+constexpr int FirstPopUpLevel = 12;
 
 /// Which of the rotation's sets also pop up, and in which of its twelve stretches of days.
 // clang-format off

@@ -176,7 +176,9 @@ TEST(PopUpOffers, ASetOfThreeIsBoughtOutOneByOne) {
 TEST(PopUpOffers, AJourneyIsWalkedThereAndTheNextShowsItsOwnSteps) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         PopUp(player, "Path", PopUpKind::TreasureJourney,
-              {{.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}, .Price = OfferForMoney}, {.Currencies = {SomeKeys}}});
+              {{.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}, .Price = OfferForMoney},
+               {.Currencies = {SomeKeys}}});
         PopUp(player, "Trail", PopUpKind::TreasureJourney,
               {{.Materials = {{EMaterialId::Coal, 3}}},
                {.Currencies = {SomeKeys}},

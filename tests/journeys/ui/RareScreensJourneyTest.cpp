@@ -22,7 +22,7 @@ TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndAnyOtherTapIsAnswered) {
     game.Tap("GetPass");
     game.Wait(0.5f);
     EXPECT_NE(game.Sees(Tr("GoTo.Nowhere")) || game.Sees(Tr("Generic.NotInThisVersion")),
-              CMenuRegistration::Exists(EGlobalMenuId::LeaguePassBuyPremium));
+              IsShown(game, EGlobalMenuId::LeaguePassBuyPremium));
 }
 
 TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {

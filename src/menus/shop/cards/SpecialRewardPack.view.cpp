@@ -74,11 +74,12 @@ CSpecialRewardPackDay& CSpecialRewardPackDay::Build(GameObject& root) {
 
     const auto goods = box.Column("Goods", theme::GapSmall).Fill({.top = 56, .bottom = 120}).Align(anchor::Center);
     const auto crate = goods.Box("CratePlace").Size(190, 170);
+    day.cratePlace = crate;
     day.crateReward = crate.Part<CCrateRewardVisual>("Crate", 170.f).At(anchor::Center);
     day.crateEyeButton = OnTap(kit::IconButton(crate, "Preview", kit::Role::Quiet, "🔍", 64).At(anchor::TopRight),
                                Bind(&day, &CSpecialRewardPackDay::OnEye));
     day.currencyRewards.emplace_back(goods.Part<CSpecialOfferRewardVisual>("Currency", 110.f));
-    const auto others = goods.Row("Others", theme::GapSmall);
+    const auto others = goods.Row("Others", theme::GapSmall).Align(anchor::Center);
     for (int i = 0; i < 2; ++i) {
         day.currencyRewards.emplace_back(others.Part<CSpecialOfferRewardVisual>("Currency", 110.f));
     }

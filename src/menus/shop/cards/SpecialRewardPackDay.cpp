@@ -88,7 +88,7 @@ void CSpecialRewardPackDay::SetRewards() {
             currencyRewards[i]->Set(currencies[i].Id, currencies[i].Value, EImageSize::S_or_M, true);
         }
     }
-    crateReward->Object().SetActive(crate != ERewardId::None);
+    cratePlace->SetActive(crate != ERewardId::None);
     crateEyeButton->SetActive(crate != ERewardId::None);
     if (crate != crateReward->RewardId()) {
         crateReward->Set(crate, ERegion::None, 0);

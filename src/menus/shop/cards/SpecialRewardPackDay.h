@@ -61,6 +61,7 @@ private:
 
     Ref<Label> dayIndexText;
     std::vector<Ref<CSpecialOfferRewardVisual>> currencyRewards;
+    Ref<GameObject> cratePlace;
     Ref<CCrateRewardVisual> crateReward;
     Ref<GameObject> crateEyeButton;
     Ref<CanvasGroup> claimButton;
