@@ -4,6 +4,14 @@
 
 namespace tramvik {
 
+std::vector<CPlayerDataSafesCellDiscovered> CellsOf(std::span<const SSafeDiscovery> discoveries) {
+    std::vector<CPlayerDataSafesCellDiscovered> cells;
+    for (const SSafeDiscovery& discovery : discoveries) {
+        cells.push_back(discovery.Cell);
+    }
+    return cells;
+}
+
 CMenuSafeGridPositionLocator::CMenuSafeGridPositionLocator(const CConfigStaticLiveEventMiniGameSafes& safesConfig,
                                                            const ItemList<CPlayerDataSafeTier>& safes)
     : config(safesConfig), specialItemsEarlyTiers(safes) {}

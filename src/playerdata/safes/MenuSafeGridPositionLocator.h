@@ -13,6 +13,8 @@ struct SSafeDiscovery {
     CMiniGameSafeSectorHit Hit;
 };
 
+std::vector<CPlayerDataSafesCellDiscovered> CellsOf(std::span<const SSafeDiscovery> discoveries);
+
 /// Knows the grid of one safe, and decides what each hit finds. It changes no player data: that is the safes manager's,
 /// which must hear of a tap's hits before the next tap.
 class CMenuSafeGridPositionLocator {

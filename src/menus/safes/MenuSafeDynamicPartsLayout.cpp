@@ -1,0 +1,55 @@
+#include "menus/safes/MenuSafeDynamicPartsLayout.h"
+
+#include "menus/safes/MenuLiveEventMiniGameSafes.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/tween/Tweens.h"
+
+namespace tramvik {
+
+CMenuSafeDynamicPartsLayout& CMenuSafeDynamicPartsLayout::Build(GameObject& root, RectTransform& grid) {
+    auto& layout = root.Add<CMenuSafeDynamicPartsLayout>();
+    layout.scrollRect = root.Get<ScrollRect>();
+    layout.gridRect = grid;
+    return layout;
+}
+
+void CMenuSafeDynamicPartsLayout::Init(CMenuLiveEventMiniGameSafes& tab) {
+    parentMenu = tab;
+    // Also when the window is resized.
+    GetRectTransform().OnResized.AddListener(Bind(this, &CMenuSafeDynamicPartsLayout::Arrange));
+}
+
+void CMenuSafeDynamicPartsLayout::OnMenuOpenStart() {
+    Arrange();
+}
+
+void CMenuSafeDynamicPartsLayout::OnMenuCloseStart() {
+    scrollRect->SetEnabled(false);
+}
+
+bool CMenuSafeDynamicPartsLayout::IsTooWide() const {
+    return scrollRect->Content()->Width() > GetRectTransform().Width();
+}
+
+void CMenuSafeDynamicPartsLayout::Refresh() {
+    Arrange();
+    if (parentMenu->TierNumber() == std::exchange(activeTier, parentMenu->TierNumber())) {
+        return;
+    }
+    if (IsTooWide()) {
+        scrollRect->StopMovement();
+        tweens::ScrollX(*scrollRect, 0, 0.5f);
+    }
+}
+
+void CMenuSafeDynamicPartsLayout::Arrange() {
+    constexpr float Margin = 20;
+    RectTransform& content = *scrollRect->Content();
+    content.SetWidth(gridRect->Width() + Margin);
+    scrollRect->SetEnabled(IsTooWide());
+    if (!IsTooWide()) {
+        content.SetAnchoredPosition({(GetRectTransform().Width() - content.Width()) / 2, 0});
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,53 @@
+#pragma once
+
+#include "engine/input/InputController.h"
+#include "engine/menus/MenuPart.h"
+#include "platform/canvas/UiComponent.h"
+#include "platform/tween/Tween.h"
+#include "protocol/ids/Currency.h"
+
+namespace tramvik {
+
+class CMenuLiveEventMiniGameSafes;
+class CMenuSafesCurrencyField;
+class CanvasGroup;
+class Image;
+class Label;
+
+/// Dims the screen around the grid, the safe and the booster that has been selected, and explains the booster. A press
+/// anywhere else puts it back.
+class CMenuSafesBoosterHighlight final : public UiComponent, public IMenuPartCloseStart {
+public:
+    static CMenuSafesBoosterHighlight& Build(GameObject& root);
+
+    /// The grid's view and the safe stand beside the highlight, and go under it while it shows.
+    void Init(CMenuLiveEventMiniGameSafes& tab, const std::vector<Ref<GameObject>>& litParts);
+    void OnMenuCloseStart() override;
+
+private:
+    struct SLitPart {
+        Ref<GameObject> object;
+        Ref<GameObject> home;
+        int place = 0;
+    };
+
+    void OnCurrencySelected(ECurrency currency);
+    void ShowHighlight(ECurrency currency);
+    void HideHighlight();
+    void Explain(ECurrency currency);
+    void OnKey(EInputKeyState state);
+    void PutBack();
+
+    Ref<CanvasGroup> canvasGroup;
+    Ref<Image> boosterIcon;
+    Ref<Label> boosterName;
+    Ref<Label> boosterDescription;
+
+    Ref<CMenuLiveEventMiniGameSafes> parentMenu;
+    std::vector<SLitPart> lit;
+    ECurrency selectedBooster = ECurrency::None;
+    Ref<CMenuSafesCurrencyField> selectedBoosterField;
+    Tween fade;
+};
+
+} // namespace tramvik
