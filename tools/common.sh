@@ -34,7 +34,7 @@ build() {
     if [[ ! -f build/$preset/build.ninja ]]; then
         cmake --preset "$preset" --log-level=WARNING >/dev/null
     fi
-    [[ $preset != dev ]] || describe_sources
+    describe_sources
     cores=$(nproc)
     ninja -C "build/$preset" -j "$cores" -l "$((cores * 3 / 2))" -k 4 "$@"
 }

@@ -191,14 +191,14 @@ Routine CGameStarter::ProcessLoad() {
     ShowStartUpStatus("Server.InfoText.UnpackingGameContent");
     co_await WaitFrame();
 
-    CLoadingProgressData fonts;
-    fonts.LoadProcessFailed = preload->Failed();
-    if (!fonts.LoadProcessFailed) {
+    const auto fonts = std::make_shared<CLoadingProgressData>();
+    fonts->LoadProcessFailed = preload->Failed();
+    if (!fonts->LoadProcessFailed) {
         co_await LoadFontBundles(fonts);
     }
-    if (fonts.LoadProcessFailed) {
+    if (fonts->LoadProcessFailed) {
         game.ErrorManager.ShowLoadGameError();
-    } else if (fonts.BundleUnpackSuccess) {
+    } else if (fonts->BundleUnpackSuccess) {
         co_await EnterGame();
     }
 }
@@ -210,11 +210,11 @@ Routine CGameStarter::WaitForAttRequest() {
     }
 }
 
-Routine CGameStarter::LoadFontBundles(CLoadingProgressData& progress) {
+Routine CGameStarter::LoadFontBundles(std::shared_ptr<CLoadingProgressData> progress) {
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::GoLoadBundles);
     const std::vector<int> ids = GetBundlesToLoad();
     if (ids.empty() || !CConfigKalvex::Instance().UseBundles) {
-        progress.BundleUnpackSuccess = true;
+        progress->BundleUnpackSuccess = true;
         co_return;
     }
     CBaseGame& game = CBaseGame::Instance();
@@ -223,20 +223,20 @@ Routine CGameStarter::LoadFontBundles(CLoadingProgressData& progress) {
         co_return;
     }
 
-    for (int attempt = 0; attempt < FontBundleAttempts && !progress.BundleUnpackSuccess; ++attempt) {
-        const auto request = progress.BundleLoadProgress = game.BundleManager().LoadBundles(ids);
+    for (int attempt = 0; attempt < FontBundleAttempts && !progress->BundleUnpackSuccess; ++attempt) {
+        const auto request = progress->BundleLoadProgress = game.BundleManager().LoadBundles(ids);
         game.ConnectionScreen->SetActiveDownloadProgress(true);
         while (request->IsProcessing()) {
-            game.ConnectionScreen->SetDownloadProgress(progress.DownloadText(), request->DownloadProgress());
+            game.ConnectionScreen->SetDownloadProgress(progress->DownloadText(), request->DownloadProgress());
             co_await WaitFrame();
         }
         game.ConnectionScreen->SetActiveDownloadProgress(false);
         if (!request->Failed()) {
             co_await request->UnpackBundles();
         }
-        progress.BundleUnpackSuccess = !request->Failed();
+        progress->BundleUnpackSuccess = !request->Failed();
     }
-    progress.LoadProcessFailed = !progress.BundleUnpackSuccess;
+    progress->LoadProcessFailed = !progress->BundleUnpackSuccess;
 }
 
 Routine CGameStarter::EnterGame() {

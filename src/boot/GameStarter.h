@@ -26,7 +26,7 @@ private:
     Routine FirstStartGame();
     Routine ProcessLoad();
     Routine WaitForAttRequest();
-    Routine LoadFontBundles(CLoadingProgressData& progress);
+    Routine LoadFontBundles(std::shared_ptr<CLoadingProgressData> progress);
     Routine EnterGame();
 
     static std::vector<int> GetBundlesToLoad();

@@ -104,7 +104,8 @@ CSandbox::CSandbox(const SSandboxOptions& options) : parts(std::make_unique<SPar
     parts->web.SetNode("ServerConfig/" + versionNode,
                        R"({"Ip":"127-0-0-1","IsApproval":false,"Port":)" + std::to_string(Port()) + "}");
     parts->web.SetNode("ServerStatus", "1");
-    parts->web.Publish(std::string(OfferPicturePath), PaintOfferPicture());
+    // Painted only when the game asks for it.
+    parts->web.Mount(std::string(OfferPicturePath), [](const std::string&) { return PaintOfferPicture(); });
     parts->web.SetRemoteValue("abtest_buymaterial_hardcurrency", "1");
     parts->web.SetRemoteValue("coming_soon_text", "Our surveyors are mapping new lands. Come back soon!");
 }
