@@ -31,8 +31,8 @@ void Planks(MeshBuilder& mesh, Color color) {
 }
 
 /// Bevelled, so that it catches the light.
-void Beam(MeshBuilder& mesh, Vec2 middle, Vec2 size, float angle, Color color) {
-    const auto turned = mesh.Turned({middle.x, middle.y, 0.02f}, {0, 0, 1}, angle);
+void Beam(MeshBuilder& mesh, Vec2 middle, Vec2 size, float angle, Color color, float depth = 0.02f) {
+    const auto turned = mesh.Turned({middle.x, middle.y, depth}, {0, 0, 1}, angle);
     const auto facing = mesh.Turned({}, {1, 0, 0}, -90);
     mesh.Taper({}, {size.x, 0.09f, size.y}, size - Vec2(0.05f), color);
 }
@@ -83,8 +83,8 @@ void BuildBox(MeshBuilder& mesh, SMiniGameSafeBox box) {
     case EMiniGameSafeBoxType::Golden:
         Planks(mesh, Gold);
         Frame(mesh, 0.14f, Yellow);
-        Beam(mesh, {0, 0.5f}, {0.3f, 0.3f}, 45, White);
-        Beam(mesh, {0, 0.5f}, {0.2f, 0.2f}, 45, Teal);
+        Beam(mesh, {0, 0.5f}, {0.36f, 0.36f}, 45, Cream);
+        Beam(mesh, {0, 0.5f}, {0.24f, 0.24f}, 45, Red, -0.08f);
         Rivets(mesh, 0.08f, Cream);
         break;
     default:
@@ -120,7 +120,8 @@ void Bar(MeshBuilder& mesh, Vec2 middle, Vec2 size, Color color) {
 /// A shaft down to the foot of the key, with a collar and two teeth.
 void Blade(MeshBuilder& mesh, float top, float foot, Color color) {
     Bar(mesh, {0, (top + foot) / 2}, {0.17f, top - foot}, color);
-    Bar(mesh, {0, top - 0.1f}, {0.36f, 0.12f}, color.Shaded(1.1f));
+    Bar(mesh, {0, top - 0.36f}, {0.34f, 0.1f}, color.Shaded(1.1f));
+    Bar(mesh, {0, top - 0.5f}, {0.28f, 0.08f}, color.Shaded(1.1f));
     Bar(mesh, {0.2f, foot + 0.08f}, {0.32f, 0.16f}, color);
     Bar(mesh, {0.17f, foot + 0.34f}, {0.26f, 0.14f}, color);
 }
@@ -145,7 +146,7 @@ void BuildKey(MeshBuilder& mesh, EMiniGameSafeItem key) {
     switch (key) {
     case EMiniGameSafeItem::SmallKeyBronze:
         Blade(mesh, 0.22f, -0.94f, Bronze);
-        Ring(mesh, {0, 0.53f}, 0.32f, 0.17f, Bronze);
+        Ring(mesh, {0, 0.53f}, 0.33f, 0.19f, Bronze, 6);
         break;
     case EMiniGameSafeItem::SmallKeyGold:
         Blade(mesh, 0.22f, -0.94f, Gold);

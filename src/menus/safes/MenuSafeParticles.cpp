@@ -43,11 +43,17 @@ Emitters Splinters() {
     return {dust, splinters};
 }
 
-Emitters Bolt() {
-    ParticleSettings sparks = machinery::Sparks(palette::Yellow);
+ParticleSettings SoftSparks(Color color) {
+    ParticleSettings sparks = machinery::Sparks(color);
     sparks.speed = {260.f, 620.f};
-    sparks.size = {7.f, 12.f};
-    return {FlashOf({}, 260, 0.35f), FlashOf(SpriteOf(ECurrency::MiniGameSafesLightning), 150, 0.45f), sparks};
+    sparks.size = {16.f, 30.f};
+    sparks.sprite = nullptr;
+    return sparks;
+}
+
+Emitters Bolt() {
+    return {FlashOf({}, 260, 0.35f), FlashOf(SpriteOf(ECurrency::MiniGameSafesLightning), 150, 0.45f),
+            SoftSparks(palette::Yellow)};
 }
 
 /// A drill that runs down the grid and throws sparks behind it.
@@ -59,9 +65,7 @@ Emitters Drilling() {
     drill.rotation = 0.f;
     drill.sizeOverLife = {};
     drill.colorOverLife = Gradient::Fade(0.05f, 0.85f);
-    ParticleSettings sparks = machinery::Sparks(palette::Orange);
-    sparks.speed = {150.f, 380.f};
-    return {drill, sparks};
+    return {drill, SoftSparks(palette::Orange)};
 }
 
 ParticleSettings Gleam() {

@@ -13,19 +13,32 @@ namespace tramvik {
 
 namespace {
 
-JourneyOptions WithTools(int hammers, std::function<void(sandbox::SPlayer&)> arrange = {}) {
+using SafeCell = CSafesMiniGameCellDataDto;
+
+JourneyOptions WithTools(std::vector<SCurrency> tools) {
     return {.preset = ELikeABossPreset::PlayerLevel50,
             .event = ELiveEvent::Halloween,
-            .arrange = [hammers, arrange = std::move(arrange)](sandbox::SPlayer& player) {
-                Give(player, {ECurrency::MiniGameSafesHammer, hammers});
-                if (arrange) {
-                    arrange(player);
+            .arrange = [tools = std::move(tools)](sandbox::SPlayer& player) {
+                for (const SCurrency& tool : tools) {
+                    Give(player, tool);
                 }
             }};
 }
 
 CPlayerDataLiveEventsManagerSafes& SafesOf(Journey& game) {
     return *game.Managers().LiveEvents->MiniGameMediator.Safes;
+}
+
+/// Opens every safe before this one, and lays the given cells open in it.
+void SkipToSafe(Journey& game, int tier, const std::vector<SafeCell>& cells = {}) {
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        for (CSafesMiniGameTierDto& safe : player.state.LiveEvents.SafesMiniGame->Tiers) {
+            safe.IsCompleted = safe.IsClaimed = safe.TierId < tier;
+            if (safe.TierId == tier) {
+                safe.Cells = cells;
+            }
+        }
+    });
 }
 
 void OpenSafes(Journey& game) {
@@ -38,13 +51,22 @@ std::string BoxAt(SInt2 cell) {
     return Format("Box {0}", cell);
 }
 
-/// Breaks one box after the other until the safe is open.
-void CrackSafe(Journey& game) {
+int CountBroken(Journey& game) {
+    const auto& cells = SafesOf(game).ActiveTier->Cells();
+    return static_cast<int>(
+        std::ranges::count_if(cells, [](const auto& cell) { return safes::IsDestroyed(cell->SafeBox); }));
+}
+
+/// Hits one box after the other until the safe is open or the hammers have run out.
+void Hammer(Journey& game) {
     const int tier = SafesOf(game).ActiveTier->Tier;
     const SInt2 size = CSafeGridExtensions::ToInt2(SafesOf(game).GetServerConfig()->GetSafe(tier).Size);
-    for (int i = 0; i < size.x * size.y && SafesOf(game).ActiveTier->Tier == tier; ++i) {
+    for (int i = 0; i < size.x * size.y; ++i) {
         const SInt2 cell{i % size.x, i / size.x};
-        while (!SafesOf(game).GetSafe(tier)->IsCellDestroyed(cell) && SafesOf(game).ActiveTier->Tier == tier) {
+        while (!SafesOf(game).GetSafe(tier)->IsCellDestroyed(cell)) {
+            if (SafesOf(game).ActiveTier->Tier != tier || !SafesOf(game).HaveHammerCurrency()) {
+                return;
+            }
             game.Tap(BoxAt(cell));
         }
     }
@@ -52,19 +74,184 @@ void CrackSafe(Journey& game) {
 
 } // namespace
 
-TEST(Safes, HammersFindTheKeysAndTheNextSafeComes) {
-    Journey game(WithTools(30));
-    OpenSafes(game);
+TEST(Safes, APlayerCracksTheFirstSafeWithHammersFromThePassAndTheShop) {
+    Journey game(WithTools({}));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Rewards");
+    game.Wait(1);
+    game.Tap("RewardsPage/Claim");
+    game.Settle();
+    ASSERT_EQ(game.Balance(ECurrency::MiniGameSafesHammer), 10);
+    game.Tap("LiveEvent/Tabs/MiniGame");
+    game.Wait(1);
     game.Shot("safes-first");
-    game.Tap(BoxAt({0, 0}));
-    game.Wait(0.1f);
-    game.Shot("safes-first-hit");
-    CrackSafe(game);
-    game.Wait(1.2f);
-    game.SavePicture("/tmp/flight.png");
+
+    Hammer(game);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameSafesHammer), 0);
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Safes.NoHammers")));
+    EXPECT_TRUE(ArrowPointsAt(game, "Hammer/More"));
+    const int broken = CountBroken(game);
+    game.Tap("Box 2 3");
+    EXPECT_EQ(CountBroken(game), broken);
+    game.Shot("safes-no-hammers");
+
+    game.Tap("Hammer/More");
+    game.Wait(1);
+    PayInStore(game, "MiniGameBoosters/Offer#1/Buy");
+    game.Settle();
+    game.Tap("MiniGameBoosters/Close");
+    game.Wait(1);
+    EXPECT_GT(game.Balance(ECurrency::MiniGameSafesHammer), 0);
+    Hammer(game);
+    game.Wait(0.9f);
+    game.SavePicture("build/gallery/safes-flight.png");
     game.WaitFor("Box 3 3");
     game.Wait(3);
     game.Shot("safes-second");
+
+    game.Tap("MiniGamePage/Rewards");
+    game.Wait(1);
+    game.Shot("safes-track");
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    // The track makes its views from the right, and the fourth reward has a preview.
+    game.Tap(game.MiddleOf("MiniGameRewards/Claim#2"));
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+    game.Shot("safes-claimed");
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(SafesOf(game).GetSafe(1)->IsClaimed);
+}
+
+TEST(Safes, EachBoosterClearsItsCells) {
+    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 20},
+                            {ECurrency::MiniGameSafesBomb, 1},
+                            {ECurrency::MiniGameSafesDrill, 1},
+                            {ECurrency::MiniGameSafesLightning, 1}}));
+    SkipToSafe(game, 10);
+    OpenSafes(game);
+    game.Tap("Foot/Bomb");
+    game.Wait(1);
+    game.Shot("safes-bomb-selected");
+    game.Tap(game.MiddleOf("LiveEvent/Explanation"));
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Foot/Drill"));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameSafesBomb), 1);
+
+    game.Tap("Foot/Bomb");
+    game.Tap("Box 3 1");
+    game.Wait(0.2f);
+    game.SavePicture("build/gallery/safes-explosion.png");
+    EXPECT_EQ(CountBroken(game), 5);
+    game.Wait(1);
+    game.Tap("Foot/Drill");
+    game.Tap("Box 6 2");
+    game.Wait(0.4f);
+    game.SavePicture("build/gallery/safes-drill.png");
+    EXPECT_EQ(CountBroken(game), 9);
+    game.Wait(1);
+    game.Tap("Foot/Lightning");
+    game.Tap("Box 0 0");
+    game.Wait(0.3f);
+    game.SavePicture("build/gallery/safes-lightning.png");
+    EXPECT_EQ(CountBroken(game), 14);
+    game.Wait(2);
+    game.Shot("safes-after-boosters");
+    for (const auto tool :
+         {ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameSafesLightning}) {
+        EXPECT_EQ(game.Balance(tool), 0);
+    }
+    ReconnectAndCompare(game);
+    EXPECT_EQ(CountBroken(game), 14);
+}
+
+TEST(Safes, SpecialItemsActOnceForAVideoOrAToken) {
+    const auto special = [](int x, EMiniGameSafeItem item, ERewardId reward) {
+        return SafeCell{.Tier = 5,
+                        .PosX = x,
+                        .PosY = 1,
+                        .Item = item,
+                        .Part = EMiniGameSafeItemPart::Part1,
+                        .RewardId = reward,
+                        .SafeBox = {EMiniGameSafeBoxType::Wooden, EMiniGameSafeBoxDurability::Destroyed}};
+    };
+    Journey game(WithTools({{ECurrency::SkipItToken, 0}}));
+    SkipToSafe(game, 5,
+               {special(1, EMiniGameSafeItem::Bomb, ERewardId::None),
+                special(4, EMiniGameSafeItem::Reward, ERewardId::MiniGameSafesHammerBigRewarded),
+                special(7, EMiniGameSafeItem::Reward, ERewardId::MiniGameSafesHardCurrency)});
+    OpenSafes(game);
+    game.Shot("safes-special-items");
+    DeclineVideo(game, "Bomb 1 1/Face");
+    EXPECT_EQ(CountBroken(game), 3);
+    WatchVideo(game, "Bomb 1 1/Face");
+    EXPECT_EQ(CountBroken(game), 7);
+    WatchVideo(game, "Reward 4 1/Face");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameSafesHammer), 2);
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("Reward 4 1/Face"));
+
+    game.Tap("LiveEvent/Close");
+    game.Wait(1);
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::SkipItToken, 3}); });
+    OpenSafes(game);
+    game.Shot("safes-special-item-for-token");
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap("Reward 7 1/Face");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 4);
+    EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 2);
+    ReconnectAndCompare(game);
+}
+
+TEST(Safes, AKeyIsFinishedAfterARestart) {
+    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 60}}));
+    SkipToSafe(game, 4);
+    OpenSafes(game);
+    const auto hasHalfAKey = [&] {
+        const auto& cells = SafesOf(game).ActiveTier->Cells();
+        return std::ranges::count_if(cells, [](const auto& cell) { return safes::IsKey(cell->Item); }) % 2 == 1;
+    };
+    for (int x = 0; x < 7 && !hasHalfAKey(); ++x) {
+        game.Tap(BoxAt({x, 0}));
+    }
+    game.Shot("safes-half-a-key");
+    const int broken = CountBroken(game);
+    game.Restart();
+    OpenSafes(game);
+    game.Shot("safes-half-a-key-again");
+    EXPECT_EQ(CountBroken(game), broken);
+    Hammer(game);
+    game.WaitFor("Box 8 0");
+    EXPECT_EQ(SafesOf(game).ActiveTier->Tier, 5);
+    ReconnectAndCompare(game);
+}
+
+TEST(Safes, TheLastSafeScrollsAndEndsTheGame) {
+    Journey game(WithTools({{ECurrency::MiniGameSafesDrill, 14}, {ECurrency::MiniGameSafesHammer, 1}}));
+    SkipToSafe(game, 20);
+    OpenSafes(game);
+    game.Shot("safes-last");
+    for (int x = 0; x < 14 && !SafesOf(game).IsMiniGameComplete(); ++x) {
+        if (x == 7) {
+            const Vec2 from = game.MiddleOf("Box 8 1");
+            game.Drag(from, from - Vec2(450, 0));
+            game.Wait(1);
+            game.Shot("safes-last-scrolled");
+        }
+        game.Tap("Foot/Drill");
+        game.Wait(0.6f);
+        game.Tap(BoxAt({x, 3}));
+        game.Wait(1);
+    }
+    EXPECT_TRUE(SafesOf(game).IsMiniGameComplete());
+    game.WaitFor("MiniGamePage/Complete");
+    game.Wait(5);
+    game.Shot("safes-complete");
+    game.Restart();
+    OpenSafes(game);
+    game.Shot("safes-complete-again");
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Safes.Complete")));
 }
 
 } // namespace tramvik

@@ -28,7 +28,7 @@ CMenuSafeGridItem& CMenuSafeGridItem::Build(GameObject& root, SGrid2 size) {
             face.Icon("Part", safeGrid::CellSize).At(anchor::TopLeft, safeGrid::CornerOf({i % cells.x, i / cells.x})));
     }
     if (size == SGrid2::One) {
-        item.parts.front()->GetTransform().SetLocalScale(0.7f);
+        RectOf(*item.parts.front()).Place(anchor::Center, {0, 4}, Vec2(70));
         item.BuildBadges(face);
     }
     item.middlePoint = face.Box("Middle").Size(0, 0).At(anchor::Center);

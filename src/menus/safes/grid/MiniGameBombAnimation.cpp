@@ -1,12 +1,12 @@
 #include "menus/safes/grid/MiniGameBombAnimation.h"
 
+#include "art/kit/Kit.h"
 #include "art/kit/Machinery.h"
 #include "art/models/Palette.h"
-#include "art/theme/Theme.h"
 #include "engine/timers/Routines.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
-#include "platform/canvas/Image.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/particles/CanvasParticles.h"
 
 namespace tramvik {
@@ -15,7 +15,8 @@ namespace {
 
 struct SExplosionLayer {
     const char* name;
-    float diameter;
+    float radius;
+    int spikes;
     Color color;
     float start;
     float end;
@@ -23,20 +24,42 @@ struct SExplosionLayer {
 
 // clang-format off
 constexpr SExplosionLayer ExplosionLayers[] = {
-    // name, diameter, colour, when it appears, when it has gone
-    {"Smoke", 440, palette::Slate.WithAlpha(0.7f), 0.08f, 0.75f},
-    {"Fire",  360, palette::Terracotta,            0.03f, 0.5f},
-    {"Flame", 270, palette::Yellow,                0,     0.38f},
-    {"Flash", 190, palette::White,                 0,     0.25f},
+    // name, radius, spikes (without any, a cloud), colour, when it appears, when it has gone
+    {"Smoke", 240, 0,  palette::Charcoal.WithAlpha(0.75f), 0.1f,  0.8f},
+    {"Fire",  215, 14, palette::Red,                       0.04f, 0.5f},
+    {"Flame", 165, 12, palette::Orange,                    0.02f, 0.44f},
+    {"Flash", 105, 10, palette::Lamp,                      0,     0.36f},
 };
 // clang-format on
+
+void DrawLayer(kit::Prop layer, const SExplosionLayer& look) {
+    if (look.spikes == 0) {
+        layer.Glow({0, 0}, Vec2(2 * look.radius), look.color);
+        return;
+    }
+    const float step = 360.f / static_cast<float>(look.spikes);
+    const auto around = [](float degrees, float radius) {
+        return Vec2(std::cos(glm::radians(degrees)), std::sin(glm::radians(degrees))) * radius;
+    };
+    for (int i = 0; i < look.spikes; ++i) {
+        const float degrees = step * static_cast<float>(i);
+        const float valley = look.radius * 0.68f;
+        layer.Polygon({{0, 0},
+                       around(degrees + step / 2, valley),
+                       around(degrees, look.radius * (i % 2 == 0 ? 1 : 0.86f)),
+                       around(degrees - step / 2, valley)},
+                      look.color);
+    }
+}
 
 ParticleSettings Embers() {
     ParticleSettings embers = machinery::Sparks(palette::Orange);
     embers.bursts = {{0, 34}};
     embers.shape.angle = 180;
     embers.speed = {260.f, 620.f};
-    embers.size = {7.f, 13.f};
+    embers.size = {18.f, 32.f};
+    // Soft ones.
+    embers.sprite = nullptr;
     embers.loop = false;
     return embers;
 }
@@ -46,11 +69,13 @@ ParticleSettings Embers() {
 CMiniGameBombAnimation& CMiniGameBombAnimation::Build(GameObject& root) {
     auto& bomb = root.Add<CMiniGameBombAnimation>();
     AnimationClip clip("Explode");
-    for (const auto& [name, diameter, color, start, end] : ExplosionLayers) {
-        const kit::Prop layer = kit::Prop(root).Glow({0, 0}, Vec2(diameter), color);
-        layer.Object().SetName(name);
-        clip.Scale(name, {{start, Vec3(0.15f)}, {end, Vec3(1), Ease::OutCubic}});
-        clip.Alpha(name, {{start, 0}, {start + 0.04f, color.a}, {(start + end) / 2, color.a}, {end, 0}});
+    for (const SExplosionLayer& look : ExplosionLayers) {
+        GameObject& layer = kit::Node(root).Box(look.name).Size(0, 0).At(anchor::Center);
+        layer.Add<CanvasGroup>();
+        DrawLayer(kit::Prop(layer), look);
+        const float fading = (look.start + 2 * look.end) / 3;
+        clip.Scale(look.name, {{look.start, Vec3(0.15f)}, {look.end, Vec3(1), Ease::OutCubic}});
+        clip.Alpha(look.name, {{look.start, 0}, {look.start + 0.03f, 1}, {fading, 1}, {look.end, 0}});
     }
     clip.Event(clip.Length(), &CMiniGameBombAnimation::anim_OnAnimationDone);
     bomb.explosionAnimation = root.Add<ClipPlayer>().Add(clip);

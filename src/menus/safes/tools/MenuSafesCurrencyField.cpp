@@ -24,7 +24,6 @@ constexpr float SelectedScale = 1.2f;
 } // namespace
 
 CMenuSafesCurrencyField& CMenuSafesCurrencyField::Build(GameObject& root, ECurrency tool) {
-    constexpr Vec2 Size{208, 92};
     auto& field = root.Add<CMenuSafesCurrencyField>();
     field.currency = tool;
     const auto face = kit::Node(root).Size(Size).Paint(
@@ -38,8 +37,8 @@ CMenuSafesCurrencyField& CMenuSafesCurrencyField::Build(GameObject& root, ECurre
                  .borderWidth = 6,
                  .borderColor = theme::Spend});
     field.selectFrame = frame;
-    field.icon = face.Icon("Icon", 68, SpriteOf(tool)).At(anchor::Left, {14, 0});
-    field.amount = face.Label("Amount", theme::OnColor(theme::Heading)).Size(64, 44).At(anchor::Left, {88, 0});
+    field.icon = face.Icon("Icon", 72, SpriteOf(tool)).At(anchor::Left, {14, 0});
+    field.amount = face.Label("Amount", theme::OnColor(theme::Heading).Left()).Size(70, 44).At(anchor::Left, {94, 0});
     const auto more = kit::PillPlus(face, "More").At(anchor::Right, {-10, 0});
     field.getMoreButton = more;
     field.pulseTweener = more.Add<CTweener>(tweenAssets::Pulse(), false);

@@ -17,6 +17,8 @@ class Label;
 /// One tool: how many the player has, the choice of it for the next tap, and the way to more.
 class CMenuSafesCurrencyField final : public UiComponent {
 public:
+    static constexpr Vec2 Size{232, 96};
+
     static CMenuSafesCurrencyField& Build(GameObject& root, ECurrency tool);
 
     void Init(CMenuLiveEventMiniGameSafes& tab, CMenuSafesCurrencyFieldsManager& manager);

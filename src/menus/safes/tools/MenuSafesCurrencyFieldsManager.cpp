@@ -20,7 +20,7 @@ CMenuSafesCurrencyFieldsManager& CMenuSafesCurrencyFieldsManager::Build(GameObje
     const kit::Node row = kit::Node(root).Row(theme::Gap).Align(anchor::Left);
     const auto addField = [&](const char* name, ECurrency tool) {
         // The place stays when a field is lifted over the highlight.
-        const kit::Node place = row.Box(Format("{0}Place", name), kit::Stretch::None);
+        const kit::Node place = row.Box(Format("{0}Place", name)).Size(CMenuSafesCurrencyField::Size);
         manager.currencies.push_back(place.Part<CMenuSafesCurrencyField>(name, tool));
     };
     addField("Hammer", ECurrency::MiniGameSafesHammer);

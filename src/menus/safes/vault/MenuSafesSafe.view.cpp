@@ -30,13 +30,8 @@ AnimationClip MoveOutClip() {
 
 CMenuSafesSafe& CMenuSafesSafe::Build(GameObject& root) {
     auto& safe = root.Add<CMenuSafesSafe>();
-    kit::Node(root)
-        .Paint({.corners = theme::CardCorner,
-                .top = palette::Charcoal,
-                .bottom = palette::Slate.Shaded(0.8f),
-                .borderWidth = 6,
-                .borderColor = palette::Grey})
-        .Clip(theme::CardCorner);
+    // Cuts the safe off where the vault ends.
+    kit::Node(root).Clip(theme::CardCorner);
     safe.BuildSafe(root);
     safe.safeMoveOutAnimation = root.Add<ClipPlayer>().Add(MoveOutClip());
     return safe;
@@ -65,8 +60,13 @@ void CMenuSafesSafe::BuildSafe(GameObject& root) {
                 body.Part<CSafeLayoutContent>(Format("{0}", type), type).Size(DoorSize - Vec2(22)).At(anchor::Center));
         }
     }
-    const auto plate = kit::Badge(body, "Number", palette::Gold.Shaded(0.8f)).MinWidth(56).At(anchor::TopLeft, {4, -4});
-    tierNumber = plate["Text"];
+    const auto plate = body.Box("Plate").Size(76, 76).At(anchor::TopLeft, {-8, 8});
+    plate.Paint({.corners = theme::Round,
+                 .top = palette::Yellow,
+                 .bottom = palette::Gold,
+                 .borderWidth = 5,
+                 .borderColor = theme::White});
+    tierNumber = plate.Label("Number", theme::OnScene(theme::Heading)).Fill();
 
     constexpr int FirstKeys = 9;
     keysPool = std::make_unique<CSimplePool<CMenuSafeKey>>(Template<CMenuSafeKey>("Key", &CMenuSafeKey::Build),

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/models/Palette.h"
 #include "art/pictures/SafePictures.h"
+#include "config/minigames/safes/SafeGridGeometry.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {
@@ -17,33 +18,34 @@ struct SSlotRow {
     Layout Type;
     Slot Kind;
     int Count;
-    /// The room for each.
+    /// The room for each, and the longer side of what lies in it.
     Vec2 Cell;
+    float Length;
 };
 
 // clang-format off
 constexpr SSlotRow SlotRows[] = {
     // from the top of the door down
-    {Layout::SmallSafeSingle,  Slot::Wheel,    1, {150, 150}},
-    {Layout::SmallSafeSingle,  Slot::SmallKey, 1, {130, 80}},
+    {Layout::SmallSafeSingle,  Slot::Wheel,    1, {190, 190}, 180},
+    {Layout::SmallSafeSingle,  Slot::SmallKey, 1, {200, 116}, 180},
 
-    {Layout::SmallSafeLayout,  Slot::Wheel,    1, {140, 140}},
-    {Layout::SmallSafeLayout,  Slot::SmallKey, 2, {120, 66}},
-    {Layout::SmallSafeLayout,  Slot::SmallKey, 2, {120, 66}},
+    {Layout::SmallSafeLayout,  Slot::Wheel,    1, {166, 166}, 156},
+    {Layout::SmallSafeLayout,  Slot::SmallKey, 2, {146, 86},  130},
+    {Layout::SmallSafeLayout,  Slot::SmallKey, 2, {146, 86},  130},
 
-    {Layout::NormalSafeLayout, Slot::Wheel,    1, {126, 130}},
-    {Layout::NormalSafeLayout, Slot::SmallKey, 2, {120, 60}},
-    {Layout::NormalSafeLayout, Slot::BigKey,   1, {160, 56}},
-    {Layout::NormalSafeLayout, Slot::BigKey,   1, {160, 56}},
+    {Layout::NormalSafeLayout, Slot::Wheel,    1, {124, 124}, 116},
+    {Layout::NormalSafeLayout, Slot::SmallKey, 2, {132, 72},  114},
+    {Layout::NormalSafeLayout, Slot::BigKey,   1, {196, 70},  180},
+    {Layout::NormalSafeLayout, Slot::BigKey,   1, {196, 70},  180},
 
-    {Layout::LargeSafeLayout,  Slot::Wheel,    2, {110, 112}},
-    {Layout::LargeSafeLayout,  Slot::SmallKey, 3, {90, 92}},
-    {Layout::LargeSafeLayout,  Slot::BigKey,   2, {144, 50}},
-    {Layout::LargeSafeLayout,  Slot::BigKey,   1, {144, 50}},
+    {Layout::LargeSafeLayout,  Slot::Wheel,    2, {100, 112}, 106},
+    {Layout::LargeSafeLayout,  Slot::SmallKey, 3, {92, 92},   80},
+    {Layout::LargeSafeLayout,  Slot::BigKey,   2, {146, 60},  132},
+    {Layout::LargeSafeLayout,  Slot::BigKey,   1, {146, 60},  132},
 
-    {Layout::GroupSmallKeys,   Slot::Wheel,    2, {120, 130}},
-    {Layout::GroupSmallKeys,   Slot::SmallKey, 3, {76, 100}},
-    {Layout::GroupSmallKeys,   Slot::SmallKey, 3, {76, 100}},
+    {Layout::GroupSmallKeys,   Slot::Wheel,    2, {130, 130}, 122},
+    {Layout::GroupSmallKeys,   Slot::SmallKey, 3, {68, 108},  94},
+    {Layout::GroupSmallKeys,   Slot::SmallKey, 3, {68, 108},  94},
 };
 // clang-format on
 
@@ -70,23 +72,26 @@ Layout CSafeContentLayoutRulesProvider::GetLayoutType(std::span<const CSafeTierI
     return bigKeys <= 2 && smallKeys <= 2 ? Layout::NormalSafeLayout : Layout::LargeSafeLayout;
 }
 
-CMenuSafeLockSlot& CMenuSafeLockSlot::Build(GameObject& root, Slot kind) {
+CMenuSafeLockSlot& CMenuSafeLockSlot::Build(GameObject& root, Slot kind, float keyLength) {
     auto& slot = root.Add<CMenuSafeLockSlot>();
     slot.id = kind;
-    slot.slotImage = kit::Node(root).Icon("Shape", 10).At(anchor::Center);
-    slot.slotImage->SetColor(palette::Charcoal);
+    slot.length = keyLength;
+    const bool isRound = kind == Slot::Wheel;
+    kit::Node(root).Paint({.corners = isRound ? theme::Round : theme::InsetCorner,
+                           .top = palette::Charcoal.WithAlpha(0.5f),
+                           .bottom = palette::Charcoal.WithAlpha(0.25f),
+                           .borderWidth = 3,
+                           .borderColor = palette::Chrome.WithAlpha(0.55f)});
+    slot.slotImage = kit::Node(root).Icon("Shape", keyLength).At(anchor::Center);
+    slot.slotImage->SetColor(palette::Charcoal.WithAlpha(0.75f));
     return slot;
 }
 
 Vec2 CMenuSafeLockSlot::IconSize() const {
-    switch (PositionElement) {
-    case EMiniGameSafeItem::SmallWheel:
-        return {104, 104};
-    case EMiniGameSafeItem::BigWheel:
-        return {72, 108};
-    default:
-        return id == Slot::BigKey ? Vec2(138, 46) : Vec2(88, 44);
-    }
+    const SInt2 cells = CSafeGridExtensions::ToInt2(safes::ItemSize(PositionElement));
+    const auto [shorter, longer] = std::minmax(cells.x, cells.y);
+    const float width = length * static_cast<float>(shorter) / static_cast<float>(longer);
+    return id == Slot::Wheel ? Vec2(width, length) : Vec2(length, width);
 }
 
 void CMenuSafeLockSlot::Use(EMiniGameSafeItem wanted) {
@@ -147,7 +152,7 @@ void CSafeLayoutContent::BuildSlots(GameObject& root) {
         }
         const kit::Node row = door.Box("Row", kit::Stretch::None).Row(theme::GapSmall).Align(anchor::Center);
         for (int i = 0; i < line.Count; ++i) {
-            elements.push_back(row.Part<CMenuSafeLockSlot>("Lock", line.Kind).Size(line.Cell));
+            elements.push_back(row.Part<CMenuSafeLockSlot>("Lock", line.Kind, line.Length).Size(line.Cell));
         }
     }
     constexpr Slot Order[] = {Slot::SmallKey, Slot::BigKey, Slot::Wheel};

@@ -30,7 +30,7 @@ struct CSafeContentLayoutRulesProvider {
 /// One lock of a safe, in the shape of its key.
 class CMenuSafeLockSlot final : public UiComponent {
 public:
-    static CMenuSafeLockSlot& Build(GameObject& root, ESafePositionElement kind);
+    static CMenuSafeLockSlot& Build(GameObject& root, ESafePositionElement kind, float keyLength);
 
     /// For a key or a wheel that the safe needs.
     void Use(EMiniGameSafeItem wanted);
@@ -49,6 +49,7 @@ public:
 
 private:
     ESafePositionElement id{};
+    float length = 0;
     Ref<Image> slotImage;
 };
 
