@@ -5,6 +5,7 @@
 #include "navigation/handlers/GoToHandlerContracts.h"
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 #include "navigation/handlers/GoToHandlerShop.h"
+#include "navigation/handlers/GoToHandlerTransportPass.h"
 #include "navigation/handlers/GoToHandlerVehicles.h"
 #include "navigation/handlers/GoToHandlerWasteObjects.h"
 #include "navigation/handlers/GoToHandlersOfCity.h"
@@ -45,7 +46,7 @@ void CGoToController::InitHandlers() {
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
     AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();
     AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
-    AddHandler<CGoToTransportPass, CGoToHandlerNowhere>(); // TODO(CGoToHandlerTransportPass)
+    AddHandler<CGoToTransportPass, CGoToHandlerTransportPass>();
     AddHandler<CGoToLiveEvent, CGoToHandlerLiveEvent>();
     AddHandler<CGoToHeadquarters, CGoToHandlerHeadquarters>();
     AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)

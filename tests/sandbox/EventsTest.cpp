@@ -59,7 +59,7 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
         return CClaimTransportPassRewardRequest(guid, isFree, false, !guid, false, ERegion::None, -1);
     };
     const auto chain =
-        std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() == 6; });
+        std::ranges::find_if(state.DynamicOffers.OffersSets, [](const auto& set) { return set.Offers.size() >= 6; });
 
     rig.client.Send(claim(pass.FreeItems[0].Guid, true));
     EXPECT_TRUE(IsTurnedDown(rig, claim(pass.FreeItems[0].Guid, true)));

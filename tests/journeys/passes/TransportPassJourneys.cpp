@@ -16,6 +16,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -158,6 +159,22 @@ TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     game.Wait(1);
     game.Shot("challenges-go-to");
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
+}
+
+TEST(TransportPass, RequestsLeadToItsRewardsItsChallengesAndItsPremium) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+    const auto toPass = [] { return std::make_shared<CGoToTransportPass>(); };
+    Navigate(game, toPass()->SetClaimReward());
+    game.Shot("pass-go-to-reward");
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free"));
+    Navigate(game, toPass()->SetCompleteChallenge());
+    EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
+    game.Tap("TransportPass/Close");
+    game.Wait(1);
+    Navigate(game, toPass()->SetBuyPremium());
+    EXPECT_TRUE(ArrowPointsAt(game, "Premium/Buy"));
+    EXPECT_TRUE(ArrowPointsAt(game, "PremiumWithBonus/Buy"));
 }
 
 TEST(TransportPass, TheTokensDisplayGoesOnToTheExtraRewards) {

@@ -95,6 +95,8 @@ TEST(ShopGoToJourney, WithoutKeysOrAFreeBoxThePlayerIsToldOrLedToTheBigOne) {
     Journey game(Shopper(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
         Give(player, SCurrency{ECurrency::SoftKey, 99});
         player.state.StoreSortiment.ScrewBox = CStoreScrewBoxDto{EScrewBoxState::OnCooldown, 4'000'000'000};
+        // The pass may hold such a box, too.
+        player.state.TransportPass.Data->FreeItems.front().IsFreeRewardClaimed = true;
     }));
     GoToInShop(game, ToBoxes(ShopFlag::ShowBasicVehicleBoxes)->SetMustHaveCurrency());
     EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughKeys")));
