@@ -77,6 +77,14 @@ const CLeagueData& CConfigStaticLeagues::GetPreviousLeague(ELeague rootLeague) c
     return previous ? *previous : leagues.front();
 }
 
+ELeague CConfigStaticLeagues::GetLeagueAfter(ELeague league, int place) const {
+    if (place <= PlayersToPromote) {
+        return GetNextLeague(league).League;
+    }
+    const bool falls = place >= FirstFallingPlace && league > LowestLeagueFromWhichPlayerCantDemote;
+    return falls ? GetPreviousLeague(league).League : league;
+}
+
 std::vector<ELeague> CConfigStaticLeagues::GetAllLeagues() const {
     return SelectColumn(leagues, &CLeagueData::League, [](const CLeagueData&) { return true; });
 }

@@ -62,6 +62,7 @@ public:
     static constexpr int MaxPlayersInLeague = 20;
     static constexpr int PlayersToPromote = 6;
     static constexpr int PlayersToDemote = 6;
+    static constexpr int FirstFallingPlace = 14;
     static constexpr int UnlockLevel = 28;
     static constexpr ELeague LowestLeague = ELeague::Wood1;
     static constexpr ELeague HighestLeague = ELeague::Gold3;
@@ -86,6 +87,8 @@ public:
     /// The lowest league for the lowest and for an unknown one.
     const CLeagueData& GetPreviousLeague(ELeague rootLeague) const;
     const std::vector<CLeagueData>& GetSortedLeagues() const { return leagues; }
+    /// Where a season that ends on that place, counted from 1, leads.
+    ELeague GetLeagueAfter(ELeague league, int place) const;
     std::vector<ELeague> GetAllLeagues() const;
     std::vector<EDispatcher> GetAllLeagueRewardDispatchers() const;
     /// The league's tier (Wood is 0) and its step within the tier.

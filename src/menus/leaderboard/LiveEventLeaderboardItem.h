@@ -18,7 +18,7 @@ class Label;
 struct CCompetitionPlayerDetailDto;
 
 /// One row of a leaderboard, with or without a view. Positions count from 0.
-class CLiveEventLeaderboardItemData final : public CUiSimplePooledScrollRectData {
+class CLiveEventLeaderboardItemData : public CUiSimplePooledScrollRectData {
 public:
     /// How far out of sight a row keeps its view.
     static constexpr float ViewMargin = 50;

@@ -6,6 +6,7 @@
 #include "ui/widgets/effects/GraphicEffects.h"
 #include "ui/widgets/effects/MultiImage.h"
 #include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
+#include "ui/widgets/texts/PlayerNameFont.h"
 
 namespace tramvik {
 
@@ -32,6 +33,7 @@ CLiveEventLeaderboardItem& CLiveEventLeaderboardItem::BuildRow(CLiveEventLeaderb
     item.frameMaskTintSwapper =
         logo["Mask"].Add<CUiTintSwapper>(std::vector{theme::Lighter(theme::Spend, 0.5f), theme::Sky, theme::Panel});
     item.playerName = card.Label("Name", theme::Strong.Left());
+    UsePlayerNameFont(*item.playerName);
     const auto online = card.Box("Online").Size(16, 16).Paint(theme::Confirm, theme::Round);
     item.onlineStatus = online.Add<CanvasGroup>();
     card.Spacer();

@@ -24,7 +24,6 @@ using Leagues = CConfigStaticLeagues;
 constexpr int LeaguePassDays = 14;
 /// From the lock to the end, while the results are "counted".
 constexpr std::int64_t CountingTime = 300;
-constexpr int FirstFallingPlace = 14;
 constexpr int TopScorePerDay = 150;
 constexpr int TopScorePerDayAndLeague = 50;
 
@@ -110,14 +109,6 @@ void ShowLeagueResults(CTurn& turn, const CHitGetLeagueResultsRequest&, CHitGetL
     response.FinalStandings = *league.Players;
 }
 
-ELeague LeagueAfter(ELeague league, int place) {
-    if (place <= Leagues::PlayersToPromote) {
-        return CConfigStatic::Leagues().GetNextLeague(league).League;
-    }
-    const bool falls = place >= FirstFallingPlace && league > Leagues::LowestLeagueFromWhichPlayerCantDemote;
-    return falls ? CConfigStatic::Leagues().GetPreviousLeague(league).League : league;
-}
-
 void SwapLeagueDispatchers(CTurn& turn, ELeague from, ELeague to) {
     for (CDispatcherItemDto& dispatcher : turn.state.Dispatchers) {
         if (Contains(RowOf(from).Reward.Dispatchers, dispatcher.Id)) {
@@ -135,7 +126,7 @@ void ClaimLeagueReward(CTurn& turn, const CHitClaimLeagueRewardRequest& request,
     UpdateGroup(turn, league);
     const ELeague ended = league.CurrentLeague;
     const int position = PositionIn(turn, *league.Players);
-    ELeague next = LeagueAfter(ended, position + 1);
+    ELeague next = CConfigStatic::Leagues().GetLeagueAfter(ended, position + 1);
     if (request.StayInLeaguePurchased) {
         Require(next < ended, "the player does not fall");
         turn.SpendHard(RowOf(ended).StayInLeagueHcPrice, ESpendCurrencySource::StayInLeague);

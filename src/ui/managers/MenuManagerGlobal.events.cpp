@@ -2,14 +2,17 @@
 
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "menus/leaderboard/LeaderboardRewardsMenu.h"
+#include "menus/league/results/LeagueChangedDialog.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "menus/passes/menu/TransportPassMenu.h"
+#include "menus/playerdetail/LeaguePlayerDetailMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/competition/CompetitionPlayerDto.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "ui/managers/PlayerDetailType.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
@@ -72,8 +75,10 @@ void CMenuManagerGlobal::OpenLeagueMenu(ELeagueMenuTab tab) {
               tab == ELeagueMenuTab::None ? CTabMenuBase::NoTab : ToUnderlying(tab));
 }
 
-void CMenuManagerGlobal::OpenLeagueChangedDialog(ELeague /*oldLeague*/, ELeague /*newLeague*/) {
-    // TODO(CLeagueChangedDialog): the dialog's Set(oldLeague, newLeague), which opens it.
+void CMenuManagerGlobal::OpenLeagueChangedDialog(ELeague oldLeague, ELeague newLeague) {
+    Open<CLeagueChangedDialog>(
+        EGlobalMenuId::LeagueChanged, ECurrent::Keep,
+        Unowned([oldLeague, newLeague](CLeagueChangedDialog& menu) { menu.Set(oldLeague, newLeague); }));
 }
 
 void CMenuManagerGlobal::OpenLeagueExpiredDialog() {
@@ -84,24 +89,27 @@ void CMenuManagerGlobal::OpenLeagueResults() {
     Open(EGlobalMenuId::LeagueResults, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& /*guid*/,
-                                                const CCompetitionPlayerDetailDto& /*data*/) {
-    // TODO(CLeaguePlayerDetailMenu): the menu's Set(guid, data, League), which opens it.
+void CMenuManagerGlobal::OpenPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data,
+                                          EPlayerDetailType type) {
+    Open<CLeaguePlayerDetailMenu>(
+        EGlobalMenuId::LeaguePlayerDetail, ECurrent::Keep,
+        Unowned([guid, data, type](CLeaguePlayerDetailMenu& menu) { menu.Set(guid, data, type); }));
 }
 
-void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& /*guid*/,
-                                                              const CCompetitionPlayerDetailDto& /*data*/) {
-    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, LiveEvent).
+void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+    OpenPlayerDetail(guid, data, EPlayerDetailType::League);
 }
 
-void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& /*guid*/,
-                                                                 const CCompetitionPlayerDetailDto& /*data*/) {
-    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, WeekendMiniEvent).
+void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+    OpenPlayerDetail(guid, data, EPlayerDetailType::LiveEvent);
 }
 
-void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& /*guid*/,
-                                                                       const CCompetitionPlayerDetailDto& /*data*/) {
-    // TODO(CLeaguePlayerDetailMenu): Set(guid, data, StandaloneMiniGame).
+void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+    OpenPlayerDetail(guid, data, EPlayerDetailType::WeekendMiniEvent);
+}
+
+void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+    OpenPlayerDetail(guid, data, EPlayerDetailType::StandaloneMiniGame);
 }
 
 void CMenuManagerGlobal::OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget) {

@@ -22,6 +22,7 @@ struct SSkipMenuInputData;
 struct SSkipMenuResult;
 enum class EMiniGame : int;
 enum class EPassType : int;
+enum class EPlayerDetailType : int;
 enum class EShowBuyEventPassOriginSource : int;
 enum class EShowBuyEventPassTypeSource : int;
 
@@ -127,6 +128,7 @@ private:
     void OpenBuyPremium(EGlobalMenuId id, EPassType pass, EShowBuyEventPassTypeSource typeSource,
                         EShowBuyEventPassOriginSource originSource);
     void OpenLeaderboardRewards(EGlobalMenuId id, RectTransform& scaleTarget);
+    void OpenPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data, EPlayerDetailType type);
 
     /// What was open when a crate or a live view began waits out of sight until the player is back on a map.
     void ParkMenusOutsideMaps(EGameMode mode);

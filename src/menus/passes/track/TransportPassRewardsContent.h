@@ -68,6 +68,8 @@ protected:
     /// The view that all passes share, with the pass's own side bar.
     void BuildTrack(EPassType pass, FunctionRef<CEventPassSideBar&(GameObject&)> buildSideBar);
 
+    Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
+
 private:
     struct SClaimedItem {
         int tier = NoTier;
@@ -95,7 +97,6 @@ private:
     Ref<CTransportPassRewardsNavigation> navigation;
 
     Ref<CPassRewardsAdapterBase> rewardsAdapter;
-    Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<Container> diContainer;
 
     SClaimedItem claimedItemToAnimate;

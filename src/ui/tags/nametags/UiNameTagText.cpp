@@ -1,23 +1,18 @@
 #include "ui/tags/nametags/UiNameTagText.h"
 
 #include "core/assets/FontAssetMappings.h"
-#include "core/assets/Resources.h"
 #include "core/settings/SettingsData.h"
 #include "engine/localisation/Translation.h"
 #include "platform/text/Label.h"
+#include "ui/widgets/texts/PlayerNameFont.h"
 
 namespace tramvik {
 
 void CUiNameTagText::Spawn() {
     const ELanguage language = CSettingsData::LanguageFromString(CTranslation::Instance().CurrentLanguage());
-    if (!CFontAssetMappings::IsFontInBundle(language) || !CFontAssetMappings::IsFontAvailable(ELanguage::Ko)) {
-        return;
+    if (CFontAssetMappings::IsFontInBundle(language)) {
+        UsePlayerNameFont(*textMesh);
     }
-    CFontAssetMappings& mappings = CResources::Instance().FontAssetMappings();
-    TextStyle style = textMesh->Style();
-    style.font = mappings.GetMapping(ELanguage::Ko, true).FontAsset();
-    mappings.GetFontMaterialForLanguage(ELanguage::Ko, SFontMaterial::Of(style)).ApplyTo(style);
-    textMesh->SetStyle(style);
 }
 
 void CUiNameTagText::SetText(std::string_view text) {

@@ -1,0 +1,133 @@
+#include "menus/league/ranking/LeagueFreeReward.h"
+
+#include "art/kit/Kit.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
+#include "engine/logging/Debug.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/league/LeagueHits.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/items/RewardTile.h"
+
+namespace tramvik {
+
+CLeagueFreeReward& CLeagueFreeReward::Build(GameObject& root) {
+    auto& gift = root.Add<CLeagueFreeReward>();
+    const auto card = kit::Card(root, "Gift").Fill().Align(anchor::Center);
+    card.Label("Title", theme::Strong, "LeagueMenu.FreeReward.Title");
+
+    const auto ready = card.Column("Ready", theme::Gap).Align(anchor::Center);
+    gift.ready = ready;
+    gift.rewardVisual = ready.Part<CRewardTile>("Reward", CRewardTile::SStyle{.iconSize = 120});
+    const auto claim = OnTap(kit::Button(ready, "Claim", kit::Role::Confirm, "Generic.Claim").Width(240),
+                             Bind(&gift, &CLeagueFreeReward::OnButtonClaim));
+    gift.buttonTween = claim.Add<CTweener>(tweenAssets::Pulse(), false);
+    gift.marker = CUiMarkerWrapper(claim);
+
+    const auto waiting = card.Column("Waiting", theme::GapSmall).Align(anchor::Center);
+    gift.waiting = waiting;
+    waiting.Icon("Icon", 120, IconRecipe{.emoji = "🎁", .badge = "⏳"});
+    waiting.Label("Next", theme::Caption, "LeagueMenu.FreeReward.Next");
+    gift.countdown = waiting.Label("Time", theme::Strong).Add<CUiCountdown>();
+    return gift;
+}
+
+void CLeagueFreeReward::Construct(CPlayerDataManagerFacade& facade, CModifiedDataHandler& modifiedData,
+                                  CMainMenu& menu) {
+    playerDataFacade = facade;
+    modifiedDataHandler = modifiedData;
+    mainMenu = menu;
+}
+
+void CLeagueFreeReward::Init() {
+    countdown->Init({}, {}, Bind(this, &CLeagueFreeReward::Refresh));
+}
+
+void CLeagueFreeReward::SetActive(bool state) {
+    isActive = state;
+    if (state) {
+        Refresh();
+    } else {
+        countdown->SetEnabled(false);
+        buttonTween->Stop();
+        marker.Recycle();
+    }
+}
+
+void CLeagueFreeReward::Refresh() {
+    if (!isActive) {
+        return;
+    }
+    const bool isAvailable = playerDataFacade->League->FreeRewardAvailable();
+    ready->SetActive(isAvailable);
+    waiting->SetActive(!isAvailable);
+    CTweenerExtensions::TweenOrStopCarefully(*buttonTween, isAvailable);
+    countdown->SetEnabled(!isAvailable);
+    if (isAvailable) {
+        ShowReward();
+    } else {
+        countdown->SetTargetTime(playerDataFacade->League->FreeRewards().NextClaimTime);
+    }
+    marker.Set(*mainMenu->MarkerManager, Bind(this, [isAvailable] { return isAvailable ? 1 : 0; }),
+               EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+}
+
+SCurrency CLeagueFreeReward::CurrencyReward() const {
+    return CConfigStatic::Regions().GetModifiedCurrency(playerDataFacade->League->FreeRewards().Current.Currency,
+                                                        playerDataFacade->Progress->HighestUnlockedRegion(), false);
+}
+
+void CLeagueFreeReward::ShowReward() {
+    const auto& reward = playerDataFacade->League->FreeRewards().Current;
+    if (reward.Material.Id != EMaterialId::None) {
+        rewardVisual->Show(reward.Material);
+    } else if (reward.Currency.Id != ECurrency::None) {
+        rewardVisual->Show(CurrencyReward());
+    } else {
+        CDebug::LogError("LEAGUE FREE REWARD: Odmena je None!");
+    }
+}
+
+void CLeagueFreeReward::ApplyReward() {
+    const auto& reward = playerDataFacade->League->FreeRewards().Current;
+    RectTransform* source = &rewardVisual->Icon().GetRectTransform();
+    CAudioController& audio = CAudioController::Instance();
+    if (reward.Material.Id != EMaterialId::None) {
+        playerDataFacade->Materials->AddMaterial(reward.Material.Id, reward.Material.Value, source);
+    } else if (reward.Currency.Id != ECurrency::None) {
+        playerDataFacade->Currency->AddCurrencyAmount(CurrencyReward(), source);
+        audio.PlayCurrencyGain(reward.Currency.Id);
+    } else {
+        CDebug::LogError("LEAGUE FREE REWARD: Odmena je None!");
+    }
+    audio.PlayClipOnCurrencySpend(ECurrency::None);
+}
+
+void CLeagueFreeReward::OnButtonClaim() {
+    if (!playerDataFacade->League->FreeRewardAvailable()) {
+        return;
+    }
+    ApplyReward();
+    playerDataFacade->League->ClaimFreeReward();
+    Refresh();
+    const auto onAnswer = [this](CHitClaimFreeLeagueRewardResponse& response) {
+        playerDataFacade->League->ReplaceFreeReward(response.FreeRewards);
+        modifiedDataHandler->SyncData(response.ModifiedData);
+        Refresh();
+    };
+    CServerHitsExtensions::SendHit(CHitClaimFreeLeagueRewardRequest(), Bind(this, onAnswer));
+}
+
+} // namespace tramvik

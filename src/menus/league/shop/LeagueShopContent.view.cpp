@@ -1,0 +1,56 @@
+#include "menus/league/shop/LeagueShopContent.h"
+
+#include "art/kit/Kit.h"
+#include "menus/league/LeagueCardDropIn.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/items/LeagueCover.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+
+namespace tramvik {
+
+CLeagueShopItem& CLeagueShopItem::Build(GameObject& root) {
+    constexpr float DropHeight = 100;
+    auto& item = root.Add<CLeagueShopItem>();
+    const auto card = kit::Card(kit::Node(root).Size(Size)).Fill().Column(theme::GapSmall).Align(anchor::Center);
+    card.Pad(theme::Gap);
+    item.dropIn = card.Add<CLeagueCardDropIn>(DropHeight, 0.2f);
+    item.remainingCount = card.Label("Remaining", theme::Caption);
+    const auto goods = card.Column("Goods", 0).Align(anchor::Center).Grow();
+    item.reward = goods.Part<CRewardTile>("Reward", CRewardTile::SStyle{.iconSize = 112});
+    item.title = goods.Label("Title", theme::SmallStrong);
+
+    const auto foot = card.Box("Foot").Height(theme::SmallButtonHeight);
+    const auto buy = foot.Part<CPriceButton>("Buy", kit::Role::Confirm, kit::Words{}, theme::SmallButtonHeight).Fill();
+    item.buyButton = buy;
+    item.confirmOverlay = buy.Part<CUiConfirmOverlay>("Confirm");
+    const auto sold = foot.Row("Sold", theme::GapSmall).Align(anchor::Center).Fill();
+    sold.Icon("Icon", theme::IconSmall, Symbol::Check).Tint(theme::Confirm);
+    sold.Label("Text", theme::Strong.Colored(theme::Confirm), "LeagueMenu.Shop.SoldOut");
+    item.purchasedGraphics = sold;
+
+    const auto locked = card.Column("Locked", theme::GapSmall).Align(anchor::Top).Pad(theme::Gap);
+    locked.Fill({0, 0, 0, theme::SmallButtonHeight + theme::Gap}).Solid();
+    locked.Paint(theme::Panel.WithAlpha(0.9f), theme::CardCorner);
+    item.lockedCover = locked.Part<CLeagueCover>("Cover", 104);
+    item.lockedText = locked.Label("Text", theme::Caption.Colored(theme::Ink).Wrapped());
+    item.lockedOverlay = locked;
+    return item;
+}
+
+CLeagueShopContent& CLeagueShopContent::Build(GameObject& root) {
+    auto& content = root.Add<CLeagueShopContent>();
+    const auto page = kit::Node(root).Column(theme::GapSmall);
+    const auto top = page.Row("Top", theme::Gap).Align(anchor::Right);
+    content.countdown = top.Label("Refresh", theme::Caption).Add<CUiCountdown>();
+    content.coinsDisplay =
+        top.Part<CCurrencyDisplay>("Coins", ECurrency::LeagueCoin, CCurrencyDisplay::EShopButton::None);
+    const auto list = kit::ScrollArea(page, "Offers", AxisX);
+    content.pool = list.view.Grow().Add<CLeagueShopPool>();
+    content.pool->viewTemplate = Template<CLeagueShopItem>("Offer", &CLeagueShopItem::Build);
+    return content;
+}
+
+} // namespace tramvik

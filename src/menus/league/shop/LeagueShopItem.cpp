@@ -1,0 +1,206 @@
+#include "menus/league/shop/LeagueShopItem.h"
+
+#include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
+#include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
+#include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "engine/localisation/TranslationLibrary.h"
+#include "menus/league/LeagueCardDropIn.h"
+#include "platform/canvas/controls/Button.h"
+#include "platform/text/Label.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/league/LeagueHits.h"
+#include "protocol/rewards/PlayerQueuedRewardsDto.h"
+#include "services/analytics/Analytics.h"
+#include "ui/dialogs/ConfirmOverlays.h"
+#include "ui/widgets/items/LeagueCover.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+namespace {
+
+ERewardId CrateOf(const CPlayerDataLeague::CLeagueShopItemData& offer) {
+    const bool isCrate =
+        !offer.Rewards.empty() && CConfigStatic::Rewards()[offer.Rewards.front()].rewardVisual == ERewardVisualId::Crate;
+    return isCrate ? offer.Rewards.front() : ERewardId::None;
+}
+
+} // namespace
+
+void CLeagueShopItem::Construct(CPlayerDataManagerFacade& facade, CGameModeManager& modes) {
+    playerDataManagerFacade = facade;
+    gameModeManager = modes;
+}
+
+void CLeagueShopItem::Init() {
+    buyButton->AddListener(Bind(this, &CLeagueShopItem::OnButton));
+}
+
+void CLeagueShopItem::OnCollect() {
+    buyButton->EnableRefresh(true);
+}
+
+void CLeagueShopItem::OnRecycle() {
+    buyButton->EnableRefresh(false);
+    pulseSequence.CompleteAndKill();
+    dropIn->Complete();
+}
+
+void CLeagueShopItem::Set(const Offer& offer) {
+    confirmOverlay->Unset();
+    data = offer;
+    Repaint();
+}
+
+void CLeagueShopItem::Repaint() {
+    const bool isLeft = data->RemainingCharges > 0;
+    SetReward();
+    purchasedGraphics->SetActive(!isLeft);
+    buyButton->Object().SetActive(isLeft || IsLocked());
+    buyButton->PriceDisplay().SetPrice(data->Price);
+    remainingCount->SetText(Tr("Generic.AvailableCount", data->RemainingCharges));
+    SetUnlockLeague();
+}
+
+void CLeagueShopItem::SetReward() {
+    const ERewardId crate = CrateOf(*data);
+    title->SetText(crate == ERewardId::None ? "" : Tr(Format("Crate.{0}.Name", ToUnderlying(crate))));
+    title->Object().SetActive(crate != ERewardId::None);
+    if (crate != ERewardId::None) {
+        reward->Show({crate, ERegion::None});
+        reward->ShowText("");
+    } else if (!data->Rewards.empty()) {
+        reward->Show({data->Rewards.front(), playerDataManagerFacade->Progress->HighestUnlockedRegion()});
+    } else if (!data->CurrencyRewards.empty()) {
+        reward->Show(InHighestRegion(data->CurrencyRewards.front()));
+    } else if (!data->MaterialRewards.empty()) {
+        reward->Show(data->MaterialRewards.front());
+    }
+}
+
+SCurrency CLeagueShopItem::InHighestRegion(SCurrency currency) const {
+    return CConfigStatic::Regions().GetModifiedCurrency(
+        currency, playerDataManagerFacade->Progress->HighestUnlockedRegion(), false);
+}
+
+bool CLeagueShopItem::IsLocked() const {
+    return playerDataManagerFacade->League->CurrentLeague() < data->UnlockLeague;
+}
+
+void CLeagueShopItem::SetUnlockLeague() {
+    lockedOverlay->SetActive(IsLocked());
+    if (IsLocked()) {
+        lockedText->SetText(
+            Tr("LeagueMenu.Shop.LeagueLocked",
+               CTranslationLibrary::GetTranslationText(ETranslationLibraryVariable::LeagueName, data->UnlockLeague)));
+        lockedCover->Set(data->UnlockLeague);
+    }
+}
+
+void CLeagueShopItem::OnButton() {
+    if (IsLocked() || data->RemainingCharges <= 0) {
+        return;
+    }
+    if (!buyButton->PriceDisplay().HasEnough()) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughLeagueCoins");
+        CAudioController::Instance().PlayClipOnFailedButtonClick();
+    } else if (data->Rewards.empty()) {
+        confirmOverlay->Set(Bind(this, [this, offer = data] { Buy(offer, ERegion::None); }), data->Price);
+    } else if (CrateOf(*data) != ERewardId::None) {
+        gameModeManager->LoadGameMode(EGameMode::CrateOpening, GetCrateOpeningData());
+    }
+}
+
+std::shared_ptr<CGameModeDataCrateOpening> CLeagueShopItem::GetCrateOpeningData() {
+    const CCrateOpeningRequest crate{
+        data->Rewards.front(), data->Price,
+        Bind(this, [this, offer = data](ERegion region) { Buy(offer, region); })};
+    return std::make_shared<CGameModeDataCrateOpening>(
+        playerDataManagerFacade->Progress->HighestUnlockedRegion(),
+        std::vector(static_cast<size_t>(data->RemainingCharges), crate), /*availableLabelEnabled=*/true);
+}
+
+void CLeagueShopItem::Buy(const Offer& offer, ERegion region) {
+    const CPlayerDataManagerFacade& managers = *playerDataManagerFacade;
+    RectTransform* source = &reward->GetRectTransform();
+    --offer->RemainingCharges;
+    managers.Currency->SpendCurrency(offer->Price);
+    CAudioController::Instance().PlayClip(EAudioSound::LeagueBuy);
+    for (const SCurrency& currency : offer->CurrencyRewards) {
+        managers.Currency->AddCurrencyAmount(InHighestRegion(currency), source);
+    }
+    for (const SMaterial& material : offer->MaterialRewards) {
+        managers.Materials->AddMaterial(material.Id, material.Value, source);
+    }
+    managers.StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyItemFromLeagueShop, 1);
+    managers.Challenges->IncreaseChallengeProgress(EChallengeId::BuyLeagueItem, 1);
+
+    managers.League->SetShopItemOutOfSync();
+    const auto onAnswer = [this, offer](CHitBuyFromLeagueShopResponse& response) { OnServerResponse(offer, response); };
+    CServerHitsExtensions::SendHit(CHitBuyFromLeagueShopRequest(offer->Guid, region), Bind(this, onAnswer));
+    Repaint();
+}
+
+void CLeagueShopItem::OnServerResponse(const Offer& offer, const CHitBuyFromLeagueShopResponse& response) {
+    std::vector<SCurrency> gains;
+    for (const SCurrency& currency : offer->CurrencyRewards) {
+        gains.push_back(InHighestRegion(currency));
+    }
+    const auto& queue = response.QueuedRewards;
+    const bool hasReward = queue && queue->QueuedReward;
+    CAnalytics::LeagueShopPurchase(offer->Price.Value, gains, offer->MaterialRewards, offer->Rewards,
+                                   hasReward ? queue->QueuedReward->CurrencyCompensation : std::vector<SCurrency>());
+    playerDataManagerFacade->League->SyncShopItem(*response.NewItemData);
+    playerDataManagerFacade->QueuedRewards->HandlePurchase(response, true);
+    Repaint();
+}
+
+void CLeagueShopItem::DoPulseAnim(float startDelay) {
+    constexpr float Beat = 0.2f;
+    Transform& button = buyButton->GetTransform();
+    pulseSequence.CompleteAndKill();
+    pulseSequence = tweens::Sequence(*this).AppendInterval(startDelay);
+    for (int beat = 0; beat < 2; ++beat) {
+        pulseSequence.Append(tweens::Scale(button, 1.2f, Beat).SetEase(Ease::InOutSine))
+            .Append(tweens::Scale(button, 1, Beat).SetEase(Ease::InOutSine))
+            .AppendInterval(0.12f);
+    }
+}
+
+CLeagueShopData::CLeagueShopData(CLeagueShopItem::Offer offer, int index) : data(std::move(offer)) {
+    constexpr float Spacing = 20;
+    constexpr Vec2 Size = CLeagueShopItem::Size;
+    const auto column = static_cast<float>(index / 2);
+    const auto row = static_cast<float>(index % 2);
+    Position = {Size.x * column + (column + 1) * Spacing + Size.x / 2,
+                -(Size.y * row + (row + 1) * Spacing + Size.y / 2), 0};
+    Margin = Size / 2.f;
+}
+
+void CLeagueShopData::Set(IUiSimplePoolObject* view) {
+    CUiSimplePooledScrollRectData::Set(view);
+    if (CLeagueShopItem* item = View()) {
+        item->Set(data);
+    }
+}
+
+CLeagueShopItem* CLeagueShopData::View() const {
+    return dynamic_cast<CLeagueShopItem*>(ActualObject.Get());
+}
+
+} // namespace tramvik
