@@ -40,7 +40,7 @@ CLeagueMenu& CLeagueMenu::Build(GameObject& root) {
 
     const auto pages = window.body.Box("Pages").Grow();
     menu.AddTab(tiers, pages.Part<CLeagueTiersContent>("TiersPage").Fill());
-    menu.AddTab(shop, pages.Part<CLeagueShopContent>("ShopPage").Fill());
+    menu.AddTab(shop, pages.Part<CLeagueShopContent>("ShopPage", window.extras.Object()).Fill());
     menu.AddTab(leaderboard, pages.Part<CLeagueRankingContent>("LeaderboardPage").Fill());
     menu.AddTab(rewards, pages.Part<CLeaguePassContent>("RewardsPage", window.extras.Object()).Fill());
     return menu;

@@ -100,15 +100,18 @@ void CMenuManagerGlobal::OpenLeaguePlayerDetail(const std::string& guid, const C
     OpenPlayerDetail(guid, data, EPlayerDetailType::League);
 }
 
-void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+void CMenuManagerGlobal::OpenLiveEventLeaderboardPlayerDetail(const std::string& guid,
+                                                              const CCompetitionPlayerDetailDto& data) {
     OpenPlayerDetail(guid, data, EPlayerDetailType::LiveEvent);
 }
 
-void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+void CMenuManagerGlobal::OpenWeekendEventLeaderboardPlayerDetail(const std::string& guid,
+                                                                 const CCompetitionPlayerDetailDto& data) {
     OpenPlayerDetail(guid, data, EPlayerDetailType::WeekendMiniEvent);
 }
 
-void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& guid, const CCompetitionPlayerDetailDto& data) {
+void CMenuManagerGlobal::OpenStandaloneMiniGameLeaderboardPlayerDetail(const std::string& guid,
+                                                                       const CCompetitionPlayerDetailDto& data) {
     OpenPlayerDetail(guid, data, EPlayerDetailType::StandaloneMiniGame);
 }
 

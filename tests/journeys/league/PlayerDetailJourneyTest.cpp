@@ -46,8 +46,8 @@ TEST(PlayerDetail, ShowsAnyCountryLeagueAndPlatform) {
         EPlatform platform;
         ELeague league;
     } cases[] = {
-        {"cz", EPlatform::IOs, ELeague::Wood1},     {"GB", EPlatform::Android, ELeague::Bronze2},
-        {"", EPlatform::None, ELeague::Silver3},    {"ZZ", EPlatform::Standalone, ELeague::Gold3},
+        {"cz", EPlatform::IOs, ELeague::Wood1},    {"GB", EPlatform::Android, ELeague::Bronze2},
+        {"", EPlatform::None, ELeague::Silver3},   {"ZZ", EPlatform::Standalone, ELeague::Gold3},
         {"!?", EPlatform::Android, ELeague::None},
     };
     int number = 0;

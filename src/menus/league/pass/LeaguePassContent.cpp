@@ -38,7 +38,7 @@ CLeaguePassSeasonDisplay& CLeaguePassSeasonDisplay::Build(GameObject& root) {
     const auto row = kit::Node(root).Row(theme::GapSmall).Align(anchor::Center);
     std::vector<SpritePtr> tickets;
     for (const LeagueColors& colors : CResources::Instance().ConfigColors.League) {
-        tickets.push_back(IconSprite({.emoji = "🎟️", .tint = colors.Light.color}));
+        tickets.push_back(IconSprite({.emoji = "🎟️", .tint = colors.Dark.color}));
     }
     season.ticket = row.Icon("Ticket", theme::IconMedium).Add<CMultiImage>(std::move(tickets));
     const auto words = row.Column("Words", 0).Align(anchor::Left);

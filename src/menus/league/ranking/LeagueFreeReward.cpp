@@ -25,7 +25,7 @@ namespace tramvik {
 
 CLeagueFreeReward& CLeagueFreeReward::Build(GameObject& root) {
     auto& gift = root.Add<CLeagueFreeReward>();
-    const auto card = kit::Card(root, "Gift").Fill().Align(anchor::Center);
+    const auto card = kit::Card(root, "Gift").Align(anchor::Center);
     card.Label("Title", theme::Strong, "LeagueMenu.FreeReward.Title");
 
     const auto ready = card.Column("Ready", theme::Gap).Align(anchor::Center);

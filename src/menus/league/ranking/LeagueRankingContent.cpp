@@ -10,16 +10,17 @@
 namespace tramvik {
 
 CLeagueRankingContent& CLeagueRankingContent::Build(GameObject& root) {
+    using EUse = CLeagueRankingList::EUse;
     constexpr float SideWidth = 340;
     auto& content = root.Add<CLeagueRankingContent>();
     const auto page = kit::Node(root).Row(theme::GapLarge);
-    content.list = page.Part<CLeagueRankingList>("Standings", CLeagueRankingList::EUse::Leaderboard).Grow();
+    content.list = page.Box("Group").Grow().Part<CLeagueRankingList>("Standings", EUse::Leaderboard).Fill();
     const auto side = page.Column("Side", theme::Gap).Width(SideWidth);
     const auto lock = kit::Card(side, "LockTime").Align(anchor::Center);
     lock.Label("Caption", theme::Caption, "LeagueMenu.Ranking.LocksIn");
     content.countdown = lock.Label("Time", theme::Heading).Add<CUiCountdown>();
     content.lockTime = lock;
-    content.freeReward = side.Part<CLeagueFreeReward>("FreeReward").Height(380);
+    content.freeReward = side.Part<CLeagueFreeReward>("FreeReward");
     return content;
 }
 

@@ -43,10 +43,10 @@ void CLeagueChangedDialog::Set(ELeague leagueBefore, ELeague leagueAfter) {
 }
 
 std::string CLeagueChangedDialog::ContentKey() const {
-    const char* outcome = newLeague > oldLeague                             ? "Higher"
-                          : newLeague < oldLeague                           ? "Lower"
+    const char* outcome = newLeague > oldLeague                              ? "Higher"
+                          : newLeague < oldLeague                            ? "Lower"
                           : newLeague == CConfigStaticLeagues::HighestLeague ? "SameHighest"
-                                                                            : "Same";
+                                                                             : "Same";
     return Format("LeagueMenu.LeagueChanged.{0}", outcome);
 }
 

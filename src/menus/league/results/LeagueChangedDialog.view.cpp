@@ -37,12 +37,13 @@ CLeagueChangedDialog& CLeagueChangedDialog::Build(GameObject& root) {
     menu.leagueCover = prize.Part<CLeagueCover>("Cover", BadgeSize, CLeagueCover::ETitle::Below);
     menu.arrow = prize.Icon("Arrow", theme::IconLarge).At(anchor::Right, {theme::IconLarge, 0});
     menu.contentText = dialog.body.Label("Text", theme::Paragraph);
-    menu.coins = dialog.body.Part<CRewardTile>(
-        "Coins",
-        CRewardTile::SStyle{.iconSize = theme::IconMedium, .amountPlace = CRewardTile::EAmountPlace::Beside,
-                            .amountText = theme::Heading, .prefix = "+"});
+    menu.coins =
+        dialog.body.Part<CRewardTile>("Coins", CRewardTile::SStyle{.iconSize = theme::IconMedium,
+                                                                   .amountPlace = CRewardTile::EAmountPlace::Beside,
+                                                                   .amountText = theme::Heading,
+                                                                   .prefix = "+"});
 
-    const auto stay = kit::Inset(dialog.body, "StayOffer").Row(theme::GapLarge).Align(anchor::Left);
+    const auto stay = kit::Card(dialog.body, "StayOffer").Row(theme::GapLarge).Align(anchor::Left);
     menu.stayOffer = stay;
     menu.stayLeagueIcon = stay.Part<CLeagueCover>("Cover", theme::IconLarge);
     menu.stayLabel = stay.Label("Text", theme::Strong.Left().Wrapped()).Grow();

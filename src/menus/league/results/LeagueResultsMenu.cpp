@@ -17,13 +17,13 @@ const CMenuRegistration leagueResultsMenu(EGlobalMenuId::LeagueResults,
 } // namespace
 
 CLeagueResultsMenu& CLeagueResultsMenu::Build(GameObject& root) {
+    using EUse = CLeagueRankingList::EUse;
     auto& menu = root.Add<CLeagueResultsMenu>();
     const auto window = kit::Window(root, "LeagueMenu.Results.Title", theme::WindowMedium);
     menu.UseWindow(window);
     window.close.Hidden();
     window.body.Column(theme::GapLarge).Pad({theme::GapHuge, theme::GapHuge, theme::Gap, theme::GapLarge});
-    menu.list =
-        window.body.Part<CLeagueRankingList>("Standings", CLeagueRankingList::EUse::FinalStandings).Grow();
+    menu.list = window.body.Box("Group").Grow().Part<CLeagueRankingList>("Standings", EUse::FinalStandings).Fill();
     const auto foot = window.body.Row("Foot", 0).Align(anchor::Center);
     OnTap(kit::Button(foot, "Proceed", kit::Role::Confirm, "LeagueMenu.Results.Continue").Width(360),
           Bind(&menu, &CLeagueResultsMenu::OnButton));

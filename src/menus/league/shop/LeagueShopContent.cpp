@@ -41,6 +41,7 @@ void CLeagueShopContent::Init(CMenuBase& menu) {
 void CLeagueShopContent::SetActive(bool state) {
     const bool wasActive = IsActive();
     CTabContent::SetActive(state);
+    header->SetActive(state);
     countdown->SetEnabled(state);
     if (state) {
         countdown->SetTargetTime(playerDataManagerFacade->League->ShopExpirationTime());
@@ -70,7 +71,8 @@ void CLeagueShopContent::SetData() {
         items.push_back(std::make_shared<CLeagueShopData>(offer, CountOf(items)));
     }
     ScrollRect& scroll = pool->GetScrollRect();
-    const float end = items.empty() ? 0 : items.back()->Position.x + items.back()->Margin.x + 20;
+    const float end =
+        items.empty() ? 0 : items.back()->Position.x + items.back()->Margin.x + CLeagueShopData::Spacing / 2;
     scroll.Content()->SetWidth(end);
     scroll.SetNormalizedPosition(AxisX, 0);
     pool->SetData(std::move(items));

@@ -13,7 +13,8 @@ class CLeagueShopContent final : public CTabContent, public ILeagueMenuContent {
 public:
     using CLeagueShopPool = CUiSimplePooledScrollRect<CLeagueShopItem, CLeagueShopData>;
 
-    static CLeagueShopContent& Build(GameObject& root);
+    /// The coins and the time of the next offers stand in the menu's header.
+    static CLeagueShopContent& Build(GameObject& root, GameObject& menuHeader);
 
     void Construct(Container& container, CMainMenu& menu, CPlayerDataManagerFacade& facade);
     void Init(CMenuBase& menu) override;
@@ -32,6 +33,7 @@ private:
     void PulseOffers();
 
     Ref<CLeagueShopPool> pool;
+    Ref<GameObject> header;
     Ref<CUiCountdown> countdown;
     Ref<CCurrencyDisplay> coinsDisplay;
     Tween pointing;

@@ -40,15 +40,15 @@ CLeagueShopItem& CLeagueShopItem::Build(GameObject& root) {
     return item;
 }
 
-CLeagueShopContent& CLeagueShopContent::Build(GameObject& root) {
+CLeagueShopContent& CLeagueShopContent::Build(GameObject& root, GameObject& menuHeader) {
     auto& content = root.Add<CLeagueShopContent>();
-    const auto page = kit::Node(root).Column(theme::GapSmall);
-    const auto top = page.Row("Top", theme::Gap).Align(anchor::Right);
-    content.countdown = top.Label("Refresh", theme::Caption).Add<CUiCountdown>();
+    const auto top = kit::Node(menuHeader).Row("Shop", theme::GapLarge).Align(anchor::Right);
+    content.header = top;
+    content.countdown = top.Label("Refresh", theme::OnColor(theme::SmallStrong)).Add<CUiCountdown>();
     content.coinsDisplay =
         top.Part<CCurrencyDisplay>("Coins", ECurrency::LeagueCoin, CCurrencyDisplay::EShopButton::None);
-    const auto list = kit::ScrollArea(page, "Offers", AxisX);
-    content.pool = list.view.Grow().Add<CLeagueShopPool>();
+    const auto list = kit::ScrollArea(root, "Offers", AxisX);
+    content.pool = list.view.Fill().Add<CLeagueShopPool>();
     content.pool->viewTemplate = Template<CLeagueShopItem>("Offer", &CLeagueShopItem::Build);
     return content;
 }

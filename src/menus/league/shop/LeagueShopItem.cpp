@@ -35,8 +35,8 @@ namespace tramvik {
 namespace {
 
 ERewardId CrateOf(const CPlayerDataLeague::CLeagueShopItemData& offer) {
-    const bool isCrate =
-        !offer.Rewards.empty() && CConfigStatic::Rewards()[offer.Rewards.front()].rewardVisual == ERewardVisualId::Crate;
+    const bool isCrate = !offer.Rewards.empty() &&
+                         CConfigStatic::Rewards()[offer.Rewards.front()].rewardVisual == ERewardVisualId::Crate;
     return isCrate ? offer.Rewards.front() : ERewardId::None;
 }
 
@@ -127,12 +127,11 @@ void CLeagueShopItem::OnButton() {
 }
 
 std::shared_ptr<CGameModeDataCrateOpening> CLeagueShopItem::GetCrateOpeningData() {
-    const CCrateOpeningRequest crate{
-        data->Rewards.front(), data->Price,
-        Bind(this, [this, offer = data](ERegion region) { Buy(offer, region); })};
-    return std::make_shared<CGameModeDataCrateOpening>(
-        playerDataManagerFacade->Progress->HighestUnlockedRegion(),
-        std::vector(static_cast<size_t>(data->RemainingCharges), crate), /*availableLabelEnabled=*/true);
+    const CCrateOpeningRequest crate{data->Rewards.front(), data->Price,
+                                     Bind(this, [this, offer = data](ERegion region) { Buy(offer, region); })};
+    return std::make_shared<CGameModeDataCrateOpening>(playerDataManagerFacade->Progress->HighestUnlockedRegion(),
+                                                       std::vector(static_cast<size_t>(data->RemainingCharges), crate),
+                                                       /*availableLabelEnabled=*/true);
 }
 
 void CLeagueShopItem::Buy(const Offer& offer, ERegion region) {
@@ -183,13 +182,12 @@ void CLeagueShopItem::DoPulseAnim(float startDelay) {
 }
 
 CLeagueShopData::CLeagueShopData(CLeagueShopItem::Offer offer, int index) : data(std::move(offer)) {
-    constexpr float Spacing = 20;
-    constexpr Vec2 Size = CLeagueShopItem::Size;
+    // Two rows, filled column by column. A sideways list has its origin in the middle of its left edge.
+    constexpr Vec2 Step = CLeagueShopItem::Size + Spacing;
     const auto column = static_cast<float>(index / 2);
-    const auto row = static_cast<float>(index % 2);
-    Position = {Size.x * column + (column + 1) * Spacing + Size.x / 2,
-                -(Size.y * row + (row + 1) * Spacing + Size.y / 2), 0};
-    Margin = Size / 2.f;
+    const float upOrDown = index % 2 == 0 ? 0.5f : -0.5f;
+    Position = {Spacing / 2 + (column + 0.5f) * Step.x, upOrDown * Step.y, 0};
+    Margin = CLeagueShopItem::Size / 2.f;
 }
 
 void CLeagueShopData::Set(IUiSimplePoolObject* view) {

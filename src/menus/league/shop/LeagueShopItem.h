@@ -25,7 +25,7 @@ class CLeagueShopItem final : public UiComponent, public IUiSimplePoolObject {
 public:
     using Offer = std::shared_ptr<CPlayerDataLeague::CLeagueShopItemData>;
 
-    static constexpr Vec2 Size{330, 290};
+    static constexpr Vec2 Size{330, 300};
 
     static CLeagueShopItem& Build(GameObject& root);
 
@@ -70,6 +70,8 @@ private:
 /// An offer's place in the grid.
 class CLeagueShopData final : public CUiSimplePooledScrollRectData {
 public:
+    static constexpr float Spacing = 20;
+
     CLeagueShopData(CLeagueShopItem::Offer offer, int index);
 
     void Set(IUiSimplePoolObject* view) override;

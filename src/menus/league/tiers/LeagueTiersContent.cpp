@@ -9,8 +9,8 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/managers/MenuManagerGlobal.h"
 #include "ui/descriptions/MenuDescriptions.h"
+#include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/tooltips/HintButton.h"
 
@@ -71,8 +71,8 @@ bool CLeagueTiersContent::ScrollToCurrent() {
     Layout::Flush();
     CLeagueTierItem& card = *cards.at(static_cast<size_t>(mine));
     const float view = scrollRect->Viewport().Width();
-    const float place = card.GetRectTransform().RectIn(*scrollRect->Content()).Center().x -
-                        scrollRect->Content()->LocalRect().Min().x;
+    const float place =
+        card.GetRectTransform().RectIn(*scrollRect->Content()).Center().x - scrollRect->Content()->LocalRect().Min().x;
     const float target = std::clamp((place - view / 2) / (scrollRect->Content()->Width() - view), 0.f, 1.f);
     const auto onArrival = [this, arrived = Ref(card)] {
         scrolling = false;
@@ -83,8 +83,7 @@ bool CLeagueTiersContent::ScrollToCurrent() {
 }
 
 bool CLeagueTiersContent::IsAnimated() const {
-    return IsActive() && !scrolling &&
-           playerDataProgressManager->TutorialStateLeagues() == ETutorialStateLeagues::Done;
+    return IsActive() && !scrolling && playerDataProgressManager->TutorialStateLeagues() == ETutorialStateLeagues::Done;
 }
 
 void CLeagueTiersContent::PrimeOpenAnimation() {

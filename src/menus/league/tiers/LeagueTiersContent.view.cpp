@@ -30,12 +30,11 @@ CLeagueBonusLine& CLeagueBonusLine::Build(GameObject& root) {
 CLeagueTierItem& CLeagueTierItem::Build(GameObject& root) {
     constexpr int Bonuses = 3;
     auto& item = root.Add<CLeagueTierItem>();
-    const auto place = kit::Node(root).Width(Width);
-    const auto card = kit::Card(place).Fill().Align(anchor::Top);
+    const auto card = kit::Card(root).Fill().Align(anchor::Top);
     item.dropIn = card.Add<CLeagueCardDropIn>(DropHeight, 0.3f);
     item.background = card.Get<Image>();
     item.outline = kit::Rim(card, "Outline", theme::Spend);
-    item.cover = card.Part<CLeagueCover>("Cover", 176, CLeagueCover::ETitle::Below);
+    item.cover = card.Part<CLeagueCover>("Cover", 208, CLeagueCover::ETitle::Below);
     const auto coins = kit::Amount(card, "Coins", SpriteOf(ECurrency::LeagueCoin), theme::OnColor(theme::SmallStrong));
     coins.Pad(theme::Gap, 4).Align(anchor::Center).Paint(theme::White, theme::Round);
     item.colorBand = coins.Get<Image>();
@@ -64,12 +63,13 @@ CCurrentLeagueCard& CCurrentLeagueCard::Build(GameObject& root) {
 CLeagueTiersContent& CLeagueTiersContent::Build(GameObject& root) {
     auto& content = root.Add<CLeagueTiersContent>();
     const auto page = kit::Node(root).Row(theme::Gap);
-    content.currentCard = page.Part<CCurrentLeagueCard>("Current").Width(312);
+    content.currentCard = page.Box("Current").Width(312).Part<CCurrentLeagueCard>("CurrentLeague").Fill();
     const auto list = kit::ScrollList(page, "Leagues", AxisX);
     list.view.Grow();
     content.scrollRect = list.view;
     for (const CLeagueData& league : CConfigStatic::Leagues().GetSortedLeagues()) {
-        content.cards.emplace_back(list.content.Part<CLeagueTierItem>(EnumName(league.League)));
+        const auto place = list.content.Box("Place").Width(CLeagueTierItem::Width);
+        content.cards.emplace_back(place.Part<CLeagueTierItem>(EnumName(league.League)).Fill());
     }
     return content;
 }

@@ -33,8 +33,8 @@ CLeagueCover& CLeagueCover::Build(GameObject& root, float size, ETitle titlePlac
     auto& cover = root.Add<CLeagueCover>();
     const kit::Node node(root);
     const bool hasTitle = titlePlace == ETitle::Below;
-    const auto badge = hasTitle ? node.Column(theme::GapSmall).Align(anchor::Center).Box("Badge", kit::Stretch::None)
-                                : node;
+    const auto badge =
+        hasTitle ? node.Column(theme::GapSmall).Align(anchor::Center).Box("Badge", kit::Stretch::None) : node;
     badge.Size(size, size);
     const auto addLayer = [&](const char* name, Vec2 layerSize, Vec2 place, std::vector<SpritePtr> sprites) {
         const auto layer = badge.Box(name).Size(layerSize * size).At(anchor::Center, place * size);
@@ -57,8 +57,8 @@ CLeagueCover& CLeagueCover::Build(GameObject& root, float size, ETitle titlePlac
                            .shadowOffset = {0, -size / 40},
                            .shadowBlur = size / 16});
     };
-    addLayer("Square", Vec2(0.62f), Vec2(0), TierSprites(ELeagueTier::Gold, paintPlate));
-    addLayer("Diamond", Vec2(0.62f), Vec2(0), TierSprites(ELeagueTier::Bronze, paintPlate))
+    addLayer("Square", Vec2(0.68f), Vec2(0), TierSprites(ELeagueTier::Gold, paintPlate));
+    addLayer("Diamond", Vec2(0.68f), Vec2(0), TierSprites(ELeagueTier::Bronze, paintPlate))
         .GetRectTransform()
         .SetLocalEulerAngles({0, 0, 45});
     addLayer("Disc", Vec2(0.68f), Vec2(0), TierSprites(ELeagueTier::Wood, [size](const LeagueColors& colors) {
