@@ -20,17 +20,17 @@ struct AdvisorOutfit {
     Color hat;
     float hatHeight;
     float brim;
-    bool hasBeard;
+    enum { Short, Long, Bearded } cut;
 };
 
 // clang-format off
 constexpr std::array<AdvisorOutfit, 5> AdvisorOutfits{{
-    // skin                coat      tie     hair      hat       height brim   beard
-    {Color::Hex(0xF2C29B), Orange,   White,  Brown,    Yellow,   0.26f, 0.44f, false},
-    {Color::Hex(0xE0AC83), Olive,    Red,    Concrete, Maroon,   0.34f, 0.36f, true},
-    {Color::Hex(0xA8704A), Navy,     Gold,   Charcoal, Charcoal, 0.42f, 0.52f, false},
-    {Color::Hex(0xF2C29B), Blue,     Red,    Brown,    Navy,     0.18f, 0.46f, false},
-    {Color::Hex(0xF2C29B), White,    Teal,   Brown,    Teal,     0.26f, 0.44f, true},
+    // skin                coat      tie     hair      hat       height brim   cut
+    {Color::Hex(0xF2C29B), Orange,   White,  Brown,    Yellow,   0.26f, 0.44f, AdvisorOutfit::Long},
+    {Color::Hex(0xE0AC83), Olive,    Red,    Concrete, Maroon,   0.34f, 0.36f, AdvisorOutfit::Bearded},
+    {Color::Hex(0xA8704A), Navy,     Gold,   Charcoal, Charcoal, 0.42f, 0.52f, AdvisorOutfit::Short},
+    {Color::Hex(0xF2C29B), Blue,     Red,    Brown,    Navy,     0.18f, 0.46f, AdvisorOutfit::Long},
+    {Color::Hex(0xF2C29B), White,    Teal,   Brown,    Teal,     0.26f, 0.44f, AdvisorOutfit::Bearded},
 }};
 // clang-format on
 
@@ -61,8 +61,16 @@ void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
         mesh.Ball({0.35f, 0.3f, 0}, 0.07f, outfit.skin);
         mesh.Box({0.13f, 0.46f, -0.31f}, {0.13f, 0.03f, 0.04f}, outfit.hair);
     });
-    if (outfit.hasBeard) {
+    if (outfit.cut == AdvisorOutfit::Bearded) {
         mesh.Lathe({0, -0.1f, -0.12f}, {{0.05f, 0}, {0.22f, 0.22f}}, outfit.hair, 8);
+    } else if (outfit.cut == AdvisorOutfit::Long) {
+        mesh.Lathe({0, -0.12f, 0.16f}, {{0.22f, 0}, {0.36f, 0.2f}, {0.36f, 0.6f}}, outfit.hair, 12);
+        mesh.Mirrored([&] {
+            mesh.Lathe({0.36f, -0.16f, 0.02f}, {{0.05f, 0}, {0.12f, 0.16f}, {0.1f, 0.5f}, {0.04f, 0.72f}}, outfit.hair,
+                       7);
+            mesh.Ball({0.39f, 0.12f, -0.1f}, 0.04f, Gold);
+            mesh.Ball({0.21f, 0.24f, -0.265f}, 0.07f, Color::Lerp(outfit.skin, Pink, 0.45f));
+        });
     }
     mesh.Cylinder({0, 0.55f, -0.04f}, outfit.brim, 0.04f, outfit.hat, 14);
     mesh.Lathe({0, 0.57f, 0}, {{0.35f, 0}, {0.3f, outfit.hatHeight * 0.75f}, {0.16f, outfit.hatHeight}}, outfit.hat,
@@ -86,7 +94,9 @@ AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
         AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
     figure.head = head.GetTransform();
     figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) {
-                      mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.048f, Charcoal); });
+                      mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.058f, Charcoal); });
+                      mesh.Ball({0.115f, 0.022f, -0.048f}, 0.018f, White);
+                      mesh.Ball({-0.145f, 0.022f, -0.048f}, 0.018f, White);
                   }).GetTransform();
     figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) {
                        mesh.Taper({0, -0.045f, 0}, {0.09f, 0.045f, 0.05f}, {0.2f, 0.05f}, Maroon);

@@ -66,6 +66,34 @@ BuildingModel UnfinishedSite(const BuildingModel& finished, float progress) {
     return {built, size, built->LocalBounds().Max().y};
 }
 
+/// The first contract's road, under what has come down from the slope beside it.
+BuildingModel BlockedRoad() {
+    const Vec2 size = SiteModels::Footprint;
+    const float top = BuildingSiteGround + 0.01f;
+    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
+    mesh.Box({}, {size.x, BuildingSiteGround, size.y}, Grass);
+    mesh.Patch({0, top, 0}, {size.x, 1.5f}, Asphalt);
+    mesh.Row(7, {0.4f - size.x / 2, top + 0.01f, 0}, {size.x / 2 - 0.4f, top + 0.01f, 0},
+             [&] { mesh.Patch({}, {0.5f, 0.08f}, White); });
+
+    props::Heap(mesh, {0, 0, 2.1f}, {4.6f, 2.6f, 1.8f}, Stone);
+    props::Heap(mesh, {0.1f, 0, 0.7f}, {3.2f, 1.3f, 2.6f}, Rock);
+    for (const Vec4& boulder :
+         {Vec4(-0.9f, 0.1f, -0.2f, 0.75f), Vec4(0.7f, 0.1f, -0.4f, 0.95f), Vec4(0, 0.7f, 0.7f, 0.7f),
+          Vec4(1.7f, 0.1f, 0.5f, 0.5f), Vec4(-1.7f, 0.1f, 0.6f, 0.55f), Vec4(-0.2f, 0.1f, -1.2f, 0.4f)}) {
+        props::Rock(mesh, boulder, boulder.w, boulder.w > 0.7f ? Rock : Stone);
+    }
+    props::Logs(mesh, {-1.3f, 0.5f, 0.9f}, {1.2f, 0.4f, 0.4f});
+    mesh.Mirrored([&] {
+        props::Fence(mesh, {2.5f, top, -0.8f}, {2.5f, top, 0.8f}, 0.45f, Orange);
+        props::Flag(mesh, {2.5f, top, -1}, 1, Red);
+        props::Pine(mesh, {2.7f, 0, 1.9f}, 1.6f);
+        props::Tree(mesh, {2.2f, 0, -2}, 1.2f);
+    });
+    const MeshPtr built = mesh.Build();
+    return {built, size, built->LocalBounds().Max().y};
+}
+
 } // namespace
 
 const BuildingModel& SiteModels::Of(EStoryContract story, int tasksDone, int taskCount) {
@@ -73,7 +101,10 @@ const BuildingModel& SiteModels::Of(EStoryContract story, int tasksDone, int tas
     const float progress = tasksDone >= taskCount ? 1 : static_cast<float>(tasksDone) / static_cast<float>(taskCount);
     const auto key = std::pair(story, progress);
     if (!cache.contains(key)) {
-        cache[key] = progress < 1 ? UnfinishedSite(Of(story, 1, 1), progress) : FinishedSite(LookOf(story));
+        const bool isBlockedRoad = story == EStoryContract::Region1_RoadClosed && progress <= 0;
+        cache[key] = isBlockedRoad  ? BlockedRoad()
+                     : progress < 1 ? UnfinishedSite(Of(story, 1, 1), progress)
+                                    : FinishedSite(LookOf(story));
     }
     return cache[key];
 }

@@ -30,8 +30,12 @@
 #include "core/camera/Movement.h"
 #include "core/camera/MovementContinentData.h"
 #include "core/scenes/CanvasOrder.h"
+#include "navigation/arrows/SmartArrowsControllerCity.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/network/TrafficWorld.h"
+#include "tutorial/features/TutorialControllerCityBuilding.h"
+#include "tutorial/features/TutorialControllerUpgradeVehicle.h"
+#include "tutorial/main/TutorialControllerCity.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 
@@ -80,17 +84,15 @@ void CInstallerCity::BindAll() {
 
     Place<CCityFogController>("TownFog");
 
-    // TODO(CTutorialControllerCity): place
+    Place<CTutorialControllerCity>("Tutorial");
 
-    // TODO(CTutorialSmartArrowCity): place
-
-    // TODO(CTutorialControllerUpgradeVehicleCity): place
+    Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::City);
 
     // TODO(CTutorialControllerTransportPassCity): place
 
-    // TODO(CTutorialControllerCityBuildingCity): place
+    Place<CTutorialControllerCityBuildingCity>("BuildingTutorial");
 
-    // TODO(CSmartArrowHyperLoop): place
+    Place<CSmartArrowCity>(canvasOrder::SmartArrows, "HyperloopArrow", ECitySmartArrowType::Hyperloop);
 
     Place<CHyperloopController>("HyperloopStation").GetTransform().SetPosition(cityLayout::Hyperloop);
 
@@ -98,7 +100,7 @@ void CInstallerCity::BindAll() {
 
     Place<CPollutionManager>("Pollution");
 
-    // TODO(CSmartArrowCityHall): place
+    Place<CSmartArrowCity>(canvasOrder::SmartArrows, "CityHallArrow", ECitySmartArrowType::CityHall);
 
     Place<CLiveEventBuildingMediator>("EventHall").GetTransform().SetPosition(cityLayout::EventBuilding);
 
@@ -109,7 +111,7 @@ void CInstallerCity::BindAll() {
 
     // TODO(CTutorialControllerCargoTerminal): place
 
-    // TODO(CSmartArrowsControllerCity): create
+    Create<CSmartArrowsControllerCity>();
 
     Create<CInitializationLogger>("City");
 }

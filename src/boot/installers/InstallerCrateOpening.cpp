@@ -7,6 +7,7 @@
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
+#include "tutorial/main/TutorialControllerCrateOpening.h"
 
 namespace tramvik {
 
@@ -20,7 +21,7 @@ void CInstallerCrateOpening::BindAll() {
 
     Place<CCrateOpeningShowcaseManager>("Showcase");
 
-    // TODO(CTutorialControllerCrateOpening): place
+    Place<CTutorialControllerCrateOpening>("Tutorial");
 
     // TODO(CTutorialControllerCrateOpeningRegion2Opening): place
 

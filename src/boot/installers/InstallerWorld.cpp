@@ -8,8 +8,17 @@
 #include "core/graphics/MaterialAnimator.h"
 #include "core/scenes/CanvasOrder.h"
 #include "menus/dispatch/UiVehicleDurabilityDecreaseManager.h"
+#include "navigation/arrows/SmartArrowFacadeWorld.h"
+#include "navigation/arrows/SmartArrowWorldContracts.h"
+#include "navigation/arrows/SmartArrowWorldContractsController.h"
+#include "navigation/arrows/TutorialSmartArrow.h"
 #include "traffic/nametags/TrafficNameTagManager.h"
 #include "traffic/network/TrafficWorld.h"
+#include "tutorial/features/TutorialControllerCityBuilding.h"
+#include "tutorial/features/TutorialControllerUpgradeVehicle.h"
+#include "tutorial/main/FirstTutorialIntro.h"
+#include "tutorial/main/TutorialControllerWorld.h"
+#include "ui/guidance/TutorialPlayedBeforeButtonController.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
@@ -64,7 +73,7 @@ void CInstallerWorld::BindAll() {
 
     FitToWorldScale(Place<CMovement>("CameraMovement", EGameMode::World));
 
-    // TODO(CTutorialControllerWorld): place
+    Place<CTutorialControllerWorld>("Tutorial");
 
     Place<CWorldCollisionDetection>("CollisionDetection");
 
@@ -72,13 +81,13 @@ void CInstallerWorld::BindAll() {
 
     Place<CWasteDumpNameTagManagerWorld>("WasteNameTags");
 
-    // TODO(CTutorialSmartArrowWorld): place
+    Place<CTutorialSmartArrowWorld>(canvasOrder::SmartArrows, "TutorialArrow");
 
-    // TODO(CTutorialControllerUpgradeVehicleWorld): place
+    Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::World);
 
     // TODO(CTutorialControllerTransportPassWorld): place
 
-    // TODO(CTutorialControllerCityBuildingWorld): place
+    Place<CTutorialControllerCityBuildingWorld>("BuildingTutorial");
 
     // TODO(CTutorialControllerRegion2Opening): place
 
@@ -86,16 +95,15 @@ void CInstallerWorld::BindAll() {
 
     Place<CTrafficNameTagManager>("TrafficNameTags");
 
-    // TODO(CFirstTutorialIntro): place
+    Place<CTutorialPlayedBeforeButtonController>("PlayedBefore");
+    Place<CFirstTutorialIntro>("FirstIntro");
 
     Place<CMaterialAnimator>(canvasOrder::NameTags, "FlyingMaterials");
     Create<CInitializationLogger>("World");
 
-    // TODO(CSmartArrowWorldContracts): place
-
-    // TODO(CSmartArrowFacadeWorld): create
-
-    // TODO(CSmartArrowWorldContractsController): create
+    Place<CSmartArrowWorldContracts>(canvasOrder::SmartArrows, "StoryArrow");
+    Create<CSmartArrowFacadeWorld>();
+    Create<CSmartArrowWorldContractsController>();
 }
 
 void CInstallerContinent::BindAll() {

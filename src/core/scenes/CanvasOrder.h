@@ -6,6 +6,8 @@ namespace tramvik {
 namespace canvasOrder {
 
 inline constexpr int NameTags = 0;
+/// What leads to things in the scene that are out of sight.
+inline constexpr int SmartArrows = 5;
 inline constexpr int MainMenu = 10;
 inline constexpr int ModeMenus = 20;
 inline constexpr int GlobalMenus = 30;
@@ -17,6 +19,8 @@ inline constexpr int Toasts = 50;
 inline constexpr int Particles = 55;
 inline constexpr int HintBubble = 60;
 inline constexpr int TutorialHighlight = 65;
+/// Over the highlight, which would take the taps that go on.
+inline constexpr int TutorialCommentator = 68;
 inline constexpr int TutorialPointers = 70;
 inline constexpr int GoToTooltip = 75;
 inline constexpr int InputBlocker = 80;

@@ -84,13 +84,12 @@ bool CDispatchForMaterialMenu::IsInTutorial() const {
 }
 
 bool CDispatchForMaterialMenu::HaveMaterialsToContinueInTutorial() const {
-    if (const auto contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix)) {
-        return facade->Materials->GetOwnedOrIncomingMaterialValue(EMaterialId::Coal) >=
-               contract->InitialMaterialAmount();
+    auto contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_IronOreMineFix);
+    if (!contract) {
+        contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_BuildingInfrastructure02);
     }
-    const auto contract = facade->Contracts->GetStoryContract(EStoryContract::Region1_BuildingInfrastructure02);
     return !contract || facade->Materials->GetOwnedOrIncomingMaterialValue(contract->MaterialToTransport()) >=
-                            contract->InitialMaterialAmount();
+                            contract->RemainingMaterialAmount();
 }
 
 } // namespace tramvik

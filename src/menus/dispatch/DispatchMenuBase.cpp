@@ -108,8 +108,11 @@ void CDispatchMenuBaseBase::OnOtherMenuClosed(CMenuBase& closedMenu) {
     }
 }
 
-void CDispatchMenuBaseBase::OnGlobalMenuOpening() {
-    WarehouseDetail().HideShownMaterial();
+void CDispatchMenuBaseBase::OnGlobalMenuOpening(CMenuBase& opening) {
+    if (!IsMenu(opening, EGlobalMenuId::TutorialCommentatorRight) &&
+        !IsMenu(opening, EGlobalMenuId::TutorialCommentatorLeft)) {
+        WarehouseDetail().HideShownMaterial();
+    }
 }
 
 void CDispatchMenuBaseBase::OnVehicleChanged(EVehicleId id) {

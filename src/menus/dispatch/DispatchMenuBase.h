@@ -100,8 +100,9 @@ private:
     static constexpr float OffScreenWindowX = -440;
 
     void SetMenuAndTweens(EVehicleId vehicleId);
-    /// The stock hangs under the status bar, where it would lie on a window's header.
-    void OnGlobalMenuOpening();
+    /// The stock hangs under the status bar, where it would lie on a window's header. The advisor has none, and may
+    /// well speak of it.
+    void OnGlobalMenuOpening(CMenuBase& opening);
     void OnWorldEnter(EGameMode gameMode);
     void UpdateMenuOnTemporaryDispatcherExpired(CPlayerDataDispatcherDecorator& dispatcher,
                                                 const CDispatcherItemPrototype&);

@@ -35,6 +35,8 @@ public:
     void GoToMaterial(EMaterialId material);
     bool IsLoadingCity() const { return isLoadingCity; }
     RectTransform& GoToCityButtonTransform() const { return *backToCityButton; }
+    /// All that the bar covers.
+    RectTransform& BarTransform() const { return *bar; }
 
 private:
     using Pool = CUiSimplePooledScrollRect<CMaterialMenuItem, CMaterialMenuItem::CItemData>;
@@ -59,6 +61,7 @@ private:
     Ref<LayoutElement> tray;
     Ref<RectTransform> content;
     Ref<RectTransform> backToCityButton;
+    Ref<RectTransform> bar;
     std::vector<Ref<CTutorialStateBasedItemBase>> tutorialStateBasedItems;
     /// One between each two continents.
     std::vector<Ref<RectTransform>> dividers;

@@ -49,6 +49,7 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     const auto row = sheet.Row("Row", theme::Gap)
                          .Fill({.left = RoomForMainButtons, .right = theme::GapLarge, .bottom = theme::GapLarge})
                          .Align(anchor::BottomRight);
+    menu.bar = row;
     const auto tray = row.Column("Tray", 0).Height(136).MinWidth(0).Paint(theme::HudPill, theme::CardCorner);
     menu.tray = tray;
     const auto list = kit::ScrollArea(tray, "Materials", AxisX);

@@ -38,6 +38,8 @@ class RectTransform;
 struct CHitClaimLevelResponse;
 
 TRAMVIK_ENUM(ETutorialVehicleCrateSteps, int, None = 0, ShowDevazKeysInfo = 1, ClickOpenTheShop = 2, ClickKeyButton = 3, ClickOpenCrate = 4, ClickCollect = 5)
+/// Which of the tutorial's two crates the player is being led to.
+TRAMVIK_ENUM(ETutorialVehicleCrateState, int, None = 0, FirstVehicle = 1, SecondVehicle = 2)
 
 /// Levels, regions and lifetime counters, and what the game needs to know about its tutorials.
 class CPlayerDataProgressManager final : public CPlayerDataManagerBase<CPlayerDataProgress>, public Disposable {
@@ -150,8 +152,7 @@ public:
     void SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps step) const;
 
     bool Region2OpeningTutorialProcessing = false;
-    /// Which run of the crate tutorial is going; 0 for none.
-    int CrateOpeningClaimCrateTutorialState = 0;
+    ETutorialVehicleCrateState CrateOpeningClaimCrateTutorialState = ETutorialVehicleCrateState::None;
     /// The last claim of a level opened a region.
     bool NewRegionRevealing = false;
 

@@ -147,9 +147,10 @@ void CPlayerDataProgressManager::SendTutorialCrateAnalytics(ETutorialVehicleCrat
         {Step::ClickOpenCrate, {Funnel::ClickOpenCrate, Funnel::ClickOpenCrateTwo}},
         {Step::ClickCollect, {Funnel::ClickCollect, Funnel::ClickCollectTwo}},
     };
-    if (CrateOpeningClaimCrateTutorialState != 0) {
+    if (CrateOpeningClaimCrateTutorialState != ETutorialVehicleCrateState::None) {
         const auto [first, second] = firstAndSecondRun.GetOr(step);
-        CAnalytics::FirstTimeGameProgress(CrateOpeningClaimCrateTutorialState == 1 ? first : second);
+        const bool isFirst = CrateOpeningClaimCrateTutorialState == ETutorialVehicleCrateState::FirstVehicle;
+        CAnalytics::FirstTimeGameProgress(isFirst ? first : second);
     }
 }
 

@@ -6,6 +6,7 @@
 #include "config/profile/ConfigStaticHeadquarters.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/vehicles/ConfigStaticVehicleUpgrades.h"
 #include "platform/base/Random.h"
 #include "protocol/account/PremiumSupportEligibilityDto.h"
 #include "protocol/city/RoadString.h"
@@ -77,6 +78,26 @@ void FoundCity(CTurn& turn) {
     }
 }
 
+/// Enough for a first lesson in upgrading, however rare the vehicle is that it is given on.
+int StartingScrews(ECurrency kind) {
+    constexpr int Upgrades = 2;
+    int most = 0;
+    for (const ERarity rarity :
+         {ERarity::Common, ERarity::Uncommon, ERarity::Rare, ERarity::Epic, ERarity::Legendary}) {
+        const int initialCapacity = CConfigStatic::Vehicles().GetInitialCapacity(rarity);
+        int wanted = 0;
+        for (int step = 1; step <= Upgrades; ++step) {
+            const auto price =
+                CConfigStatic::VehicleUpgrades().GetVehicleUpgrade(rarity, initialCapacity + step, ERegion::Region1);
+            for (const SCurrency& screws : {price.BasicScrews, price.SecondaryScrew}) {
+                wanted += screws.Id == kind ? screws.Value : 0;
+            }
+        }
+        most = std::max(most, wanted);
+    }
+    return most;
+}
+
 /// The records that the client reads without a test, before their features have filled them.
 void EnsureRecords(CTransportUserInfoDto& state) {
     state.TransportPass.Data.Ensure().Price.Ensure();
@@ -101,7 +122,7 @@ SPlayer NewPlayer(std::int64_t now, SServerRules rules) {
     for (const ECurrency currency : EnumValues<ECurrency>()) {
         if (currency != ECurrency::None) {
             const SCurrency* money = FindBy(StartingMoney, &SCurrency::Id, currency);
-            turn.state.Currencies.push_back({currency, money ? money->Value : 0});
+            turn.state.Currencies.push_back({currency, money ? money->Value : StartingScrews(currency)});
         }
     }
     turn.state.Materials = {{EMaterialId::ExcavatorBucket, CConfigStaticStoryContract::FirstContractExcavatorBucket}};

@@ -85,6 +85,9 @@ std::vector<CContractItemDto> ContinueStory(CTurn& turn, const CContractItemDto&
     std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
     std::erase_if(board, [&](const CContractItemDto& contract) { return contract.Id == collected.Id; });
     const auto& story = *CConfigStatic::StoryContracts().GetStoryContract(collected.ContractStoryContext.Story);
+    if (story.StoryContract == EStoryContract::Region1_NuclearPlantAccident) {
+        FollowTutorial(turn, ETutorialState::TrainClaimed, ETutorialState::GoToCity);
+    }
     if (const int next = story.GetNextTask(collected.ContractStoryContext.ActualTask); next > 0) {
         Require(nextId.size() <= LongestContractId && !FindBy(board, &CContractItemDto::Id, nextId),
                 "the next task's id cannot be used");
@@ -102,6 +105,9 @@ std::vector<CContractItemDto> ContinueStory(CTurn& turn, const CContractItemDto&
     }
     FollowTutorial(turn, ETutorialState::None, ETutorialState::FirstContractClaimed);
     FollowTutorial(turn, ETutorialState::MaterialClaimed, ETutorialState::SecondContractClaimed);
+    if (story.StoryContract == EStoryContract::Region1_IronOreMineFix) {
+        FollowTutorial(turn, ETutorialState::TrainClaimed, ETutorialState::MaterialToIronOrePassed);
+    }
     ReviewStoryTasks(turn);
     return {};
 }

@@ -77,6 +77,13 @@ void ApplyRecords(CTurn& turn, const std::vector<Record>& records, std::int64_t 
     response.ModifiedData = turn.Changes();
 }
 
+/// The tutorial tops the player up for their first order, without a request of its own.
+void TopUp(CTurn& turn, SMaterial wanted) {
+    if (const int missing = wanted.Value - turn.Stock(wanted.Id); missing > 0) {
+        turn.Give({wanted.Id, missing}, ESpendMaterialSource::FactoryRequirement);
+    }
+}
+
 void QueueUnit(CTurn& turn, CFactoryItemDto& factory, const CFactoryMakeMaterialRecord& record) {
     RunLine(turn, factory);
     const CConfigStaticFactoryMaterial& recipe = RecipeOf(factory, record.MaterialToMake);
@@ -87,7 +94,13 @@ void QueueUnit(CTurn& turn, CFactoryItemDto& factory, const CFactoryMakeMaterial
                 !FindBy(factory.MaterialsInQueue, &CFactoryMaterialDto::MaterialGuid, id) &&
                 !FindBy(factory.MaterialsInFinalState, &CFactoryMaterialDto::MaterialGuid, id),
             "the unit's id cannot be used");
+    const ETutorialState tutorial = turn.state.Progress.TutorialStates.TutorialStateGlobal;
+    const bool isFirstOrder =
+        tutorial >= ETutorialState::TrainClaimed && tutorial < ETutorialState::MaterialInProduction;
     for (const auto& part : recipe.RequiredMaterials) {
+        if (isFirstOrder) {
+            TopUp(turn, {part.Id, part.Amount});
+        }
         turn.Spend({part.Id, part.Amount}, ESpendMaterialSource::FactoryRequirement);
     }
     factory.MaterialsInQueue.push_back({id, turn.SeenLevel(), recipe.Id});

@@ -32,8 +32,6 @@ void CTutorialTextTooltip::ShowAt(const STutorialTooltipData& data, RectTransfor
 
 void CTutorialTextTooltip::Reveal() {
     const STutorialTooltipData& data = lastTooltipData;
-    arrow->Object().SetActive(data.useArrow);
-    arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
     if (!data.textContent.empty()) {
         textHolderGraphics->Object().SetActive(true);
         text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
@@ -41,10 +39,41 @@ void CTutorialTextTooltip::Reveal() {
         RuleLines();
         text->DoPlayAnim();
     }
+    if (data.findsPlace && targetRect) {
+        FindPlace();
+    }
+    arrow->Object().SetActive(data.useArrow);
+    arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
     canvasGroup->SetAlpha(0);
     if (!shouldBeVisible || shouldBeVisible()) {
         tweens::Fade(*canvasGroup, 1, 0.4f);
     }
+}
+
+void CTutorialTextTooltip::FindPlace() {
+    constexpr float ArrowReach = 140;
+    const Rect target = targetRect->RectIn(GetTransform());
+    const Vec2 screen = GetRectTransform().Size() / 2.f;
+    const Vec2 caption = lastTooltipData.textContent.empty() ? Vec2(0) : textHolderGraphics->Size() + theme::Gap;
+    struct SSide {
+        Vec2 direction;
+        float arrowRotation;
+        float spareRoom;
+    };
+    const SSide sides[] = {
+        {{0, 1}, 0, screen.y - target.YMax() - ArrowReach - caption.y},
+        {{0, -1}, 180, screen.y + target.y - ArrowReach - caption.y},
+        {{-1, 0}, 90, screen.x + target.x - ArrowReach - caption.x},
+        {{1, 0}, -90, screen.x - target.XMax() - ArrowReach - caption.x},
+    };
+    const auto hasRoom = [](const SSide& side) { return side.spareRoom >= 0; };
+    const auto* side = std::ranges::find_if(sides, hasRoom);
+    if (side == std::end(sides)) {
+        side = std::ranges::max_element(sides, {}, &SSide::spareRoom);
+    }
+    lastTooltipData.arrowRotation = side->arrowRotation;
+    lastTooltipData.arrowOffset = side->direction * (target.Size() + ArrowReach) / 2.f;
+    lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
 }
 
 void CTutorialTextTooltip::RuleLines() {

@@ -19,6 +19,9 @@ public:
     /// Offsets run from the middle of the target. An arrow that is not turned points down.
     struct STutorialTooltipData {
         STutorialTooltipData() = default;
+        /// Both go to the side of the target that has room for them.
+        explicit STutorialTooltipData(std::string captionKey)
+            : textContent(std::move(captionKey)), isLocalized(true), useArrow(true), findsPlace(true) {}
         STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt)
             : textContent(std::move(text)), tooltipOffset(captionAt), isLocalized(isKey) {}
         STutorialTooltipData(std::string text, bool isKey, Vec2 captionAt, Vec2 arrowAt, float rotation,
@@ -34,6 +37,7 @@ public:
         float arrowRotation = 0;
         bool isLocalized = false;
         bool useArrow = false;
+        bool findsPlace = false;
     };
 
     static CTutorialTextTooltip& Build(GameObject& root);
@@ -46,6 +50,7 @@ public:
 private:
     void LateUpdate() override;
     void Reveal();
+    void FindPlace();
     void RuleLines();
     GameObject& BuildUnderline();
 
@@ -93,6 +98,10 @@ public:
 
     CTutorialTextTooltip& AddTextTooltip(const CTutorialTextTooltip::STutorialTooltipData& data, RectTransform& target,
                                          float delay, Callback<bool()> shouldBeVisible = {});
+    /// An arrow at the target, with a caption if there is one.
+    CTutorialTextTooltip& PointAt(RectTransform& target, std::string captionKey = {}, float delay = 0) {
+        return AddTextTooltip(CTutorialTextTooltip::STutorialTooltipData(std::move(captionKey)), target, delay);
+    }
     void AddHandTooltip(Vec3 origin, Vec3 target, float delay);
     void ClearTooltip(CTutorialTextTooltip& tooltip, bool doAnimation);
     void ClearAllTooltips();

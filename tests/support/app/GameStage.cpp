@@ -141,8 +141,7 @@ bool GameStage::IsInputLocked() const {
         return false;
     }
     const CBaseGame& game = CBaseGame::Instance();
-    // A tutorial locks the screen and lifts the one thing to tap above the lock.
-    const CMainMenu* hud = options.tutorials ? nullptr : FindInBaseScene<CMainMenu>();
+    const CMainMenu* hud = FindInBaseScene<CMainMenu>();
     return game.LoadingScreen->IsActive() || game.WaitingScreen->Active() ||
            (hud && hud->InputBlocker->InputIsLocked());
 }

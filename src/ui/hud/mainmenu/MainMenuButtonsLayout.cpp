@@ -51,6 +51,18 @@ void CMainMenuButtonsLayout::HideButtonsAnim(bool hide, Action<> onComplete, EMa
     OnPartialComplete();
 }
 
+std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
+    std::vector<RectTransform*> areas;
+    for (const CButtonsLayoutItem& item : items) {
+        for (GameObject* area : item.canvasGroup->Object().Children()) {
+            if (item.hiders == 0 && area->IsActiveSelf()) {
+                areas.push_back(&RectOf(*area));
+            }
+        }
+    }
+    return areas;
+}
+
 void CMainMenuButtonsLayout::HideAnim(size_t index, bool hide) {
     CButtonsLayoutItem& item = items[index];
     RectTransform& rect = item.canvasGroup->GetRectTransform();

@@ -10,6 +10,7 @@ namespace tramvik {
 
 class CanvasGroup;
 class GameObject;
+class RectTransform;
 class CTrayIconBar;
 
 TRAMVIK_FLAGS(EMainMenuButtons, int, None = 0, TopButtons = 1, BottomButtons = 2, LeftButtons = 4, RightButtons = 8, TrayIcons = 16, AllExceptTopButtons = 30, All = 31)
@@ -32,6 +33,8 @@ public:
     void Init();
     /// `onComplete` replaces that of an earlier request. Ignored while a lock is held.
     void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
+    /// Where buttons are, of the groups that are on the screen.
+    std::vector<RectTransform*> ShownAreas() const;
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
     void RemoveButtonsLock(const CInputLock& lock) { animationLocks.Remove(lock); }
 

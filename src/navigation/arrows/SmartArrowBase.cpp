@@ -1,0 +1,87 @@
+#include "navigation/arrows/SmartArrowBase.h"
+
+#include "core/camera/CameraController.h"
+#include "core/camera/CameraEffectController.h"
+#include "engine/math/Math.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/render/Camera.h"
+#include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
+#include "platform/tween/Tweens.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+void CSmartArrowBase::Construct(CCameraController& camera, CCameraEffectController& cameraEffects, CMainMenu& menu,
+                                CMenuManagerGlobal& globalMenus) {
+    cameraController = camera;
+    cameraEffectController = cameraEffects;
+    mainMenu = menu;
+    menuManagerGlobal = globalMenus;
+}
+
+void CSmartArrowBase::ShowAt(Vec3 point, Vec2 screenSpaceOffset, float delay) {
+    targetWorldPos = point;
+    screenOffset = screenSpaceOffset;
+    visibleFrom = Time::Now() + delay;
+    SetActive(true);
+}
+
+void CSmartArrowBase::SetActive(bool state) {
+    isActive = state;
+    if (!state) {
+        SetShown(false);
+    }
+}
+
+bool CSmartArrowBase::ShouldBeVisible() const {
+    return Time::Now() >= visibleFrom && lockers.IsUnlocked() && !cameraEffectController->IsActive();
+}
+
+void CSmartArrowBase::LateTick() {
+    if (!isActive) {
+        return;
+    }
+    const SSmartArrowScreen screen = Screen();
+    const Vec3 seen = cameraController->gameCamera->WorldToViewportPoint(targetWorldPos);
+    SetShown(ShouldBeVisible() && Follow(screen, Vec3(Vec2(seen) * screen.size + screenOffset, seen.z)));
+}
+
+SSmartArrowScreen CSmartArrowBase::Screen() const {
+    const RectTransform& root = GetRectTransform();
+    const Vec2 corner = root.LocalRect().Min();
+    SSmartArrowScreen screen{.size = root.Size()};
+    std::vector<RectTransform*> panels = mainMenu->ButtonsLayout->ShownAreas();
+    AddPanels(panels);
+    for (const RectTransform* panel : panels) {
+        const Rect area = panel->RectIn(root);
+        screen.blockedRects.push_back({area.x - corner.x, area.y - corner.y, area.width, area.height});
+    }
+    return screen;
+}
+
+void CSmartArrowBase::SetShown(bool shown) {
+    constexpr float FadeSeconds = 0.1f;
+    if (std::exchange(isShown, shown) == shown) {
+        return;
+    }
+    if (shown) {
+        shownSince = Time::Now();
+    }
+    canvasGroup->SetBlocksRaycasts(shown);
+    tweens::Kill(*canvasGroup);
+    tweens::Fade(*canvasGroup, shown ? 1 : 0, FadeSeconds);
+}
+
+float CSmartArrowBase::SecondsShown() const {
+    return Time::Now() - shownSince;
+}
+
+void CSmartArrowBase::Ease(Vec2 place, float placeShare, float degrees, float turnShare) {
+    arrow->SetAnchoredPosition(glm::mix(arrow->AnchoredPosition(), place, CMath::Clamp01(placeShare)));
+    const Quat turned = Euler(0, 0, degrees);
+    arrowRotator->SetLocalRotation(Slerp(arrowRotator->LocalRotation(), turned, CMath::Clamp01(turnShare)));
+}
+
+} // namespace tramvik

@@ -1,0 +1,47 @@
+#include "navigation/arrows/SmartArrowWorldContracts.h"
+
+#include "art/kit/Icons.h"
+#include "core/assets/Looks.h"
+#include "menus/materials/MaterialMenu.h"
+#include "platform/canvas/Image.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "world/regions/BuildingManagerWorld.h"
+
+namespace tramvik {
+
+CSmartArrowWorldContracts& CSmartArrowWorldContracts::Build(GameObject& root) {
+    auto& arrow = root.Add<CSmartArrowWorldContracts>();
+    arrow.BuildArrow(root, {});
+    return arrow;
+}
+
+void CSmartArrowWorldContracts::Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus,
+                                          CBuildingManagerWorld& buildings, CPlayerDataManagerFacade& managers) {
+    tutorialHighlight = highlight;
+    menuManagerWorld = worldMenus;
+    buildingManagerWorld = buildings;
+    facade = managers;
+}
+
+void CSmartArrowWorldContracts::SetContractor(ECustomer customer) {
+    picture->SetSprite(SpriteOf(customer));
+}
+
+bool CSmartArrowWorldContracts::ShouldBeVisible() const {
+    return CSmartArrowAtEdge::ShouldBeVisible() && !menuManagerGlobal->IsActive() &&
+           !buildingManagerWorld->IsProcessing() &&
+           facade->Progress->TutorialState() >= ETutorialState::MaterialClaimed && !tutorialHighlight->IsActive() &&
+           !menuManagerWorld->IsAnyFullscreenMenuOpened();
+}
+
+void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) const {
+    if (menuManagerWorld->IsMenuActive(EWorldMenuId::Materials)) {
+        panels.push_back(&menuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials)->BarTransform());
+    }
+}
+
+} // namespace tramvik

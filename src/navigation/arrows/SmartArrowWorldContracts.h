@@ -1,0 +1,32 @@
+#pragma once
+
+#include "navigation/arrows/SmartArrowAtEdge.h"
+
+namespace tramvik {
+
+class CBuildingManagerWorld;
+class CMenuManagerWorld;
+class CPlayerDataManagerFacade;
+class CTutorialHighlight;
+enum class ECustomer : int;
+
+/// Leads new players to the story contract that they should work on next, with its customer's portrait.
+class CSmartArrowWorldContracts final : public CSmartArrowAtEdge {
+public:
+    static CSmartArrowWorldContracts& Build(GameObject& root);
+
+    void Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus, CBuildingManagerWorld& buildings,
+                   CPlayerDataManagerFacade& managers);
+    void SetContractor(ECustomer customer);
+
+private:
+    bool ShouldBeVisible() const override;
+    void AddPanels(std::vector<RectTransform*>& panels) const override;
+
+    Ref<CTutorialHighlight> tutorialHighlight;
+    Ref<CMenuManagerWorld> menuManagerWorld;
+    Ref<CBuildingManagerWorld> buildingManagerWorld;
+    Ref<CPlayerDataManagerFacade> facade;
+};
+
+} // namespace tramvik

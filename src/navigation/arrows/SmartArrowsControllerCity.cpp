@@ -1,0 +1,83 @@
+#include "navigation/arrows/SmartArrowsControllerCity.h"
+
+#include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingManager.h"
+#include "city/structures/HyperloopController.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+namespace {
+
+bool CallsThePlayer(EHyperloopState state) {
+    return state == EHyperloopState::ReadyToActivate || state == EHyperloopState::CanBeDispatched;
+}
+
+} // namespace
+
+void CSmartArrowsControllerCity::Construct(const std::vector<CSmartArrowCity*>& cityArrows,
+                                           CPlayerDataManagerFacade& managers, CCityBuildingManager& buildings,
+                                           CHyperloopController& station, CMenuManagerCity& cityMenus) {
+    arrows.assign(cityArrows.begin(), cityArrows.end());
+    facade = managers;
+    cityBuildingManager = buildings;
+    hyperloopController = station;
+    menuManagerCity = cityMenus;
+}
+
+void CSmartArrowsControllerCity::Initialize() {
+    const EHyperloopState state = facade->Hyperloop->CurrentState();
+    isHyperloopWaiting = CallsThePlayer(state) || state == EHyperloopState::CanBeLoaded;
+    facade->Hyperloop->OnStateChanged +=
+        Bind(this, [this](EHyperloopState changed) { isHyperloopWaiting = CallsThePlayer(changed); });
+    menuManagerCity->OnMenuOpenStartCallback += Bind(this, [this](CMenuBase& menu) {
+        isHyperloopWaiting = isHyperloopWaiting && !CMenuTramvikBase::IsMenu(menu, ECityMenuId::Hyperloop);
+    });
+}
+
+void CSmartArrowsControllerCity::Tick() {
+    const SArrowCandidate wanted = MostImportant();
+    if (std::exchange(activeArrow, wanted) == wanted) {
+        return;
+    }
+    for (const auto& arrow : arrows) {
+        if (arrow->ArrowType() == wanted.Type) {
+            arrow->ShowAt(wanted.Target);
+        } else {
+            arrow->SetActive(false);
+        }
+    }
+}
+
+CSmartArrowsControllerCity::SArrowCandidate CSmartArrowsControllerCity::MostImportant() const {
+    if (const std::optional<Vec3> cityHall = FullCityHall()) {
+        return {ECitySmartArrowType::CityHall, *cityHall};
+    }
+    if (isHyperloopWaiting) {
+        return {ECitySmartArrowType::Hyperloop, hyperloopController->NameTagPosition()};
+    }
+    return {};
+}
+
+std::optional<Vec3> CSmartArrowsControllerCity::FullCityHall() const {
+    constexpr int UnlockLevel = 12;
+    constexpr float FullEnough = 0.4f;
+    const CPlayerDataCityHallHandler& coins = *facade->City->CityHall;
+    const float threshold = static_cast<float>(coins.GetCityHallMaxReward()) * FullEnough;
+    if (!facade->Progress->HasReached(UnlockLevel) ||
+        static_cast<float>(coins.GetCityHallRewardApproximation()) <= threshold) {
+        return {};
+    }
+    const auto halls = facade->City->GetBuildingsById(ECityBuildingId::CityHall);
+    const CCityBuildingBase* building =
+        halls.empty() ? nullptr : cityBuildingManager->GetBuilding(halls.front()->Uid());
+    return building ? std::optional(building->NameTagPosition()) : std::nullopt;
+}
+
+} // namespace tramvik

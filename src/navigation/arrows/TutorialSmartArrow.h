@@ -1,0 +1,31 @@
+#pragma once
+
+#include "navigation/arrows/SmartArrowBase.h"
+
+namespace tramvik {
+
+class CBuildingManagerWorld;
+class CMenuManagerWorld;
+class CTutorialHighlight;
+
+/// The world tutorial's arrow. It points the way from near its target, and settles on it once that is in view.
+class CTutorialSmartArrowWorld final : public CSmartArrowBase {
+public:
+    static CTutorialSmartArrowWorld& Build(GameObject& root);
+
+    void Construct(CTutorialHighlight& highlight, CMenuManagerWorld& worldMenus, CBuildingManagerWorld& buildings);
+
+private:
+    bool ShouldBeVisible() const override;
+    bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
+    void AddPanels(std::vector<RectTransform*>& panels) const override;
+
+    Ref<CTutorialHighlight> tutorialHighlight;
+    Ref<CMenuManagerWorld> menuManagerWorld;
+    Ref<CBuildingManagerWorld> buildingManagerWorld;
+    Vec3 followedPos{0};
+    /// Empty while the target is out of view.
+    std::optional<float> inViewSince;
+};
+
+} // namespace tramvik

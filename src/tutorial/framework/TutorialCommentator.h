@@ -1,0 +1,74 @@
+#pragma once
+
+#include "engine/menus/MenuPart.h"
+#include "platform/tween/Tween.h"
+#include "ui/menubase/MenuTramvikBase.h"
+
+namespace tramvik {
+
+class CAnimaRenderer;
+class CGradualTextEffect;
+class CTutorialCommentatorRenderSource;
+class CanvasGroup;
+class ClipPlayer;
+
+/// Beside the advisor's face, or below it, where it leaves the middle of the screen free.
+TRAMVIK_ENUM(ETutorialBubblePosition, int, Top = 0, Bottom = 1)
+
+/// The advisor's speech bubble. It types its text out, and then hints at the tap that goes on.
+class CUiIngameTutorialTooltip final : public UiComponent, public IMenuPartCloseStart, public IMenuPartCloseEnd {
+public:
+    /// `side` is that of the screen on which the advisor stands.
+    static CUiIngameTutorialTooltip& Build(GameObject& root, Vec2 side);
+
+    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType);
+    bool IsTextAnimationRunning() const;
+    void OnMenuCloseStart() override;
+    void OnMenuCloseEnd() override;
+
+    CEvent<> OnTextAnimationCompleted;
+
+private:
+    void Place(ETutorialBubblePosition bubbleType);
+    Routine TypeOut();
+    void OnTextCompleted();
+    void HideTapAnywhere();
+
+    static constexpr const char* OpenClip = "IngameTutorialTooltip_Start";
+    static constexpr const char* CloseClip = "IngameTutorialTooltip_Close";
+
+    Ref<RectTransform> bubble;
+    Ref<CGradualTextEffect> text;
+    Ref<ClipPlayer> anim;
+    Ref<CanvasGroup> tapAnywhereText;
+    Tween tapAnywhereTween;
+    RoutineHandle typing;
+    Vec2 advisorSide{0};
+};
+
+/// The advisor, who talks the player through the tutorials. A tap anywhere goes on.
+class CUiMenuTutorialCommentator final : public CMenuTramvikBase {
+public:
+    static CUiMenuTutorialCommentator& Build(GameObject& root, Vec2 side);
+
+    void Construct(CAnimaRenderer& renderer);
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+    bool CanBeClosedByEscape() const override { return false; }
+
+    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType);
+    /// Until the player has tapped the last text away.
+    bool IsSpeaking() const { return isSpeaking; }
+
+private:
+    void MenuOpenStart() override;
+    void MenuCloseStart() override;
+    void MenuCloseEnd() override;
+    void button_Continue();
+
+    Ref<CUiIngameTutorialTooltip> tooltipBubble;
+    Ref<CTutorialCommentatorRenderSource> commentatorRenderSource;
+    Ref<CAnimaRenderer> commentatorRenderer;
+    bool isSpeaking = false;
+};
+
+} // namespace tramvik

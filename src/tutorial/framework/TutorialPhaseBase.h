@@ -1,0 +1,81 @@
+#pragma once
+
+#include "engine/menus/MenuBase.h"
+#include "tutorial/framework/TutorialCommentator.h"
+#include "tutorial/framework/TutorialControllerBase.h"
+#include "ui/managers/MenuIds.h"
+
+namespace tramvik {
+
+class RectTransform;
+enum class ETutorialState : int;
+enum class ETutorialStateVehicleUpgrade : int;
+
+/// One stretch of guidance, written as a routine: each step shows something, waits for what the player does with it,
+/// and goes on. A `CInputLock` that is local to the routine lets go however that ends.
+class CTutorialPhase : public Trackable {
+public:
+    static constexpr auto OnTheRight = EGlobalMenuId::TutorialCommentatorRight;
+    static constexpr auto OnTheLeft = EGlobalMenuId::TutorialCommentatorLeft;
+
+    explicit CTutorialPhase(CTutorialControllerBase& owner) : host(owner) {}
+
+protected:
+    /// Runs the steps on the controller, in place of this phase's earlier ones.
+    void Guide(Routine steps);
+    void StopGuiding();
+    bool IsGuiding() const { return guidance.IsRunning(); }
+
+    /// Until no menu, pop-up or loading screen is in the way.
+    Routine ScreenIsFree();
+    /// The advisor comes if she is away, and says it. Ends when the player has tapped it away; she stays.
+    Routine Say(std::string langKey, ETutorialBubblePosition bubble = ETutorialBubblePosition::Top,
+                EGlobalMenuId commentator = OnTheRight);
+    void CloseCommentator(EGlobalMenuId commentator = OnTheRight);
+
+    /// Darkens all but the target, which alone can be tapped from then on. Takes away whatever pointed before.
+    void ShowTutorialHighlight(RectTransform& target, float delay = 0);
+    void HideTutorialHighlight(float blendTime = 0.1f);
+    /// The same with an arrow, and a caption if there is one.
+    void PointOut(RectTransform& target, std::string_view captionKey = {}, float delay = 0);
+
+    /// `Closed` for one that has not been built yet.
+    EMenuState StateOf(SGameMenuId id) const;
+    /// For `co_await`: until the menu begins to open, and until it stands open.
+    auto Opening(SGameMenuId id) const {
+        return WaitWhile(
+            [this, id] { return StateOf(id) == EMenuState::Closed || StateOf(id) == EMenuState::Closing; });
+    }
+    auto Opened(SGameMenuId id) const {
+        return WaitUntil([this, id] { return StateOf(id) == EMenuState::Opened; });
+    }
+    /// Until it begins to close, and until it is gone.
+    auto Closing(SGameMenuId id) const {
+        return WaitUntil(
+            [this, id] { return StateOf(id) == EMenuState::Closed || StateOf(id) == EMenuState::Closing; });
+    }
+    auto Closed(SGameMenuId id) const {
+        return WaitUntil([this, id] { return StateOf(id) == EMenuState::Closed; });
+    }
+
+    void SetTutorialState(ETutorialState state);
+    void SetTutorialState(ETutorialStateVehicleUpgrade state);
+    bool IsAnyDispatcherDone() const;
+
+private:
+    Routine BringIn(EGlobalMenuId commentator);
+
+    Ref<CTutorialControllerBase> host;
+    RoutineHandle guidance;
+};
+
+/// A phase that reaches its own controller's services.
+template <class T> class CTutorialPhaseBase : public CTutorialPhase {
+public:
+    explicit CTutorialPhaseBase(T& owner) : CTutorialPhase(owner), controller(owner) {}
+
+protected:
+    Ref<T> controller;
+};
+
+} // namespace tramvik

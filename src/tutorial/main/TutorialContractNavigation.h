@@ -1,0 +1,42 @@
+#pragma once
+
+#include "tutorial/main/ArrowOverVehicleInVehiclesMenu.h"
+#include "tutorial/main/TutorialPhaseWorld.h"
+
+namespace tramvik {
+
+class CNeedMoreResourcesMenu;
+
+/// Leads the player through a few story contracts. Whatever menu they open on the way, it points at what brings the
+/// next delivery closer.
+class CTutorialContractNavigation final : public CTutorialPhaseWorld {
+public:
+    explicit CTutorialContractNavigation(CTutorialControllerWorld& owner);
+
+    /// With the advisor's words about coal first, if she has not said them.
+    void Start(bool introducesCoal) { Guide(Navigate(introducesCoal)); }
+
+private:
+    Routine Navigate(bool introducesCoal);
+    Routine IntroduceCoal();
+    Routine HintAtCoal(EStoryContract story);
+    void PointTheWay(EStoryContract story);
+    void PointAtVehicles(CDispatchMenuBaseBase& menu);
+    /// Null takes the pointer away.
+    void PointOnceAt(RectTransform* target, std::string_view captionKey = {});
+    void UpdateArrow(EStoryContract story);
+    void UpdateArrowAtCompletedDispatchersButton(EStoryContract story);
+
+    CNeedMoreResourcesMenu& NeedMoreMenu() const;
+    /// The first that is not finished; `None` when all are.
+    EStoryContract NextContract() const;
+    int RemainingAmount(EStoryContract story) const;
+    /// What neither lies in the warehouse nor is being fetched.
+    int MissingAmount(EStoryContract story) const;
+
+    CArrowOverVehicleInVehiclesMenu vehicleArrows;
+    Ref<RectTransform> pointedAt;
+    EStoryContract shownByArrow{};
+};
+
+} // namespace tramvik

@@ -1,0 +1,157 @@
+#include "tutorial/main/TutorialControllerCity.h"
+
+#include "city/factories/FactoryNameTagManager.h"
+#include "city/factories/IndustrialZoneController.h"
+#include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "core/camera/Movement.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
+#include "menus/contracts/ContractsMenu.h"
+#include "menus/factory/UiMenuFactory.h"
+#include "menus/factory/UiMenuFactoryMaterial.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+/// While it lives, the player's data is not checked against the server's.
+class CValidationPause final {
+public:
+    CValidationPause() { CServerHits::Client().AddValidationBlock(this); }
+    ~CValidationPause() {
+        if (CServerHits::Exists() && CServerHits::Current().ServerClient) {
+            CServerHits::Client().RemoveValidationBlock(this);
+        }
+    }
+    CValidationPause(const CValidationPause&) = delete;
+    CValidationPause& operator=(const CValidationPause&) = delete;
+};
+
+} // namespace
+
+CTutorialControllerCity::CTutorialControllerCity() : CTutorialControllerBase("TutorialCity") {}
+
+CTutorialControllerCity::~CTutorialControllerCity() = default;
+
+void CTutorialControllerCity::Construct(CIndustrialZoneController& factories, CFactoryNameTagManager& nameTags,
+                                        CMenuManagerCity& cityMenus, CMovement& cameraMovement) {
+    IndustrialZoneController = factories;
+    FactoryNameTagManager = nameTags;
+    MenuManagerCity = cityMenus;
+    Movement = cameraMovement;
+}
+
+void CTutorialControllerCity::Initialize() {
+    CTutorialControllerBase::Initialize();
+    if (PlayerData->Progress->TutorialState() == ETutorialState::Done) {
+        return;
+    }
+    phase1 = std::make_unique<CTutorialPhaseCity1>(*this);
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, [this] { ProcessTutorialState(true); });
+}
+
+void CTutorialControllerCity::ProcessTutorialState(bool /*isInitialSet*/) {
+    if (GameModeManager->ActiveGameMode() == EGameMode::City &&
+        PlayerData->Progress->TutorialState() < ETutorialState::Done) {
+        phase1->Start();
+    }
+}
+
+Routine CTutorialPhaseCity1::MakeSteel() {
+    const CInputLock busy("TutorialSteel");
+    controller->PlayerData->Progress->AddTutorialLock(busy);
+    controller->Movement->SetCameraWorldPosition(controller->IndustrialZoneController->GetFactoryPosition(FactoryId));
+    co_await OpenFactory();
+    if (controller->PlayerData->Progress->TutorialState() < ETutorialState::MaterialInProduction) {
+        co_await StartProduction();
+    }
+    co_await CollectSteel();
+    co_await ShowContracts();
+}
+
+Routine CTutorialPhaseCity1::OpenFactory() {
+    const CFactoryNameTagManager& tags = *controller->FactoryNameTagManager;
+    co_await WaitUntil([&] { return tags.GetNameTagTutorialRectTransform(FactoryId) != nullptr; });
+    PointOut(*tags.GetNameTagTutorialRectTransform(FactoryId), "Tutorial.Arrow.OpenFactory", 0.7f);
+    co_await Opened(ECityMenuId::Factories);
+    HideTutorialHighlight();
+}
+
+Routine CTutorialPhaseCity1::StartProduction() {
+    // The server gives the same parts together with the order, so until it has answered that, the two differ.
+    const CValidationPause pause;
+    TopUpInputs();
+    chosenRecipe.Reset();
+    Menu().OnMaterialButtonStateChanged += Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
+    PointOut(Menu().GetFirstFactoryItem(), "Tutorial.Arrow.StartFactoryProduction", 0.3f);
+    co_await WaitUntil([this] { return static_cast<bool>(chosenRecipe); });
+    PointOut(chosenRecipe->ConfirmButtonTransform());
+    co_await WaitUntil([this] { return Factory().IsAnythingInQueue() || Factory().IsThereAnythingToClaim(); });
+    Menu().OnMaterialButtonStateChanged -= Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
+    HideTutorialHighlight();
+    SetTutorialState(ETutorialState::MaterialInProduction);
+    co_await WaitWhile([] { return CServerHits::Client().IsBusy(); });
+}
+
+void CTutorialPhaseCity1::OnRecipeChosen(CUiMenuFactoryMaterial& recipe, bool /*isChosen*/) {
+    chosenRecipe = recipe;
+}
+
+void CTutorialPhaseCity1::TopUpInputs() {
+    CPlayerDataMaterialsManager& materials = *controller->PlayerData->Materials;
+    const auto& recipe = CConfigStatic::Factories().GetFactory(FactoryId)->FactoryMaterials.front();
+    for (const auto& part : recipe.RequiredMaterials) {
+        materials.AddMaterial(part.Id, std::max(0, part.Amount - materials.GetAmount(part.Id)));
+    }
+}
+
+Routine CTutorialPhaseCity1::CollectSteel() {
+    if (!Factory().IsThereAnythingToClaim()) {
+        PointOut(Menu().SpeedupButtonTransform(), "Tutorial.Arrow.SpeedupFactoryProduction", 2.5f);
+        co_await WaitUntil([this] { return Factory().IsThereAnythingToClaim(); });
+    }
+    PointOut(Menu().GetFirstCompletedMaterial(), "Tutorial.Arrow.MoveMaterialToWarehouse", 1.2f);
+    co_await WaitWhile([this] { return Factory().IsThereAnythingToClaim(); });
+    SetTutorialState(ETutorialState::Done);
+    PointOut(Menu().ExitButtonTransform(), "Tutorial.Arrow.GoBackToCity", 2);
+    co_await Closing(ECityMenuId::Factories);
+    HideTutorialHighlight();
+    co_await Closed(ECityMenuId::Factories);
+}
+
+Routine CTutorialPhaseCity1::ShowContracts() {
+    co_await Say("Tutorial.LookAtContracts");
+    CloseCommentator();
+    PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Contracts), "Tutorial.Arrow.AllContracts");
+    co_await Opening(EGlobalMenuId::Contracts);
+    HideTutorialHighlight();
+    co_await Opened(EGlobalMenuId::Contracts);
+    const auto& contracts = *controller->MenuManagerGlobal->GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
+    co_await WaitFrame();
+    if (RectTransform* card = contracts.GetContractTransform(EStoryContract::Region1_NuclearPlantAccident)) {
+        PointOut(*card, "Tutorial.Arrow.ClickOnContract", 1.1f);
+        co_await WaitUntil([this] { return controller->GameModeManager->IsLoading(); });
+    }
+}
+
+CUiMenuFactory& CTutorialPhaseCity1::Menu() const {
+    return *controller->MenuManagerCity->GetMenu<CUiMenuFactory>(ECityMenuId::Factories);
+}
+
+CPlayerDataFactoryDecorator& CTutorialPhaseCity1::Factory() const {
+    return controller->PlayerData->Factories->GetOrAddFactory(FactoryId);
+}
+
+} // namespace tramvik

@@ -1,0 +1,123 @@
+#include "tutorial/main/TutorialPhaseWorld.h"
+
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "core/camera/Movement.h"
+#include "core/screens/UiCameraEffectNarrowScreen.h"
+#include "menus/dispatch/DispatchForContractMenu.h"
+#include "menus/dispatch/DispatchForMaterialMenu.h"
+#include "menus/dispatch/DispatchMenuVehicleItem.h"
+#include "navigation/arrows/SmartArrowFacadeWorld.h"
+#include "platform/base/Lists.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "traffic/manager/TrafficManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "world/GameModeControllerWorld.h"
+#include "world/regions/ContractsPositionsManager.h"
+#include "world/regions/WorldContractNameTagManager.h"
+
+namespace tramvik {
+
+CTutorialPhaseWorld::CDispatchMenusLock::CDispatchMenusLock(const CTutorialPhaseWorld& phase)
+    : menus{phase.ContractMenu(), phase.MaterialMenu()} {
+    for (const auto& menu : menus) {
+        menu->AddEscapeBlocker(lock);
+    }
+}
+
+CTutorialPhaseWorld::CDispatchMenusLock::~CDispatchMenusLock() {
+    for (const auto& menu : menus) {
+        if (menu) {
+            menu->RemoveEscapeBlocker(lock);
+        }
+    }
+}
+
+CDispatchForContractMenu& CTutorialPhaseWorld::ContractMenu() const {
+    return *controller->World->MenuManagerWorld->GetMenu<CDispatchForContractMenu>(EWorldMenuId::DispatchForContract);
+}
+
+CDispatchForMaterialMenu& CTutorialPhaseWorld::MaterialMenu() const {
+    return *controller->World->MenuManagerWorld->GetMenu<CDispatchForMaterialMenu>(EWorldMenuId::DispatchForMaterial);
+}
+
+std::shared_ptr<CPlayerDataContractDecorator> CTutorialPhaseWorld::StoryContract(EStoryContract story) const {
+    return controller->PlayerData->Contracts->GetStoryContract(story);
+}
+
+const Transform* CTutorialPhaseWorld::Site(EStoryContract story) const {
+    return controller->World->ContractsPositionsManager->GetContractNameTagPosition(
+        CConfigStatic::StoryContracts().GetStoryContract(story)->Position);
+}
+
+Routine CTutorialPhaseWorld::PointOutContract(EStoryContract story, std::string captionKey) {
+    const auto tag = [&] {
+        return controller->World->ContractNameTagManager->GetNameTagTutorialRectTransform(StoryContract(story)->Id());
+    };
+    co_await WaitUntil([&] { return tag() != nullptr; });
+    PointOut(*tag(), captionKey);
+    co_await Opening(EWorldMenuId::DispatchForContract);
+}
+
+bool CTutorialPhaseWorld::IsShownInContractMenu(EStoryContract story) const {
+    return StateOf(EWorldMenuId::DispatchForContract) == EMenuState::Opened &&
+           ContractMenu().ActualStoryContractId() == story;
+}
+
+void CTutorialPhaseWorld::PointAtSendableVehicle(CDispatchMenuBaseBase& menu, std::string_view captionKey) {
+    const auto cards = menu.GetAllVehicleCells();
+    const auto canBeSent = [](const auto& item) {
+        return item->Card() && item->Card()->VehicleState() == EVehicleState::Free;
+    };
+    if (const auto found = std::ranges::find_if(cards, canBeSent); found != cards.end()) {
+        PointOut(RectOf(*(*found)->Card()), captionKey);
+    }
+}
+
+Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
+    const CInputLock watching("TutorialWatchTrip");
+    CMainMenu& hud = *controller->MainMenu;
+    CUiNameTagManagerWorld& nameTags = *controller->World->NameTagManager;
+    hud.InputBlocker->AddLock(watching);
+    hud.HideButtonsAnim(true);
+    nameTags.HideNameTags(true, watching);
+    controller->World->MenuManagerWorld->CloseAllMenus();
+    controller->MenuManagerGlobal->CloseAllMenus();
+    controller->TrafficManager->FollowVehicle(trip->VehicleId(), false);
+    co_await WaitWhile([&] { return Contains(controller->PlayerData->Dispatchers->GetBusyDispatchers(), trip); });
+
+    controller->NarrowScreen->Hide();
+    controller->Movement->ReleaseTargetTransform();
+    nameTags.HideNameTags(false, watching);
+    hud.HideButtonsAnim(false);
+}
+
+void CTutorialPhaseWorld::LookAt(Vec3 place, float height) {
+    controller->Movement->SetZoomTargetOverrideFromGround(height);
+    controller->Movement->MoveToWorldPosition(place);
+}
+
+void CTutorialPhaseWorld::ShowArrowAtContract(EStoryContract story, float delay) {
+    if (const Transform* site = Site(story)) {
+        controller->SmartArrowFacade->ShowAt({ESmartArrowType::Tutorial, site->Position(), delay});
+    }
+}
+
+void CTutorialPhaseWorld::HideArrow() {
+    controller->SmartArrowFacade->Hide(ESmartArrowType::Tutorial);
+}
+
+bool CTutorialPhaseWorld::ShouldArrowBeVisible() const {
+    const CMenuManagerGlobal& menus = *controller->MenuManagerGlobal;
+    return !menus.IsMenuActive(EGlobalMenuId::Shop) && !menus.IsMenuActive(EGlobalMenuId::Warehouse);
+}
+
+} // namespace tramvik

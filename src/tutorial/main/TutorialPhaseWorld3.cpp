@@ -1,0 +1,97 @@
+#include "tutorial/main/TutorialPhaseWorld3.h"
+
+#include "core/modes/GameModeManager.h"
+#include "menus/shop/ShopMenu.h"
+#include "menus/shop/tiles/ShopProducts.h"
+#include "menus/shop/vehicles/ShopMenuVehicleBox.h"
+#include "menus/shop/vehicles/VehiclesShopSegment.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/analytics/Funnels.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/statusbar/StatusBar.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+CTutorialPhaseWorld3::CTutorialPhaseWorld3(CTutorialControllerWorld& owner)
+    : CTutorialPhaseWorld(owner), navigation(owner) {}
+
+Routine CTutorialPhaseWorld3::AwaitLevelUp() {
+    constexpr int LevelWithKeys = 2;
+    const CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
+    co_await WaitUntil([&] {
+        return progress.LastSeenLevel() >= LevelWithKeys && StateOf(EGlobalMenuId::NewLevel) == EMenuState::Closed &&
+               StateOf(EGlobalMenuId::NewLevelWithoutUnlocks) == EMenuState::Closed;
+    });
+    SetTutorialState(ETutorialState::LevelClaimed);
+    controller->ProcessTutorialState(false);
+}
+
+void CTutorialPhaseWorld3::OnSeenLevelChanged(int level) {
+    if (level == SecondTutorialCrateLevel) {
+        HighlightKeys(ETutorialVehicleCrateState::SecondVehicle);
+    }
+}
+
+void CTutorialPhaseWorld3::TryStartSecondCrate() {
+    constexpr int VehiclesBeforeIt = 3;
+    const CPlayerDataManagerFacade& player = *controller->PlayerData;
+    if (player.Progress->LastSeenLevel() == SecondTutorialCrateLevel &&
+        player.Vehicles->GetVehicleCount() <= VehiclesBeforeIt) {
+        HighlightKeys(ETutorialVehicleCrateState::SecondVehicle);
+    }
+}
+
+void CTutorialPhaseWorld3::WaitForLevelUp() {
+    navigation.Start(std::exchange(showCommentatorAfterFirstOpenedCrate, false));
+}
+
+bool CTutorialPhaseWorld3::CanOpenCrate() const {
+    const CPlayerDataManagerFacade& player = *controller->PlayerData;
+    return player.Currency->HaveCurrency(shop::InternalProduct(EProductId::VehicleBoxKeys).price) &&
+           !player.QueuedRewards->IsAnyRewardInQueue();
+}
+
+Routine CTutorialPhaseWorld3::OpenCrate(ETutorialVehicleCrateState crate) {
+    // A crate that was left while it spun has cost its keys already, and comes by itself.
+    co_await WaitUntil([this] { return CanOpenCrate(); });
+    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
+    progress.CrateOpeningClaimCrateTutorialState = crate;
+    CMainMenu& hud = *controller->MainMenu;
+    if (StateOf(EGlobalMenuId::Shop) != EMenuState::Opened) {
+        co_await ScreenIsFree();
+        ShowTutorialHighlight(hud.StatusBar->SilverKeysButtonTransform(), 1);
+        progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ShowDevazKeysInfo);
+        co_await Say("Tutorial.OpenShop");
+        CloseCommentator();
+        PointOut(hud.StatusBar->ShopButtonTransform(), "Tutorial.Arrow.OpenShop", 0.3f);
+        co_await Opening(EGlobalMenuId::Shop);
+        progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickOpenTheShop);
+        HideTutorialHighlight();
+        co_await Opened(EGlobalMenuId::Shop);
+    }
+    co_await BuyWithKeys(crate);
+}
+
+Routine CTutorialPhaseWorld3::BuyWithKeys(ETutorialVehicleCrateState crate) {
+    CShopMenu& shop = *controller->MenuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop);
+    const CInputLock held("TutorialCrate");
+    shop.AddEscapeBlocker(held);
+    shop.SwitchTab(ToUnderlying(EShopMenuTab::Vehicles));
+    shop.LockManualScroll();
+    PointOut(shop.Vehicles().TutorialKeysButtonTransform());
+    // The crate's own scene ends these steps.
+    co_await WaitUntil([this] { return controller->GameModeManager->IsLoading(); });
+    controller->PlayerData->Progress->SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
+    shop.UnlockManualScroll();
+    HideTutorialHighlight();
+    showCommentatorAfterFirstOpenedCrate = crate == ETutorialVehicleCrateState::FirstVehicle;
+}
+
+} // namespace tramvik
