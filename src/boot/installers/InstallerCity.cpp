@@ -30,6 +30,7 @@
 #include "core/camera/Movement.h"
 #include "core/camera/MovementContinentData.h"
 #include "core/scenes/CanvasOrder.h"
+#include "navigation/arrows/SmartArrowCity.h"
 #include "navigation/arrows/SmartArrowsControllerCity.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/network/TrafficWorld.h"
@@ -92,7 +93,7 @@ void CInstallerCity::BindAll() {
 
     Place<CTutorialControllerCityBuildingCity>("BuildingTutorial");
 
-    Place<CSmartArrowCity>(canvasOrder::SmartArrows, "HyperloopArrow", ECitySmartArrowType::Hyperloop);
+    Place<CSmartArrowHyperLoop>(canvasOrder::SmartArrows, "HyperloopArrow");
 
     Place<CHyperloopController>("HyperloopStation").GetTransform().SetPosition(cityLayout::Hyperloop);
 
@@ -100,7 +101,7 @@ void CInstallerCity::BindAll() {
 
     Place<CPollutionManager>("Pollution");
 
-    Place<CSmartArrowCity>(canvasOrder::SmartArrows, "CityHallArrow", ECitySmartArrowType::CityHall);
+    Place<CSmartArrowCityHall>(canvasOrder::SmartArrows, "CityHallArrow");
 
     Place<CLiveEventBuildingMediator>("EventHall").GetTransform().SetPosition(cityLayout::EventBuilding);
 

@@ -29,6 +29,9 @@ public:
     void ShowAt(Vec3 point, Vec2 screenSpaceOffset = Vec2(0), float delay = 0);
     void SetActive(bool state);
     bool IsActive() const { return isActive; }
+    /// Active, and in sight.
+    bool IsShown() const { return isShown; }
+    Vec3 Target() const { return targetWorldPos; }
     /// While one is held, the arrow stays hidden.
     void AddLock(const CInputLock& lock) { lockers.Add(lock); }
     void RemoveLock(const CInputLock& lock) { lockers.Remove(lock); }

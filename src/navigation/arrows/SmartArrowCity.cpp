@@ -1,17 +1,9 @@
 #include "navigation/arrows/SmartArrowCity.h"
 
-#include "art/kit/Icons.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
-
-CSmartArrowCity& CSmartArrowCity::Build(GameObject& root, ECitySmartArrowType type) {
-    auto& arrow = root.Add<CSmartArrowCity>();
-    arrow.arrowType = type;
-    arrow.BuildArrow(root, type == ECitySmartArrowType::Hyperloop ? "🚄" : "💰");
-    return arrow;
-}
 
 void CSmartArrowCity::Construct(CMenuManagerCity& cityMenus) {
     menuManagerCity = cityMenus;
@@ -19,6 +11,18 @@ void CSmartArrowCity::Construct(CMenuManagerCity& cityMenus) {
 
 bool CSmartArrowCity::ShouldBeVisible() const {
     return CSmartArrowAtEdge::ShouldBeVisible() && !menuManagerCity->IsActive() && !menuManagerGlobal->IsActive();
+}
+
+CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {
+    auto& arrow = root.Add<CSmartArrowHyperLoop>();
+    arrow.BuildArrow(root, "🚄");
+    return arrow;
+}
+
+CSmartArrowCityHall& CSmartArrowCityHall::Build(GameObject& root) {
+    auto& arrow = root.Add<CSmartArrowCityHall>();
+    arrow.BuildArrow(root, "💰");
+    return arrow;
 }
 
 } // namespace tramvik

@@ -6,21 +6,25 @@ namespace tramvik {
 
 class CMenuManagerCity;
 
-TRAMVIK_ENUM(ECitySmartArrowType, int, None = 0, Hyperloop = 1, CityHall = 2)
-
 /// Leads to something in the city that waits for the player.
-class CSmartArrowCity final : public CSmartArrowAtEdge {
+class CSmartArrowCity : public CSmartArrowAtEdge, public InjectedBase<CSmartArrowCity> {
 public:
-    static CSmartArrowCity& Build(GameObject& root, ECitySmartArrowType type);
-
     void Construct(CMenuManagerCity& cityMenus);
-    ECitySmartArrowType ArrowType() const { return arrowType; }
 
 private:
     bool ShouldBeVisible() const override;
 
     Ref<CMenuManagerCity> menuManagerCity;
-    ECitySmartArrowType arrowType{};
+};
+
+class CSmartArrowHyperLoop final : public CSmartArrowCity {
+public:
+    static CSmartArrowHyperLoop& Build(GameObject& root);
+};
+
+class CSmartArrowCityHall final : public CSmartArrowCity {
+public:
+    static CSmartArrowCityHall& Build(GameObject& root);
 };
 
 } // namespace tramvik

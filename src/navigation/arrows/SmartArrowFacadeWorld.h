@@ -15,7 +15,7 @@ TRAMVIK_ENUM(ESmartArrowType, int, None = 0, Tutorial = 1, StoryContracts = 2)
 
 struct SArrowRequestShow {
     /// Clear of the name tag that stands on the target.
-    static constexpr Vec2 DefaultOffset{0, 150};
+    static constexpr Vec2 DefaultOffset{0, 250};
 
     ESmartArrowType Type{};
     Vec3 Point{0};

@@ -3,6 +3,7 @@
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/structures/HyperloopController.h"
+#include "navigation/arrows/SmartArrowCity.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -21,10 +22,11 @@ bool CallsThePlayer(EHyperloopState state) {
 
 } // namespace
 
-void CSmartArrowsControllerCity::Construct(const std::vector<CSmartArrowCity*>& cityArrows,
+void CSmartArrowsControllerCity::Construct(CSmartArrowCityHall& toCityHall, CSmartArrowHyperLoop& toHyperloop,
                                            CPlayerDataManagerFacade& managers, CCityBuildingManager& buildings,
                                            CHyperloopController& station, CMenuManagerCity& cityMenus) {
-    arrows.assign(cityArrows.begin(), cityArrows.end());
+    cityHallArrow = toCityHall;
+    hyperloopArrow = toHyperloop;
     facade = managers;
     cityBuildingManager = buildings;
     hyperloopController = station;
@@ -43,26 +45,34 @@ void CSmartArrowsControllerCity::Initialize() {
 
 void CSmartArrowsControllerCity::Tick() {
     const SArrowCandidate wanted = MostImportant();
-    if (std::exchange(activeArrow, wanted) == wanted) {
+    const SArrowCandidate before = std::exchange(shown, wanted);
+    if (before == wanted) {
         return;
     }
-    for (const auto& arrow : arrows) {
-        if (arrow->ArrowType() == wanted.Type) {
-            arrow->ShowAt(wanted.Target);
-        } else {
-            arrow->SetActive(false);
-        }
+    if (before.arrow) {
+        before.arrow->SetActive(false);
+    }
+    if (wanted.arrow) {
+        wanted.arrow->ShowAt(wanted.target);
     }
 }
 
 CSmartArrowsControllerCity::SArrowCandidate CSmartArrowsControllerCity::MostImportant() const {
     if (const std::optional<Vec3> cityHall = FullCityHall()) {
-        return {ECitySmartArrowType::CityHall, *cityHall};
+        return {cityHallArrow, *cityHall};
     }
-    if (isHyperloopWaiting) {
-        return {ECitySmartArrowType::Hyperloop, hyperloopController->NameTagPosition()};
-    }
-    return {};
+    return isHyperloopWaiting ? SArrowCandidate{hyperloopArrow, hyperloopController->NameTagPosition()}
+                              : SArrowCandidate{};
+}
+
+void CSmartArrowsControllerCity::AddLock(const CInputLock& lock) {
+    cityHallArrow->AddLock(lock);
+    hyperloopArrow->AddLock(lock);
+}
+
+void CSmartArrowsControllerCity::RemoveLock(const CInputLock& lock) {
+    cityHallArrow->RemoveLock(lock);
+    hyperloopArrow->RemoveLock(lock);
 }
 
 std::optional<Vec3> CSmartArrowsControllerCity::FullCityHall() const {

@@ -1,23 +1,32 @@
 #pragma once
 
-#include "navigation/arrows/SmartArrowCity.h"
+#include "platform/base/Ref.h"
+#include "platform/base/Vector.h"
+#include "platform/di/Lifecycles.h"
+
+#include <optional>
 
 namespace tramvik {
 
 class CCityBuildingManager;
 class CHyperloopController;
+class CInputLock;
+class CMenuManagerCity;
 class CPlayerDataManagerFacade;
-enum class EHyperloopState : int;
+class CSmartArrowCity;
+class CSmartArrowCityHall;
+class CSmartArrowHyperLoop;
 
 /// Shows at most one of the city's arrows: to the city hall when it holds much money, else to a train that waits.
 class CSmartArrowsControllerCity final : public Trackable, public Initializable, public Tickable {
 public:
-    void Construct(const std::vector<CSmartArrowCity*>& cityArrows, CPlayerDataManagerFacade& managers,
-                   CCityBuildingManager& buildings, CHyperloopController& station, CMenuManagerCity& cityMenus);
+    void Construct(CSmartArrowCityHall& toCityHall, CSmartArrowHyperLoop& toHyperloop,
+                   CPlayerDataManagerFacade& managers, CCityBuildingManager& buildings, CHyperloopController& station,
+                   CMenuManagerCity& cityMenus);
     void Initialize() override;
     void Tick() override;
 
-    /// While a lock is held, the city shows no arrow.
+    /// While a lock is held, the city shows neither arrow.
     void AddLock(const CInputLock& lock);
     void RemoveLock(const CInputLock& lock);
 
@@ -25,15 +34,16 @@ private:
     struct SArrowCandidate {
         bool operator==(const SArrowCandidate&) const = default;
 
-        ECitySmartArrowType Type = ECitySmartArrowType::None;
-        Vec3 Target{0};
+        Ref<CSmartArrowCity> arrow;
+        Vec3 target{0};
     };
 
     SArrowCandidate MostImportant() const;
     std::optional<Vec3> FullCityHall() const;
 
-    std::vector<Ref<CSmartArrowCity>> arrows;
-    SArrowCandidate activeArrow;
+    Ref<CSmartArrowCity> cityHallArrow;
+    Ref<CSmartArrowCity> hyperloopArrow;
+    SArrowCandidate shown;
     /// Until the player has looked into the hyperloop's menu.
     bool isHyperloopWaiting = false;
     Ref<CPlayerDataManagerFacade> facade;

@@ -40,7 +40,8 @@ Routine CTutorialControllerCrateOpening::PointAtButtons() {
     TooltipsPool->ClearAllTooltips();
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickOpenCrate);
 
-    co_await WaitUntil([&] { return isInState(ECrateOpeningState::Reset); });
+    co_await WaitUntil([&] { return isInState(ECrateOpeningState::Showcase); });
+    co_await WaitWhile([&] { return isInState(ECrateOpeningState::Showcase); });
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickCollect);
     progress.CrateOpeningClaimCrateTutorialState = ETutorialVehicleCrateState::None;
     TooltipsPool->PointAt(wheel.CancelButton(), {}, 1.8f);

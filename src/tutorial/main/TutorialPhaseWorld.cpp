@@ -83,6 +83,7 @@ void CTutorialPhaseWorld::PointAtSendableVehicle(CDispatchMenuBaseBase& menu, st
 }
 
 Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
+    constexpr float HeightOverVehicle = 45;
     const CInputLock watching("TutorialWatchTrip");
     CMainMenu& hud = *controller->MainMenu;
     CUiNameTagManagerWorld& nameTags = *controller->World->NameTagManager;
@@ -92,17 +93,15 @@ Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
     controller->World->MenuManagerWorld->CloseAllMenus();
     controller->MenuManagerGlobal->CloseAllMenus();
     controller->TrafficManager->FollowVehicle(trip->VehicleId(), false);
+    CMovement& camera = *controller->Movement;
+    camera.SetZoomTargetOverrideFromGround(HeightOverVehicle);
     co_await WaitWhile([&] { return Contains(controller->PlayerData->Dispatchers->GetBusyDispatchers(), trip); });
 
     controller->NarrowScreen->Hide();
-    controller->Movement->ReleaseTargetTransform();
+    camera.SetZoomTargetOverrideFromGround({});
+    camera.ReleaseTargetTransform();
     nameTags.HideNameTags(false, watching);
     hud.HideButtonsAnim(false);
-}
-
-void CTutorialPhaseWorld::LookAt(Vec3 place, float height) {
-    controller->Movement->SetZoomTargetOverrideFromGround(height);
-    controller->Movement->MoveToWorldPosition(place);
 }
 
 void CTutorialPhaseWorld::ShowArrowAtContract(EStoryContract story, float delay) {

@@ -48,7 +48,6 @@ protected:
     void PointAtSendableVehicle(CDispatchMenuBaseBase& menu, std::string_view captionKey = {});
     /// Follows the vehicle with the interface away, until it has arrived.
     Routine WatchTrip(std::shared_ptr<Dispatcher> trip);
-    void LookAt(Vec3 place, float height);
     void ShowArrowAtContract(EStoryContract story, float delay = 0.5f);
     void HideArrow();
     /// Not over the shop or the warehouse.

@@ -21,7 +21,6 @@ namespace tramvik {
 namespace {
 
 constexpr auto BlockedRoad = EStoryContract::Region1_RoadClosed;
-constexpr float HeightOverTheRoad = 90;
 /// Flattens the view, so that the road leads away from the player.
 constexpr float TiltOverTheRoad = 0.6f;
 
@@ -70,7 +69,7 @@ Routine CTutorialPhaseWorld1::ClaimReward() {
     if (const auto lorry = player.Dispatchers->GetDispatcherAssignedTo(BlockedRoad)) {
         co_await WatchTrip(lorry);
     }
-    LookAt(Site(BlockedRoad)->Position(), HeightOverTheRoad);
+    controller->Movement->MoveToWorldPosition(Site(BlockedRoad)->Position());
 
     co_await PointOutContract(BlockedRoad);
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickCollectRoadContractWorld);

@@ -13,12 +13,12 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/StatusBar.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "world/GameModeControllerWorld.h"
-#include "world/map/WorldLayout.h"
 #include "world/regions/BuildingControllerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 
@@ -27,6 +27,9 @@ namespace tramvik {
 namespace {
 
 constexpr auto SecondContractToComplete = EStoryContract::Region1_BuildingInfrastructure01;
+
+/// So that the next goal is in sight below the status bar.
+constexpr Vec3 BeforeIt{-8, 0, -8};
 
 } // namespace
 
@@ -68,8 +71,7 @@ Routine CTutorialPhaseWorld2::CollectCoal() {
     }
     CMovement& movement = *controller->Movement;
     movement.targetZoomRotation = 1;
-    movement.SetZoomTargetOverrideFromGround({});
-    movement.MoveToWorldPosition(WorldLayout::Home(EContinent::Continent1_America).Position());
+    movement.MoveToWorldPosition(Site(SecondContractToComplete)->Position() + BeforeIt);
 
     PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Dispatchers), "Tutorial.ClaimCoal", 0.4f);
     co_await Opening(EGlobalMenuId::Dispatchers);
@@ -77,7 +79,8 @@ Routine CTutorialPhaseWorld2::CollectCoal() {
     co_await Opened(EGlobalMenuId::Dispatchers);
     const auto& menu = *controller->MenuManagerGlobal->GetMenu<CDispatchersMenu>(EGlobalMenuId::Dispatchers);
     if (CDispatchersMenuItem* row = menu.GetFirstDispatcherRow()) {
-        PointOut(RectOf(*row));
+        ShowTutorialHighlight(RectOf(*row));
+        controller->TooltipsPool->PointAt(row->CollectButtonRectTransform());
         for (CDispatchersMenuItem* other : menu.GetAllActiveDispatcherRows()) {
             controller->TutorialHighlight->AddAdditionalTargetRect(RectOf(*other));
         }

@@ -24,6 +24,8 @@ public:
     /// After `ShowAt`, which forgets them.
     void AddAdditionalTargetRect(RectTransform& rect) { additionalValidTargets.emplace_back(rect); }
     bool IsActive() const { return IsEnabled(); }
+    /// Null while it is not active.
+    RectTransform* Target() const { return IsActive() ? target.Get() : nullptr; }
 
     bool IsRaycastLocationValid(Vec2 screenPoint) override;
 

@@ -206,6 +206,10 @@ bool CTutorialTextTooltipsPoolBase::IsActive() const {
     return tutorialTooltips && !tutorialTooltips->AllInstancesInactive();
 }
 
+RectTransform* CTutorialTextTooltipsPoolBase::PointedAt() const {
+    return IsActive() ? tutorialTooltips->UsedItems().back()->Target() : nullptr;
+}
+
 void CTutorialTextTooltipsPoolBase::SetActive(bool state) {
     Object().Get<Canvas>().SetEnabled(state);
 }

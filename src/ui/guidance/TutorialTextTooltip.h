@@ -43,6 +43,7 @@ public:
     static CTutorialTextTooltip& Build(GameObject& root);
 
     void ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> condition);
+    RectTransform* Target() const { return targetRect.Get(); }
     void Enable() override;
     void Disable(Action<> onComplete) override { Disable(std::move(onComplete), true); }
     void Disable(Action<> onComplete, bool doAnimation);
@@ -107,6 +108,8 @@ public:
     void ClearAllTooltips();
 
     bool IsActive() const;
+    /// By the latest tooltip; null while there is none.
+    RectTransform* PointedAt() const;
     bool IsTutorialHandActive() const { return tutorialHand->IsActive(); }
     void SetActive(bool state);
 
