@@ -5,6 +5,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "sandbox/Sandbox.h"
+#include "sandbox/player/Player.h"
+#include "support/app/ContractPlay.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
 
@@ -40,7 +42,7 @@ protected:
         game.Tap("OpenCrate");
         game.Shot("new-player-crate");
         game.Tap("ConfirmOpen");
-        game.WaitUntil([&] { return !TapIfOffered("SkipShowcase") && game.CanTap("ClaimReward"); }, "the reward");
+        game.WaitUntil([&] { return !play.TapIfOffered("SkipShowcase") && game.CanTap("ClaimReward"); }, "the reward");
         game.Tap("ClaimReward");
         game.Tap("LeaveCrates");
         game.Tap("Shop/Close");
@@ -51,7 +53,7 @@ protected:
             game.Tap(Format("{0}", part.Id));
             while (game.Stock(part.Id) < part.Amount) {
                 game.WaitUntil([&] { return game.CanTap("Send"); }, "a free vehicle");
-                FetchALoad();
+                play.FetchALoad();
             }
             game.Tap("Close");
         }
@@ -83,73 +85,15 @@ protected:
     Journey game{{.popups = true}};
 
 private:
-    bool TapIfOffered(std::string_view name) {
-        const bool isOffered = game.CanTap(name);
-        if (isOffered) {
-            game.Tap(name);
-        }
-        return isOffered;
-    }
-
     void MakeAMove() {
         EXPECT_FALSE(game.Mode() == EGameMode::CrateOpening && game.Sees("NewLevel"));
         if (Level() == 1 && game.Sees("NewLevel")) {
             game.Shot("new-player-level-up");
         }
-        if (game.Sees("Tap to continue")) {
-            game.Tap(Vec2(640, 360));
-        } else if (TapIfOffered("Claim") || TapIfOffered("ClaimReward") || TapIfOffered("GetMore/Action") ||
-                   TapIfOffered("StarterPackMenu/Close")) {
-            return;
-        } else if (game.Sees("NeedMore")) {
-            GetWhatIsMissing();
-        } else if (game.CanTap("Send")) {
-            SendTheFleet();
-        } else if (game.Sees("DispatchForContract/SpeedUp")) {
-            game.Skip(3600);
-        } else if (game.CanTap("CasualTab")) {
-            ChooseAContract();
-        } else {
-            TapIfOffered("ContractsHud");
-        }
+        play.MakeAMove();
     }
 
-    void ChooseAContract() {
-        // From here on, it is the casual contracts that bring experience.
-        constexpr int CasualLevel = 8;
-        game.Tap(Level() < CasualLevel ? "StoryTab" : "CasualTab");
-        game.Tap("ContractCard/GoTo");
-    }
-
-    /// Ore is fetched from its mine, and anything else is bought.
-    void GetWhatIsMissing() {
-        if (!game.Sees("NeedMore/Coal") && !game.Sees("NeedMore/Iron Ore")) {
-            game.Tap("NeedMore/Pay");
-            return;
-        }
-        game.Tap("NeedMore/Go");
-        game.WaitUntil([&] { return game.Sees("DispatchForMaterial") && game.CanTap("Send"); }, "the mine's sheet");
-        FetchALoad();
-        game.Tap("Close");
-    }
-
-    /// Sends every vehicle that can go, and lets them arrive.
-    void SendTheFleet() {
-        constexpr int Dispatchers = 3;
-        for (int sent = 0; sent < Dispatchers && TapIfOffered("Send"); ++sent) {
-            TapIfOffered("ConfirmSend");
-            game.Wait(1);
-        }
-        game.Skip(120);
-        game.Wait(1);
-    }
-
-    void FetchALoad() {
-        SendTheFleet();
-        while (TapIfOffered("Collect")) {
-            game.Wait(1);
-        }
-    }
+    ContractPlay play{game};
 };
 
 } // namespace

@@ -7,20 +7,13 @@
 #include "core/camera/Movement.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
-#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 namespace tramvik {
 
-namespace {
-
-constexpr int TutorialRowLength = 8;
-
-} // namespace
-
 void CRoadBuilderTutorial::Init(CRoadBuilder& builder) {
     roadBuilder = builder;
-    tutorialObject = cityLooks::AddFlat(Object(), "Row", cityModels::Area({TutorialRowLength, 1}, palette::Yellow),
+    tutorialObject = cityLooks::AddFlat(Object(), "Row", cityModels::Area({RowLength, 1}, palette::Yellow),
                                         cityLooks::Overlay())
                          .Object();
     tutorialObject->GetTransform().SetPosition((OriginPosition + TargetPosition) * 0.5f);
@@ -29,7 +22,7 @@ void CRoadBuilderTutorial::Init(CRoadBuilder& builder) {
 
 bool CRoadBuilderTutorial::TryBuild(SInt2 cell) {
     const SInt2 offset = cell - CellOf(OriginPosition);
-    return offset.y == 0 && offset.x >= 0 && offset.x < TutorialRowLength;
+    return offset.y == 0 && offset.x >= 0 && offset.x < RowLength;
 }
 
 void CRoadBuilderTutorial::StartTutorial(Action<> onDone) {
@@ -47,7 +40,7 @@ void CRoadBuilderTutorial::StartTutorial(Action<> onDone) {
 
 void CRoadBuilderTutorial::ProcessTutorial() {
     const auto& laid = roadBuilder->CreatedRoads();
-    const bool isComplete = laid.Count() == TutorialRowLength && std::ranges::all_of(laid, &TryBuild);
+    const bool isComplete = laid.Count() == RowLength && std::ranges::all_of(laid, &TryBuild);
     ShowStep(isComplete ? EBuilRoadTutorialState::Done : EBuilRoadTutorialState::Building);
 }
 

@@ -23,6 +23,7 @@ public:
 /// Has the player lay one marked row of road.
 class CRoadBuilderTutorial final : public Component {
 public:
+    static constexpr int RowLength = 8;
     static constexpr Vec3 OriginPosition{12.5f, 0, -6.5f};
     static constexpr Vec3 TargetPosition{19.5f, 0, -6.5f};
 

@@ -53,6 +53,10 @@ void CCrateOpeningConfirm::Release() {
     Object().SetActive(false);
 }
 
+RectTransform& CCrateOpeningConfirm::ConfirmButton() const {
+    return button->GetRectTransform();
+}
+
 void CCrateOpeningConfirm::OnConfirm() {
     Answer(successAction);
 }

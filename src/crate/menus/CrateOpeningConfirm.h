@@ -10,6 +10,7 @@ class Button;
 class CCameraController;
 class CanvasGroup;
 class GameObject;
+class RectTransform;
 
 /// A bubble over a paid button that asks for a second tap. A tap anywhere else withdraws it.
 class CCrateOpeningConfirm final : public UiComponent {
@@ -19,6 +20,7 @@ public:
     void Construct(CInputController& input, CCameraController& camera);
     void RequestConfirm(Action<> onSuccess, Action<> onCancel);
     void Release();
+    RectTransform& ConfirmButton() const;
     bool IsActive() const { return static_cast<bool>(successAction); }
 
 private:

@@ -137,7 +137,7 @@ void CMenuWheelBase::SetSpeedUpState(bool shown) {
 }
 
 RectTransform& CMenuWheelBase::ClaimButton() const {
-    return RectOf(claimButton->Object());
+    return classicConfirm->IsActive() ? classicConfirm->ConfirmButton() : RectOf(claimButton->Object());
 }
 
 RectTransform& CMenuWheelBase::CancelButton() const {

@@ -43,7 +43,7 @@ public:
     virtual void InitData(const Data& data);
     void SetProcessingState(bool state);
     void SetSpeedUpState(bool shown);
-    /// For a tutorial to point at.
+    /// For a tutorial to point at. The first is the confirmation, while the menu asks for one.
     RectTransform& ClaimButton() const;
     RectTransform& CancelButton() const;
     void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }

@@ -7,8 +7,10 @@
 #include "core/camera/Movement.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "menus/materials/MaterialMenu.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/TutorialStateCityBuilding.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -34,17 +36,11 @@ Routine CCityBuildingTutorialPhase::Teach() {
     CAnalytics::CityBuildingProgress(ShowDevaz2);
     CloseCommentator();
 
-    PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Buildings), "Tutorial.Arrow.CityBuildingButton");
-    co_await Opening(ECityMenuId::Buildings);
-    CAnalytics::CityBuildingProgress(ClickBuildingMenuIcon);
-    HideTutorialHighlight();
-    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
-    if (progress.TutorialStateCityBuilding() < ETutorialStateCityBuilding::RoadBuilded) {
-        co_await GoBuildRoad();
-        progress.SetTutorialStateCityBuilding(ETutorialStateCityBuilding::RoadBuilded);
+    // Each step is taken from what stands in the city, so that a restart or a go-to in its middle repeats no more.
+    while (State() < ETutorialStateCityBuilding::Done) {
+        co_await OpenCatalogue();
+        co_await (State() < ETutorialStateCityBuilding::RoadBuilded ? LayRoad() : PlaceHouse());
     }
-    co_await GoBuildHouse();
-    progress.SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
     CAnalytics::CityBuildingProgress(FinishTutorial);
 
     constexpr float ZoomOverTheHouse = 0.7f;
@@ -52,24 +48,63 @@ Routine CCityBuildingTutorialPhase::Teach() {
     controller->Movement->UpdateZoomInBoundingBox(ZoomOverTheHouse);
 }
 
-Routine CCityBuildingTutorialPhase::GoBuildRoad() {
+ETutorialStateCityBuilding CCityBuildingTutorialPhase::State() const {
+    return controller->PlayerData->Progress->TutorialStateCityBuilding();
+}
+
+const CBuildingsMenu& CCityBuildingTutorialPhase::Catalogue() const {
+    return *controller->MainMenu->MenuManagerCity->GetMenu<CBuildingsMenu>(ECityMenuId::Buildings);
+}
+
+Routine CCityBuildingTutorialPhase::OpenCatalogue() {
+    // The road menu leads back to it by itself.
+    if (!controller->MainMenu->MenuManagerCity->IsMenuActiveOrInQueue(ECityMenuId::Buildings)) {
+        co_await ScreenIsFree();
+        PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Buildings), "Tutorial.Arrow.CityBuildingButton");
+        co_await Opening(ECityMenuId::Buildings);
+        CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickBuildingMenuIcon);
+        HideTutorialHighlight();
+    }
     co_await Opened(ECityMenuId::Buildings);
-    auto& catalogue = *controller->MainMenu->MenuManagerCity->GetMenu<CBuildingsMenu>(ECityMenuId::Buildings);
-    PointOut(catalogue.BuildRoadButtonTrans(), "Tutorial.Arrow.BuildRoad");
+}
+
+bool CCityBuildingTutorialPhase::IsRowLaid() const {
+    return std::ranges::count_if(controller->PlayerData->City->Roads(), [](const auto& road) {
+               return CRoadBuilderTutorial::TryBuild(road.first);
+           }) == CRoadBuilderTutorial::RowLength;
+}
+
+Routine CCityBuildingTutorialPhase::LayRoad() {
+    // Set before the catalogue comes back, which shows the tab of this state.
+    const auto finish = [this] {
+        if (IsRowLaid()) {
+            controller->PlayerData->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::RoadBuilded);
+        }
+    };
+    finish();
+    if (State() >= ETutorialStateCityBuilding::RoadBuilded) {
+        co_return;
+    }
+    PointOut(Catalogue().BuildRoadButtonTrans(), "Tutorial.Arrow.BuildRoad");
     co_await Opened(ECityMenuId::BuildRoads);
     HideTutorialHighlight();
-    controller->RoadBuilder->StartTutorial({});
+    controller->RoadBuilder->StartTutorial(Bind(this, finish));
     co_await WaitWhile([this] { return controller->RoadBuilder->RoadBuilderTutorial->IsActive(); });
 }
 
-Routine CCityBuildingTutorialPhase::GoBuildHouse() {
-    co_await Opened(ECityMenuId::Buildings);
-    auto& catalogue = *controller->MainMenu->MenuManagerCity->GetMenu<CBuildingsMenu>(ECityMenuId::Buildings);
-    PointOut(*catalogue.GetFirstItem());
+Routine CCityBuildingTutorialPhase::PlaceHouse() {
+    PointOut(*Catalogue().GetFirstItem());
     co_await Opening(ECityMenuId::BuildBuilding);
     CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickSelectBuilding);
     HideTutorialHighlight();
-    controller->BuildingBuilder->StartTutorial({});
+    const auto& buildings = controller->PlayerData->City->BuildingsList;
+    const std::size_t before = buildings.size();
+    const auto finish = [this, &buildings, before] {
+        if (buildings.size() > before) {
+            controller->PlayerData->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
+        }
+    };
+    controller->BuildingBuilder->StartTutorial(Bind(this, finish));
     const CBuildingBuilderTutorial& placement = *controller->BuildingBuilder->Tutorial;
     co_await WaitWhile([&] { return placement.State() != EBuildingBuilderTutorialState::None; });
 }

@@ -5,6 +5,9 @@
 
 namespace tramvik {
 
+class CBuildingsMenu;
+enum class ETutorialStateCityBuilding : int;
+
 class CCityBuildingTutorialPhase final : public CTutorialPhaseBase<CTutorialControllerCityBuildingCity> {
 public:
     using CTutorialPhaseBase::CTutorialPhaseBase;
@@ -13,8 +16,13 @@ public:
 
 private:
     Routine Teach();
-    Routine GoBuildRoad();
-    Routine GoBuildHouse();
+    Routine OpenCatalogue();
+    Routine LayRoad();
+    Routine PlaceHouse();
+    ETutorialStateCityBuilding State() const;
+    const CBuildingsMenu& Catalogue() const;
+    /// The row of road that `CRoadBuilderTutorial` asks for.
+    bool IsRowLaid() const;
 };
 
 class CCityBuildingTutorialPhaseWorld final : public CTutorialPhaseBase<CTutorialControllerCityBuildingWorld> {

@@ -56,7 +56,6 @@ CNeedMoreResourcesMenu& CTutorialContractNavigation::NeedMoreMenu() const {
 }
 
 Routine CTutorialContractNavigation::IntroduceCoal() {
-    controller->MenuManagerGlobal->CloseMenu(EGlobalMenuId::Shop);
     co_await ScreenIsFree();
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ShowDevazWaterPurifierNeedsMoreCole1);
     co_await Say("Tutorial.SendCoal4");
@@ -130,7 +129,7 @@ void CTutorialContractNavigation::PointTheWay(EStoryContract story) {
 }
 
 void CTutorialContractNavigation::PointOnceAt(RectTransform* target, std::string_view captionKey) {
-    if (pointedAt == target) {
+    if (!std::exchange(pointsAtVehicles, false) && pointedAt == target) {
         return;
     }
     vehicleArrows.UnBind();
@@ -144,7 +143,10 @@ void CTutorialContractNavigation::PointOnceAt(RectTransform* target, std::string
 }
 
 void CTutorialContractNavigation::PointAtVehicles(CDispatchMenuBaseBase& menu) {
-    PointOnceAt(nullptr);
+    if (!pointsAtVehicles) {
+        PointOnceAt(nullptr);
+        pointsAtVehicles = true;
+    }
     std::vector<EVehicleId> free;
     for (const auto& item : menu.GetAllVehicleCells()) {
         if (item->Card() && item->Card()->VehicleState() == EVehicleState::Free) {

@@ -36,6 +36,7 @@ private:
 
     CArrowOverVehicleInVehiclesMenu vehicleArrows;
     Ref<RectTransform> pointedAt;
+    bool pointsAtVehicles = false;
     EStoryContract shownByArrow{};
 };
 

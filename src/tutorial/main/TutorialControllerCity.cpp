@@ -19,6 +19,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -102,6 +103,8 @@ Routine CTutorialPhaseCity1::StartProduction() {
     Menu().OnMaterialButtonStateChanged -= Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     HideTutorialHighlight();
     SetTutorialState(ETutorialState::MaterialInProduction);
+    const CInputLock ordering("TutorialOrder");
+    controller->MainMenu->InputBlocker->AddLock(ordering);
     co_await WaitWhile([] { return CServerHits::Client().IsBusy(); });
 }
 

@@ -23,7 +23,6 @@ void CTutorialControllerCrateOpening::Initialize() {
 void CTutorialControllerCrateOpening::ProcessTutorialState(bool /*isInitialSet*/) {
     const CPlayerDataProgressManager& progress = *PlayerData->Progress;
     if (GameModeManager->ActiveGameMode() == EGameMode::CrateOpening &&
-        progress.TutorialState() <= ETutorialState::TrainClaimed &&
         progress.CrateOpeningClaimCrateTutorialState != ETutorialVehicleCrateState::None) {
         StartRoutine(PointAtButtons());
     }
@@ -32,19 +31,27 @@ void CTutorialControllerCrateOpening::ProcessTutorialState(bool /*isInitialSet*/
 Routine CTutorialControllerCrateOpening::PointAtButtons() {
     CPlayerDataProgressManager& progress = *PlayerData->Progress;
     auto& wheel = *managerCrateOpening->GetMenu<CMenuWheelVehicle>(ECrateOpeningMenuId::VehicleWheel);
-    const auto isInState = [this](ECrateOpeningState state) { return crateOpeningManager->State() == state; };
+    const auto isAtRest = [this] {
+        const ECrateOpeningState state = crateOpeningManager->State();
+        return state == ECrateOpeningState::PlayerMovement || state == ECrateOpeningState::Reset;
+    };
+    const auto isOpenAtRest = [&] { return wheel.MenuState() == EMenuState::Opened && isAtRest(); };
 
-    co_await WaitUntil([&] { return wheel.MenuState() == EMenuState::Opened; });
-    TooltipsPool->PointAt(wheel.ClaimButton(), {}, 0.5f);
-    co_await WaitUntil([&] { return isInState(ECrateOpeningState::WaitingForServer); });
+    co_await WaitUntil(isOpenAtRest);
+    for (float delay = 0.5f; isAtRest(); co_await WaitFrame()) {
+        if (RectTransform& next = wheel.ClaimButton(); TooltipsPool->PointedAt() != &next) {
+            TooltipsPool->ClearAllTooltips();
+            TooltipsPool->PointAt(next, {}, std::exchange(delay, 0));
+        }
+    }
     TooltipsPool->ClearAllTooltips();
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickOpenCrate);
 
-    co_await WaitUntil([&] { return isInState(ECrateOpeningState::Showcase); });
-    co_await WaitWhile([&] { return isInState(ECrateOpeningState::Showcase); });
+    // The showcase closed it.
+    co_await WaitUntil(isOpenAtRest);
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickCollect);
     progress.CrateOpeningClaimCrateTutorialState = ETutorialVehicleCrateState::None;
-    TooltipsPool->PointAt(wheel.CancelButton(), {}, 1.8f);
+    TooltipsPool->PointAt(wheel.CancelButton(), {}, 1);
     co_await WaitWhile([&] { return wheel.IsActive(); });
     TooltipsPool->ClearAllTooltips();
 }

@@ -9,6 +9,7 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
@@ -105,7 +106,11 @@ Routine CTutorialPhaseWorld2::DeliverCoal() {
 
     ShowArrowAtContract(SecondContractToComplete);
     const CPlayerDataDispatchersManager& dispatchers = *controller->PlayerData->Dispatchers;
-    co_await WaitUntil([this] { return IsShownInContractMenu(SecondContractToComplete); });
+    // Whoever has no coal left is not held there: the mine has more.
+    co_await WaitUntil([&] {
+        return IsShownInContractMenu(SecondContractToComplete) &&
+               controller->PlayerData->Materials->HaveMaterial(EMaterialId::Coal, 1);
+    });
     {
         const CDispatchMenusLock held(*this);
         PointAtSendableVehicle(ContractMenu());

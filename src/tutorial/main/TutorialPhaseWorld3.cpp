@@ -49,7 +49,11 @@ void CTutorialPhaseWorld3::TryStartSecondCrate() {
 }
 
 void CTutorialPhaseWorld3::WaitForLevelUp() {
-    navigation.Start(std::exchange(showCommentatorAfterFirstOpenedCrate, false));
+    const ETutorialVehicleCrateState crate = std::exchange(openedCrate, ETutorialVehicleCrateState::None);
+    if (crate != ETutorialVehicleCrateState::None) {
+        controller->MenuManagerGlobal->CloseMenu(EGlobalMenuId::Shop);
+    }
+    navigation.Start(crate == ETutorialVehicleCrateState::FirstVehicle);
 }
 
 bool CTutorialPhaseWorld3::CanOpenCrate() const {
@@ -68,7 +72,8 @@ Routine CTutorialPhaseWorld3::OpenCrate(ETutorialVehicleCrateState crate) {
         co_await ScreenIsFree();
         ShowTutorialHighlight(hud.StatusBar->SilverKeysButtonTransform(), 1);
         progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ShowDevazKeysInfo);
-        co_await Say("Tutorial.OpenShop");
+        co_await Say(crate == ETutorialVehicleCrateState::FirstVehicle ? "Tutorial.OpenShop"
+                                                                       : "Tutorial.OpenShopAgain");
         CloseCommentator();
         PointOut(hud.StatusBar->ShopButtonTransform(), "Tutorial.Arrow.OpenShop", 0.3f);
         co_await Opening(EGlobalMenuId::Shop);
@@ -91,7 +96,7 @@ Routine CTutorialPhaseWorld3::BuyWithKeys(ETutorialVehicleCrateState crate) {
     controller->PlayerData->Progress->SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
     shop.UnlockManualScroll();
     HideTutorialHighlight();
-    showCommentatorAfterFirstOpenedCrate = crate == ETutorialVehicleCrateState::FirstVehicle;
+    openedCrate = crate;
 }
 
 } // namespace tramvik

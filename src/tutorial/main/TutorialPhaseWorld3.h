@@ -29,8 +29,8 @@ private:
     bool CanOpenCrate() const;
 
     CTutorialContractNavigation navigation;
-    /// Until she has said what the new vehicle is good for.
-    bool showCommentatorAfterFirstOpenedCrate = false;
+    /// The one that the player comes back from.
+    ETutorialVehicleCrateState openedCrate{};
 };
 
 } // namespace tramvik

@@ -26,6 +26,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuIds.h"
@@ -223,6 +224,7 @@ TEST(CityBuildings, TheGuidedHouseIsFreeAndCanBeAcceptedOnlyOnItsMarkedPlace) {
         {.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
              player.state.Progress.TutorialStates.TutorialStateCityBuilding = ETutorialStateCityBuilding::RoadBuilded;
          }});
+    SilenceTutorials(game);
     CBuildingBuilder& builder = game.Get<CBuildingBuilder>();
     const int coins = game.Balance(ECurrency::SoftCurrency);
     int completions = 0;

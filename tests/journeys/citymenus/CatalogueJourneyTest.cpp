@@ -19,6 +19,7 @@
 #include "protocol/ids/TutorialStateCityBuilding.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
@@ -213,6 +214,7 @@ TEST(CatalogueJourney, BeforeTheFirstRoadNothingIsForSaleAndAfterItAHomeIsFree) 
     };
     {
         Journey game(beginner(ETutorialStateCityBuilding::Started));
+        SilenceTutorials(game);
         game.Get<CMenuManagerCity>().OpenBuildingsMenu(EBuildingsMenuTab::Support);
         game.Wait(1);
         game.Press(Key::Escape);
@@ -221,6 +223,7 @@ TEST(CatalogueJourney, BeforeTheFirstRoadNothingIsForSaleAndAfterItAHomeIsFree) 
         EXPECT_FALSE(game.Sees("Basic/Buy"));
     }
     Journey game(beginner(ETutorialStateCityBuilding::RoadBuilded));
+    SilenceTutorials(game);
     game.Tap("BuildHud");
     game.WaitFor(Tr("Generic.Free"));
     game.Wait(3);

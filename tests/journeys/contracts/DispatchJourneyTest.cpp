@@ -1,3 +1,5 @@
+#include "support/app/Steps.h"
+
 #include <gtest/gtest.h>
 
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -193,6 +195,7 @@ TEST(Dispatch, TheTutorialHoldsThePlayerAtTheMineUntilEnoughCoalIsOnItsWay) {
              contract.InitialMaterialAmount = contract.RemainingMaterialAmount = 2;
          }});
     game.Enter(EGameMode::World);
+    SilenceTutorials(game);
     game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
     game.Tap("DispatchForMaterial/Close");
     game.Press(Key::Escape);

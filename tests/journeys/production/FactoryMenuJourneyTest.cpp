@@ -4,6 +4,8 @@
 #include "engine/localisation/Tr.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
+#include "support/app/Steps.h"
+
 #include <gtest/gtest.h>
 
 namespace tramvik {
@@ -132,6 +134,7 @@ TEST(FactoryMenuRules, TheTutorialHoldsTheMenuAndSpeedsUpForNothing) {
             Give(player, SMaterial{required.Id, required.Amount});
         }
     });
+    SilenceTutorials(game);
     const int cash = game.Balance(ECurrency::HardCurrency);
     game.Get<CMenuManagerCity>().OpenFactoryMenu(EFactoryBuildingId::SmeltFactory, EFactoryOpenSource::NameTag);
     OrderByTouch(game, recipe.Id);

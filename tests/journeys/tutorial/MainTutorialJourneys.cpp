@@ -1,14 +1,94 @@
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
+#include "engine/localisation/Tr.h"
 #include "journeys/tutorial/Newcomer.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 
 #include <gtest/gtest.h>
 
 namespace tramvik {
 
-TEST(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
-    Journey game({.tutorials = true});
-    Newcomer player(game);
+namespace {
+
+class MainTutorial : public testing::Test {
+protected:
+    using Moment = std::pair<std::string_view, std::function<bool()>>;
+
+    ETutorialState State() const { return game.Managers().Progress->TutorialState(); }
+    bool IsOnTheWayTo(EWorldBuildingId place) const {
+        return game.Managers().Dispatchers->GetDispatcherAssignedTo(place) != nullptr;
+    }
+    Moment Reaching(ETutorialState state) const {
+        return {EnumName(state), [this, state] { return State() >= state; }};
+    }
+    /// The crate is paid, and its reward has not been shown.
+    Moment Spinning(int level) const {
+        return {"a spinning crate", [this, level] {
+                    return game.Mode() == EGameMode::CrateOpening && game.Balance(ECurrency::SoftKey) == 0 &&
+                           game.Managers().Progress->LastSeenLevel() == level;
+                }};
+    }
+
+    Journey game{{.tutorials = true, .screen = {.frameSeconds = 1 / 12.0f}}};
+    Newcomer player{game};
+};
+
+} // namespace
+
+TEST_F(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
     player.pictures = "tutorial";
-    player.PlayUntil(ETutorialState::Done);
+    player.PlayUntil(Reaching(ETutorialState::Done));
+    player.PlayUntil({"the end of all guidance", [&] { return !player.IsGuided(); }});
+}
+
+TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
+    using enum ETutorialState;
+    const Moment moments[] = {
+        Reaching(FirstDispatcherOnTheWay),
+        Reaching(FirstContractClaimed),
+        Reaching(DispatcherIsGoingForMaterial),
+        Reaching(MaterialClaimed),
+        Reaching(MaterialSentToContract),
+        Reaching(SecondContractClaimed),
+        Reaching(LevelClaimed),
+        Spinning(2),
+        Reaching(TrainClaimed),
+        Reaching(MaterialToIronOrePassed),
+        {"too little coal on its way", [&] { return IsOnTheWayTo(EWorldBuildingId::CoalMine); }},
+        Spinning(3),
+        Reaching(GoToCity),
+        {"the recipe", [&] { return game.CanTap("Recipes/Steel"); }},
+        Reaching(MaterialInProduction),
+        Reaching(Done),
+    };
+    for (const Moment& moment : moments) {
+        player.PlayUntil(moment);
+        const ETutorialState reached = State();
+        game.Restart();
+        EXPECT_GE(State(), reached) << moment.first;
+    }
+    player.PlayUntil({"nothing", [&] { return !player.IsGuided(); }});
+}
+
+TEST_F(MainTutorial, GoesOnAfterTheLineWasCut) {
+    const Moment moments[] = {
+        {"the first dispatch", [&] { return game.CanTap("DispatchForContract/Send"); }},
+        {"the first claim", [&] { return game.CanTap("Thanks/Claim"); }},
+        {"the first crate", [&] { return game.CanTap("ConfirmOpen"); }},
+    };
+    for (const Moment& moment : moments) {
+        player.PlayUntil(moment);
+        constexpr int ClosedPort = 1;
+        CServerHits::Client().BuildSettings->SetServersConfig({"127.0.0.1", ClosedPort});
+        const std::string retry = Tr("Server.Dialog.Button.TryAgain");
+        player.PlayUntil({"a dialog", [&] { return game.CanTap(retry); }});
+        game.Tap(retry);
+        game.WaitUntilInGame();
+    }
+    player.PlayUntil(Reaching(ETutorialState::TrainClaimed));
 }
 
 } // namespace tramvik

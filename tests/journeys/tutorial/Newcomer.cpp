@@ -34,14 +34,20 @@ std::string Newcomer::TakeStep() {
         return {};
     }
     // What every player does by themselves.
-    for (const char* button :
-         {"NewLevel/Claim", "NewMaterial/Claim", "SkipShowcase", "ClaimReward", "ConfirmOpen", "Claim"}) {
-        if (game.CanTap(button)) {
-            game.Tap(button);
+    for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll",
+                               "Dispatchers/Close", "Description/Close", "VehicleDetail/Close", "VehiclesMenu/Close"}) {
+        if (play.TapIfOffered(button)) {
             return button;
         }
     }
-    return FollowSmartArrow() ? "the arrow" : "";
+    if (FollowSmartArrow()) {
+        return "the arrow";
+    }
+    if (game.Sees("NewMaterial") || game.Managers().Progress->LastSeenLevel() >= LevelOfFreePlay) {
+        play.MakeAMove();
+        return "a contract";
+    }
+    return {};
 }
 
 bool Newcomer::FollowSmartArrow() {
@@ -63,23 +69,24 @@ bool Newcomer::FollowSmartArrow() {
     return true;
 }
 
-void Newcomer::PlayUntil(FunctionRef<bool()> isDone, std::string_view description) {
-    constexpr int MostSteps = 400;
-    for (int step = 0; !isDone(); ++step) {
+bool Newcomer::IsGuided() const {
+    return game.Get<CTutorialHighlight>().IsActive() || game.Get<CTutorialTextTooltipsPool>().IsActive() ||
+           game.Sees("CommentatorRight");
+}
+
+void Newcomer::PlayUntil(const Moment& moment) {
+    constexpr int MostSteps = 1000;
+    for (int step = 0; !moment.second(); ++step) {
         if (step == MostSteps) {
-            throw Exception(Format("Nothing leads to {0}. On screen:\n{1}", description, screen_reader::List()));
+            throw Exception(Format("Nothing leads to {0}. On screen:\n{1}", moment.first, screen_reader::List()));
         }
         const std::string done = TakeStep();
         game.Wait(1);
         if (!pictures.empty() && !done.empty() && std::exchange(lastStep, done) != done) {
             std::cout << picturesTaken << " " << done << std::endl;
-            game.Shot(Format("{0}-{1:00}", pictures, picturesTaken++));
+            game.Shot(Format("{0}-{1:000}", pictures, picturesTaken++));
         }
     }
-}
-
-void Newcomer::PlayUntil(ETutorialState state) {
-    PlayUntil([&] { return game.Managers().Progress->TutorialState() >= state; }, EnumName(state));
 }
 
 } // namespace tramvik

@@ -1,27 +1,35 @@
 #pragma once
 
-#include "protocol/ids/TutorialState.h"
-#include "support/app/Journey.h"
+#include "support/app/ContractPlay.h"
 
 namespace tramvik {
 
 /// A new player, who does only what the game points at and claims what is offered.
 class Newcomer {
 public:
+    /// What it is called, and whether it has come.
+    using Moment = std::pair<std::string_view, std::function<bool()>>;
+
     explicit Newcomer(Journey& played) : game(played) {}
 
     /// One tap or drag, or a short wait when there is nothing to do. Says what it did.
     std::string TakeStep();
-    /// Fails when that does not come about. With `pictures`, each new thing to do is shot under that name.
-    void PlayUntil(FunctionRef<bool()> isDone, std::string_view description);
-    void PlayUntil(ETutorialState state);
+    /// Plays on until that holds, and fails when it does not come about. With `pictures`, each new thing to do is shot
+    /// under that name.
+    void PlayUntil(const Moment& moment);
+    /// Something is pointed at, or the advisor is there.
+    bool IsGuided() const;
 
     std::string pictures;
 
 private:
+    /// Nothing leads through all the contracts from here on.
+    static constexpr int LevelOfFreePlay = 3;
+
     bool FollowSmartArrow();
 
     Journey& game;
+    ContractPlay play{game};
     int picturesTaken = 0;
     std::string lastStep;
 };

@@ -2,9 +2,14 @@
 
 #include "navigation/GoToController.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/scene/Scenes.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "tutorial/framework/TutorialControllerBase.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/widgets/hints/HintArrowController.h"
 
@@ -86,6 +91,20 @@ void Navigate(Journey& game, const GoToDataPtr& request) {
 
 CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag) {
     return std::make_shared<CGoToBuilding>()->SetGoToSpecial(flag);
+}
+
+void SilenceTutorials(Journey& game) {
+    for (const Scene* scene : Scenes::All()) {
+        for (GameObject* root : scene->Roots()) {
+            for (CTutorialControllerBase* tutorial : root->FindAllInChildren<CTutorialControllerBase>()) {
+                tutorial->Object().SetActive(false);
+            }
+        }
+    }
+    game.Get<CTutorialHighlight>().Disable(0);
+    game.Get<CTutorialTextTooltipsPool>().ClearAllTooltips();
+    game.Get<CMenuManagerGlobal>().CloseAllMenus();
+    game.Wait(0.5f);
 }
 
 bool IsShown(Journey& game, SGameMenuId menu) {

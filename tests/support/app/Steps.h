@@ -26,6 +26,9 @@ int OpenAllThatWaits(Journey& game);
 void Navigate(Journey& game, const GoToDataPtr& request);
 CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag);
 
+/// Leaves the player's tutorials unfinished, but lets none lead them in the scenes that are loaded now.
+void SilenceTutorials(Journey& game);
+
 bool IsShown(Journey& game, SGameMenuId menu);
 /// Whether a hint arrow is on that object.
 bool ArrowPointsAt(Journey& game, const std::string& name);
