@@ -117,8 +117,9 @@ SCommandLine SCommandLine::Parse(std::span<const char* const> arguments) {
     line.size = ParseWindowSize(size);
     line.launch.preset = ParsePreset(preset);
     line.launch.event = ParseLiveEvent(event);
-    // TODO(CTutorialControllerWorld): stop skipping the tutorials once something guides a new player through them.
-    line.launch.skipTutorial = ESkipTutorial::All;
+    // Each goes when its tutorial plays to its end.
+    line.launch.skipTutorial = ESkipTutorial::TransportPass | ESkipTutorial::Leagues | ESkipTutorial::MiniGame |
+                               ESkipTutorial::CargoTerminal | ESkipTutorial::StandaloneMiniGame;
     if (*keysOption) {
         line.launch.server = ParseServerAddress(server);
         line.launch.keys = ReadKeysFile(keys);

@@ -63,6 +63,7 @@ private:
 int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     Journey game({.preset = ParsePreset(options.preset),
                   .event = ParseLiveEvent(options.event),
+                  .tutorials = options.preset.empty(),
                   .popups = true,
                   .lockstep = true,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
@@ -128,7 +129,8 @@ int main(int argc, char** argv) {
     options.add_option("--fps", chosen.fps, "The frame rate to play at")->check(CLI::Range(5, 240))->option_text("N");
     options.add_flag("--keep-going", chosen.keepGoing, "Restarts the game after a failure, and plays on");
     options.add_option("--shot", chosen.shot, "Saves the last screen")->type_name("FILE");
-    options.footer("./dev monkey all [OPTIONS] plays a new player, PlayerLevel50 and PlayerLevel300 side by side.");
+    options.footer("./dev monkey all [OPTIONS] plays a new player with the tutorials, PlayerLevel50 and PlayerLevel300 "
+                   "side by side.");
     CLI11_PARSE(options, argc, argv);
     return tramvik::RunMonkey(chosen) ? 0 : 1;
 }

@@ -56,7 +56,8 @@ void DrawAdvisorBody(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
 void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
     mesh.Lathe({}, {{0.14f, 0}, {0.31f, 0.12f}, {0.35f, 0.35f}, {0.32f, 0.6f}}, outfit.skin, 12);
     mesh.Cylinder({0, 0.3f, 0.06f}, 0.34f, 0.28f, outfit.hair, 12);
-    mesh.Ball({0, 0.28f, -0.35f}, 0.065f, outfit.skin.Shaded(0.92f));
+    const bool isSmall = outfit.cut == AdvisorOutfit::Long;
+    mesh.Ball({0, 0.28f, isSmall ? -0.34f : -0.35f}, isSmall ? 0.045f : 0.065f, outfit.skin.Shaded(0.92f));
     mesh.Mirrored([&] {
         mesh.Ball({0.35f, 0.3f, 0}, 0.07f, outfit.skin);
         mesh.Box({0.13f, 0.46f, -0.31f}, {0.13f, 0.03f, 0.04f}, outfit.hair);
@@ -69,8 +70,9 @@ void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
             mesh.Lathe({0.36f, -0.16f, 0.02f}, {{0.05f, 0}, {0.12f, 0.16f}, {0.1f, 0.5f}, {0.04f, 0.72f}}, outfit.hair,
                        7);
             mesh.Ball({0.39f, 0.12f, -0.1f}, 0.04f, Gold);
-            mesh.Ball({0.21f, 0.24f, -0.265f}, 0.07f, Color::Lerp(outfit.skin, Pink, 0.45f));
+            mesh.Ball({0.21f, 0.22f, -0.245f}, 0.075f, Color::Lerp(outfit.skin, Pink, 0.25f));
         });
+        mesh.Lathe({0, 0.49f, 0}, {{0.345f, 0}, {0.36f, 0.03f}, {0.34f, 0.1f}}, outfit.hair, 12);
     }
     mesh.Cylinder({0, 0.55f, -0.04f}, outfit.brim, 0.04f, outfit.hat, 14);
     mesh.Lathe({0, 0.57f, 0}, {{0.35f, 0}, {0.3f, outfit.hatHeight * 0.75f}, {0.16f, outfit.hatHeight}}, outfit.hat,

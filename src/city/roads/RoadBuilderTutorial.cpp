@@ -13,9 +13,9 @@ namespace tramvik {
 
 void CRoadBuilderTutorial::Init(CRoadBuilder& builder) {
     roadBuilder = builder;
-    tutorialObject = cityLooks::AddFlat(Object(), "Row", cityModels::Area({RowLength, 1}, palette::Yellow),
-                                        cityLooks::Overlay())
-                         .Object();
+    tutorialObject =
+        cityLooks::AddFlat(Object(), "Row", cityModels::Area({RowLength, 1}, palette::Yellow), cityLooks::Overlay())
+            .Object();
     tutorialObject->GetTransform().SetPosition((OriginPosition + TargetPosition) * 0.5f);
     SetState(false);
 }

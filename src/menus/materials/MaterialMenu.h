@@ -35,6 +35,8 @@ public:
     void GoToMaterial(EMaterialId material);
     bool IsLoadingCity() const { return isLoadingCity; }
     RectTransform& GoToCityButtonTransform() const { return *backToCityButton; }
+    /// The story opens it.
+    bool IsCityOpen() const;
     /// All that the bar covers.
     RectTransform& BarTransform() const { return *bar; }
 

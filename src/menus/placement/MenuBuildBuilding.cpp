@@ -167,10 +167,10 @@ void CMenuBuildBuilding::SetTutorial(EBuildingBuilderTutorialState state) {
     tutorialState = state;
     floatingTab->SetTutorial(state);
     buttonClose.SetState(state == EBuildingBuilderTutorialState::None);
+    tooltipsPool->ClearAllTooltips();
     if (state == EBuildingBuilderTutorialState::None) {
         return;
     }
-    tooltipsPool->ClearAllTooltips();
     if (state == EBuildingBuilderTutorialState::Moving) {
         ShowHand(0.8f);
     } else {

@@ -69,6 +69,7 @@ void CSmartArrowBase::SetShown(bool shown) {
     if (shown) {
         shownSince = Time::Now();
     }
+    canvasGroup->SetInteractable(shown);
     canvasGroup->SetBlocksRaycasts(shown);
     tweens::Kill(*canvasGroup);
     tweens::Fade(*canvasGroup, shown ? 1 : 0, FadeSeconds);

@@ -117,8 +117,9 @@ void CCityBuildingTutorialPhaseWorld::BindToStart() {
 
 Routine CCityBuildingTutorialPhaseWorld::PointAtCity() {
     co_await ScreenIsFree();
-    co_await Opened(EWorldMenuId::Materials);
     const auto& materials = *controller->MenuManagerWorld->GetMenu<CMaterialMenu>(EWorldMenuId::Materials);
+    co_await WaitUntil(
+        [&] { return StateOf(EWorldMenuId::Materials) == EMenuState::Opened && materials.IsCityOpen(); });
     PointOut(materials.GoToCityButtonTransform(), "Tutorial.Arrow.GoToCity");
 }
 

@@ -74,6 +74,9 @@ void CTutorialHighlight::Disable(float blendTime) {
 
 void CTutorialHighlight::LateUpdate() {
     if (targetRect) {
+        const bool isThere = targetRect->Object().IsActiveInHierarchy();
+        highlightRect->Object().SetActive(isThere);
+        canvasGroup->SetBlocksRaycasts(isThere);
         const Rect area = targetRect->RectIn(GetTransform());
         kit::Node(highlightRect->Object()).Size(glm::max(area.Size() + holeMargin, Vec2(0)));
         highlightRect->SetAnchoredPosition(area.Center() + positionOffset);

@@ -105,8 +105,9 @@ void CTutorialTextTooltip::LateUpdate() {
         textHolderGraphics->SetAnchoredPosition(glm::clamp(middle + lastTooltipData.tooltipOffset, -reach, reach));
         arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
     }
-    if (shouldBeVisible && !tweens::IsTweening(*canvasGroup)) {
-        canvasGroup->SetAlpha(shouldBeVisible() ? 1 : 0);
+    if (!tweens::IsTweening(*canvasGroup)) {
+        const bool isWanted = !shouldBeVisible || shouldBeVisible();
+        canvasGroup->SetAlpha(isWanted && targetRect && targetRect->Object().IsActiveInHierarchy() ? 1 : 0);
     }
 }
 

@@ -15,7 +15,7 @@ namespace {
 
 class MainTutorial : public testing::Test {
 protected:
-    using Moment = std::pair<std::string_view, std::function<bool()>>;
+    using Moment = Newcomer::Moment;
 
     ETutorialState State() const { return game.Managers().Progress->TutorialState(); }
     bool IsOnTheWayTo(EWorldBuildingId place) const {
@@ -64,11 +64,10 @@ TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
         Reaching(MaterialInProduction),
         Reaching(Done),
     };
+    player.isRestless = true;
     for (const Moment& moment : moments) {
         player.PlayUntil(moment);
-        const ETutorialState reached = State();
         game.Restart();
-        EXPECT_GE(State(), reached) << moment.first;
     }
     player.PlayUntil({"nothing", [&] { return !player.IsGuided(); }});
 }

@@ -1,5 +1,8 @@
 #include "journeys/tutorial/Newcomer.h"
 
+#include "city/builder/BuildingBuilderTutorial.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/roads/RoadBuilderTutorial.h"
 #include "core/camera/CameraController.h"
 #include "navigation/arrows/TutorialSmartArrow.h"
 #include "platform/canvas/RectTransform.h"
@@ -7,6 +10,7 @@
 #include "platform/render/Screen.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "support/app/CityTouch.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
@@ -16,10 +20,19 @@
 namespace tramvik {
 
 std::string Newcomer::TakeStep() {
+    // Not each time, since a tap elsewhere takes the choice of a vehicle back.
+    if (isRestless && ++steps % 3 == 0 && game.Get<CTutorialHighlight>().IsActive()) {
+        game.Press(Key::Escape);
+        game.Tap(Vec2(Screen::Size()) * Vec2(0.96f, 0.06f));
+        game.Tap(Vec2(Screen::Size()) * Vec2(0.5f, 0.98f));
+    }
     if (game.CanTap("CommentatorRight/Continue")) {
         const std::string words = game.Text("Speech/Text");
         game.Tap("CommentatorRight/Continue");
         return words;
+    }
+    if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
+        return FollowHand();
     }
     for (const CTutorialTextTooltipsPoolBase* pool : std::initializer_list<CTutorialTextTooltipsPoolBase*>{
              &game.Get<CTutorialTextTooltipsPool>(), &game.Get<CTutorialTextTooltipsPoolForDispatchersButton>()}) {
@@ -34,7 +47,7 @@ std::string Newcomer::TakeStep() {
         return {};
     }
     // What every player does by themselves.
-    for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll",
+    for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll", "Collect",
                                "Dispatchers/Close", "Description/Close", "VehicleDetail/Close", "VehiclesMenu/Close"}) {
         if (play.TapIfOffered(button)) {
             return button;
@@ -48,6 +61,15 @@ std::string Newcomer::TakeStep() {
         return "a contract";
     }
     return {};
+}
+
+std::string Newcomer::FollowHand() {
+    if (game.Get<CRoadBuilder>().RoadBuilderTutorial->IsActive()) {
+        Stroke(game, {CRoadBuilderTutorial::OriginPosition, CRoadBuilderTutorial::TargetPosition});
+        return "a row of road";
+    }
+    Carry(game, CBuildingBuilderTutorial::RequiredPosition);
+    return "a house";
 }
 
 bool Newcomer::FollowSmartArrow() {

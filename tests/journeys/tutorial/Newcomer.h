@@ -8,7 +8,7 @@ namespace tramvik {
 class Newcomer {
 public:
     /// What it is called, and whether it has come.
-    using Moment = std::pair<std::string_view, std::function<bool()>>;
+    using Moment = std::pair<std::string, std::function<bool()>>;
 
     explicit Newcomer(Journey& played) : game(played) {}
 
@@ -21,16 +21,20 @@ public:
     bool IsGuided() const;
 
     std::string pictures;
+    /// Also goes back, and taps beside what is pointed at.
+    bool isRestless = false;
 
 private:
     /// Nothing leads through all the contracts from here on.
     static constexpr int LevelOfFreePlay = 3;
 
+    std::string FollowHand();
     bool FollowSmartArrow();
 
     Journey& game;
     ContractPlay play{game};
     int picturesTaken = 0;
+    int steps = 0;
     std::string lastStep;
 };
 

@@ -1,0 +1,130 @@
+#include "city/factories/IndustrialZoneController.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/camera/CameraController.h"
+#include "core/camera/Movement.h"
+#include "journeys/tutorial/Newcomer.h"
+#include "navigation/arrows/SmartArrowCity.h"
+#include "navigation/arrows/SmartArrowWorldContracts.h"
+#include "platform/render/Camera.h"
+#include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/Sandbox.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+/// Has been through the main tutorial, and comes to that level.
+JourneyOptions PlayerAt(int level, ETutorialStateVehicleUpgrade upgrade, ETutorialStateCityBuilding building) {
+    return {.tutorials = true,
+            .arrange =
+                [=](sandbox::SPlayer& player) {
+                    CTutorialStatesDto& states = player.state.Progress.TutorialStates;
+                    player.state.Progress.Level = player.state.Progress.LastSeenLevel = level;
+                    states.TutorialStateGlobal = ETutorialState::Done;
+                    states.TutorialStateStateVehicle = upgrade;
+                    states.TutorialStateCityBuilding = building;
+                    player.state.StoryContracts.CompletedContracts = {EStoryContract::Region1_NuclearPlantAccident};
+                },
+            .screen = {.frameSeconds = 1 / 12.0f}};
+}
+
+/// Plays through the moments, starting anew at each, and to the end of the guidance. It must not come back.
+void PlayWithRestarts(Journey& game, Newcomer& player, std::initializer_list<Newcomer::Moment> moments) {
+    player.isRestless = true;
+    for (const Newcomer::Moment& moment : moments) {
+        player.PlayUntil(moment);
+        game.Restart();
+    }
+    const Newcomer::Moment end{"the end of the lesson", [&] { return !player.IsGuided(); }};
+    player.PlayUntil(end);
+    game.Restart();
+    game.Wait(5);
+    EXPECT_FALSE(player.IsGuided());
+}
+
+} // namespace
+
+TEST(FeatureTutorials, TheFirstUpgradesAreLearntAndNeverAgain) {
+    Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::None, ETutorialStateCityBuilding::Done));
+    Newcomer player(game);
+    const auto state = [&] { return game.Managers().Progress->TutorialStateStateVehicleUpgrade(); };
+    PlayWithRestarts(game, player,
+                     {{"her words", [&] { return game.Sees("CommentatorRight"); }},
+                      {"the fleet", [&] { return game.Sees("VehiclesMenu"); }},
+                      {"the vehicle", [&] { return game.CanTap("UpgradeArea/Upgrade"); }}});
+    EXPECT_EQ(state(), ETutorialStateVehicleUpgrade::Done);
+}
+
+TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
+    constexpr int Level = CConfigStaticCityBuildings::BuildingsMenuUnlockLevel;
+    Journey game(PlayerAt(Level, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::None));
+    game.Enter(EGameMode::World);
+    Newcomer player(game);
+    player.pictures = "building";
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    const std::size_t buildings = game.Managers().City->BuildingsList.size();
+    const auto has = [&](ETutorialStateCityBuilding state) {
+        return game.Managers().Progress->TutorialStateCityBuilding() >= state;
+    };
+    PlayWithRestarts(game, player,
+                     {{"the city", [&] { return game.Mode() == EGameMode::City; }},
+                      {"the road tool", [&] { return game.Sees("RoadMenu"); }},
+                      {"the first road", [&] { return has(ETutorialStateCityBuilding::RoadBuilded); }},
+                      {"the house tool", [&] { return game.Sees("Placement"); }},
+                      {"the first house", [&] { return has(ETutorialStateCityBuilding::Done); }}});
+    EXPECT_EQ(game.Managers().City->BuildingsList.size(), buildings + 1);
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins);
+
+    game.Enter(EGameMode::City);
+    LookAt(game, game.Get<CIndustrialZoneController>().GetFactoryPosition(EFactoryBuildingId::SmeltFactory));
+    game.Tap("FactoryTag/Content");
+    game.WaitFor("FactoryMenu");
+}
+
+TEST(FeatureTutorials, LeaveAPreparedPlayerAlone) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true});
+    const Newcomer player(game);
+    for (const EGameMode mode : {EGameMode::World, EGameMode::City}) {
+        game.Enter(mode);
+        for (int second = 0; second < 10; ++second) {
+            game.Wait(1);
+            EXPECT_FALSE(player.IsGuided());
+        }
+    }
+}
+
+TEST(SmartArrows, LeadToWhatIsOutOfSight) {
+    const auto follow = [](Journey& game, const CSmartArrowBase& arrow, const std::string& button) {
+        const auto place = [&] {
+            return game.Get<CCameraController>().gameCamera->WorldToViewportPoint(arrow.Target());
+        };
+        const auto isInSight = [&] {
+            return std::abs(place().x - 0.5f) < 0.4f && std::abs(place().y - 0.5f) < 0.4f && place().z > 0;
+        };
+        game.Get<CMovement>().MoveToWorldPosition(arrow.Target() + Vec3(80, 0, 40));
+        game.Wait(3);
+        EXPECT_FALSE(isInSight());
+        game.Shot(button);
+        game.Tap(button + "/Arrow");
+        game.Wait(3);
+        EXPECT_TRUE(isInSight());
+        EXPECT_FALSE(arrow.IsShown());
+    };
+    {
+        Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::Done));
+        game.Enter(EGameMode::World);
+        follow(game, game.Get<CSmartArrowWorldContracts>(), "StoryArrow");
+    }
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Skip(24 * 3600);
+    game.Enter(EGameMode::City);
+    follow(game, game.Get<CSmartArrowCityHall>(), "CityHallArrow");
+}
+
+} // namespace tramvik

@@ -1,0 +1,21 @@
+#include "navigation/arrows/SmartArrowScreen.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+TEST(SmartArrowScreen, PointsFromTheEdgeOrThePanelOnTheWay) {
+    constexpr float Margin = 50;
+    const SSmartArrowScreen screen{{1000, 600}, {Rect::FromMinMax({0, 400}, {200, 600})}};
+    EXPECT_TRUE(screen.Shows({500, 300, 10}));
+    EXPECT_FALSE(screen.Shows({100, 500, 10})) << "behind the panel";
+    EXPECT_FALSE(screen.Shows({500, 300, -10})) << "behind the camera";
+
+    EXPECT_EQ(screen.GetPointOnBounds({3000, 300, 10}, Margin), Vec2(950, 300));
+    EXPECT_EQ(screen.GetPointOnBounds({3000, 300, -10}, Margin), Vec2(50, 300));
+    EXPECT_EQ(screen.GetPointOnBounds({500, -900, 10}, Margin), Vec2(500, 50));
+    const Vec2 besideThePanel = screen.GetPointOnBounds({-500, 800, 10}, Margin);
+    EXPECT_FALSE(screen.blockedRects.front().Expanded(Margin - 1).Contains(besideThePanel));
+}
+
+} // namespace tramvik
