@@ -1,5 +1,6 @@
 #include "menus/popupoffers/DynamicPopUpOfferMenu.h"
 
+#include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "menus/popupoffers/DynamicPopUpOfferPartial.h"
 #include "menus/popupoffers/DynamicPopUpOfferPromo.h"
@@ -41,7 +42,11 @@ void CDynamicPopUpOfferMenu::SetButtonsActive(bool state) {
 void CDynamicPopUpOfferMenu::Show(const CDataDynamicOfferSet& offerSet) {
     const bool isPromotion = CDynamicPopUpOfferPromo::IsPromotion(offerSet.Type);
     const bool isSingle = offerSet.IsSingle() && !isPromotion;
-    face->Set(offerSet.First());
+    const CDataDynamicOffer& first = offerSet.First();
+    face->Set(first);
+    if (first.HasVehicle() && first.LocalizedTitle.empty() && first.LangKey.empty()) {
+        face->SetTitle(NameOf(first.Vehicles.front()));
+    }
     singleFoot->SetActive(isSingle);
     rewardsLayoutSingle->Object().SetActive(isSingle);
     rewardsLayoutMultiple->SetActive(!isSingle && !isPromotion);
@@ -60,8 +65,9 @@ void CDynamicPopUpOfferMenu::Show(const CDataDynamicOfferSet& offerSet) {
 void CDynamicPopUpOfferMenu::ShowSingle(const CDataDynamicOffer& offer, EDynamicOfferType type) {
     rewardsLayoutSingle->Show(offer, type, Bind(this, [this] { OnBuy(0); }));
     price->Set(offer);
-    countAvailableText->SetText(offer.MaxCountBuys > 1 ? Tr("Generic.AvailableCount", offer.RemainingBuys)
-                                                       : Tr("ShopMenu.SpecialOffers.RegionPack.OnceOnly"));
+    countAvailableText->SetText(rewardsLayoutSingle->IsAnnualEdition() ? Tr("ShopMenu.SpecialOffers.AnnualEdition")
+                                : offer.MaxCountBuys > 1 ? Tr("Generic.AvailableCount", offer.RemainingBuys)
+                                                         : Tr("ShopMenu.SpecialOffers.RegionPack.OnceOnly"));
 }
 
 void CDynamicPopUpOfferMenu::ShowMultiple(const CDataDynamicOfferSet& offerSet) {

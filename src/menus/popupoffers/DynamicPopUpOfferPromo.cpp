@@ -5,6 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "navigation/GoToController.h"
+#include "platform/text/Label.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToShop.h"
@@ -58,9 +59,10 @@ bool CDynamicPopUpOfferPromo::IsPromotion(EDynamicOfferType type) {
 CDynamicPopUpOfferPromo& CDynamicPopUpOfferPromo::Build(GameObject& root) {
     auto& promo = root.Add<CDynamicPopUpOfferPromo>();
     const auto column = kit::Node(root).Column(theme::GapLarge).Fill().Align(anchor::Center);
-    const auto picture = column.Icon("Picture", 400);
+    const auto picture = column.Icon("Picture", 320);
     picture.Add<CTweener>(tweenAssets::Bob());
     promo.picture = picture;
+    promo.passText = column.Label("Text", theme::OnScene(theme::Heading), "ShopMenu.SpecialOffers.PassPromo.Text");
     const auto button = kit::Button(column, "GoTo", kit::Role::Navigate, "DynamicPopUpOffer.Promo.GoTo").Width(420);
     promo.goToButtonTweener = OnTap(button, Bind(&promo, &CDynamicPopUpOfferPromo::OnGoTo))
                                   .Add<CTweener>(tweenAssets::WidePulse(), /*playsByItself*/ false);
@@ -78,6 +80,7 @@ void CDynamicPopUpOfferPromo::Set(const Nullable<CDataDynamicOfferSet>& offerSet
     promotion = offerSet->Type;
     Object().SetActive(true);
     picture->SetSprite(PictureOf(promotion).sprite);
+    passText->Object().SetActive(promotion != EDynamicOfferType::OfferwallPromotion);
     goToButtonTweener->Tween();
     offerwallMultiplierSticker->Set(offerSet);
 }

@@ -12,6 +12,7 @@ class COfferwallMultiplierSticker;
 class CTweener;
 class GameObject;
 class Image;
+class Label;
 
 /// A pop-up that sells nothing, but leads to a pass or to the offerwall.
 class CDynamicPopUpOfferPromo final : public UiComponent {
@@ -28,6 +29,7 @@ private:
 
     Ref<CGoToController> goToController;
     Ref<Image> picture;
+    Ref<Label> passText;
     Ref<CTweener> goToButtonTweener;
     Ref<COfferwallMultiplierSticker> offerwallMultiplierSticker;
     EDynamicOfferType promotion{};

@@ -54,6 +54,10 @@ void CDynamicPopUpOfferRewards::Show(const CDataDynamicOffer& offer, EDynamicOff
     ShowSticker(offer.FrontendBonusValue);
 }
 
+bool CDynamicPopUpOfferRewards::IsAnnualEdition() const {
+    return HasEmphasisedReward() && UsesSecondStyle();
+}
+
 void CDynamicPopUpOfferRewards::Place() {
     for (int i = 0; i < TotalRewards(); ++i) {
         const SPlace place = PlaceOf(i);

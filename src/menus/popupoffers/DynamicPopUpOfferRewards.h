@@ -12,6 +12,8 @@ class CDynamicPopUpOfferRewards final : public COfferGoodsLayout {
 public:
     static CDynamicPopUpOfferRewards& Build(GameObject& root);
 
+    /// Whether the second style makes much of the vehicle or the building.
+    bool IsAnnualEdition() const;
     void Show(const CDataDynamicOffer& offer, EDynamicOfferType type, Action<> onVehicleEye);
     bool HasEmphasisedReward() const { return emphasis != EEmphasis::None; }
 

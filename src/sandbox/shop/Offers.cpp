@@ -68,18 +68,24 @@ void RefreshPictures(CTurn& turn) {
     }
 }
 
-/// The client's tray has room for few icons. What does not fit stays in the shop, if it is there.
+/// The client's tray has room for few icons. What does not fit stays in the shop, if it is there; what pops up only
+/// today goes first.
 void LimitPopUps(CTurn& turn) {
-    int room = 3;
-    std::erase_if(SetsOf(turn), [&](DynamicSet& set) {
-        constexpr auto PopUp = EDynamicOfferPlacement::PopupOffer;
-        if ((set.Placement & PopUp) == EDynamicOfferPlacement::None || room-- > 0) {
-            return false;
+    constexpr auto PopUp = EDynamicOfferPlacement::PopupOffer;
+    constexpr size_t Room = 3;
+    std::vector<DynamicSet*> popUps;
+    for (DynamicSet& set : SetsOf(turn)) {
+        if ((set.Placement & PopUp) != EDynamicOfferPlacement::None) {
+            popUps.push_back(&set);
         }
-        set.Placement = set.Placement & ~PopUp;
-        set.TrayIcon = EDynamicOfferTrayIcon::None;
-        return set.Placement == EDynamicOfferPlacement::None;
-    });
+    }
+    std::ranges::stable_partition(popUps,
+                                  [](const DynamicSet* set) { return set->TrayIcon == EDynamicOfferTrayIcon::Normal; });
+    for (size_t i = Room; i < popUps.size(); ++i) {
+        popUps[i]->Placement = popUps[i]->Placement & ~PopUp;
+        popUps[i]->TrayIcon = EDynamicOfferTrayIcon::None;
+    }
+    std::erase_if(SetsOf(turn), [](const DynamicSet& set) { return set.Placement == EDynamicOfferPlacement::None; });
 }
 
 /// Only when the client takes the whole list anew: a partial update removes nothing.

@@ -1,5 +1,7 @@
 #include "journeys/shop/OfferShop.h"
 #include "menus/shop/ShopMenu.h"
+#include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "sandbox/Sandbox.h"
@@ -12,28 +14,43 @@ namespace tramvik {
 
 namespace {
 
+/// Opens the shop, and looks at each card in turn.
+void ExpectACardForEachSet(Journey& game, const std::string& day) {
+    OpenShopAt(game, "BestOfferTab");
+    const auto isInShop = [](const auto& offerSet) {
+        return offerSet->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer);
+    };
+    const std::vector<std::string> cards = CardsInShop(game);
+    EXPECT_EQ(CountOf(cards), std::ranges::count_if(game.Managers().Store->DynamicOffers(), isInShop)) << day;
+    for (const std::string& card : cards) {
+        ScrollToCard(game, card);
+        if (game.CanTap(card + "/Cover")) {
+            game.Tap(card + "/Cover");
+        }
+        game.Shot(Format("offers-{0}-{1}", day, card));
+    }
+    game.Press(Key::Escape);
+    game.Wait(1);
+}
+
 TEST(OfferCalendarJourney, EverySetOfNineDaysHasItsCard) {
     Journey game(Shopper());
     for (int day = 0; day < 9; ++day) {
-        OpenShopAt(game, "BestOfferTab");
-        size_t expected = 0;
-        for (const auto& offerSet : game.Managers().Store->DynamicOffers()) {
-            expected += offerSet->IsPlacedIn(EDynamicOfferPlacement::SpecialOffer) ? 1 : 0;
-        }
-        const std::vector<std::string> cards = CardsInShop(game);
-        EXPECT_EQ(cards.size(), expected) << "On day " << day;
-        for (const std::string& card : cards) {
-            ScrollToCard(game, card);
-            if (game.CanTap(card + "/Cover")) {
-                game.Tap(card + "/Cover");
-            }
-            game.Shot(Format("offers-{0}-{1}", day, card));
-        }
-        game.Press(Key::Escape);
-        game.Wait(1);
+        ExpectACardForEachSet(game, Format("{0}", day));
         game.Skip(24 * 3600);
         game.Reconnect();
     }
+}
+
+TEST(OfferCalendarJourney, AnEventsSetsHaveTheirCardsToo) {
+    JourneyOptions options = Shopper(ELikeABossPreset::PlayerLevel50);
+    options.event = ELiveEvent::Halloween;
+    Journey game(options);
+    ExpectACardForEachSet(game, "event");
+    OpenShopAt(game, "BestOfferTab");
+    ScrollToCard(game, "Landmark");
+    const Vec2 picture = game.Find("Landmark/Picture").Get<RectTransform>().Size();
+    EXPECT_GT(std::min(picture.x, picture.y), 0) << "The server's picture fills the card";
 }
 
 } // namespace

@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "core/assets/ConfigDebug.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
@@ -179,6 +180,17 @@ TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {
     game.Wait(1);
     EXPECT_TRUE(CardsInShop(game).empty());
     ReconnectAndCompare(game);
+}
+
+TEST(OfferCardJourney, APromotionLeadsToItsPass) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Pass", Kind::SeasonPassPromotion, {{.Currencies = {SomeKeys}}});
+    }));
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+    OpenShopAt(game, "BestOfferTab");
+    game.Tap("SeasonPassPromotion/GoTo");
+    game.Wait(3);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
 }
 
 TEST(OfferCardJourney, ANewDayBringsNewCardsToAnOpenShop) {

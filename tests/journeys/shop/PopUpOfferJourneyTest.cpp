@@ -1,11 +1,13 @@
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
+#include "core/assets/ConfigDebug.h"
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/shop/OfferShop.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
@@ -178,13 +180,17 @@ TEST(PopUpOffers, AJourneyIsWalkedThereAndTheNextShowsItsOwnSteps) {
         PopUp(player, "Path", PopUpKind::TreasureJourney,
               {{.Currencies = {SomeKeys}},
                {.Currencies = {SomeKeys}, .Price = OfferForMoney},
-               {.Currencies = {SomeKeys}}});
+               {.Rewards = {ERewardId::EpicVehicleBox}}});
         PopUp(player, "Trail", PopUpKind::TreasureJourney,
               {{.Materials = {{EMaterialId::Coal, 3}}},
                {.Currencies = {SomeKeys}},
                {.Currencies = {SomeKeys}, .Price = OfferForMoney},
                {.Currencies = {SomeKeys}},
-               {.Currencies = {SomeKeys}}});
+               {.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}},
+               {.Currencies = {SomeKeys}},
+               {.Rewards = {ERewardId::EpicVehicleBox}}});
         PopUp(player, "Gifts", PopUpKind::InfinityOffer,
               {{.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}}, {.Currencies = {SomeKeys}}});
     }));
@@ -195,14 +201,20 @@ TEST(PopUpOffers, AJourneyIsWalkedThereAndTheNextShowsItsOwnSteps) {
     game.Settle();
     PayInStore(game, "StandaloneOffer/Step#2/Claim");
     game.Tap("StandaloneOffer/Step#3/Claim");
-    game.Settle();
-    game.Wait(1.5f);
+    game.Wait(0.3f);
+    game.Shot("popup-journey-crate");
+    OpenBoughtCrate(game);
+    game.Wait(1);
     EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
-    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 3 * SomeKeys.Value);
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + 2 * SomeKeys.Value);
 
     OpenPopUp(game, "Trail");
     game.Shot("popup-journey-next");
-    EXPECT_TRUE(game.Sees("StandaloneOffer/Step#5"));
+    EXPECT_TRUE(game.Sees("StandaloneOffer/Step#9"));
+    game.Resize({960, 720});
+    game.Shot("popup-journey-narrow");
+    EXPECT_TRUE(game.CanTap("StandaloneOffer/Step#1/Claim"));
+    game.Resize({1280, 720});
     game.Tap("StandaloneOffer/Close");
     game.Wait(1);
     OpenPopUp(game, "Gifts");
@@ -231,17 +243,24 @@ TEST(PopUpOffers, AChoiceAndAPairPopUpToo) {
     }));
     OpenPopUp(game, "Pair");
     game.Shot("popup-one-plus-one");
-    game.Press(Key::Escape);
-    game.Wait(1);
+    game.Tap("StandaloneOffer/Offer#1/Buy");
+    game.Settle();
+    game.Wait(1.5f);
+    game.Tap("StandaloneOffer/Offer#2/Buy");
+    game.Settle();
+    game.Wait(1.5f);
+    EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
     OpenPopUp(game, "Pick");
     game.Shot("popup-pick-one");
-    game.Press(Key::Escape);
-    game.Wait(1);
+    PayInStore(game, "StandaloneOffer/Offer#2/Buy");
+    game.Wait(1.5f);
+    EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
     OpenPopUp(game, "Goods");
     game.Shot("popup-goods");
     game.Press(Key::Escape);
     game.Wait(1);
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    ReconnectAndCompare(game);
 }
 
 TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
@@ -249,6 +268,7 @@ TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
         PopUp(player, "Tasks", PopUpKind::OfferwallPromotion, {{.Currencies = {SomeKeys}, .FrontendBonusValue = 2}});
         PopUp(player, "Pass", PopUpKind::SeasonPassPromotion, {{.Currencies = {SomeKeys}}});
     }));
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
     OpenPopUp(game, "Tasks");
     game.Shot("popup-offerwall");
     game.Tap("PopUpOffer/GoTo");
@@ -260,6 +280,8 @@ TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
     game.Shot("popup-pass");
     game.Tap("PopUpOffer/GoTo");
     game.Wait(3);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+    game.Shot("popup-pass-premium");
 }
 
 TEST(PopUpOffers, ALegendaryContractWithoutAVehicleBringsOneAndItsTimeRunsOut) {
@@ -282,6 +304,30 @@ TEST(PopUpOffers, ALegendaryContractWithoutAVehicleBringsOneAndItsTimeRunsOut) {
     game.Wait(2);
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
     EXPECT_FALSE(game.Sees("OfferTrayIcon"));
+}
+
+TEST(PopUpOffers, EachKindHasItsTurnWithinSixWeeks) {
+    constexpr int RotationDays = 3;
+    Journey game(Shopper());
+    std::set<std::string> seen;
+    for (int turn = 0; turn < 12; ++turn) {
+        for (int i = 1; game.Sees(Format("OfferTrayIcon#{0}", i)); ++i) {
+            const std::string icon = Format("OfferTrayIcon#{0}", i);
+            const auto offerSet =
+                game.Managers().Store->GetDynamicOfferSet(game.Find(icon).Get<CDynamicPopUpOfferTrayIcon>().Guid());
+            if (offerSet->Type != PopUpKind::OfferwallInstant && seen.insert(offerSet->First().OfferName).second) {
+                game.Tap(icon);
+                game.Wait(1);
+                game.Shot("popup-turn-" + offerSet->First().OfferName);
+                EXPECT_TRUE(game.CanTap("Close")) << offerSet->First().OfferName;
+                game.Press(Key::Escape);
+                game.Wait(1);
+            }
+        }
+        game.Skip(RotationDays * Day);
+        game.Reconnect();
+    }
+    EXPECT_GE(seen.size(), 17u);
 }
 
 } // namespace

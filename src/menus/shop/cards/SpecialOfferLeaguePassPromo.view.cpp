@@ -21,7 +21,7 @@ struct SPromotionLook {
 
 constexpr SPromotionLook Promotions[] = {
     {EDynamicOfferType::LeaguePassPromotion, "🎫", "🏆"},
-    {EDynamicOfferType::SeasonPassPromotion, "🎫", "⭐"},
+    {EDynamicOfferType::SeasonPassPromotion, "🎫", "🚍"},
     {EDynamicOfferType::StandaloneMiniGamesPassPromotion, "🎫", "🤝"},
     {EDynamicOfferType::LiveEventsPassPromotion, "🎫", "🎪"},
 };

@@ -55,6 +55,11 @@ CTreasureJourneyItem* CTreasureJourney::GetReward(int index) const {
     return index >= 0 && index < CountOf(items) ? items[static_cast<size_t>(index)].Get() : nullptr;
 }
 
+RectTransform& CTreasureJourney::GetHintTarget() const {
+    const auto* next = IsRevealed() ? GetReward(StoreManager().GetDynamicOfferClaimedIndex(guid) + 1) : nullptr;
+    return next ? next->GetRectTransform() : GetRectTransform();
+}
+
 void CTreasureJourney::SendPopUpAnalytics() const {
     if (const auto step = StoreManager().GetCurrentDynamicOfferFromSet(guid)) {
         ReportView(*step);

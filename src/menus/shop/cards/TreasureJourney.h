@@ -20,6 +20,8 @@ public:
     /// Chains come first.
     int GetSortingOrder() const override { return 0; }
     bool IsHidden() const override { return false; }
+    /// The step that can be taken.
+    RectTransform& GetHintTarget() const override;
     void SendPopUpAnalytics() const override;
 
     /// The step of that number, from 0; null past the end.

@@ -11,7 +11,7 @@ CDynamicOfferSpriteBackground& CDynamicOfferSpriteBackground::Build(GameObject& 
     background.standIn = defaultBackground;
     const auto image = kit::Node(root).Fill().Clip(theme::CardCorner).Box("Picture");
     // As high as the card, in its middle.
-    RectTransform& rect = image.At(anchor::Center).GetRectTransform();
+    RectTransform& rect = image.Fill().GetRectTransform();
     rect.SetAnchors({0.5f, 0}, {0.5f, 1});
     rect.SetSizeDelta({0, 0});
     background.targetImage = image.Add<Image>();

@@ -40,11 +40,13 @@ void COfferBuyButton::SetOffer(const CDataDynamicOffer& offer) {
         face.SetPrice(SpriteOf(price.InGameCurrencyPrice.Id), {});
         priceDisplay->SetPrice(price.InGameCurrencyPrice);
         break;
-    case EOfferPayment::Advert:
-        SetCaption(Tr("CAdButton.Watch"));
+    case EOfferPayment::Advert: {
+        const bool hasToken = facade->Currency->HaveCurrency({ECurrency::SkipItToken, 1});
+        SetCaption(Tr(hasToken ? "CAdButton.Skip" : "CAdButton.Watch"));
         face.SetRole(kit::Role::Special);
-        face.SetIcon("🎬");
+        face.SetIcon(hasToken ? Picture(SpriteOf(ECurrency::SkipItToken)) : "🎬");
         break;
+    }
     case EOfferPayment::Free:
         SetCaption(Format("<uppercase>{0}</uppercase>", Tr("Generic.Free")));
         isFree = true;
