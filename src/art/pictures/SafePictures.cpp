@@ -4,6 +4,7 @@
 #include "art/models/Palette.h"
 #include "art/pictures/Pictures.h"
 #include "config/minigames/MiniGameSafeRules.h"
+#include "platform/render/Sprite.h"
 
 #include <map>
 

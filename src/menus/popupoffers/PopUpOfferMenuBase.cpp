@@ -1,6 +1,7 @@
 #include "menus/popupoffers/PopUpOfferMenuBase.h"
 
 #include "art/sounds/AudioSound.h"
+#include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "menus/popupoffers/PopUpOfferMenuBase.h"
+#include "platform/scene/Template.h"
+#include "protocol/ids/DynamicOfferType.h"
 
 namespace tramvik {
 

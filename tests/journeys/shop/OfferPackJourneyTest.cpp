@@ -3,6 +3,7 @@
 #include "journeys/shop/OfferShop.h"
 #include "support/app/Economy.h"
 
+#include "platform/base/Lists.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

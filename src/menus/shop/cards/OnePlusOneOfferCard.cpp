@@ -5,6 +5,7 @@
 #include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/cards/OnePlusOneSpecialOffer.h"
 #include "menus/shop/offers/OfferBuyButton.h"
+#include "menus/shop/rewards/OfferGoods.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"

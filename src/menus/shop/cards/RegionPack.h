@@ -1,6 +1,8 @@
 #pragma once
 
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
+#include "protocol/ids/Region.h"
+#include "protocol/values/CurrencyAmount.h"
 
 namespace tramvik {
 

@@ -1,6 +1,7 @@
 #include "menus/shop/cards/SpecialOfferMonthlySmart.h"
 
 #include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/rewards/CratePreview.h"
 #include "menus/shop/rewards/CrateRewardVisual.h"

@@ -1,5 +1,6 @@
 #include "menus/shop/cards/SpecialOfferScrews.h"
 
+#include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"

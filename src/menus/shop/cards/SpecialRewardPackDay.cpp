@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/audio/AudioController.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
 #include "engine/timetext/KalvexTimeSpan.h"

@@ -1,6 +1,7 @@
 #include "menus/shop/offers/OfferBuyButton.h"
 
 #include "art/kit/Faces.h"
+#include "config/store/InAppPricer.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"

@@ -10,6 +10,7 @@
 #include "playerdata/store/DataDynamicOffer.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"
+#include "services/analytics/AnalyticsEnums.h"
 
 namespace tramvik {
 
