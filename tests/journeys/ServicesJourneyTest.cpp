@@ -204,11 +204,14 @@ TEST(ServicesJourney, ADownloadedUpdateIsOfferedForInstalling) {
     game.WaitUntil([&] { return game.Services().update->isInstallRequested; }, "the store is asked to install");
 }
 
-TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
+TEST(ServicesJourney, CompletedOffersArePaidThroughTheServer) {
     Journey game({.preset = AdWatcher, .popups = true});
     const int before = game.Balance(ECurrency::HardCurrency);
-    CBaseGame::Instance().OfferWall->ShowOfferwall();
-    game.Tap("SandboxOfferwall/Confirm");
+    for (int offer = 0; offer < 2; ++offer) {
+        CBaseGame::Instance().OfferWall->ShowOfferwall();
+        game.Tap("SandboxOfferwall/Confirm");
+        game.Settle();
+    }
     game.Reconnect();
     CloseOffers(game);
 
@@ -221,7 +224,10 @@ TEST(ServicesJourney, ACompletedOfferIsPaidThroughTheServer) {
     CloseOffers(game);
     game.Tap("OfferwallClaim/Claim");
     game.Settle();
-    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + sandbox::COfferwallStandIn::OfferReward);
+    game.Tap("OfferwallClaim/Claim");
+    game.WaitUntil([&] { return !game.Sees("OfferwallClaim"); }, "both offers are claimed");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + 2 * sandbox::COfferwallStandIn::OfferReward);
     EXPECT_TRUE(game.Server().Player().state.OfferWall.Rewards.empty());
 }
 

@@ -211,8 +211,8 @@ void CMenuSelectCompany::MenuCloseStart() {
 }
 
 void CMenuSelectCompany::MenuCloseEnd() {
-    CMenuTramvikBase::MenuCloseEnd();
     itemsPanel->SetActive(false);
+    CMenuTramvikBase::MenuCloseEnd();
 }
 
 } // namespace tramvik

@@ -25,8 +25,10 @@ void COfferwallClaimMenu::MenuOpenStart() {
 }
 
 void COfferwallClaimMenu::MenuCloseEnd() {
+    // Read before the base's, which may open it for the next reward.
+    const bool isUnclaimed = std::exchange(reward, std::nullopt).has_value();
     CMenuTramvikBase::MenuCloseEnd();
-    if (std::exchange(reward, std::nullopt)) {
+    if (isUnclaimed) {
         // Something else closed it, such as a go-to. The reward is offered again.
         offerwallManager->Continue();
     }

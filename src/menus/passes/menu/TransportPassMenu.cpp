@@ -73,9 +73,10 @@ void CTransportPassMenu::MenuOpenEnd() {
 void CTransportPassMenu::MenuCloseEnd() {
     markers->SetActive(false);
     topBar->SetActive(false);
-    CTabMenuBase::MenuCloseEnd();
     TransportPassManager().OnChange -= Bind(this, &CTransportPassMenu::RefreshOnDataChange);
     SetEnabled(false);
+    // Last, as it may open this menu again.
+    CTabMenuBase::MenuCloseEnd();
 }
 
 void CTransportPassMenu::OnEnable() {
