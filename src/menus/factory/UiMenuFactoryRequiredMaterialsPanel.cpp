@@ -81,6 +81,8 @@ void CUiMenuFactoryRequiredMaterialsPanel::Construct(CPlayerDataMaterialsManager
     playerDataMaterialsManager = materials;
     materialsPool.emplace(Template<CUiMenuFactoryRequiredMaterial>("Need", &CUiMenuFactoryRequiredMaterial::Build), 2,
                           *cells, std::make_shared<CInjectingInstantiator>(container));
+    materials.OnMaterialChanged.AddListener(
+        Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData&) { ShowStock(); }));
 }
 
 void CUiMenuFactoryRequiredMaterialsPanel::Repaint(const CConfigStaticFactoryMaterial& recipe,
@@ -93,9 +95,14 @@ void CUiMenuFactoryRequiredMaterialsPanel::Repaint(const CConfigStaticFactoryMat
     const float width = static_cast<float>(recipe.RequiredMaterials.size()) * CellPanelWidth;
     windowWrapper->Object().Get<LayoutElement>().SetMin(AxisX, std::max(MinWindowPanelWidth, width));
     productName->SetText(Format("{0} x{1}", NameOf(recipe.Id), recipe.Amount));
-    inWarehouseText->SetText(Tr("Generic.InWarehouse", playerDataMaterialsManager->GetAmount(recipe.Id)));
+    product = recipe.Id;
+    ShowStock();
     SetActive(true);
     UpdatePosition();
+}
+
+void CUiMenuFactoryRequiredMaterialsPanel::ShowStock() {
+    inWarehouseText->SetText(Tr("Generic.InWarehouse", playerDataMaterialsManager->GetAmount(product)));
 }
 
 void CUiMenuFactoryRequiredMaterialsPanel::Disable() {

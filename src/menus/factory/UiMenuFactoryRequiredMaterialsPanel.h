@@ -74,6 +74,7 @@ public:
 private:
     void LateUpdate() override { UpdatePosition(); }
     void SetActive(bool state);
+    void ShowStock();
     void UpdatePosition();
 
     Ref<CPlayerDataMaterialsManager> playerDataMaterialsManager;
@@ -85,6 +86,7 @@ private:
     Ref<Label> productName;
     Ref<Label> inWarehouseText;
     std::optional<CSimplePool<CUiMenuFactoryRequiredMaterial>> materialsPool;
+    EMaterialId product{};
     /// Empty while the bubble is closed.
     Ref<CUiMenuFactoryMaterial> parentMaterialButton;
 };

@@ -40,6 +40,9 @@ constexpr SPriceIconLook ModifiedPriceCurrenciesMap[] = {
 
 void CMenuTradeCenterTradeMediator::Construct(CPlayerDataManagerFacade& managers) {
     facade = managers;
+    // Another card's trade, or a menu over this one, may take or give what this one asks for.
+    facade->Currency->OnChange += Bind(this, &CMenuTradeCenterTradeMediator::OnStockChanged);
+    facade->Materials->OnMaterialChanged += Bind(this, &CMenuTradeCenterTradeMediator::OnStockChanged);
 }
 
 void CMenuTradeCenterTradeMediator::Repaint(std::shared_ptr<CPlayerDataTradeCenterOffer> offer) {
@@ -49,8 +52,12 @@ void CMenuTradeCenterTradeMediator::Repaint(std::shared_ptr<CPlayerDataTradeCent
     }
     SetReward();
     SetPrice();
-    // Another card's trade may take or give what this one asks for.
-    facade->TradeCenter->OnOfferClaimed += Bind(this, &CMenuTradeCenterTradeMediator::SetPrice);
+}
+
+void CMenuTradeCenterTradeMediator::OnStockChanged() {
+    if (targetOffer && Object().IsActiveInHierarchy()) {
+        SetPrice();
+    }
 }
 
 void CMenuTradeCenterTradeMediator::SetReward() {

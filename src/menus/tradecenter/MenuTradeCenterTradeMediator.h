@@ -25,6 +25,7 @@ private:
     static constexpr float DefaultCurrencyIconScale = 0.8f;
     static constexpr float DefaultCurrencyIconPosY = 36;
 
+    void OnStockChanged();
     void SetReward();
     void SetPrice();
     void SetPriceCurrencyIcon(ECurrency currency);

@@ -48,7 +48,8 @@ std::string CCurrencyExchangeMenu::GetMenuName() const {
 void CCurrencyExchangeMenu::SetMenu(ECurrency currency, int totalRequiredAmount) {
     CCurrencyShortageMenuBase::SetMenu(currency, totalRequiredAmount);
     const int held = currencyManager->GetCurrencyAmount(currency);
-    missingCurrencyAmount = held < totalRequiredAmount ? totalRequiredAmount - held : totalRequiredAmount;
+    wantedAmount = held < totalRequiredAmount ? std::optional(totalRequiredAmount) : std::nullopt;
+    missingCurrencyAmount = wantedAmount ? totalRequiredAmount - held : totalRequiredAmount;
     currencyImage->SetSprite(SpriteOf(currency, EImageSize::L_or_Xl));
     currencyValue->SetText("x" + CValueFormatter::ToStringIntFormat(missingCurrencyAmount));
 
@@ -59,6 +60,18 @@ void CCurrencyExchangeMenu::SetMenu(ECurrency currency, int totalRequiredAmount)
         const ERegion region = playerDataProgressManager->HighestUnlockedRegion();
         hcExchangeButton->SetPrice(ECurrency::HardCurrency, CConfigStatic::Rewards().GetExchangeHardCurrencyPrice(
                                                                 missingCurrencyAmount, region));
+    }
+}
+
+void CCurrencyExchangeMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
+    CCurrencyShortageMenuBase::OnOtherMenuClosed(closedMenu);
+    if (!IsActive() || !wantedAmount) {
+        return;
+    }
+    if (currencyManager->GetCurrencyAmount(currencyType) < *wantedAmount) {
+        SetMenu(currencyType, *wantedAmount);
+    } else {
+        QueuCloseThisMenu();
     }
 }
 

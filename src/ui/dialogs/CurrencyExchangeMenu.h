@@ -4,6 +4,8 @@
 #include "protocol/ids/Currency.h"
 #include "ui/menubase/MenuTramvikBase.h"
 
+#include <optional>
+
 namespace tramvik {
 
 class CCurrencyShopItem;
@@ -46,6 +48,7 @@ public:
     void SetMenu(ECurrency currency, int totalRequiredAmount) override;
 
 private:
+    void OnOtherMenuClosed(CMenuBase& closedMenu) override;
     void DoExchange();
 
     Ref<CPlayerDataCurrencyManager> currencyManager;
@@ -54,6 +57,8 @@ private:
     Ref<Label> currencyValue;
     Ref<CPriceButton> hcExchangeButton;
     int missingCurrencyAmount = 0;
+    /// What something costs, if it was the shortage that opened the menu.
+    std::optional<int> wantedAmount;
 };
 
 /// The quick way to more hard currency: two of the shop's offers.

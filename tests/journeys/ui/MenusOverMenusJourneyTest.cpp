@@ -1,5 +1,6 @@
 #include "config/city/ConfigStaticCityHall.h"
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/LandForSale.h"
@@ -72,6 +73,26 @@ TEST(MenusOverMenus, WhatADialogNeedsIsReadAgainOnceTheWarehouseHasClosed) {
 
     EXPECT_EQ(game.Server().Refusals(), std::vector<std::string>());
     EXPECT_TRUE(game.Sees("BuyLand/Confirm"));
+}
+
+TEST(MenusOverMenus, TheExchangeFollowsWhatIsEarnedOverIt) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, SCurrency{ECurrency::HardCurrency, 1'000});
+                  }});
+    const auto earnOverIt = [&](int coins) {
+        GlobalMenus(game).OpenWarehouseMenu();
+        game.WaitFor("Warehouse/Close");
+        game.Managers().Currency->DoHcToScCurrencyExchange(coins);
+        game.Tap("Warehouse/Close");
+        game.Wait(1);
+    };
+    game.WaitUntil([&] { return CanTapStatusBar(game); }, "the bar");
+    GlobalMenus(game).OpenCurrencyExchangeMenu(ECurrency::SoftCurrency, game.Balance(ECurrency::SoftCurrency) + 500);
+    game.WaitFor("CurrencyExchange/Close");
+    earnOverIt(200);
+    EXPECT_EQ(game.Text("Missing/Amount"), "x300");
+    earnOverIt(300);
+    EXPECT_FALSE(game.Sees("CurrencyExchange"));
 }
 
 TEST(MenusOverMenus, TheShopTakesTheWholeWarehouseAway) {
