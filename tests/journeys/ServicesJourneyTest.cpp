@@ -221,10 +221,11 @@ TEST(ServicesJourney, CompletedOffersArePaidThroughTheServer) {
     game.Wait(1);
     EXPECT_TRUE(game.Sees("OfferwallClaim/Claim"));
     game.Get<CMenuManagerGlobal>().KillAllMenus();
-    CloseOffers(game);
-    game.Tap("OfferwallClaim/Claim");
-    game.Settle();
-    game.Tap("OfferwallClaim/Claim");
+    for (int offer = 0; offer < 2; ++offer) {
+        CloseOffers(game);
+        game.Tap("OfferwallClaim/Claim");
+        game.Settle();
+    }
     game.WaitUntil([&] { return !game.Sees("OfferwallClaim"); }, "both offers are claimed");
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), before + 2 * sandbox::COfferwallStandIn::OfferReward);
