@@ -1,3 +1,4 @@
+#include "config/minigames/safes/MenuSafeGridGenerator.h"
 #include "config/minigames/safes/SafeGridGeometry.h"
 #include "engine/localisation/Tr.h"
 #include "platform/base/Lists.h"
@@ -57,6 +58,22 @@ int CountBroken(Journey& game) {
         std::ranges::count_if(cells, [](const auto& cell) { return safes::IsDestroyed(cell->SafeBox); }));
 }
 
+/// One that nobody has hit.
+SInt2 ReinforcedBoxOf(Journey& game) {
+    const auto& safe = SafesOf(game).ActiveTier;
+    const CConfigStaticSafe& config = SafesOf(game).GetServerConfig()->GetSafe(safe->Tier);
+    CMenuSafeGridGenerator generator;
+    generator.Generate(config, static_cast<std::uint32_t>(safe->Seed));
+    for (const CKeySector& sector : generator.Sectors()) {
+        for (const SSectorBox& box : sector.AssignedBoxes()) {
+            if (box.Type == EMiniGameSafeBoxType::Reinforced && !safe->GetCell(box.Origin)) {
+                return box.Origin;
+            }
+        }
+    }
+    throw Exception("Every reinforced box has been hit");
+}
+
 /// Hits one box after the other until the safe is open or the hammers have run out.
 void Hammer(Journey& game) {
     const int tier = SafesOf(game).ActiveTier->Tier;
@@ -103,8 +120,6 @@ TEST(Safes, APlayerCracksTheFirstSafeWithHammersFromThePassAndTheShop) {
     game.Wait(1);
     EXPECT_GT(game.Balance(ECurrency::MiniGameSafesHammer), 0);
     Hammer(game);
-    game.Wait(0.9f);
-    game.SavePicture("build/gallery/safes-flight.png");
     game.WaitFor("Box 3 3");
     game.Wait(3);
     game.Shot("safes-second");
@@ -120,6 +135,43 @@ TEST(Safes, APlayerCracksTheFirstSafeWithHammersFromThePassAndTheShop) {
     game.Shot("safes-claimed");
     ReconnectAndCompare(game);
     EXPECT_TRUE(SafesOf(game).GetSafe(1)->IsClaimed);
+}
+
+TEST(Safes, AnOpenSafeTakesNoTapsAndTheNextOneComesWhateverThePlayerDoes) {
+    Journey game(WithTools({{ECurrency::MiniGameSafesHammer, 40}, {ECurrency::MiniGameSafesDrill, 2}}));
+    OpenSafes(game);
+    // Everything but the last part of the wheel.
+    for (const SInt2& cell : {SInt2{0, 0}, {1, 0}, {2, 0}, {0, 1}, {1, 1}, {2, 1}, {0, 2}, {1, 2}, {2, 2}, {0, 3}}) {
+        game.Tap(BoxAt(cell));
+    }
+    game.Wait(3);
+    game.Tap("Foot/Drill");
+    game.Wait(1);
+    const Vec2 neighbour = game.MiddleOf("Box 2 3");
+    game.Tap("Box 1 3");
+    game.Tap(neighbour);
+    ASSERT_TRUE(SafesOf(game).GetSafe(1)->IsCompleted);
+    EXPECT_EQ(SafesOf(game).GetSafe(1)->Cells().size(), 11u);
+    EXPECT_TRUE(SafesOf(game).ActiveTier->Cells().empty());
+
+    // The wheel is on its way.
+    game.Wait(1);
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    game.Tap("LiveEvent/Tabs/MiniGame");
+    game.Wait(1);
+    game.Shot("safes-second-at-once");
+    EXPECT_TRUE(game.CanTap("Box 3 3"));
+
+    Hammer(game);
+    game.Wait(3);
+    game.Tap("LiveEvent/Close");
+    OpenSafes(game);
+    EXPECT_TRUE(game.CanTap("Box 4 3"));
+    game.Tap("MiniGamePage/Help");
+    game.WaitFor(Tr("MenuDescription.MiniGame_Safes.2"));
+    game.Press(Key::Escape);
+    ReconnectAndCompare(game);
 }
 
 TEST(Safes, EachBoosterClearsItsCells) {
@@ -139,29 +191,29 @@ TEST(Safes, EachBoosterClearsItsCells) {
 
     game.Tap("Foot/Bomb");
     game.Tap("Box 3 1");
-    game.Wait(0.2f);
-    game.SavePicture("build/gallery/safes-explosion.png");
     EXPECT_EQ(CountBroken(game), 5);
     game.Wait(1);
     game.Tap("Foot/Drill");
     game.Tap("Box 6 2");
-    game.Wait(0.4f);
-    game.SavePicture("build/gallery/safes-drill.png");
     EXPECT_EQ(CountBroken(game), 9);
     game.Wait(1);
     game.Tap("Foot/Lightning");
     game.Tap("Box 0 0");
-    game.Wait(0.3f);
-    game.SavePicture("build/gallery/safes-lightning.png");
     EXPECT_EQ(CountBroken(game), 14);
     game.Wait(2);
     game.Shot("safes-after-boosters");
+
+    const SInt2 reinforced = ReinforcedBoxOf(game);
+    game.Tap(BoxAt(reinforced));
+    EXPECT_EQ(CountBroken(game), 14);
+    game.Shot("safes-cracked-box");
+    game.Tap(BoxAt(reinforced));
     for (const auto tool :
          {ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameSafesLightning}) {
         EXPECT_EQ(game.Balance(tool), 0);
     }
     ReconnectAndCompare(game);
-    EXPECT_EQ(CountBroken(game), 14);
+    EXPECT_EQ(CountBroken(game), 15);
 }
 
 TEST(Safes, SpecialItemsActOnceForAVideoOrAToken) {

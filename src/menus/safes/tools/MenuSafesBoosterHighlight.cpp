@@ -39,7 +39,8 @@ CMenuSafesBoosterHighlight& CMenuSafesBoosterHighlight::Build(GameObject& root) 
     highlight.canvasGroup->SetShown(false);
     dim.Box("Overlay").Fill(Padding::All(Beyond)).Paint(theme::Ink.WithAlpha(0.7f)).Solid();
 
-    const auto card = kit::Card(dim, "Explanation").Size(480, 112).At(anchor::BottomRight);
+    // Over the tabs, which have no use meanwhile.
+    const auto card = kit::Card(dim, "Explanation").Size(620, 104).At(anchor::Top, {0, 112});
     card.Pad(theme::Gap, theme::GapSmall).Row(theme::Gap).Align(anchor::Left);
     highlight.boosterIcon = card.Icon("Icon", 72);
     const auto words = card.Box("Words").Grow().Column(0);
@@ -94,7 +95,6 @@ void CMenuSafesBoosterHighlight::HideHighlight() {
     parentMenu->InputController->RemoveKeyListener(EInputKey::LeftMouseButton,
                                                    Bind(this, &CMenuSafesBoosterHighlight::OnKey));
     fade.Complete();
-    canvasGroup->SetBlocksRaycasts(false);
     fade = tweens::Fade(*canvasGroup, 0, FadeSeconds).OnComplete(Bind(this, &CMenuSafesBoosterHighlight::PutBack));
 }
 

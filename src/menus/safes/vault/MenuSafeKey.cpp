@@ -9,8 +9,6 @@ CMenuSafeKey& CMenuSafeKey::Build(GameObject& root) {
     auto& key = root.Add<CMenuSafeKey>();
     key.icon = root.Add<Image>();
     key.icon->raycastTarget = false;
-    // It flies in from outside the safe, which cuts off what leaves it.
-    key.icon->maskable = false;
     return key;
 }
 
@@ -32,6 +30,7 @@ void CMenuSafeKey::EnterSlot(RectTransform& slot) {
     Object().SetParent(slot.Object(), KeepPose::Local);
     GetTransform().SetLocalEulerAngles({0, 0, 0});
     GetTransform().SetLocalScale(1);
+    icon->maskable = true;
 }
 
 void CMenuSafeKey::PlaceIn(RectTransform& slot, Vec2 size) {
@@ -44,6 +43,8 @@ void CMenuSafeKey::Animate(const RectTransform& from, RectTransform& slot, float
     constexpr float HalfCell = 52.5f;
     EnterSlot(slot);
     icon->SetNativeSize();
+    // The vault cuts off the safe where it ends, but not what flies in.
+    icon->maskable = false;
     GetTransform().SetPosition(from.Position());
     GetTransform().SetLocalEulerAngles({0, 0, initialRotation});
 
@@ -61,7 +62,10 @@ void CMenuSafeKey::Animate(const RectTransform& from, RectTransform& slot, float
                    .Join(tweens::Size(GetRectTransform(), finalSize, 0.5f))
                    .Join(tweens::Scale(GetTransform(), 1, 0.5f))
                    .Join(tweens::LocalRotate(GetTransform(), {0, 0, 0}, 0.5f))
-                   .OnComplete(onComplete);
+                   .OnComplete(Bind(this, [this, onComplete] {
+                       icon->maskable = true;
+                       onComplete();
+                   }));
 }
 
 } // namespace tramvik
