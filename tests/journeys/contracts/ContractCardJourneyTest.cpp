@@ -51,9 +51,9 @@ TEST(ContractCard, ALeagueRewardCannotBeCollectedOnceTheLeagueLocks) {
     const std::string id = game.Managers().Contracts->GetContractsByType(EContractType::League).at(0)->Id();
     game.Tap("ContractsHud");
     game.Tap("LeagueTab");
-    game.WaitFor("Collect");
+    game.WaitFor("ContractCard/MainAction");
     PassTime(game, 60);
-    game.Tap("Collect");
+    game.Tap("ContractCard/MainAction");
     game.WaitFor(Tr("ContractsMenu.Item.Collect.LeagueEnds"));
     game.Shot("contracts-league-ends");
 
