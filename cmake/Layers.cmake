@@ -133,9 +133,9 @@ function(tramvik_test_program name main layer)
 endfunction()
 
 # Makes <name>_tests and <name>_bench. Tests share a process, and CTest runs each program in several shards. Many short
-# ones keep every core busy to the end.
+# ones keep every core busy to the end; the fixtures in LONGEST start first, each by itself.
 function(tramvik_suite name)
-    cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER;SHARDS" "FOLDERS")
+    cmake_parse_arguments(PARSE_ARGV 1 arg "" "LAYER;SHARDS" "FOLDERS;LONGEST")
     if(NOT arg_SHARDS)
         set(arg_SHARDS 8)
     endif()
@@ -143,9 +143,14 @@ function(tramvik_suite name)
 
     tramvik_test_program(${name}_tests tests/support/Test.main.cpp ${arg_LAYER})
     tramvik_sources(${name}_tests tests GLOB_RECURSE ${arg_FOLDERS})
+    list(JOIN arg_LONGEST ".*:" longest)
+    foreach(fixture IN LISTS arg_LONGEST)
+        add_test(NAME ${name}.${fixture} COMMAND ${name}_tests --gtest_brief=1 --gtest_filter=${fixture}.*)
+        set_tests_properties(${name}.${fixture} PROPERTIES TIMEOUT 900 COST 1000)
+    endforeach()
     foreach(shard RANGE 1 ${arg_SHARDS})
         math(EXPR index "${shard} - 1")
-        add_test(NAME ${name}.${shard} COMMAND ${name}_tests --gtest_brief=1)
+        add_test(NAME ${name}.${shard} COMMAND ${name}_tests --gtest_brief=1 --gtest_filter=-${longest}.*)
         set_tests_properties(${name}.${shard} PROPERTIES TIMEOUT 900
             ENVIRONMENT "GTEST_TOTAL_SHARDS=${arg_SHARDS};GTEST_SHARD_INDEX=${index}")
     endforeach()
