@@ -155,8 +155,9 @@ void CPlayerDataLiveEventsManagerMining::RequestUsePickaxe(Cell& targetCell, Rec
     }
 }
 
-void CPlayerDataLiveEventsManagerMining::RequestUseBooster(std::span<const SMiningBlastTarget> targetCells,
-                                                           ECurrency usedCurrency, bool isExplosionGas) {
+auto CPlayerDataLiveEventsManagerMining::RequestUseBooster(std::span<const SMiningBlastTarget> targetCells,
+                                                           ECurrency usedCurrency, bool isExplosionGas)
+    -> std::vector<Cell*> {
     std::vector<Cell*> broken;
     for (const auto& [cell, source] : targetCells) {
         if (cell->TryBreakInstantly()) {
@@ -166,12 +167,13 @@ void CPlayerDataLiveEventsManagerMining::RequestUseBooster(std::span<const SMini
     }
     // The server learns of the tool only from a cell's record.
     if (broken.empty()) {
-        return;
+        return broken;
     }
     if (!isExplosionGas) {
         mediator->PlayerDataFacade->Currency->SpendCurrency(usedCurrency, 1);
     }
     SendDataToServer(broken, isExplosionGas ? ECurrency::None : usedCurrency);
+    return broken;
 }
 
 void CPlayerDataLiveEventsManagerMining::RevealContent(Cell& cell, RectTransform* source) {
@@ -229,7 +231,8 @@ void CPlayerDataLiveEventsManagerMining::RequestClaimGoldReward(
     CServerHitsExtensions::SendHit(CHitClaimMiningGoldRewardRequest(biomeIndex, hall->CountGoldRewardValue));
 }
 
-void CPlayerDataLiveEventsManagerMining::RequestClaimVideoReward(const Cell& targetCell) {
+void CPlayerDataLiveEventsManagerMining::RequestClaimVideoReward(Cell& targetCell) {
+    targetCell.SetVideoRewardAsClaimed();
     const auto onAnswer = [this](CHitClaimMiningCellVideoRewardResponse& response) {
         mediator->ModifiedDataHandler->SyncData(response.ModifiedData);
     };

@@ -5,6 +5,7 @@
 #include "menus/league/results/LeagueChangedDialog.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/boosters/MiniGameBoostersMenu.h"
+#include "menus/mining/auto/AutoMiningMenu.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "menus/passes/menu/TransportPassMenu.h"
 #include "menus/playerdetail/LeaguePlayerDetailMenu.h"
@@ -151,9 +152,10 @@ void CMenuManagerGlobal::OpenMiniGameBoostersMenu(EMiniGame miniGame) {
         Unowned([miniGame](CMiniGameBoostersMenu& menu) { menu.SetMiniGameTemplate(miniGame); }));
 }
 
-void CMenuManagerGlobal::OpenAutoMiningMenu(Action<int> /*onStart*/) {
-    // TODO(CAutoMiningMenu): fill it with the action that starts the mining.
-    Open(EGlobalMenuId::AutoMining, ECurrent::Keep);
+void CMenuManagerGlobal::OpenAutoMiningMenu(Action<int> onStart) {
+    Open<CAutoMiningMenu>(
+        EGlobalMenuId::AutoMining, ECurrent::Keep,
+        Unowned([onStart = std::move(onStart)](CAutoMiningMenu& menu) { menu.SetOnStartAutoMining(onStart); }));
 }
 
 void CMenuManagerGlobal::OpenStandaloneMiniGameMenu() {

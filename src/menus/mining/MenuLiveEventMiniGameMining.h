@@ -1,0 +1,71 @@
+#pragma once
+
+#include "engine/menus/MenuPart.h"
+#include "menus/liveevent/minigame/CanvasRaycasterCombo.h"
+#include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
+
+namespace tramvik {
+
+class CAutoMiningContent;
+class CHintButton;
+class CMenuBase;
+class CMiningCurrenciesManager;
+class CMiningGridViewer;
+class CMiningNextRewardView;
+class CMiningProgressMetersText;
+class CMiningRewardProgressBar;
+class CNetworkReachability;
+class CPlayerDataLiveEventsManagerMining;
+class CUiMiniGameRewardsButton;
+class Container;
+
+/// The mine of a live event: a bottomless shaft, and the gold in it that fills a track of rewards.
+class CMenuLiveEventMiniGameMining final : public CMenuLiveEventMiniGameBase,
+                                           public IMenuPartOpenStart,
+                                           public IMenuPartCloseStart,
+                                           public IMenuPartCloseEnd {
+public:
+    static CMenuLiveEventMiniGameMining& Build(GameObject& root);
+
+    void Construct(CNetworkReachability& reachability, Container& container);
+    void Init() override;
+    void OnMenuOpenStart() override;
+    void OnMenuCloseStart() override;
+    void OnMenuCloseEnd() override;
+
+    CPlayerDataLiveEventsManagerMining& Manager() const;
+    /// The tab is the one that the player sees.
+    bool IsOpen() const;
+
+    CMiningGridViewer& GridView() const { return *gridViewer; }
+    CMiningCurrenciesManager& CurrenciesManager() const { return *currenciesManager; }
+    CMiningProgressMetersText& MetersText() const { return *metersProgressText; }
+    CMiningRewardProgressBar& RewardProgressBar() const { return *rewardProgressBar; }
+    CUiMiniGameRewardsButton& RewardsButton() const { return *rewardsButton; }
+    CAutoMiningContent& AutoMining() const { return *autoMiningContent; }
+
+    // What the tutorial points at.
+    RectTransform& RewardsButtonRectTransform() const;
+    RectTransform& RewardAreaRectTransform() const { return *rewardArea; }
+
+    Ref<CNetworkReachability> NetworkReachability;
+    Ref<Container> DiContainer;
+
+private:
+    void OpenRewardsMenuWithTargetReward();
+    void ShowDescription();
+    void OnRewardsMenuClosed(CMenuBase& menu);
+
+    CCanvasRaycasterCombo canvas;
+    Ref<CMiningGridViewer> gridViewer;
+    Ref<CMiningCurrenciesManager> currenciesManager;
+    Ref<CMiningProgressMetersText> metersProgressText;
+    Ref<CMiningRewardProgressBar> rewardProgressBar;
+    Ref<CMiningNextRewardView> nextRewardView;
+    Ref<CAutoMiningContent> autoMiningContent;
+    Ref<CUiMiniGameRewardsButton> rewardsButton;
+    Ref<CHintButton> infoButton;
+    Ref<RectTransform> rewardArea;
+};
+
+} // namespace tramvik

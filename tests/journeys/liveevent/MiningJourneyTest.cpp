@@ -1,0 +1,342 @@
+#include "engine/localisation/Tr.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Economy.h"
+#include "support/app/Steps.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using Biome = CMiningMiniGameBiomeDto;
+
+/// "CCCCCC CCGCCC" and "GGCCCC GoooCC CC?CCC CCCCCC": clay, gold, a chest, and hollow cells.
+const std::vector<Biome> TopOfTheShaft{{.Index = 0, .GenerationSeed = 1}, {.Index = 1, .GenerationSeed = 12345}};
+
+CPlayerDataLiveEventsManagerMining& MineOf(Journey& game) {
+    return *game.Managers().LiveEvents->MiniGameMediator.Mining;
+}
+
+std::string CellAt(int column, int floor) {
+    return Format("Cell {0} {1}", column, floor);
+}
+
+/// Null above the shaft's first biome.
+Nullable<CMiniGameMiningCellFacade> FindCell(Journey& game, int column, int floor) {
+    CPlayerDataLiveEventsManagerMining& mine = MineOf(game);
+    for (int index = mine.MinBiomeIndex(); index <= mine.MaxBiomeIndex(); ++index) {
+        const int first = mine.GetTotalCellFloorPosition(index, 0);
+        const auto biome = mine.GetOrGenerateNextBiome(index);
+        if (floor >= first && floor < first + biome->CountFloors()) {
+            return biome->GetCell(column, floor - first);
+        }
+    }
+    return nullptr;
+}
+
+bool IsBroken(Journey& game, int column, int floor) {
+    return FindCell(game, column, floor)->IsBroken();
+}
+
+/// The state of every cell, from the given floor on.
+std::string BoardFrom(Journey& game, int floor, int countFloors) {
+    std::string board;
+    for (int i = 0; i < countFloors * 6; ++i) {
+        const auto cell = FindCell(game, i % 6, floor + i / 6);
+        board += cell->IsDungeon() ? "o" : Format("{0}", cell->Durability());
+    }
+    return board;
+}
+
+struct SMineSetup {
+    std::vector<Biome> biomes = TopOfTheShaft;
+    int gold = 0;
+    int tier = 1;
+    std::vector<SCurrency> tools;
+};
+
+/// Goes there from the map.
+void OpenMine(Journey& game) {
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/MiniGame");
+    game.Wait(1);
+}
+
+void OpenMine(Journey& game, const SMineSetup& setup) {
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        CMiningMiniGameDto& shaft = *player.state.LiveEvents.MiningMiniGame;
+        shaft.Biomes = setup.biomes;
+        shaft.CountGold = setup.gold;
+        shaft.CurrentTier = setup.tier;
+        shaft.RewardTiers.clear();
+        for (int tier = 1; tier < setup.tier; ++tier) {
+            shaft.RewardTiers.push_back({.Tier = tier, .IsCompleted = true, .IsClaimed = true});
+        }
+        player.events.lowestActiveBiome = setup.biomes.front().Index;
+        for (const SCurrency& tool : setup.tools) {
+            Give(player, tool);
+        }
+    });
+    OpenMine(game);
+}
+
+const JourneyOptions BigRigs{.preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::BigRigs};
+
+/// What the bar should say, once it has caught up.
+std::string GoldText(Journey& game) {
+    return Format("{0}/{1}", MineOf(game).CountGold(), MineOf(game).GetGoldCountPerTier(MineOf(game).CurrentTier()));
+}
+
+} // namespace
+
+TEST(Mining, APlayerDigsWithPickaxesFromThePassAndTheShop) {
+    Journey game(BigRigs);
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Rewards");
+    game.Wait(1);
+    game.Tap("RewardsPage/Claim");
+    game.Settle();
+    game.Tap("LiveEvent/Close");
+    game.Wait(1);
+    ASSERT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 30);
+    OpenMine(game, {});
+    game.Shot("mining-first");
+
+    game.Tap(CellAt(2, 1));
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Mining.Lock")));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 30);
+    game.Tap(CellAt(2, 0));
+    game.Tap(CellAt(2, 1));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 28);
+    game.Wait(2);
+    EXPECT_EQ(game.Text("Depth/Distance"), "3 ft");
+
+    for (int floor = 0; game.Balance(ECurrency::MiniGameMiningPickaxe) > 0; ++floor) {
+        for (int column = 0; column < 6 && game.Balance(ECurrency::MiniGameMiningPickaxe) > 0; ++column) {
+            if (!FindCell(game, column, floor)->IsOpen()) {
+                game.Tap(CellAt(column, floor));
+            }
+        }
+    }
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Mining.NoPickaxes")));
+    EXPECT_TRUE(ArrowPointsAt(game, "Pickaxe/More"));
+    game.Shot("mining-no-pickaxes");
+    game.Tap("Pickaxe/More");
+    game.Wait(1);
+    PayInStore(game, "MiniGameBoosters/Offer#1/Buy");
+    game.Settle();
+    game.Tap("MiniGameBoosters/Close");
+    game.Wait(1);
+    EXPECT_GT(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+    ReconnectAndCompare(game);
+}
+
+TEST(Mining, DynamiteClearsACrossAndTheDrillAColumn) {
+    Journey game(BigRigs);
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 5},
+                              {ECurrency::MiniGameMiningDynamite, 1},
+                              {ECurrency::MiniGameMiningDrill, 1}}});
+    game.Tap("Tools/Dynamite");
+    game.Tap(CellAt(2, 1));
+    game.Wait(0.2f);
+    game.SavePicture("build/gallery/mining-dynamite.png");
+    for (const SInt2 cell : {SInt2{2, 0}, SInt2{2, 1}, SInt2{2, 2}, SInt2{1, 1}, SInt2{3, 1}}) {
+        EXPECT_TRUE(IsBroken(game, cell.x, cell.y)) << cell.x << " " << cell.y;
+    }
+    EXPECT_FALSE(IsBroken(game, 1, 0));
+    game.Wait(3);
+
+    // The pickaxe is in hand again.
+    game.Tap(CellAt(1, 0));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 4);
+    game.Tap("Tools/Drill");
+    game.Tap(CellAt(5, 3));
+    game.Wait(0.3f);
+    game.SavePicture("build/gallery/mining-drill.png");
+    game.Wait(3);
+    for (int floor = 0; floor < 6; ++floor) {
+        EXPECT_TRUE(FindCell(game, 5, floor)->IsOpen()) << floor;
+    }
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningDynamite) + game.Balance(ECurrency::MiniGameMiningDrill), 0);
+    game.Wait(4);
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    ReconnectAndCompare(game);
+}
+
+TEST(Mining, GasSetsOffGasAndRockCracks) {
+    // DRRDC. ?RRDD. oRoDo. DoD?R. RRXXRR DRRRDC, below floor 65.
+    const Biome gassy{.UsedCells = {{{5, 3}, 0}, {{4, 3}, 0}, {{3, 3}, 0}}, .Index = 12, .GenerationSeed = 777};
+    Journey game(BigRigs);
+    OpenMine(game, {.biomes = {gassy}, .tier = 10, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    game.Shot("mining-gas");
+    game.Tap(CellAt(4, 69));
+    EXPECT_EQ(FindCell(game, 4, 69)->Durability(), 1);
+    game.Shot("mining-cracked");
+    game.Tap(CellAt(3, 69));
+    game.Wait(0.2f);
+    game.SavePicture("build/gallery/mining-explosion.png");
+    for (const SInt2 cell : {SInt2{3, 69}, SInt2{2, 69}, SInt2{4, 69}, SInt2{1, 69}, SInt2{3, 70}, SInt2{2, 70}}) {
+        EXPECT_TRUE(IsBroken(game, cell.x, cell.y)) << cell.x << " " << cell.y;
+    }
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 7);
+    game.Wait(7);
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    game.Shot("mining-after-gas");
+    ReconnectAndCompare(game);
+}
+
+TEST(Mining, AVideoAndAGoldHallPayOnce) {
+    const Biome wall{.UsedCells = {{{1, 0}, 0, false, ERewardId::MiniGameMiningDrillRewarded}}, .Index = 7};
+    Journey game(BigRigs);
+    OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::SkipItToken, 0}}});
+    game.Shot("mining-hall");
+    DeclineVideo(game, "Video");
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningDrill), 0);
+    WatchVideo(game, "Video");
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningDrill), 1);
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("Video"));
+
+    game.Tap("GoldReward");
+    game.Wait(6);
+    EXPECT_EQ(MineOf(game).CountGold(), MineOf(game).GetOrGenerateNextBiome(8)->CountGoldRewardValue);
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    EXPECT_FALSE(game.CanTap("GoldReward"));
+    ReconnectAndCompare(game);
+    OpenMine(game);
+    EXPECT_FALSE(game.CanTap("GoldReward"));
+    EXPECT_FALSE(game.CanTap("Video"));
+}
+
+TEST(Mining, AFullTierIsClaimedOnTheTrack) {
+    Journey game(BigRigs);
+    OpenMine(game, {.gold = 145, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    game.Tap(CellAt(2, 0));
+    game.Tap(CellAt(2, 1));
+    game.WaitUntil([&] { return game.Sees("Flying"); }, "the reward flies");
+    game.Wait(0.9f);
+    game.SavePicture("build/gallery/mining-tier.png");
+    game.Wait(5);
+    EXPECT_EQ(game.Text("NextReward/Tier"), Tr("LiveEvent.MiniGame.Mining.Tier", 2));
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap("MiniGamePage/Rewards");
+    game.Wait(1);
+    game.Shot("mining-track");
+    // The track makes its views from the right, and the fourth reward has a preview.
+    game.Tap(game.MiddleOf("MiniGameRewards/Claim#2"));
+    game.Settle();
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+    ReconnectAndCompare(game);
+}
+
+TEST(Mining, LeavingDuringAnAnnouncementShowsTheNextTier) {
+    Journey game(BigRigs);
+    OpenMine(game, {.gold = 145, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    game.Tap(CellAt(2, 0));
+    game.Tap(CellAt(2, 1));
+    game.WaitUntil([&] { return game.Sees("Flying"); }, "the reward flies");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Wait(1);
+    game.Tap("LiveEvent/Tabs/MiniGame");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    EXPECT_EQ(game.Text("NextReward/Tier"), Tr("LiveEvent.MiniGame.Mining.Tier", 2));
+}
+
+TEST(Mining, TheLastTierEndsTheTrack) {
+    Journey game(BigRigs);
+    const int last = 25;
+    OpenMine(game, {.gold = 99'995, .tier = last, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    game.Shot("mining-last-tier");
+    game.Tap(CellAt(2, 0));
+    game.Tap(CellAt(2, 1));
+    game.WaitFor(Tr("LiveEvent.MiniGame.Mining.Complete"));
+    game.Wait(2);
+    game.Shot("mining-complete");
+    ReconnectAndCompare(game);
+    OpenMine(game);
+    EXPECT_FALSE(game.Sees("NextReward/Gold"));
+}
+
+TEST(Mining, ARestartDeepInTheShaftChangesNothing) {
+    Journey game(BigRigs);
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningDrill, 12}}});
+    int deepest = 2;
+    while (game.Balance(ECurrency::MiniGameMiningDrill) > 0) {
+        game.Tap("Tools/Drill");
+        while (FindCell(game, 0, deepest)->IsOpen()) {
+            ++deepest;
+        }
+        game.Tap(CellAt(0, deepest));
+        game.Wait(4);
+    }
+    game.Wait(4);
+    game.Shot("mining-deep");
+    EXPECT_GT(deepest, 20);
+    const std::string depth = game.Text("Depth/Distance");
+    const std::string gold = game.Text("Bar/Text");
+    const std::string board = BoardFrom(game, deepest - 4, 8);
+    game.Restart();
+    OpenMine(game);
+    game.Shot("mining-deep-again");
+    EXPECT_EQ(game.Text("Depth/Distance"), depth);
+    EXPECT_EQ(game.Text("Bar/Text"), gold);
+    EXPECT_EQ(BoardFrom(game, deepest - 4, 8), board);
+}
+
+TEST(Mining, AutoMiningTakesThePassAndDigsThroughBiomes) {
+    Journey game(BigRigs);
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 120}}});
+    game.Tap("Auto/AutoMining");
+    game.Wait(1);
+    game.Shot("mining-auto-locked");
+    game.Tap("AutoMining/Start");
+    game.Wait(1);
+    PayInStore(game, "BuyEventPass/Premium/Buy");
+    game.Wait(4);
+    game.Shot("mining-auto-unlocked");
+    const auto start = [&] {
+        game.Tap("AutoMining/Start");
+        game.WaitFor("StopAutoMining");
+        game.Wait(5);
+    };
+    start();
+    game.Shot("mining-auto");
+    game.Tap(CellAt(0, std::stoi(game.Text("Depth/Distance"))));
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.AutoMining.BlockManually")));
+
+    // Its button stops a run, and so does any menu.
+    game.Tap("StopAutoMining");
+    game.Wait(1);
+    const int left = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    EXPECT_LT(left, 115);
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), left);
+    game.Tap("Auto/AutoMining");
+    start();
+    game.Tap("MiniGamePage/Rewards");
+    game.Wait(2);
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.AutoMining.Stopped")));
+    game.Tap("MiniGameRewards/Close");
+    game.Wait(1);
+
+    game.Tap("Auto/AutoMining");
+    game.Wait(1);
+    game.Tap("AutoMining/Choice#1");
+    const int before = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    start();
+    game.Wait(30);
+    game.WaitFor("Auto/AutoMining");
+    EXPECT_GE(game.Balance(ECurrency::MiniGameMiningPickaxe), before - 50);
+    game.Shot("mining-auto-ended");
+    // Three biomes down.
+    EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 16);
+    ReconnectAndCompare(game);
+}
+
+} // namespace tramvik
