@@ -4,6 +4,7 @@
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
 #include "engine/pools/ObjectInstantiator.h"
+#include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryMaterial.h"
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 #include "platform/canvas/CanvasGroup.h"

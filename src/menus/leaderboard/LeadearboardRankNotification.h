@@ -6,6 +6,7 @@ namespace tramvik {
 
 class CGameModeManager;
 class CMainMenu;
+class CMenuManagerGlobal;
 class CRankNotification;
 class GameObject;
 class IRankNotificationProvider;

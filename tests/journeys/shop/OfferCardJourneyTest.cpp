@@ -14,6 +14,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
+#include "platform/scene/GameObject.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

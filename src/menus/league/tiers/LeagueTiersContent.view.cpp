@@ -6,6 +6,7 @@
 #include "core/assets/Looks.h"
 #include "menus/league/LeagueCardDropIn.h"
 #include "menus/league/tiers/LeagueTierItem.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/tooltips/HintButton.h"
 

@@ -6,6 +6,7 @@
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
+#include "platform/scene/Template.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 
 namespace tramvik {
