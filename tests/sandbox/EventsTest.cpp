@@ -76,6 +76,22 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
         rig, CValidatePurchaseRequest({.DynamicOfferId = chain->Offers[4].OfferGuid}, ERegion::None, false, -1)));
 }
 
+TEST(SandboxEvents, AVideoPaysForOneDiscardAndThenCoolsDown) {
+    const TemporaryFolder folder;
+    sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = ELiveEvent::RescueSquad});
+    WireClient client(server);
+    const CTransportUserInfoDto state = client.Connect(ELikeABossPreset::Test_PlayerLevel30);
+    std::vector<std::string> held;
+    for (const CChallengeDto& challenge : state.Challenges.ActiveChallenges) {
+        if (challenge.Type == EChallengeType::Event) {
+            held.push_back(challenge.Guid);
+        }
+    }
+    client.Send(CHitDiscardChallengeRequest(held.at(1), true, false));
+    EXPECT_NE(client.Try(CHitDiscardChallengeRequest(held.at(2), true, false))->Error, EErrorState::Ok);
+    EXPECT_NE(client.Try(CHitMarkSafeAsCompletedRequest(std::numeric_limits<int>::min()))->Error, EErrorState::Ok);
+}
+
 TEST(SandboxEvents, GiftsAreGivenOnceInTheirTime) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel10);

@@ -1,5 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "platform/base/Lists.h"
 #include "protocol/city/RoadString.h"
 #include "protocol/profile/ProfileHits.h"
 #include "sandbox/city/CityEconomy.h"
@@ -31,6 +33,10 @@ void ExpectSoundCity(const CTransportUserInfoDto& state) {
     for (const SInt2 cell : SFootprint{{12, -10}, {8, 4}}.Cells()) {
         EXPECT_TRUE(free.Has(cell)) << "the vacant lot, at " << cell.ToString();
     }
+}
+
+bool IsFinished(const CTransportUserInfoDto& state, EStoryContract story) {
+    return Contains(state.StoryContracts.CompletedContracts, story);
 }
 
 TEST(SandboxPresets, ANewPlayerIsReadyForTheTutorial) {
@@ -70,6 +76,11 @@ TEST(SandboxPresets, EachLevelHasItsRegionsWorkToDoAndASoundCity) {
         EXPECT_EQ(state.Progress.LastRegionSeen, CConfigStatic::Regions().GetMaxRegion(level));
         EXPECT_TRUE(FindBy(state.Contracts.Contracts, &CContractItemDto::Type, EContractType::Story));
         EXPECT_GE(Population(state.City), level < 14 ? 0 : 10 * level);
+        for (const CContractItemDto& contract : state.Contracts.Contracts) {
+            const auto* site = CConfigStatic::StoryContracts().GetStoryContractAt(contract.ContractPosition);
+            EXPECT_TRUE(contract.Type != EContractType::Casual || (site && IsFinished(state, site->StoryContract)))
+                << EnumName(contract.ContractPosition);
+        }
         ExpectSoundCity(state);
     }
 }

@@ -1,3 +1,5 @@
+#include "config/ConfigStatic.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/json/Json.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/city/BuildingHits.h"
@@ -11,7 +13,11 @@
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/vehicles/VehicleHits.h"
+#include "sandbox/account/NewPlayer.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/progress/Tutorials.h"
+#include "sandbox/rewards/CrateDraws.h"
+#include "sandbox/server/Turn.h"
 #include "sandbox/vehicles/Fleet.h"
 #include "support/sandbox/WireClient.h"
 
@@ -62,6 +68,16 @@ TEST_F(SandboxRules, ADeliveryIsPaidOnceAndOnlyAfterItArrives) {
     ExpectRefused(collect);
 }
 
+TEST_F(SandboxRules, TheFirstCrateOfTheRegionHoldsItsLegendaryTrain) {
+    SPlayer player = NewPlayer(client.Now(), {});
+    CTurn turn(player, client.Now(), {});
+    SkipTutorials(turn, ESkipTutorial::All);
+    const EVehicleId won = DrawCrate(turn, ERewardId::VehicleBox, ERegion::Region1).Vehicle->Vehicle;
+    const CConfigStaticVehicleItem& model = CConfigStatic::Vehicles().RequireVehicle(won);
+    EXPECT_EQ(model.Type, ETransportType::Rail);
+    EXPECT_EQ(model.Rarity, ERarity::Legendary);
+}
+
 TEST_F(SandboxRules, AMergedRequestIsRefusedAsAWhole) {
     const EMaterialId material = client.Connect().Contracts.Contracts.at(0).MaterialToTransport;
     SetStock(material, 5);
@@ -77,6 +93,7 @@ TEST_F(SandboxRules, NothingIsGainedFromANegativeAmountOrOnCredit) {
         SCOPED_TRACE(amount);
         ExpectRefused(CHitCurrencyExchangeRequest(amount));
         ExpectRefused(CHitDestroyMaterialRequest({material, amount}));
+        ExpectRefused(CHitBuyMaterialRequest(material, amount, EAdType::BuyMaterial, true));
         ExpectRefused(CHitBuyMaterialRequest(material, amount, EAdType::None, true));
         ExpectRefused(CHitWarehouseUpgradeRequest(amount));
         ExpectRefused(CHitVehicleUpgradeRequest({start.Vehicles.Vehicles.at(0).Id, amount}));

@@ -33,6 +33,11 @@ std::int64_t CConfigStaticFactoryMaterial::GetProductionTime(int playerProfileLe
     return CMath::FloorToInt(AcceleratedProductionFactor * static_cast<float>(ProductionTime));
 }
 
+std::int64_t CConfigStaticFactoryMaterial::GetProductionTime(int playerProfileLevel, std::optional<float> bonus) const {
+    const std::int64_t seconds = GetProductionTime(playerProfileLevel);
+    return bonus ? CMath::FloorToInt(*bonus * static_cast<float>(seconds)) : seconds;
+}
+
 const CConfigStaticFactoryMaterial* CConfigStaticFactoryItem::GetFactoryMaterial(EMaterialId materialId) const {
     return FindRow(FactoryMaterials, &CConfigStaticFactoryMaterial::Id, materialId);
 }
@@ -60,6 +65,11 @@ bool CConfigStaticFactories::IsFactoryMaterialAvailable(int playerLevel, int mat
 
 bool CConfigStaticFactories::IsMailFactory(EFactoryBuildingId factory) {
     return Contains(MailFactories, factory);
+}
+
+EWeekendEventBonus CConfigStaticFactories::GetWeekendBonus(EFactoryBuildingId factory) {
+    return IsMailFactory(factory) ? EWeekendEventBonus::FasterProductionInMail
+                                  : EWeekendEventBonus::FasterProductionInFactories;
 }
 
 const CConfigStaticFactoryItem* CConfigStaticFactories::GetFactory(EFactoryBuildingId factory) const {

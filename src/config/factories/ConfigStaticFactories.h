@@ -1,10 +1,12 @@
 #pragma once
 
 #include "protocol/ids/FactoryBuildingId.h"
+#include "protocol/ids/WeekendEventBonus.h"
 #include "protocol/values/MaterialAmount.h"
 
 #include <array>
 #include <cstdint>
+#include <optional>
 #include <vector>
 
 namespace tramvik {
@@ -26,6 +28,8 @@ struct CConfigStaticFactoryMaterial {
     int UnlockLevel() const;
     /// Young players wait a quarter of the time. Pass the player's level at the start of the run.
     std::int64_t GetProductionTime(int playerProfileLevel) const;
+    /// The same with a weekend's bonus, if one was granted when the run began.
+    std::int64_t GetProductionTime(int playerProfileLevel, std::optional<float> bonus) const;
 };
 
 /// One factory of the city.
@@ -65,6 +69,9 @@ public:
     /// Whether a recipe is near enough to its unlock level to be shown.
     static bool IsFactoryMaterialAvailable(int playerLevel, int materialUnlockLevel);
     static bool IsMailFactory(EFactoryBuildingId factory);
+    static EWeekendEventBonus GetWeekendBonus(EFactoryBuildingId factory);
+    /// The units that a line of that many slots can hold, the running one included. It can store as many finished ones.
+    static int GetLineCapacity(int queueSlots) { return queueSlots + 1; }
 
     const CConfigStaticFactoryItem* GetFactory(EFactoryBuildingId factory) const;
     bool IsValidFactoryForLevel(EFactoryBuildingId factory, int level) const;

@@ -3,6 +3,8 @@
 #include "config/TableLookup.h"
 #include "platform/base/Lists.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 namespace {
@@ -49,6 +51,22 @@ int CConfigStaticLiveEventMiniGameMining::LastTier() const {
 int CConfigStaticLiveEventMiniGameMining::GetGoldCapacity(int tier) const {
     const int listed = Tiers.GetCapacityForTier(tier);
     return listed == -1 && !Rewards.InfinityRewards.empty() ? CConfigStaticMiningTiers::InfinityGoldCapacity : listed;
+}
+
+SMiningGold CConfigStaticLiveEventMiniGameMining::AddGold(SMiningGold held, int amount) const {
+    while (amount > 0 && !IsTierFull(held, LastTier())) {
+        const int added = std::min(amount, GetGoldCapacity(held.Tier) - held.Gold);
+        amount -= added;
+        held.Gold += added;
+        if (held.Tier < LastTier() && IsTierFull(held, held.Tier)) {
+            held = {held.Tier + 1, 0};
+        }
+    }
+    return held;
+}
+
+bool CConfigStaticLiveEventMiniGameMining::IsTierFull(SMiningGold held, int tier) const {
+    return tier < held.Tier || (tier == held.Tier && held.Gold >= GetGoldCapacity(tier));
 }
 
 ERewardId CConfigStaticLiveEventMiniGameMining::GetTierReward(ELiveEventOrderIndex run, int tier) const {

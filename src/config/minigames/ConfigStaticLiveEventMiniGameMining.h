@@ -17,6 +17,12 @@ public:
     int GetMaxTier() const;
 };
 
+/// How far the gold has filled the track.
+struct SMiningGold {
+    int Tier = 1;
+    int Gold = 0; ///< In that tier.
+};
+
 /// The mining game: a bottomless shaft whose gold fills a track of rewards.
 class CConfigStaticLiveEventMiniGameMining final : public CConfigStaticLiveEventMiniGameBase {
 public:
@@ -30,6 +36,9 @@ public:
     int LastTier() const;
     /// -1 for a tier that is not listed, unless there are infinity rewards.
     int GetGoldCapacity(int tier) const;
+    /// Gold that the full track cannot hold is lost.
+    SMiningGold AddGold(SMiningGold held, int amount) const;
+    bool IsTierFull(SMiningGold held, int tier) const;
     ERewardId GetTierReward(ELiveEventOrderIndex run, int tier) const;
 
     CConfigStaticMiningVideoRewardsWrapper VideoRewardsWrapper;

@@ -3,6 +3,8 @@
 #include "config/TableLookup.h"
 #include "platform/base/Lists.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 CConfigStaticMiniGameDeliveryNegotiation::CConfigStaticMiniGameDeliveryNegotiation()
@@ -10,6 +12,15 @@ CConfigStaticMiniGameDeliveryNegotiation::CConfigStaticMiniGameDeliveryNegotiati
     AddTiers();
     AddPass();
     AddLeaderboards();
+}
+
+int SDeliveryNegotiationPatience::Regain(std::int64_t& since, std::int64_t now, std::int64_t period, int room) {
+    if (room <= 0 || period == 0) {
+        return 0;
+    }
+    const std::int64_t periods = (now - since) / period;
+    since += periods * period;
+    return static_cast<int>(std::clamp<std::int64_t>(periods, 0, room));
 }
 
 int CConfigStaticMiniGameDeliveryNegotiation::TierCount() const {

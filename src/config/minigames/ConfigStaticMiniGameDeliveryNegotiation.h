@@ -20,6 +20,9 @@ struct SDeliveryNegotiationPatience {
     /// For one point.
     std::int64_t RegenerationTimeInSecs = 0;
 
+    /// The points that have come back since a time, which moves on by their periods: `room` of them at most.
+    static int Regain(std::int64_t& since, std::int64_t now, std::int64_t period, int room);
+
     void AddBonusPoints(int points) { MaxPoints += points; }
     void RemoveBonusPoints(int points) { MaxPoints -= points; }
 };

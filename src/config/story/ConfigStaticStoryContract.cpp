@@ -77,6 +77,15 @@ bool CConfigStaticStoryContract::ContractExists(EStoryContract contractId) const
     return contracts.Contains(contractId);
 }
 
+auto CConfigStaticStoryContract::GetStoryContractAt(EContractPosition position) const -> const Contract* {
+    for (const auto& [id, contract] : contracts) {
+        if (contract.Position == position) {
+            return &contract;
+        }
+    }
+    return nullptr;
+}
+
 auto CConfigStaticStoryContract::GetStoryContractWithFinalRewardAsWorldBuilding(EWorldBuildingId worldBuildingId) const
     -> const Contract* {
     for (const auto& [id, contract] : contracts) {

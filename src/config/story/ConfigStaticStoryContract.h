@@ -29,6 +29,8 @@ public:
     /// Logs an id without a row; ContractExists is the silent test.
     const Contract* GetStoryContract(EStoryContract storyContract) const;
     bool ContractExists(EStoryContract contractId) const;
+    /// The story that builds the site of a position; null when none does.
+    const Contract* GetStoryContractAt(EContractPosition position) const;
     const Contract* GetStoryContractWithFinalRewardAsWorldBuilding(EWorldBuildingId worldBuildingId) const;
     /// The highest region first, each region by ascending unlock level.
     std::vector<const Contract*> GetContractsUpToLevel(int level, ERegion maxRegion) const;

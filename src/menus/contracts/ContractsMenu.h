@@ -58,6 +58,7 @@ public:
     void OnContractMaterialChanged(const std::string& contractId, int materialCarried) override;
 
     Ref<CUiTextEmptySpace> NoStoryContracts;
+    Ref<CUiTextEmptySpace> AllStoriesFinished;
     // These two hold only during a rebuild.
     bool DoAnimation = false;
     std::shared_ptr<CPlayerDataContractDecorator> NewAddedContract;

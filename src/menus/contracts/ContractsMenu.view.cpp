@@ -36,6 +36,8 @@ CContractsMenu& CContractsMenu::Build(GameObject& root) {
         menu.AddTab(tab, page);
     }
     menu.NoStoryContracts = pages.Part<CUiTextEmptySpace>("NoStoryContracts", "🗺️", "ContractsMenu.NoStoryContracts");
+    menu.AllStoriesFinished =
+        pages.Part<CUiTextEmptySpace>("AllStoriesFinished", "🏁", "ContractsMenu.AllStoriesFinished");
     kit::Node(root).Part<CContractsMenuRewardList>("RewardList");
     return menu;
 }

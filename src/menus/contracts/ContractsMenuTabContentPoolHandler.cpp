@@ -148,7 +148,10 @@ void CContractsMenuTabContentPoolHandler::UpdateItems(const CPlayerDataContractD
     if (ContractsMenu->DoAnimation) {
         SetDelayedAnimations(cards);
     }
-    ContractsMenu->NoStoryContracts->SetVisible(HoldsContractType(EContractType::Story) && cards.empty());
+    const bool hasNoStory = HoldsContractType(EContractType::Story) && cards.empty();
+    const bool isFinished = hasNoStory && facade->Contracts->AreAllStoriesFinished();
+    ContractsMenu->NoStoryContracts->SetVisible(hasNoStory && !isFinished);
+    ContractsMenu->AllStoriesFinished->SetVisible(isFinished);
     ShowStoryOutlook(CountOf(cards));
     SetData(std::move(cards));
 }

@@ -16,7 +16,8 @@ bool CPlayerDataAds::CRemainingAds::IsUsable(std::int64_t currentTime) const {
 }
 
 void CPlayerDataAds::CRemainingAds::MarkUsed(std::int64_t cooldownForNextUsage) {
-    RemainingUses.LocalValue = std::max(Unlimited, RemainingUses.LocalValue - 1);
+    // A skip-it token pays even when no use remains. Below 0 there is no limit.
+    RemainingUses.LocalValue -= RemainingUses.LocalValue > 0;
     NextUseTime.LocalValue = CBaseGameShortcut::EpochTime() + cooldownForNextUsage;
 }
 

@@ -1,5 +1,6 @@
 #include "playerdata/city/PlayerDataCityBuildingBonus.h"
 
+#include "config/city/CityYield.h"
 #include "engine/math/Math.h"
 #include "platform/base/Format.h"
 #include "platform/base/Numeric.h"
@@ -36,15 +37,10 @@ void CPlayerDataCityBuildingBonus::Sync(const CBuildingBonusDataDto& dto, EPlaye
 }
 
 void CPlayerDataCityBuildingBonus::Refresh(std::int64_t currentTime, int baseValue) {
-    constexpr int DayDecimals = 3;
-    const double perDay = EffectStrength.LocalValue * baseValue;
-    if (perDay == 0) {
-        return;
-    }
-    const int gained = CMath::FloorToInt(perDay * CMath::Round(DaysSinceChange(currentTime), DayDecimals));
-    const double bookedDays = CMath::Round(gained / perDay, DayDecimals);
-    CurrentRewardValue.LocalValue = WrapAdd(CurrentRewardValue.LocalValue, gained);
-    LastChangeTime.LocalValue += ToLong(bookedDays * CServerData::SecondsPerDay);
+    const auto [amount, seconds] =
+        CCityYield::GoodsOf(currentTime - LastChangeTime.LocalValue, EffectStrength.LocalValue * baseValue);
+    CurrentRewardValue.LocalValue = WrapAdd(CurrentRewardValue.LocalValue, amount);
+    LastChangeTime.LocalValue += seconds;
 }
 
 void CPlayerDataCityBuildingBonus::Claim(std::int64_t currentTime) {

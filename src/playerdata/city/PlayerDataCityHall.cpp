@@ -1,22 +1,12 @@
 #include "playerdata/city/PlayerDataCityHall.h"
 
-#include <algorithm>
-#include <cmath>
-
+#include "config/city/CityYield.h"
 #include "engine/math/Math.h"
-#include "platform/base/Numeric.h"
 
 namespace tramvik {
 
 int CPlayerDataCityHall::GetRewardApproximation(std::int64_t currentTime, int baseValue) const {
-    constexpr double SecondsPerHour = 3600;
-    constexpr double HoursPerDay = 24;
-    const int waiting = CurrentReward.LocalValue;
-    if (waiting > baseValue) {
-        return waiting;
-    }
-    const double hours = CMath::Round(static_cast<double>(currentTime - LastChangeTime.LocalValue) / SecondsPerHour, 3);
-    return ToInt(std::min<double>(std::floor(baseValue / HoursPerDay * hours) + waiting, baseValue));
+    return CCityYield::CoinsAfter(currentTime - LastChangeTime.LocalValue, CurrentReward.LocalValue, baseValue);
 }
 
 int CPlayerDataCityHall::GetReward(std::int64_t currentTime, int baseValue, bool adSeen) {

@@ -4,6 +4,7 @@
 #include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticContractBase.h"
 #include "config/contracts/ConfigStaticVipContract.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "config/story/StoryContractItem.h"
 #include "platform/base/Exception.h"
@@ -75,6 +76,12 @@ bool CPlayerDataContractsManager::IsLockedBehindLevel(EStoryContract story) cons
 
 bool CPlayerDataContractsManager::IsStoryContractFinished(EStoryContract story) const {
     return data->IsStoryContractFinished(story);
+}
+
+bool CPlayerDataContractsManager::AreAllStoriesFinished() const {
+    return std::ranges::all_of(
+        CConfigStatic::StoryContracts().GetContractsUpToLevel(CConfigStaticProfile::MAX_LEVEL, ERegion::Region9),
+        [this](const auto* story) { return IsStoryContractFinished(story->StoryContract); });
 }
 
 Nullable<CPlayerDataContractDecorator> CPlayerDataContractsManager::GetStoryContract(EStoryContract story) const {

@@ -17,6 +17,7 @@
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/model/PlayerDataType.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -82,6 +83,9 @@ void CModifiedDataHandler::SyncCompetitions(const CModifiedDataDto& data) {
     facade->LiveEvents->Sync(data.UnseenEventLeaderboards);
     facade->WeekendMiniEvents->Sync(data.UnseenWeekendEventLeaderboards);
     facade->StandaloneMiniGames->Leaderboard.Sync(data.UnseenStandaloneMiniGameLeaderboards);
+    if (auto* negotiation = facade->StandaloneMiniGames->DeliveryNegotiation()) {
+        negotiation->PatienceManager.FollowServer();
+    }
 }
 
 } // namespace tramvik

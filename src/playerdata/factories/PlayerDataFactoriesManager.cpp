@@ -9,7 +9,6 @@
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/SettingsDataNotifications.h"
-#include "engine/math/Math.h"
 #include "platform/base/Exception.h"
 #include "platform/base/Format.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -96,11 +95,18 @@ CPlayerDataFactoryDecorator& CPlayerDataFactoriesManager::GetOrAddFactory(EFacto
 std::int64_t CPlayerDataFactoriesManager::GetMaterialProductionTime(EMaterialId materialId,
                                                                     EFactoryBuildingId factoryId,
                                                                     int materialProductionStartLevel) const {
-    const std::int64_t seconds = Recipe(factoryId, materialId).GetProductionTime(materialProductionStartLevel);
-    const std::optional<float> bonus = facade->WeekendMiniEvents->GetEventBonus<float>(
-        IsFactoryAllowedForManufacturerMania(factoryId) ? EWeekendEventBonus::FasterProductionInFactories
-                                                        : EWeekendEventBonus::FasterProductionInMail);
-    return bonus ? CMath::FloorToInt(*bonus * static_cast<float>(seconds)) : seconds;
+    return GetMaterialProductionTime(materialId, factoryId, materialProductionStartLevel,
+                                     CBaseGameShortcut::EpochTime());
+}
+
+std::int64_t CPlayerDataFactoriesManager::GetMaterialProductionTime(EMaterialId materialId,
+                                                                    EFactoryBuildingId factoryId,
+                                                                    int materialProductionStartLevel,
+                                                                    std::int64_t startTime) const {
+    const EWeekendEventBonus bonus = CConfigStaticFactories::GetWeekendBonus(factoryId);
+    return Recipe(factoryId, materialId)
+        .GetProductionTime(materialProductionStartLevel,
+                           facade->WeekendMiniEvents->GetEventBonus<float>(bonus, startTime));
 }
 
 bool CPlayerDataFactoriesManager::IsFactoryAllowedForManufacturerMania(EFactoryBuildingId factoryId) {

@@ -50,6 +50,9 @@ public:
     /// Seconds for one batch that was ordered at that player level.
     std::int64_t GetMaterialProductionTime(EMaterialId materialId, EFactoryBuildingId factoryId,
                                            int materialProductionStartLevel) const;
+    /// For one that begins at a time, which decides whether a weekend speeds it up.
+    std::int64_t GetMaterialProductionTime(EMaterialId materialId, EFactoryBuildingId factoryId,
+                                           int materialProductionStartLevel, std::int64_t startTime) const;
     static bool IsFactoryAllowedForManufacturerMania(EFactoryBuildingId factoryId);
     static bool IsFactoryAllowedForMailManufacturerMania(EFactoryBuildingId factoryId);
     EFactoryErrorState IsFactoryMaterialReadyToMake(const Factory& factory, EMaterialId material) const;

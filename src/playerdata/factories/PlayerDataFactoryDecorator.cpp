@@ -62,7 +62,7 @@ std::int64_t CPlayerDataFactoryDecorator::GetProductionStopTime() const {
     const int room = QueueSlots() - CountOf(MaterialsInFinalState());
     std::int64_t stopTime = CompletionTime();
     for (int place = 1; place <= room && place < CountOf(MaterialsInQueue()); ++place) {
-        stopTime += ProductionTime(*MaterialsInQueue()[place]);
+        stopTime += ProductionTime(*MaterialsInQueue()[place], stopTime);
     }
     return stopTime;
 }
@@ -152,9 +152,10 @@ void CPlayerDataFactoryDecorator::TrySetNotification() const {
     }
 }
 
-std::int64_t CPlayerDataFactoryDecorator::ProductionTime(const CFactoryPlayerMaterial& unit) const {
+std::int64_t CPlayerDataFactoryDecorator::ProductionTime(const CFactoryPlayerMaterial& unit,
+                                                         std::int64_t startTime) const {
     return factoriesManager->GetMaterialProductionTime(unit.Id.LocalValue, BuildingId(),
-                                                       unit.MaterialProductionStartLevel.LocalValue);
+                                                       unit.MaterialProductionStartLevel.LocalValue, startTime);
 }
 
 void CPlayerDataFactoryDecorator::DoCompleteMaterial() {
@@ -174,7 +175,7 @@ void CPlayerDataFactoryDecorator::TryAddToProduction(std::int64_t currentTime, E
     }
     const std::int64_t begin = CompletionTime() > 0 ? CompletionTime() : currentTime;
     factory->StartTime.UpdateValue(begin, dataType);
-    factory->CompletionTime.UpdateValue(begin + ProductionTime(*MaterialInProcess()), dataType);
+    factory->CompletionTime.UpdateValue(begin + ProductionTime(*MaterialInProcess(), begin), dataType);
     TrySetupTimer();
 }
 

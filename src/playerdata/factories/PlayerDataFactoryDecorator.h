@@ -4,6 +4,7 @@
 #include <memory>
 #include <string_view>
 
+#include "config/factories/ConfigStaticFactories.h"
 #include "engine/events/Event.h"
 #include "engine/timers/Timer.h"
 #include "platform/base/Lists.h"
@@ -53,8 +54,8 @@ public:
     std::int64_t GetProductionStopTime() const;
 
     bool IsAnythingInQueue() const { return !MaterialsInQueue().empty(); }
-    bool IsQueueFull() const { return CountOf(MaterialsInQueue()) > QueueSlots(); }
-    bool IsEnoughSpaceForFinishedMaterials() const { return CountOf(MaterialsInFinalState()) <= QueueSlots(); }
+    bool IsQueueFull() const { return CountOf(MaterialsInQueue()) >= LineCapacity(); }
+    bool IsEnoughSpaceForFinishedMaterials() const { return CountOf(MaterialsInFinalState()) < LineCapacity(); }
     bool IsThereAnythingToClaim() const { return !MaterialsInFinalState().empty(); }
     bool IsMaterialReadyToCollect(EMaterialId material) const;
     bool CanSpeedUpMaterialByAds() const;
@@ -76,7 +77,8 @@ public:
     CEvent<CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&> OnFactoryChanged;
 
 private:
-    std::int64_t ProductionTime(const CFactoryPlayerMaterial& unit) const;
+    int LineCapacity() const { return CConfigStaticFactories::GetLineCapacity(QueueSlots()); }
+    std::int64_t ProductionTime(const CFactoryPlayerMaterial& unit, std::int64_t startTime) const;
     void DoCompleteMaterial();
     void TryAddToProduction(std::int64_t currentTime, EPlayerDataType dataType);
     void StopProduction(EPlayerDataType dataType);

@@ -102,6 +102,7 @@ void CPlayerDataLeagueManager::Sync(const Nullable<CLeagueDto>& league, const Nu
 void CPlayerDataLeagueManager::SyncCurrentLeague(ELeague newLeague, const std::string& guid) {
     data->LeagueGuid = guid;
     if (std::exchange(data->CurrentLeague, newLeague) != newLeague) {
+        facade->Profile->RaiseLeagueFrame(newLeague);
         OnLeagueChanged.Invoke();
         CAnalytics::SetUserPropertyLeague(newLeague);
     }

@@ -279,22 +279,14 @@ bool CPlayerDataLiveEventsManagerMining::IsMiniGameComplete() const {
 }
 
 void CPlayerDataLiveEventsManagerMining::ProcessCollectGold(int goldAmount) {
-    while (goldAmount > 0 && !IsTrackFull()) {
-        const int missing = GetGoldCountPerTier(CurrentTier()) - CountGold();
-        data->CountGold += std::min(goldAmount, missing);
-        if (goldAmount < missing) {
-            return;
-        }
-        goldAmount -= missing;
-        if (const auto filled = GetRewardTier(CurrentTier())) {
-            filled->IsCompleted = true;
-            CAnalytics::MiniGameMiningRewardReady(filled->Tier, lastSeenCountMeters + 1);
-        }
-        if (!IsTrackFull()) {
-            ++data->CurrentTier;
-            data->CountGold = 0;
+    const SMiningGold held = GetServerConfig().AddGold({CurrentTier(), CountGold()}, goldAmount);
+    for (int tier = CurrentTier(); GetServerConfig().IsTierFull(held, tier); ++tier) {
+        if (const auto filled = GetRewardTier(tier); filled && !std::exchange(filled->IsCompleted, true)) {
+            CAnalytics::MiniGameMiningRewardReady(tier, lastSeenCountMeters + 1);
         }
     }
+    data->CurrentTier = held.Tier;
+    data->CountGold = held.Gold;
 }
 
 void CPlayerDataLiveEventsManagerMining::RequestClaimRewardTier(int tier, RectTransform* particlesSource) {
@@ -325,10 +317,6 @@ bool CPlayerDataLiveEventsManagerMining::CanUseDefaultCurrency() const {
 
 int CPlayerDataLiveEventsManagerMining::LastTier() const {
     return GetServerConfig().LastTier();
-}
-
-bool CPlayerDataLiveEventsManagerMining::IsTrackFull() const {
-    return CurrentTier() >= LastTier() && CountGold() >= GetGoldCountPerTier(CurrentTier());
 }
 
 } // namespace tramvik

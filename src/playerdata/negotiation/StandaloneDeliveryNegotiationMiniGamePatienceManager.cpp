@@ -56,16 +56,23 @@ std::int64_t PatienceManager::GetRemainingTimeToGenerateNext() const {
 }
 
 void PatienceManager::TryGenerateNew() {
-    const std::int64_t period = GetRegenerationTime();
-    if (!facade->StandaloneMiniGames->HasTimeLeft() || IsFull() || period == 0) {
+    if (!facade->StandaloneMiniGames->HasTimeLeft()) {
         return;
     }
-    const std::int64_t periods = (CBaseGameShortcut::EpochTime() - LastPatienceRegenerationTime) / period;
-    LastPatienceRegenerationTime += periods * period;
-    if (periods > 0) {
-        const int room = GetMaxCapacity() - GetCount();
-        facade->Currency->AddCurrencyAmount(CurrencyType, static_cast<int>(std::min<std::int64_t>(room, periods)));
+    const int points =
+        SDeliveryNegotiationPatience::Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(),
+                                             GetRegenerationTime(), GetMaxCapacity() - GetCount());
+    if (points > 0) {
+        facade->Currency->AddCurrencyAmount(CurrencyType, points);
         OnNewGenerated.Invoke();
+    }
+}
+
+void PatienceManager::FollowServer() {
+    TryGenerateNew();
+    const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
+    if (shown - stored == 1) {
+        facade->Currency->SetCurrencyAmount(CurrencyType, shown, EPlayerDataType::Remote);
     }
 }
 

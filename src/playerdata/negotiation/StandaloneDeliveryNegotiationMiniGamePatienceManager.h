@@ -35,6 +35,8 @@ public:
 
     /// Points come back only here: whatever shows them calls it every frame.
     void TryGenerateNew();
+    /// After an answer, which counts the points that came back until it was asked for. One more may have come since.
+    void FollowServer();
     void SpendPatience();
     void ResetRegenerationTime();
     void OpenBoostersMenu();

@@ -180,6 +180,15 @@ void CPlayerDataProfileManager::UpdateCompanyIconFrame(ECompanyIconFrame frame) 
     }
 }
 
+void CPlayerDataProfileManager::RaiseLeagueFrame(ELeague league) {
+    const ECompanyIconFrame frame = data->CompanyIconFrame.LocalValue;
+    const ECompanyIconFrame raised = CConfigStatic::Headquarters().ClampCompanyFrame(frame, league);
+    if (raised != frame) {
+        data->CompanyIconFrame.UpdateValue(raised, EPlayerDataType::All);
+        OnCompanyVisualChanged.Invoke();
+    }
+}
+
 void CPlayerDataProfileManager::TryRequestChangeCompanyVisuals() {
     const ECompanyVisualChange changed = std::exchange(iconOrFrameChanged, ECompanyVisualChange::None);
     if (changed == ECompanyVisualChange::None) {

@@ -16,6 +16,7 @@
 #include "playerdata/profile/PlayerDataProfile.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
+#include "protocol/ids/League.h"
 #include "protocol/profile/HeadquartersDto.h"
 
 namespace tramvik {
@@ -65,6 +66,8 @@ public:
     void UpdateCompanyIcon(ECompanyIcon icon);
     void UpdateCompanyIconFrame(ECompanyIconFrame frame);
     void TryRequestChangeCompanyVisuals();
+    /// A league's frame rises with the player, on the server too.
+    void RaiseLeagueFrame(ELeague league);
     void RequestCompanyVisualsSeen(const std::vector<ECompanyIcon>& seenIcons,
                                    const std::vector<ECompanyIconFrame>& seenFrames);
     void UpdateHeadquarters(const CHeadquartersDto& headquarters, EPlayerDataType dataType);

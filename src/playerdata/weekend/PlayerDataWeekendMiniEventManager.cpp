@@ -2,7 +2,6 @@
 
 #include "config/bonuses/ConfigStaticWeekendMiniEvents.h"
 #include "core/requests/ServerHits.h"
-#include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -41,11 +40,12 @@ const OrderedSet<EWeekendEventBonus>* CPlayerDataWeekendMiniEventManager::GetBon
 }
 
 bool CPlayerDataWeekendMiniEventManager::IsEventWithBoostActive(EWeekendEventBonus bonus) const {
-    if (!IsAnyEventPresent() || !data->ActiveEvent->ActiveBonuses.Contains(bonus)) {
-        return false;
-    }
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    return data->ActiveEvent->StartTime <= now && now <= data->ActiveEvent->LockTime;
+    return IsEventWithBoostActive(bonus, CBaseGameShortcut::EpochTime());
+}
+
+bool CPlayerDataWeekendMiniEventManager::IsEventWithBoostActive(EWeekendEventBonus bonus, std::int64_t time) const {
+    return IsAnyEventPresent() && data->ActiveEvent->ActiveBonuses.Contains(bonus) &&
+           data->ActiveEvent->StartTime <= time && time <= data->ActiveEvent->LockTime;
 }
 
 int CPlayerDataWeekendMiniEventManager::LeaderBoardRewardMarkerValue() const {

@@ -4,6 +4,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticBoosters.h"
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Ref.h"
 #include "playerdata/league/LeaderboardProviders.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
@@ -37,9 +38,13 @@ public:
     const OrderedSet<EWeekendEventBonus>* GetBonuses() const;
     /// From the start up to and including the second of the lock.
     bool IsEventWithBoostActive(EWeekendEventBonus bonus) const;
+    bool IsEventWithBoostActive(EWeekendEventBonus bonus, std::int64_t time) const;
     /// Empty unless the bonus is active and its value is a `T`.
     template <class T> std::optional<T> GetEventBonus(EWeekendEventBonus bonus) const {
-        const auto* row = IsEventWithBoostActive(bonus) ? CConfigStatic::Boosters().GetBonus<T>(bonus) : nullptr;
+        return GetEventBonus<T>(bonus, CBaseGameShortcut::EpochTime());
+    }
+    template <class T> std::optional<T> GetEventBonus(EWeekendEventBonus bonus, std::int64_t time) const {
+        const auto* row = IsEventWithBoostActive(bonus, time) ? CConfigStatic::Boosters().GetBonus<T>(bonus) : nullptr;
         return row ? std::optional<T>(row->Value) : std::nullopt;
     }
 

@@ -46,7 +46,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& packet, bo
     std::string decoded;
     if (packet.IsCompressed() && !noCompression) {
         try {
-            text = decoded = Gunzip(text, CSettings::MAX_UNZIPPED_LENGTH);
+            text = decoded = Gunzip(text, static_cast<std::size_t>(maxUnzippedLength));
         } catch (const GzipTooLongError&) {
             return {EErrorState::TooLongData};
         } catch (const GzipError& error) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "protocol/codec/Settings.h"
 #include "protocol/hits/HitBase.h"
 #include "protocol/ids/ErrorState.h"
 
@@ -34,7 +35,9 @@ struct SHitWrapper {
 /// Turns a frame into a message of the class that its type names.
 class CIncomingDataPreparer {
 public:
-    explicit CIncomingDataPreparer(std::shared_ptr<const ICrypt> crypt) : cryptProvider(std::move(crypt)) {}
+    explicit CIncomingDataPreparer(std::shared_ptr<const ICrypt> crypt,
+                                   int longestText = CSettings::MAX_UNZIPPED_LENGTH)
+        : cryptProvider(std::move(crypt)), maxUnzippedLength(longestText) {}
 
     /// Never throws for what the frame holds.
     SHitWrapper DecodeIncomingHit(const CInPacket& packet, bool doCrypt, bool noCompression = false) const;
@@ -43,6 +46,7 @@ private:
     std::string Decipher(std::string_view text) const;
 
     std::shared_ptr<const ICrypt> cryptProvider;
+    int maxUnzippedLength;
 };
 
 } // namespace tramvik

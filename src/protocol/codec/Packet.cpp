@@ -40,14 +40,14 @@ void COutPacket::WriteInt(int offset, int value) {
     }
 }
 
-EErrorState CInPacket::Receive(Source read) {
+EErrorState CInPacket::Receive(Source read, int maxLength) {
     buffer.clear();
     EErrorState state = ReceiveUpTo(CSettings::SIZE_OF_DATA_LENGHT, read, EErrorState::InvalidPrefix);
     if (state != EErrorState::Ok) {
         return state;
     }
     const int length = GetInt(CSettings::HIT_LENGHT_INDEX);
-    if (length > CSettings::MAX_MESSAGE_LENGTH) {
+    if (length > maxLength) {
         return EErrorState::TooLongData;
     }
     state = ReceiveUpTo(length, read, EErrorState::UnexpectedEndOfReadStream);

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/FunctionRef.h"
+#include "protocol/codec/Settings.h"
 #include "protocol/ids/ErrorState.h"
 #include "protocol/ids/Hit.h"
 
@@ -62,7 +63,7 @@ public:
     using CPacketBase::CPacketBase;
 
     /// Reads one frame and no more. A stream that ends early gives `InvalidPrefix` or `UnexpectedEndOfReadStream`.
-    EErrorState Receive(Source read);
+    EErrorState Receive(Source read, int maxLength = CSettings::MAX_MESSAGE_LENGTH);
 
     /// These three need a frame that was received with `Ok`.
     EHit HitType() const;

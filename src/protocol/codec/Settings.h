@@ -8,6 +8,8 @@ struct CSettings {
     /// Of an incoming frame, header included.
     static constexpr int MAX_MESSAGE_LENGTH = 16'384'000;
     static constexpr int MAX_UNZIPPED_LENGTH = 256 * 1024 * 1024;
+    /// Of a request, unzipped or not: anybody can send one, and the game's own are far shorter.
+    static constexpr int MAX_REQUEST_LENGTH = 1024 * 1024;
     /// A longer payload is compressed.
     static constexpr int MIN_SIZE_TO_USE_ZIP = 4096;
     static constexpr int TIMEOUT_TIME_IN_SEC = 20;

@@ -49,10 +49,12 @@ EErrorState CPeerBase::Write(TcpConnection& connection, const CHitBase& hit, boo
 }
 
 EErrorState CPeerBase::ReadClientInput(TcpConnection& connection, CInPacket& packet) const {
-    return packet.Receive([&](std::span<char> buffer) {
-        const SocketResult result = connection.Read(buffer, timeoutTime);
-        return SDataTransferResult{GetErrorFromSocket(result), result.count};
-    });
+    return packet.Receive(
+        [&](std::span<char> buffer) {
+            const SocketResult result = connection.Read(buffer, timeoutTime);
+            return SDataTransferResult{GetErrorFromSocket(result), result.count};
+        },
+        maxFrameLength);
 }
 
 } // namespace tramvik

@@ -13,8 +13,11 @@ public:
     static EErrorState GetErrorFromSocket(const SocketResult& result);
 
 protected:
-    CPeerBase(const std::shared_ptr<const ICrypt>& crypt, std::chrono::milliseconds timeout)
-        : inDataPreparer(crypt), outDataPreparer(crypt), timeoutTime(timeout) {}
+    /// The lengths are those of what the other end may send: a frame, and its text when it comes compressed.
+    CPeerBase(const std::shared_ptr<const ICrypt>& crypt, std::chrono::milliseconds timeout,
+              int longestFrame = CSettings::MAX_MESSAGE_LENGTH, int longestText = CSettings::MAX_UNZIPPED_LENGTH)
+        : inDataPreparer(crypt, longestText), outDataPreparer(crypt), timeoutTime(timeout),
+          maxFrameLength(longestFrame) {}
     ~CPeerBase() = default;
 
     EErrorState Write(TcpConnection& connection, const CHitBase& hit, bool doCrypt);
@@ -24,6 +27,9 @@ protected:
     const CIncomingDataPreparer inDataPreparer;
     const COutgoingDataPreparer outDataPreparer;
     const std::chrono::milliseconds timeoutTime;
+
+private:
+    const int maxFrameLength;
 };
 
 } // namespace tramvik

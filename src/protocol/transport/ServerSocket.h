@@ -36,12 +36,15 @@ public:
 private:
     struct SClient {
         std::unique_ptr<TcpConnection> connection;
+        std::atomic<bool> isServed = false; ///< Its request has come whole, and is being answered.
         std::atomic<bool> done = false;
         std::jthread thread;
     };
 
     void AcceptClients();
-    void Serve(TcpConnection& connection);
+    /// For a newcomer, whoever has kept a connection idle for longest must go. False when nobody has.
+    bool MakeRoom();
+    void Serve(SClient& client);
     std::shared_ptr<CHitResponseBase> Answer(const CInPacket& packet) const;
 
     const bool doCrypt;

@@ -8,8 +8,6 @@ namespace tramvik::sandbox {
 
 namespace {
 
-constexpr int NoDailyLimit = -1;
-
 CRemainingAdDto& AllowanceOf(CTurn& turn, EAdType placement) {
     auto& allowances = turn.state.RemainingAds;
     if (CRemainingAdDto* allowance = FindBy(allowances, &CRemainingAdDto::AdType, placement)) {
@@ -41,7 +39,8 @@ void PayWithAd(CTurn& turn, EAdType placement) {
     if (placement == EAdType::DiscardContract) {
         cooldown = WeekendBonus<int>(turn, EWeekendEventBonus::FasterDiscard).value_or(cooldown);
     }
-    allowance.RemainingUsesCount = std::max(NoDailyLimit, allowance.RemainingUsesCount - 1);
+    // Below 0 there is no daily limit.
+    allowance.RemainingUsesCount -= allowance.RemainingUsesCount > 0;
     allowance.NextUseTime = turn.Time() + cooldown;
     SpendSkipItIfHeld(turn);
 }

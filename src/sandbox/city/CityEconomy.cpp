@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "config/city/CityYield.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/city/ConfigStaticCityPollution.h"
 #include "engine/math/Math.h"
@@ -16,8 +17,6 @@
 namespace tramvik::sandbox {
 
 namespace {
-
-constexpr double DayLength = CServerData::SecondsPerDay;
 
 const CConfigStaticCityBuildingUpgradeItem& LevelOf(const CPlayerDataBuildingDto& building) {
     return *KindOf(building).GetUpgradeConfigForLevel(building.Level);
@@ -133,14 +132,9 @@ void GiveBuilding(CTurn& turn, ECityBuildingId id, int seed) {
 }
 
 void Accrue(CBuildingBonusDataDto& bonus, int basePerDay, std::int64_t time) {
-    const double perDay = bonus.EffectStrength * basePerDay;
-    if (perDay == 0) {
-        return;
-    }
-    const double days = CMath::Round(static_cast<double>(time - bonus.LastChangeTime) / DayLength, 3);
-    const int gained = CMath::FloorToInt(perDay * days);
-    bonus.CurrentRewardValue = WrapAdd(bonus.CurrentRewardValue, gained);
-    bonus.LastChangeTime += ToLong(CMath::Round(gained / perDay, 3) * DayLength);
+    const auto [amount, seconds] = CCityYield::GoodsOf(time - bonus.LastChangeTime, bonus.EffectStrength * basePerDay);
+    bonus.CurrentRewardValue = WrapAdd(bonus.CurrentRewardValue, amount);
+    bonus.LastChangeTime += seconds;
 }
 
 void RefreshBoosts(CTurn& turn, CPlayerDataBuildingDto& building) {
@@ -188,12 +182,8 @@ void ReportPopulation(CTurn& turn, int earlier) {
 
 void RefreshCityHall(CTurn& turn) {
     CCityHallDto& hall = turn.state.City.CityHall;
-    const int limit = DailyCoins(turn);
-    if (hall.CurrentReward <= limit) {
-        const double hours = CMath::Round(static_cast<double>(turn.Time() - hall.LastChangeTime) / 3600, 3);
-        const double accrued = hall.CurrentReward + std::floor(limit / 24.0 * hours);
-        hall.CurrentReward = ToInt(std::min<double>(accrued, limit));
-    }
+    hall.CurrentReward =
+        CCityYield::CoinsAfter(turn.Time() - hall.LastChangeTime, hall.CurrentReward, DailyCoins(turn));
     hall.LastChangeTime = turn.Time();
 }
 

@@ -153,8 +153,9 @@ void ClaimBoardReward(CTurn& turn, const Request&, typename Request::Response& r
         board.RewardClaimed = true;
     } else {
         turn.state.Progress.FirstPlaceLeaderboardPlacementsCount += position == 0 ? 1 : 0;
+        // What was earned since the end counts on the next.
+        board.InitialPoints += board.Players.at(position).Points;
         board.Players.clear();
-        board.InitialPoints = SeriesOf(turn)->total;
     }
     AnswerPurchase(turn, response);
 }

@@ -3,6 +3,7 @@
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/passes/ConfigStaticLeaguePass.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
 #include "platform/base/Lists.h"
 #include "protocol/league/LeagueHits.h"
 #include "sandbox/competition/Rivals.h"
@@ -48,6 +49,8 @@ void JoinGroup(CTurn& turn, ELeague rank) {
     CLeagueDto& league = turn.state.League.Ensure();
     league.CurrentLeague = rank;
     league.HighestAchievedLeague = std::max(league.HighestAchievedLeague, rank);
+    ECompanyIconFrame& frame = turn.state.Profile.CompanyIconFrame;
+    frame = CConfigStatic::Headquarters().ClampCompanyFrame(frame, rank);
     league.LeaguePoints = 0;
     league.LeagueGuid = CServerData::GetUid();
     league.LeagueEndTime = turn.Time() + RowOf(rank).DurationInDays * CServerData::SecondsPerDay;

@@ -47,26 +47,18 @@ int& DoneAt(CTurn& turn, EContractType type, EContractPosition position) {
                                             : book.casualDone)[position];
 }
 
-/// A region lists one story for each of its casual positions, in the order in which the positions have their rows.
+/// Once its site stands.
 bool IsPositionOpen(const CTurn& turn, const Position& position) {
     if (const auto* vip = CConfigStatic::VipContracts().ContractPositionUnlockRequirements.Find(position.Position)) {
         return std::ranges::all_of(vip->RequiredContracts, [&](auto story) { return IsStoryFinished(turn, story); });
     }
-    const CConfigStaticCasualContract& casual = CConfigStatic::CasualContracts();
-    const auto& stories = casual.ContractPositionUnlockRequirements.At(position.Region).RequiredContracts;
-    std::size_t place = 0;
-    for (const auto& [other, rows] : casual.PositionConfigs) {
-        if (other == position.Position) {
-            return place < stories.size() && IsStoryFinished(turn, stories[place]);
-        }
-        place += CConfigStatic::ContractsPositions().GetContractPosition(other)->Region == position.Region;
-    }
-    return false;
+    const auto* story = CConfigStatic::StoryContracts().GetStoryContractAt(position.Position);
+    return story && IsStoryFinished(turn, story->StoryContract);
 }
 
 bool HasVehicleFor(const CTurn& turn, const Position& position, ERarity rarity) {
     return std::ranges::any_of(turn.state.Vehicles.Vehicles, [&](const CVehicleItemDto& vehicle) {
-        return CanServe(vehicle, position.Region, position.AcceptedTransport, rarity);
+        return !IsBroken(vehicle) && CanServe(vehicle, position.Region, position.AcceptedTransport, rarity);
     });
 }
 

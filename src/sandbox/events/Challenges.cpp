@@ -172,7 +172,7 @@ void DiscardChallenge(CTurn& turn, const CHitDiscardChallengeRequest& request, C
     Require(challenge.Type == EChallengeType::Event, "only an event's challenge can be discarded");
     std::int64_t& nextFree = turn.state.LiveEvents.NextAvailableChallengeDiscardTime;
     if (request.UseAd) {
-        SpendSkipItIfHeld(turn);
+        PayWithAd(turn, EAdType::EventChallengeDiscard);
     } else if (request.UseHardCurrency) {
         turn.SpendHard(CConfigStaticLiveEvents::DiscardHardCurrencyPrice, ESpendCurrencySource::EventChallengeDiscard);
     } else {

@@ -1,5 +1,4 @@
 #include "config/factories/ConfigStaticFactories.h"
-#include "engine/math/Math.h"
 #include "protocol/factories/FactoryHits.h"
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/player/Weekend.h"
@@ -31,23 +30,22 @@ const CConfigStaticFactoryMaterial& RecipeOf(const CFactoryItemDto& factory, EMa
                      &CConfigStaticFactoryMaterial::Id, material, "recipe for");
 }
 
-/// Units that the line holds, and finished ones that the factory can store.
 int CapacityOf(const CFactoryItemDto& factory) {
-    return factory.QueueSlots + 1;
+    return CConfigStaticFactories::GetLineCapacity(factory.QueueSlots);
 }
 
-std::int64_t ProductionTime(const CTurn& turn, const CFactoryItemDto& factory, const CFactoryMaterialDto& unit) {
-    const std::int64_t time = RecipeOf(factory, unit.MaterialId).GetProductionTime(unit.MaterialProductionStartLevel);
-    const auto bonus = WeekendBonus<float>(turn, CConfigStaticFactories::IsMailFactory(factory.Factory)
-                                                     ? EWeekendEventBonus::FasterProductionInMail
-                                                     : EWeekendEventBonus::FasterProductionInFactories);
-    return bonus ? CMath::FloorToInt(*bonus * static_cast<float>(time)) : time;
+std::int64_t ProductionTime(const CTurn& turn, const CFactoryItemDto& factory, const CFactoryMaterialDto& unit,
+                            std::int64_t start) {
+    return RecipeOf(factory, unit.MaterialId)
+        .GetProductionTime(unit.MaterialProductionStartLevel,
+                           WeekendBonus<float>(turn, CConfigStaticFactories::GetWeekendBonus(factory.Factory), start));
 }
 
 void StartNextUnit(const CTurn& turn, CFactoryItemDto& factory, std::int64_t start) {
     const bool runs = !factory.MaterialsInQueue.empty() && CountOf(factory.MaterialsInFinalState) < CapacityOf(factory);
     factory.StartTime = runs ? start : Standing;
-    factory.CompletionTime = runs ? start + ProductionTime(turn, factory, factory.MaterialsInQueue.front()) : Standing;
+    factory.CompletionTime =
+        runs ? start + ProductionTime(turn, factory, factory.MaterialsInQueue.front(), start) : Standing;
 }
 
 /// Runs the line up to the turn's time, or until the unit `stopAt` is the one in production.
@@ -180,7 +178,9 @@ void CatchUpFactories(CTurn& turn) {
     }
 }
 
-const FeatureRegistration factories({.name = "factories", .serve = ServeFactories, .onConnect = CatchUpFactories});
+/// Catches up before the calendar's "weekends" turn, since what was made meanwhile had the bonuses of the last one.
+const FeatureRegistration
+    factories({.name = "factories", .stage = EStage::Calendar, .serve = ServeFactories, .onConnect = CatchUpFactories});
 
 } // namespace
 

@@ -27,7 +27,8 @@ constexpr SLetter Letters[] = {
     {15,
      EMessageType::News,
      "A new region has opened",
-     "Vehicles serve the region that they come from, so open a few crates there. These keys are on us.",
+     "Vehicles serve the region that they come from, so open a few crates there. These keys are on us, and so is "
+     "your next crate.",
      {ECurrency::SoftKey, 100}},
     {50,
      EMessageType::News,

@@ -61,17 +61,12 @@ void OpenShaft(CTurn& turn) {
 }
 
 void CollectGold(CMiningMiniGameDto& shaft, const MiningConfig& config, int gold) {
-    shaft.CountGold += gold;
-    while (shaft.CountGold >= config.GetGoldCapacity(shaft.CurrentTier)) {
-        const int capacity = config.GetGoldCapacity(shaft.CurrentTier);
-        FindOrAdd(shaft.RewardTiers, &CMiningMiniGameRewardTierDto::Tier, shaft.CurrentTier).IsCompleted = true;
-        if (shaft.CurrentTier >= config.LastTier()) {
-            shaft.CountGold = capacity;
-            return;
-        }
-        shaft.CountGold -= capacity;
-        ++shaft.CurrentTier;
+    const SMiningGold held = config.AddGold({shaft.CurrentTier, shaft.CountGold}, gold);
+    for (int tier = shaft.CurrentTier; config.IsTierFull(held, tier); ++tier) {
+        FindOrAdd(shaft.RewardTiers, &CMiningMiniGameRewardTierDto::Tier, tier).IsCompleted = true;
     }
+    shaft.CurrentTier = held.Tier;
+    shaft.CountGold = held.Gold;
 }
 
 /// Repeats the client's roll for a cell that broke: pays a currency that it held, and gives its gold.

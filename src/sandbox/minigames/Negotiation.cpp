@@ -69,18 +69,17 @@ int PatienceRoom(const CTurn& turn) {
            (hasBonus ? NegotiationRules().PassData.PremiumExtraPatiencePoints : 0) - turn.Balance(Patience);
 }
 
-/// As the client does while it shows the points. True when any came back.
+/// As the client does while it shows the points, and with every answer. True when any came back.
 bool RegainPatience(CTurn& turn) {
     if (!IsNegotiationRunning(turn) || PatienceRoom(turn) <= 0) {
         return false;
     }
     const auto* booster = RunningBooster(turn, EStandaloneMiniGameBooster::Recharge);
     const std::int64_t period = booster ? booster->OverrideValue : NegotiationConfig::Patience.RegenerationTimeInSecs;
-    std::int64_t& last = NegotiationOf(turn).LastPatienceRegenerationTime;
-    const std::int64_t periods = std::max<std::int64_t>(turn.Time() - last, 0) / period;
-    last += periods * period;
-    turn.Give({Patience, static_cast<int>(std::min<std::int64_t>(periods, PatienceRoom(turn)))}, NegotiationSource);
-    return periods > 0;
+    const int points = SDeliveryNegotiationPatience::Regain(NegotiationOf(turn).LastPatienceRegenerationTime,
+                                                            turn.Time(), period, PatienceRoom(turn));
+    turn.Give({Patience, points}, NegotiationSource);
+    return points > 0;
 }
 
 void ReportPatience(CTurn& turn, CModifiedDataDto& changes) {

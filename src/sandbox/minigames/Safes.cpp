@@ -52,9 +52,10 @@ void SeedSafes(CTurn& turn) {
 CSafesMiniGameTierDto& RequireSafe(const CTurn& turn, int tier) {
     RequireMiniGame<SafesConfig>(turn);
     auto& tiers = turn.state.LiveEvents.SafesMiniGame->Tiers;
+    CSafesMiniGameTierDto& safe = RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier, "safe");
     Require(tier == 1 || RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier - 1, "safe").IsCompleted,
             "the safe {0} is not reached", tier);
-    return RequireBy(tiers, &CSafesMiniGameTierDto::TierId, tier, "safe");
+    return safe;
 }
 
 SafeCell* FindCell(CSafesMiniGameTierDto& safe, const SafeCell& at) {

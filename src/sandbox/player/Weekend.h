@@ -9,10 +9,11 @@
 
 namespace tramvik::sandbox {
 
-/// The value of a bonus while the player's weekend event grants it. `T` is the type of its row.
+/// The value of a bonus while the player's weekend event grants it, its last second included. `T` is the type of its
+/// row.
 template <class T> std::optional<T> WeekendBonus(const CTurn& turn, EWeekendEventBonus bonus, std::int64_t time) {
     const CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
-    const bool running = event.EventId != EWeekendEventId::None && event.StartTime <= time && time < event.EndTime;
+    const bool running = event.EventId != EWeekendEventId::None && event.StartTime <= time && time <= event.EndTime;
     const auto* row = CConfigStatic::Boosters().GetBonus<T>(bonus);
     return running && row && Contains(event.ActiveBonuses, bonus) ? std::optional(row->Value) : std::nullopt;
 }

@@ -121,6 +121,30 @@ void FinishStoryTasks(CTurn& turn) {
     }
 }
 
+/// Tasks ahead that have counted all along know of the fleet, the plots and the stories that the player has.
+void CreditStoryTasks(CTurn& turn) {
+    using enum EStoryProgressionRequirement;
+    const auto& fleet = turn.state.Vehicles.Vehicles;
+    const std::pair<EStoryProgressionRequirement, int> done[] = {
+        {UpgradeAnyVehicle, turn.state.Progress.AllVehicleUpgradesCount},
+        {UpgradeVehicleToMaxLevel, static_cast<int>(std::ranges::count_if(fleet, IsFullyUpgraded))},
+        {BuyFreeLand, CountOf(turn.state.OwnedLandForSale)},
+        {CompleteStoryContract, CountOf(turn.state.StoryContracts.CompletedContracts)},
+    };
+    const CConfigStaticStoryProgression& chain = CConfigStatic::StoryProgression();
+    CStoryProgressionDto& story = turn.state.StoryProgression;
+    const auto* current = chain.GetNextTask(story.HighestCompletedStoryProgressionTaskId);
+    if (!current) {
+        return;
+    }
+    for (const auto& [requirement, amount] : done) {
+        for (const auto* task : chain.GetCompletableTasksWithRequirement(current->TaskId, requirement)) {
+            FindOrAdd(story.ActiveTasks, &CStoryProgressionTaskDto::Id, task->TaskId).Progress =
+                std::min(amount, task->Requirement.Count);
+        }
+    }
+}
+
 bool IsUnwonStoryGift(const CTurn& turn, EVehicleId vehicle) {
     return !FindVehicle(turn, vehicle) &&
            std::ranges::any_of(CConfigStatic::StoryContracts().GetAllFinalRewards(),
@@ -145,7 +169,7 @@ void CollectVehicles(CTurn& turn, ERegion region, float passed) {
         }
     }
     const auto* firstCrates = CConfigStatic::Rewards().PredefinedTypesToDropFromFirstCratesInRegion.Find(region);
-    turn.player.rewards.vehicleCratesOpened[region] = firstCrates ? CountOf(firstCrates->TransportTypes) : 0;
+    turn.player.rewards.vehicleCratesOpened[region] = firstCrates ? CountOf(firstCrates->TransportTypes) + 1 : 0;
 }
 
 void GrowFleet(CTurn& turn) {
@@ -250,6 +274,7 @@ void GrowToLevel(CTurn& turn, int level) {
     GrowWarehouse(turn);
     StockUp(turn);
     FinishStoryTasks(turn);
+    CreditStoryTasks(turn);
 }
 
 } // namespace

@@ -9,6 +9,7 @@
 #include "sandbox/contracts/ContractBoard.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/progress/Tutorials.h"
+#include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
 
 namespace tramvik::sandbox {
@@ -41,7 +42,12 @@ void ClaimLevel(CTurn& turn, const CHitClaimLevelRequest&, CHitClaimLevelRespons
             turn.Give({material.Id, material.Amount}, ESpendMaterialSource::LevelUp);
         }
     }
-    progress.HighestUnlockedRegion = CConfigStatic::Regions().GetMaxRegion(level);
+    const ERegion region = CConfigStatic::Regions().GetMaxRegion(level);
+    if (std::exchange(progress.HighestUnlockedRegion, region) != region) {
+        QueueDynamic(turn, {.reward = ERewardId::VehicleBox,
+                            .source = ESpendCurrencySource::LevelUp,
+                            .product = EProductId::NullProductToSpin});
+    }
     FollowTutorial(turn, ETutorialState::SecondContractClaimed, ETutorialState::LevelClaimed);
     turn.Count(EChallengeId::ClaimNewLevel);
 

@@ -71,11 +71,12 @@ EVehicleId DrawVehicle(CTurn& turn, const CRewardGeneratedVehicle& crate, ERegio
     const auto* first = rewards.PredefinedTypesToDropFromFirstCratesInRegion.Find(region);
     if (first && rewards.BasicVehicleBoxes.Contains(crate.rewardId)) {
         const int opened = turn.player.rewards.vehicleCratesOpened[region]++;
-        if (region == ERegion::Region1 && opened == 0) {
+        // The tutorial's crate comes before the list.
+        const int beforeList = region == ERegion::Region1 ? 1 : 0;
+        if (opened < beforeList) {
             Prefer(candidates, [](EVehicleId id) { return id == CConfigStaticGame::FirstCrateReward; });
-        }
-        if (opened < CountOf(first->TransportTypes)) {
-            const STypeToDrop& rule = first->TransportTypes[opened];
+        } else if (opened - beforeList < CountOf(first->TransportTypes)) {
+            const STypeToDrop& rule = first->TransportTypes[opened - beforeList];
             Prefer(candidates, [&](EVehicleId id) { return !Contains(first->BannedVehicles, id); });
             Prefer(candidates, [&](EVehicleId id) { return HasAnyFlag(rule.TransportType, ModelOf(id).Type); });
             Prefer(candidates, [&](EVehicleId id) { return !rule.OnlyUniqueVehicles || !isOwned(id); });

@@ -32,7 +32,8 @@ void GrantAtOnce(CTurn& turn, const SGrant& grant);
 void GrantClaimed(CTurn& turn, const SGrant& grant);
 /// Puts a crate or a bundle into the queue. It is drawn when it reaches the head, and granted when it has been seen.
 void Queue(CTurn& turn, const SGrant& grant);
-/// Queues a crate that is drawn when the player opens it, in a region that they choose then.
+/// Queues a crate that is drawn when the player opens it, in a region that they choose then. The client hears of it
+/// with the next purchase, or when it loads.
 void QueueDynamic(CTurn& turn, const SGrant& grant);
 /// Puts one vehicle at the head of the queue, with compensation if the player owns it.
 void QueueVehicle(CTurn& turn, EVehicleId vehicle, ERegion region);

@@ -33,6 +33,7 @@ void BuyMaterials(CTurn& turn, const CHitBuyMaterialRequest& request, CHitBuyMat
         const bool special = material.SpecialItemType != ESpecialItemType::None;
         Require(record.BuyAmount > 0 && record.BuyAmount <= LargestPurchase, "{0} is no amount", record.BuyAmount);
         if (record.AdType != EAdType::None) {
+            Require(record.BuyAmount == 1, "an advert pays for one, not {0}", record.BuyAmount);
             PayForMaterialWithAd(turn, material, record.AdType);
         } else {
             const int variant = turn.RemoteValue(special ? ERemoteConfigKey::BuySpecialMaterialItemAb

@@ -105,7 +105,7 @@ TEST(MaterialJourney, MissingMaterialIsBoughtForHardCurrencyOrAnAdvert) {
         game.Balance(ECurrency::HardCurrency) - materials.GetMissingMaterialPrice(EMaterialId::Steel, 10, true);
 
     EXPECT_EQ(buy(EMaterialId::Steel, 10, false), EMaterialsErrorState::EverythingOk);
-    EXPECT_EQ(buy(EMaterialId::Coal, 5, true), EMaterialsErrorState::EverythingOk);
+    EXPECT_EQ(buy(EMaterialId::Coal, 1, true), EMaterialsErrorState::EverythingOk);
     const auto* part =
         CConfigStatic::Materials().GetMaterialsBySpecialItemType(ESpecialItemType::WarehouseIncreaseItem).at(0);
     materials.TryBuySpecialItemForAd(part->MaterialId, CConfigStaticAds::GetAdForSpecialItem(part->SpecialItemType),
@@ -116,7 +116,7 @@ TEST(MaterialJourney, MissingMaterialIsBoughtForHardCurrencyOrAnAdvert) {
     }
 
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), expected);
-    EXPECT_EQ(materials.GetTotalMaterialsAmount(), 180 + 10 + 5 + 1);
+    EXPECT_EQ(materials.GetTotalMaterialsAmount(), 180 + 10 + 1 + 1);
     ReconnectAndCompare(game);
 }
 

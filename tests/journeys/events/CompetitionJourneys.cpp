@@ -3,6 +3,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/requests/ServerHits.h"
@@ -16,6 +17,7 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -135,6 +137,7 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         Rearrange(game, [&](sandbox::SPlayer& player) {
             player.state.League->CurrentLeague = season.league;
             player.state.League->LeaguePoints = season.points;
+            player.state.Profile.CompanyIconFrame = CConfigStatic::Headquarters().GetFrameForLeague(season.league);
             Give(player, {ECurrency::HardCurrency, 50});
             // The end of a negotiation season would empty its currencies between two connections.
             player.state.StandaloneMiniGames = {.AfterEndTime =
@@ -161,7 +164,11 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         EXPECT_NE(league.LeagueGuid(), group);
         EXPECT_EQ(league.Players().size(), 20u);
         EXPECT_EQ(league.LeaguePoints(), 0);
+        const ECompanyIconFrame frame =
+            CConfigStatic::Headquarters().GetFrameForLeague(std::max(season.league, season.next));
+        EXPECT_EQ(game.Managers().Profile->CompanyIconFrame(), frame);
         ReconnectAndCompare(game);
+        EXPECT_EQ(game.Managers().Profile->CompanyIconFrame(), frame);
     }
 }
 
@@ -214,6 +221,8 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
 
     PassTime(game, event.GetEndTime() - CBaseGameShortcut::EpochTime());
     ASSERT_EQ(event.LeaderboardRewardMarkerValue(), 1);
+    event.RequestSkipTier();
+    game.Settle();
     ClaimLeaderboard(game, event);
     EXPECT_EQ(event.GetOrderId(), 2);
     EXPECT_EQ(event.LeaderboardRewardMarkerValue(), 0);
@@ -221,7 +230,8 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
     event.RequestSkipTier();
     ReconnectAndCompare(game);
     const CPlayerDataLiveEventsManager& again = *game.Managers().LiveEvents;
-    EXPECT_EQ(again.LeaderboardPlayers().at(again.GetMyPositionIndexInLeaderboard())->Tokens, 250);
+    EXPECT_EQ(again.LeaderboardPlayers().at(again.GetMyPositionIndexInLeaderboard())->Tokens, 500)
+        << "what was earned before the claim counts on the next board";
 }
 
 TEST(LeaderboardJourney, AWeekendGrantsItsBonusesUntilItLocksAndThenPays) {

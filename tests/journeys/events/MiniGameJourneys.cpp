@@ -245,6 +245,14 @@ TEST(NegotiationJourney, ATierThatHasNotArrivedIsWaitedForAndPatienceComesBack) 
     EXPECT_EQ(NegotiationOf(game).ActiveTier(), 4);
 }
 
+TEST(NegotiationJourney, PatienceComesBackUnseenOnBothSides) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    SolveTier(game);
+    PassTime(game, 1300);
+    game.Managers().LuckyWheel->ClaimReward(0, 1);
+    ReconnectAndCompare(game);
+}
+
 TEST(NegotiationJourney, TheTutorialMakesOnlyTheFirstSlotRight) {
     Journey game({.preset = ELikeABossPreset::Test_PlayerLevel30, .arrange = [](sandbox::SPlayer& player) {
                       player.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation =

@@ -6,11 +6,15 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/InAppPricer.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "services/store/InAppPurchases.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
@@ -75,6 +79,32 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     PassTime(game, game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
     EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
     ClaimCoins(game);
+    ReconnectAndCompare(game);
+}
+
+TEST(CrossedClockJourney, ABatchOfTheWeekendIsStillFinishedAfterIt) {
+    Journey game(
+        {.preset = ELikeABossPreset::Test_PlayerLevel25, .date = {2026, 3, 15, 23, 58}, .arrange = [](auto& p) {
+             p.state.Materials = {{EMaterialId::IronOre, 80}, {EMaterialId::Coal, 80}};
+         }});
+    CPlayerDataFactoriesManager* factories = &*game.Managers().Factories;
+    const auto smelter = [&]() -> auto& { return factories->GetOrAddFactory(EFactoryBuildingId::SmeltFactory); };
+    for (int batch = 0; batch < 2; ++batch) {
+        factories->RequestFactoryMakeMaterial(smelter(), EMaterialId::Steel);
+    }
+    const std::int64_t finished = smelter().GetProductionStopTime();
+    ASSERT_LT(smelter().CompletionTime(), *game.Managers().WeekendMiniEvents->EventLockTime());
+    ASSERT_GT(finished, *game.Managers().WeekendMiniEvents->EventLockTime());
+
+    game.Settle();
+    game.Skip(static_cast<double>(finished - CBaseGameShortcut::EpochTime() + 1));
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.Wait(1);
+    game.WaitUntilInGame();
+    factories = &*game.Managers().Factories;
+    ASSERT_EQ(smelter().MaterialsInFinalState().size(), 2u);
+    factories->RequestFactoryCollect(EFactoryBuildingId::SmeltFactory,
+                                     smelter().MaterialsInFinalState().back()->Guid.LocalValue, nullptr, {});
     ReconnectAndCompare(game);
 }
 

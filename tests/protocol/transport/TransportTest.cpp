@@ -195,6 +195,33 @@ TEST(Transport, ServesTheLongestLegalFrame) {
     EXPECT_EQ(client.answers[0]->Error, EErrorState::PlannedMaintenance);
 }
 
+TEST(Transport, AServerTakesNoLongRequestAndLetsNobodyCrowdItOut) {
+    const CServerSocket server(ServerOptions(false), AnswerOk);
+    const auto ask = [&](const std::string& frame) {
+        TcpConnection peer;
+        peer.Connect("127.0.0.1", server.Port(), Patience);
+        peer.Write(frame, Patience);
+        CBufferManager buffers;
+        CInPacket packet(buffers);
+        packet.Receive([&](std::span<char> buffer) {
+            const SocketResult result = peer.Read(buffer, Patience);
+            return SDataTransferResult{CPeerBase::GetErrorFromSocket(result), result.count};
+        });
+        return std::string(packet.Frame());
+    };
+    const std::string text(2 * 1024 * 1024, ' ');
+    EXPECT_THAT(ask(MakeFrame(EHit::SignInRewardRequest, Gzip(text), true)),
+                testing::HasSubstr(Format("\"Error\": {0}", ToUnderlying(EErrorState::TooLongData))));
+
+    std::array<TcpConnection, 70> idlers;
+    for (TcpConnection& idler : idlers) {
+        ASSERT_TRUE(idler.Connect("127.0.0.1", server.Port(), Patience).Succeeded());
+    }
+    RecordingClient client(server.Port(), false);
+    client.Send();
+    EXPECT_THAT(client.Finish(), ElementsAre(EErrorState::Ok));
+}
+
 TEST(Transport, SendsNothingWhenTheCipherFails) {
     const ExpectedErrors errors{"An AES key"};
     TcpListener listener("127.0.0.1", 0);
