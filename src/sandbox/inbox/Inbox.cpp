@@ -28,7 +28,7 @@ constexpr SLetter Letters[] = {
      EMessageType::News,
      "A new region has opened",
      "Vehicles serve the region that they come from, so open a few crates there. These keys are on us, and so is "
-     "your next crate.",
+     "tomorrow's crate.",
      {ECurrency::SoftKey, 100}},
     {50,
      EMessageType::News,

@@ -49,9 +49,10 @@ struct SRewardBook {
     /// Drawn, but pushed back by a reward that had to come first. The last is the next.
     std::vector<CPlayerQueuedRewardDto> setAside;
     std::map<ERegion, int> vehicleCratesOpened;
+    ERegion welcomedTo{}; ///< The highest region that the player had on their latest day.
     bool signInRewardClaimed = false;
 
-    TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, signInRewardClaimed)
+    TRAMVIK_MEMBERS(waiting, setAside, vehicleCratesOpened, welcomedTo, signInRewardClaimed)
 };
 
 /// What the seasons, the events and the shop remember.

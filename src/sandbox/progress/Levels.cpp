@@ -42,12 +42,7 @@ void ClaimLevel(CTurn& turn, const CHitClaimLevelRequest&, CHitClaimLevelRespons
             turn.Give({material.Id, material.Amount}, ESpendMaterialSource::LevelUp);
         }
     }
-    const ERegion region = CConfigStatic::Regions().GetMaxRegion(level);
-    if (std::exchange(progress.HighestUnlockedRegion, region) != region) {
-        QueueDynamic(turn, {.reward = ERewardId::VehicleBox,
-                            .source = ESpendCurrencySource::LevelUp,
-                            .product = EProductId::NullProductToSpin});
-    }
+    progress.HighestUnlockedRegion = CConfigStatic::Regions().GetMaxRegion(level);
     FollowTutorial(turn, ETutorialState::SecondContractClaimed, ETutorialState::LevelClaimed);
     turn.Count(EChallengeId::ClaimNewLevel);
 
@@ -95,7 +90,17 @@ void ServeLevels(CRouter& router) {
     router.On(AddFakeXp);
 }
 
-const FeatureRegistration levels({.name = "levels", .serve = ServeLevels});
+/// On the morning after a player has reached a region, a crate waits for them.
+void WelcomeToRegion(CTurn& turn) {
+    const ERegion earlier = std::exchange(turn.player.rewards.welcomedTo, turn.Region());
+    if (earlier != ERegion::None && earlier < turn.Region()) {
+        QueueDynamic(turn, {.reward = ERewardId::VehicleBox,
+                            .source = ESpendCurrencySource::LevelUp,
+                            .product = EProductId::NullProductToSpin});
+    }
+}
+
+const FeatureRegistration levels({.name = "levels", .serve = ServeLevels, .onNewDay = WelcomeToRegion});
 
 } // namespace
 

@@ -1,21 +1,28 @@
-#include "config/ConfigStatic.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
 #include "support/app/Economy.h"
 
 #include <gtest/gtest.h>
 
 namespace tramvik {
 
-TEST(NewRegionCrateJourney, TheFreeCrateWaitsForTheNextStartAndOpensInTheRegionChosenThere) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel14, .arrange = [](sandbox::SPlayer& player) {
-                      CContractItemDto& casual = *std::ranges::find(player.state.Contracts.Contracts,
-                                                                    EContractType::Casual, &CContractItemDto::Type);
-                      casual.RemainingMaterialAmount = 0;
-                      casual.Rewards = {.Xp = 1'000'000};
-                  }});
-    game.Tap("ContractsHud");
+TEST(NewRegionCrateJourney, ACrateWaitsOnTheMorningAfterTheRegionOpened) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { player.rewards.welcomedTo = ERegion::Region1; }});
+    game.Skip(86'400);
+    game.Restart();
+    game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the crate");
     game.Wait(1);
-    game.Shot("np");
+    game.Shot("region-crate");
+    game.Tap("OpenCrate");
+    game.WaitFor("SkipShowcase");
+    game.Wait(0.8f);
+    game.Tap("SkipShowcase");
+    game.WaitFor("ClaimReward");
+    game.Wait(1);
+    game.Shot("region-crate-won");
+    game.Tap("ClaimReward");
+    game.WaitUntil([&] { return game.Mode() != EGameMode::CrateOpening; }, "the way back");
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Server().Player().state.QueuedReward.DynamicRewardsInQueue.empty());
 }
 
 } // namespace tramvik
