@@ -108,6 +108,9 @@ TEST_P(DamagedFolder, HasTheSamePlayerOrSaysWhatIsLost) {
         Journey game({.date = {2026, 3, 4, 13}});
         game.Wait(1);
         const bool isTold = game.Sees(Tr("Sandbox.Save.Restored"));
+        if (isTold) {
+            game.Shot("save-restored");
+        }
         EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), isTold ? SavedCoins / 2 : SavedCoins);
         EXPECT_EQ(isTold, file == "sandbox/players.sqlite");
     }

@@ -52,16 +52,21 @@ void DrawDailies(CTurn& turn) {
                (row->id == EChallengeId::CompleteEventChallenges && !IsEventRunning(turn));
     });
 
-    int count = 0;
-    for (; count < Dailies::DailyChallengesCount && !pool.empty(); ++count) {
+    std::vector<const CChallengesBase*> drawn;
+    while (CountOf(drawn) < Dailies::DailyChallengesCount && !pool.empty()) {
         const auto* fixed = FindBy(pool, &CChallengesBase::isAlwaysIncluded, true);
-        const CChallengesBase& row = *(fixed ? *fixed : DrawWeighted(pool, &CChallengesBase::GenerationPriority));
-        AddDaily(turn, row.id, row.progressPoints.Value(), {row.reward});
-        std::erase_if(pool, [&](const CChallengesBase* other) { return other->id == row.id; });
+        const CChallengesBase* row = fixed ? *fixed : DrawWeighted(pool, &CChallengesBase::GenerationPriority);
+        drawn.push_back(row);
+        std::erase_if(pool, [&](const CChallengesBase* other) { return other->id == row->id; });
+    }
+    // The client lists them as they come, the highest first.
+    std::ranges::stable_sort(drawn, std::greater(), &CChallengesBase::frontendOrder);
+    for (const CChallengesBase* row : drawn) {
+        AddDaily(turn, row->id, row->progressPoints.Value(), {row->reward});
     }
     // Its card has room for one reward, so the two take turns.
     const bool paysKeys = CServerData::EpochDays(turn.Time(), 0) % 2 == 0;
-    AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, count,
+    AddDaily(turn, EChallengeId::CompleteAnyDailyChallenge, CountOf(drawn),
              {paysKeys ? SCurrency{ECurrency::HardKey, Dailies::SpecialChallengeHardKeyReward}
                        : SCurrency{ECurrency::SoftCurrency, Dailies::SpecialChallengeSoftCurrencyReward}});
 }

@@ -13,10 +13,8 @@ TEST(NewRegionCrateJourney, ACrateWaitsOnTheMorningAfterTheRegionOpened) {
     game.Wait(1);
     game.Shot("region-crate");
     game.Tap("OpenCrate");
-    game.WaitFor("SkipShowcase");
-    game.Wait(0.8f);
-    game.Tap("SkipShowcase");
-    game.WaitFor("ClaimReward");
+    // A new vehicle has a film of its own.
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the reward", 60);
     game.Wait(1);
     game.Shot("region-crate-won");
     game.Tap("ClaimReward");
