@@ -319,4 +319,8 @@ int CPlayerDataLiveEventsManagerMining::LastTier() const {
     return GetServerConfig().LastTier();
 }
 
+bool CPlayerDataLiveEventsManagerMining::IsTrackFull() const {
+    return GetServerConfig().IsTierFull({CurrentTier(), CountGold()}, LastTier());
+}
+
 } // namespace tramvik
