@@ -163,7 +163,7 @@ TEST(ContractCard, TheLastTaskOfAStoryPresentsItsVehicle) {
 
     Rearrange(game, lastTask(0));
     game.Tap("ContractsHud");
-    game.Tap("Collect");
+    game.Tap("MainAction");
     game.Tap("Claim");
     game.WaitUntil([&] { return game.Mode() == EGameMode::CrateOpening; }, "the showcase");
     game.Wait(10);
