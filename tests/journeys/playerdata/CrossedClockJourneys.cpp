@@ -1,23 +1,19 @@
 #include <gtest/gtest.h>
 
 #include "city/buildings/CityBuildingBase.h"
-#include "config/ConfigStatic.h"
-#include "config/leagues/ConfigStaticLeagues.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
-#include "config/store/InAppPricer.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
-#include "services/store/InAppPurchases.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 // One feature changes while the clock of another runs.
 
@@ -44,13 +40,30 @@ void ClaimCoins(Journey& game) {
     game.Wait(1.5f);
 }
 
+void CloseMenus(Journey& game) {
+    game.Wait(1);
+    while (game.Get<CMenuManagerGlobal>().IsActive()) {
+        game.Press(Key::Escape);
+        game.Wait(1.5f);
+    }
+}
+
 void BuyTransportPass(Journey& game) {
-    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
-    const auto& product = *CConfigStatic::StoreSortiment().GetProduct(pass.GetPremiumProduct())->As<CProductStore>();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfProduct(product.id, product.priceId), game.Get<CInAppPricer>(),
-                         Unowned([&] { pass.SetPremiumBought(true, EPlayerDataType::Local, false); }));
-    game.Tap("SandboxStore/Confirm");
-    game.WaitUntil([&] { return pass.IsPremiumEnabled(); }, "the pass is premium");
+    game.Tap("PassRewards");
+    game.Tap("TopBar/BuyPremium");
+    PayInStore(game, "Premium/Buy");
+    game.WaitUntil([&] { return game.Managers().TransportPass->IsPremiumEnabled(); }, "the pass is premium");
+    CloseMenus(game);
+}
+
+void RiseInLeague(Journey& game) {
+    const ELeague before = game.Managers().League->CurrentLeague();
+    game.Tap("LeagueHud");
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.Tap("LeagueChanged/Claim");
+    game.WaitUntil([&] { return game.Managers().League->CurrentLeague() > before; }, "the promotion");
+    CloseMenus(game);
 }
 
 } // namespace
@@ -64,16 +77,8 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     EXPECT_GT(game.Managers().City->CityHall->GetCityHallMaxReward(), plain);
     ClaimCoins(game);
 
-    CPlayerDataLeagueManager& league = *game.Managers().League;
-    PassTime(game, league.LeagueEndTime() - CBaseGameShortcut::EpochTime() + 1);
-    const ELeague before = league.CurrentLeague();
-    league.RequestLeagueResults({});
-    game.Settle();
-    game.Managers().Currency->AddCurrencyAmount(
-        ECurrency::LeagueCoin, CConfigStatic::Leagues().GetLeagueCoinReward(league.PositionInLeague() - 1, before));
-    league.RequestNewData({}, false);
-    game.Settle();
-    ASSERT_GT(league.CurrentLeague(), before);
+    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 1);
+    RiseInLeague(game);
     ClaimCoins(game);
 
     PassTime(game, game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
