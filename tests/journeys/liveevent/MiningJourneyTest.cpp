@@ -4,6 +4,7 @@
 #include "sandbox/player/Player.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
 
 #include <gtest/gtest.h>
 
@@ -166,6 +167,36 @@ TEST(Mining, DynamiteClearsACrossAndTheDrillAColumn) {
     ReconnectAndCompare(game);
 }
 
+TEST(Mining, AGoToInTheMiddleOfADigFinishesIt) {
+    Journey game(BigRigs);
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 5}, {ECurrency::MiniGameMiningDrill, 2}}});
+    game.Tap("Tools/Drill");
+    game.Tap(CellAt(0, 2));
+    game.Wait(0.15f);
+    Navigate(game, std::make_shared<CGoToTransportPass>());
+    game.Wait(2);
+    game.Tap("TransportPass/Close");
+    game.Wait(1);
+    OpenMine(game);
+    game.Shot("mining-after-go-to");
+    EXPECT_EQ(game.Text("Depth/Distance"), "4 ft");
+    game.Tap(CellAt(1, 0));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 4);
+}
+
+TEST(Mining, TheMineStaysOpenUntilTheEventsEnd) {
+    Journey game(BigRigs);
+    const auto& event = *game.Managers().LiveEvents;
+    PassTime(game, event.EventLockTime() - event.EventUnlockTime() + 60);
+    ASSERT_TRUE(event.IsLocked());
+    OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 5}}});
+    game.Shot("mining-locked-event");
+    game.Tap(CellAt(2, 0));
+    EXPECT_TRUE(IsBroken(game, 2, 0));
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(IsBroken(game, 2, 0));
+}
+
 TEST(Mining, GasSetsOffGasAndRockCracks) {
     // DRRDC. ?RRDD. oRoDo. DoD?R. RRXXRR DRRRDC, below floor 65.
     const Biome gassy{.UsedCells = {{{5, 3}, 0}, {{4, 3}, 0}, {{3, 3}, 0}}, .Index = 12, .GenerationSeed = 777};
@@ -231,6 +262,60 @@ TEST(Mining, AFullTierIsClaimedOnTheTrack) {
     game.Tap(game.MiddleOf("MiniGameRewards/Claim#2"));
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash + 10);
+    game.Tap("MiniGameRewards/Close");
+    game.Wait(1);
+    ReconnectAndCompare(game);
+}
+
+TEST(Mining, AVehicleIsPreviewedAndTheMineIsStillThere) {
+    Journey game(BigRigs);
+    OpenMine(game, {.tier = 4, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    game.Tap(CellAt(2, 0));
+    game.Wait(1);
+    game.Tap("NextReward/Next");
+    game.WaitFor("LeaveCrates");
+    game.Tap("LeaveCrates");
+    game.WaitFor("NextReward/Next");
+    game.Shot("mining-after-preview");
+    game.Tap(CellAt(2, 1));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 7);
+}
+
+TEST(Mining, AutoMiningDigsThroughCavesUntilItsCount) {
+    Journey game(BigRigs);
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.LiveEvents.TransportPassData->PremiumEnabled = true; });
+    OpenMine(game, {.biomes = {{.Index = 0, .GenerationSeed = 100}},
+                    .tier = 10,
+                    .tools = {{ECurrency::MiniGameMiningPickaxe, 400}}});
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Choice#2");
+    game.Tap("AutoMining/Start");
+    game.Wait(80);
+    EXPECT_TRUE(game.CanTap("Auto/AutoMining"));
+    game.Shot("mining-auto-ended");
+    // Chests may hold a few more.
+    EXPECT_GE(game.Balance(ECurrency::MiniGameMiningPickaxe), 300);
+    EXPECT_LT(game.Balance(ECurrency::MiniGameMiningPickaxe), 330);
+    const std::string depth = game.Text("Depth/Distance");
+    EXPECT_GT(std::stoi(depth), 40);
+    EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    ReconnectAndCompare(game);
+    OpenMine(game);
+    EXPECT_EQ(game.Text("Depth/Distance"), depth);
+}
+
+TEST(Mining, AutoMiningTakesAGoldHallOnItsWay) {
+    const Biome wall{.UsedCells = {{{1, 0}, 1}}, .Index = 7};
+    Journey game(BigRigs);
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.LiveEvents.TransportPassData->PremiumEnabled = true; });
+    OpenMine(game, {.biomes = {wall}, .tier = 10, .tools = {{ECurrency::MiniGameMiningPickaxe, 30}}});
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    game.Wait(30);
+    EXPECT_TRUE(MineOf(game).GetOrGenerateNextBiome(8)->IsClaimedGoldReward());
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
+    EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 55);
+    game.Shot("mining-auto-hall");
     ReconnectAndCompare(game);
 }
 
@@ -289,7 +374,7 @@ TEST(Mining, ARestartDeepInTheShaftChangesNothing) {
     EXPECT_EQ(BoardFrom(game, deepest - 4, 8), board);
 }
 
-TEST(Mining, AutoMiningTakesThePassAndDigsThroughBiomes) {
+TEST(Mining, AutoMiningTakesThePassAndStopsForAnything) {
     Journey game(BigRigs);
     OpenMine(game, {.tools = {{ECurrency::MiniGameMiningPickaxe, 120}}});
     game.Tap("Auto/AutoMining");
@@ -324,18 +409,13 @@ TEST(Mining, AutoMiningTakesThePassAndDigsThroughBiomes) {
     EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.AutoMining.Stopped")));
     game.Tap("MiniGameRewards/Close");
     game.Wait(1);
-
     game.Tap("Auto/AutoMining");
-    game.Wait(1);
-    game.Tap("AutoMining/Choice#1");
-    const int before = game.Balance(ECurrency::MiniGameMiningPickaxe);
     start();
-    game.Wait(30);
-    game.WaitFor("Auto/AutoMining");
-    EXPECT_GE(game.Balance(ECurrency::MiniGameMiningPickaxe), before - 50);
-    game.Shot("mining-auto-ended");
-    // Three biomes down.
-    EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 16);
+    game.Tap("LiveEvent/Close");
+    game.Wait(1);
+    const int leftAtClose = game.Balance(ECurrency::MiniGameMiningPickaxe);
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), leftAtClose);
     ReconnectAndCompare(game);
 }
 

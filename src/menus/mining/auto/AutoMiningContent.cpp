@@ -23,8 +23,8 @@ CAutoMiningContent& CAutoMiningContent::Build(GameObject& root) {
         button.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
         return button;
     };
-    panel.startButton = addButton("AutoMining", kit::Role::Special, "LiveEvent.MiniGame.AutoMining");
-    panel.stopButton = addButton("StopAutoMining", kit::Role::Danger, "LiveEvent.MiniGame.AutoMining.Stop");
+    panel.openAutoMiningSettingsButton = addButton("AutoMining", kit::Role::Special, "LiveEvent.MiniGame.AutoMining");
+    panel.stopAutoMiningButton = addButton("StopAutoMining", kit::Role::Danger, "LiveEvent.MiniGame.AutoMining.Stop");
     const auto progress = kit::HudBar(face, "Progress", theme::Special).Dock(anchor::Top, theme::BarHeight);
     panel.progressGroup = progress.Add<CanvasGroup>();
     panel.progressSlider = progress;
@@ -37,9 +37,9 @@ void CAutoMiningContent::Init(CMenuLiveEventMiniGameMining& owner) {
     processController->Init(owner);
     processController->OnProcessChanged.AddListener(Bind(this, &CAutoMiningContent::OnProgressChanged));
     processController->OnProcessFinished.AddListener(Bind(this, &CAutoMiningContent::SwitchButtons));
-    startButton->Object().Get<Button>().OnClick.AddListener(
+    openAutoMiningSettingsButton->Object().Get<Button>().OnClick.AddListener(
         Bind(this, &CAutoMiningContent::OpenAutoMiningSettingsWindow));
-    stopButton->Object().Get<Button>().OnClick.AddListener(
+    stopAutoMiningButton->Object().Get<Button>().OnClick.AddListener(
         Bind(this, &CAutoMiningContent::StopAutoMiningByClickButton));
     tab->MenuManagerGlobal->OnMenuOpenStartCallback.AddListener(Bind(this, &CAutoMiningContent::OnAnyMenuOpened));
     SetActive(false);
@@ -51,8 +51,8 @@ void CAutoMiningContent::SetActive(bool isActive) {
     }
     switching.Complete();
     showsStop = false;
-    startButton->SetLocalScale(1);
-    stopButton->SetLocalScale(0);
+    openAutoMiningSettingsButton->SetLocalScale(1);
+    stopAutoMiningButton->SetLocalScale(0);
     progressGroup->SetAlpha(0);
 }
 
@@ -93,8 +93,8 @@ void CAutoMiningContent::SwitchButtons() {
     }
     showsStop = IsProcessing();
     tab->MainMenu->InputBlocker->AddLock(inputLocker);
-    RectTransform& leaving = showsStop ? *startButton : *stopButton;
-    RectTransform& coming = showsStop ? *stopButton : *startButton;
+    RectTransform& leaving = showsStop ? *openAutoMiningSettingsButton : *stopAutoMiningButton;
+    RectTransform& coming = showsStop ? *stopAutoMiningButton : *openAutoMiningSettingsButton;
     switching = tweens::Sequence(*this)
                     .Append(tweens::Scale(leaving, 0, SwitchSeconds).SetEase(Ease::InBack))
                     .AppendInterval(Pause)

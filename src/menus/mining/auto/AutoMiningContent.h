@@ -33,8 +33,8 @@ private:
     void SwitchButtons();
     void OnSwitched();
 
-    Ref<RectTransform> startButton;
-    Ref<RectTransform> stopButton;
+    Ref<RectTransform> openAutoMiningSettingsButton;
+    Ref<RectTransform> stopAutoMiningButton;
     Ref<CanvasGroup> progressGroup;
     Ref<Label> progressText;
     Ref<Slider> progressSlider;

@@ -80,6 +80,7 @@ void CAutoMiningMenu::MenuOpenStart() {
 void CAutoMiningMenu::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
     unlocking.Complete();
+    mainMenu->InputBlocker->RemoveLock(inputLock);
     if (std::exchange(isAutoMiningActivated, false)) {
         onStartAutoMiningAction(selectedButton->Count());
     }
@@ -90,11 +91,11 @@ void CAutoMiningMenu::OnCurrencyChanged() {
     for (const auto& button : selectableButtons) {
         button->Repaint(held);
     }
-    SelectDefaultButton();
+    SetSelectedDefaultButton();
     UpdateStartButton();
 }
 
-void CAutoMiningMenu::SelectDefaultButton() {
+void CAutoMiningMenu::SetSelectedDefaultButton() {
     selectedButton.Reset();
     for (const auto& button : selectableButtons) {
         button->SetSelected(false);
@@ -144,7 +145,10 @@ void CAutoMiningMenu::TryStartUnlockAnimation() {
 
 void CAutoMiningMenu::OnUnlocked() {
     Transform& start = startButton->GetTransform();
-    const auto release = [this] { mainMenu->InputBlocker->RemoveLock(inputLock); };
+    const auto release = [this] {
+        lockContent->Object().SetActive(false);
+        mainMenu->InputBlocker->RemoveLock(inputLock);
+    };
     unlocking = tweens::Sequence(*this)
                     .Append(tweens::Fade(*lockContent, 0, 0.25f).SetEase(Ease::InOutSine))
                     .Append(tweens::Scale(start, 0, 0.32f).SetEase(Ease::InOutSine))

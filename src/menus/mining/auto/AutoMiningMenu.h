@@ -30,7 +30,7 @@ private:
 
     bool IsPremiumEnabled() const;
     void OnCurrencyChanged();
-    void SelectDefaultButton();
+    void SetSelectedDefaultButton();
     void UpdateStartButton();
     void TryStartAutoMining();
     void TryStartUnlockAnimation();

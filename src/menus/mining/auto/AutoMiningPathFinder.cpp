@@ -17,7 +17,7 @@ public:
     explicit CMiningWays(const CMiningGridViewer& board)
         : cards(board.GetCardsInView()), costs(cards.size(), Unreached), previous(cards.size(), Nowhere) {
         for (int i = 0; i < CountOf(cards); ++i) {
-            if (CellAt(i).IsBroken() || cards[i]->TotalFloor() == 0) {
+            if (board.Manager().IsExistPath(CellAt(i))) {
                 costs[i] = HitsToEnter(i);
             }
         }

@@ -77,8 +77,8 @@ void CMiniGameBiomeContainer::SetActiveTweens(bool pulses) {
     biomeGoldReward->SetPulse(pulses);
 }
 
-void CMiniGameBiomeContainer::TryClaimGoldReward() {
-    biomeGoldReward->SetClaimed();
+void CMiniGameBiomeContainer::TryAutoClaimGoldReward() {
+    biomeGoldReward->TryClaim();
 }
 
 } // namespace tramvik

@@ -32,7 +32,7 @@ public:
 
     /// Starts or stops the pulse of a gold reward that waits.
     void SetActiveTweens(bool pulses);
-    void TryClaimGoldReward();
+    void TryAutoClaimGoldReward();
 
 private:
     Ref<GameObject> blocksRoot;

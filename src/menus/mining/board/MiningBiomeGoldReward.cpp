@@ -29,7 +29,7 @@ CMiningBiomeGoldReward& CMiningBiomeGoldReward::Build(GameObject& root) {
 
 void CMiningBiomeGoldReward::Init(CMiningGridViewer& viewer) {
     board = viewer;
-    Object().Get<Button>().OnClick.AddListener(Bind(this, &CMiningBiomeGoldReward::SetClaimed));
+    Object().Get<Button>().OnClick.AddListener(Bind(this, &CMiningBiomeGoldReward::OnClick));
 }
 
 void CMiningBiomeGoldReward::Show(const std::shared_ptr<Biome>& hall) {
@@ -58,20 +58,26 @@ void CMiningBiomeGoldReward::SetPulse(bool pulses) {
     }
 }
 
-void CMiningBiomeGoldReward::SetClaimed() {
-    if (!IsActive()) {
-        return;
+void CMiningBiomeGoldReward::OnClick() {
+    if (IsActive() && !TryClaim()) {
+        CMiningGridViewer::ShowRefusal(EMiningCellProcessClaimStatus::Locked);
     }
-    const auto onStatus = [this](EMiningCellProcessClaimStatus status) {
-        if (status == EMiningCellProcessClaimStatus::Success) {
-            pulse->Stop();
-            board->RewardProgressBar().CollectGold(GetRectTransform(), biome->CountGoldRewardValue, false);
-            HideWithAnimation();
-        } else {
-            board->ShowRefusal(status);
-        }
-    };
-    board->Manager().RequestClaimGoldReward(biome->Index(), Bind(this, onStatus));
+}
+
+bool CMiningBiomeGoldReward::TryClaim() {
+    if (!IsActive()) {
+        return false;
+    }
+    auto result = EMiningCellProcessClaimStatus::None;
+    board->Manager().RequestClaimGoldReward(biome->Index(),
+                                            Unowned([&](EMiningCellProcessClaimStatus status) { result = status; }));
+    if (result != EMiningCellProcessClaimStatus::Success) {
+        return false;
+    }
+    pulse->Stop();
+    board->RewardProgressBar().CollectGold(GetRectTransform(), biome->CountGoldRewardValue, false);
+    HideWithAnimation();
+    return true;
 }
 
 void CMiningBiomeGoldReward::HideWithAnimation() {

@@ -23,10 +23,11 @@ public:
     /// While it waits to be taken.
     bool IsActive() const;
     void SetPulse(bool pulses);
-    /// Nothing happens before a way leads there.
-    void SetClaimed();
+    /// False while no way leads there.
+    bool TryClaim();
 
 private:
+    void OnClick();
     void HideWithAnimation();
 
     Ref<Label> valueText;

@@ -71,13 +71,13 @@ void CMiningGridViewer::GenerateFirstTimeBiomesSequence() {
            Manager().GetTotalCellFloorPosition(nextBiomeIndex + 1, 0) <= countCompletedFloors - FloorsAbove) {
         ++nextBiomeIndex;
     }
-    GenerateNextBiomes();
+    TryGenerateNextBiomes();
     MoveContent(false);
     tab->MetersText().ShowAtOnce(countCompletedFloors + MetersPerBlock);
 }
 
-void CMiningGridViewer::GenerateNextBiomes() {
-    while (countPlacedFloors < countCompletedFloors + FloorsAhead && Manager().CanGenerateNextBiome(nextBiomeIndex)) {
+void CMiningGridViewer::TryGenerateNextBiomes() {
+    while (countActiveFloors < countCompletedFloors + FloorsAhead && Manager().CanGenerateNextBiome(nextBiomeIndex)) {
         PlaceBiome(nextBiomeIndex++);
     }
 }
@@ -87,8 +87,8 @@ void CMiningGridViewer::PlaceBiome(int index) {
     CMiniGameBiomeContainer& container = biomeContainersPool->Get().item;
     container.Repaint(biome, Manager().GetTotalCellFloorPosition(index, 0), *this);
     container.SetActiveTweens(true);
-    countPlacedFloors = container.EndFloor();
-    content->SetHeight(TopMargin + static_cast<float>(countPlacedFloors) * BlockSize);
+    countActiveFloors = container.EndFloor();
+    content->SetHeight(TopMargin + static_cast<float>(countActiveFloors) * BlockSize);
 }
 
 void CMiningGridViewer::TryUpdateFloorProgress(const Cell& cell, bool useAnimation) {
@@ -97,7 +97,7 @@ void CMiningGridViewer::TryUpdateFloorProgress(const Cell& cell, bool useAnimati
         return;
     }
     countCompletedFloors = completed;
-    GenerateNextBiomes();
+    TryGenerateNextBiomes();
     tab->MetersText().UpdateProgress(completed + MetersPerBlock, useAnimation);
     moveTween.Complete();
     MoveContent(useAnimation);
@@ -110,21 +110,21 @@ void CMiningGridViewer::MoveContent(bool useAnimation) {
     if (useAnimation) {
         moveTween = tweens::AnchoredMoveY(*content, target, SecondsPerFloor * (target - from) / BlockSize)
                         .SetEase(Ease::InOutSine)
-                        .OnComplete(Bind(this, &CMiningGridViewer::OnMoveEnded));
+                        .OnComplete(Bind(this, &CMiningGridViewer::RefreshViewActiveBiomes));
     } else {
         content->SetAnchoredPosition({0, target});
-        OnMoveEnded();
+        RefreshViewActiveBiomes();
     }
 }
 
-void CMiningGridViewer::OnMoveEnded() {
+void CMiningGridViewer::RefreshViewActiveBiomes() {
     for (CMiniGameBiomeContainer* biome : UsedPoolBiomes()) {
         if (IsScrolledPast(*biome)) {
             const int nextBiome = biome->Index() + 1;
             biomeContainersPool->Return(*biome);
             Manager().RequestReorganizationBiomes(nextBiome);
         } else if (IsAutoMiningProcess()) {
-            biome->TryClaimGoldReward();
+            biome->TryAutoClaimGoldReward();
         }
     }
 }

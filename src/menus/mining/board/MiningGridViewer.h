@@ -59,11 +59,13 @@ public:
     bool IsAutoMiningProcess() const;
 
 private:
+    /// Scales the board so that the page shows its whole height.
+    void FitView();
     void GenerateFirstTimeBiomesSequence();
-    void GenerateNextBiomes();
+    void TryGenerateNextBiomes();
     void PlaceBiome(int index);
     void MoveContent(bool useAnimation);
-    void OnMoveEnded();
+    void RefreshViewActiveBiomes();
     bool IsScrolledPast(const CMiniGameBiomeContainer& biome) const;
     bool IsOffline() const;
 
@@ -77,7 +79,7 @@ private:
     Tween moveTween;
     /// From the top of the shaft.
     int countCompletedFloors = 0;
-    int countPlacedFloors = 0;
+    int countActiveFloors = 0;
     int nextBiomeIndex = 0;
     CInputLock inputLocker{"CMiningGridViewer"};
 };

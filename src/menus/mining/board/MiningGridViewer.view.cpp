@@ -78,16 +78,12 @@ void BuildSurface(const kit::Node& content) {
 
 CMiningGridViewer& CMiningGridViewer::Build(GameObject& root) {
     constexpr int StartPoolSize = 3;
-    /// The height of the page on any screen.
-    constexpr float PageHeight = 664;
-    constexpr float Beyond = -400;
+    constexpr float WiderThanAnyPage = 3400;
     auto& viewer = root.Add<CMiningGridViewer>();
     const kit::Node frame = kit::Node(root).Clip(theme::CardCorner);
 
-    // Scaled to show its whole height, and wider than any page.
-    constexpr float Overlap = (PageHeight - ViewHeight) / 2;
-    const auto view = frame.Box("View").Fill({Beyond, Beyond, Overlap, Overlap}).Paint(Bedrock);
-    view.GetRectTransform().SetLocalScale(PageHeight / ViewHeight);
+    const auto view = frame.Box("View").Size(WiderThanAnyPage, ViewHeight).At(anchor::Center).Paint(Bedrock);
+    viewer.GetRectTransform().OnResized.AddListener(Bind(&viewer, &CMiningGridViewer::FitView));
     const auto content = view.Box("Content").Size(Width, TopMargin).At(anchor::Top);
     viewer.content = content;
     // The digging front moves it, never the finger.
@@ -107,6 +103,10 @@ CMiningGridViewer& CMiningGridViewer::Build(GameObject& root) {
     viewer.boosters = root.Add<CMenuMiningBoostersBehaviourController>();
     viewer.particles = view.Part<CMenuMiningParticles>("Particles").Fill();
     return viewer;
+}
+
+void CMiningGridViewer::FitView() {
+    scrollRect->GetTransform().SetLocalScale(GetRectTransform().Height() / ViewHeight);
 }
 
 } // namespace tramvik

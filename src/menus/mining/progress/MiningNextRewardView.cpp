@@ -27,7 +27,7 @@ CMiningNextRewardView& CMiningNextRewardView::Build(GameObject& root) {
         "Reward", CRewardTile::SStyle{.iconSize = IconSize, .amountPlace = CRewardTile::EAmountPlace::OnBadge});
     view.reward = tile;
     view.previewIcon = tile.Icon("Eye", theme::IconSmall, "🔍").At(anchor::TopRight);
-    view.allRewardsClaimed = face.Label("Done", theme::Strong.Wrapped(), "LiveEvent.MiniGame.Mining.Complete");
+    view.allRewardsClaimedText = face.Label("Done", theme::Strong.Wrapped(), "LiveEvent.MiniGame.Mining.Complete");
     view.flyingRewardIcon = face.Icon("Flying", IconSize).At(anchor::Center).Hidden();
     return view;
 }
@@ -50,7 +50,7 @@ void CMiningNextRewardView::Repaint(int tier) {
     const auto& mining = tab->Manager();
     const bool isComplete = tier > mining.GetServerConfig().LastTier();
     rewardRoot->SetActive(!isComplete);
-    allRewardsClaimed->SetActive(isComplete);
+    allRewardsClaimedText->SetActive(isComplete);
     if (isComplete) {
         return;
     }

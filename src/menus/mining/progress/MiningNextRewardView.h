@@ -31,7 +31,7 @@ private:
     Ref<GameObject> previewIcon;
     Ref<Image> flyingRewardIcon;
     Ref<GameObject> rewardRoot;
-    Ref<GameObject> allRewardsClaimed;
+    Ref<GameObject> allRewardsClaimedText;
     Ref<CMenuLiveEventMiniGameMining> tab;
     ERewardId tierRewardId{};
     Tween flight;

@@ -23,8 +23,8 @@ constexpr float IncreaseDuration = 3.5f;
 CMiningRewardProgressBar& CMiningRewardProgressBar::Build(GameObject& root) {
     auto& bar = root.Add<CMiningRewardProgressBar>();
     const auto fill = kit::HudBar(kit::Node(root).Column(0), "Gold", theme::Spend);
-    bar.slider = fill;
-    bar.text = fill["Text"];
+    bar.progressBarSlider = fill;
+    bar.progressBarText = fill["Text"];
     return bar;
 }
 
@@ -117,14 +117,14 @@ Routine CMiningRewardProgressBar::Fill() {
 
 void CMiningRewardProgressBar::Paint() {
     constexpr float AlmostFull = 0.98f;
-    slider->Object().SetActive(shown.tier <= LastTier());
+    progressBarSlider->Object().SetActive(shown.tier <= LastTier());
     if (shown.tier > LastTier()) {
         return;
     }
     const float capacity = CapacityOf(shown.tier);
-    text->SetText(Format("{0}/{1}", static_cast<int>(shown.amount), static_cast<int>(capacity)));
+    progressBarText->SetText(Format("{0}/{1}", static_cast<int>(shown.amount), static_cast<int>(capacity)));
     // The last tier must not look done before it is.
-    slider->SetValue(std::min(shown.amount / capacity, Target().tier == LastTier() ? AlmostFull : 1));
+    progressBarSlider->SetValue(std::min(shown.amount / capacity, Target().tier == LastTier() ? AlmostFull : 1));
 }
 
 void CMiningRewardProgressBar::Resume() {

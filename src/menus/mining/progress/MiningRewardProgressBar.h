@@ -46,8 +46,8 @@ private:
     Routine Fill();
     void Paint();
 
-    Ref<Slider> slider;
-    Ref<Label> text;
+    Ref<Slider> progressBarSlider;
+    Ref<Label> progressBarText;
     Ref<CMenuLiveEventMiniGameMining> tab;
     SGold shown;
     float fillEndTime = 0;

@@ -30,12 +30,13 @@ void CMenuMiningBoostersBehaviourController::Process(CMiningCellCard& card, ECur
 void CMenuMiningBoostersBehaviourController::UsePickaxe(CMiningCellCard& card) {
     board->Manager().RequestUsePickaxe(card.Data(), &card.GetRectTransform());
     if (card.Data().IsBroken()) {
+        PlaySound(EAudioSound::Safes_CrateDestroy);
         Show({card, card.SharedData()}, board->IsInLowestRow(card));
         board->TryUpdateFloorProgress(card.Data(), true);
     } else {
         card.Refresh();
         board->Particles().PlayHit(card);
-        PlaySound(EAudioSound::Intro_CoalMining);
+        PlaySound(EAudioSound::ModelDecompose1);
     }
     isDigging = false;
     board->OnDigEnded();
@@ -43,7 +44,7 @@ void CMenuMiningBoostersBehaviourController::UsePickaxe(CMiningCellCard& card) {
 
 void CMenuMiningBoostersBehaviourController::UseDrill(const CMiningCellCard& card) {
     constexpr float SecondsPerCell = 0.1f;
-    const Cards column = GetViewCardsInColumn(card.Column());
+    const Cards column = GetViewCardsInColumns(card.Column());
     if (column.empty()) {
         isDigging = false;
         board->OnDigEnded();
@@ -73,7 +74,7 @@ auto CMenuMiningBoostersBehaviourController::GetExplosionCards(CMiningCellCard& 
     return covered;
 }
 
-auto CMenuMiningBoostersBehaviourController::GetViewCardsInColumn(int column) const -> Cards {
+auto CMenuMiningBoostersBehaviourController::GetViewCardsInColumns(int column) const -> Cards {
     Cards covered;
     for (const CMiniGameBiomeContainer* biome : board->UsedPoolBiomes()) {
         for (int floor = 0; floor < biome->EndFloor() - biome->FirstFloor(); ++floor) {
@@ -107,10 +108,12 @@ Routine CMenuMiningBoostersBehaviourController::Reveal(std::vector<SBrokenCell> 
                                                        float delay, float interval, EBlast kind) {
     underWay.push_back(dug);
     co_await WaitSeconds(delay);
+    PlaySound(EAudioSound::Safes_CrateDestroy);
     for (const SBrokenCell& each : broken) {
         Show(each, false);
         if (interval > 0) {
             co_await WaitSeconds(interval);
+            PlaySound(EAudioSound::Safes_CrateDestroy);
         }
     }
     RemoveFirst(underWay, dug);
@@ -130,7 +133,6 @@ void CMenuMiningBoostersBehaviourController::Show(const SBrokenCell& broken, boo
     }
     broken.card->Refresh();
     board->Particles().PlayCellBreakParticle(*broken.card, canMoveParticle);
-    PlaySound(EAudioSound::Safes_CrateDestroy);
     board->RewardProgressBar().CollectGold(broken.card->GetRectTransform(), broken.cell->CountGeneratedGold,
                                            canMoveParticle);
 }

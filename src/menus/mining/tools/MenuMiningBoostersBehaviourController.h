@@ -38,7 +38,7 @@ private:
     void UseDrill(const CMiningCellCard& card);
     /// The cells that a blast covers, without those that are open. The target comes first.
     Cards GetExplosionCards(CMiningCellCard& card) const;
-    Cards GetViewCardsInColumn(int column) const;
+    Cards GetViewCardsInColumns(int column) const;
     std::vector<SBrokenCell> Break(const Cards& cards, ECurrency tool, EBlast kind);
     Routine Reveal(std::vector<SBrokenCell> broken, std::shared_ptr<Cell> dug, float delay, float interval,
                    EBlast kind);
