@@ -13,6 +13,14 @@ TEST(MonkeyJourney, RandomPlayBreaksNothing) {
     }
 }
 
+TEST(MonkeyJourney, ANewPlayerIsNeverStrandedInTheTutorials) {
+    Journey game({.tutorials = true, .popups = true, .lockstep = true, .screen = {.frameSeconds = 1 / 12.0f}});
+    Monkey monkey(game, 1);
+    for (int step = 0; step < 250 && !HasFailure(); ++step) {
+        EXPECT_NO_THROW(monkey.Step()) << monkey.Trail();
+    }
+}
+
 TEST(MonkeyJourney, ASeedPlaysTheSameGameAgain) {
     const auto play = [] {
         Journey game({.preset = ELikeABossPreset::PlayerLevel50,

@@ -2,8 +2,10 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/tween/Tweens.h"
 #include "ui/menubase/ScreenLayer.h"
 
@@ -74,13 +76,28 @@ void CTutorialHighlight::Disable(float blendTime) {
 
 void CTutorialHighlight::LateUpdate() {
     if (targetRect) {
-        const bool isThere = targetRect->Object().IsActiveInHierarchy();
+        const bool isThere = IsTargetInReach();
         highlightRect->Object().SetActive(isThere);
         canvasGroup->SetBlocksRaycasts(isThere);
         const Rect area = targetRect->RectIn(GetTransform());
         kit::Node(highlightRect->Object()).Size(glm::max(area.Size() + holeMargin, Vec2(0)));
         highlightRect->SetAnchoredPosition(area.Center() + positionOffset);
     }
+}
+
+bool CTutorialHighlight::IsTargetInReach() const {
+    const auto layerOf = [](const GameObject& element) {
+        const auto canvases = element.FindAllInParents<Canvas>();
+        const auto layer = std::ranges::find_if(canvases, &Canvas::OverridesSorting);
+        return layer == canvases.end() ? 0 : (*layer)->SortingOrder();
+    };
+    const int ownLayer = layerOf(targetRect->Object());
+    const auto isMenuInFront = [&](const Graphic* hit) {
+        const int layer = layerOf(hit->Object());
+        return layer > ownLayer && layer >= canvasOrder::ModeMenus && layer <= canvasOrder::FullScreenMenus;
+    };
+    const auto hits = EventSystem::RaycastAll(targetRect->ScreenRect().Center());
+    return targetRect->Object().IsActiveInHierarchy() && std::ranges::none_of(hits, isMenuInFront);
 }
 
 bool CTutorialHighlight::IsRaycastLocationValid(Vec2 screenPoint) {

@@ -1,8 +1,5 @@
 #include "journeys/tutorial/Newcomer.h"
 
-#include "city/builder/BuildingBuilderTutorial.h"
-#include "city/roads/RoadBuilder.h"
-#include "city/roads/RoadBuilderTutorial.h"
 #include "core/camera/CameraController.h"
 #include "navigation/arrows/TutorialSmartArrow.h"
 #include "platform/canvas/RectTransform.h"
@@ -32,7 +29,8 @@ std::string Newcomer::TakeStep() {
         return words;
     }
     if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
-        return FollowHand();
+        FollowTutorialHand(game);
+        return "the hand";
     }
     for (const CTutorialTextTooltipsPoolBase* pool : std::initializer_list<CTutorialTextTooltipsPoolBase*>{
              &game.Get<CTutorialTextTooltipsPool>(), &game.Get<CTutorialTextTooltipsPoolForDispatchersButton>()}) {
@@ -61,15 +59,6 @@ std::string Newcomer::TakeStep() {
         return "a contract";
     }
     return {};
-}
-
-std::string Newcomer::FollowHand() {
-    if (game.Get<CRoadBuilder>().RoadBuilderTutorial->IsActive()) {
-        Stroke(game, {CRoadBuilderTutorial::OriginPosition, CRoadBuilderTutorial::TargetPosition});
-        return "a row of road";
-    }
-    Carry(game, CBuildingBuilderTutorial::RequiredPosition);
-    return "a house";
 }
 
 bool Newcomer::FollowSmartArrow() {

@@ -28,7 +28,6 @@ private:
     /// Nothing leads through all the contracts from here on.
     static constexpr int LevelOfFreePlay = 3;
 
-    std::string FollowHand();
     bool FollowSmartArrow();
 
     Journey& game;

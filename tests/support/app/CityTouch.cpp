@@ -1,7 +1,10 @@
 #include "support/app/CityTouch.h"
 #include "city/builder/BuildingBuilder.h"
+#include "city/builder/BuildingBuilderTutorial.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
+#include "city/roads/RoadBuilder.h"
+#include "city/roads/RoadBuilderTutorial.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
 #include "platform/canvas/RectTransform.h"
@@ -67,6 +70,14 @@ void Carry(Journey& game, SInt2 to) {
     Stroke(game, {grip, grip + way}, 0.1f);
     if (building.GridPosition() != to) {
         throw Exception(Format("The building was carried to {0}, not to {1}", building.GridPosition(), to));
+    }
+}
+
+void FollowTutorialHand(Journey& game) {
+    if (game.Get<CRoadBuilder>().RoadBuilderTutorial->IsActive()) {
+        Stroke(game, {CRoadBuilderTutorial::OriginPosition, CRoadBuilderTutorial::TargetPosition});
+    } else {
+        Carry(game, CBuildingBuilderTutorial::RequiredPosition);
     }
 }
 

@@ -20,6 +20,8 @@ void TapTag(Journey& game, RectTransform* tag);
 void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds = 0.2f);
 /// Drags the building that is being placed, until its lowest cell is `to`.
 void Carry(Journey& game, SInt2 to);
+/// Lays the road or places the house that the tutorial's hand shows.
+void FollowTutorialHand(Journey& game);
 /// Throws unless it stands in the city.
 CCityBuildingBase& Standing(Journey& game, int uid);
 

@@ -30,6 +30,8 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/guidance/TutorialHighlight.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
@@ -83,7 +85,7 @@ bool IsStandInShowing() {
 bool IsOnMap(const Journey& game) {
     return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
            std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) && !IsStandInShowing() &&
-           !game.Get<CCameraEffectController>().IsActive();
+           !game.Get<CCameraEffectController>().IsActive() && !game.Get<CTutorialHighlight>().IsActive();
 }
 
 /// Roads are being laid, or buildings placed.
@@ -253,6 +255,10 @@ void Monkey::TapLandmark() {
 }
 
 void Monkey::UseCityTool() {
+    if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
+        Note("follow the hand");
+        return FollowTutorialHand(game);
+    }
     const auto buildings = GameObject::FindAllAnywhere<CCityBuildingBase>();
     const bool isCarrying = game.Get<CBuildingBuilder>().ActiveState() == EBuildBuildingState::Edit;
     const Vec3 middle = isCarrying ? game.Get<CBuildingBuilder>().ActiveRequest().Building->CenterPosition()
