@@ -59,7 +59,7 @@ bool CDynamicPopUpOfferPromo::IsPromotion(EDynamicOfferType type) {
 CDynamicPopUpOfferPromo& CDynamicPopUpOfferPromo::Build(GameObject& root) {
     auto& promo = root.Add<CDynamicPopUpOfferPromo>();
     const auto column = kit::Node(root).Column(theme::GapLarge).Fill().Align(anchor::Center);
-    const auto picture = column.Icon("Picture", 320);
+    const auto picture = column.Box("Frame").Size(320, 320).Icon("Picture", 320).At(anchor::Center);
     picture.Add<CTweener>(tweenAssets::Bob());
     promo.picture = picture;
     promo.passText = column.Label("Text", theme::OnScene(theme::Heading), "ShopMenu.SpecialOffers.PassPromo.Text");

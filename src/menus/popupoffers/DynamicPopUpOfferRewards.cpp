@@ -104,7 +104,7 @@ CDynamicPopUpOfferRewards::SPlace CDynamicPopUpOfferRewards::EmphasisedPlaceOf(i
     const float scale = count < 3 ? 0.8f : 0.6f;
     const float step = BoxSize.x / 3.8f;
     if (count < 4) {
-        const float shift = count == 2 ? 0 : index == 1 ? step / 2 : -step / 2;
+        const float shift = count == 2 ? 0 : index == 1 ? -step / 2 : step / 2;
         return {MinorCenter + Vec2(80 + shift, 40), scale};
     }
     if (index == 1) {

@@ -51,7 +51,9 @@ CSpecialOfferLeaguePassPromo& CSpecialOfferLeaguePassPromo::Build(GameObject& ro
     card.face = COfferCardFace::Build(root, {560, shop::TileHeight});
     const kit::Node parts(root);
     const auto stage = parts["Stage"].Column("Pass", theme::Gap).Fill().Align(anchor::Center);
-    stage.Icon("Picture", 260, IconRecipe{.emoji = look.picture, .badge = look.badge})
+    const auto frame = stage.Box("Frame").Size(260, 260);
+    frame.Icon("Picture", 260, IconRecipe{.emoji = look.picture, .badge = look.badge})
+        .At(anchor::Center)
         .Add<CTweener>(tweenAssets::Bob());
     stage.Label("Text", theme::OnScene(theme::Strong), "ShopMenu.SpecialOffers.PassPromo.Text");
     const auto button = kit::Button(parts["Foot"], "GoTo", kit::Role::Navigate, "ShopMenu.SpecialOffers.PassPromo.See");
