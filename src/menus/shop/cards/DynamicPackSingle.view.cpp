@@ -12,6 +12,7 @@ namespace tramvik {
 CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, EPlace place) {
     constexpr float Width = 760;
     constexpr float PartialHeight = shop::TileHeight - COfferCardFace::TitleHeight - theme::Gap;
+    constexpr float BuysLeftHeight = 56;
     using EFlow = CShopMenuDynamicPackSingleReward::EFlow;
     using ETitle = COfferCardFace::ETitle;
 
@@ -26,8 +27,8 @@ CShopMenuDynamicPackSingle& CShopMenuDynamicPackSingle::Build(GameObject& root, 
 
     const kit::Node parts(root);
     const auto stage = parts["Stage"];
-    card.rewards =
-        stage.Part<CShopMenuDynamicPackSingleReward>("Goods", card.isPartial ? EFlow::Column : EFlow::Rows).Fill();
+    card.rewards = stage.Part<CShopMenuDynamicPackSingleReward>("Goods", card.isPartial ? EFlow::Column : EFlow::Rows)
+                       .Fill({.bottom = card.isPartial ? BuysLeftHeight : 0});
     const Vec2 middle = card.isPartial ? anchor::Right : anchor::Center;
     card.valueStickerUp = stage.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight, {-8, 0});
     card.valueStickerCenter = stage.Part<CValueMultiplierSticker>("MiddleSticker").At(middle);
