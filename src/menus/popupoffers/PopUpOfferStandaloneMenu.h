@@ -6,7 +6,6 @@
 
 namespace tramvik {
 
-class CContinuousTabMenuLayout;
 class CMenuManagerGlobal;
 class CStandaloneOfferCard;
 class Container;

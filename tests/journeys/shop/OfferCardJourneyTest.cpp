@@ -4,6 +4,7 @@
 #include "core/modes/GameMode.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
+#include "platform/scene/GameObject.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"

@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "journeys/shop/OfferShop.h"
+#include "platform/base/Lists.h"
 #include "support/app/Economy.h"
 
 #include "platform/base/Lists.h"
