@@ -18,6 +18,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -40,6 +41,11 @@ void CMenuLiveEventMiniGameMining::Init() {
     infoButton->AddListener(Bind(this, &CMenuLiveEventMiniGameMining::ShowDescription));
     MenuManagerGlobal->OnMenuCloseStartCallback.AddListener(
         Bind(this, &CMenuLiveEventMiniGameMining::OnRewardsMenuClosed));
+}
+
+void CMenuLiveEventMiniGameMining::ShowTooltip(std::string_view key) {
+    constexpr float ToolsHeight = 120;
+    CUiSimpleTooltip::Shared().Show(Tr(key), ToolsHeight);
 }
 
 CPlayerDataLiveEventsManagerMining& CMenuLiveEventMiniGameMining::Manager() const {

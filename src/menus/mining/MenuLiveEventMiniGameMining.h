@@ -33,6 +33,9 @@ public:
     void OnMenuCloseStart() override;
     void OnMenuCloseEnd() override;
 
+    /// Below the tools.
+    static void ShowTooltip(std::string_view key);
+
     CPlayerDataLiveEventsManagerMining& Manager() const;
     /// The tab is the one that the player sees.
     bool IsOpen() const;

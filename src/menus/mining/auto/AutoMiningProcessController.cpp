@@ -6,7 +6,6 @@
 #include "menus/mining/progress/MiningProgressMetersText.h"
 #include "menus/mining/tools/MiningCurrenciesManager.h"
 #include "services/analytics/Analytics.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -28,7 +27,7 @@ void CAutoMiningProcessController::Stop(EAutoMiningFinishState state) {
     isProcessing = false;
     StopRoutine(processRoutine);
     CAnalytics::FinishAutomining(progress.ProcessedItems, state);
-    CUiSimpleTooltip::Shared().ShowLocalized("LiveEvent.MiniGame.AutoMining.Stopped");
+    CMenuLiveEventMiniGameMining::ShowTooltip("LiveEvent.MiniGame.AutoMining.Stopped");
     OnProcessFinished.Invoke();
 }
 

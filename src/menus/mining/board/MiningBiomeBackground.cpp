@@ -14,6 +14,7 @@ using namespace miningBoard;
 constexpr Color Wall = Color::Hex(0x3E2C28);
 constexpr Color WallDeep = Color::Hex(0x33242B);
 constexpr Color Imprint = Color::Hex(0x8A6A58);
+constexpr Color Glimmer = Color::Hex(0x6A7FB0);
 constexpr float EarthWidth = 1400;
 constexpr float TimberWidth = 22;
 constexpr int MostFinds = 5;
@@ -29,7 +30,7 @@ constexpr Color Strata[] = {Color::Hex(0xA9744A), Color::Hex(0x96633F), Color::H
 
 SpritePtr FindPicture(Random& random) {
     if (random.Next(3) == 0) {
-        return IconSprite(std::string_view(Crystals[random.Next(static_cast<int>(std::size(Crystals)))]));
+        return IconSprite({.emoji = Crystals[random.Next(static_cast<int>(std::size(Crystals)))], .tint = Glimmer});
     }
     return IconSprite({.emoji = Fossils[random.Next(static_cast<int>(std::size(Fossils)))], .tint = Imprint});
 }

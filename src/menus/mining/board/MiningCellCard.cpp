@@ -3,12 +3,12 @@
 #include "art/kit/Kit.h"
 #include "art/pictures/MiningPictures.h"
 #include "engine/menus/StockMenuParts.h"
+#include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/board/MiningBoard.h"
 #include "menus/mining/board/MiningCellVideoRewardCard.h"
 #include "menus/mining/board/MiningGridViewer.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -71,6 +71,10 @@ float CMiningCellCard::Bottom() const {
 
 void CMiningCellCard::Refresh() {
     SetIcon();
+    if (cell->IsOpen()) {
+        shadowFade.Kill();
+        shadow->SetAlpha(0);
+    }
     if (cell->CanShowVideoReward()) {
         if (!videoReward) {
             videoReward = kit::Node(Object()).Part<CMiningCellVideoRewardCard>("Video").Size(92, 92).At(anchor::Center);
@@ -91,9 +95,12 @@ void CMiningCellCard::SetIcon() {
 void CMiningCellCard::RefreshShadow(bool useSmoothFade) {
     constexpr float Shade = 0.6f;
     constexpr float FadeSeconds = 0.5f;
-    const float alpha = cell->IsOpen() || board->Manager().IsExistPath(*cell) ? 0 : Shade;
+    if (cell->IsOpen()) {
+        return;
+    }
+    const float alpha = board->Manager().IsExistPath(*cell) ? 0 : Shade;
     shadowFade.Kill();
-    if (useSmoothFade && !cell->IsOpen()) {
+    if (useSmoothFade) {
         shadowFade = tweens::Fade(*shadow, alpha, FadeSeconds);
     } else {
         shadow->SetAlpha(alpha);
@@ -102,7 +109,7 @@ void CMiningCellCard::RefreshShadow(bool useSmoothFade) {
 
 void CMiningCellCard::OnClick() {
     if (board->IsAutoMiningProcess()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("LiveEvent.MiniGame.AutoMining.BlockManually");
+        CMenuLiveEventMiniGameMining::ShowTooltip("LiveEvent.MiniGame.AutoMining.BlockManually");
         return;
     }
     TryBreak();

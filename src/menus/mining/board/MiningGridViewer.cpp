@@ -15,7 +15,6 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/widgets/lists/ViewContentBounds.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -146,9 +145,9 @@ void CMiningGridViewer::TryClaimSlotItem(CMiningCellCard& card) {
 }
 
 void CMiningGridViewer::ShowRefusal(EMiningCellProcessClaimStatus status) {
-    CUiSimpleTooltip::Shared().ShowLocalized(status == EMiningCellProcessClaimStatus::Locked
-                                                 ? "LiveEvent.MiniGame.Mining.Lock"
-                                                 : "LiveEvent.MiniGame.Action.NotValid");
+    CMenuLiveEventMiniGameMining::ShowTooltip(status == EMiningCellProcessClaimStatus::Locked
+                                                  ? "LiveEvent.MiniGame.Mining.Lock"
+                                                  : "LiveEvent.MiniGame.Action.NotValid");
 }
 
 void CMiningGridViewer::OnDigEnded() {

@@ -11,7 +11,6 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/goto/GoToShop.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -56,7 +55,7 @@ void CMiningCurrenciesManager::TrySelect(CMiningCurrencyField& field) {
         SwitchCurrency(field);
         return;
     }
-    CUiSimpleTooltip::Shared().ShowLocalized(field.LocalizationNeedMoreKey());
+    CMenuLiveEventMiniGameMining::ShowTooltip(field.LocalizationNeedMoreKey());
     GetMoreCurrencies();
 }
 
@@ -84,7 +83,7 @@ void CMiningCurrenciesManager::GetMoreCurrencies() {
         }
     }
     if (!TryGoToPickaxesInShop()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Shop.Offerwall.NotAvailableTooltip");
+        CMenuLiveEventMiniGameMining::ShowTooltip("Shop.Offerwall.NotAvailableTooltip");
     }
 }
 

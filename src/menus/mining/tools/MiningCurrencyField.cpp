@@ -12,7 +12,6 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -105,7 +104,7 @@ void CMiningCurrencyField::TryProcessNotEnoughCurrency() {
     }
     PulseGetMoreButtonHard();
     parent->Tab().HintArrowController->ShowAt(*getMoreButton, EArrowDirection::Down, 20);
-    CUiSimpleTooltip::Shared().ShowLocalized(LocalizationNeedMoreKey());
+    CMenuLiveEventMiniGameMining::ShowTooltip(LocalizationNeedMoreKey());
 }
 
 void CMiningCurrencyField::PulseGetMoreButtonHard() {
