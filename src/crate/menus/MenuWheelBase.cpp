@@ -264,8 +264,9 @@ void CMenuWheelBase::ProcessClaimCurrency(int count, CCrateOpeningConfirm& confi
 void CMenuWheelBase::RefuseForLackOf(SCurrency price) {
     if (price.Id == ECurrency::HardCurrency || price.Id == ECurrency::SoftCurrency) {
         menuManagerCrateOpening->OpenCurrencyExchangeMenu(price.Id, price.Value);
-    } else if (IsKey(price.Id)) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughKeys");
+    } else if (IsKey(price.Id) || price.Id == ECurrency::LeagueCoin) {
+        CUiSimpleTooltip::Shared().ShowLocalized(IsKey(price.Id) ? "Generic.NotEnoughKeys"
+                                                                 : "Generic.NotEnoughLeagueCoins");
         CTweenExtensions::DoSmallPunchScaleXY(currencyDisplay->GetTransform());
     }
     CAudioController::Instance().PlayClipOnFailedButtonClick();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/passes/ConfigStaticLeaguePass.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
 #include "protocol/passes/PremiumPassDataDto.h"
@@ -42,6 +43,17 @@ bool IsDoubled(const CTurn& turn, EProductId product) {
            (boost->second == "true" || boost->second == "True" || boost->second == "1");
 }
 
+/// The league pass is charged by its league, the rest by the product's own row.
+EInAppPrice ChargedFor(const CTurn& turn, const CProductStore& product) {
+    const bool isPlain = product.id == EProductId::LeaguePassPremium;
+    if (!isPlain && product.id != EProductId::LeaguePassPremiumWithBonus) {
+        return product.priceId;
+    }
+    const CConfigStaticLeaguePassData& pass =
+        *CConfigStatic::LeaguePass().GetPass(turn.state.League->LeaguePass->LeagueFromWhichIsGenerated);
+    return isPlain ? pass.PriceNormal : pass.PricePremium;
+}
+
 const FeatureRegistration storeProducts({.name = "store products", .onConnect = ListStoreProducts});
 
 } // namespace
@@ -69,7 +81,7 @@ void BuyStoreProduct(CTurn& turn, const CProductStore& product, const CValidateP
             Grant(turn, {reward, Source, request.OverrideRegion, product.id, request.RewardGenerationSeed});
         }
     }
-    BookPayment(turn, product.priceId, product.id, Source, response);
+    BookPayment(turn, ChargedFor(turn, product), product.id, Source, response);
 }
 
 } // namespace tramvik::sandbox

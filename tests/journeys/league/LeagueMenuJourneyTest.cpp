@@ -1,5 +1,12 @@
+#include "config/ConfigStatic.h"
+#include "config/profile/ConfigStaticProfile.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "journeys/contracts/ContractSteps.h"
+#include "menus/league/LeagueMenu.h"
+#include "platform/input/Input.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
@@ -18,6 +25,28 @@ JourneyOptions InLeague(ELeague league, std::function<void(sandbox::SPlayer&)> a
                     arrange(player);
                 }
             }};
+}
+
+/// Those that a league lends.
+int Dispatchers(Journey& game) {
+    return game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Nela) ? 1 : 0;
+}
+
+void OpenCrateForCoins(Journey& game) {
+    game.WaitFor("OpenCrate");
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+    game.WaitUntil(
+        [&] {
+            for (const char* step : {"SpeedUpSpin", "SkipShowcase"}) {
+                if (game.CanTap(step)) {
+                    game.Tap(step);
+                }
+            }
+            return game.CanTap("ClaimReward");
+        },
+        "the reward");
+    game.Tap("ClaimReward");
 }
 
 } // namespace
@@ -83,10 +112,12 @@ TEST(LeagueMenu, LocksWhileItIsOpenAndEndsInAPromotion) {
 
 TEST(LeagueMenu, ASeasonThatEndedWhileAwayEndsInAFallOrAPaidStay) {
     for (const bool stays : {false, true}) {
-        Journey game(
-            InLeague(ELeague::Gold1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 5}); }));
-        const std::int64_t end = game.Managers().League->LeagueEndTime();
-        game.Skip(static_cast<double>(end - CBaseGameShortcut::EpochTime() + 60));
+        Journey game(InLeague(ELeague::Gold1, [](sandbox::SPlayer& player) {
+            Give(player, {ECurrency::HardCurrency, 400});
+            player.state.Dispatchers.push_back({.Id = EDispatcher::Nela, .ExpirationTime = -1});
+        }));
+        ASSERT_EQ(Dispatchers(game), 1);
+        game.Skip(static_cast<double>(game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 60));
         game.Restart();
         game.Tap("LeagueHud");
         game.WaitFor("LeagueResults/Proceed");
@@ -96,19 +127,233 @@ TEST(LeagueMenu, ASeasonThatEndedWhileAwayEndsInAFallOrAPaidStay) {
         game.WaitFor("LeagueChanged/Stay");
         game.Wait(1);
         game.Shot("league-fall");
+
         game.Restart();
         game.Tap("LeagueHud");
         game.Tap("LeagueResults/Proceed");
-        if (stays) {
-            game.Tap("LeagueChanged/Stay");
-            game.Wait(2);
-            game.Shot("league-stay-poor");
-        } else {
-            game.Tap("LeagueChanged/Claim");
-        }
+        game.Tap(stays ? "LeagueChanged/Stay" : "LeagueChanged/Claim");
         game.Settle();
+        game.Wait(1);
+        EXPECT_FALSE(game.Sees("LeagueChanged"));
+        EXPECT_EQ(game.Balance(ECurrency::HardCurrency), stays ? 0 : 400);
         ReconnectAndCompare(game);
+        EXPECT_EQ(game.Managers().League->CurrentLeague(), stays ? ELeague::Gold1 : ELeague::Silver3);
+        EXPECT_EQ(Dispatchers(game), stays ? 1 : 0);
     }
+}
+
+TEST(LeagueMenu, StayingCanWaitUntilTheShopHasBeenVisited) {
+    Journey game(
+        InLeague(ELeague::Gold1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 5}); }));
+    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 60);
+    game.Tap("LeagueHud");
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.Tap("LeagueChanged/Stay");
+    game.Tap(Tr("CurrencyExchange.Shop"));
+    game.Wait(2);
+    game.Shot("league-stay-shop");
+    game.Tap("Shop/Close");
+    game.Wait(2);
+    game.Shot("league-stay-after-shop");
+    if (game.CanTap("LeagueHud")) {
+        game.Tap("LeagueHud");
+    }
+    game.WaitFor("LeagueChanged/Claim");
+}
+
+TEST(LeagueMenu, AppearsWithItsLevelAndWithAllItsTabs) {
+    Journey game({.preset = ELikeABossPreset::Test_PlayerLevel25, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.Level = player.state.Progress.LastSeenLevel = 27;
+                      CContractItemDto& contract = player.state.Contracts.Contracts.front();
+                      contract.RemainingMaterialAmount = 0;
+                      contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(27)};
+                  }});
+    EXPECT_FALSE(game.Sees("LeagueHud"));
+    game.Tap("ContractsHud");
+    game.Tap("MainAction");
+    game.Tap("Claim");
+    game.Tap("NewLevel/Claim");
+    game.WaitFor("LeagueHud");
+    game.Wait(1);
+    game.Shot("league-hud-new");
+    game.Tap("LeagueHud");
+    game.Wait(2);
+    game.Shot("league-first-opening");
+    for (const char* tab : {"Rewards", "Leaderboard", "Shop"}) {
+        game.Tap(Format("League/Tabs/{0}", tab));
+        game.Wait(1);
+    }
+    EXPECT_TRUE(game.Sees("League/Offer1"));
+    ReconnectAndCompare(game);
+}
+
+TEST(LeagueMenu, ALeagueContractMovesThePlayerAndTheHudSaysByHowMuch) {
+    Journey game(InLeague(ELeague::Bronze1));
+    PassTime(game, 24 * 3600);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        CContractItemDto& contract = contractSteps::KeepOneContract(player, EContractType::League);
+        contract.RemainingMaterialAmount = 0;
+        contract.Rewards.LeaguePoints = 10'000;
+    });
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Leaderboard");
+    game.Wait(2);
+    game.Shot("league-ranking-low");
+    const int before = game.Managers().League->PositionInLeague();
+    ASSERT_GT(before, 1);
+    game.Tap("League/Close");
+    game.Wait(2);
+
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("Contracts/Collect");
+    game.Settle();
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("LeagueHud/RankChange/Places"));
+    game.Tap("Contracts/Close");
+    game.WaitFor("LeagueHud/RankChange/Places");
+    game.Wait(0.5f);
+    game.Shot("league-rank-change");
+    EXPECT_EQ(game.Text("LeagueHud/RankChange/Places"), std::to_string(before - 1));
+    game.Tap("LeagueHud");
+    game.Wait(2);
+    game.Shot("league-ranking-first");
+    EXPECT_EQ(game.Managers().League->PositionInLeague(), 1);
+}
+
+TEST(LeagueMenu, TheShopSellsForLeagueCoins) {
+    Journey game(
+        InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 1'000}); }));
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Shop");
+    game.Wait(1);
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("League/Offer1/Buy");
+    game.Wait(0.5f);
+    game.Shot("league-shop-confirm");
+    game.Tap("League/Offer1/Confirm/ConfirmPrice");
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    EXPECT_EQ(game.Balance(ECurrency::LeagueCoin), 960);
+    const SMaterial part = game.Managers().League->ShopWares().at(2)->MaterialRewards.at(0);
+    const int stock = game.Stock(part.Id);
+    for (int charge = 3; charge > 0; --charge) {
+        game.Tap("League/Offer3/Buy");
+        game.Tap("League/Offer3/Confirm/ConfirmPrice");
+        game.Settle();
+    }
+    game.Wait(1);
+    game.Shot("league-shop-sold");
+    EXPECT_EQ(game.Stock(part.Id), stock + 3 * part.Value);
+    EXPECT_TRUE(game.Sees("League/Offer3/Sold"));
+    EXPECT_EQ(game.Balance(ECurrency::LeagueCoin), 810);
+
+    // Two crates in a row, and no coins for more.
+    game.Tap("League/Offer6/Buy");
+    game.WaitFor("OpenCrate");
+    game.Shot("league-crate");
+    OpenCrateForCoins(game);
+    game.WaitFor("OpenCrate");
+    OpenCrateForCoins(game);
+    game.WaitFor("League/Offer6");
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("League/Offer6/Sold"));
+    EXPECT_EQ(game.Balance(ECurrency::LeagueCoin), 10);
+
+    game.Tap("League/Offer2/Buy");
+    EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughLeagueCoins")));
+    game.Drag({1000, 400}, {300, 400});
+    game.Wait(1);
+    game.Shot("league-shop-locked");
+    game.Tap(game.MiddleOf("League/Offer8/Buy"));
+    game.Wait(1);
+    EXPECT_EQ(game.Balance(ECurrency::LeagueCoin), 10);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Managers().League->ShopWares().at(0)->RemainingCharges, 4);
+    EXPECT_EQ(game.Managers().League->ShopWares().at(2)->RemainingCharges, 0);
+}
+
+TEST(LeagueMenu, CoinsMayRunOutBetweenTwoCrates) {
+    Journey game(
+        InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 500}); }));
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Shop");
+    game.Tap("League/Offer6/Buy");
+    OpenCrateForCoins(game);
+    game.Wait(3);
+    game.Shot("league-crate-second");
+    game.Tap("OpenCrate");
+    EXPECT_TRUE(game.Sees(Tr("Generic.NotEnoughLeagueCoins")));
+    game.Press(Key::Escape);
+    game.WaitFor("League/Offer6");
+    EXPECT_EQ(game.Balance(ECurrency::LeagueCoin), 100);
+    ReconnectAndCompare(game);
+}
+
+TEST(LeagueMenu, TheFreeRewardARivalAndThePass) {
+    Journey game(InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::HardCurrency, 500});
+        player.state.League->FreeRewards->CurrentReward->Currency = {ECurrency::SoftCurrency, 100};
+    }));
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Leaderboard");
+    game.Wait(2);
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("FreeReward/Claim");
+    game.Settle();
+    game.Wait(1);
+    game.Shot("league-gift-taken");
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins + 150);
+    EXPECT_EQ(game.Text("FreeReward/Waiting/Time"), "11h 59m");
+    PassTime(game, 12 * 3600);
+    game.WaitFor("FreeReward/Claim");
+
+    game.Tap("League/List/Player#3");
+    game.WaitFor("PlayerDetail/Name");
+    game.Wait(1);
+    game.Tap("PlayerDetail/Close");
+
+    game.Tap("League/Tabs/Rewards");
+    game.Wait(1);
+    const int cash = game.Balance(ECurrency::HardCurrency);
+    game.Tap("Tier1/Free/Claim");
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::HardCurrency), cash);
+    game.Tap("SkipTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Settle();
+    game.Wait(2);
+    game.Shot("league-pass-skipped");
+    EXPECT_EQ(game.Managers().League->GetCurrentTierIndex(), 1);
+    game.Tap("League/Pass/BuyPremium");
+    game.Wait(1);
+    PayInStore(game, "Premium/Buy");
+    game.Wait(3);
+    game.Shot("league-pass-premium");
+    EXPECT_FALSE(game.Sees("League/Pass/BuyPremium"));
+    ReconnectAndCompare(game);
+    EXPECT_TRUE(game.Managers().League->IsPremiumEnabled());
+}
+
+TEST(LeagueMenu, PointersLeadToOffersAndRewards) {
+    Journey game(InLeague(ELeague::Bronze1));
+    auto& menus = game.Get<CMenuManagerGlobal>();
+    auto& league = *menus.GetMenu<CLeagueMenu>(EGlobalMenuId::League);
+    const EMaterialId part = game.Managers().League->ShopWares().at(4)->MaterialRewards.at(0).Id;
+    league.PointAtItemsInShop(part);
+    menus.OpenLeagueMenu(ELeagueMenuTab::Shop);
+    game.Wait(2.5f);
+    game.Shot("league-shop-pointer");
+    EXPECT_TRUE(game.Sees("League/Offer5/Buy"));
+    game.Tap("League/Close");
+    game.Wait(1);
+
+    league.GoToFirstLeaguePassRewardReadyForClaim({});
+    menus.OpenLeagueMenu(ELeagueMenuTab::Rewards);
+    game.Wait(2);
+    game.Shot("league-pass-pointer");
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/ClaimDouble"));
 }
 
 } // namespace tramvik

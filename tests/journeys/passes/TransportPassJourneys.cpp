@@ -212,6 +212,9 @@ TEST(LeaguePass, PremiumIsSoldAtThePriceOfItsLeague) {
 
     PayInStore(game, "PremiumWithBonus/Buy");
     EXPECT_TRUE(game.Managers().League->IsExtraPremiumEnabled());
+    Rearrange(game, [](const sandbox::SPlayer& player) {
+        EXPECT_EQ(player.state.PurchasesInfo.PurchasesTotal, 20) << "what was charged is what is booked";
+    });
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().League->IsExtraPremiumEnabled());
 }

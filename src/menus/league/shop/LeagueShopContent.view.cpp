@@ -33,7 +33,7 @@ CLeagueShopItem& CLeagueShopItem::Build(GameObject& root) {
 
     const auto locked = card.Column("Locked", theme::GapSmall).Align(anchor::Top).Pad(theme::Gap);
     locked.Fill({0, 0, 0, theme::SmallButtonHeight + theme::Gap}).Solid();
-    locked.Paint(theme::Panel.WithAlpha(0.9f), theme::CardCorner);
+    locked.Paint(theme::Panel, theme::CardCorner);
     item.lockedCover = locked.Part<CLeagueCover>("Cover", 104);
     item.lockedText = locked.Label("Text", theme::Caption.Colored(theme::Ink).Wrapped());
     item.lockedOverlay = locked;

@@ -104,6 +104,7 @@ bool CLeagueShopItem::IsLocked() const {
 
 void CLeagueShopItem::SetUnlockLeague() {
     lockedOverlay->SetActive(IsLocked());
+    buyButton->Object().Get<kit::ButtonFace>().SetRole(IsLocked() ? kit::Role::Unavailable : kit::Role::Confirm);
     if (IsLocked()) {
         lockedText->SetText(
             Tr("LeagueMenu.Shop.LeagueLocked",
@@ -181,7 +182,8 @@ void CLeagueShopItem::DoPulseAnim(float startDelay) {
     }
 }
 
-CLeagueShopData::CLeagueShopData(CLeagueShopItem::Offer offer, int index) : data(std::move(offer)) {
+CLeagueShopData::CLeagueShopData(CLeagueShopItem::Offer offer, int index)
+    : data(std::move(offer)), name(Format("Offer{0}", index + 1)) {
     // Two rows, filled column by column. A sideways list has its origin in the middle of its left edge.
     constexpr Vec2 Step = CLeagueShopItem::Size + Spacing;
     const auto column = static_cast<float>(index / 2);
@@ -193,6 +195,7 @@ CLeagueShopData::CLeagueShopData(CLeagueShopItem::Offer offer, int index) : data
 void CLeagueShopData::Set(IUiSimplePoolObject* view) {
     CUiSimplePooledScrollRectData::Set(view);
     if (CLeagueShopItem* item = View()) {
+        item->Object().SetName(name);
         item->Set(data);
     }
 }

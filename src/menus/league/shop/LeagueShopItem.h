@@ -78,6 +78,9 @@ public:
     CLeagueShopItem* View() const;
 
     CLeagueShopItem::Offer data;
+
+private:
+    std::string name;
 };
 
 } // namespace tramvik

@@ -63,8 +63,8 @@ CLeagueCover& CLeagueCover::Build(GameObject& root, float size, ETitle titlePlac
         .SetLocalEulerAngles({0, 0, 45});
     addLayer("Disc", Vec2(0.68f), Vec2(0), TierSprites(ELeagueTier::Wood, [size](const LeagueColors& colors) {
                  return MakeSprite({.corners = Corners::Round,
-                                    .top = theme::Lighter(colors.Light, 0.25f),
-                                    .bottom = theme::Lighter(colors.Dark, 0.2f),
+                                    .top = colors.Light,
+                                    .bottom = theme::Lighter(colors.Dark, 0.1f),
                                     .borderWidth = size / 22,
                                     .borderColor = theme::Lighter(colors.Light, 0.55f),
                                     .shadowColor = theme::Shadow,
