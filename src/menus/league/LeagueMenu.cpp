@@ -85,7 +85,7 @@ ILeagueMenuContent* CLeagueMenu::ActiveContent() const {
 void CLeagueMenu::SetPassAvailable() {
     const bool isAvailable = League().Pass().Available;
     GetTabButton<CTabButton>(Index(ELeagueMenuTab::Rewards))->Object().SetActive(isAvailable);
-    if (!isAvailable && CurrentActiveTab() == Index(ELeagueMenuTab::Rewards)) {
+    if (!isAvailable && IsActive() && CurrentActiveTab() == Index(ELeagueMenuTab::Rewards)) {
         SwitchTab(Index(ELeagueMenuTab::Tiers));
     }
 }

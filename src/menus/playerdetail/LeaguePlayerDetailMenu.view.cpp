@@ -49,9 +49,9 @@ CLeaguePlayerDetailMenu& CLeaguePlayerDetailMenu::Build(GameObject& root) {
     const auto online = kit::Badge(facts, "Online", theme::White);
     menu.onlineStatus = online["Text"];
     menu.onlineColor = online.Add<CUiTintSwapper>(std::vector{theme::Confirm, theme::SoftInk});
-    const auto phone = [](Color color) { return IconSprite({.emoji = "📱", .tint = color}); };
-    menu.platformIcon = facts.Icon("Platform", theme::IconMedium)
-                            .Add<CMultiImage>(std::vector{phone(theme::Confirm), phone(theme::Disabled)});
+    menu.platformIcon =
+        facts.Icon("Platform", theme::IconMedium)
+            .Add<CMultiImage>(std::vector{IconSprite("📱"), IconSprite({.emoji = "📱", .badge = "⚪"})});
     menu.flag = facts.Part<CLeaguePlayerDetailFlag>("Flag", theme::IconMedium);
 
     const auto stats = dialog.body.Box("Stats").Grid(StatSize, theme::Gap, 3);

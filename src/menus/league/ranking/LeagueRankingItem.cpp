@@ -13,11 +13,13 @@
 namespace tramvik {
 
 CLiveEventLeaderboardItem& CLeagueRankingItem::Build(GameObject& root) {
-    constexpr float CoinsWidth = 170;
+    constexpr float PointsWidth = 190;
+    constexpr float CoinsWidth = 150;
     auto& item = root.Add<CLeagueRankingItem>();
     BuildRow(item);
-    Ref<Image>(item.tokensIconHolder->Object().Get<Image>())->SetSprite(IconSprite("🏆"));
+    item.tokensIconHolder->Object().Get<Image>().SetSprite(IconSprite("🏆"));
     const auto card = kit::Node(root)["Card"];
+    card["Tokens"].Width(PointsWidth);
     const auto arrow = card.Icon("Arrow", theme::IconSmall);
     arrow.Object().SetSiblingIndex(1);
     item.arrow = arrow;

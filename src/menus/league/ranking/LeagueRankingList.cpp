@@ -1,6 +1,8 @@
 #include "menus/league/ranking/LeagueRankingList.h"
 
 #include "art/kit/Kit.h"
+#include "core/assets/ConfigDebug.h"
+#include "engine/logging/Debug.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "platform/tween/Tweens.h"
@@ -54,6 +56,9 @@ void CLeagueRankingList::SetData() {
         row->IsResultsMenu = shownAs == EUse::FinalStandings;
         row->Position = {0, -(Spacing + Step * static_cast<float>(CountOf(rows)) + Step / 2), 0};
         rows.push_back(row);
+        if (CConfigDebug::Instance().EnableDesignInfo) {
+            CDebug::LogConsole("League player: '" + player->Name + "'");
+        }
     }
     pool->GetScrollRect().Content()->SetHeight(Spacing + Step * static_cast<float>(CountOf(rows)));
     pool->SetData(std::move(rows));
