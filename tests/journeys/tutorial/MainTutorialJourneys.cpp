@@ -32,7 +32,7 @@ protected:
                 }};
     }
 
-    Journey game{{.tutorials = true, .screen = {.frameSeconds = 1 / 12.0f}}};
+    Journey game{{.tutorials = true, .popups = true, .screen = {.frameSeconds = 1 / 12.0f}}};
     Newcomer player{game};
 };
 
