@@ -354,6 +354,12 @@ TEST(LeagueMenu, PointersLeadToOffersAndRewards) {
     game.Wait(2);
     game.Shot("league-pass-pointer");
     EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/ClaimDouble"));
+
+    game.Wait(6);
+    EXPECT_FALSE(ArrowPointsAt(game, "Tier1/Free/ClaimDouble"));
+    league.GoToFirstAd();
+    game.Wait(1.5f);
+    EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/ClaimDouble"));
 }
 
 } // namespace tramvik
