@@ -5,6 +5,7 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Resources.h"
 #include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
@@ -47,8 +48,12 @@ void CBuyTransportPassMainReward::Set(ERewardId reward) {
             currencyIcon->SetCurrency(currency);
             title->SetText(CResources::Instance().Currencies[currency].LocalizedName());
             Show(*currencyCG);
+        } else if (bundle->HaveFrameReward()) {
+            frameIcon->SetSprite(CResources::Instance().PlayerFrames[bundle->frames.front().frameId].Frame());
+            title->SetText(Tr("BuildingDetail.Tab.Headquarters.CompanyFrame"));
+            Show(*frameCG);
         }
-    } else if (row.As<CRewardGeneratedVehicle>() || row.As<CRewardGeneratedScrew>()) {
+    } else {
         SetCrate(reward);
     }
 }
@@ -84,7 +89,7 @@ void CBuyTransportPassMainReward::SetCrate(ERewardId crate) {
 }
 
 void CBuyTransportPassMainReward::Show(CanvasGroup& group) {
-    for (const Ref<CanvasGroup>& each : {vehicleCG, crateCG, buildingCG, currencyCG}) {
+    for (const Ref<CanvasGroup>& each : {vehicleCG, crateCG, buildingCG, currencyCG, frameCG}) {
         each->SetShown(each == &group);
     }
 }

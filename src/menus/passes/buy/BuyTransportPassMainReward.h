@@ -43,10 +43,12 @@ private:
     Ref<Label> crateRarityText;
     Ref<Image> buildingIcon;
     Ref<CCurrencyIcon> currencyIcon;
+    Ref<Image> frameIcon;
     Ref<CanvasGroup> vehicleCG;
     Ref<CanvasGroup> crateCG;
     Ref<CanvasGroup> buildingCG;
     Ref<CanvasGroup> currencyCG;
+    Ref<CanvasGroup> frameCG;
     Ref<CanvasGroup> rarityCrateCG;
 
     Ref<CGameModeManager> gameModeManager;

@@ -71,6 +71,10 @@ CBuyTransportPassMainReward& CBuyTransportPassMainReward::Build(GameObject& root
     reward.currencyCG = currency;
     reward.currencyIcon =
         currency.Icon("Picture", PictureSize).At(anchor::Center, {0, FootHeight / 2}).Add<CCurrencyIcon>();
+
+    const auto frame = addLook("Frame");
+    reward.frameCG = frame;
+    reward.frameIcon = frame.Icon("Picture", PictureSize).At(anchor::Center, {0, FootHeight / 2});
     return reward;
 }
 
