@@ -159,6 +159,7 @@ TEST_F(PassTrack, TheTrainGoesOnIntoTheTunnelAndExtraRewardsFollow) {
     game.Shot("track-end-unlocking");
     game.Wait(1);
     game.Shot("track-end");
+    EXPECT_FALSE(game.Sees("NextSpecial"));
     EXPECT_EQ(game.Text("ClaimExtra/Caption"), "Claim (x2)");
 
     const int start = game.Balance(ECurrency::HardCurrency);

@@ -15,8 +15,13 @@ void CTransportPassRewardsNavigationIcon::Init(CTransportPassRewardsContent& rew
 }
 
 void CTransportPassRewardsNavigationIcon::Set(bool isAtEnd) {
-    const int tier = isAtEnd ? CTransportPassRewardsContent::NoTier : GetNextSpecialTier();
-    SetForTier(tier);
+    if (isAtEnd) {
+        // Or else the last of them would show once the track has come to rest.
+        lastTargets.clear();
+        SetForTier(CTransportPassRewardsContent::NoTier);
+    } else {
+        SetForTier(GetNextSpecialTier());
+    }
 }
 
 int CTransportPassRewardsNavigationIcon::GetNextSpecialTier() {
