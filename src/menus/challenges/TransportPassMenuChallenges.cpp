@@ -49,6 +49,8 @@ CPlayerDataChallengesManager& CTransportPassMenuChallenges::PlayerDataChallenges
 void CTransportPassMenuChallenges::CreateItems() {
     // A collapse would go on with a place that has gone.
     StopAllRoutines();
+    // The points on their way belong to the challenges before.
+    dailyChallengeIncreaseParticle->StopAllParticles();
     for (const auto& record : dailyRecords.All()) {
         HideCard(*record);
     }

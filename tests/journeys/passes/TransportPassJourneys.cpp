@@ -114,8 +114,13 @@ TEST(TransportPass, CardsKeepTheirPlacesWhenTheirTabIsLeftDuringAClaim) {
 }
 
 TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
-    Journey game(ELikeABossPreset::PlayerLevel10);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      ArrangeChallenges(player);
+                      DailyOf(player, EChallengeId::WatchAd).ProgressPoints = 1;
+                  }});
     game.Tap("PassChallenges");
+    // Its point is still on the way when the day ends, and another challenge is left unclaimed.
+    game.Tap("CompleteAnyContract/Claim");
     PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
     game.Shot("challenges-unlocking");
     // The locks spring open once, and stay away.
@@ -123,6 +128,8 @@ TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
     EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
     game.Wait(0.5f);
     EXPECT_TRUE(game.CanTap("UpgradeAnyVehicle/GoTo"));
+    EXPECT_EQ(game.Text("Special/Progress/Text"), "0/5");
+    EXPECT_EQ(game.Text("ChallengesTab/Count/Text"), "5");
 }
 
 TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
@@ -140,6 +147,64 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     EXPECT_TRUE(game.Sees("Season 2"));
     EXPECT_TRUE(game.CanTap("TopBar/BuyPremium"));
     EXPECT_EQ(game.Text("TopBar/Progress/Text"), "0/250");
+}
+
+TEST(TransportPass, ATierIsSkippedForCash) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 10}); }});
+    game.Tap("PassRewards");
+    game.Tap("SkipTier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(1);
+    game.Shot("skip-tier-poor");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::CurrencyExchange));
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 0);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 10);
+
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 100}); });
+    game.Tap("PassRewards");
+    game.Tap("SkipTier");
+    game.Wait(1);
+    game.Shot("skip-tier");
+    game.Tap("ConfirmHardCurrency/Confirm");
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), 250);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 60);
+    ReconnectAndCompare(game);
+}
+
+TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10});
+    CPlayerDataTransportPassManager& pass = *game.Managers().TransportPass;
+    game.Tap("PassRewards");
+    game.Tap("TopBar/BuyPremium");
+    game.Wait(1);
+    game.Shot("buy-pass");
+    CancelInStore(game, "PremiumWithBonus/Buy");
+    EXPECT_FALSE(pass.IsPremiumEnabled());
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Shot("pass-unlocking");
+    game.Wait(2);
+    game.Shot("pass-premium");
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+    EXPECT_TRUE(pass.IsExtraPremiumEnabled());
+    EXPECT_EQ(game.Balance(ECurrency::TransportToken), pass.PremiumBonusTokens());
+
+    game.Find("Rewards").Get<CTransportPassRewardsContent>().ScrollTo(0);
+    game.Wait(1);
+    game.Tap("Tier1/Premium/Claim");
+    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
+    if (game.CanTap("SkipShowcase")) {
+        game.Tap("SkipShowcase");
+    }
+    game.Tap("ClaimReward");
+    game.WaitFor("TopBar");
+    game.Settle();
+    game.Restart();
+    EXPECT_TRUE(game.Managers().TransportPass->IsExtraPremiumEnabled());
+    EXPECT_TRUE(game.Managers().TransportPass->GetPremiumRewards().front()->IsClaimedFree);
 }
 
 TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {

@@ -143,9 +143,7 @@ void CTransportPassMenu::OnNewDataLoadStart() {
 }
 
 void CTransportPassMenu::OnNewDataLoaded() {
-    if (!std::exchange(refreshInProgress, false)) {
-        return;
-    }
+    refreshInProgress = false;
     UpdateRefreshOverlay();
     if (IsActive()) {
         Refresh();
