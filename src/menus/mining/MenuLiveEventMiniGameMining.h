@@ -8,16 +8,12 @@ namespace tramvik {
 
 class CAutoMiningContent;
 class CHintButton;
-class CMenuBase;
 class CMiningCurrenciesManager;
 class CMiningGridViewer;
 class CMiningNextRewardView;
 class CMiningProgressMetersText;
 class CMiningRewardProgressBar;
-class CNetworkReachability;
 class CPlayerDataLiveEventsManagerMining;
-class CUiMiniGameRewardsButton;
-class Container;
 
 /// The mine of a live event: a bottomless shaft, and the gold in it that fills a track of rewards.
 class CMenuLiveEventMiniGameMining final : public CMenuLiveEventMiniGameBase,
@@ -27,7 +23,6 @@ class CMenuLiveEventMiniGameMining final : public CMenuLiveEventMiniGameBase,
 public:
     static CMenuLiveEventMiniGameMining& Build(GameObject& root);
 
-    void Construct(CNetworkReachability& reachability, Container& container);
     void Init() override;
     void OnMenuOpenStart() override;
     void OnMenuCloseStart() override;
@@ -37,27 +32,18 @@ public:
     static void ShowTooltip(std::string_view key);
 
     CPlayerDataLiveEventsManagerMining& Manager() const;
-    /// The tab is the one that the player sees.
-    bool IsOpen() const;
 
     CMiningGridViewer& GridView() const { return *gridViewer; }
     CMiningCurrenciesManager& CurrenciesManager() const { return *currenciesManager; }
     CMiningProgressMetersText& MetersText() const { return *metersProgressText; }
     CMiningRewardProgressBar& RewardProgressBar() const { return *rewardProgressBar; }
-    CUiMiniGameRewardsButton& RewardsButton() const { return *rewardsButton; }
     CAutoMiningContent& AutoMining() const { return *autoMiningContent; }
 
-    // What the tutorial points at.
-    RectTransform& RewardsButtonRectTransform() const;
+    /// For the tutorial.
     RectTransform& RewardAreaRectTransform() const { return *rewardArea; }
 
-    Ref<CNetworkReachability> NetworkReachability;
-    Ref<Container> DiContainer;
-
 private:
-    void OpenRewardsMenuWithTargetReward();
     void ShowDescription();
-    void OnRewardsMenuClosed(CMenuBase& menu);
 
     CCanvasRaycasterCombo canvas;
     Ref<CMiningGridViewer> gridViewer;
@@ -66,7 +52,6 @@ private:
     Ref<CMiningRewardProgressBar> rewardProgressBar;
     Ref<CMiningNextRewardView> nextRewardView;
     Ref<CAutoMiningContent> autoMiningContent;
-    Ref<CUiMiniGameRewardsButton> rewardsButton;
     Ref<CHintButton> infoButton;
     Ref<RectTransform> rewardArea;
 };

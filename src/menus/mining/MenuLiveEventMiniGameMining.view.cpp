@@ -43,7 +43,7 @@ CMenuLiveEventMiniGameMining& CMenuLiveEventMiniGameMining::Build(GameObject& ro
     tab.rewardProgressBar = reward.Part<CMiningRewardProgressBar>("Bar").Height(theme::BarHeight);
     const auto foot = right.Row("Foot", theme::Gap).Align(anchor::Right).Dock(anchor::Bottom, 112);
     tab.infoButton = foot.Part<CHintButton>("Help", ECustomPlayerData::None);
-    tab.rewardsButton = foot.Part<CUiMiniGameRewardsButton>("Rewards");
+    tab.rewardsMenuButton = foot.Part<CUiMiniGameRewardsButton>("Rewards");
     return tab;
 }
 

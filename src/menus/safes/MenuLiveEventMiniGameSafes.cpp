@@ -1,12 +1,8 @@
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
-#include "core/connection/NetworkReachability.h"
-#include "core/root/BaseGame.h"
 #include "engine/timers/Routines.h"
-#include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/minigame/UiMiniGameRewardsButton.h"
-#include "menus/liveevent/track/MenuMiniGameRewards.h"
 #include "menus/safes/MenuSafeDynamicPartsLayout.h"
 #include "menus/safes/MenuSafeParticles.h"
 #include "menus/safes/grid/MenuSafeGrid.h"
@@ -16,7 +12,6 @@
 #include "menus/safes/tools/MenuSafesCurrencyField.h"
 #include "menus/safes/tools/MenuSafesCurrencyFieldsManager.h"
 #include "menus/safes/vault/MenuSafesSafe.h"
-#include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
@@ -29,18 +24,11 @@
 
 namespace tramvik {
 
-void CMenuLiveEventMiniGameSafes::Construct(CNetworkReachability& reachability, Container& container) {
-    networkReachability = reachability;
-    diContainer = container;
-}
-
 void CMenuLiveEventMiniGameSafes::Init() {
     CMenuLiveEventMiniGameBase::Init();
     activeTier = PlayerDataSafes().ActiveTier;
     locator.emplace(*PlayerDataSafes().GetServerConfig(), PlayerDataSafes().GetAllSafes());
     specialItems = std::make_shared<CMenuSafeSpecialItemBehaviourController>(*this);
-    rewardsMenuButton->Init(*PlayerDataFacade, *MainMenu->MarkerManager,
-                            Bind(this, &CMenuLiveEventMiniGameSafes::OpenRewardsMenu));
     canvas.Init();
     // The grid and the safe ask the locator for the tier.
     locator->PrepareCurrentTier(activeTier, GetSeed());
@@ -51,8 +39,6 @@ void CMenuLiveEventMiniGameSafes::Init() {
     boosterHighlight->Init(*this, {dynamicPartsLayout->Object(), safe->Object()});
     PrepareGrid();
     infoButton->AddListener(Bind(this, &CMenuLiveEventMiniGameSafes::OnButtonClick));
-    MenuManagerGlobal->OnMenuCloseStartCallback.AddListener(
-        Bind(this, &CMenuLiveEventMiniGameSafes::OnSafesRewardsMenuClosed));
 }
 
 CPlayerDataLiveEventsManagerSafes& CMenuLiveEventMiniGameSafes::PlayerDataSafes() const {
@@ -65,14 +51,6 @@ const CConfigStaticSafe& CMenuLiveEventMiniGameSafes::GetSafeConfig() const {
 
 bool CMenuLiveEventMiniGameSafes::IsMiniGameComplete() const {
     return PlayerDataSafes().IsMiniGameComplete();
-}
-
-bool CMenuLiveEventMiniGameSafes::IsOpen() const {
-    return ParentMenu->IsActive() && ParentMenu->CurrentActiveTab() == ToUnderlying(EMenuLiveEventTab::MiniGame);
-}
-
-RectTransform& CMenuLiveEventMiniGameSafes::RewardsButtonRectTransform() const {
-    return rewardsMenuButton->GetRectTransform();
 }
 
 RectTransform& CMenuLiveEventMiniGameSafes::HammersCurrencyRectTransform() const {
@@ -164,14 +142,6 @@ void CMenuLiveEventMiniGameSafes::OnSafeMovedOut() {
     safe->MoveIn();
 }
 
-bool CMenuLiveEventMiniGameSafes::TryShowClientOfflineDialogOnNetworkUnreachable() const {
-    if (networkReachability->Status()) {
-        return false;
-    }
-    CBaseGame::Instance().ErrorManager.ShowError(EErrorState::ClientOffline, Unowned([] {}));
-    return true;
-}
-
 bool CMenuLiveEventMiniGameSafes::TryOpenBoostersMenuOnNotEnoughHammers(float delay) {
     if (PlayerDataSafes().HaveHammerCurrency()) {
         return false;
@@ -191,18 +161,6 @@ void CMenuLiveEventMiniGameSafes::OfferMoreHammers() {
 void CMenuLiveEventMiniGameSafes::PlayAd(const Action<>& onAdFinished, ERewardedVideoSource source,
                                          RectTransform& skipItsParticleSource) const {
     AdsManager->TryPlayAd(EAdUnit::Rewarded, onAdFinished, {}, source, &skipItsParticleSource);
-}
-
-void CMenuLiveEventMiniGameSafes::OpenRewardsMenu() {
-    MenuManagerGlobal->OpenLiveEventMiniGameRewardsMenu();
-    MenuManagerGlobal->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards)
-        ->ScrollToLastUnlockReward();
-}
-
-void CMenuLiveEventMiniGameSafes::OnSafesRewardsMenuClosed(CMenuBase& menu) {
-    if (IsOpen() && dynamic_cast<CMenuMiniGameRewards*>(&menu)) {
-        rewardsMenuButton->Refresh();
-    }
 }
 
 void CMenuLiveEventMiniGameSafes::OnButtonClick() {

@@ -11,7 +11,6 @@
 namespace tramvik {
 
 class CHintButton;
-class CMenuBase;
 class CMenuSafeDynamicPartsLayout;
 class CMenuSafeGrid;
 class CMenuSafeParticles;
@@ -20,10 +19,7 @@ class CMenuSafesBoosterHighlight;
 class CMenuSafesCurrencyFieldsManager;
 class CMenuSafesSafe;
 class CMiniGameBombAnimation;
-class CNetworkReachability;
 class CPlayerDataLiveEventsManagerSafes;
-class CUiMiniGameRewardsButton;
-class Container;
 enum class ERewardedVideoSource : int;
 
 /// The safes of a live event: the player breaks boxes to find the keys of a safe, and then the next one comes. It shows
@@ -35,7 +31,6 @@ class CMenuLiveEventMiniGameSafes final : public CMenuLiveEventMiniGameBase,
 public:
     static CMenuLiveEventMiniGameSafes& Build(GameObject& root);
 
-    void Construct(CNetworkReachability& reachability, Container& container);
     void Init() override;
     void OnMenuOpenStart() override;
     void OnMenuCloseStart() override;
@@ -46,8 +41,6 @@ public:
     int TierNumber() const { return activeTier->Tier; }
     const CConfigStaticSafe& GetSafeConfig() const;
     bool IsMiniGameComplete() const;
-    /// The tab is the one that the player sees.
-    bool IsOpen() const;
 
     CMenuSafeGridPositionLocator& Locator() { return *locator; }
     CMenuSafeSpecialItemBehaviourController& SpecialItems() const { return *specialItems; }
@@ -56,18 +49,14 @@ public:
     CMenuSafeParticles& Particles() const { return *particles; }
     CMiniGameBombAnimation& BombAnimation() const { return *bombAnimation; }
     CMenuSafesCurrencyFieldsManager& CurrencyFieldsManager() const { return *currencyFieldsManager; }
-    Container& DiContainer() const { return *diContainer; }
 
     // What the tutorial points at.
-    RectTransform& RewardsButtonRectTransform() const;
     RectTransform& HammersCurrencyRectTransform() const;
     RectTransform& GridRectTransform() const;
     RectTransform& SafeRectTransform() const;
 
     /// Once nothing flies or plays any more, an open safe makes room for the next.
     void TryCompleteSafe();
-    /// True when the device is offline, which the player is told.
-    bool TryShowClientOfflineDialogOnNetworkUnreachable() const;
     /// False while the player has a hammer. Otherwise more are offered after `delay` seconds.
     bool TryOpenBoostersMenuOnNotEnoughHammers(float delay);
     /// Nothing happens unless the video is watched to its end, or skipped for a token.
@@ -81,8 +70,6 @@ private:
     void DoAnimateSafeCompletion();
     void OnSafeOpened();
     void OnSafeMovedOut();
-    void OpenRewardsMenu();
-    void OnSafesRewardsMenuClosed(CMenuBase& menu);
     void OnButtonClick();
     void OfferMoreHammers();
 
@@ -95,10 +82,7 @@ private:
     Ref<CMiniGameBombAnimation> bombAnimation;
     Ref<CMenuSafesBoosterHighlight> boosterHighlight;
     Ref<CHintButton> infoButton;
-    Ref<CUiMiniGameRewardsButton> rewardsMenuButton;
 
-    Ref<CNetworkReachability> networkReachability;
-    Ref<Container> diContainer;
     std::optional<CMenuSafeGridPositionLocator> locator;
     std::shared_ptr<CMenuSafeSpecialItemBehaviourController> specialItems;
     std::shared_ptr<CPlayerDataSafeTier> activeTier;

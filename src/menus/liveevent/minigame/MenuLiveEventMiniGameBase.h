@@ -4,6 +4,7 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Template.h"
+#include "protocol/ids/Currency.h"
 
 namespace tramvik {
 
@@ -14,11 +15,15 @@ class CGoToController;
 class CHintArrowController;
 class CInputController;
 class CMainMenu;
+class CMenuBase;
 class CMenuLiveEvent;
 class CMenuManagerGlobal;
+class CNetworkReachability;
 class CPlayerDataLiveEventsManager;
 class CPlayerDataManagerFacade;
 class CPlayerDataManagerMiniGameMediator;
+class CUiMiniGameRewardsButton;
+class Container;
 class ILiveEventMiniGame;
 
 /// The screen of a live event's mini-game, which fills the menu's mini-game tab. A menu part under it follows the tab.
@@ -26,11 +31,20 @@ class CMenuLiveEventMiniGameBase : public UiComponent, public InjectedBase<CMenu
 public:
     void Construct(CPlayerDataManagerFacade& facade, CHintArrowController& arrows, CMenuManagerGlobal& menus,
                    CGameModeManager& modes, CMainMenu& menu, CAdsManagerFacade& ads, CGoToController& goTo,
-                   CInputController& input, CCameraController& camera);
+                   CInputController& input, CCameraController& camera, CNetworkReachability& reachability,
+                   Container& container);
     /// Once, with the services in place, and before its menu parts join the menu. Call it first.
     virtual void Init();
 
     CPlayerDataLiveEventsManager& LiveEventsManager() const;
+    /// The tab is the one that the player sees.
+    bool IsOpen() const;
+    /// True when the device is offline, which the player is told.
+    bool TryShowClientOfflineDialogOnNetworkUnreachable() const;
+    /// Leads the player to whatever sells the game's tools now; in the shop, to an offer with the given one.
+    void GetMoreTools(EMiniGame game, ECurrency tool) const;
+    CUiMiniGameRewardsButton& RewardsButton() const { return *rewardsMenuButton; }
+    RectTransform& RewardsButtonRectTransform() const;
 
     Ref<CMenuManagerGlobal> MenuManagerGlobal;
     Ref<CPlayerDataManagerFacade> PlayerDataFacade;
@@ -42,6 +56,17 @@ public:
     Ref<CCameraController> CameraController;
     Ref<CHintArrowController> HintArrowController;
     Ref<CMenuLiveEvent> ParentMenu;
+    Ref<CNetworkReachability> NetworkReachability;
+    Ref<Container> DiContainer;
+
+protected:
+    /// Set it in the view.
+    Ref<CUiMiniGameRewardsButton> rewardsMenuButton;
+
+private:
+    void OpenRewardsMenu();
+    void OnMenuClosed(CMenuBase& menu);
+    bool TryGoToToolInShop(ECurrency tool) const;
 };
 
 /// Gives the events of one mini-game their tab. It stays hidden until the mini-game's screen is registered:

@@ -1,7 +1,5 @@
 #include "menus/mining/board/MiningGridViewer.h"
 
-#include "core/connection/NetworkReachability.h"
-#include "core/root/BaseGame.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/auto/AutoMiningContent.h"
 #include "menus/mining/board/MiningBoard.h"
@@ -129,7 +127,7 @@ void CMiningGridViewer::RefreshViewActiveBiomes() {
 }
 
 void CMiningGridViewer::TryClaimSlotItem(CMiningCellCard& card) {
-    if (IsOffline()) {
+    if (tab->TryShowClientOfflineDialogOnNetworkUnreachable()) {
         return;
     }
     CMiningCurrencyField& tool = tab->CurrenciesManager().SelectedCurrency();
@@ -166,14 +164,6 @@ void CMiningGridViewer::RefreshShadows() {
             card->RefreshShadow(true);
         }
     }
-}
-
-bool CMiningGridViewer::IsOffline() const {
-    if (tab->NetworkReachability->Status()) {
-        return false;
-    }
-    CBaseGame::Instance().ErrorManager.ShowError(EErrorState::ClientOffline, Unowned([] {}));
-    return true;
 }
 
 CMiningCellCard* CMiningGridViewer::GetCard(int column, int totalFloor) const {

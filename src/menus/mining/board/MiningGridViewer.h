@@ -67,7 +67,6 @@ private:
     void MoveContent(bool useAnimation);
     void RefreshViewActiveBiomes();
     bool IsScrolledPast(const CMiniGameBiomeContainer& biome) const;
-    bool IsOffline() const;
 
     Ref<ScrollRect> scrollRect;
     Ref<RectTransform> content;

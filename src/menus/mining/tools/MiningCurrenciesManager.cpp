@@ -3,14 +3,7 @@
 #include "art/kit/Node.h"
 #include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/tools/MiningCurrencyField.h"
-#include "menus/shop/ShopMenu.h"
-#include "menus/shop/offers/SpecialOffersShopSegment.h"
-#include "navigation/GoToController.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
-#include "ui/goto/GoToShop.h"
-#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -75,32 +68,7 @@ bool CMiningCurrenciesManager::HasEnoughPickaxes() const {
 }
 
 void CMiningCurrenciesManager::GetMoreCurrencies() {
-    for (const auto& set :
-         tab->PlayerDataFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
-        if (set->First().RemainingBuys > 0) {
-            tab->MenuManagerGlobal->OpenMiniGameBoostersMenu(EMiniGame::Mining);
-            return;
-        }
-    }
-    if (!TryGoToPickaxesInShop()) {
-        CMenuLiveEventMiniGameMining::ShowTooltip("Shop.Offerwall.NotAvailableTooltip");
-    }
-}
-
-bool CMiningCurrenciesManager::TryGoToPickaxesInShop() {
-    const auto* shop = tab->MenuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop);
-    for (const std::string& guid : shop->SpecialOffers().GetAllOffersGuids()) {
-        const auto set = tab->PlayerDataFacade->Store->GetDynamicOfferSet(guid);
-        const auto hasPickaxes = [](const CDataDynamicOffer& offer) {
-            return std::ranges::count(offer.Currencies, ECurrency::MiniGameMiningPickaxe, &SCurrency::Id) > 0;
-        };
-        if (set && hasPickaxes(set->First())) {
-            tab->GotoController->DoAction(
-                std::make_shared<CGoToShop>()->SetGoToSpecialOfferByName(set->First().OfferName));
-            return true;
-        }
-    }
-    return false;
+    tab->GetMoreTools(EMiniGame::Mining, ECurrency::MiniGameMiningPickaxe);
 }
 
 } // namespace tramvik

@@ -31,7 +31,6 @@ public:
 
 private:
     void SwitchCurrency(CMiningCurrencyField& field);
-    bool TryGoToPickaxesInShop();
 
     /// The default one first.
     std::vector<Ref<CMiningCurrencyField>> fields;

@@ -69,7 +69,7 @@ CMenuSafeGridItem& CMenuSafeGridItems::Take(SGrid2 size) {
     const bool isRotated = size.width > size.height;
     const Template<CMenuSafeGridItem> source("Item", &CMenuSafeGridItem::Build,
                                              isRotated ? SGrid2{size.height, size.width} : size);
-    return *items.emplace_back(CContainerInjector::InstantiateTemplate(parent->DiContainer(), source, Object()));
+    return *items.emplace_back(CContainerInjector::InstantiateTemplate(*parent->DiContainer, source, Object()));
 }
 
 void CMenuSafeGridItems::Return(CMenuSafeGridItem& item) {

@@ -3,15 +3,7 @@
 #include "art/kit/Node.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "menus/safes/tools/MenuSafesCurrencyField.h"
-#include "menus/shop/ShopMenu.h"
-#include "menus/shop/offers/SpecialOffersShopSegment.h"
-#include "navigation/GoToController.h"
-#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/safes/MenuSafeLogger.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
-#include "ui/goto/GoToShop.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -75,32 +67,7 @@ void CMenuSafesCurrencyFieldsManager::SetSelectedCurrency(ECurrency currency) {
 }
 
 void CMenuSafesCurrencyFieldsManager::GetMore() {
-    for (const auto& set :
-         parent->PlayerDataFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
-        if (set->First().RemainingBuys > 0) {
-            parent->MenuManagerGlobal->OpenMiniGameBoostersMenu(EMiniGame::Safes);
-            return;
-        }
-    }
-    if (!TryGoToHammersInShop()) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Shop.Offerwall.NotAvailableTooltip");
-    }
-}
-
-bool CMenuSafesCurrencyFieldsManager::TryGoToHammersInShop() {
-    const auto* shop = parent->MenuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop);
-    for (const std::string& guid : shop->SpecialOffers().GetAllOffersGuids()) {
-        const auto set = parent->PlayerDataFacade->Store->GetDynamicOfferSet(guid);
-        const auto hasHammers = [](const CDataDynamicOffer& offer) {
-            return std::ranges::count(offer.Currencies, ECurrency::MiniGameSafesHammer, &SCurrency::Id) > 0;
-        };
-        if (set && hasHammers(set->First())) {
-            parent->GotoController->DoAction(
-                std::make_shared<CGoToShop>()->SetGoToSpecialOfferByName(set->First().OfferName));
-            return true;
-        }
-    }
-    return false;
+    parent->GetMoreTools(EMiniGame::Safes, ECurrency::MiniGameSafesHammer);
 }
 
 } // namespace tramvik

@@ -31,8 +31,6 @@ public:
     CEvent<ECurrency> OnCurrencySelected;
 
 private:
-    bool TryGoToHammersInShop();
-
     std::vector<Ref<CMenuSafesCurrencyField>> currencies;
     Ref<CMenuSafesCurrencyField> selectedField;
     Ref<CMenuLiveEventMiniGameSafes> parent;
