@@ -24,6 +24,7 @@
 #include "sandbox/web/WebHost.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "support/app/Economy.h"
+#include "support/app/OtherTexts.h"
 #include "ui/ads/AdButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
@@ -362,6 +363,7 @@ TEST_F(MenusJourney, ALockedTabExplainsItselfAndIsNeverOpenedOn) {
 }
 
 TEST_F(MenusJourney, TheWidgetsAnswerTaps) {
+    const OtherTexts texts({"en", "de"});
     CSampleMenu& menu = OpenSamples();
     int watched = 0;
     ELanguage language{};
@@ -622,6 +624,7 @@ TEST_F(MenusJourney, TheUpdateIsOfferedOnlyOnceItCanBeInTheStore) {
 }
 
 TEST_F(MenusJourney, ALanguageWithOtherFontsIsChosenOnceTheyAreThere) {
+    const OtherTexts texts({"en", "jp"});
     auto& languages = OpenSamples().Widget<CDropdownMenuLanguages>();
     ELanguage language{};
     languages.Init();

@@ -2,6 +2,7 @@
 
 #include "core/assets/FontAssetMappings.h"
 #include "core/assets/Looks.h"
+#include "core/settings/SettingsData.h"
 #include "engine/localisation/Translation.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/dialogs/UiMenuDownloadFont.h"
@@ -29,6 +30,11 @@ void CDropdownMenuLanguages::OnElementClick(ELanguage id) {
     menuManager->OpenMenu<CUiMenuDownloadFont>(
         EGlobalMenuId::DownloadFont,
         Unowned([select](CUiMenuDownloadFont& menu) { menu.DownloadLanguagePack(select); }));
+}
+
+bool CDropdownMenuLanguages::IsElementValid(ELanguage id) const {
+    return id != ELanguage::None &&
+           Contains(CTranslation::GetSupportedLanguages(), CSettingsData::StringFromLanguage(id));
 }
 
 std::string CDropdownMenuLanguages::Caption(ELanguage id) const {

@@ -9,7 +9,7 @@ namespace tramvik {
 class CMenuManagerGlobal;
 class CPlayerDataProgressManager;
 
-/// The game's language. One that needs other fonts is reported only once they have been downloaded.
+/// The languages that have texts. One that needs other fonts is reported only once they have been downloaded.
 class CDropdownMenuLanguages final : public CDropdownMenuBase<ELanguage> {
 public:
     static CDropdownMenuLanguages& Build(GameObject& root);
@@ -19,7 +19,7 @@ public:
     void OnElementClick(ELanguage id) override;
 
 private:
-    bool IsElementValid(ELanguage id) const override { return id != ELanguage::None; }
+    bool IsElementValid(ELanguage id) const override;
     std::string Caption(ELanguage id) const override;
 
     Ref<CMenuManagerGlobal> menuManager;

@@ -1,0 +1,117 @@
+#include "core/audio/AudioController.h"
+#include "core/settings/SettingsData.h"
+#include "platform/os/Clipboard.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
+#include "support/app/Journey.h"
+#include "support/app/OtherTexts.h"
+
+namespace tramvik {
+
+namespace {
+
+TEST(SettingsMenu, WhatIsChosenHoldsAtOnceAndSurvivesAKill) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    CSettingsData* settings = &CSettingsData::Instance();
+    game.Tap("SettingsHud");
+    game.WaitFor("GamePage/Music");
+    game.Shot("settings-game");
+
+    game.Tap("Music/Slider/Track");
+    const float music = settings->Audio.VolumeMusic();
+    EXPECT_NEAR(music, 0.5f, 0.001f);
+    EXPECT_NEAR(CAudioController::Instance().GetMusicVolume(), music, 0.001f);
+
+    game.Tap("Quality/Next");
+    EXPECT_EQ(settings->Video.Quality(), EQualitySettings::Low);
+    game.Tap("FrameRate/Previous");
+    EXPECT_EQ(settings->Video.Fps(), EFpsSettings::FPS45);
+    game.Tap("BatterySaver/Switch");
+    EXPECT_EQ(settings->Video.Fps(), EFpsSettings::FPS30);
+    EXPECT_FALSE(game.CanTap("FrameRate/Previous"));
+    game.Shot("settings-battery-saver");
+    game.Tap("BatterySaver/Switch");
+    EXPECT_EQ(settings->Video.Fps(), EFpsSettings::FPS45);
+    game.Tap("FrameCounter/Switch");
+    EXPECT_TRUE(settings->Others.ShowFPS());
+
+    game.Relaunch();
+    settings = &CSettingsData::Instance();
+    EXPECT_EQ(settings->Audio.VolumeMusic(), music);
+    EXPECT_EQ(settings->Video.Quality(), EQualitySettings::Low);
+    EXPECT_EQ(settings->Video.Fps(), EFpsSettings::FPS45);
+    EXPECT_TRUE(settings->Others.ShowFPS());
+}
+
+TEST(SettingsMenu, OnlyLanguagesWithTextsAreOffered) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    const OtherTexts texts({"en", "cs"}, R"("SettingsMenu.Title":"":"":"Nastavení")");
+    game.Tap("SettingsHud");
+    game.Tap("Languages/Header");
+    EXPECT_FALSE(game.Sees("Languages/Element2"));
+    game.Tap("Languages/Element5");
+    game.WaitUntil([&] { return game.Text("Settings/Title") == "Nastavení"; }, "the other language");
+    game.Tap("Languages/Header");
+    game.Tap("Languages/Element1");
+    game.WaitUntil([&] { return game.Text("Settings/Title") == "Settings"; }, "English");
+}
+
+TEST(SettingsMenu, NotificationsAreChosenWhileThePhonePermitsThem) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    const auto& stored = CSettingsData::Instance().Notifications;
+    game.Tap("SettingsHud");
+    game.Tap("NotificationsTab");
+    EXPECT_EQ(game.Text("All/State"), "OFF");
+    game.Tap("All/Switch");
+    game.Tap("NotificationPermissionNeeded/Ok");
+    EXPECT_EQ(game.Text("All/State"), "OFF");
+
+    // Leaving asks the phone, which agrees.
+    game.Tap("Settings/Close");
+    game.Tap("SettingsHud");
+    game.Shot("settings-notifications");
+    EXPECT_EQ(game.Text("All/State"), "ON");
+    game.Tap("FirstIdle");
+    EXPECT_EQ(stored.DispatcherIsAvailable(), ENotificationsSettings::FirstIdle);
+    game.Tap("Production/Switch");
+    EXPECT_TRUE(stored.ProductionCompleted());
+
+    game.Tap("All/Switch");
+    EXPECT_FALSE(stored.NotificationsEnabled());
+    EXPECT_EQ(game.Text("All/State"), "OFF");
+    EXPECT_FALSE(game.CanTap("Production/Switch"));
+    game.Shot("settings-notifications-off");
+    game.Tap("All/Switch");
+    EXPECT_TRUE(stored.NotificationsEnabled());
+    EXPECT_EQ(stored.DispatcherIsAvailable(), ENotificationsSettings::FirstIdle);
+}
+
+TEST(SettingsMenu, TheAccountIsCopiedReadAboutAndDeletedOnlyOnceConfirmed) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Tap("SettingsHud");
+    game.Tap("AccountTab");
+    game.Shot("settings-account");
+    const std::string id = game.Get<CPlayerDataProfileManager>().PlayerId();
+    EXPECT_EQ(game.Text("AccountPage/PlayerId"), id);
+    game.Tap("AccountPage/Copy");
+    EXPECT_EQ(Clipboard::Text(), id);
+    game.Tap("AccountPage/Privacy");
+    game.Tap("AccountPage/Terms");
+    EXPECT_EQ(game.OpenedUrls().size(), 2u);
+
+    game.Tap("AccountPage/DeleteAccount");
+    game.Shot("settings-delete-account");
+    game.Tap("DeleteAccount/Continue");
+    game.Shot("settings-delete-confirmation");
+    game.Tap("Dialog/Negative");
+    game.Tap("DeleteAccount/Continue");
+    game.Tap("Dialog/Positive");
+    game.WaitFor("Dialog/Positive");
+    game.Shot("settings-account-awaits-deletion");
+    game.Tap("Dialog/Positive");
+    game.WaitUntilInGame();
+    EXPECT_EQ(game.Get<CPlayerDataProfileManager>().PlayerId(), id);
+}
+
+} // namespace
+
+} // namespace tramvik
