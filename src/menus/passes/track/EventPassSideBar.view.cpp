@@ -14,7 +14,7 @@ CEventPassSideBar& CEventPassSideBar::Build(GameObject& root) {
 
 void CEventPassSideBar::BuildBuyButton(const kit::Node& column) {
     const auto note = kit::Badge(column, "PremiumNotification", theme::Danger, "TransportPassMenu.Rewards.BuyToClaim");
-    note.Add<CTweener>(tweenAssets::Bob());
+    note.Add<CTweener>(tweenAssets::Pulse());
     premiumNotification = note;
     buyButton = kit::Button(column, "BuyPremium", kit::Role::Special, "TransportPassMenu.BuyPremium");
 }
