@@ -34,7 +34,7 @@ float ScaleOf(ECurrency currency) {
 
 CLeaderboardRewardVisual& CLeaderboardRewardVisual::Build(GameObject& root) {
     auto& visual = root.Add<CLeaderboardRewardVisual>();
-    const auto slot = kit::Node(root).Size(170, 116);
+    const auto slot = kit::Node(root).Size(160, 116);
     visual.canvasGroup = slot.Add<CanvasGroup>();
     visual.tile = slot.Part<CRewardTile>("Reward").Fill();
     visual.divider = slot.Box("Divider").Size(2, 88).At(anchor::Right, {theme::GapSmall, 0}).Paint(theme::Track);

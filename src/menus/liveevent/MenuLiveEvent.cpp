@@ -265,8 +265,12 @@ void CMenuLiveEvent::OnUnlocked() {
 
 void CMenuLiveEvent::CloseAllMenus() {
     QueuCloseThisMenu();
-    if (menuManagerGlobal->IsMenuActive(EGlobalMenuId::LiveEventBuyPremium)) {
-        menuManagerGlobal->CloseMenu(EGlobalMenuId::LiveEventBuyPremium);
+    // A finished leaderboard still pays, so its rewards stay.
+    for (const EGlobalMenuId menu : {EGlobalMenuId::LiveEventBuyPremium, EGlobalMenuId::LiveEventMiniGameRewards,
+                                     EGlobalMenuId::MiniGameBoosters, EGlobalMenuId::SkipMenu}) {
+        if (menuManagerGlobal->IsMenuActive(menu)) {
+            menuManagerGlobal->CloseMenu(menu);
+        }
     }
 }
 

@@ -86,6 +86,27 @@ TEST(LiveEventMenu, TheHallOpensItItsLockTimeCoversTheChallengesAndItsEndClosesI
     EXPECT_FALSE(game.Sees("LiveEventHud"));
 }
 
+TEST(LiveEventMenu, ItsEndTakesItsToolsOffSale) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/MiniGame");
+    game.Tap("LiveEvent/Pickaxe/More");
+    game.WaitFor("MiniGameBoosters/Offer");
+    SleepUntil(game, EventOf(game).EventEndTime());
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::MiniGameBoosters));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEvent));
+}
+
+TEST(LiveEventMenu, ChallengesInViewAtMidnightStillCount) {
+    Journey game(InEvent(ELiveEvent::GoldRush));
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Challenges");
+    game.Skip(24 * 3600);
+    game.Settle();
+    game.Managers().Challenges->IncreaseChallengeProgress(EChallengeId::CompleteAnyContract);
+    game.WaitFor("LiveEvent/Claim");
+}
+
 TEST(LiveEventMenu, OnceItIsOverItSellsWhatIsLeftOfItsCrates) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     SleepUntil(game, EventOf(game).EventLockTime());

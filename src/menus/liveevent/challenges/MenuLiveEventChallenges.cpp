@@ -161,9 +161,13 @@ void CMenuLiveEventChallenges::ResolveChallengeChange(CChallengeDataDecorator& c
 }
 
 void CMenuLiveEventChallenges::OnChallengeChanged(CChallengeDataDecorator& challenge) {
-    const CEventChallengeRecord* record = FindRecord(challenge.Data->Guid);
+    CEventChallengeRecord* record = FindRecord(challenge.Data->Guid);
+    // A new day brings the same challenges as new objects.
+    if (const auto current = facade->Challenges->GetChallenge(challenge.Data->Guid); record && current) {
+        record->Challenge = current;
+    }
     if (record && record->row) {
-        record->row->Repaint();
+        record->row->SetData(record->Challenge);
     }
     UpdateDebugText();
 }
