@@ -22,8 +22,21 @@ constexpr std::int64_t AbsenceForWelcomeBack = 7 * CServerData::SecondsPerDay;
 /// Counted from the first entry, or from the last such pack.
 constexpr std::int64_t TimeBetweenLuckyDays = 30 * CServerData::SecondsPerDay;
 
-constexpr std::string_view WorkingPromoCode = "tramvik";
-constexpr SCurrency PromoCodeMoney{ECurrency::HardCurrency, 50};
+struct SPromoCode {
+    std::string_view code;
+    int level = 0;
+    bool isExpired = false;
+    CPromoCodeRewardDto reward;
+};
+
+const SPromoCode promoCodes[] = {
+    {.code = "tramvik", .reward = {.Currencies = {{ECurrency::HardCurrency, 50}}}},
+    {.code = "firstride", .isExpired = true},
+    {.code = "skyline", .level = 20, .reward = {.Currencies = {{ECurrency::HardCurrency, 100}}}},
+    {.code = "fullhouse",
+     .reward = {.Currencies = {{ECurrency::SoftCurrency, 1000}, {ECurrency::HardCurrency, 20}},
+                .RewardIds = {ERewardId::VehicleBox}}},
+};
 
 CStoreScrewBoxDto& ScrewBoxNow(CTurn& turn) {
     CStoreScrewBoxDto& box = turn.state.StoreSortiment.ScrewBox.Ensure();
@@ -100,9 +113,20 @@ void ClaimPackDay(CTurn& turn, const CHitClaimSpecialRewardPackRequest& request,
     AnswerPurchase(turn, response);
 }
 
+const SPromoCode* FindCode(const std::string& code) {
+    return FindBy(promoCodes, &SPromoCode::code, std::string_view(code));
+}
+
 EPromoCodeState StateOfCode(const CTurn& turn, const std::string& code) {
-    if (code != WorkingPromoCode) {
+    const SPromoCode* known = FindCode(code);
+    if (!known) {
         return EPromoCodeState::Invalid;
+    }
+    if (known->isExpired) {
+        return EPromoCodeState::Expired;
+    }
+    if (turn.Level() < known->level) {
+        return EPromoCodeState::LowLevel;
     }
     return Contains(turn.player.events.promoCodesUsed, code) ? EPromoCodeState::AlreadyUsed : EPromoCodeState::Valid;
 }
@@ -111,7 +135,7 @@ void DescribePromoCode(CTurn& turn, const CHitGetPromoCodeInfoRequest& request,
                        CHitGetPromoCodeInfoResponse& response) {
     response.PromoCodeState = StateOfCode(turn, request.PromoCode);
     if (response.PromoCodeState == EPromoCodeState::Valid) {
-        response.Reward = CPromoCodeRewardDto{.Currencies = {PromoCodeMoney}};
+        response.Reward = FindCode(request.PromoCode)->reward;
     }
 }
 
@@ -119,7 +143,13 @@ void ClaimPromoCode(CTurn& turn, const CHitClaimPromoCodeRequest& request, CHitC
     response.PromoCodeState = StateOfCode(turn, request.PromoCode);
     if (response.PromoCodeState == EPromoCodeState::Valid) {
         turn.player.events.promoCodesUsed.push_back(request.PromoCode);
-        turn.Give(PromoCodeMoney, ESpendCurrencySource::PromoCode);
+        const CPromoCodeRewardDto& reward = FindCode(request.PromoCode)->reward;
+        for (const SCurrency& currency : reward.Currencies) {
+            turn.Give(currency, ESpendCurrencySource::PromoCode);
+        }
+        for (const ERewardId id : reward.RewardIds) {
+            Queue(turn, {.reward = id, .source = ESpendCurrencySource::PromoCode});
+        }
     }
     AnswerPurchase(turn, response);
 }

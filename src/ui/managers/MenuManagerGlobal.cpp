@@ -2,6 +2,7 @@
 
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "engine/menus/MenuAction.h"
+#include "menus/settings/promocodes/PromoCodeClaimMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/PromoCodeHits.h"
@@ -136,8 +137,9 @@ void CMenuManagerGlobal::OpenPromoCodeInputMenu() {
     Open(EGlobalMenuId::PromoCodeInput, ECurrent::Keep);
 }
 
-void CMenuManagerGlobal::OpenPromoCodeClaimMenu(const CPromoCodeRewardDto& /*reward*/, const std::string& /*code*/) {
-    // TODO(CPromoCodeClaimMenu): the menu's Set(reward, code), which opens it.
+void CMenuManagerGlobal::OpenPromoCodeClaimMenu(const CPromoCodeRewardDto& reward, const std::string& code) {
+    Open<CPromoCodeClaimMenu>(EGlobalMenuId::PromoCodeClaim, ECurrent::Close,
+                              Unowned([reward, code](CPromoCodeClaimMenu& menu) { menu.Set(reward, code); }));
 }
 
 void CMenuManagerGlobal::OpenAnnouncementsMenu() {

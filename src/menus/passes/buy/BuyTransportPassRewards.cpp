@@ -43,9 +43,17 @@ void CBuyTransportPassRewards::Init(ITransportPassRewardsAdapter& pass) {
 
 void CBuyTransportPassRewards::SetRewards() {
     mainReward = rewardsAdapter->GetMainPremiumReward();
-    std::vector<Entry> entries;
+    std::vector<Entry> rewards;
     for (const auto& item : rewardsAdapter->GetPremiumRewards()) {
-        const Entry entry = GetRewardData(item->Rewards.at(0));
+        rewards.push_back(GetRewardData(item->Rewards.at(0), progressManager->HighestUnlockedRegion()));
+    }
+    rewardsLayout->Init(*diContainer, Arrange(rewards));
+    rewardsLayout->SetActive(true);
+}
+
+std::vector<Entry> CBuyTransportPassRewards::Arrange(const std::vector<Entry>& rewards) {
+    std::vector<Entry> entries;
+    for (const Entry& entry : rewards) {
         const auto same = std::ranges::find(entries, entry->Sprite, &CRewardData::Sprite);
         if (same == entries.end()) {
             entries.push_back(entry);
@@ -60,14 +68,13 @@ void CBuyTransportPassRewards::SetRewards() {
     if (!entries.empty()) {
         entries.back()->IsLast = true;
     }
-    rewardsLayout->Init(*diContainer, std::move(entries));
-    rewardsLayout->SetActive(true);
+    return entries;
 }
 
-auto CBuyTransportPassRewards::GetRewardData(ERewardId reward) const -> std::shared_ptr<CRewardData> {
+auto CBuyTransportPassRewards::GetRewardData(ERewardId reward, ERegion region) -> std::shared_ptr<CRewardData> {
     const CRewardDataBase& row = CConfigStatic::Rewards()[reward];
     if (const auto* bundle = row.As<CRewardConstant>()) {
-        return GetBundleData(*bundle);
+        return GetBundleData(*bundle, region);
     }
     if (!row.As<CRewardGenerated>()) {
         throw Exception(Format("Unknown reward type: {0}", TypeName(typeid(row))));
@@ -76,13 +83,14 @@ auto CBuyTransportPassRewards::GetRewardData(ERewardId reward) const -> std::sha
                                          ETransportPassRewardType::ByKpi, CGameDesignKpi::GetKpi(reward, 1));
 }
 
-auto CBuyTransportPassRewards::GetBundleData(const CRewardConstant& bundle) const -> std::shared_ptr<CRewardData> {
+auto CBuyTransportPassRewards::GetBundleData(const CRewardConstant& bundle, ERegion region)
+    -> std::shared_ptr<CRewardData> {
     using enum ETransportPassRewardType;
     constexpr float BuildingScale = 1.5f;
     const CResources& resources = CResources::Instance();
     if (bundle.HasCurrencyReward()) {
         const SCurrencyReward& reward = bundle.reward.front();
-        const SCurrency amount = reward.GetModifiedCurrency(progressManager->HighestUnlockedRegion(), false);
+        const SCurrency amount = reward.GetModifiedCurrency(region, false);
         return std::make_shared<CRewardData>(
             resources.Currencies[reward.currency].GetSprite(EImageSize::L_or_Xl), amount.Value, ByKpi,
             CGameDesignKpi::GetKpi(reward.currency, reward.GetBaseCurrency().Value, 1));

@@ -3,6 +3,7 @@
 #include "platform/base/Enum.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/tween/Tween.h"
+#include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "ui/widgets/lists/UiPooledLayout.h"
 
@@ -44,7 +45,9 @@ public:
     /// Reads the pass again.
     void SetRewards();
     /// Throws for a reward that a pass cannot hold. An amount is drawn afresh from its range.
-    std::shared_ptr<CRewardData> GetRewardData(ERewardId reward) const;
+    static std::shared_ptr<CRewardData> GetRewardData(ERewardId reward, ERegion region);
+    /// Makes one entry of those with the same picture, and puts the best first.
+    static std::vector<std::shared_ptr<CRewardData>> Arrange(const std::vector<std::shared_ptr<CRewardData>>& rewards);
     ERewardId MainReward() const { return mainReward; }
 
     void OnMenuOpenStart();
@@ -52,7 +55,7 @@ public:
     void OnMenuCloseEnd();
 
 private:
-    std::shared_ptr<CRewardData> GetBundleData(const CRewardConstant& bundle) const;
+    static std::shared_ptr<CRewardData> GetBundleData(const CRewardConstant& bundle, ERegion region);
     void Autoscroll(bool on);
 
     Ref<CBuyTransportPassRewardsLayout> rewardsLayout;

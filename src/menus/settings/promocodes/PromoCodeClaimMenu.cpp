@@ -1,0 +1,87 @@
+#include "menus/settings/promocodes/PromoCodeClaimMenu.h"
+
+#include "config/design/GameDesignKpi.h"
+#include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
+#include "engine/menus/MenuManagerBase.h"
+#include "menus/settings/promocodes/PromoCodeReason.h"
+#include "platform/base/Log.h"
+#include "platform/di/Container.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/inbox/PromoCodeHits.h"
+#include "services/analytics/Analytics.h"
+#include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+
+namespace tramvik {
+
+void CPromoCodeClaimMenu::Construct(Container& container, CPlayerDataManagerFacade& managers) {
+    diContainer = container;
+    facade = managers;
+}
+
+CMenuBase& CPromoCodeClaimMenu::Init(CMenuManagerBase& menuManager) {
+    rewardsLayout->Init(*diContainer);
+    rewardsLayout->SetActive(false);
+    return CMenuTramvikBase::Init(menuManager);
+}
+
+void CPromoCodeClaimMenu::MenuCloseEnd() {
+    rewardsLayout->SetActive(false);
+    CMenuTramvikBase::MenuCloseEnd();
+}
+
+void CPromoCodeClaimMenu::Set(const CPromoCodeRewardDto& reward, const std::string& promoCode) {
+    code = promoCode;
+    currenciesToClaim = reward.Currencies;
+    rewardsLayout->Init(*diContainer, CBuyTransportPassRewards::Arrange(GetRewards(reward)));
+    rewardsLayout->SetActive(true);
+}
+
+auto CPromoCodeClaimMenu::GetRewards(const CPromoCodeRewardDto& reward) const -> std::vector<RewardPtr> {
+    using enum CBuyTransportPassRewards::ETransportPassRewardType;
+    std::vector<RewardPtr> rows;
+    for (const ERewardId id : reward.RewardIds) {
+        try {
+            rows.push_back(CBuyTransportPassRewards::GetRewardData(id, facade->Progress->HighestUnlockedRegion()));
+        } catch (const Exception& unknown) {
+            Log::Error(Format("A promo code's reward {0} cannot be shown: {1}", id, unknown.what()));
+        }
+    }
+    for (const SCurrency& currency : reward.Currencies) {
+        rows.push_back(std::make_shared<CBuyTransportPassRewards::CRewardData>(
+            SRewardLook(currency).picture, currency.Value, ByKpi,
+            CGameDesignKpi::GetKpi(currency.Id, currency.Value, 1)));
+    }
+    return rows;
+}
+
+void CPromoCodeClaimMenu::OnCollect() {
+    QueuCloseThisMenu();
+    const std::vector<SCurrency> currencies = std::exchange(currenciesToClaim, {});
+    for (const SCurrency& currency : currencies) {
+        CAudioController::Instance().PlayCurrencyGain(currency.Id);
+        facade->Currency->AddCurrencyAmount(currency, &RectOf(rewardsLayout->Object()));
+    }
+    CServerHitsExtensions::SendHit(
+        CHitClaimPromoCodeRequest(code),
+        Bind(this, [this, currencies](CHitClaimPromoCodeResponse& response) { OnClaimed(response, currencies); }));
+}
+
+void CPromoCodeClaimMenu::OnClaimed(const CHitClaimPromoCodeResponse& response,
+                                    const std::vector<SCurrency>& currencies) {
+    if (response.PromoCodeState == EPromoCodeState::Valid) {
+        CAnalytics::UseRedeemCode(code);
+    } else {
+        for (const SCurrency& currency : currencies) {
+            facade->Currency->AddCurrencyAmount(currency.Id, -currency.Value);
+        }
+        CUiSimpleTooltip::Shared().Show(PromoCodeReason(response.PromoCodeState));
+    }
+    facade->QueuedRewards->HandlePurchase(response, true);
+}
+
+} // namespace tramvik
