@@ -2,6 +2,7 @@
 
 #include "navigation/handlers/GoToHandlerBase.h"
 #include "navigation/handlers/GoToHandlerBuilding.h"
+#include "navigation/handlers/GoToHandlerChallenges.h"
 #include "navigation/handlers/GoToHandlerContracts.h"
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 #include "navigation/handlers/GoToHandlerShop.h"
@@ -41,7 +42,7 @@ void CGoToController::InitHandlers() {
     AddHandler<CGoToBuilding, CGoToHandlerBuilding>();
     AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
     AddHandler<CGoToShop, CGoToHandlerShop>();
-    AddHandler<CGoToChallenges, CGoToHandlerNowhere>(); // TODO(CGoToHandlerChallenges)
+    AddHandler<CGoToChallenges, CGoToHandlerChallenges>();
     AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
     AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
     AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();

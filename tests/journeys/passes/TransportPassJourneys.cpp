@@ -226,6 +226,16 @@ TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     EXPECT_TRUE(ArrowPointsAt(game, "UpgradeAnyVehicle/ArrowPoint"));
 }
 
+TEST(TransportPass, FindLeadsFromAChallengeToWhereItIsMet) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Tap("PassChallenges");
+    game.Tap("UpgradeAnyVehicle/GoTo");
+    game.Wait(2);
+    game.Shot("challenge-found");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::Vehicles));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPass));
+}
+
 TEST(TransportPass, RequestsLeadToItsRewardsItsChallengesAndItsPremium) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     CConfigDebug::Instance().SkipPopUpBuyMenus = false;

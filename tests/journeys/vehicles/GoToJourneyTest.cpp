@@ -184,6 +184,18 @@ TEST(GoTo, EverySearchEndsWhateverItFinds) {
     Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
 }
 
+TEST(GoTo, EveryChallengeLeadsSomewhereOrSaysWhyNot) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+        for (const EChallengeId id : EnumValues<EChallengeId>()) {
+            if (game.Mode() != start) {
+                game.Enter(start);
+            }
+            Navigate(game, make_shared<CGoToChallenges>(EGoToSource::StoryProgression, id));
+        }
+    }
+}
+
 TEST(GoTo, WasteIsFoundFromEitherMap) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
