@@ -178,6 +178,11 @@ void CMenuLiveEvent::OnOtherMenuClosed(CMenuBase& closedMenu) {
     if (IsActive() && IsMenu(closedMenu, EGlobalMenuId::LiveEventBuyPremium)) {
         Refresh();
     }
+    // The leaderboard may have ended behind the list of its rewards.
+    if (IsMenu(closedMenu, EGlobalMenuId::LiveEventLeaderboardRewards)) {
+        GetTabContent<CMenuLiveEventLeaderboardContent>(ToUnderlying(EMenuLiveEventTab::Leaderboard))
+            ->TryOpenRewardsMenu();
+    }
 }
 
 void CMenuLiveEvent::TryPopUpBuy() {

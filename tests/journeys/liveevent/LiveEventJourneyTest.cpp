@@ -255,6 +255,17 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     EXPECT_TRUE(EventOf(game).LeaderboardPlayers().empty());
 }
 
+TEST(LiveEventMenu, ALeaderboardThatEndsBehindItsRewardsStillAsksForTheClaim) {
+    Journey game(InEvent(ELiveEvent::BigRigs));
+    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::EventToken, 40}); });
+    game.Tap("LiveEventHud");
+    game.Tap("LiveEvent/Tabs/Leaderboard");
+    game.WaitFor("LiveEventLeaderboardRewards/Close");
+    SleepUntil(game, EventOf(game).LeaderboardEndTime().value_or(0));
+    game.Tap("LiveEventLeaderboardRewards/Close");
+    game.WaitFor("LiveEventLeaderboardRewards/Claim");
+}
+
 TEST(LiveEventMenu, TheTrackPaysWhatHasBeenReachedAndShowsTheRest) {
     Journey game(InEvent(ELiveEvent::BigRigs));
     Rearrange(game, [](sandbox::SPlayer& player) {
