@@ -34,7 +34,7 @@ std::unique_ptr<Stage> StageFor(const DriveOptions& options) {
     const bool isFirstStart = options.preset.empty();
     return std::make_unique<GameStage>(JourneyOptions{.preset = ParsePreset(options.preset),
                                                       .event = ParseLiveEvent(options.event),
-                                                      .tutorials = options.tutorials,
+                                                      .tutorials = options.tutorials || isFirstStart,
                                                       .popups = options.popups || isFirstStart});
 }
 
@@ -69,7 +69,7 @@ int main(int argc, char** argv) {
         .add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel19; Kit shows the UI kit")
         ->type_name("NAME");
     options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
-    options.add_flag("--tutorials", chosen.tutorials, "Keeps the tutorials, which are otherwise skipped");
+    options.add_flag("--tutorials", chosen.tutorials, "Keeps the tutorials, which a preset otherwise skips");
     options.add_flag("--popups", chosen.popups, "Keeps the automatic pop-ups, which a preset otherwise suppresses");
     options.add_option("--size", chosen.size, "The screen in pixels")
         ->delimiter('x')
