@@ -53,12 +53,13 @@ void PlayWithRestarts(Journey& game, Newcomer& player, std::initializer_list<New
 TEST(FeatureTutorials, TheFirstUpgradesAreLearntAndNeverAgain) {
     Journey game(PlayerAt(4, ETutorialStateVehicleUpgrade::None, ETutorialStateCityBuilding::Done));
     Newcomer player(game);
+    player.pictures = "upgrade";
     const auto state = [&] { return game.Managers().Progress->TutorialStateStateVehicleUpgrade(); };
     PlayWithRestarts(game, player,
                      {{"her words", [&] { return game.Sees("CommentatorRight"); }},
                       {"the fleet", [&] { return game.Sees("VehiclesMenu"); }},
-                      {"the vehicle", [&] { return game.CanTap("UpgradeArea/Upgrade"); }}});
-    EXPECT_EQ(state(), ETutorialStateVehicleUpgrade::Done);
+                      {"the vehicle", [&] { return game.CanTap("UpgradeArea/Upgrade"); }},
+                      {"the last upgrade", [&] { return state() == ETutorialStateVehicleUpgrade::Done; }}});
 }
 
 TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {

@@ -16,7 +16,18 @@
 
 namespace tramvik {
 
-std::string Newcomer::TakeStep() {
+bool Newcomer::Looks(const std::string& thingToDo) {
+    if (pictures.empty() || std::exchange(lastSeen, thingToDo) == thingToDo) {
+        return false;
+    }
+    // Until words are typed out and pointers have come.
+    game.Wait(2);
+    std::cout << picturesTaken << " " << thingToDo << std::endl;
+    game.Shot(Format("{0}-{1:000}", pictures, picturesTaken++));
+    return true;
+}
+
+void Newcomer::TakeStep() {
     // Not each time, since a tap elsewhere takes the choice of a vehicle back.
     if (isRestless && ++steps % 3 == 0 && game.Get<CTutorialHighlight>().IsActive()) {
         game.Press(Key::Escape);
@@ -24,47 +35,50 @@ std::string Newcomer::TakeStep() {
         game.Tap(Vec2(Screen::Size()) * Vec2(0.5f, 0.98f));
     }
     if (game.CanTap("CommentatorRight/Continue")) {
-        const std::string words = game.Text("Speech/Text");
-        game.Tap("CommentatorRight/Continue");
-        return words;
+        if (!Looks(game.Text("Speech/Text"))) {
+            game.Tap("CommentatorRight/Continue");
+        }
+        return;
     }
     if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
-        FollowTutorialHand(game);
-        return "the hand";
+        if (!Looks("the hand")) {
+            FollowTutorialHand(game);
+        }
+        return;
     }
     for (const CTutorialTextTooltipsPoolBase* pool : std::initializer_list<CTutorialTextTooltipsPoolBase*>{
              &game.Get<CTutorialTextTooltipsPool>(), &game.Get<CTutorialTextTooltipsPoolForDispatchersButton>()}) {
         RectTransform* target = pool->PointedAt();
         if (target && target->Object().IsActiveInHierarchy()) {
-            const Vec2 middle = screen_reader::FlipY(target->ScreenRect().Center());
-            game.Tap(middle);
-            return target->Object().Path();
+            if (!Looks(target->Object().Path())) {
+                game.Tap(screen_reader::FlipY(target->ScreenRect().Center()));
+            }
+            return;
         }
     }
     if (game.Get<CTutorialHighlight>().IsActive()) {
-        return {};
+        return;
     }
     // What every player does by themselves.
     for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll", "Collect",
                                "Dispatchers/Close", "Description/Close", "VehicleDetail/Close", "VehiclesMenu/Close"}) {
-        if (play.TapIfOffered(button)) {
-            return button;
+        if (game.CanTap(button)) {
+            if (!Looks(button)) {
+                game.Tap(button);
+            }
+            return;
         }
     }
-    if (FollowSmartArrow()) {
-        return "the arrow";
-    }
-    if (game.Sees("NewMaterial") || game.Managers().Progress->LastSeenLevel() >= LevelOfFreePlay) {
+    if (game.Mode() == EGameMode::World && game.Get<CTutorialSmartArrowWorld>().IsShown()) {
+        if (!Looks("the arrow")) {
+            FollowSmartArrow();
+        }
+    } else if (game.Sees("NewMaterial") || game.Managers().Progress->LastSeenLevel() >= LevelOfFreePlay) {
         play.MakeAMove();
-        return "a contract";
     }
-    return {};
 }
 
-bool Newcomer::FollowSmartArrow() {
-    if (game.Mode() != EGameMode::World || !game.Get<CTutorialSmartArrowWorld>().IsShown()) {
-        return false;
-    }
+void Newcomer::FollowSmartArrow() {
     const Vec2 screen(Screen::Size());
     const Vec3 place =
         game.Get<CCameraController>().gameCamera->WorldToViewportPoint(game.Get<CTutorialSmartArrowWorld>().Target());
@@ -77,7 +91,6 @@ bool Newcomer::FollowSmartArrow() {
     } else {
         game.Drag(middle, middle - way * std::min(1.0f, screen.y * 0.35f / glm::length(way)));
     }
-    return true;
 }
 
 bool Newcomer::IsGuided() const {
@@ -91,12 +104,8 @@ void Newcomer::PlayUntil(const Moment& moment) {
         if (step == MostSteps) {
             throw Exception(Format("Nothing leads to {0}. On screen:\n{1}", moment.first, screen_reader::List()));
         }
-        const std::string done = TakeStep();
+        TakeStep();
         game.Wait(1);
-        if (!pictures.empty() && !done.empty() && std::exchange(lastStep, done) != done) {
-            std::cout << picturesTaken << " " << done << std::endl;
-            game.Shot(Format("{0}-{1:000}", pictures, picturesTaken++));
-        }
     }
 }
 

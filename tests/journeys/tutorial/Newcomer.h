@@ -12,10 +12,8 @@ public:
 
     explicit Newcomer(Journey& played) : game(played) {}
 
-    /// One tap or drag, or a short wait when there is nothing to do. Says what it did.
-    std::string TakeStep();
     /// Plays on until that holds, and fails when it does not come about. With `pictures`, each new thing to do is shot
-    /// under that name.
+    /// under that name, as the player sees it before the tap.
     void PlayUntil(const Moment& moment);
     /// Something is pointed at, or the advisor is there.
     bool IsGuided() const;
@@ -28,13 +26,17 @@ private:
     /// Nothing leads through all the contracts from here on.
     static constexpr int LevelOfFreePlay = 3;
 
-    bool FollowSmartArrow();
+    /// One tap or drag, or nothing when there is nothing to do.
+    void TakeStep();
+    void FollowSmartArrow();
+    /// Takes the picture of something new, which the next step then does.
+    bool Looks(const std::string& thingToDo);
 
     Journey& game;
     ContractPlay play{game};
     int picturesTaken = 0;
     int steps = 0;
-    std::string lastStep;
+    std::string lastSeen;
 };
 
 } // namespace tramvik
