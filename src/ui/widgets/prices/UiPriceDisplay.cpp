@@ -52,12 +52,19 @@ void CUiPriceDisplay::SetPrice(EMaterialId material, int amount) {
 void CUiPriceDisplay::SetPrice(int amount) {
     value = amount;
     text->SetText((includeX ? "x" : "") + CValueFormatter::ToStringIntFormat(amount));
+    if (std::exchange(hidesIcon, false)) {
+        unitIcon->Object().SetActive(true);
+    }
     Refresh();
 }
 
 void CUiPriceDisplay::SetText(std::string_view shown) {
     value = 0;
     text->SetText(shown);
+    if (unitIcon && unitIcon->Object().IsActiveSelf()) {
+        unitIcon->Object().SetActive(false);
+        hidesIcon = true;
+    }
     Refresh();
 }
 

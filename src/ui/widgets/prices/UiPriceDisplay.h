@@ -50,6 +50,8 @@ private:
     Ref<CPlayerDataManagerFacade> playerDataFacade;
     Ref<Label> text;
     Ref<Image> unitIcon;
+    /// Words stand in the price's place.
+    bool hidesIcon = false;
     /// The colour that the label was built with.
     Color enoughColor;
     bool isOnColor;
