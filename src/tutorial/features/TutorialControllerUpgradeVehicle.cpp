@@ -102,8 +102,8 @@ Routine CVehicleTutorialPhase::SpendScrews() {
     auto& bubble = *menus.GetMenu<CTutorialControllerUpgradeVehicleBubble>(EGlobalMenuId::VehicleTutorialBubble);
     PointOut(button, {}, 0.6f);
     menus.OpenMenu(EGlobalMenuId::VehicleTutorialBubble);
-    bubble.SetUpgradeButtonPosition(button);
     for (int left = AffordableUpgrades(); left > 0; left = AffordableUpgrades()) {
+        bubble.SetUpgradeButtonPosition(button);
         bubble.SetRemainingUpgradesCount(left);
         co_await WaitFrame();
     }

@@ -24,10 +24,11 @@ CTutorialControllerUpgradeVehicleBubble& CTutorialControllerUpgradeVehicleBubble
     MakeScreenLayer(root, canvasOrder::TutorialPointers);
     auto& menu = root.Add<CTutorialControllerUpgradeVehicleBubble>();
     root.Add<CanvasGroup>().SetBlocksRaycasts(false);
-    const auto bubble = kit::Bubble(root, "Bubble", anchor::Bottom);
+    const auto place = kit::Node(root).Box("Place").Size(0, 0).At(anchor::Center);
+    const auto bubble = kit::Bubble(place, "Bubble", anchor::Bottom);
     bubble.Add<CTweener>(tweenAssets::Bob());
     menu.countText = bubble.Label("Count", theme::Title);
-    menu.upgradeBubbleWrapper = bubble;
+    menu.upgradeBubbleWrapper = place;
     return menu;
 }
 
