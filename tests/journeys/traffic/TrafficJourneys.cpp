@@ -385,6 +385,8 @@ TEST(TrafficJourney, ATrainClosesACrossingAndTrucksQueue) {
     CTrafficVehicleBase& first = *traffic.GetVehicle(FirstTruck);
     CTrafficVehicleBase& second = *traffic.ManagersOf(ETrafficVehicleType::Truck).vehicles.GetEnviro();
     const float firstBarrier = RunOver(first, *crossing.blockedCurves.back(), 12);
+    // One that starts close behind, at the same moment, would hold up the first.
+    game.Wait(0.5f);
     const float secondBarrier = RunOver(second, *crossing.blockedCurves.back(), 22);
 
     game.Wait(7);
