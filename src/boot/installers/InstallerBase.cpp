@@ -23,6 +23,8 @@
 #include "engine/input/InputController.h"
 #include "engine/input/SwipeController.h"
 #include "menus/popupoffers/SpecialPacksTrigger.h"
+#include "menus/settings/account/AccountMigration.h"
+#include "menus/settings/account/SaveProgressTrigger.h"
 #include "navigation/GoToController.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -182,7 +184,7 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CRateUsTrigger): place
 
-    // TODO(CSaveProgressTrigger): place
+    Place<CSaveProgressTrigger>("SaveProgressTrigger");
 
     // TODO(CWeekendMiniEventTrigger): place
 
@@ -202,7 +204,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CNotificationsPermitTrigger>("NotificationsPermitTrigger");
 
-    // TODO(CAccountMigration): place
+    Place<CAccountMigration>(canvasOrder::InputBlocker, "AccountMigration");
 
     Place<CPlayerDataTimer>("PlayerDataTimer");
     Place<CTextValidationTramvik>("TextValidation");

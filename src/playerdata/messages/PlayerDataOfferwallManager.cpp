@@ -2,6 +2,7 @@
 
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
+#include "menus/settings/account/AccountMigration.h"
 #include "platform/base/Callback.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/ads/AdHits.h"
@@ -18,8 +19,7 @@ void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CMenu
 }
 
 bool CPlayerDataOfferwallManager::IsAvailable() const {
-    // TODO(CAccountMigration): false once MigratedToNewAccountInThisSession is set.
-    return data->IsEnabled;
+    return data->IsEnabled && !CAccountMigration::MigratedToNewAccountInThisSession;
 }
 
 std::optional<CPlayerDataOfferwall::COfferwallReward> CPlayerDataOfferwallManager::GetCurrentReward() const {

@@ -8,6 +8,7 @@
 #include "sandbox/account/NewPlayer.h"
 #include "sandbox/presets/Presets.h"
 #include "sandbox/progress/Tutorials.h"
+#include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Clock.h"
 #include "sandbox/server/PlayerStore.h"
 
@@ -115,7 +116,10 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     if (!player) {
         player = MakePlayer(connection);
     }
-    Require(preset.empty() || preset == player->account.preset, "this player did not begin from {0}", preset);
+    // Whoever signed in to this account keeps it, whatever the game was started with.
+    const bool hasSignedIn = !player->account.services.empty();
+    Require(preset.empty() || hasSignedIn || preset == player->account.preset, "this player did not begin from {0}",
+            preset);
     PrepareForPlay(*player, connection);
     store.Save(*player);
 
@@ -231,6 +235,10 @@ CAccounts::Answer CAccounts::Migrate(CTurn& turn, const CHitServiceMigrationRequ
         FindOrAdd(turn.player.account.services, &CLoggedServiceDto::Service, service).LoginToken = key;
         turn.state.Profile.SaveProgressDone = true;
         store.Link(service, key, turn.state.Profile.PlayerId);
+        if (!std::exchange(turn.player.rewards.signInRewardClaimed, true)) {
+            GrantAtOnce(turn,
+                        {.reward = ERewardId::SaveYourProgress, .source = ESpendCurrencySource::SaveYourProgress});
+        }
     }
 
     const SPlayer& kept = request.UseRemoteAccount && isAnother ? *linked : turn.player;

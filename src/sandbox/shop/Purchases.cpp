@@ -2,7 +2,9 @@
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
+#include "protocol/account/PremiumSupportEligibilityDto.h"
 #include "protocol/shop/ShopHits.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/rewards/Rewards.h"
@@ -81,9 +83,21 @@ void HonourPayment(CTurn& turn, const CValidatePurchaseRequest& request, CValida
     turn.player.events.paymentsGranted.push_back(transaction);
 }
 
+/// Every payment renews it.
+void GrantPremiumSupport(CTurn& turn) {
+    constexpr float SpendingForPremiumSupport = 50;
+    constexpr std::int64_t PremiumSupportTime = 30 * CServerData::SecondsPerDay;
+    if (turn.state.PurchasesInfo.PurchasesTotal >= SpendingForPremiumSupport) {
+        CPremiumSupportEligibilityDto& support = turn.state.Profile.PremiumSupport.Ensure();
+        support.IsEligible = true;
+        support.EndTime = turn.Time() + PremiumSupportTime;
+    }
+}
+
 void Purchase(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePurchaseResponse& response) {
     if (request.GlobalPurchaseData) {
         HonourPayment(turn, request, response);
+        GrantPremiumSupport(turn);
     } else {
         SellProductOrOffer(turn, request, response);
     }

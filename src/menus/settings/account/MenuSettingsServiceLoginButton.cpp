@@ -1,9 +1,6 @@
 #include "menus/settings/account/MenuSettingsServiceLoginButton.h"
 
-#include "core/auth/AuthToken.h"
-#include "core/requests/ServerHits.h"
-#include "core/root/BaseGame.h"
-#include "engine/app/Platform.h"
+#include "menus/settings/account/PlatformLogin.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -11,22 +8,8 @@
 
 namespace tramvik {
 
-namespace {
-
-constexpr ELoginService PlatformService =
-    CPlatform::IsAndroidPlatform ? ELoginService::GooglePlay : ELoginService::AppleLogin;
-
-bool IsLinkedWith(ELoginService service) {
-    const auto& authorization = CBaseGame::Instance().ServerHits->AuthService;
-    return authorization && authorization->Type() == ELoginService::AuthToken && CAuthToken::IsLoggedByService(service);
-}
-
-} // namespace
-
 void CMenuSettingsServiceLoginIcon::Init() {
-    const bool isOfOtherPlatform = (loginService == ELoginService::AppleLogin && !CPlatform::IsIosPlatform) ||
-                                   (loginService == ELoginService::GooglePlay && !CPlatform::IsAndroidPlatform);
-    if (isOfOtherPlatform) {
+    if (IsOfOtherPlatform(loginService)) {
         Object().SetActive(false);
     }
     Refresh();
@@ -44,7 +27,6 @@ void CMenuSettingsServiceLoginButton::Construct(CMenuManagerGlobal& globalMenus,
 }
 
 void CMenuSettingsServiceLoginButton::Init() {
-    Object().SetActive(menuManagerGlobal->HasMenu(EGlobalMenuId::ServiceLogin));
     Refresh();
     for (const auto& icon : serviceIcons) {
         icon->Init();
@@ -52,7 +34,7 @@ void CMenuSettingsServiceLoginButton::Init() {
 }
 
 void CMenuSettingsServiceLoginButton::Refresh() {
-    const bool isLinked = IsLinkedWith(ELoginService::FaceBook) && IsLinkedWith(PlatformService);
+    const bool isLinked = IsLinkedWith(ELoginService::FaceBook) && IsLinkedWith(PlatformLoginService);
     loggedInGraphics->SetActive(isLinked);
     loggedOutGraphics->SetActive(!isLinked);
 
