@@ -140,9 +140,12 @@ TEST(DailyRewardData, DaysFollowThePlayersTimeZone) {
 }
 
 TEST(MessageData, AKnownMessageIsOverwrittenInPlace) {
-    CPlayerDataMessages inbox({.Messages = {{.Guid = "a", .Url = CMessageUrlDto{"url", "text"}}, {.Guid = "b"}}});
+    CPlayerDataMessages inbox(
+        {.Messages = {{.Type = EMessageType::News, .Guid = "a", .Url = CMessageUrlDto{"url", "text"}},
+                      {.Type = EMessageType::News, .Guid = "b"}}});
     const auto first = inbox.Messages[0];
-    inbox.Replace({.Messages = {{.Guid = "c"}, {.Guid = "a", .Header = "New"}}});
+    inbox.Replace({.Messages = {{.Type = EMessageType::News, .Guid = "c"},
+                                {.Type = EMessageType::News, .Guid = "a", .Header = "New"}}});
 
     EXPECT_EQ(inbox.Messages.size(), 3u);
     EXPECT_EQ(first, inbox.Messages[0]);
