@@ -27,7 +27,6 @@ void CDynamicPopUpOfferMenu::MenuOpenStart() {
 
 void CDynamicPopUpOfferMenu::MenuCloseEnd() {
     SetButtonsActive(false);
-    rewardsLayoutSingle->Disable();
     promoLayout->Disable();
     CPopUpOfferMenuBase::MenuCloseEnd();
 }

@@ -6,6 +6,7 @@
 #include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
 #include "platform/base/DeviceClock.h"
+#include "platform/base/ProcessState.h"
 #include "platform/json/Json.h"
 #include "platform/os/Preferences.h"
 #include "protocol/shop/ShopHits.h"
@@ -19,6 +20,9 @@ namespace {
 constexpr int MaxPaymentAttempts = 5;
 /// A payment that takes longer may find that its goods are no longer on sale.
 constexpr TimeSpan PromptPayment = TimeSpan::FromMilliseconds(60'000);
+
+bool isPaying = false;
+const ResetHook resetIsPaying([] { isPaying = false; });
 
 std::string AttemptsKeyOf(const SPayment& payment) {
     return "PaymentAttempts:" + payment.TransactionId;
@@ -97,27 +101,40 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         onFailed();
         return;
     }
+    const auto failed = [onFailed] {
+        isPaying = false;
+        onFailed();
+    };
     const auto granted = [onSuccess](CValidatePurchaseResponse& answer) {
         if (onSuccess.IsExpired()) {
+            isPaying = false;
             DeliverByReload(answer);
             return;
         }
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
+        isPaying = false;
         OnGoodsHandedOver().Invoke();
     };
-    const auto answered = [granted, onFailed, orderedAt = DeviceClock::Uptime()](EPaymentResult result,
-                                                                                 const SPayment& payment) {
+    const auto answered = [granted, failed, orderedAt = DeviceClock::Uptime()](EPaymentResult result,
+                                                                               const SPayment& payment) {
         if (result == EPaymentResult::Paid && CServerHits::Exists()) {
-            ValidatePayment(payment, DeviceClock::Uptime() - orderedAt > PromptPayment, Unowned(granted), onFailed);
+            ValidatePayment(payment, DeviceClock::Uptime() - orderedAt > PromptPayment, Unowned(granted),
+                            Unowned(failed));
         } else {
-            onFailed();
+            failed();
         }
     };
+    isPaying = true;
     Outside().store->Purchase(product->StoreId, ToJson(order), Unowned(answered));
 }
 
+bool CInAppPurchases::IsPaying() {
+    return isPaying;
+}
+
 void CInAppPurchases::ResumeOpenPayments() {
+    isPaying = false;
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
         CLoadNotice::ShowIfSet();

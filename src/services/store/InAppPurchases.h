@@ -41,6 +41,8 @@ public:
     /// the player backs out, or the store or the server refuses.
     static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer,
                     Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
+    /// From the order until the goods arrive. Nothing else should open by itself meanwhile.
+    static bool IsPaying();
 
     /// Raised for a purchase that was granted while whoever began it still waits: apply the answer.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();

@@ -7,6 +7,7 @@
 #include "platform/base/Log.h"
 #include "platform/scene/Time.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
@@ -115,7 +116,7 @@ void CMenuStartupQueue::Tick() {
 
 bool CMenuStartupQueue::IsHeldBack() const {
     return CBaseGame::Instance().LoadingScreen->IsActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           !menuManagerGlobal->LevelUpLocker.LevelSeen;
+           CInAppPurchases::IsPaying() || !menuManagerGlobal->LevelUpLocker.LevelSeen;
 }
 
 bool CMenuStartupQueue::CanRunDelayedActions() const {

@@ -83,6 +83,20 @@ TEST(OfferCardJourney, OffersAreBoughtForCashForMoneyAndForNothing) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), cash - 90);
 }
 
+TEST(OfferCardJourney, AGiftTakenAsTheShopClosesStillArrives) {
+    Journey game(ShopWith(
+        [](sandbox::SPlayer& player) { SellOffers(player, "Gift", Kind::Normal, {{.Currencies = {SomeKeys}}}); }));
+    const int keys = game.Balance(SomeKeys.Id);
+    OpenShopAt(game, "BestOfferTab");
+    const Vec2 button = game.MiddleOf("Gift/Buy");
+    game.Press(Key::Escape);
+    game.Wait(0.08f);
+    game.Tap(button);
+    game.Wait(1);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
 TEST(OfferCardJourney, AnOfferThatHasRunOutIsNotPaidFor) {
     constexpr std::int64_t Noon = 1'772'625'600;
     Journey game(ShopWith([](sandbox::SPlayer& player) {

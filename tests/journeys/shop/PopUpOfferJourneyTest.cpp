@@ -263,6 +263,29 @@ TEST(PopUpOffers, AChoiceAndAPairPopUpToo) {
     ReconnectAndCompare(game);
 }
 
+TEST(PopUpOffers, WhatIsPaidForAsItsTimeRunsOutStillArrives) {
+    constexpr std::int64_t Noon = 1'772'625'600;
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Brief", PopUpKind::Normal,
+              {{.Currencies = {SomeKeys}, .Rewards = {ERewardId::EpicVehicleBox}, .Price = OfferForMoney}});
+        PopUp(player, "Next", PopUpKind::Normal, {{.Materials = {{EMaterialId::Coal, 5}}, .Price = OfferForMoney}});
+        player.state.DynamicOffers.OffersSets.front().Offers.front().ExpirationTime = Noon + 600;
+    });
+    options.popups = true;
+    Journey game(options);
+    const int keys = game.Balance(SomeKeys.Id);
+    game.WaitFor("PopUpOffer/Panel");
+    game.Tap("PopUpOffer/Buy");
+    game.Skip(620);
+    game.Wait(6);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << "The next one waits for the store";
+    game.Tap("SandboxStore/Confirm");
+    OpenBoughtCrate(game);
+    game.WaitFor("PopUpOffer/Panel");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
 TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         PopUp(player, "Tasks", PopUpKind::OfferwallPromotion, {{.Currencies = {SomeKeys}, .FrontendBonusValue = 2}});

@@ -54,9 +54,6 @@ RectTransform& CShopMenuDynamicPackSingle::GetBuyButtonRectTransform() const {
 void CShopMenuDynamicPackSingle::SetActive(bool state) {
     CShopMenuSpecialOfferItemBase::SetActive(state);
     buyButton->SetActive(state);
-    if (!state) {
-        rewards->Disable();
-    }
 }
 
 void CShopMenuDynamicPackSingle::Set(bool /*animate*/) {

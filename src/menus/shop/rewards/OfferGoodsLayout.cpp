@@ -74,12 +74,6 @@ void COfferGoodsLayout::Apply(std::int64_t buildingChangeTime) {
     }
 }
 
-void COfferGoodsLayout::Disable() {
-    for (const Ref<CDynamicPopUpOfferReward>& tile : rewardsPool) {
-        tile->Disable();
-    }
-}
-
 void COfferGoodsLayout::ShowHintArrows(bool state) {
     for (const Ref<CDynamicPopUpOfferReward>& tile : rewardsPool) {
         if (state) {

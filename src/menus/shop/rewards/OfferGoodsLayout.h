@@ -22,9 +22,8 @@ public:
     void Construct(Container& container);
     /// `onVehicleEye` takes the place of a vehicle's preview.
     void Set(const CDataDynamicOffer& offer, Action<> onVehicleEye = {});
-    /// Hands the goods over locally.
+    /// Hands the goods over locally, also when whoever shows them has closed by then.
     void Apply(std::int64_t buildingChangeTime);
-    void Disable();
     void ShowHintArrows(bool state);
 
     /// Of the building among them; -1 without one.
