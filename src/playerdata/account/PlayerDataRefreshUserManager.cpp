@@ -33,6 +33,7 @@
 #include "protocol/state/TransportUserInfoComplement.h"
 #include "protocol/values/ServerData.h"
 #include "services/ads/AdsManagerFacade.h"
+#include "services/store/InAppPurchases.h"
 #include "ui/dialogs/DialogMenu.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -78,7 +79,8 @@ bool CPlayerDataRefreshUserManager::CanRefresh() const {
                                  game.SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
     const bool isSpinning = menuManagerGlobal->IsMenuActive(EGlobalMenuId::LuckyWheel);
     const bool isPlacingBuilding = menuManagerCity && menuManagerCity->IsMenuActive(ECityMenuId::BuildBuilding);
-    return !isAdShowing && !isOpeningCrates && !isSpinning && !game.LoadingScreen->IsActive() && !isPlacingBuilding;
+    return !CInAppPurchases::IsPaying() && !isAdShowing && !isOpeningCrates && !isSpinning &&
+           !game.LoadingScreen->IsActive() && !isPlacingBuilding;
 }
 
 void CPlayerDataRefreshUserManager::DoRefresh() {

@@ -43,6 +43,22 @@ TEST(OfferChainJourney, AJourneyIsWalkedToItsEnd) {
     EXPECT_EQ(game.Stock(EMaterialId::Coal), coal + 3);
 }
 
+TEST(OfferChainJourney, AStepThatIsPaidForAtMidnightStillArrives) {
+    Journey game(ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Path", ChainKind::TreasureJourney,
+                   {{.Currencies = {SomeKeys}, .Price = OfferForMoney}, {.Currencies = {SomeKeys}}});
+    }));
+    const int keys = game.Balance(SomeKeys.Id);
+    OpenShopAt(game, "BestOfferTab");
+    game.Tap("Step#1/Claim");
+    game.Skip(13 * 3600);
+    game.Wait(2);
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(1);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
 TEST(OfferChainJourney, TheInfinityOfferSlidesOnAStepAtATime) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         SellOffers(player, "Gifts", ChainKind::InfinityOffer,

@@ -1,7 +1,10 @@
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 
 #include "core/assets/Resources.h"
+#include "core/modes/GameMode.h"
+#include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/scenes/SceneManager.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/canvas/Image.h"
 #include "platform/tween/Tweens.h"
@@ -69,7 +72,8 @@ void CDynamicPopUpOfferTrayIcon::OnCountdownTick(std::int64_t secondsLeft) {
 bool CDynamicPopUpOfferTrayIcon::IsMyTurnToPopUp() const {
     const std::string* winner = nullptr;
     for (const auto& offerSet : storeManager->DynamicOffers()) {
-        if (IsPopUpSet(*offerSet)) {
+        // One that has run out stays in the list until the next day, and must not keep the others waiting.
+        if (IsPopUpSet(*offerSet) && storeManager->IsDynamicPopUpOfferAvailable(offerSet->First().OfferGuid)) {
             const std::string& candidate = offerSet->First().OfferGuid;
             if (!winner || storeManager->PopUpDynamicTime(candidate) < storeManager->PopUpDynamicTime(*winner)) {
                 winner = &candidate;
@@ -104,7 +108,9 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
 }
 
 bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
-    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
+    // It may have waited for a payment that brought a crate.
+    const bool isOpeningCrates = CBaseGame::Instance().SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
+    if (isOpeningCrates || progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
         !storeManager->IsDynamicPopUpOfferAvailable(offerGuid)) {
         return false;
     }
