@@ -74,6 +74,7 @@ Routine CTutorialContractNavigation::Navigate(bool introducesCoal) {
                 co_await HintAtCoal(story);
             }
             PointTheWay(story);
+            ReportWayToMaterial(story);
             UpdateArrow(story);
             UpdateArrowAtCompletedDispatchersButton(story);
         }
@@ -125,6 +126,27 @@ void CTutorialContractNavigation::PointTheWay(EStoryContract story) {
         PointOnceAt(&ContractMenu().GetMoreMaterialsButton());
     } else {
         PointAtVehicles(ContractMenu());
+    }
+}
+
+void CTutorialContractNavigation::ReportWayToMaterial(EStoryContract story) {
+    using Step = EFirstTimeGameProgress2;
+    if (story == EStoryContract::Region1_BuildingInfrastructure02 &&
+        StateOf(EGlobalMenuId::NeedMoreResources) == EMenuState::Opened) {
+        CAnalytics::FirstTimeGameProgress(Step::ClickGetMoreInBuildingInfrastructure02);
+    }
+    const bool isAtMine = StateOf(EWorldMenuId::DispatchForMaterial) == EMenuState::Opened;
+    if (std::exchange(wasAtMine, isAtMine) == isAtMine) {
+        return;
+    }
+    // Only who came this way counts.
+    const Step last = CAnalytics::FirstTimeGameProgressValue2();
+    if (isAtMine && last == Step::ClickGetMoreInBuildingInfrastructure02) {
+        CAnalytics::FirstTimeGameProgress(Step::ClickGoToMaterialIronOre);
+    } else if (!isAtMine && last == Step::ClickGoToMaterialCoalMine) {
+        CAnalytics::FirstTimeGameProgress(Step::ClickExitCoalMine);
+    } else if (!isAtMine && last == Step::ClickGoToMaterialIronOre) {
+        CAnalytics::FirstTimeGameProgress(Step::ClickExitIronMine);
     }
 }
 

@@ -21,6 +21,7 @@ private:
     Routine IntroduceCoal();
     Routine HintAtCoal(EStoryContract story);
     void PointTheWay(EStoryContract story);
+    void ReportWayToMaterial(EStoryContract story);
     void PointAtVehicles(CDispatchMenuBaseBase& menu);
     /// Null takes the pointer away.
     void PointOnceAt(RectTransform* target, std::string_view captionKey = {});
@@ -37,6 +38,7 @@ private:
     CArrowOverVehicleInVehiclesMenu vehicleArrows;
     Ref<RectTransform> pointedAt;
     bool pointsAtVehicles = false;
+    bool wasAtMine = false;
     EStoryContract shownByArrow{};
 };
 

@@ -6,6 +6,8 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/services/ReportStandIns.h"
+#include "services/analytics/Funnels.h"
 
 #include <gtest/gtest.h>
 
@@ -42,6 +44,9 @@ TEST_F(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
     player.pictures = "tutorial";
     player.PlayUntil(Reaching(ETutorialState::Done));
     player.PlayUntil({"the end of all guidance", [&] { return !player.IsGuided(); }});
+    EXPECT_EQ(game.Services().analytics->Events("FirstTimeGameProgress").size(),
+              static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle))
+        << "A step of the funnel was left out";
 }
 
 TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
