@@ -25,6 +25,7 @@
 #include "menus/popupoffers/SpecialPacksTrigger.h"
 #include "menus/settings/account/AccountMigration.h"
 #include "menus/settings/account/SaveProgressTrigger.h"
+#include "menus/settings/rating/RateUsTrigger.h"
 #include "navigation/GoToController.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -182,7 +183,7 @@ void CInstallerBase::BindSceneServices() {
 
     // TODO(CWelcomeRewardsTrigger): place
 
-    // TODO(CRateUsTrigger): place
+    Place<CRateUsTrigger>("RateUsTrigger");
 
     Place<CSaveProgressTrigger>("SaveProgressTrigger");
 
@@ -200,7 +201,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CUiNameTagManagerGlobal>("NameTags");
 
-    // TODO(CNativeRateUsTrigger): place
+    Place<CNativeRateUsTrigger>("NativeRateUsTrigger");
 
     Place<CNotificationsPermitTrigger>("NotificationsPermitTrigger");
 

@@ -82,6 +82,9 @@ void ForwardKey(const SDL_KeyboardEvent& event) {
 }
 
 void ForwardWindowChange(const SDL_WindowEvent& event) {
+    if (event.event == SDL_WINDOWEVENT_FOCUS_LOST || event.event == SDL_WINDOWEVENT_FOCUS_GAINED) {
+        Application::OnWindowFocus().Invoke(event.event == SDL_WINDOWEVENT_FOCUS_GAINED);
+    }
     if (event.event == SDL_WINDOWEVENT_FOCUS_LOST) {
         Input::PushReleaseAll();
     } else if (event.event == SDL_WINDOWEVENT_MINIMIZED) {

@@ -16,6 +16,7 @@ struct ApplicationState {
     bool quitRequested = false;
     bool quitting = false;
     int targetFrameRate = 60;
+    Signal<bool> onWindowFocus;
 };
 
 ApplicationState application;
@@ -55,6 +56,10 @@ bool Application::IsPaused() {
 
 bool Application::IsFocused() {
     return application.focused;
+}
+
+Signal<bool>& Application::OnWindowFocus() {
+    return application.onWindowFocus;
 }
 
 void Application::RequestQuit() {

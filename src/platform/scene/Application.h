@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/FunctionRef.h"
+#include "platform/base/Signal.h"
 
 namespace tramvik {
 
@@ -17,6 +18,8 @@ public:
     static void NotifyLowMemory();
     static bool IsPaused();
     static bool IsFocused();
+    /// Whether the player is at the window. The game goes on in one that is visible without having the focus.
+    static Signal<bool>& OnWindowFocus();
 
     /// Asks whoever runs the frame loop to call `Quit` after this frame.
     static void RequestQuit();

@@ -3,6 +3,7 @@
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "engine/menus/MenuAction.h"
 #include "menus/settings/promocodes/PromoCodeClaimMenu.h"
+#include "menus/settings/rating/RateUsMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/PromoCodeHits.h"
@@ -120,9 +121,10 @@ void CMenuManagerGlobal::OpenSettingsMenu() {
     }
 }
 
-void CMenuManagerGlobal::OpenRateUsMenu(bool /*storyContractTrigger*/) {
-    // TODO(CRateUsMenu): fill it with storyContractTrigger.
-    Open(EGlobalMenuId::RateUs, ECurrent::Close);
+void CMenuManagerGlobal::OpenRateUsMenu(EStoryContract storyContractTrigger) {
+    Open<CRateUsMenu>(EGlobalMenuId::RateUs, ECurrent::Close, Unowned([storyContractTrigger](CRateUsMenu& menu) {
+                          menu.SetStoryContractTriggeringMenu(storyContractTrigger);
+                      }));
 }
 
 void CMenuManagerGlobal::OpenSaveProgressMenu() {

@@ -4,6 +4,7 @@
 #include "protocol/ids/League.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
+#include "protocol/ids/StoryContract.h"
 #include "protocol/ids/VehicleId.h"
 #include "ui/hud/levelup/LevelUpLocker.h"
 #include "ui/managers/MenuManagerTramvik.h"
@@ -49,7 +50,7 @@ public:
     void OpenDescriptionMenu(SMenuId descriptionId, bool closeCurrentMenu = false);
     void OpenComingSoon();
     void OpenSettingsMenu();
-    void OpenRateUsMenu(bool storyContractTrigger);
+    void OpenRateUsMenu(EStoryContract storyContractTrigger);
     void OpenSaveProgressMenu();
     void OpenPremiumSupportMenu();
     void OpenPromoCodeInputMenu();

@@ -1,0 +1,137 @@
+#include "menus/settings/rating/RateUsTrigger.h"
+
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticMenuTriggers.h"
+#include "core/assets/ConfigDebug.h"
+#include "core/root/BaseGameShortcut.h"
+#include "platform/base/Log.h"
+#include "platform/scene/Application.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/outside/Outside.h"
+#include "services/outside/StoreServices.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
+
+namespace tramvik {
+
+void CRateUsTrigger::Construct(CPlayerDataProgressManager& progress, CPlayerDataContractsManager& contracts,
+                               CMenuStartupQueue& queue, CMenuManagerGlobal& globalMenus) {
+    progressManager = progress;
+    contractsManager = contracts;
+    startupQueue = queue;
+    menuManagerGlobal = globalMenus;
+}
+
+void CRateUsTrigger::Initialize() {
+    if (!CConfigDebug::Instance().SkipRateUsMenu && !progressManager->RateUsSeen()) {
+        contractsManager->SubscribeForContractsChange(*this);
+    }
+    // Whoever rates in a browser leaves the window, but the game goes on.
+    Application::OnWindowFocus().AddListener(Bind(this, [this](bool) { CheckTimeAway(); }));
+}
+
+void CRateUsTrigger::Dispose() {
+    contractsManager->UnsubscribeFromContractsChange(*this);
+}
+
+void CRateUsTrigger::OnContractFinished(CPlayerDataContractDecorator& contract) {
+    const EStoryContract story = contract.Story.Id();
+    const int variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::RateUsAB)->IntValue;
+    if (!progressManager->RateUsSeen() && contractsManager->IsStoryContractFinished(story) &&
+        CConfigStatic::MenuTriggers().IsReadyToTriggerABVariant(story, EMenuTriggers::RateUs, variant)) {
+        storyContractTrigger = story;
+        TryEnqueueMenu();
+    }
+}
+
+void CRateUsTrigger::TryEnqueueMenu() {
+    if (progressManager->CanShowPopups() && !menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::RateUs) &&
+        !startupQueue->IsActionOfTypeQueued(EStartupActionType::RateUs)) {
+        startupQueue->AddDelayedAction({EStartupActionType::RateUs,
+                                        Bind(this, [this] { menuManagerGlobal->OpenRateUsMenu(storyContractTrigger); }),
+                                        Bind(&*progressManager, &CPlayerDataProgressManager::CanShowPopups)});
+    }
+}
+
+void CRateUsTrigger::OnRateUsButtonClicked() {
+    if (storyContractTrigger == EStoryContract{}) {
+        Log::Error("None storyContractTrigger on Rate Us Button click!");
+        return;
+    }
+    CAnalytics::RateUsYes(Format("{0}_RateUs", storyContractTrigger));
+    storyContractTrigger = {};
+    hasClicked = true;
+    clickTime = CBaseGameShortcut::EpochTime();
+}
+
+void CRateUsTrigger::OnAppFocus(bool /*focused*/) {
+    CheckTimeAway();
+}
+
+void CRateUsTrigger::CheckTimeAway() {
+    constexpr int MinOutOfAppTime = 4;
+    if (hasClicked && !progressManager->RateUsSeen() && CBaseGameShortcut::EpochTime() - clickTime > MinOutOfAppTime) {
+        hasClicked = false;
+        progressManager->RequestRateUs();
+        contractsManager->UnsubscribeFromContractsChange(*this);
+    }
+}
+
+void CNativeRateUsTrigger::Construct(CPlayerDataContractsManager& contracts, CMenuStartupQueue& queue,
+                                     CPlayerDataProgressManager& progress) {
+    contractsManager = contracts;
+    startupQueue = queue;
+    playerDataProgressManager = progress;
+}
+
+void CNativeRateUsTrigger::Initialize() {
+    contractsManager->SubscribeForContractsChange(*this);
+}
+
+void CNativeRateUsTrigger::Dispose() {
+    contractsManager->UnsubscribeFromContractsChange(*this);
+}
+
+void CNativeRateUsTrigger::OnContractFinished(CPlayerDataContractDecorator& contract) {
+    const EStoryContract story = contract.Story.Id();
+    if (!contractsManager->IsStoryContractFinished(story) ||
+        !CConfigStatic::MenuTriggers().IsReadyToTrigger(story, EMenuTriggers::NativeRateUs)) {
+        return;
+    }
+    storyContractTrigger = story;
+    if (playerDataProgressManager->CanShowPopups() &&
+        !startupQueue->IsActionOfTypeQueued(EStartupActionType::NativeRateUs)) {
+        startupQueue->AddDelayedAction({EStartupActionType::NativeRateUs, Bind(this, &CNativeRateUsTrigger::TryShow),
+                                        Bind(&*playerDataProgressManager, &CPlayerDataProgressManager::CanShowPopups)});
+    }
+}
+
+void CNativeRateUsTrigger::TryShow() {
+    Outside().review->RequestReviewFlow(Bind(this, [this](EReviewErrorCode error, const std::string& ticket) {
+        if (error == EReviewErrorCode::NoError) {
+            LaunchReview(ticket);
+        } else {
+            Log::Error(EnumName(error));
+            Report();
+        }
+    }));
+}
+
+void CNativeRateUsTrigger::LaunchReview(const std::string& ticket) {
+    Outside().review->LaunchReviewFlow(ticket, Bind(this, [this](EReviewErrorCode error) {
+                                           if (error != EReviewErrorCode::NoError) {
+                                               Log::Error(Format("reviewManager.LaunchReviewFlow : {0}", error));
+                                           }
+                                           Report();
+                                       }));
+}
+
+void CNativeRateUsTrigger::Report() const {
+    CAnalytics::ShowRateUs(Format("{0}_NativeRateUs", storyContractTrigger));
+}
+
+} // namespace tramvik
