@@ -1,5 +1,6 @@
 #include "support/app/GameStage.h"
 
+#include "config/ConfigStatic.h"
 #include "core/activity/PlayerActivityChecker.h"
 #include "core/assets/ConfigDebug.h"
 #include "core/modes/GameModeManager.h"
@@ -80,6 +81,11 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
     }
     DeviceClock::Freeze(options.date);
     ThreadPool::SetLockstep(options.lockstep);
+    if (options.lockstep) {
+        // The events' tables are shuffled once in a process; a replay in the same one must not notice.
+        CConfigStatic::LiveEvents();
+        SharedRandom::Seed(1);
+    }
     host.emplace(SLaunchOptions{.preset = options.preset,
                                 .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
                                 .event = options.event,
