@@ -10,6 +10,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/mining/MiniGameMiningBiomeGeneratorManager.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"

@@ -2,6 +2,7 @@
 #include "art/theme/Theme.h"
 #include "menus/settings/account/PremiumSupportMenu.h"
 #include "menus/settings/account/SaveProgressMenu.h"
+#include "playerdata/account/PlayerDataPremiumSupportManager.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnClickActionButton.h"

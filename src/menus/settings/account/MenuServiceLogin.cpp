@@ -1,5 +1,6 @@
 #include "menus/settings/account/MenuServiceLogin.h"
 
+#include "core/auth/AuthorizationService.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "engine/menus/MenuManagerBase.h"

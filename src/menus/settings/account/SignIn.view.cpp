@@ -2,6 +2,7 @@
 #include "art/theme/Theme.h"
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
+#include "engine/localisation/Tr.h"
 #include "menus/settings/account/AccountMigration.h"
 #include "menus/settings/account/MenuProfileConflict.h"
 #include "menus/settings/account/MenuServiceLogin.h"
