@@ -61,7 +61,8 @@ void CCrosshairControllerBase::LateUpdate() {
     currentSize = CMath::Lerp(currentSize, targetSize, lerpSpeed * Time::Delta());
     currentColor = Color::Lerp(currentColor, targetColor, CMath::Clamp01(ColorSpeed * Time::Delta()));
     currentAlpha = CMath::Lerp(currentAlpha, targetAlpha, AlphaSpeed * Time::Delta());
-    if (currentActive) {
+    // The parts of one that has never been shown don't know their places yet.
+    if (currentActive && currentActive->Object().IsActiveInHierarchy()) {
         currentActive->Refresh(currentSize, currentColor, currentAlpha);
     }
 }

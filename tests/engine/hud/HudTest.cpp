@@ -124,7 +124,12 @@ TEST(EngineHud, ACrosshairSpreadsUpToItsLimitAndHidesWhileAnybodyBlocksIt) {
     auto& hud = *GameObject::FindAnywhere<CCrosshairControllerBase>();
     EXPECT_EQ(hud.CurrentActive(), nullptr);
 
+    GameObject& menu = GameObject::Create("Menu");
+    hud.SetCanActivate(false, menu);
     hud.EnableCrosshair(CRifleCrosshair::TypeId);
+    game.Wait(0.5f);
+    EXPECT_FALSE(hud.CurrentActive()->Object().IsActiveInHierarchy());
+    hud.SetCanActivate(true, menu);
     hud.SetSpread(1000);
     hud.SetColor({1, 0.5f, 0});
     game.Wait(3);
@@ -133,11 +138,6 @@ TEST(EngineHud, ACrosshairSpreadsUpToItsLimitAndHidesWhileAnybodyBlocksIt) {
     EXPECT_NEAR(part.graphics.front()->GetColor().g, 0.5f, 0.01f);
     game.Shot("engine-crosshair");
 
-    GameObject& menu = GameObject::Create("Menu");
-    hud.SetCanActivate(false, menu);
-    EXPECT_FALSE(hud.CurrentActive()->Object().IsActiveInHierarchy());
-    hud.SetCanActivate(true, menu);
-    EXPECT_TRUE(hud.CurrentActive()->Object().IsActiveInHierarchy());
     hud.EnableCrosshair(99);
     EXPECT_EQ(hud.CurrentActive(), nullptr);
 }
