@@ -9,6 +9,7 @@
 #include "menus/leaderboard/LeadearboardRankNotification.h"
 #include "menus/league/LeagueCoinPurse.h"
 #include "menus/league/LeagueMenu.h"
+#include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -86,7 +87,8 @@ void CLeagueMainMenuButton::SetCountdown() {
     countdown->SetEnabled(isRunning);
     if (isRunning) {
         countdown->SetTargetTime(league.LeagueLockTime());
-    } else if (auto* menu = menuManager->GetExistingMenu<CLeagueMenu>(EGlobalMenuId::League); menu && !hidden) {
+    } else if (auto* menu = menuManager->GetExistingMenu<CLeagueMenu>(EGlobalMenuId::League);
+               menu && !hidden && Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode())) {
         menu->TryExpiredActions();
     }
 }

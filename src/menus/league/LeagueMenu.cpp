@@ -167,6 +167,7 @@ void CLeagueMenu::ShowResults() {
 
 void CLeagueMenu::FinishLeague() {
     League().ResultsSeen = true;
+    waitingForNewData = true;
     menuManagerGlobal->OpenLeagueChangedDialog(
         oldLeague, CConfigStatic::Leagues().GetLeagueAfter(oldLeague, League().PositionInLeague()));
 }

@@ -362,4 +362,23 @@ TEST(LeagueMenu, PointersLeadToOffersAndRewards) {
     EXPECT_TRUE(ArrowPointsAt(game, "Tier1/Free/ClaimDouble"));
 }
 
+TEST(LeagueMenu, ASeasonThatEndsInTheCrateSceneIsSettledBackOnTheMap) {
+    Journey game(
+        InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 1'000}); }));
+    game.Tap("LeagueHud");
+    game.Tap("League/Tabs/Shop");
+    game.Wait(1);
+    game.Tap("League/Offer6/Buy");
+    game.WaitFor("OpenCrate");
+    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    EXPECT_FALSE(game.Sees("LeagueExpired"));
+    OpenCrateForCoins(game);
+    game.Wait(2);
+    game.Press(Key::Escape);
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.Tap("LeagueChanged/Claim");
+    game.Settle();
+}
+
 } // namespace tramvik
