@@ -81,6 +81,11 @@ bool CPlayerRescue::RestoreIfLost(const std::filesystem::path& folder) {
         SetAside(file);
     }
     if (canRestore) {
+        // Left behind by a deleted database, its journal would be replayed into the copy.
+        for (const char* part : {"-wal", "-shm"}) {
+            std::error_code missing;
+            std::filesystem::remove(file.string() + part, missing);
+        }
         Files::Write(file, Files::Read(CopyFile(folder)).value(), FileAccess::OwnerOnly);
     }
     return canRestore;

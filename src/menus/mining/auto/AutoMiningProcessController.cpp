@@ -37,7 +37,7 @@ Routine CAutoMiningProcessController::Process() {
         co_await WaitSeconds(ProcessIntervalTime);
         co_await WaitWhile([this] { return tab->GridView().IsBusy(); });
         CMiningCellCard* next = CAutoMiningPathFinder::FindNextCell(tab->GridView());
-        if (!next) {
+        if (!next || tab->TryShowClientOfflineDialogOnNetworkUnreachable()) {
             Stop(EAutoMiningFinishState::Fail);
             co_return;
         }
