@@ -16,6 +16,20 @@ namespace tramvik {
 /// The rows of plots that run along a continent, from south to north.
 enum class EWorldRow { Islands, Coast, SouthBank, NorthBank, Inland, Highland };
 
+/// What lies in and around a site, in the plot's own axes: x runs along the corridors and z to the north, in the
+/// scene's units. Whatever is not said to be otherwise is level and dry.
+enum class EGround {
+    Level,
+    /// An arm of the nearest water, 8 wide, cuts through the plot from the side away from its corridor.
+    Creek,
+    /// From z = -1 the ground rises to 9 at z = 6, and goes on behind.
+    Hill,
+    /// The sea comes up to z = -5.
+    Shore,
+    /// Open water.
+    Sea
+};
+
 /// One plot of the map that vehicles go to. A mine or factory shares its plot with the story that builds it.
 struct SWorldSite {
     ERegion region = ERegion::None;
@@ -24,6 +38,7 @@ struct SWorldSite {
     EWorldRow row = EWorldRow::Coast;
     EContractPosition position = EContractPosition::None;
     EWorldBuildingId building = EWorldBuildingId::None;
+    EGround ground = EGround::Level;
 
     EContinent Continent() const;
     /// Its middle, in plan coordinates.

@@ -75,7 +75,11 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
         };
 
         for (const SWorldSite& site : WorldLayout::Sites(region.region)) {
-            plot(site.column, site.row) = EPlotUse::Site;
+            plot(site.column, site.row) = site.ground == EGround::Sea ? EPlotUse::None : EPlotUse::Site;
+            if (site.ground != EGround::Level) {
+                const Vec3 middle = site.Plan();
+                shapedSites.push_back({site.ground, site.row, middle, site.CorridorZ() < middle.z});
+            }
         }
         if (const SWorldSite& home = WorldLayout::Home(continent); home.region == region.region) {
             plot(home.column - 1, home.row) = EPlotUse::Downtown;
@@ -202,7 +206,45 @@ float WorldTerrain::ShoreAt(float x, float z) const {
                             30 * Ramp(-z, 105, 130) - 30 * Ramp(-x, -20, 30);
         shore = std::max({shore, island, islet});
     }
+    for (const SShapedSite& site : shapedSites) {
+        shore = std::min(shore, ShoreOf(site, x, z));
+    }
     return shore;
+}
+
+float WorldTerrain::ShoreOf(const SShapedSite& site, float x, float z) {
+    const float across = std::abs(x - site.middle.x);
+    const float north = z - site.middle.z;
+    switch (site.ground) {
+    case EGround::Creek: {
+        constexpr float HalfWidth = 4;
+        constexpr float Head = 8;
+        const bool isLake = site.row == EWorldRow::Inland;
+        const float inwards = site.facesSouth ? north : -north;
+        const float creek = std::hypot(across, std::min(inwards + Head - HalfWidth, 0.0f)) - HalfWidth;
+        const float mouth = std::hypot(across / 1.6f, inwards - 17) - 7;
+        return isLake ? std::min(std::max(creek, inwards - 17), mouth) : std::max(creek, inwards - 20);
+    }
+    case EGround::Shore:
+        return std::max({north + 5, -25 - north, across - 13});
+    case EGround::Sea:
+        return std::max(across - 17, std::abs(north) - 14);
+    default:
+        return FarAway;
+    }
+}
+
+float WorldTerrain::HillsAt(float x, float z) const {
+    const float hill = 1 - Ramp(Reach(x, z, NearestRow(z), EPlotUse::Hill, {16, 11}), 0.15f, 1);
+    float height = hill * (5 + 5 * Noise(x / 7, z / 7));
+    for (const SShapedSite& site : shapedSites) {
+        if (site.ground == EGround::Hill) {
+            const float north = z - site.middle.z;
+            const float rise = Ramp(north, -1, 6) * (1 - Ramp(north, 12, 34));
+            height = std::max(height, 9 * rise * (1 - Ramp(std::abs(x - site.middle.x), 12, 17)));
+        }
+    }
+    return height;
 }
 
 float WorldTerrain::MountainsAt(float x, float z) const {
@@ -232,10 +274,12 @@ WorldTerrain::SGround WorldTerrain::At(float x, float z) const {
     if (shore < BeachWidth) {
         return {shore, WorldLayout::WaterLevel * (1 - std::max(shore, -8.0f) / BeachWidth)};
     }
-    const float hill = 1 - Ramp(Reach(x, z, NearestRow(z), EPlotUse::Hill, {16, 11}), 0.15f, 1);
-    const float relief = MountainsAt(x, z) + hill * (5 + 5 * Noise(x / 7, z / 7));
-    const float crags = 2.6f * Ramp(relief, 2, 12) * (Noise(x / 4.3f, z / 4.3f) - 0.5f);
-    return {shore, (relief + crags) * Ramp(shore, BeachWidth, BeachWidth + 4 + relief)};
+    const float hills = HillsAt(x, z);
+    const float mountains = MountainsAt(x, z);
+    const float crags = 2.6f * Ramp(hills + mountains, 2, 12) * (Noise(x / 4.3f, z / 4.3f) - 0.5f);
+    // Hills may end in a cliff over the water.
+    return {shore, hills * Ramp(shore, BeachWidth, BeachWidth + 4) +
+                       (mountains + crags) * Ramp(shore, BeachWidth, BeachWidth + 4 + mountains)};
 }
 
 } // namespace tramvik

@@ -40,8 +40,19 @@ public:
     static std::vector<Vec3> WasteDumpPlaces(ERegion region);
 
 private:
+    /// One that the land makes way for.
+    struct SShapedSite {
+        EGround ground;
+        EWorldRow row;
+        Vec3 middle;
+        /// Whether the corridor lies to its south.
+        bool facesSouth;
+    };
+
     void FindClearings();
     float ShoreAt(float x, float z) const;
+    static float ShoreOf(const SShapedSite& site, float x, float z);
+    float HillsAt(float x, float z) const;
     float MountainsAt(float x, float z) const;
     /// 0 in the middle of the nearest plot of that use in the row, and 1 on the ellipse of `radii` round it.
     float Reach(float x, float z, EWorldRow row, EPlotUse use, Vec2 radii) const;
@@ -49,6 +60,7 @@ private:
     std::vector<std::array<EPlotUse, RowCount>> plots;
     std::vector<ERegion> regions;
     std::vector<Vec3> clearings;
+    std::vector<SShapedSite> shapedSites;
     /// Shifts the noise, so that the continents differ.
     float seed;
 };

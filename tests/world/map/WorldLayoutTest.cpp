@@ -38,14 +38,24 @@ TEST(WorldLayout, EveryPositionAndBuildingHasAPlotOfItsOwnThatSuitsItsTransport)
     }
 }
 
-TEST(WorldLayout, SitesAndCorridorsAreLevelAndShippingLanesAreWet) {
+TEST(WorldLayout, EverySiteHasItsKindOfGroundWithLevelLandAroundIt) {
     for (const SWorldSite& site : WorldLayout::Sites()) {
-        for (const Vec2& corner : {Vec2(-9, -7.5f), Vec2(9, -7.5f), Vec2(-9, 7.5f), Vec2(9, 7.5f)}) {
-            const auto ground =
-                WorldTerrain::Of(site.Continent()).At(site.Plan().x + corner.x, site.Plan().z + corner.y);
-            EXPECT_NEAR(ground.height, 0, 0.1f) << EnumName(site.position);
+        SCOPED_TRACE(EnumName(site.position));
+        const auto at = [&](float x, float z) {
+            return WorldTerrain::Of(site.Continent()).At(site.Plan().x + x, site.Plan().z + z);
+        };
+        const bool isSea = site.ground == EGround::Sea;
+        for (const float x : {-9.0f, 9.0f}) {
+            EXPECT_EQ(at(x, -1.5f).shore < 0, isSea);
+            EXPECT_TRUE(isSea || std::abs(at(x, -1.5f).height) < 0.1f);
+            EXPECT_EQ(at(x, -7.5f).shore < 0, isSea || site.ground == EGround::Shore);
+            EXPECT_EQ(at(x, 7.5f).height > 5, site.ground == EGround::Hill);
         }
+        EXPECT_EQ(at(0, 0).shore < 0, isSea || site.ground == EGround::Creek);
     }
+}
+
+TEST(WorldLayout, CorridorsAreLevelAndShippingLanesAreWet) {
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         const WorldTerrain& terrain = WorldTerrain::Of(land.continent);
         EXPECT_GE(WorldTerrain::WasteDumpPlaces(land.region).size(), 3u) << EnumName(land.region);
