@@ -6,6 +6,7 @@
 #include "navigation/handlers/GoToHandlerContracts.h"
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 #include "navigation/handlers/GoToHandlerShop.h"
+#include "navigation/handlers/GoToHandlerStandaloneMiniGame.h"
 #include "navigation/handlers/GoToHandlerTransportPass.h"
 #include "navigation/handlers/GoToHandlerVehicles.h"
 #include "navigation/handlers/GoToHandlerWasteObjects.h"
@@ -56,7 +57,7 @@ void CGoToController::InitHandlers() {
     AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerCargoTerminal>();
     AddHandler<CGotoCargoTerminalSelectVehiclesMenu, CGoToHandlerCargoTerminal>();
     AddHandler<CGotoCargoTerminalForClaimMaterialMenu, CGoToHandlerCargoTerminal>();
-    AddHandler<CGoToStandaloneMiniGame, CGoToHandlerNowhere>(); // TODO(CGoToHandlerStandaloneMiniGame)
+    AddHandler<CGoToStandaloneMiniGame, CGoToHandlerStandaloneMiniGame>();
 }
 
 } // namespace tramvik

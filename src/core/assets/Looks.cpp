@@ -4,6 +4,7 @@
 #include "art/vehicles/VehicleModels.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "engine/localisation/Tr.h"
 #include "platform/render/Mesh.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
@@ -128,6 +129,10 @@ std::string NameOf(ERewardId crate) {
 std::string NameOf(ELiveEvent id) {
     const auto* config = CResources::Instance().LiveEvents.GetConfig(id);
     return config ? config->Name() : std::string();
+}
+
+std::string NameOf(EStandAloneMiniGame id) {
+    return Tr(Format("StandaloneMiniGame.GameId.{0}.Name", ToUnderlying(id)));
 }
 
 GameObject& AddModel(GameObject& parent, EVehicleId id, std::optional<float> length) {

@@ -34,6 +34,7 @@ std::string NameOf(ERegion id);
 std::string NameOf(ERarity id);
 std::string NameOf(ERewardId crate);
 std::string NameOf(ELiveEvent id);
+std::string NameOf(EStandAloneMiniGame id);
 
 // Each adds a child named "Model" that draws the thing, standing on its parent's origin.
 

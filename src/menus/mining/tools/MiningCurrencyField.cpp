@@ -10,6 +10,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/effects/Emphasis.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -88,29 +89,18 @@ void CMiningCurrencyField::RefreshMarker() {
 }
 
 void CMiningCurrencyField::StartSpendCurrencyAnimation() {
-    const auto dip = [](Tween& running, Transform& target) {
-        running.Kill();
-        target.SetLocalScale(1);
-        running = tweens::Scale(target, 0.65f, 0.16f).SetEase(Ease::InOutSine).SetLoops(2, LoopType::Yoyo);
-    };
-    dip(textPulseTween, amount->GetTransform());
+    Dip(amount->GetTransform(), textPulseTween);
     punchTween.Kill();
-    dip(iconPulseTween, icon->GetTransform());
+    Dip(icon->GetTransform(), iconPulseTween);
 }
 
 void CMiningCurrencyField::TryProcessNotEnoughCurrency() {
     if (GetCurrencyAmount() > 0) {
         return;
     }
-    PulseGetMoreButtonHard();
+    SwellThrice(*getMoreButton, hardPulseTween);
     parent->Tab().HintArrowController->ShowAt(*getMoreButton, EArrowDirection::Down, 20);
     CMenuLiveEventMiniGameMining::ShowTooltip(LocalizationNeedMoreKey());
-}
-
-void CMiningCurrencyField::PulseGetMoreButtonHard() {
-    hardPulseTween.Kill();
-    getMoreButton->SetLocalScale(1);
-    hardPulseTween = tweens::Scale(*getMoreButton, 1.5f, 0.5f).SetEase(Ease::InOutSine).SetLoops(6, LoopType::Yoyo);
 }
 
 std::string_view CMiningCurrencyField::LocalizationNeedMoreKey() const {

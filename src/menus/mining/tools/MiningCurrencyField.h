@@ -34,7 +34,6 @@ private:
     void RefreshMarker();
     void OnCurrencyChange();
     void StartSpendCurrencyAnimation();
-    void PulseGetMoreButtonHard();
 
     ECurrency currency{};
     Ref<Label> amount;

@@ -55,6 +55,8 @@ protected:
 
     /// For views: the whole window.
     SOfferParts BuildOffers(GameObject& root, const char* titleKey);
+    /// One thing that the bonus adds: a picture and an "Amount" that code writes. They stand in "Bonuses".
+    static kit::Node BonusBadge(const kit::Node& row, const char* name, const Picture& picture);
 
     virtual EPreviewSource PreviewSource() const { return EPreviewSource::BuyTransportPassMenu; }
     /// Writes everything that depends on the pass, at each opening.

@@ -21,15 +21,6 @@ const CMenuRegistration buyTransportPassMenu(EGlobalMenuId::TransportPassBuyPrem
 const CMenuRegistration buyLeaguePassMenu(EGlobalMenuId::LeaguePassBuyPremium,
                                           Template<CBuyLeaguePassMenu>("BuyLeaguePass", &CBuyLeaguePassMenu::Build));
 
-/// What the bonus adds: a picture with an amount that code writes.
-kit::Node BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
-    const auto badge = row.Row(name, theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0);
-    badge.Paint(theme::Panel, theme::InsetCorner).Hug();
-    badge.Icon("Icon", 48, picture);
-    badge.Label("Amount", theme::Heading);
-    return badge;
-}
-
 } // namespace
 
 CBuyTransportPassMenu& CBuyTransportPassMenu::Build(GameObject& root) {
@@ -61,6 +52,14 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
     kit::Rim(bonus, "Rim", theme::Spend);
     BuildBonuses(bonus["Content"]);
     return {window.extras, card["Art"], standard, bonus};
+}
+
+kit::Node CBuyTransportPassMenu::BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
+    const auto badge = row.Row(name, theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0);
+    badge.Paint(theme::Panel, theme::InsetCorner).Hug();
+    badge.Icon("Icon", 48, picture);
+    badge.Label("Amount", theme::Heading);
+    return badge;
 }
 
 kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* name, const Picture& picture,

@@ -11,6 +11,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/effects/Emphasis.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -87,7 +88,8 @@ void CMenuSafesCurrencyField::OnCurrencyChanged() {
     SetAmount();
     SetMarker();
     RefreshIdlePulse();
-    AnimateSpending();
+    Dip(amount->GetTransform(), textPulseTween);
+    Dip(icon->GetTransform(), iconPulseTween);
     TryProcessNotEnoughCurrency();
 }
 
@@ -112,30 +114,14 @@ void CMenuSafesCurrencyField::RefreshIdlePulse() {
     }
 }
 
-void CMenuSafesCurrencyField::AnimateSpending() {
-    const auto dip = [](Tween& running, Transform& target) {
-        running.Kill();
-        target.SetLocalScale(1);
-        running = tweens::Scale(target, 0.65f, 0.16f).SetEase(Ease::InOutSine).SetLoops(2, LoopType::Yoyo);
-    };
-    dip(textPulseTween, amount->GetTransform());
-    dip(iconPulseTween, icon->GetTransform());
-}
-
 void CMenuSafesCurrencyField::TryProcessNotEnoughCurrency() {
     if (GetCurrencyAmount() > 0) {
         return;
     }
     pulseTweener->Stop();
-    PulseGetMoreButton();
+    SwellThrice(*getMoreButton, hardPulseTween);
     parent->HintArrowController->ShowAt(*getMoreButton, EArrowDirection::Down, 20);
     CUiSimpleTooltip::Shared().ShowLocalized(MissingKey());
-}
-
-void CMenuSafesCurrencyField::PulseGetMoreButton() {
-    hardPulseTween.Kill();
-    getMoreButton->SetLocalScale(1);
-    hardPulseTween = tweens::Scale(*getMoreButton, 1.5f, 0.5f).SetEase(Ease::InOutSine).SetLoops(6, LoopType::Yoyo);
 }
 
 std::string_view CMenuSafesCurrencyField::MissingKey() const {

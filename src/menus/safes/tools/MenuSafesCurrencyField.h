@@ -43,8 +43,6 @@ private:
     void SetAmount();
     void SetMarker();
     void RefreshIdlePulse();
-    void AnimateSpending();
-    void PulseGetMoreButton();
     std::string_view MissingKey() const;
 
     ECurrency currency{};

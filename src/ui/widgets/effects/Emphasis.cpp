@@ -28,4 +28,16 @@ void PulseTwice(Transform& target, Tween& running, float strength, float pause) 
     running = tweens::Sequence(target).AppendInterval(pause).Append(punch()).Append(punch());
 }
 
+void Dip(Transform& target, Tween& running) {
+    running.Kill();
+    target.SetLocalScale(1);
+    running = tweens::Scale(target, 0.65f, 0.16f).SetEase(Ease::InOutSine).SetLoops(2, LoopType::Yoyo);
+}
+
+void SwellThrice(Transform& target, Tween& running, float scale) {
+    running.Kill();
+    target.SetLocalScale(1);
+    running = tweens::Scale(target, scale, 0.5f).SetEase(Ease::InOutSine).SetLoops(6, LoopType::Yoyo);
+}
+
 } // namespace tramvik

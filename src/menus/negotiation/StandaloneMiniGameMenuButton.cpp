@@ -1,0 +1,117 @@
+#include "menus/negotiation/StandaloneMiniGameMenuButton.h"
+
+#include "art/kit/Kit.h"
+#include "core/assets/configs/ConfigEvents.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
+#include "engine/localisation/Tr.h"
+#include "engine/tweens/TweenAssets.h"
+#include "engine/tweens/Tweener.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/minigames/StandaloneMiniGameSprite.h"
+
+namespace tramvik {
+
+const CMainMenuButtonRegistration standaloneMiniGameButton(EMainMenuButton::StandaloneMiniGames,
+                                                           &CStandaloneMiniGameMenuButton::Build);
+
+CStandaloneMiniGameMenuButton& CStandaloneMiniGameMenuButton::Build(GameObject& root) {
+    auto& button = root.Add<CStandaloneMiniGameMenuButton>();
+    const kit::Node tile(root);
+    tile["Caption"].Hidden();
+    tile["Icon"].At(anchor::Top, {0, -10}).Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::MainMenuTrayIcon);
+    const auto chip = tile.Row("Status", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
+    chip.Paint(theme::White, theme::InsetCorner);
+    button.statusBackground = chip;
+    button.pulseTweener = chip.Add<CTweener>(tweenAssets::Pulse(), /*playsByItself*/ false);
+    button.countdown =
+        chip.Label("Text", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    button.marker = CUiMarkerWrapper(tile);
+    return button;
+}
+
+void CStandaloneMiniGameMenuButton::Construct(CPlayerDataStandaloneMiniGamesManager& games, CMainMenu& menu) {
+    miniGamesManager = games;
+    mainMenu = menu;
+}
+
+void CStandaloneMiniGameMenuButton::Init() {
+    const auto repaint = Bind(this, &CStandaloneMiniGameMenuButton::Repaint);
+    activityInvoker.Init(*miniGamesManager);
+    activityInvoker.OnTimeLeftExpired += repaint;
+    activityInvoker.OnTimeLeftAfterEndExpired += repaint;
+    countdown->Init(
+        [](std::int64_t timeLeft) { return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(timeLeft); });
+    Object().Get<Button>().OnClick.AddListener(
+        Bind(mainMenu->MenuManagerGlobal.Get(), &CMenuManagerGlobal::OpenStandaloneMiniGameMenu));
+    mainMenu->MenuManagerGlobal->OnMenuCloseStartCallback.AddListener(
+        Bind(this, &CStandaloneMiniGameMenuButton::OnMenuCloseStart));
+    if (auto* negotiation = miniGamesManager->DeliveryNegotiation()) {
+        negotiation->PatienceManager.OnNewGenerated += Bind(this, &CStandaloneMiniGameMenuButton::RefreshStatus);
+    }
+    Repaint();
+}
+
+void CStandaloneMiniGameMenuButton::Update() {
+    if (IsOpenAnyMenu()) {
+        return;
+    }
+    activityInvoker.UpdateActivity();
+    if (auto* negotiation = miniGamesManager->DeliveryNegotiation()) {
+        negotiation->PatienceManager.TryGenerateNew();
+    }
+}
+
+bool CStandaloneMiniGameMenuButton::IsOpenAnyMenu() const {
+    const auto isOpen = [](const auto& menus) { return menus && !menus->OpenedMenus().empty(); };
+    return isOpen(mainMenu->MenuManagerGlobal) || isOpen(mainMenu->MenuManagerCity) ||
+           isOpen(mainMenu->MenuManagerWorld);
+}
+
+void CStandaloneMiniGameMenuButton::OnMenuCloseStart(CMenuBase& menu) {
+    // The player may have spent patience, or changed the language.
+    if (CMenuTramvikBase::IsMenu(menu, EGlobalMenuId::StandaloneMiniGame) ||
+        CMenuTramvikBase::IsMenu(menu, EGlobalMenuId::Settings)) {
+        Repaint();
+    }
+}
+
+void CStandaloneMiniGameMenuButton::Repaint() {
+    const bool isShown = miniGamesManager->PassAfterDayTime();
+    Object().SetActive(isShown);
+    marker.Set(*mainMenu->MarkerManager,
+               Bind(this, [this, isShown] { return isShown ? miniGamesManager->Pass.RewardsReady() : 0; }),
+               EUiMarkerType::Critical, EUiMarkerTextType::Number);
+    if (isShown) {
+        RefreshStatus();
+    }
+}
+
+void CStandaloneMiniGameMenuButton::RefreshStatus() {
+    auto* negotiation = miniGamesManager->DeliveryNegotiation();
+    if (!miniGamesManager->HasTimeLeft()) {
+        ShowStatus("General.Finished", false);
+    } else if (negotiation && negotiation->PatienceManager.IsFull()) {
+        ShowStatus("General.Full", true);
+    } else {
+        ShowStatus(nullptr, false);
+        countdown->SetTargetTime(miniGamesManager->EndTime());
+    }
+}
+
+void CStandaloneMiniGameMenuButton::ShowStatus(const char* key, bool isFull) {
+    countdown->SetEnabled(!key);
+    if (key) {
+        countdown->Text().SetText(Tr(key));
+    }
+    statusBackground->SetColor(isFull ? theme::Confirm : theme::HudPill);
+    CTweenerExtensions::TweenOrStopCarefully(*pulseTweener, isFull);
+}
+
+} // namespace tramvik

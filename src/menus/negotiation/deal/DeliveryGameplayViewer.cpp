@@ -1,0 +1,136 @@
+#include "menus/negotiation/deal/DeliveryGameplayViewer.h"
+
+#include "art/kit/Kit.h"
+#include "art/models/Palette.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/ScrollRect.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "ui/widgets/effects/GraphicEffects.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr float RowStep = CDeliveryMaterialScrollPanel::Height + theme::GapSmall;
+constexpr float TopMargin = 12;
+
+} // namespace
+
+CDeliveryGameplayViewer& CDeliveryGameplayViewer::Build(GameObject& root) {
+    auto& viewer = root.Add<CDeliveryGameplayViewer>();
+    const auto yard = kit::Node(root).Clip(theme::CardCorner);
+    yard.Box("Ground").Fill().Paint({.top = theme::Lighter(palette::Sky, 0.55f), .bottom = palette::Pavement});
+    const auto rows = kit::ScrollArea(yard, "Rows");
+    rows.view.Fill().Add<CScrollRectWithNotify>().OnInitializeDrag +=
+        Bind(&viewer, [&viewer] { viewer.scrollTween.Kill(); });
+    viewer.scrollRect = rows.view;
+    viewer.canvasGroup = rows.content.Add<CanvasGroup>();
+    return viewer;
+}
+
+void CDeliveryGameplayViewer::Init(CStandaloneDeliveryMiniGameContent& screen,
+                                   CPlayerDataStandaloneDeliveryNegotiationMiniGame& game) {
+    constexpr int PreloadedRows = 4;
+    contentManager = screen;
+    miniGameData = game;
+    panelsPool = std::make_unique<CSimplePool<CDeliveryMaterialScrollPanel>>(
+        Template<CDeliveryMaterialScrollPanel>("Row", &CDeliveryMaterialScrollPanel::Build), PreloadedRows,
+        scrollRect->Content()->Object());
+    if (!game.IsWaitingForTier()) {
+        ShowRecordedRows();
+    }
+}
+
+void CDeliveryGameplayViewer::ShowRecordedRows() {
+    shownTier = miniGameData->ActiveTier();
+    const auto& attempts = miniGameData->AttemptTiersManager;
+    for (int number = 1; number <= attempts.Count(); ++number) {
+        AddRow(attempts.Get(number).Materials);
+    }
+    if (!targetPanel) {
+        AddRow(EmptyRow());
+    } else if (targetPanel->IsAssignedAllSlots()) {
+        AddRow(targetPanel->FoundMaterials());
+    }
+    ScrollToTarget(false);
+}
+
+std::vector<EMaterialId> CDeliveryGameplayViewer::EmptyRow() const {
+    return std::vector(miniGameData->GetAllMaterials(shownTier).size(), EMaterialId::None);
+}
+
+void CDeliveryGameplayViewer::AddRow(const std::vector<EMaterialId>& held) {
+    const auto rowsAbove = static_cast<float>(panelsPool->UsedItems().size());
+    targetPanel = panelsPool->Get().item;
+    scrollRect->Content()->SetHeight(TopMargin + (rowsAbove + 1) * RowStep);
+    targetPanel->Repaint(*this, held, -TopMargin - rowsAbove * RowStep);
+}
+
+EMaterialId CDeliveryGameplayViewer::WantedIn(int slotIndex) const {
+    return miniGameData->GetAllMaterials(shownTier).at(slotIndex)->MaterialId;
+}
+
+bool CDeliveryGameplayViewer::IsSlotSuccessfullyAssignedBefore(int slotIndex) const {
+    return std::ranges::any_of(panelsPool->UsedItems(), [slotIndex](const CDeliveryMaterialScrollPanel* row) {
+        return row->IsAssignedAllSlots() && row->HasSlotSuccessfullyAssigned(slotIndex);
+    });
+}
+
+void CDeliveryGameplayViewer::ShowNextPanelItems(bool useAnimation) {
+    AddRow(targetPanel->FoundMaterials());
+    if (useAnimation) {
+        targetPanel->StartPresentSlotsAnimation(0.09f, 0.4f);
+    }
+    ScrollToTarget(useAnimation);
+}
+
+void CDeliveryGameplayViewer::SwitchToNextTier(bool useAnimation) {
+    if (!useAnimation) {
+        return ShowFirstRow();
+    }
+    for (CDeliveryMaterialScrollPanel* row : panelsPool->UsedItems()) {
+        row->StartHideAnimation();
+    }
+    const auto present = [this] {
+        ShowFirstRow();
+        targetPanel->StartPresentSlotsAnimation(0.085f, 0.65f);
+    };
+    switchTween = tweens::Fade(*canvasGroup, 0, 0.4f).OnComplete(Bind(this, present));
+}
+
+void CDeliveryGameplayViewer::ShowFirstRow() {
+    panelsPool->ReturnAllRunningInstances();
+    shownTier = miniGameData->ActiveTier();
+    AddRow(EmptyRow());
+    canvasGroup->SetAlpha(1);
+    ScrollToTarget(false);
+}
+
+void CDeliveryGameplayViewer::FinishAnimations() {
+    switchTween.Complete();
+    if (targetPanel) {
+        targetPanel->FinishAnimations();
+    }
+}
+
+void CDeliveryGameplayViewer::ScrollToTarget(bool useAnimation) {
+    // The row that is being filled is the last.
+    constexpr float Bottom = 0;
+    scrollTween.Kill();
+    scrollRect->StopMovement();
+    if (useAnimation) {
+        scrollTween = tweens::ScrollY(*scrollRect, Bottom, 0.4f).SetEase(Ease::InOutSine);
+    } else {
+        scrollRect->SetNormalizedPosition(AxisY, Bottom);
+    }
+}
+
+void CDeliveryGameplayViewer::RefreshViewFocus() {
+    const float hidden = scrollRect->Content()->Height() - scrollRect->Viewport().Height();
+    if (hidden > 0 && scrollRect->NormalizedPosition().y * hidden > TopMargin) {
+        ScrollToTarget(true);
+    }
+}
+
+} // namespace tramvik

@@ -1,0 +1,38 @@
+#include "menus/negotiation/pass/BuyStandaloneMiniGamePassMenu.h"
+
+#include "config/minigames/ConfigStaticStandAloneMiniGameBase.h"
+#include "core/assets/Looks.h"
+#include "core/assets/configs/ConfigEvents.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "services/analytics/AnalyticsEnums.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/widgets/minigames/StandaloneMiniGameSprite.h"
+
+namespace tramvik {
+
+const CMenuRegistration buyStandaloneMiniGamePassMenu(
+    EGlobalMenuId::StandaloneMiniGamePassBuyPremium,
+    Template<CBuyStandaloneMiniGamePassMenu>("BuyMiniGamePass", &CBuyStandaloneMiniGamePassMenu::Build));
+
+CBuyStandaloneMiniGamePassMenu& CBuyStandaloneMiniGamePassMenu::Build(GameObject& root) {
+    auto& menu = root.Add<CBuyStandaloneMiniGamePassMenu>();
+    const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.StandaloneMiniGame.Title");
+    parts.art.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::BigPremiumPassBanner);
+    menu.maxPatiencePointsBonus =
+        BonusBadge(parts.bonusOffer["Bonuses"], "Patience", SpriteOf(ECurrency::DeliveryNegotiationPatience))["Amount"];
+    return menu;
+}
+
+CMenuBase& CBuyStandaloneMiniGamePassMenu::Init(CMenuManagerBase& menuManager) {
+    rewardsAdapter = playerDataFacade->StandaloneMiniGames->Pass;
+    return CBuyTransportPassMenu::Init(menuManager);
+}
+
+void CBuyStandaloneMiniGamePassMenu::SetBonus() {
+    CBuyTransportPassMenu::SetBonus();
+    maxPatiencePointsBonus->SetText(
+        Format("+{0}", playerDataFacade->StandaloneMiniGames->Pass.GetPassConfig().PremiumExtraPatiencePoints));
+}
+
+} // namespace tramvik

@@ -1,0 +1,21 @@
+#pragma once
+
+#include "menus/passes/buy/BuyTransportPassMenu.h"
+
+namespace tramvik {
+
+/// Sells the mini-game's pass, whose bonus includes more patience.
+class CBuyStandaloneMiniGamePassMenu final : public CBuyTransportPassMenu {
+public:
+    static CBuyStandaloneMiniGamePassMenu& Build(GameObject& root);
+
+    CMenuBase& Init(CMenuManagerBase& menuManager) override;
+
+private:
+    EPreviewSource PreviewSource() const override { return EPreviewSource::BuyStandaloneMiniGamePassMenu; }
+    void SetBonus() override;
+
+    Ref<Label> maxPatiencePointsBonus;
+};
+
+} // namespace tramvik
