@@ -1,3 +1,4 @@
+#include "platform/os/Files.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
 #include "protocol/account/DevelopmentHits.h"
@@ -125,6 +126,17 @@ TEST(SandboxAccounts, APrivateServerKnowsItsPlayerWithoutALogin) {
     const std::string next = connectWithoutLogins();
     EXPECT_NE(next, linked);
     EXPECT_EQ(connectWithoutLogins(), next);
+}
+
+TEST(SandboxAccounts, WhatIsLeftOfDamagedPlayersIsKept) {
+    const TemporaryFolder folder;
+    for (const char* file : {"players.sqlite", "players.copy.sqlite"}) {
+        Files::Write(folder.Path(file), Format("the rest of {0}", file));
+    }
+    CSandbox server({.dataFolder = folder.Path()});
+    WireClient(server).Connect();
+    EXPECT_EQ(Files::Read(folder.Path("players.damaged-1.sqlite")), "the rest of players.sqlite");
+    EXPECT_EQ(Files::Read(folder.Path("players.damaged-2.sqlite")), "the rest of players.copy.sqlite");
 }
 
 TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {

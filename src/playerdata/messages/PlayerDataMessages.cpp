@@ -12,20 +12,17 @@ namespace tramvik {
 
 namespace {
 
-/// A server may know kinds that this version of the game cannot show.
-template <class Kind> bool IsKnown(Kind kind, std::string_view guid) {
-    const bool isKnown = kind != Kind::None && Contains(EnumValues<Kind>(), kind);
+/// A server may know currencies that this version of the game cannot show.
+bool IsKnown(ECurrency currency, std::string_view guid) {
+    const bool isKnown = currency != ECurrency::None && Contains(EnumValues<ECurrency>(), currency);
     if (!isKnown) {
-        CDebug::LogWarning(Format("The message {0} holds an unknown kind, {1}", guid, ToUnderlying(kind)));
+        CDebug::LogWarning(Format("The message {0} gives an unknown currency, {1}", guid, ToUnderlying(currency)));
     }
     return isKnown;
 }
 
 template <class Entry, class Record> void ReplaceByGuid(ItemList<Entry>& entries, const std::vector<Record>& records) {
     for (const Record& record : records) {
-        if (!IsKnown(record.Type, record.Guid)) {
-            continue;
-        }
         if (const auto held = FindItem(entries, [&](const Entry& entry) { return entry.Guid == record.Guid; })) {
             *held = Entry(record);
         } else {

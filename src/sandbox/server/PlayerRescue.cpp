@@ -76,9 +76,14 @@ bool CPlayerRescue::RestoreIfLost(const std::filesystem::path& folder) {
     if (found == EContents::Players) {
         return false;
     }
-    const bool canRestore = Inspect(CopyFile(folder)) == EContents::Players;
+    const EContents copied = Inspect(CopyFile(folder));
+    const bool canRestore = copied == EContents::Players;
     if (Files::Exists(file) && (canRestore || found == EContents::Damaged)) {
         SetAside(file);
+    }
+    if (copied == EContents::Damaged) {
+        // The new player's copy would replace the last that is left of the old one.
+        SetAside(CopyFile(folder));
     }
     if (canRestore) {
         // Left behind by a deleted database, its journal would be replayed into the copy.

@@ -12,7 +12,7 @@ public:
     static std::filesystem::path DatabaseFile(const std::filesystem::path& folder);
 
     /// Before the database is opened: puts the copy in the place of one that is gone, empty or damaged, and keeps the
-    /// damaged file beside it. True when the players are those of the copy.
+    /// damaged files beside it. True when the players are those of the copy.
     static bool RestoreIfLost(const std::filesystem::path& folder);
 
     /// Replaces the copy. A failure leaves the old one and is only logged, since the players themselves are safe.

@@ -110,7 +110,9 @@ void CPlayerStore::CloseSessions(std::string_view playerId) {
 }
 
 std::string CPlayerStore::LatestPlayerId() {
-    const auto row = database.Run("SELECT player FROM sessions ORDER BY rowid DESC LIMIT 1");
+    // Should the sessions have been lost, the newest player is the likeliest.
+    const auto row = database.Run("SELECT id FROM players LEFT JOIN sessions ON player = id"
+                                  " ORDER BY sessions.rowid DESC, players.rowid DESC LIMIT 1");
     return row.empty() ? "" : row.front();
 }
 

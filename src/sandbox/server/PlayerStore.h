@@ -45,7 +45,7 @@ public:
     std::optional<SSession> FindSession(std::string_view token);
     void TouchSession(std::string_view token, std::int64_t now);
     void CloseSessions(std::string_view playerId);
-    /// Of the latest session; empty when there is none.
+    /// Whoever connected last; empty when there is nobody.
     std::string LatestPlayerId();
 
     std::optional<SPlayer> LoadPreset(std::string_view name);

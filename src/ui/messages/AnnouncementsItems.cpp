@@ -17,6 +17,16 @@
 
 namespace tramvik {
 
+namespace {
+
+/// That of `None` for a type that has none of its own: a newer server may know more types than this game.
+template <class Configs, class Type> const auto& LookOfPostType(const Configs& configs, Type type) {
+    const auto* look = configs.GetConfig(type, false);
+    return look ? *look : configs[Type::None];
+}
+
+} // namespace
+
 std::string CAnnouncementsCard::DateText(std::int64_t created, std::int64_t now) {
     const auto localDate = [](std::int64_t time) {
         return (DateTime::FromUnixSeconds(time) + DeviceClock::UtcOffset()).Date();
@@ -53,7 +63,7 @@ void CAnnouncementsCard::SetMarker(EUiMarkerType type) {
 }
 
 const CConfigMessageType& CAnnouncementsNewsItem::LookOf(EMessageType type) {
-    return CResources::Instance().MessageTypes[type];
+    return LookOfPostType(CResources::Instance().MessageTypes, type);
 }
 
 void CAnnouncementsNewsItem::Set(const std::shared_ptr<CAnnouncementsNewsItemData>& item) {
@@ -78,7 +88,7 @@ void CAnnouncementsNewsItem::OnClick() {
 void CAnnouncementsCommunityItem::Set(const std::shared_ptr<CAnnouncementsCommunityItemData>& item) {
     data = item;
     const CPlayerDataMessages::CCommunityNews& post = data->Post;
-    const CConfigCommunityBannerType& look = CResources::Instance().CommunityBannerTypes[post.Type];
+    const CConfigCommunityBannerType& look = LookOfPostType(CResources::Instance().CommunityBannerTypes, post.Type);
     Show(look.Icon(), look.backgroundColor, post.CreationDate, post.Header,
          Tr(Format("AnnouncementsMenu.Community.MessageType.{0}.ButtonText", ToUnderlying(look.Id))));
     if (MarkerValue() > 0) {

@@ -72,24 +72,29 @@ TEST(InboxJourney, RewardsThatAreScrolledOutOfSightAreCollectedToo) {
     game.Shot("message-many-rewards");
 }
 
-TEST(InboxJourney, WhatANewerServerSendsIsPassedOverOrCut) {
+TEST(InboxJourney, WhatANewerServerSendsIsShownAsFarAsItCanBe) {
     JourneyOptions options = WithGiftMessage("");
     options.arrange = [withGift = options.arrange](sandbox::SPlayer& player) {
         withGift(player);
         auto& messages = player.state.MessagesData.Messages;
         messages[0].Content = std::string(2'000'000, 'a');
         messages[0].Reward.Rewards.push_back({static_cast<ECurrency>(9999), 1});
-        messages.push_back({.Type = static_cast<EMessageType>(99), .Guid = "new", .Header = "From the future"});
-        player.state.MessagesData.News = {{.Type = static_cast<ECommunityMessageType>(99), .Guid = "news"}};
+        messages[0].Type = static_cast<EMessageType>(99);
+        player.state.MessagesData.News = {
+            {.Type = static_cast<ECommunityMessageType>(99), .Guid = "news", .Header = "From the future"}};
     };
     const ExpectedErrors errors{"There is no currency 9999"};
     Journey game(options);
     const int before = game.Balance(ECurrency::SoftCurrency);
     game.Tap("NewsHud");
-    EXPECT_FALSE(game.Sees("From the future"));
+    game.Shot("news-of-unknown-type");
     game.Tap("NewsCard/Open");
     game.Tap("Message/Collect");
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + 2500);
+    game.Tap("Message/Close");
+    game.Tap("CommunityTab");
+    game.WaitFor("FROM THE FUTURE");
+    game.Shot("community-of-unknown-type");
 }
 
 TEST(InboxJourney, ALinkToAFileIsNotOpened) {

@@ -25,12 +25,14 @@ struct SDescriptionPicture {
 
 // clang-format off
 constexpr std::tuple<EMessageType, std::string_view, Color> MessageLooks[] = {
+    {EMessageType::None,         "✉️", theme::Sky},
     {EMessageType::News,         "📰", theme::Sky},
     {EMessageType::ReleaseNotes, "🛠️", theme::Mint},
     {EMessageType::Information,  "📣", theme::Sand},
 };
 
 constexpr std::tuple<ECommunityMessageType, std::string_view, Color> CommunityLooks[] = {
+    {ECommunityMessageType::None,    "🔗", theme::Sand},
     {ECommunityMessageType::Article, "📝", theme::Sky},
     {ECommunityMessageType::Video,   "🎬", theme::Rose},
     {ECommunityMessageType::Voting,  "🗳️", theme::Lilac},
