@@ -6,6 +6,7 @@
 #include "core/screens/TitlePicture.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/Exception.h"
+#include "platform/os/Device.h"
 #include "platform/os/FolderLock.h"
 #include "platform/os/Paths.h"
 #include "platform/scene/Application.h"
@@ -22,6 +23,11 @@ void Play(const SCommandLine& line, DisplayMode mode) {
     const FolderLock lock(Paths::Data());
     if (!lock.IsHeld()) {
         throw Exception("Tramvik is already running on " + Paths::Data() + ". Use --data DIR for a second player.");
+    }
+    // With less, the players' database does not open. A little more, and the game says itself what it lacks.
+    constexpr std::int64_t LeastFreeBytes = 1 << 20;
+    if (Device::FreeDiskBytes() < LeastFreeBytes) {
+        throw Exception("The disk is full. Free some space, so that Tramvik can save in " + Paths::Data() + ".");
     }
 
     // Loading the graphics driver keeps this thread busy for long enough to get these done beside it.
