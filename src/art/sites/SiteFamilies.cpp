@@ -1,122 +1,10 @@
 #include "art/sites/SiteFamilies.h"
-#include "art/buildings/BuildingLot.h"
-#include "art/vehicles/VehicleModels.h"
+#include "art/sites/SiteParts.h"
 #include "platform/base/Numeric.h"
 
 namespace tramvik::buildings {
 
 using namespace palette;
-
-namespace {
-
-/// Green banks with a river along z between them.
-void AddRiver(BuildingLot& lot, float width) {
-    lot.Pave(Grass);
-    lot.mesh.Patch({0, 0.07f, 0}, {width + 0.5f, lot.depth - 0.1f}, Sand);
-    lot.mesh.Patch({0, 0.09f, 0}, {width, lot.depth - 0.1f}, Water);
-    lot.mesh.Around(2, [&] {
-        props::Tree(lot.mesh, {2.8f, 0, 2.2f}, 1.3f);
-        props::Pine(lot.mesh, {-2.9f, 0, 2.1f}, 1.5f);
-    });
-}
-
-/// A way along x at height `y`, with a ramp at each end. Rails if the accent is brown, else asphalt.
-void AddBridgeDeck(BuildingLot& lot, float y) {
-    const Color surface = lot.accent == Brown ? Soil : Asphalt;
-    lot.mesh.Box({0, y - 0.15f, 0}, {4.8f, 0.15f, 1.3f}, Concrete);
-    lot.mesh.Patch({0, y + 0.01f, 0}, {4.8f, 1.1f}, surface);
-    lot.mesh.Mirrored([&] { lot.mesh.Taper({2.95f, 0, 0}, {1.1f, y, 1.2f}, {0, 1.2f}, surface, {-0.55f, 0}); });
-    if (lot.accent == Brown) {
-        lot.mesh.Around(2, [&] { lot.mesh.Box({0, y, 0.22f}, {4.8f, 0.06f, 0.06f}, Charcoal); });
-    } else {
-        lot.mesh.Row(6, {-2, y + 0.02f, 0}, {2, y + 0.02f, 0}, [&] { lot.mesh.Patch({}, {0.35f, 0.06f}, White); });
-    }
-}
-
-void AddVehicle(BuildingLot& lot, const VehicleLook& look, Vec3 at, float yaw, float scale) {
-    const auto place = lot.mesh.At(at, yaw, scale);
-    lot.mesh.Append(*VehicleModels::Generate(look, 1).whole);
-}
-
-void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck) {
-    const auto frame = mesh.At(at, at.x * 97, size);
-    mesh.Box({0, 0.35f, 0}, {0.4f, 0.38f, 0.8f}, coat);
-    mesh.Around(2,
-                [&] { mesh.Mirrored([&] { mesh.Box({0.13f, 0, 0.3f}, {0.12f, 0.36f, 0.12f}, coat.Shaded(0.7f)); }); });
-    mesh.Rod({0, 0.6f, 0.3f}, {0, 0.7f + neck, 0.5f}, 0.11f, coat);
-    mesh.Box({0, 0.6f + neck, 0.58f}, {0.24f, 0.22f, 0.34f}, coat);
-}
-
-} // namespace
-
-void SuspensionBridge(BuildingLot& lot) {
-    AddRiver(lot, 3.6f);
-    AddBridgeDeck(lot, 0.75f);
-    lot.mesh.Mirrored([&] {
-        lot.mesh.Box({1.5f, 2.5f, 0}, {0.16f, 0.2f, 1.4f}, lot.wall);
-        lot.mesh.Row(2, {0, 0, -0.7f}, {0, 0, 0.7f}, [&] {
-            lot.mesh.Box({1.5f, 0, 0}, {0.2f, 2.9f, 0.2f}, lot.wall);
-            for (const float anchor : {0.1f, 0.8f, 2.2f, 3.0f}) {
-                lot.mesh.Rod({1.5f, 2.8f, 0}, {anchor, 0.65f, 0}, 0.03f, White);
-            }
-        });
-    });
-}
-
-void TrussBridge(BuildingLot& lot) {
-    AddRiver(lot, 3.2f);
-    AddBridgeDeck(lot, 0.6f);
-    lot.mesh.Mirrored([&] { lot.mesh.Box({1.9f, 0, 0}, {0.4f, 0.5f, 1.5f}, Stone); });
-    lot.mesh.Row(2, {0, 0.6f, -0.65f}, {0, 0.6f, 0.65f}, [&] {
-        lot.mesh.Rod({-1.65f, 1, 0}, {1.65f, 1, 0}, 0.08f, lot.wall);
-        lot.mesh.Row(4, {-1.65f, 0, 0}, {1.65f, 0, 0},
-                     [&] { lot.mesh.Mirrored([&] { lot.mesh.Rod({0.55f, 0, 0}, {0, 1, 0}, 0.07f, lot.wall); }); });
-    });
-}
-
-void Viaduct(BuildingLot& lot) {
-    AddRiver(lot, 2);
-    lot.mesh.Row(6, {-3.1f, 0, 0}, {3.1f, 0, 0}, [&] {
-        lot.mesh.Box({}, {0.35f, 1.4f, 0.9f}, lot.wall);
-        lot.mesh.Taper({0, 1.3f, 0}, {0.35f, 0.5f, 0.9f}, {0.75f, 0.9f}, lot.wall);
-    });
-    lot.mesh.Box({0, 1.8f, 0}, {6.9f, 0.35f, 1}, lot.wall.Shaded(1.06f));
-    lot.mesh.Patch({0, 2.16f, 0}, {6.9f, 0.6f}, lot.accent);
-}
-
-void Tunnel(BuildingLot& lot) {
-    lot.Pave(Grass);
-    lot.mesh.Taper({0, 0, 1.1f}, {6.6f, 2.1f, 3.6f}, {3.6f, 1.8f}, Rock);
-    props::Rock(lot.mesh, {-0.5f, 2, 1.1f}, 1.1f);
-    lot.mesh.Box({0, 0, -0.3f}, {2.2f, 1.5f, 1.2f}, lot.wall);
-    lot.mesh.Rod({0, 0.4f, -0.93f}, {0, 0.4f, 0}, 0.78f, Charcoal, 12);
-    lot.mesh.Patch({0, 0.08f, -1.9f}, {1.4f, 2.1f}, lot.accent == Brown ? Soil : Asphalt);
-    lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {2.3f, 0, -1.7f}, 1.5f); });
-}
-
-void RoadWorks(BuildingLot& lot) {
-    lot.Pave(Grass);
-    lot.mesh.Around(2, [&] {
-        lot.mesh.Patch({2.2f, 0.08f, 0}, {2.5f, 1.2f}, Asphalt);
-        lot.mesh.Patch({0, 0.08f, 2}, {1.2f, 1.9f}, Asphalt);
-        props::Lamp(lot.mesh, {1.6f, 0, 1.3f}, 1.1f);
-        props::Tree(lot.mesh, {-2.5f, 0, 2}, 1.3f);
-    });
-    lot.mesh.Cylinder({}, 1.7f, 0.1f, Asphalt, 16);
-    lot.mesh.Cylinder({}, 0.8f, 0.16f, Grass, 12);
-    props::Fountain(lot.mesh, {0, 0.16f, 0}, 0.55f);
-    AddVehicle(lot, {.family = VehicleFamily::CabOver, .color = lot.accent, .load = Load::Tipper}, {2.4f, 0.08f, -0.2f},
-               -90, 0.2f);
-}
-
-void Dam(BuildingLot& lot) {
-    AddRiver(lot, 2.2f);
-    lot.mesh.Mirrored([&] { lot.mesh.Taper({2.6f, 0, 1.1f}, {1.7f, 2, 3.7f}, {1.1f, 3.2f}, Rock); });
-    lot.mesh.Box({0, 0, 1.5f}, {4.4f, 1.5f, 2.8f}, Water);
-    lot.mesh.Taper({0, 0, -0.3f}, {4.6f, 1.75f, 1.3f}, {4.6f, 0.4f}, lot.wall, {0, 0.4f});
-    lot.mesh.Row(3, {-0.7f, 0, 0}, {0.7f, 0, 0},
-                 [&] { lot.mesh.Rod({0, 1.4f, -0.25f}, {0, 0.1f, -1.05f}, 0.16f, Sky); });
-}
 
 void LaunchPad(BuildingLot& lot) {
     lot.Pave(Concrete);
@@ -228,12 +116,7 @@ void Lagoon(BuildingLot& lot) {
     props::Pond(lot.mesh, {0.3f, 0, 0}, 2.5f);
     lot.mesh.Row(2, {-2.8f, 0, -2}, {-2.8f, 0, 2.1f}, [&] { props::Palm(lot.mesh, {}, 1.7f); });
     const auto leaping = lot.mesh.Turned({0.3f, 0.75f, 0}, {0.5f, 2, 0.6f}, 70);
-    lot.mesh.Tube(
-        {{-1.5f, -0.2f, 0.08f, 0.08f}, {-0.3f, 0, 0.42f, 0.45f}, {0.7f, 0, 0.42f, 0.42f}, {1.3f, -0.1f, 0.12f, 0.12f}},
-        lot.wall);
-    lot.mesh.Tube({{-0.4f, -0.2f, 0.3f, 0.28f}, {1.1f, -0.2f, 0.28f, 0.2f}}, White);
-    lot.mesh.Profile({{0.3f, 0.4f}, {-0.3f, 1.05f}, {-0.3f, 0.4f}}, 0.1f, lot.wall);
-    lot.mesh.Slab({{0, -1.3f}, {0.6f, -1.85f}, {-0.6f, -1.85f}}, -0.22f, 0.07f, lot.wall);
+    AddWhale(lot.mesh, lot.wall);
 }
 
 void Lake(BuildingLot& lot) {

@@ -5,12 +5,21 @@
 /// More builders for a `BuildingLook`, all drawn for `SiteModels::Footprint`.
 namespace tramvik::buildings {
 
+// Over a creek, whose land and water the map provides. With a brown accent they carry a railway.
 void SuspensionBridge(BuildingLot& lot);
 void TrussBridge(BuildingLot& lot);
+void ArchBridge(BuildingLot& lot);
 void Viaduct(BuildingLot& lot);
+void Aqueduct(BuildingLot& lot);
+void Dam(BuildingLot& lot);
+
+// On a road or a track that the map provides; the tunnel also wants a hill.
 void Tunnel(BuildingLot& lot);
 void RoadWorks(BuildingLot& lot);
-void Dam(BuildingLot& lot);
+void Street(BuildingLot& lot);
+void Roundabout(BuildingLot& lot);
+void Halt(BuildingLot& lot);
+
 void LaunchPad(BuildingLot& lot);
 void Telescope(BuildingLot& lot);
 void Statue(BuildingLot& lot);

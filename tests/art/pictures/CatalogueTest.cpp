@@ -1,6 +1,5 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/figures/AdvisorFigure.h"
-#include "art/kit/Kit.h"
 #include "art/pictures/IconLooks.h"
 #include "art/sites/SiteModels.h"
 #include "art/vehicles/VehicleModels.h"
@@ -18,6 +17,7 @@
 #include "protocol/ids/League.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/RewardId.h"
+#include "support/art/ContactSheet.h"
 #include "support/platform/Driver.h"
 
 #include <gtest/gtest.h>
@@ -31,45 +31,12 @@ template <class Id> std::vector<Id> RealIds() {
     return ids;
 }
 
-/// Labelled pictures, shown a screenful at a time.
-class ContactSheet {
-public:
-    void Add(SpritePtr picture, std::string caption) {
-        EXPECT_TRUE(picture && !caption.empty()) << caption;
-        tiles.emplace_back(std::move(picture), std::move(caption));
+/// Captions come from `key` with the id's number, or else are the ids' own names.
+template <class Id> void AddAll(ContactSheet& sheet, std::string_view key = {}) {
+    for (const Id id : RealIds<Id>()) {
+        sheet.Add(Pictures::Of(id), key.empty() ? ToString(ToUnderlying(id)) : Tr(Format(key, ToUnderlying(id))));
     }
-
-    /// Captions come from `key` with the id's number, or else are the ids' own names.
-    template <class Id> void AddAll(std::string_view key = {}) {
-        for (const Id id : RealIds<Id>()) {
-            Add(Pictures::Of(id), key.empty() ? ToString(ToUnderlying(id)) : Tr(Format(key, ToUnderlying(id))));
-        }
-    }
-
-    void Show(std::string_view name, Int2 grid) const {
-        const std::size_t perPage = grid.x * grid.y;
-        for (std::size_t first = 0; first < tiles.size(); first += perPage) {
-            const auto page = std::span(tiles).subspan(first, std::min(perPage, tiles.size() - first));
-            Driver screen([&](GameObject& root) { BuildPage(root, page, Vec2(1920, 1080) / Vec2(grid)); },
-                          {.size = {1920, 1080}});
-            screen.Shot(Format("{0}-{1}", name, first / perPage + 1));
-        }
-    }
-
-private:
-    using Tile = std::pair<SpritePtr, std::string>;
-
-    static void BuildPage(GameObject& root, std::span<const Tile> page, Vec2 cell) {
-        const auto grid = kit::Node(root).Box("Sheet").Fill().Paint(theme::Panel, 0).Grid(cell, 0);
-        for (const auto& [picture, caption] : page) {
-            const auto tile = grid.Column("Tile", 0).Align(anchor::Center);
-            tile.Icon("Picture", 0, picture).Size(cell.x - 8, cell.y - 36);
-            tile.Label("Caption", theme::Caption, kit::Literal(caption.substr(0, ToInt(cell.x / 15)))).Width(cell.x);
-        }
-    }
-
-    std::vector<Tile> tiles;
-};
+}
 
 TEST(Catalogue, NoTwoMaterialsOrCurrenciesShareAnIcon) {
     std::set<std::string> seen;
@@ -89,10 +56,10 @@ TEST(Catalogue, NoTwoMaterialsOrCurrenciesShareAnIcon) {
 
 TEST(Catalogue, EveryIconAndPortraitIsThere) {
     ContactSheet sheet;
-    sheet.AddAll<EMaterialId>("Material.{0}.Name");
-    sheet.AddAll<ECurrency>("Currency.{0}.Name");
-    sheet.AddAll<ERegion>("Region.{0}.Name");
-    sheet.AddAll<ELeague>("League.{0}.Title");
+    AddAll<EMaterialId>(sheet, "Material.{0}.Name");
+    AddAll<ECurrency>(sheet, "Currency.{0}.Name");
+    AddAll<ERegion>(sheet, "Region.{0}.Name");
+    AddAll<ELeague>(sheet, "League.{0}.Title");
     for (const ECustomer id : RealIds<ECustomer>()) {
         sheet.Add(Pictures::Of(id), std::string(PersonName(id)));
     }
@@ -104,8 +71,8 @@ TEST(Catalogue, EveryIconAndPortraitIsThere) {
             sheet.Add(Pictures::OfCrate(id), Tr(Format("Crate.{0}.Name", ToUnderlying(id))));
         }
     }
-    sheet.AddAll<ECompanyIcon>();
-    sheet.AddAll<ECompanyIconFrame>();
+    AddAll<ECompanyIcon>(sheet);
+    AddAll<ECompanyIconFrame>(sheet);
     sheet.Show("icons", {13, 8});
 }
 
@@ -144,9 +111,9 @@ TEST(Catalogue, EveryBuildingKeepsToItsPlotAndGrows) {
 
 TEST(Catalogue, EveryBuildingHasItsPictureAndName) {
     ContactSheet sheet;
-    sheet.AddAll<ECityBuildingId>("Building.{0}.Name");
-    sheet.AddAll<EFactoryBuildingId>("Factory.{0}.Name");
-    sheet.AddAll<EWorldBuildingId>("WorldBuilding.{0}.Name");
+    AddAll<ECityBuildingId>(sheet, "Building.{0}.Name");
+    AddAll<EFactoryBuildingId>(sheet, "Factory.{0}.Name");
+    AddAll<EWorldBuildingId>(sheet, "WorldBuilding.{0}.Name");
     for (const ECityBuildingId id : {ECityBuildingId::ClassicTownhouse, ECityBuildingId::ModernApartments}) {
         for (const EBuildingVisual visual : RealIds<EBuildingVisual>()) {
             const auto variant = static_cast<ECityBuildingVariant>(ToUnderlying(visual));

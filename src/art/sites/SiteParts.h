@@ -1,0 +1,28 @@
+#pragma once
+
+#include "art/buildings/BuildingLot.h"
+#include "art/vehicles/VehicleModels.h"
+
+/// What the builders of the world map's sites share.
+namespace tramvik::buildings {
+
+/// Of a road or a track that joins the map's own, in a site's units.
+inline constexpr float WayWidth = 0.96f;
+/// From a site's middle to where its way meets the one that the landscape has: beyond the banks of a creek.
+inline constexpr float WayEnd = 2.25f;
+/// Of the water round a site, below its ground.
+inline constexpr float WaterLevel = -0.385f;
+
+/// A brown accent asks for a railway.
+bool IsRailway(const BuildingLot& lot);
+void AddWay(BuildingLot& lot, Vec3 from, Vec3 to);
+/// From end to end of the site.
+void AddWay(BuildingLot& lot);
+void AddVehicle(BuildingLot& lot, const VehicleLook& look, Vec3 at, float yaw, float scale);
+void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck);
+/// About three units long, nose towards +z, round the origin.
+void AddWhale(MeshBuilder& mesh, Color back);
+/// The plot's own ground with a soft edge, flat on the landscape.
+void AddGround(BuildingLot& lot, Color color, float size = 1);
+
+} // namespace tramvik::buildings

@@ -1,0 +1,100 @@
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "core/camera/Movement.h"
+#include "core/modes/GameModeData.h"
+#include "engine/localisation/Tr.h"
+#include "platform/render/Display.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/Sprite.h"
+#include "platform/render/Texture.h"
+#include "platform/scene/GameObject.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Journey.h"
+#include "support/art/ContactSheet.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "world/map/WorldLayout.h"
+
+#include <gtest/gtest.h>
+
+#include <map>
+
+namespace tramvik {
+
+namespace {
+
+using Story = EStoryContract;
+
+/// One picture of each site, from where the player sees it.
+std::map<Story, Bitmap> PhotographSites(bool areFinished) {
+    const auto arrange = [=](sandbox::SPlayer& player) {
+        auto& completed = player.state.StoryContracts.CompletedContracts;
+        auto& board = player.state.Contracts.Contracts;
+        completed.clear();
+        std::erase_if(board, [](const auto& contract) { return contract.Type == EContractType::Story; });
+        for (const SWorldRegion& land : WorldLayout::Regions()) {
+            for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+                if (areFinished) {
+                    completed.push_back(story->StoryContract);
+                    continue;
+                }
+                board.push_back(CConfigStatic::StoryContracts()
+                                    .GenerateStoryContract(EnumName(story->StoryContract).data(), *story,
+                                                           story->GetFirstTask())
+                                    .ToContract());
+                board.back().SeenContractIntro = true;
+            }
+        }
+    };
+    Journey game({.preset = ELikeABossPreset::PlayerLevel650, .arrange = arrange, .screen = {.size = {640, 480}}});
+    std::map<Story, Bitmap> pictures;
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
+        game.Wait(1);
+        game.Get<CMenuManagerGlobal>().HideAllButtons(true);
+        game.Get<CMainMenu>().HideButtonsAnim(true);
+        const CInputLock hidden{"Photographer"};
+        game.Get<CUiNameTagManagerWorld>().HideNameTags(true, hidden);
+        game.Get<CMovement>().SetZoomTargetOverride(0.0f);
+        game.Wait(1);
+        for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+            const GameObject* site = GameObject::FindByName(Format("{0}Story", story->StoryContract));
+            EXPECT_TRUE(site && site->FindInChildren<MeshRenderer>()) << EnumName(story->StoryContract);
+            if (Display::Mode() == DisplayMode::Offscreen) {
+                game.Get<CMovement>().SetCameraWorldPosition(WorldLayout::Site(story->Position).Position());
+                game.Wait(0.4f);
+                pictures[story->StoryContract] = Display::Capture();
+            }
+        }
+        game.Get<CUiNameTagManagerWorld>().HideNameTags(false, hidden);
+        game.Get<CMovement>().SetZoomTargetOverride({});
+    }
+    return pictures;
+}
+
+std::string CaptionOf(const CConfigStaticStoryContractItem& story) {
+    const std::string name(EnumName(story.StoryContract).substr(std::string_view("Region1_").size()));
+    const std::string key = story.CameraIntroEffects.empty() ? "" : story.CameraIntroEffects.front().TranslationKey;
+    return key.empty() ? name : Tr(key);
+}
+
+} // namespace
+
+TEST(StorySheet, EverySiteShowsItsFirstTaskAndItsEnd) {
+    std::map<Story, Bitmap> first = PhotographSites(false);
+    std::map<Story, Bitmap> last = PhotographSites(true);
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        ContactSheet sheet;
+        for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+            if (first.contains(story->StoryContract)) {
+                sheet.Add(Sprite::Create(Texture::Create(std::move(first[story->StoryContract]))), CaptionOf(*story));
+                sheet.Add(Sprite::Create(Texture::Create(std::move(last[story->StoryContract]))),
+                          std::string(EnumName(story->StoryContract)));
+            }
+        }
+        sheet.Show(Format("stories-{0}", land.region), {6, 4}, {1920, 1080});
+    }
+}
+
+} // namespace tramvik
