@@ -8,8 +8,6 @@ using namespace palette;
 
 namespace {
 
-constexpr float Riverbed = -1;
-
 /// The quays on both sides of a creek.
 void AddAbutments(BuildingLot& lot) {
     lot.mesh.Mirrored([&] { lot.mesh.Box({WayEnd, Riverbed, 0}, {0.9f, 0.02f - Riverbed, 1.4f}, Stone); });
@@ -40,8 +38,8 @@ void SuspensionBridge(BuildingLot& lot) {
             lot.mesh.Rod({1.3f, 2.7f, 0}, {0.6f, 1.1f, 0}, 0.045f, lot.wall);
             lot.mesh.Rod({0.6f, 1.1f, 0}, {0, 0.8f, 0}, 0.045f, lot.wall);
             lot.mesh.Rod({1.3f, 2.7f, 0}, {3, 0.1f, 0}, 0.045f, lot.wall);
-            for (const Vec2& hanger : {Vec2(0.3f, 0.95f), Vec2(0.6f, 1.1f), Vec2(0.95f, 1.9f), Vec2(1.75f, 2),
-                                       Vec2(2.2f, 1.28f)}) {
+            for (const Vec2& hanger :
+                 {Vec2(0.3f, 0.95f), Vec2(0.6f, 1.1f), Vec2(0.95f, 1.9f), Vec2(1.75f, 2), Vec2(2.2f, 1.28f)}) {
                 lot.mesh.Rod({hanger.x, 0, 0}, {hanger.x, hanger.y, 0}, 0.018f, White);
             }
             lot.mesh.Rod({0, 0.22f, 0}, {WayEnd, 0.22f, 0}, 0.03f, lot.wall);

@@ -1,4 +1,5 @@
 #include "art/sites/SiteFamilies.h"
+#include "art/sites/ShowParts.h"
 #include "art/sites/SiteParts.h"
 #include "platform/base/Numeric.h"
 
@@ -8,11 +9,17 @@ using namespace palette;
 
 void LaunchPad(BuildingLot& lot) {
     lot.Pave(Concrete);
-    lot.mesh.Cylinder({}, 1.7f, 0.3f, Slate, 12);
-    props::Lattice(lot.mesh, {1.1f, 0.3f, 0.3f}, 0.7f, 0.7f, 4.4f, lot.accent);
-    lot.mesh.Row(2, {-2.6f, 0, 1.8f}, {-2.6f, 0, 0.4f}, [&] { props::Tank(lot.mesh, {}, 0.55f, 1, lot.accent); });
-    const auto standing = lot.mesh.Turned({-0.2f, 2.85f, 0.6f}, {1, 0, 0}, -90);
-    AddLoad(lot.mesh, Load::Rocket, {}, {1.2f, 1.2f, 5}, lot.wall);
+    lot.mesh.Cylinder({-0.3f, 0, 0.3f}, 1.5f, 0.3f, Slate, 12);
+    lot.mesh.Cylinder({-0.3f, 0, 0.3f}, 0.6f, 0.34f, Charcoal, 12);
+    props::Lattice(lot.mesh, {0.75f, 0.3f, 0.6f}, 0.65f, 0.5f, 5.2f, lot.accent);
+    lot.mesh.Row(3, {0.3f, 1.5f, 0.5f}, {0.3f, 4.2f, 0.5f}, [&] { lot.mesh.Box({}, {0.7f, 0.1f, 0.16f}, lot.accent); });
+    lot.mesh.Row(2, {-2.7f, 0, 1.9f}, {-2.7f, 0, 0.6f}, [&] { props::Tank(lot.mesh, {}, 0.5f, 1, lot.accent); });
+    lot.mesh.Rod({-2.3f, 0.2f, 1.2f}, {-1.2f, 0.2f, 0.5f}, 0.07f, White);
+    lot.FlatRoof(lot.Block({2.4f, 0, -1.7f}, {1.5f, 1.2f}, 2, Facade::Bands), {1.5f, 1.2f});
+    lot.mesh.Lathe({2.7f, 1, -1.5f}, {{0.05f, 0}, {0.4f, 0.25f}}, White, 8);
+    if (lot.style != shows::WithoutMovingPart) {
+        shows::Rocket(lot.mesh);
+    }
 }
 
 void Telescope(BuildingLot& lot) {
@@ -26,12 +33,20 @@ void Telescope(BuildingLot& lot) {
 
 void Statue(BuildingLot& lot) {
     lot.Garden();
-    lot.mesh.Lathe({}, {{1.7f, 0}, {1.6f, 0.35f}, {0.95f, 0.36f}, {0.75f, 1.4f}}, Stone, 8);
-    lot.mesh.Lathe({0, 1.4f, 0}, {{0.6f, 0}, {0.42f, 1.3f}, {0.55f, 1.9f}, {0.15f, 2.15f}}, lot.wall, 8);
-    lot.mesh.Ball({0, 3.8f, 0}, 0.33f, lot.wall);
-    lot.mesh.Rod({0.42f, 3.2f, 0}, {0.8f, 4.3f, -0.1f}, 0.14f, lot.wall, 6);
-    lot.mesh.Rod({-0.45f, 3.2f, 0}, {-0.55f, 2.4f, -0.35f}, 0.14f, lot.wall, 6);
-    lot.mesh.Ball({0.84f, 4.45f, -0.1f}, 0.22f, Paint::Glow(lot.accent), 6);
+    lot.mesh.Lathe({}, {{1.9f, 0}, {1.8f, 0.35f}, {1.15f, 0.36f}, {0.9f, 1.7f}, {1, 1.8f}}, Stone, 8);
+    const auto figure = lot.mesh.At({0, 1.75f, 0}, 0, 1.3f);
+    lot.mesh.Lathe({}, {{0.62f, 0}, {0.42f, 1.3f}, {0.55f, 1.9f}, {0.15f, 2.15f}}, lot.wall, 8);
+    lot.mesh.Mirrored([&] { lot.mesh.Rod({0.3f, 0.1f, -0.4f}, {0.2f, 1.5f, -0.36f}, 0.08f, lot.wall.Shaded(1.12f)); });
+    lot.mesh.Ball({0, 2.4f, 0}, 0.33f, lot.wall);
+    lot.mesh.Panel({0, 2.32f, -0.33f}, {0.2f, 0.06f}, lot.wall.Shaded(0.7f));
+    // A crown of rays.
+    lot.mesh.Row(5, {-0.34f, 2.6f, 0}, {0.34f, 2.6f, 0},
+                 [&] { lot.mesh.Cone({}, 0.07f, 0.34f, lot.wall.Shaded(1.1f), 4); });
+    lot.mesh.Rod({0.42f, 1.8f, 0}, {0.8f, 2.9f, -0.1f}, 0.14f, lot.wall, 6);
+    lot.mesh.Rod({-0.45f, 1.8f, 0}, {-0.5f, 1.1f, -0.4f}, 0.14f, lot.wall, 6);
+    lot.mesh.Box({-0.5f, 0.95f, -0.5f}, {0.4f, 0.6f, 0.12f}, lot.accent);
+    lot.mesh.Lathe({0.82f, 2.9f, -0.1f}, {{0.1f, 0}, {0.24f, 0.25f}}, lot.accent, 7);
+    lot.mesh.Cone({0.82f, 3.12f, -0.1f}, 0.18f, 0.45f, Paint::Glow(Yellow), 6);
 }
 
 void Atom(BuildingLot& lot) {
@@ -52,9 +67,12 @@ void Atom(BuildingLot& lot) {
 
 void Centrifuge(BuildingLot& lot) {
     lot.Pave(Concrete);
-    lot.mesh.Around(20, [&] { lot.mesh.Rod({-0.4f, 0.4f, 2.3f}, {0.4f, 0.4f, 2.3f}, 0.32f, lot.wall, 8); });
+    lot.mesh.Cylinder({}, 2.75f, 0.14f, Slate, 24);
     lot.mesh.Dome(lot.RoundTower({}, 0.8f, 0.8f, 3, 10), 0.8f, 0.5f, White);
-    lot.mesh.Around(4, [&] { lot.mesh.Rod({0, 0.9f, 0}, {0, 0.6f, 2.3f}, 0.14f, lot.accent); });
+    lot.mesh.Mirrored([&] { props::Lamp(lot.mesh, {3.1f, 0, -2.6f}, 1.2f); });
+    if (lot.style != shows::WithoutMovingPart) {
+        shows::CentrifugeRing(lot.mesh);
+    }
 }
 
 void PowerStation(BuildingLot& lot) {
@@ -80,43 +98,201 @@ void SolarField(BuildingLot& lot) {
 }
 
 void OilRig(BuildingLot& lot) {
-    lot.Pave(Water);
-    lot.mesh.Around(4, [&] { lot.mesh.Cylinder({1.6f, 0, 1.6f}, 0.32f, 1.3f, lot.accent); });
+    lot.mesh.Around(4, [&] {
+        lot.mesh.Cylinder({1.6f, WaterLevel - 0.6f, 1.6f}, 0.32f, 2.3f, lot.accent);
+        lot.mesh.Cylinder({1.6f, WaterLevel - 0.02f, 1.6f}, 0.5f, 0.05f, White, 9);
+        lot.mesh.Rod({1.6f, 0, 1.6f}, {-1.6f, 1, 1.6f}, 0.07f, lot.accent);
+    });
     lot.mesh.Box({0, 1.3f, 0}, {4.4f, 0.3f, 4.2f}, Slate);
+    lot.mesh.Around(2, [&] {
+        props::Fence(lot.mesh, {-2.1f, 1.6f, 2}, {2.1f, 1.6f, 2}, 0.25f, Yellow);
+        props::Fence(lot.mesh, {2.1f, 1.6f, -2}, {2.1f, 1.6f, 2}, 0.25f, Yellow);
+    });
     lot.FlatRoof(lot.Block({-1.1f, 1.6f, -1}, {1.7f, 1.5f}, 2, Facade::Windows), {1.7f, 1.5f});
     props::Lattice(lot.mesh, {0.3f, 1.6f, 0.9f}, 1.2f, 0.25f, 3, Red);
     props::Crane(lot.mesh, {1.5f, 1.6f, -1.3f}, 1.8f, 1.4f);
+    lot.mesh.Cylinder({-2.4f, 1.5f, 1.6f}, 0.9f, 0.12f, lot.accent, 12);
+    lot.mesh.Cylinder({-2.4f, 1.5f, 1.6f}, 0.75f, 0.14f, Asphalt, 12);
     lot.smoke.push_back({0.3f, 4.6f, 0.9f});
 }
 
+void LandingPlatform(BuildingLot& lot) {
+    lot.mesh.Around(4, [&] { lot.mesh.Cylinder({1.7f, WaterLevel - 0.6f, 1.7f}, 0.3f, 2, lot.accent); });
+    lot.mesh.Box({0, 0.9f, 0}, {5.2f, 0.3f, 4.8f}, Slate);
+    lot.mesh.Cylinder({0.3f, 1.2f, 0}, 2.1f, 0.03f, lot.accent, 20);
+    lot.mesh.Cylinder({0.3f, 1.2f, 0}, 1.85f, 0.04f, Asphalt, 20);
+    lot.mesh.Mirrored([&] { lot.mesh.Patch({0.5f, 1.26f, 0}, {0.2f, 1.7f}, White); });
+    lot.mesh.Patch({0, 1.26f, 0}, {0.9f, 0.2f}, White);
+    lot.mesh.Around(4, [&] { lot.mesh.Ball({2.4f, 1.28f, 2.2f}, 0.09f, Paint::Glow(Yellow), 5); });
+    lot.FlatRoof(lot.Block({-2, 1.2f, 1.8f}, {1.1f, 1}, 3, Facade::Bands), {1.1f, 1});
+    AddVehicle(lot, {.family = VehicleFamily::Helicopter, .color = lot.accent}, {0.3f, 1.24f, 0}, 40, 0.16f);
+}
+
 void Lighthouse(BuildingLot& lot) {
-    lot.Pave(Water);
-    lot.mesh.Lathe({}, {{2.7f, 0}, {2.3f, 0.5f}}, Rock, 7);
-    lot.mesh.Cylinder({0, 0.5f, 0}, 2.2f, 0.04f, Grass, 7);
-    for (int band = 0; band < 5; ++band) {
-        const float radius = 0.7f - 0.06f * static_cast<float>(band);
+    lot.mesh.Lathe({}, {{3, -0.2f}, {2.5f, 0.45f}}, Rock, 9);
+    lot.mesh.Lathe({}, {{2.55f, 0.4f}, {2.3f, 0.55f}}, Grass, 9);
+    for (int band = 0; band < 6; ++band) {
+        const float radius = 0.75f - 0.06f * static_cast<float>(band);
         lot.mesh.Lathe({-0.6f, 0.5f + 0.65f * static_cast<float>(band), 0.3f}, {{radius, 0}, {radius - 0.06f, 0.65f}},
                        band % 2 == 0 ? lot.wall : lot.accent);
     }
-    lot.mesh.Cylinder({-0.6f, 3.75f, 0.3f}, 0.32f, 0.45f, Paint::Glow(Lamp));
-    lot.mesh.Cone({-0.6f, 4.2f, 0.3f}, 0.55f, 0.5f, lot.accent);
+    lot.mesh.Cylinder({-0.6f, 4.4f, 0.3f}, 0.55f, 0.08f, Charcoal);
+    lot.mesh.Cylinder({-0.6f, 4.45f, 0.3f}, 0.32f, 0.45f, Paint::Glow(Lamp));
+    lot.mesh.Cone({-0.6f, 4.9f, 0.3f}, 0.55f, 0.5f, lot.accent);
     lot.HipRoof(lot.Block({0.9f, 0.5f, -0.3f}, {1.3f, 1}, 2, Facade::Windows), {1.3f, 1}, 0.5f);
+    props::Rock(lot.mesh, {2.4f, 0, -1.6f}, 0.5f);
 }
 
 void Shipyard(BuildingLot& lot) {
-    lot.Pave(Concrete);
-    lot.mesh.Patch({0, 0.08f, -0.9f}, {6.4f, 2.6f}, Water);
-    AddVehicle(lot, {.family = VehicleFamily::Freighter, .color = lot.accent}, {0, 0.1f, -0.9f}, 90, 0.26f);
-    lot.mesh.Gable(lot.Block({-1.2f, 0, 1.9f}, {3.8f, 1.5f}, 2, Facade::Bands), {4, 0.5f, 1.7f}, Slate);
-    props::Crane(lot.mesh, {1.6f, 0, 1.3f}, 3.6f, 1.6f);
+    AddQuay(lot);
+    // The slipway runs down into the sea.
+    lot.mesh.Profile({{-2.9f, -0.7f}, {2.4f, 0.06f}, {2.4f, 0.28f}, {-2.9f, -0.5f}}, 1.8f, Concrete.Shaded(0.85f));
+    lot.mesh.Mirrored(
+        [&] { lot.mesh.Profile({{-2.9f, -0.5f}, {2.4f, 0.28f}, {2.4f, 0.34f}, {-2.9f, -0.44f}}, 0.1f, Brown, 0.5f); });
+    lot.mesh.Gable(lot.Block({-2.3f, 0, 1}, {1.7f, 2.8f}, 3, Facade::Bands), {1.9f, 0.5f, 3}, lot.accent);
+    // A portal crane astride the slip.
+    lot.mesh.Mirrored([&] {
+        lot.mesh.Row(2, {1.25f, 0, 0.4f}, {1.25f, 0, 1.7f}, [&] { lot.mesh.Box({}, {0.18f, 2.8f, 0.18f}, Yellow); });
+    });
+    lot.mesh.Box({0, 2.8f, 1}, {2.9f, 0.3f, 1.6f}, Yellow);
+    lot.mesh.Box({0.5f, 3.1f, 1}, {0.6f, 0.4f, 0.7f}, Red);
+    props::Crane(lot.mesh, {2.5f, 0, 0.4f}, 3.6f, -1.6f, lot.accent);
+    lot.mesh.Row(3, {2.4f, 0, 1.7f}, {2.4f, 0, 2.6f}, [&] { lot.mesh.Box({}, {1.2f, 0.2f, 0.4f}, Slate); });
+    if (lot.style != shows::WithoutMovingPart) {
+        shows::Ship(lot.mesh);
+    }
+}
+
+void Quayside(BuildingLot& lot) {
+    AddQuay(lot);
+    lot.mesh.Row(2, {-1.6f, 0, -1}, {1.4f, 0, -1}, [&] {
+        lot.mesh.Around(
+            2, [&] { lot.mesh.Mirrored([&] { lot.mesh.Box({0.6f, 0, 0.5f}, {0.15f, 2.3f, 0.15f}, lot.accent); }); });
+        lot.mesh.Box({0, 2.2f, 0}, {1.4f, 0.16f, 1.2f}, lot.accent);
+        lot.mesh.Box({0, 2.36f, -0.7f}, {0.36f, 0.22f, 3.2f}, White);
+        lot.mesh.Pyramid({0, 2.5f, 0.1f}, {0.3f, 0.8f, 0.8f}, lot.accent);
+        lot.mesh.Rod({0, 2.4f, -1.7f}, {0, 1.3f, -1.7f}, 0.03f, Charcoal);
+        props::Container(lot.mesh, {0, 0.95f, -1.7f}, {1, 0.4f, 0.4f}, Yellow);
+    });
+    AddVehicle(lot, {.family = VehicleFamily::Freighter, .color = lot.accent, .load = Load::Containers},
+               {0, WaterLevel, -2.75f}, 90, 0.25f);
+    lot.mesh.Row(3, {0, 0, 0.5f}, {0, 0, 2.3f}, [&] { lot.ContainerStack({0.4f, 0.04f, 0}, {3, 0.04f, 0}, 5); });
+    lot.Hall({-1.9f, 0, 1.5f}, {2.7f, 2}, 1, lot.wall);
+    lot.GarageDoors({-1.9f, 0, 0.5f}, 2.3f, 3);
+}
+
+void SeaPens(BuildingLot& lot) {
+    AddQuay(lot);
+    for (const Vec3& pen : {Vec3(-2, 0, -2.9f), Vec3(0.2f, 0, -3.1f), Vec3(2.3f, 0, -2.8f)}) {
+        const auto afloat = lot.mesh.At(pen + Vec3(0, WaterLevel, 0));
+        lot.mesh.Cylinder({}, 0.95f, 0.09f, lot.accent, 14);
+        lot.mesh.Cylinder({}, 0.8f, 0.11f, Navy, 14);
+        lot.mesh.Around(7, [&] { lot.mesh.Cylinder({0, 0, 0.88f}, 0.04f, 0.35f, White, 4); });
+        lot.mesh.Around(3, [&] { lot.mesh.Slab({{0.3f, -0.2f}, {0.4f, 0}, {0.3f, 0.2f}}, 0.11f, 0.03f, Orange); });
+    }
+    lot.mesh.Box({0, -0.05f, -1.7f}, {0.5f, 0.1f, 1.4f}, Wood);
+    lot.mesh.Gable(lot.Block({-1.3f, 0, 1}, {3, 1.9f}, 2, Facade::Windows), {3.3f, 0.7f, 2.2f}, lot.accent);
+    lot.GarageDoors({-1.3f, 0, 0.05f}, 2.2f, 2);
+    lot.mesh.Row(3, {1, 0, 1.4f}, {2.6f, 0, 1.4f}, [&] { props::Crate(lot.mesh, {}, 0.5f, Sky); });
+    props::Tank(lot.mesh, {2.3f, 0, 0.3f}, 0.5f, 0.9f, lot.accent);
+    AddVehicle(lot, {.family = VehicleFamily::Tug, .color = Red}, {3.2f, WaterLevel, -1.9f}, 150, 0.11f);
+}
+
+void Barrage(BuildingLot& lot) {
+    AddQuay(lot);
+    lot.mesh.Box({0, -1, -2.4f}, {7.2f, 1.5f, 1}, lot.wall);
+    lot.mesh.Row(6, {-3, 0, -2.4f}, {3, 0, -2.4f}, [&] {
+        lot.mesh.Box({0, 0.5f, 0}, {0.3f, 0.9f, 0.9f}, lot.wall);
+        lot.mesh.Rod({0.6f, WaterLevel + 0.1f, -0.48f}, {0.6f, WaterLevel + 0.1f, -0.58f}, 0.32f, lot.accent, 9);
+        lot.mesh.Cylinder({0.6f, WaterLevel - 0.02f, -0.95f}, 0.36f, 0.05f, White, 8);
+    });
+    lot.mesh.Box({0, 1.35f, -2.4f}, {6.8f, 0.14f, 1}, White);
+    lot.FlatRoof(lot.Block({-1.3f, 0, 0.9f}, {3, 1.7f}, 2, Facade::Bands), {3, 1.7f});
+    lot.mesh.Row(2, {1.4f, 0, 0.8f}, {2.6f, 0, 0.8f}, [&] { props::Lattice(lot.mesh, {}, 0.6f, 0.15f, 2.2f, Grey); });
+}
+
+void Riverside(BuildingLot& lot) {
+    // Boardwalks along both banks of the clear water.
+    lot.mesh.Mirrored([&] {
+        lot.mesh.Box({1.95f, -0.12f, 0}, {0.5f, 0.17f, 5.4f}, Wood);
+        lot.mesh.Row(6, {1.75f, -0.9f, -2.4f}, {1.75f, -0.9f, 2.4f},
+                     [&] { lot.mesh.Cylinder({}, 0.06f, 1.2f, Brown, 5); });
+        lot.mesh.Row(3, {2.5f, 0, -2}, {2.5f, 0, 2}, [&] { props::Bush(lot.mesh, {}, 0.24f, lot.accent); });
+        props::Tree(lot.mesh, {3, 0, 1}, 1.6f);
+        props::Tree(lot.mesh, {3, 0, -1.4f}, 1.4f);
+    });
+    const auto water = lot.mesh.At({0, WaterLevel + 0.02f, 0});
+    for (const Vec3& lily :
+         {Vec3(-0.9f, 0, 1.7f), Vec3(-1.2f, 0, 1.3f), Vec3(1, 0, -1.9f), Vec3(0.7f, 0, -2.2f), Vec3(-0.8f, 0, -0.9f)}) {
+        lot.mesh.Cylinder(lily, 0.19f, 0.03f, Leaf, 7);
+        lot.mesh.Cone(lily, 0.08f, 0.13f, Pink, 5);
+    }
+    for (const Vec3& swan : {Vec3(0.4f, 0, 0.9f), Vec3(-0.2f, 0, 1.4f), Vec3(0.5f, 0, 1.6f)}) {
+        lot.mesh.Ball(swan + Vec3(0, 0.07f, 0), 0.13f, White, 6);
+        lot.mesh.Rod(swan + Vec3(0, 0.1f, -0.1f), swan + Vec3(0, 0.34f, -0.16f), 0.03f, White);
+    }
+    AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.2f, 0, -1.2f}, 25, 0.1f);
+    const auto land = lot.mesh.At({-3, -WaterLevel, -0.2f}, 0, 0.9f);
+    lot.HipRoof(lot.Block({}, {0.9f, 1.3f}, 2, Facade::Windows), {0.9f, 1.3f}, 0.5f);
 }
 
 void Lagoon(BuildingLot& lot) {
-    lot.Pave(Sand);
-    props::Pond(lot.mesh, {0.3f, 0, 0}, 2.5f);
-    lot.mesh.Row(2, {-2.8f, 0, -2}, {-2.8f, 0, 2.1f}, [&] { props::Palm(lot.mesh, {}, 1.7f); });
-    const auto leaping = lot.mesh.Turned({0.3f, 0.75f, 0}, {0.5f, 2, 0.6f}, 70);
-    AddWhale(lot.mesh, lot.wall);
+    AddQuay(lot, Sand);
+    // A pen in the open sea, with a stand on the beach.
+    const auto sea = lot.mesh.At({0, WaterLevel, -2.9f});
+    lot.mesh.Row(10, {-3, -0.4f, -1.2f}, {3, -0.4f, -1.2f}, [&] { lot.mesh.Ball({0, 0.42f, 0}, 0.13f, Orange, 5); });
+    lot.mesh.Mirrored([&] {
+        props::Rock(lot.mesh, {3.2f, -0.3f, -0.4f}, 0.7f);
+        props::Rock(lot.mesh, {3.3f, -0.3f, 0.5f}, 0.55f, Stone);
+    });
+    const auto beach = lot.mesh.At({0, -WaterLevel, 4.1f});
+    lot.mesh.Row(4, {0, 0.02f, -0.6f}, {0, 0.02f, 0.9f}, [&] { lot.mesh.Box({}, {4.4f, 0.2f, 0.3f}, White); });
+    lot.mesh.Taper({0, 0, 0.6f}, {4.4f, 0.75f, 1.2f}, {4.4f, 0.3f}, lot.accent, {0, 0.4f});
+    lot.mesh.Mirrored([&] {
+        props::Palm(lot.mesh, {2.9f, 0, 0.9f}, 2);
+        props::Flag(lot.mesh, {2.3f, 0, -0.5f}, 1.8f, Blue);
+    });
+    if (lot.style != shows::WithoutMovingPart) {
+        const auto pen = lot.mesh.At({0, 0, -4.1f});
+        shows::Whale(lot.mesh);
+    }
+}
+
+void Bunker(BuildingLot& lot) {
+    lot.Pave(lot.accent);
+    lot.mesh.Around(2, [&] {
+        props::Fence(lot.mesh, {-3.2f, 0, 2.7f}, {3.2f, 0, 2.7f}, 0.5f, Slate);
+        props::Fence(lot.mesh, {3.2f, 0, -2.7f}, {3.2f, 0, 2.7f}, 0.5f, Slate);
+    });
+    lot.mesh.Cylinder({0, 0, 0}, 1.95f, 0.13f, Concrete, 16);
+    lot.mesh.Cylinder({0, 0, 0}, 1.65f, 0.15f, Charcoal, 16);
+    lot.mesh.Taper({-2.4f, 0, 1.5f}, {1.6f, 0.9f, 1.6f}, {1, 1}, Olive);
+    lot.mesh.Box({-2.4f, 0, 0.68f}, {0.7f, 0.6f, 0.1f}, Charcoal);
+    lot.mesh.Lathe({2.4f, 0, 1.7f}, {{0.3f, 0}, {0.12f, 1.4f}}, lot.wall, 8);
+    lot.mesh.Lathe({2.4f, 1.4f, 1.7f}, {{0.1f, 0}, {0.7f, 0.4f}, {0.5f, 0.3f}}, White, 10);
+    lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {2.8f, 0, -1.9f}, 1.3f); });
+    AddVehicle(lot, {.family = VehicleFamily::Bonnet, .color = Olive, .load = Load::Canvas}, {-2.3f, 0.05f, -1.6f}, 60,
+               0.2f);
+    if (lot.style != shows::WithoutMovingPart) {
+        lot.mesh.Mirrored([&] { shows::HatchDoor(lot.mesh); });
+    }
+}
+
+void Airstrip(BuildingLot& lot) {
+    lot.Pave(Grass);
+    lot.mesh.Box({0, 0, -0.6f}, {6.8f, 0.08f, 2}, Asphalt);
+    lot.mesh.Row(6, {-2.8f, 0.09f, -0.6f}, {2.8f, 0.09f, -0.6f}, [&] { lot.mesh.Patch({}, {0.5f, 0.1f}, White); });
+    lot.mesh.Box({-1.2f, 0, 1.7f}, {2.6f, 1, 1.8f}, lot.wall);
+    lot.mesh.Box({-1.2f, 0, 0.82f}, {2.1f, 0.85f, 0.1f}, Charcoal);
+    lot.mesh.Taper({-1.2f, 1, 1.7f}, {2.8f, 0.6f, 2}, {1, 2}, lot.accent);
+    lot.mesh.Lathe({1.5f, 0, 1.9f}, {{0.4f, 0}, {0.28f, 1.7f}, {0.55f, 1.9f}}, White, 8);
+    lot.mesh.Lathe({1.5f, 1.9f, 1.9f}, {{0.5f, 0}, {0.6f, 0.4f}}, DarkGlass, 8);
+    lot.mesh.Cone({1.5f, 2.3f, 1.9f}, 0.7f, 0.3f, Red);
+    props::Flag(lot.mesh, {2.9f, 0, 1}, 1.4f, Orange);
+    if (lot.style != shows::WithoutMovingPart) {
+        const auto runway = lot.mesh.At({0, 0, -0.8f});
+        shows::GiftPlane(lot.mesh);
+    }
 }
 
 void Lake(BuildingLot& lot) {

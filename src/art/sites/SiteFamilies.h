@@ -20,17 +20,28 @@ void Street(BuildingLot& lot);
 void Roundabout(BuildingLot& lot);
 void Halt(BuildingLot& lot);
 
+// In the open sea, or where the land ends in it.
+void OilRig(BuildingLot& lot);
+void LandingPlatform(BuildingLot& lot);
+void Quayside(BuildingLot& lot);
+void Shipyard(BuildingLot& lot);
+void SeaPens(BuildingLot& lot);
+void Barrage(BuildingLot& lot);
+void Lagoon(BuildingLot& lot);
+
+/// Along both banks of a creek.
+void Riverside(BuildingLot& lot);
+
 void LaunchPad(BuildingLot& lot);
+void Bunker(BuildingLot& lot);
+void Airstrip(BuildingLot& lot);
 void Telescope(BuildingLot& lot);
 void Statue(BuildingLot& lot);
 void Atom(BuildingLot& lot);
 void Centrifuge(BuildingLot& lot);
 void PowerStation(BuildingLot& lot);
 void SolarField(BuildingLot& lot);
-void OilRig(BuildingLot& lot);
 void Lighthouse(BuildingLot& lot);
-void Shipyard(BuildingLot& lot);
-void Lagoon(BuildingLot& lot);
 void Lake(BuildingLot& lot);
 void Beach(BuildingLot& lot);
 void Zoo(BuildingLot& lot);

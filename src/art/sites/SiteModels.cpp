@@ -1,6 +1,7 @@
 #include "art/sites/SiteModels.h"
 
 #include "art/models/Props.h"
+#include "art/sites/ShowParts.h"
 #include "art/sites/SiteFamilies.h"
 #include "art/sites/SiteStarts.h"
 #include "platform/base/Numeric.h"
@@ -36,12 +37,12 @@ Builder StartOf(const SiteLook& site) {
         {Fallow, {Farm, Ranch, Terraces, SolarField}},
         {Outcrop, {Mine, Quarry}},
         {Gusher, {OilField}},
-        {DryBasin, {Lake, Ponds, Lagoon}},
+        {DryBasin, {Lake, Ponds}},
         {PeggedStreets, {Village, Huts}},
         {Clearing, {Zoo, Park, Racetrack, Beach, Circus, WindFarm, Mountain, Villa}},
         {BarePlinth, {Statue, Monument, Atom, Kraken, Snowman, Pyramid}},
         {Slipway, {Shipyard}},
-        {Pontoon, {OilRig}},
+        {Pontoon, {OilRig, LandingPlatform}},
         {Ruin, {Palace, EasternHall, Shrine, LongWall, Fort, Pagoda}},
         {RuinedMill, {Windmill}},
     };
@@ -54,15 +55,16 @@ Builder StartOf(const SiteLook& site) {
 }
 
 bool IsTroubleAt(const SiteLook& site) {
-    return IsAmong(StartOf(site), {BlockedWay, FallenBridge, FouledWater, Derailment, Pileup, BurningRig, BurstReactor,
-                                   Spill, Dump, StrandedWhale});
+    return IsAmong(StartOf(site), {BlockedWay, FallenBridge, FouledWater, Derailment, Pileup, Rockslide, BurningRig,
+                                   BurstReactor, Spill, Dump, StrandedWhale});
 }
 
 /// What lies flat is finished field by field, not storey by storey.
 bool GrowsAcross(const SiteLook& site) {
     return IsAmong(site.look.build,
-                   {Lake, Ponds, Lagoon, Farm, Ranch, Terraces, SolarField, Zoo, Park, Racetrack, Beach, Village, Huts,
-                    Market, Street, RoadWorks, Roundabout, WindFarm, OilField, Harbour, LongWall});
+                   {Lake,       Ponds,     Riverside, Farm,    Ranch,    Terraces, SolarField, Zoo,
+                    Park,       Racetrack, Beach,     Village, Huts,     Market,   Street,     RoadWorks,
+                    Roundabout, WindFarm,  OilField,  Harbour, LongWall, Quayside, SeaPens});
 }
 
 BuildingModel Scaled(const BuildingModel& model, float scale) {
@@ -222,6 +224,32 @@ const BuildingModel& SiteModels::Of(EStoryContract story, int tasksDone, int tas
     return cache[key];
 }
 
+const BuildingModel& SiteModels::Untouched(EStoryContract story) {
+    static std::map<EStoryContract, BuildingModel> cache;
+    if (!cache.contains(story)) {
+        const SiteLook& site = LookOf(story);
+        const Builder start = StartOf(site);
+        SiteLook earlier = site;
+        earlier.start = start == Derailment      ? OpenWay
+                        : start == Pileup        ? OpenRoadToHill
+                        : start == StrandedWhale ? EmptyBeach
+                                                 : start;
+        const bool isIntact = IsAmong(start, {Rockslide, BurningRig, BurstReactor, Spill});
+        cache[story] = isIntact ? FinishedSite(site) : FoundSite(earlier, 0);
+    }
+    return cache[story];
+}
+
+const BuildingModel& SiteModels::Standing(EStoryContract story) {
+    static std::map<EStoryContract, BuildingModel> cache;
+    if (!cache.contains(story)) {
+        SiteLook site = LookOf(story);
+        site.look.style = shows::WithoutMovingPart;
+        cache[story] = FinishedSite(site);
+    }
+    return cache[story];
+}
+
 const BuildingModel& SiteModels::Of(EContractPosition position) {
     static std::map<EContractPosition, BuildingModel> cache;
     if (!cache.contains(position)) {
@@ -235,8 +263,9 @@ SiteWay SiteModels::WayOf(const SiteLook& site) {
     if (site.look.build == Tunnel) {
         return {SiteWay::Shape::Spur, isRailway};
     }
-    const bool isOnWay = site.look.build != Aqueduct && (IsAmong(site.look.build, Crossings) ||
-                                                         IsAmong(site.look.build, {RoadWorks, Street, Roundabout, Halt}));
+    const bool isOnWay =
+        site.look.build != Aqueduct &&
+        (IsAmong(site.look.build, Crossings) || IsAmong(site.look.build, {RoadWorks, Street, Roundabout, Halt}));
     return {isOnWay ? SiteWay::Shape::Loop : SiteWay::Shape::None, isRailway};
 }
 

@@ -38,6 +38,10 @@ public:
     /// A story's site with `tasksDone` of its `taskCount` tasks behind it: what it finds, which the first tasks clear
     /// or build on, then the growing thing, then the finished one.
     static const BuildingModel& Of(EStoryContract story, int tasksDone, int taskCount);
+    /// Before the story has begun.
+    static const BuildingModel& Untouched(EStoryContract story);
+    /// The finished site without what moves there.
+    static const BuildingModel& Standing(EStoryContract story);
     /// For positions that take casual, VIP or league contracts; throws for a story's.
     static const BuildingModel& Of(EContractPosition position);
 

@@ -42,6 +42,15 @@ void AddWhale(MeshBuilder& mesh, Color back) {
     mesh.Mirrored([&] { mesh.Slab({{0.35f, 0.5f}, {0.9f, -0.1f}, {0.4f, 0}}, -0.3f, 0.06f, back); });
 }
 
+void AddQuay(BuildingLot& lot, Color cover) {
+    constexpr float Edge = -1.75f;
+    const float depth = lot.depth / 2 - Edge;
+    lot.mesh.Box({0, -1, Edge + depth / 2}, {lot.width, 1.04f, depth}, palette::Stone);
+    lot.mesh.Patch({0, 0.05f, Edge + depth / 2}, {lot.width - 0.3f, depth - 0.3f}, cover);
+    lot.mesh.Row(7, {-3.1f, 0.04f, Edge + 0.1f}, {3.1f, 0.04f, Edge + 0.1f},
+                 [&] { lot.mesh.Cylinder({}, 0.07f, 0.14f, palette::Charcoal, 5); });
+}
+
 void AddGround(BuildingLot& lot, Color color, float size) {
     const auto stretched = lot.mesh.Stretched({}, {lot.width / 2 * size, 1, lot.depth / 2 * size});
     // A patch with cut corners sits more softly on grass than a square.

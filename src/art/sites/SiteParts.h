@@ -1,6 +1,7 @@
 #pragma once
 
 #include "art/buildings/BuildingLot.h"
+#include "art/models/Palette.h"
 #include "art/vehicles/VehicleModels.h"
 
 /// What the builders of the world map's sites share.
@@ -12,6 +13,7 @@ inline constexpr float WayWidth = 0.96f;
 inline constexpr float WayEnd = 2.25f;
 /// Of the water round a site, below its ground.
 inline constexpr float WaterLevel = -0.385f;
+inline constexpr float Riverbed = -1;
 
 /// A brown accent asks for a railway.
 bool IsRailway(const BuildingLot& lot);
@@ -22,6 +24,8 @@ void AddVehicle(BuildingLot& lot, const VehicleLook& look, Vec3 at, float yaw, f
 void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck);
 /// About three units long, nose towards +z, round the origin.
 void AddWhale(MeshBuilder& mesh, Color back);
+/// Paved land with a wall towards the sea.
+void AddQuay(BuildingLot& lot, Color cover = palette::Concrete);
 /// The plot's own ground with a soft edge, flat on the landscape.
 void AddGround(BuildingLot& lot, Color color, float size = 1);
 

@@ -1,6 +1,7 @@
 #include "art/sites/SiteStarts.h"
 
 #include "art/models/Ways.h"
+#include "art/sites/SiteFamilies.h"
 #include "art/sites/SiteParts.h"
 
 namespace tramvik::buildings {
@@ -9,12 +10,12 @@ using namespace palette;
 
 namespace {
 
-constexpr float Riverbed = -1;
 constexpr Color Sludge = Color::Hex(0x7A6A3A);
 constexpr Color Soot = Color::Hex(0x40403F);
 
 /// Draws the first places of a list, fewer at each later stage.
-template <std::size_t Count> void ForRemaining(const BuildingLot& lot, const Vec4 (&places)[Count], FunctionRef<void(Vec3, float)> draw) {
+template <std::size_t Count>
+void ForRemaining(const BuildingLot& lot, const Vec4 (&places)[Count], FunctionRef<void(Vec3, float)> draw) {
     const int left = lot.Count(static_cast<int>(Count), 1);
     for (int i = 0; i < left; ++i) {
         draw(Vec3(places[i]), places[i].w);
@@ -59,7 +60,8 @@ void AddDeadTree(MeshBuilder& mesh, Vec3 at, float height) {
 /// A yard of bare soil with tyre tracks, a heap and a digger.
 void AddSoil(BuildingLot& lot, Color soil = Soil) {
     AddGround(lot, soil);
-    lot.mesh.Row(2, {-0.3f, 0.035f, -2.1f}, {0.1f, 0.035f, -2.1f}, [&] { lot.mesh.Patch({}, {0.12f, 1.6f}, soil.Shaded(0.85f)); });
+    lot.mesh.Row(2, {-0.3f, 0.035f, -2.1f}, {0.1f, 0.035f, -2.1f},
+                 [&] { lot.mesh.Patch({}, {0.12f, 1.6f}, soil.Shaded(0.85f)); });
 }
 
 void AddFlames(MeshBuilder& mesh, Vec3 at, float size) {
@@ -79,9 +81,11 @@ void BlockedWay(BuildingLot& lot) {
     AddWay(lot);
     props::Heap(lot.mesh, {0, 0, 1.9f}, {4.4f, 2.4f, 1.8f}, Stone);
     props::Heap(lot.mesh, {0.1f, 0, 0.8f}, {3, 1.2f, 2.2f}, Rock);
-    constexpr Vec4 boulders[] = {{0.4f, 0, -0.1f, 0.8f}, {-0.7f, 0, 0, 0.65f}, {1.5f, 0, 0.1f, 0.5f}, {-1.5f, 0, 0.2f, 0.45f},
-                                 {0, 0.6f, 0.7f, 0.6f},  {-0.1f, 0, -0.8f, 0.36f}, {0.9f, 0, -0.9f, 0.3f}};
-    ForRemaining(lot, boulders, [&](Vec3 at, float radius) { props::Rock(lot.mesh, at, radius, radius > 0.6f ? Rock : Stone); });
+    constexpr Vec4 boulders[] = {{0.4f, 0, -0.1f, 0.8f},  {-0.7f, 0, 0, 0.65f},  {1.5f, 0, 0.1f, 0.5f},
+                                 {-1.5f, 0, 0.2f, 0.45f}, {0, 0.6f, 0.7f, 0.6f}, {-0.1f, 0, -0.8f, 0.36f},
+                                 {0.9f, 0, -0.9f, 0.3f}};
+    ForRemaining(lot, boulders,
+                 [&](Vec3 at, float radius) { props::Rock(lot.mesh, at, radius, radius > 0.6f ? Rock : Stone); });
     props::Logs(lot.mesh, {-1.3f, 0.4f, 0.9f}, {1.2f, 0.4f, 0.4f});
     lot.mesh.Mirrored([&] {
         AddBarrier(lot.mesh, {2.3f, 0, 0}, 90);
@@ -92,7 +96,10 @@ void BlockedWay(BuildingLot& lot) {
 
 void WornWay(BuildingLot& lot) {
     AddWay(lot);
-    constexpr Vec4 holes[] = {{0.2f, 0.05f, 0.1f, 0.36f}, {-1.2f, 0.05f, -0.2f, 0.3f}, {1.5f, 0.05f, 0.2f, 0.26f}, {-0.5f, 0.05f, 0.3f, 0.2f}};
+    constexpr Vec4 holes[] = {{0.2f, 0.05f, 0.1f, 0.36f},
+                              {-1.2f, 0.05f, -0.2f, 0.3f},
+                              {1.5f, 0.05f, 0.2f, 0.26f},
+                              {-0.5f, 0.05f, 0.3f, 0.2f}};
     ForRemaining(lot, holes, [&](Vec3 at, float radius) {
         lot.mesh.Cylinder(at - Vec3(0, 0.05f, 0), radius, 0.06f, Soil, 7);
         lot.mesh.Cylinder(at - Vec3(0, 0.05f, 0), radius * 0.65f, 0.075f, Sludge, 6);
@@ -105,13 +112,34 @@ void WornWay(BuildingLot& lot) {
     AddSign(lot, {-2.2f, 0, -1.6f});
 }
 
+void OpenWay(BuildingLot& lot) {
+    AddWay(lot);
+    props::Tree(lot.mesh, {-2.4f, 0, 1.6f}, 1.5f);
+    props::Tree(lot.mesh, {0.6f, 0, 2.1f}, 1.7f);
+    props::Pine(lot.mesh, {2, 0, 1.4f}, 1.6f);
+    props::Rock(lot.mesh, {-0.7f, 0, 1.7f}, 0.4f);
+    props::Bush(lot.mesh, {1, 0, -1.3f}, 0.3f);
+}
+
+void OpenRoadToHill(BuildingLot& lot) {
+    AddWay(lot, {0, 0, -2.6f}, {0, 0, -0.3f});
+    props::Rock(lot.mesh, {-1.2f, 0, 0.1f}, 0.7f);
+    props::Rock(lot.mesh, {1.4f, 0, 0.2f}, 0.9f, Stone);
+}
+
+void EmptyBeach(BuildingLot& lot) {
+    AddQuay(lot, Sand);
+    lot.mesh.Mirrored([&] { props::Palm(lot.mesh, {2.7f, 0, 2}, 1.9f); });
+}
+
 void FallenBridge(BuildingLot& lot) {
     AddBankQuays(lot);
     const auto stump = [&](float side) {
         const auto frame = lot.mesh.At({1.75f * side, -0.16f, 0}, side > 0 ? 0 : 180);
         lot.mesh.Box({0.2f, 0, 0}, {1.3f, 0.17f, WayWidth + 0.3f}, Concrete);
         lot.mesh.Patch({0.25f, 0.2f, 0}, {1.1f, WayWidth * 0.9f}, IsRailway(lot) ? Soil : Asphalt);
-        lot.mesh.Row(3, {-0.5f, 0.05f, -0.35f}, {-0.5f, 0.05f, 0.35f}, [&] { lot.mesh.Rod({}, {-0.3f, 0.06f, 0}, 0.02f, Brown); });
+        lot.mesh.Row(3, {-0.5f, 0.05f, -0.35f}, {-0.5f, 0.05f, 0.35f},
+                     [&] { lot.mesh.Rod({}, {-0.3f, 0.06f, 0}, 0.02f, Brown); });
     };
     stump(1);
     stump(-1);
@@ -137,7 +165,8 @@ void BridgeStumps(BuildingLot& lot) {
     AddBankQuays(lot);
     lot.mesh.Mirrored([&] {
         lot.mesh.Taper({1.3f, Riverbed, 0}, {0.5f, 0.95f, 1.4f}, {0.36f, 1.2f}, Concrete);
-        lot.mesh.Row(4, {1.3f, -0.05f, -0.45f}, {1.3f, -0.05f, 0.45f}, [&] { lot.mesh.Rod({}, {0, 0.4f, 0}, 0.02f, Brown); });
+        lot.mesh.Row(4, {1.3f, -0.05f, -0.45f}, {1.3f, -0.05f, 0.45f},
+                     [&] { lot.mesh.Rod({}, {0, 0.4f, 0}, 0.02f, Brown); });
         AddBarrier(lot.mesh, {2.3f, 0.02f, 0}, 90);
     });
     // A barge with the first girders.
@@ -152,9 +181,11 @@ void BridgeStumps(BuildingLot& lot) {
 void FouledWater(BuildingLot& lot) {
     const float film = WaterLevel + 0.03f;
     const int left = lot.Count(5, 1);
-    constexpr Vec4 slicks[] = {{0, 0, 0.2f, 1.5f}, {0.2f, 0, -1.9f, 1.4f}, {-0.1f, 0, 2, 1.3f}, {0.7f, 0, -0.9f, 1}, {-0.7f, 0, 1.1f, 1}};
+    constexpr Vec4 slicks[] = {
+        {0, 0, 0.2f, 1.5f}, {0.2f, 0, -1.9f, 1.4f}, {-0.1f, 0, 2, 1.3f}, {0.7f, 0, -0.9f, 1}, {-0.7f, 0, 1.1f, 1}};
     for (int i = 0; i < left; ++i) {
-        lot.mesh.Cylinder({slicks[i].x, film - 0.03f, slicks[i].z}, slicks[i].w, 0.03f + 0.004f * static_cast<float>(i), i % 2 ? Sludge.Shaded(1.12f) : Sludge, 9);
+        lot.mesh.Cylinder({slicks[i].x, film - 0.03f, slicks[i].z}, slicks[i].w, 0.03f + 0.004f * static_cast<float>(i),
+                          i % 2 ? Sludge.Shaded(1.12f) : Sludge, 9);
     }
     lot.mesh.Mirrored([&] {
         AddDeadTree(lot.mesh, {2.8f, 0, 1.7f}, 1.6f);
@@ -162,7 +193,11 @@ void FouledWater(BuildingLot& lot) {
         lot.mesh.Rod({2.5f, 0.25f, 0}, {1.5f, 0.05f, 0}, 0.24f, Grey, 8);
         lot.mesh.Rod({1.5f, 0.05f, 0}, {1.25f, WaterLevel, 0}, 0.17f, Sludge, 6);
     });
-    constexpr Vec4 litter[] = {{-0.5f, 0, -0.6f, 0.5f}, {0.6f, 0, 0.5f, 0.4f}, {0.3f, 0, -2, 0.5f}, {-0.3f, 0, 1.6f, 0.4f}, {0.8f, 0, 1.8f, 0.45f}};
+    constexpr Vec4 litter[] = {{-0.5f, 0, -0.6f, 0.5f},
+                               {0.6f, 0, 0.5f, 0.4f},
+                               {0.3f, 0, -2, 0.5f},
+                               {-0.3f, 0, 1.6f, 0.4f},
+                               {0.8f, 0, 1.8f, 0.45f}};
     ForRemaining(lot, litter, [&](Vec3 at, float size) {
         const auto floating = lot.mesh.Turned(at + Vec3(0, film + 0.1f, 0), {1, 0, 0.4f}, 75);
         props::Barrel(lot.mesh, {}, size, size > 0.42f ? Red : Yellow);
@@ -239,7 +274,8 @@ void BurningRig(BuildingLot& lot) {
         const auto fallen = lot.mesh.Turned({0.6f, 0.3f, 0.8f}, {1, 0, 0}, 50);
         props::Lattice(lot.mesh, {}, 1.1f, 0.3f, 2.6f, Maroon);
     }
-    constexpr Vec4 fires[] = {{0.7f, 0.3f, 0.3f, 1.5f}, {-0.9f, 1, -1, 1.1f}, {1.4f, 0.3f, -1.1f, 0.9f}, {-1.3f, 0.3f, 1.2f, 0.8f}};
+    constexpr Vec4 fires[] = {
+        {0.7f, 0.3f, 0.3f, 1.5f}, {-0.9f, 1, -1, 1.1f}, {1.4f, 0.3f, -1.1f, 0.9f}, {-1.3f, 0.3f, 1.2f, 0.8f}};
     ForRemaining(lot, fires, [&](Vec3 at, float size) {
         AddFlames(lot.mesh, at, size);
         lot.smoke.push_back(at + Vec3(0, 1.6f + 0.6f * size, 0));
@@ -252,7 +288,8 @@ void BurningRig(BuildingLot& lot) {
 void BurstReactor(BuildingLot& lot) {
     lot.Pave(Concrete);
     const auto tower = [&](Vec3 at) {
-        lot.mesh.Lathe(at, {{1.15f, 0}, {0.75f, 1.6f}, {0.7f, 2.2f}, {0.82f, 2.9f}, {0.7f, 2.9f}, {0.6f, 2.3f}}, White, 14);
+        lot.mesh.Lathe(at, {{1.15f, 0}, {0.75f, 1.6f}, {0.7f, 2.2f}, {0.82f, 2.9f}, {0.7f, 2.9f}, {0.6f, 2.3f}}, White,
+                       14);
         lot.mesh.Lathe(at, {{0.765f, 2.5f}, {0.81f, 2.78f}}, Red, 14);
     };
     tower({-1.9f, 0, 1.3f});
@@ -266,13 +303,29 @@ void BurstReactor(BuildingLot& lot) {
         lot.mesh.Dome({}, 0.8f, 0.5f, White, 7);
     }
     lot.smoke.push_back({1.2f, 1.3f, 0.7f});
-    constexpr Vec4 pools[] = {{0.3f, 0, -1.2f, 0.75f}, {1.9f, 0, -1.6f, 0.55f}, {-1.1f, 0, -1.9f, 0.5f}, {-0.4f, 0, -0.4f, 0.4f}, {2.7f, 0, -2.1f, 0.4f}};
+    constexpr Vec4 pools[] = {{0.3f, 0, -1.2f, 0.75f},
+                              {1.9f, 0, -1.6f, 0.55f},
+                              {-1.1f, 0, -1.9f, 0.5f},
+                              {-0.4f, 0, -0.4f, 0.4f},
+                              {2.7f, 0, -2.1f, 0.4f}};
     ForRemaining(lot, pools, [&](Vec3 at, float radius) {
         lot.mesh.Cylinder(at, radius, BuildingLot::Ground + 0.04f, Paint::Glow(Lime), 9);
         props::Barrel(lot.mesh, at + Vec3(radius * 0.5f, 0.05f, 0.1f), 0.5f, Yellow);
     });
     lot.mesh.Mirrored([&] { AddBarrier(lot.mesh, {1.6f, 0.05f, -2.7f}); });
     AddBarrier(lot.mesh, {0, 0.05f, -2.7f});
+}
+
+void Rockslide(BuildingLot& lot) {
+    Tunnel(lot);
+    constexpr Vec4 boulders[] = {{0.1f, 0, -0.7f, 0.8f},     {-0.9f, 0, -1, 0.6f},   {0.8f, 0, -1.3f, 0.6f},
+                                 {-0.2f, 0.5f, -0.4f, 0.6f}, {0.2f, 0, -1.9f, 0.4f}, {-1.5f, 0, -1.6f, 0.4f},
+                                 {1.6f, 0, -0.9f, 0.45f}};
+    ForRemaining(lot, boulders,
+                 [&](Vec3 at, float radius) { props::Rock(lot.mesh, at, radius, radius > 0.5f ? Rock : Stone); });
+    props::Heap(lot.mesh, {0, 0, -0.3f}, {2.6f, 1.4f, 1.3f}, Stone);
+    AddBarrier(lot.mesh, {0, 0, -2.7f});
+    AddDigger(lot.mesh, {1.9f, 0, -2.2f}, 40);
 }
 
 void Spill(BuildingLot& lot) {
@@ -284,7 +337,11 @@ void Spill(BuildingLot& lot) {
     }
     props::Lattice(lot.mesh, {2.5f, 0, 1.6f}, 0.8f, 0.5f, 2.2f, Grey);
     lot.mesh.Rod({-2.2f, 1.2f, 1}, {2.5f, 1.6f, 1.4f}, 0.08f, Red);
-    constexpr Vec4 pools[] = {{-0.8f, 0, 0.1f, 1.3f}, {0.6f, 0, -0.9f, 1}, {-1.6f, 0, -1.5f, 0.7f}, {1.9f, 0, 0.2f, 0.6f}, {1.6f, 0, -2.1f, 0.5f}};
+    constexpr Vec4 pools[] = {{-0.8f, 0, 0.1f, 1.3f},
+                              {0.6f, 0, -0.9f, 1},
+                              {-1.6f, 0, -1.5f, 0.7f},
+                              {1.9f, 0, 0.2f, 0.6f},
+                              {1.6f, 0, -2.1f, 0.5f}};
     ForRemaining(lot, pools, [&](Vec3 at, float radius) {
         const Color fluid = radius > 0.9f ? Lime : Purple;
         lot.mesh.Cylinder(at, radius, 0.09f + 0.01f * radius, fluid, 10);
@@ -297,7 +354,11 @@ void Spill(BuildingLot& lot) {
 
 void Dump(BuildingLot& lot) {
     AddGround(lot, Soil.Shaded(0.8f));
-    constexpr Vec4 heaps[] = {{0, 0, 0.3f, 1.7f}, {-1.7f, 0, 1.2f, 1.2f}, {1.8f, 0, 1.1f, 1.3f}, {1.6f, 0, -1.3f, 1}, {-1.6f, 0, -1.2f, 1.1f}};
+    constexpr Vec4 heaps[] = {{0, 0, 0.3f, 1.7f},
+                              {-1.7f, 0, 1.2f, 1.2f},
+                              {1.8f, 0, 1.1f, 1.3f},
+                              {1.6f, 0, -1.3f, 1},
+                              {-1.6f, 0, -1.2f, 1.1f}};
     ForRemaining(lot, heaps, [&](Vec3 at, float size) {
         props::Heap(lot.mesh, at, {1.7f * size, 0.9f * size, 1.4f * size}, size > 1.2f ? Olive : Grey);
         props::Crate(lot.mesh, at + Vec3(0.5f * size, 0.3f * size, -0.3f), 0.4f, Red);
@@ -311,8 +372,7 @@ void Dump(BuildingLot& lot) {
 }
 
 void StrandedWhale(BuildingLot& lot) {
-    AddGround(lot, Sand);
-    lot.mesh.Patch({0, 0.045f, -2.3f}, {5.6f, 0.7f}, Sand.Shaded(0.88f));
+    AddQuay(lot, Sand);
     {
         const auto lying = lot.mesh.Turned({0.2f, 0.42f, -0.6f}, {0, 1, 0}, 62);
         const auto sized = lot.mesh.At({}, 0, 1.25f);
@@ -327,7 +387,8 @@ void StrandedWhale(BuildingLot& lot) {
         lot.mesh.Cylinder(at, 0.1f, 0.32f, at.x < -1 ? Red : at.x < 0 ? Yellow : Green, 5);
         lot.mesh.Ball(at + Vec3(0, 0.4f, 0), 0.09f, Cream, 5);
     }
-    AddVehicle(lot, {.family = VehicleFamily::CabOver, .color = Blue, .load = Load::Crane}, {2.1f, 0.03f, 1}, -70, 0.2f);
+    AddVehicle(lot, {.family = VehicleFamily::CabOver, .color = Blue, .load = Load::Crane}, {2.1f, 0.03f, 1}, -70,
+               0.2f);
 }
 
 void Ruin(BuildingLot& lot) {
@@ -336,14 +397,16 @@ void Ruin(BuildingLot& lot) {
     const auto wallOf = [&](Vec3 at, float yaw, float length, float height) {
         const auto frame = lot.mesh.At(at, yaw);
         lot.mesh.Box({-length / 4, 0, 0}, {length / 2, height, 0.24f}, old);
-        lot.mesh.Taper({length / 4, 0, 0}, {length / 2, height, 0.24f}, {0.05f, 0.24f}, old.Shaded(0.93f), {-length / 4, 0});
+        lot.mesh.Taper({length / 4, 0, 0}, {length / 2, height, 0.24f}, {0.05f, 0.24f}, old.Shaded(0.93f),
+                       {-length / 4, 0});
         lot.mesh.Box({-length / 3, height * 0.35f, 0}, {0.3f, 0.4f, 0.26f}, Charcoal);
     };
     wallOf({0, 0, 1.5f}, 180, 3.6f, 1.7f);
     wallOf({-1.8f, 0, 0.3f}, 90, 2.4f, 1.3f);
     wallOf({1.8f, 0, 0.4f}, -90, 2, 0.9f);
     wallOf({-0.9f, 0, -1}, 0, 1.8f, 0.7f);
-    for (const Vec4& stone : {Vec4(0.6f, 0, -0.7f, 0.4f), Vec4(1.3f, 0, -1.6f, 0.3f), Vec4(-0.3f, 0, 0.4f, 0.45f), Vec4(2.5f, 0, -1.1f, 0.35f)}) {
+    for (const Vec4& stone : {Vec4(0.6f, 0, -0.7f, 0.4f), Vec4(1.3f, 0, -1.6f, 0.3f), Vec4(-0.3f, 0, 0.4f, 0.45f),
+                              Vec4(2.5f, 0, -1.1f, 0.35f)}) {
         props::Rock(lot.mesh, stone, stone.w, old);
     }
     lot.mesh.Cylinder({0.5f, 0, 0.5f}, 0.18f, 1.1f, old, 7);
@@ -386,7 +449,8 @@ void CropCircles(BuildingLot& lot) {
     ring({-2.2f, 0, -1.2f}, 0.6f);
     ring({2, 0, -1.4f}, 0.42f);
     ring({-2, 0, 1.4f}, 0.42f);
-    lot.mesh.Row(2, {-1.7f, 0.17f, -0.9f}, {1.7f, 0.17f, 0.9f}, [&] { lot.mesh.Patch({}, {0.7f, 0.16f}, Soil.Shaded(1.15f)); });
+    lot.mesh.Row(2, {-1.7f, 0.17f, -0.9f}, {1.7f, 0.17f, 0.9f},
+                 [&] { lot.mesh.Patch({}, {0.7f, 0.16f}, Soil.Shaded(1.15f)); });
 }
 
 void Gusher(BuildingLot& lot) {
@@ -398,7 +462,8 @@ void Gusher(BuildingLot& lot) {
         lot.mesh.Rod({0, 4, 0.6f}, {0, 3.2f, 1.15f}, 0.08f, Charcoal, 5);
         lot.mesh.Ball({0, 2.7f, 1.35f}, 0.11f, Charcoal, 5);
     });
-    for (const Vec4& pool : {Vec4(0, 0, 0, 1.6f), Vec4(1.5f, 0, -1, 0.7f), Vec4(-1.4f, 0, -1.2f, 0.6f), Vec4(-1.2f, 0, 1.5f, 0.5f)}) {
+    for (const Vec4& pool :
+         {Vec4(0, 0, 0, 1.6f), Vec4(1.5f, 0, -1, 0.7f), Vec4(-1.4f, 0, -1.2f, 0.6f), Vec4(-1.2f, 0, 1.5f, 0.5f)}) {
         lot.mesh.Cylinder(Vec3(pool), pool.w, 0.05f, Charcoal, 11);
     }
     lot.mesh.Row(4, {1.6f, 0, 1.7f}, {2.9f, 0, 1.4f}, [&] { props::Barrel(lot.mesh, {}, 0.55f, lot.accent); });
@@ -407,7 +472,8 @@ void Gusher(BuildingLot& lot) {
 
 void Outcrop(BuildingLot& lot) {
     AddGround(lot, Soil);
-    for (const Vec4& rock : {Vec4(0.3f, 0, 0.9f, 1.2f), Vec4(-1.3f, 0, 0.6f, 0.8f), Vec4(1.7f, 0, 0.2f, 0.7f), Vec4(-0.2f, 0, -0.6f, 0.5f)}) {
+    for (const Vec4& rock : {Vec4(0.3f, 0, 0.9f, 1.2f), Vec4(-1.3f, 0, 0.6f, 0.8f), Vec4(1.7f, 0, 0.2f, 0.7f),
+                             Vec4(-0.2f, 0, -0.6f, 0.5f)}) {
         props::Rock(lot.mesh, rock, rock.w, Color::Lerp(Rock, lot.accent, 0.25f));
         const auto frame = lot.mesh.At(rock, rock.x * 140, rock.w);
         // What is worth digging for shows in the rock.
@@ -464,7 +530,8 @@ void Footings(BuildingLot& lot) {
     });
     // The first materials, in the colours of what is to come.
     props::Container(lot.mesh, {1.5f, 0.04f, 0.9f}, {0.6f, 0.5f, 1.1f}, lot.accent);
-    lot.mesh.Row(3, {0.3f, 0.04f, -0.7f}, {1.5f, 0.04f, -0.7f}, [&] { lot.mesh.Box({}, {0.4f, 0.3f, 0.6f}, lot.wall); });
+    lot.mesh.Row(3, {0.3f, 0.04f, -0.7f}, {1.5f, 0.04f, -0.7f},
+                 [&] { lot.mesh.Box({}, {0.4f, 0.3f, 0.6f}, lot.wall); });
     AddDigger(lot.mesh, {-2.6f, 0, -1.4f}, 215);
     props::Heap(lot.mesh, {2.5f, 0, -2}, {1.2f, 0.6f, 1}, Sand);
     AddSign(lot, {-0.8f, 0, -2.3f});
@@ -477,7 +544,8 @@ void PeggedStreets(BuildingLot& lot) {
     for (const Vec3& plot : {Vec3(-1.9f, 0, 1.5f), Vec3(1.6f, 0, 1.5f), Vec3(-1.9f, 0, -1.3f), Vec3(1.6f, 0, -1.3f)}) {
         const auto frame = lot.mesh.At(plot);
         lot.mesh.Around(4, [&] { lot.mesh.Cylinder({0.8f, 0, 0.7f}, 0.035f, 0.35f, Red, 4); });
-        lot.mesh.Row(2, {0, 0.3f, -0.7f}, {0, 0.3f, 0.7f}, [&] { lot.mesh.Rod({-0.8f, 0, 0}, {0.8f, 0, 0}, 0.012f, White, 3); });
+        lot.mesh.Row(2, {0, 0.3f, -0.7f}, {0, 0.3f, 0.7f},
+                     [&] { lot.mesh.Rod({-0.8f, 0, 0}, {0.8f, 0, 0}, 0.012f, White, 3); });
     }
     // One family has already come, with a tent.
     lot.mesh.Gable({1.6f, 0, 1.5f}, {1, 0.8f, 0.9f}, lot.accent);
@@ -493,7 +561,9 @@ void Fallow(BuildingLot& lot) {
     for (const Vec4& stone : {Vec4(-1.9f, 0, 1.6f, 0.35f), Vec4(0.9f, 0, 1.3f, 0.25f)}) {
         props::Rock(lot.mesh, stone, stone.w, Stone);
     }
-    AddVehicle(lot, {.family = VehicleFamily::Vintage, .color = lot.wall == White ? Green : lot.wall, .load = Load::Plough}, {1.4f, 0.1f, -0.8f}, -90, 0.22f);
+    AddVehicle(lot,
+               {.family = VehicleFamily::Vintage, .color = lot.wall == White ? Green : lot.wall, .load = Load::Plough},
+               {1.4f, 0.1f, -0.8f}, -90, 0.22f);
     lot.mesh.Row(3, {-0.7f, 0, 2}, {0.8f, 0, 2}, [&] { lot.mesh.Box({}, {0.5f, 0.35f, 0.5f}, lot.accent); });
     props::Tree(lot.mesh, {-2.7f, 0, 2.2f}, 1.5f);
     AddSign(lot, {2.5f, 0, 1.9f});
@@ -501,7 +571,8 @@ void Fallow(BuildingLot& lot) {
 
 void Clearing(BuildingLot& lot) {
     AddGround(lot, Color::Lerp(Soil, Leaf, 0.5f));
-    for (const Vec3& stump : {Vec3(-1.5f, 0, 1), Vec3(0.4f, 0, 1.6f), Vec3(1.8f, 0, 0.2f), Vec3(-0.4f, 0, -0.4f), Vec3(-2.3f, 0, -0.9f)}) {
+    for (const Vec3& stump :
+         {Vec3(-1.5f, 0, 1), Vec3(0.4f, 0, 1.6f), Vec3(1.8f, 0, 0.2f), Vec3(-0.4f, 0, -0.4f), Vec3(-2.3f, 0, -0.9f)}) {
         lot.mesh.Lathe(stump, {{0.24f, 0}, {0.17f, 0.25f}}, Brown, 7);
         lot.mesh.Cylinder(stump + Vec3(0, 0.24f, 0), 0.15f, 0.02f, Sand, 7);
     }
@@ -540,8 +611,8 @@ void DryBasin(BuildingLot& lot) {
 }
 
 void Slipway(BuildingLot& lot) {
-    lot.mesh.Taper({0, 0, 0.9f}, {6.4f, 0.08f, 4}, {6.4f, 4}, Concrete);
-    lot.mesh.Profile({{-2.6f, -0.6f}, {2.6f, 0.08f}, {2.6f, 0.3f}}, 1.9f, Concrete.Shaded(0.9f));
+    AddQuay(lot);
+    lot.mesh.Profile({{-2.9f, -0.7f}, {2.4f, 0.06f}, {2.4f, 0.28f}, {-2.9f, -0.5f}}, 1.8f, Concrete.Shaded(0.85f));
     // A keel with its first ribs.
     const auto sloped = lot.mesh.Turned({0, 0.35f, 0.6f}, {1, 0, 0}, -7);
     lot.mesh.Box({}, {0.2f, 0.2f, 3.8f}, Maroon);
@@ -565,7 +636,8 @@ void Pontoon(BuildingLot& lot) {
     });
     lot.mesh.Box({0, -0.1f, 0}, {2.3f, 0.35f, 1.7f}, Slate);
     props::Crane(lot.mesh, {-0.6f, 0.25f, 0}, 3.1f, 2);
-    lot.mesh.Row(2, {0.3f, 0.25f, -0.4f}, {0.3f, 0.25f, 0.4f}, [&] { lot.mesh.Box({}, {0.9f, 0.25f, 0.4f}, lot.wall); });
+    lot.mesh.Row(2, {0.3f, 0.25f, -0.4f}, {0.3f, 0.25f, 0.4f},
+                 [&] { lot.mesh.Box({}, {0.9f, 0.25f, 0.4f}, lot.wall); });
     AddVehicle(lot, {.family = VehicleFamily::Tug, .color = lot.accent}, {-2.2f, 0, -2.1f}, 60, 0.13f);
 }
 

@@ -14,11 +14,17 @@ void Derailment(BuildingLot& lot);
 void Pileup(BuildingLot& lot);
 void BurningRig(BuildingLot& lot);
 void BurstReactor(BuildingLot& lot);
+void Rockslide(BuildingLot& lot);
 void Spill(BuildingLot& lot);
 void Dump(BuildingLot& lot);
 void StrandedWhale(BuildingLot& lot);
 void Ruin(BuildingLot& lot);
 void RuinedMill(BuildingLot& lot);
+
+// The same places before anything had gone wrong.
+void OpenWay(BuildingLot& lot);
+void OpenRoadToHill(BuildingLot& lot);
+void EmptyBeach(BuildingLot& lot);
 
 // Riddles and finds.
 void CropCircles(BuildingLot& lot);

@@ -104,6 +104,8 @@ public:
     static constexpr float NorthCorridorZ = 111;
     static constexpr float CorridorHalfWidth = 9;
     static constexpr float LinkHalfWidth = 12;
+    /// The road lies this far to one side of a corridor's or a link's middle, and the railway as far to the other.
+    static constexpr float WayOffset = 6;
 
     /// Both run the length of the continent, and meet in the open sea along `WestSeaX`.
     static constexpr float RiverZ = 66;

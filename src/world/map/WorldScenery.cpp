@@ -16,7 +16,7 @@ namespace {
 
 using namespace palette;
 
-enum class EScenery { Plant, WildPlot, SparePlot, PlayerCity, Rockfall, Approaches, SailingBoat, Balloon };
+enum class EScenery { Plant, WildPlot, SparePlot, PlayerCity, Rockfall, SailingBoat, Balloon };
 
 constexpr float PavingHeight = 0.06f;
 
@@ -178,24 +178,6 @@ void AddPuff(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices,
     }
 }
 
-void DrawApproaches(MeshBuilder& mesh, const SWorldSite& site) {
-    constexpr float SiteEdge = 7;
-    const auto plot = mesh.At(site.Position(), site.Yaw());
-    const float z = site.Plan().z;
-    if (const auto corridor = site.CorridorZ()) {
-        const float reach = std::abs(*corridor - z) - WorldLayout::CorridorHalfWidth + 1;
-        mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {3, reach - SiteEdge}, Stone);
-    }
-    if (const auto lane = site.WaterwayZ(); lane && HasAnyFlag(site.Transport(), ETransportType::Sea)) {
-        const float end = std::abs(*lane - z) - WorldLayout::WaterwayHalfWidth - 0.5f;
-        const auto seawards = mesh.At({}, *lane > z ? 0 : 180);
-        mesh.Box({0, -0.2f, (SiteEdge + end) / 2}, {2.4f, 0.35f, end - SiteEdge}, Wood);
-        mesh.Box({0, -0.2f, end - 0.9f}, {9, 0.4f, 1.8f}, Wood);
-        mesh.Row(4, {-4.2f, -1.5f, end - 0.2f}, {4.2f, -1.5f, end - 0.2f},
-                 [&] { mesh.Cylinder({}, 0.25f, 2.3f, Brown, 5); });
-    }
-}
-
 } // namespace
 
 const MeshPtr& WorldScenery::Plant(ERegion region, int which) {
@@ -255,9 +237,9 @@ const std::vector<std::pair<MeshPtr, Vec3>>& WorldScenery::BuildersCamp() {
         return std::pair(mesh.Build(), position);
     };
     static const std::vector parts{
-        part({11.8f, 0, 3.5f}, [](MeshBuilder& mesh) { props::Container(mesh, {}, {2.2f, 2, 5}, Yellow); }),
-        part({11.8f, 0, -2}, [](MeshBuilder& mesh) { props::Logs(mesh, {}, {2, 1.2f, 3}); }),
-        part({11.3f, 0, -5.6f}, [](MeshBuilder& mesh) {
+        part({11.8f, 0, 4.4f}, [](MeshBuilder& mesh) { props::Container(mesh, {}, {2.2f, 2, 5}, Yellow); }),
+        part({11.8f, 0, -3.1f}, [](MeshBuilder& mesh) { props::Logs(mesh, {}, {2, 1.2f, 3}); }),
+        part({11.3f, 0, -6.4f}, [](MeshBuilder& mesh) {
             props::Crate(mesh, {}, 1.4f);
             props::Barrel(mesh, {1.5f, 0, -0.8f}, 1.3f, Blue);
         })};
@@ -266,17 +248,10 @@ const std::vector<std::pair<MeshPtr, Vec3>>& WorldScenery::BuildersCamp() {
 
 const MeshPtr& WorldScenery::Rockfall() {
     return KeptScenery(EScenery::Rockfall, ERegion::None, 0, [](MeshBuilder& mesh) {
-        props::Rock(mesh, {-1, 0, 1}, 5);
-        props::Rock(mesh, {5, 0, -3}, 2.6f);
-        props::Rock(mesh, {-6, 0, -4}, 2);
-    });
-}
-
-const MeshPtr& WorldScenery::Approaches(ERegion region) {
-    return KeptScenery(EScenery::Approaches, region, 0, [&](MeshBuilder& mesh) {
-        for (const SWorldSite& site : WorldLayout::Sites(region)) {
-            DrawApproaches(mesh, site);
-        }
+        // Across the mouth of a road's tunnel and of a track's.
+        props::Rock(mesh, {-0.6f, 0, -4}, 2.2f);
+        props::Rock(mesh, {6.6f, 0, -4.5f}, 2);
+        props::Rock(mesh, {3, 0, -6.5f}, 1.3f);
     });
 }
 

@@ -25,8 +25,6 @@ public:
     /// The parts of the camp beside a building site, with their places on the plot.
     static const std::vector<std::pair<MeshPtr, Vec3>>& BuildersCamp();
     static const MeshPtr& Rockfall();
-    /// The drives and jetties of all the region's sites, in the scene's coordinates.
-    static const MeshPtr& Approaches(ERegion region);
 
     /// A unit in radius, for an unlit material.
     static const MeshPtr& Cloud();

@@ -10,8 +10,7 @@ namespace tramvik {
 
 namespace {
 
-/// The road lies this far to one side of a corridor's or a link's middle, and the railway as far to the other.
-constexpr float WayOffset = 6;
+constexpr float WayOffset = WorldLayout::WayOffset;
 constexpr float RunwayHalfLength = 23;
 
 Vec2 BentPoint(EContinent continent, float x, float z) {

@@ -11,6 +11,7 @@
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/depots/TrafficDepot.h"
+#include "world/map/SiteApproaches.h"
 #include "world/map/WorldLayout.h"
 #include "world/map/WorldScenery.h"
 #include "world/map/WorldTerrain.h"
@@ -160,7 +161,7 @@ CRegionController& CRegionController::Build(GameObject& root, ERegion region) {
         CRegionDynamicPropsMovementManager::Build(data.CreateChild("Props"), region);
 
     GameObject& approaches = data.CreateChild("Approaches");
-    approaches.Add<CInitialRoadsToBake>(approaches.Add<MeshRenderer>(WorldScenery::Approaches(region)));
+    approaches.Add<CInitialRoadsToBake>(approaches.Add<MeshRenderer>(SiteApproaches(region)));
 
     for (const SWorldSite& site : WorldLayout::Sites(region)) {
         GameObject& plot = data.CreateChild("Plot");

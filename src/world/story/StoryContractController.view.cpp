@@ -23,6 +23,7 @@
 #include "world/regions/BuildingMaterial.h"
 #include "world/story/StoryContractAnimation.h"
 #include "world/story/StoryContractCameraIntro.h"
+#include "world/story/StoryShows.h"
 #include "world/story/WorldContractsBatcher.h"
 
 namespace tramvik {
@@ -81,12 +82,30 @@ void AddDust(GameObject& root) {
                                               .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
 }
 
-void AddConfetti(GameObject& parent, std::string name, bool playsByItself) {
+void AddConfetti(GameObject& parent, std::string name) {
     GameObject& confetti = parent.CreateChild(std::move(name));
     confetti.GetTransform().SetLocalPosition({0, 5, 0});
-    ParticleSettings paper = kit::ConfettiSettings(90, 0.05f);
-    paper.playOnEnable = playsByItself;
-    confetti.Add<ParticleSystem>(paper);
+    confetti.Add<ParticleSystem>(kit::ConfettiSettings(90, 0.05f));
+}
+
+void AddSmoke(GameObject& root, const BuildingModel& model, Color color) {
+    for (const Vec3& top : model.smoke) {
+        GameObject& chimney = root.CreateChild("Smoke");
+        chimney.GetTransform().SetLocalPosition(top * WorldLayout::SiteScale);
+        chimney.Add<ParticleSystem>(ParticleSettings{.prewarm = true,
+                                                     .rateOverTime = 2,
+                                                     .life = 3.f,
+                                                     .speed = 2.f,
+                                                     .size = {1.6f, 2.6f},
+                                                     .color = color,
+                                                     .acceleration = {0.5f, 0, 0},
+                                                     .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
+    }
+}
+
+/// What burns smokes darkly.
+Color SmokeAt(EStoryContract story) {
+    return SiteModels::IsTrouble(story) ? palette::Charcoal : palette::White;
 }
 
 void BuildWildPlot(GameObject& root, ERegion region, int kind) {
@@ -103,9 +122,20 @@ void BuildCamp(GameObject& root) {
     }
 }
 
+void AddStage(GameObject& root, const BuildingModel& model) {
+    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(AddSitePart(root, "Model", model.mesh));
+}
+
+void BuildUntouched(GameObject& root, const StoryRow* story) {
+    const BuildingModel& model = SiteModels::Untouched(story->StoryContract);
+    AddStage(root, model);
+    AddSmoke(root, model, palette::White);
+}
+
 void BuildTaskStage(GameObject& root, const StoryRow* story, int task) {
-    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(
-        AddSitePart(root, "Model", StageModel(*story, task - 1).mesh));
+    const BuildingModel& model = StageModel(*story, task - 1);
+    AddStage(root, model);
+    AddSmoke(root, model, SmokeAt(story->StoryContract));
 }
 
 /// The stage with `tasksDone` rises out of a cloud of dust, as the one before it sinks.
@@ -125,37 +155,37 @@ void BuildRise(GameObject& root, const StoryRow* story, int tasksDone) {
     root.Add<ClipPlayer>().Add(std::move(rise));
 }
 
-/// A glimpse of what is to be built.
+/// How it came to what the first task finds, in a story that begins with trouble; else a glimpse of what is to be
+/// built.
 void BuildIntroVision(GameObject& root, const StoryRow* story) {
-    AddSitePart(root, "Plot", StageModel(*story, 0).mesh);
-    AddSitePart(root, "Vision", StageModel(*story, story->GetLastTask()).mesh);
-    root.Add<ClipPlayer>()
-        .Add(AnimationClip("Vision")
-                 .Active("Plot", {{0, true}, {1.5f, false}})
-                 .Active("Vision", {{0, false}, {1.5f, true}})
-                 .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}}))
-        .SetPlaysAutomatically();
-}
-
-void AddChimneySmoke(GameObject& root, const BuildingModel& model) {
-    for (const Vec3& top : model.smoke) {
-        GameObject& chimney = root.CreateChild("Smoke");
-        chimney.GetTransform().SetLocalPosition(top * WorldLayout::SiteScale);
-        chimney.Add<ParticleSystem>(ParticleSettings{.prewarm = true,
-                                                     .rateOverTime = 2,
-                                                     .life = 3.f,
-                                                     .speed = 2.f,
-                                                     .size = {1.6f, 2.6f},
-                                                     .acceleration = {0.5f, 0, 0},
-                                                     .colorOverLife = Gradient::Fade(0.1f, 0.4f)});
+    const BuildingModel& found = StageModel(*story, 0);
+    AnimationClip vision("Vision");
+    if (SiteModels::IsTrouble(story->StoryContract)) {
+        constexpr float Moment = 1.1f;
+        AddSitePart(root, "Plot", SiteModels::Untouched(story->StoryContract).mesh);
+        GameObject& trouble = root.CreateChild("Vision");
+        AddSitePart(trouble, "Model", found.mesh);
+        AddSmoke(trouble, found, palette::Charcoal);
+        AddDust(trouble);
+        root.Add<CStoryContractAnimation>();
+        vision.Active("Plot", {{0, true}, {Moment, false}})
+            .Active("Vision", {{0, false}, {Moment, true}})
+            .Event(Moment, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_RubbleFalling)
+            .Event(Moment, &CStoryContractAnimation::anim_Shake, 0.3f);
+    } else {
+        AddSitePart(root, "Plot", found.mesh);
+        AddSitePart(root, "Vision", StageModel(*story, story->GetLastTask()).mesh);
+        vision.Active("Plot", {{0, true}, {1.5f, false}})
+            .Active("Vision", {{0, false}, {1.5f, true}})
+            .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}});
     }
+    root.Add<ClipPlayer>().Add(std::move(vision)).SetPlaysAutomatically();
 }
 
 void AddShowcase(GameObject& root, Animator& animator, EMaterialId material) {
-
     GameObject& burst = root.CreateChild("Burst");
     burst.Add<CBuildingMaterialParticle>();
-    AddConfetti(burst, "Confetti", false);
+    AddConfetti(burst, "Confetti");
     animator.AddState(AnimationClip("Showcase", 3.2f)
                           .Event(1.8f, &CBuildingMaterial::anim_PlayParticle, EBuildingMaterialParticleType::None)
                           .Event(3.0f, &CBuildingMaterial::anim_ShowMaterialMenu));
@@ -171,20 +201,22 @@ EMaterialId ShowcasedMaterial(const StoryRow& story) {
 }
 
 void BuildFinalStage(GameObject& root, const StoryRow* story) {
-    const BuildingModel& model = StageModel(*story, story->GetLastTask());
-    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(AddSitePart(root, "Model", model.mesh));
-    AddChimneySmoke(root, model);
+    const BuildingModel& model = SiteModels::Standing(story->StoryContract);
+    AddStage(root, model);
+    AddSmoke(root, model, palette::White);
     if (const ETrafficInjectType bridge = BridgeSuppliedBy(story->StoryContract); bridge != ETrafficInjectType::None) {
         CTrafficSemaphoreGraphics::BuildInjected(root.CreateChild("Bridge"), bridge);
     }
-    AddConfetti(root, "Celebration", true);
-    root.FindChild("Celebration")->SetActive(false);
 
+    AnimationClip special("Special", 2.5f);
+    root.Add<CStoryContractAnimation>();
+    HasShow(story->StoryContract) ? AddShow(root, story->StoryContract, special)
+                                  : AddFestivity(root, story->StoryContract, special);
     auto& animator = root.Add<Animator>();
     constexpr int CelebrationLayer = 1;
     animator.AddState(AnimationClip("Running"));
     animator.AddState(AnimationClip("Idle"), CelebrationLayer);
-    animator.AddState(AnimationClip("Special", 2.5f).Active("Celebration", {{0, true}}), CelebrationLayer);
+    animator.AddState(std::move(special), CelebrationLayer);
     animator.AddTransition("Idle", "Special", CelebrationLayer)
         .OnTrigger(std::string(CFinalContractAnimation::Trigger));
     animator.AddTransition("Special", "Idle", CelebrationLayer);
@@ -209,6 +241,7 @@ void ProvideStory(AssetCatalog& catalog, const StoryRow& story) {
         Provide(catalog, story.Region, StageName(story, "Task", task), &BuildTaskStage, &story, task);
         Provide(catalog, story.Region, StageName(story, "Rise", task), &BuildRise, &story, task);
     }
+    Provide(catalog, story.Region, StageName(story, "Untouched", 0), &BuildUntouched, &story);
     Provide(catalog, story.Region, StageName(story, "Rise", 0), &BuildRise, &story, 0);
     Provide(catalog, story.Region, StageName(story, "Intro", 0), &BuildIntroVision, &story);
     Provide(catalog, story.Region, FinalStageName(story), &BuildFinalStage, &story);
@@ -225,6 +258,12 @@ const AssetProvider storySiteAssets([](AssetCatalog& catalog) {
         }
     }
 });
+
+/// A wild plot would not fit the ground there, or would hide what the story is about.
+bool HasPast(const StoryRow& story) {
+    return WorldLayout::Site(story.Position).ground != EGround::Level || SiteModels::IsTrouble(story.StoryContract) ||
+           SiteModels::WayOf(SiteModels::LookOf(story.StoryContract)).shape != SiteWay::Shape::None;
+}
 
 CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& story) {
     using enum ECameraEffectPosition;
@@ -250,8 +289,9 @@ CStoryContractCameraIntro& AddCameraIntro(GameObject& root, const StoryRow& stor
 CStoryContractController& CStoryContractController::Build(GameObject& root, const StoryRow& story) {
     auto& site = root.Add<CStoryContractController>(story);
     const EBundleId bundle = SiteBundle(story.Region);
-    site.baseTemplate = {bundle,
-                         Format("WildPlot{0}", ToUnderlying(story.StoryContract) % WorldScenery::WildPlotKinds)};
+    site.baseTemplate = {bundle, HasPast(story) ? StageName(story, "Untouched", 0)
+                                                : Format("WildPlot{0}", ToUnderlying(story.StoryContract) %
+                                                                            WorldScenery::WildPlotKinds)};
     site.deposTemplate = {bundle, "Camp"};
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};

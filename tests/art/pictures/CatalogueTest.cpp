@@ -9,6 +9,7 @@
 #include "engine/localisation/Tr.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Light.h"
+#include "platform/scene/GameObject.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
 #include "protocol/ids/Currency.h"
@@ -133,7 +134,12 @@ TEST(Catalogue, EveryContractHasASiteAndAStoryGrowsTaskByTask) {
     }
     for (const EStoryContract story : RealIds<EStoryContract>()) {
         add(SiteModels::Of(story, 4, 4), EnumName(story));
-        EXPECT_LT(SiteModels::Of(story, 1, 4).height, SiteModels::Of(story, 2, 4).height) << EnumName(story);
+        for (int tasksDone = 0; tasksDone < 4; ++tasksDone) {
+            const auto now = SiteModels::Of(story, tasksDone, 4).mesh->Vertices();
+            const auto next = SiteModels::Of(story, tasksDone + 1, 4).mesh->Vertices();
+            EXPECT_FALSE(std::ranges::equal(now, next, {}, &Vertex::position, &Vertex::position))
+                << EnumName(story) << " after task " << tasksDone;
+        }
     }
     for (const EContractPosition position : RealIds<EContractPosition>()) {
         const auto* row = CConfigStatic::ContractsPositions().GetContractPosition(position);

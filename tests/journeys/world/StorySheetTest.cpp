@@ -26,8 +26,29 @@ namespace {
 
 using Story = EStoryContract;
 
+std::string CaptionOf(const CConfigStaticStoryContractItem& story) {
+    const std::string name(EnumName(story.StoryContract).substr(std::string_view("Region1_").size()));
+    const std::string key = story.CameraIntroEffects.empty() ? "" : story.CameraIntroEffects.front().TranslationKey;
+    return key.empty() ? name : Tr(key);
+}
+
+/// The middle of the screen, without the interface round it.
+Bitmap Photograph() {
+    constexpr Int2 Size{440, 330};
+    const Bitmap screen = Display::Capture();
+    Bitmap cut(Size.x, Size.y);
+    const int x = (screen.Width() - Size.x) / 2;
+    const int y = (screen.Height() - Size.y) / 2 + 25;
+    for (int row = 0; row < Size.y; ++row) {
+        const auto line =
+            screen.Row(y + row).subspan(static_cast<std::size_t>(x) * 4, static_cast<std::size_t>(Size.x) * 4);
+        std::ranges::copy(line, cut.Row(row).begin());
+    }
+    return cut;
+}
+
 /// One picture of each site, from where the player sees it.
-std::map<Story, Bitmap> PhotographSites(bool areFinished) {
+std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions) {
     const auto arrange = [=](sandbox::SPlayer& player) {
         auto& completed = player.state.StoryContracts.CompletedContracts;
         auto& board = player.state.Contracts.Contracts;
@@ -39,10 +60,10 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished) {
                     completed.push_back(story->StoryContract);
                     continue;
                 }
-                board.push_back(CConfigStatic::StoryContracts()
-                                    .GenerateStoryContract(EnumName(story->StoryContract).data(), *story,
-                                                           story->GetFirstTask())
-                                    .ToContract());
+                board.push_back(
+                    CConfigStatic::StoryContracts()
+                        .GenerateStoryContract(EnumName(story->StoryContract).data(), *story, story->GetFirstTask())
+                        .ToContract());
                 board.back().SeenContractIntro = true;
             }
         }
@@ -59,12 +80,13 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished) {
         game.Get<CMovement>().SetZoomTargetOverride(0.0f);
         game.Wait(1);
         for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+            captions[story->StoryContract] = CaptionOf(*story);
             const GameObject* site = GameObject::FindByName(Format("{0}Story", story->StoryContract));
             EXPECT_TRUE(site && site->FindInChildren<MeshRenderer>()) << EnumName(story->StoryContract);
             if (Display::Mode() == DisplayMode::Offscreen) {
                 game.Get<CMovement>().SetCameraWorldPosition(WorldLayout::Site(story->Position).Position());
                 game.Wait(0.4f);
-                pictures[story->StoryContract] = Display::Capture();
+                pictures[story->StoryContract] = Photograph();
             }
         }
         game.Get<CUiNameTagManagerWorld>().HideNameTags(false, hidden);
@@ -73,24 +95,21 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished) {
     return pictures;
 }
 
-std::string CaptionOf(const CConfigStaticStoryContractItem& story) {
-    const std::string name(EnumName(story.StoryContract).substr(std::string_view("Region1_").size()));
-    const std::string key = story.CameraIntroEffects.empty() ? "" : story.CameraIntroEffects.front().TranslationKey;
-    return key.empty() ? name : Tr(key);
-}
-
 } // namespace
 
 TEST(StorySheet, EverySiteShowsItsFirstTaskAndItsEnd) {
-    std::map<Story, Bitmap> first = PhotographSites(false);
-    std::map<Story, Bitmap> last = PhotographSites(true);
+    std::map<Story, std::string> captions;
+    std::map<Story, Bitmap> first = PhotographSites(false, captions);
+    std::map<Story, Bitmap> last = PhotographSites(true, captions);
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         ContactSheet sheet;
         for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
             if (first.contains(story->StoryContract)) {
-                sheet.Add(Sprite::Create(Texture::Create(std::move(first[story->StoryContract]))), CaptionOf(*story));
-                sheet.Add(Sprite::Create(Texture::Create(std::move(last[story->StoryContract]))),
-                          std::string(EnumName(story->StoryContract)));
+                sheet.Add(Sprite::Create(Texture::Create(std::move(first[story->StoryContract]))),
+                          captions[story->StoryContract]);
+                sheet.Add(
+                    Sprite::Create(Texture::Create(std::move(last[story->StoryContract]))),
+                    Format("{0} {1}", ToUnderlying(story->StoryContract), EnumName(story->StoryContract).substr(8)));
             }
         }
         sheet.Show(Format("stories-{0}", land.region), {6, 4}, {1920, 1080});
