@@ -46,7 +46,8 @@ enum class Voice {
     Jet,
     Machine,
     Hum,
-    Ambience,
+    Town,
+    Countryside,
     Music,
     WinterMusic,
 };

@@ -226,10 +226,24 @@ public:
         Drone(pitch * 1.5f, 0.4f, Pure);
     }
 
-    void Ambience() {
-        constexpr float birdPitch = 2000;
-        Bed(pitch, 0.6f);
-        Scattered([&](float at) { Chirp(at, birdPitch, 0.25f); });
+    /// Streets that murmur, with passing traffic, birds in the parks and a clock that strikes far away.
+    void Town() {
+        Bed(pitch, 0.5f);
+        Strewn(seconds / 9, [&](float at) { Gust(at, 0.4f); });
+        Strewn(static_cast<float>(count), [&](float at) { Birdsong(at, synth.Between(0.1f, 0.3f)); });
+        for (const int strike : {0, -4, -2, -9}) {
+            constexpr float between = 1.4f;
+            PlayMallet(synth, seconds * 0.6f - between * static_cast<float>(strike) / 3, 4, Transpose(392, strike),
+                       0.07f);
+        }
+    }
+
+    /// Wind and surf that come and go, with birds near and far.
+    void Countryside() {
+        Bed(pitch, 0.45f);
+        Strewn(seconds / 8, [&](float at) { Gust(at, 0.5f); });
+        Strewn(seconds / 11, [&](float at) { synth.Noise({at, 5, pitch * 2, 0.6f, 0.25f, Swell}); });
+        Strewn(static_cast<float>(count), [&](float at) { Birdsong(at, synth.Between(0.08f, 0.28f)); });
     }
 
 private:
@@ -242,6 +256,13 @@ private:
 
     void Scattered(FunctionRef<void(float at)> play) {
         Evenly(0.8f, [&](float at, int index) { play(index == 0 ? at : at + synth.Between(-0.4f, 0.4f) * beat); });
+    }
+
+    /// All over a loop, at no regular beat.
+    void Strewn(float times, FunctionRef<void(float at)> play) {
+        for (float index = 0; index < times; ++index) {
+            play((index + synth.Between(0, 0.9f)) * seconds / times);
+        }
     }
 
     float MajorChordNote(int index) const {
@@ -267,6 +288,34 @@ private:
         const float song = tone * synth.Between(0.8f, 1.2f);
         synth.Tone({at, 0.07f, song, 1.25f, gain, Swell});
         synth.Tone({at + 0.11f, 0.09f, song * 1.2f, 0.85f, gain, Swell});
+    }
+
+    void Gust(float at, float gain) {
+        synth.Noise(
+            {at, synth.Between(5, 10), pitch * synth.Between(0.8f, 1.7f), synth.Between(0.7f, 1.4f), gain, Swell});
+    }
+
+    /// A phrase of one of a few kinds of bird.
+    void Birdsong(float at, float gain) {
+        struct Bird {
+            float pitch;
+            int notes;
+            float noteLength;
+            float glide;
+            int semitonesBetween;
+        };
+        constexpr std::array birds{
+            Bird{2000, 2, 0.1f, 1.25f, 3},  Bird{2500, 5, 0.06f, 1.4f, 0},  Bird{1500, 3, 0.18f, 0.85f, -3},
+            Bird{1750, 4, 0.11f, 1.15f, 2}, Bird{2300, 7, 0.05f, 0.8f, -1}, Bird{470, 3, 0.35f, 0.95f, 0},
+            Bird{1300, 2, 0.25f, 1.1f, -5},
+        };
+        const Bird& bird = birds.at(static_cast<size_t>(synth.Between(0, birds.size() - 0.01f)));
+        float song = bird.pitch * synth.Between(0.9f, 1.15f);
+        for (int note = 0; note < bird.notes; ++note) {
+            synth.Tone({at, bird.noteLength, song, bird.glide, gain, Swell});
+            at += bird.noteLength * synth.Between(1.2f, 1.5f);
+            song = Transpose(song, bird.semitonesBetween);
+        }
     }
 
     /// Tuned to a whole number of periods, so that the loop closes.
@@ -335,7 +384,8 @@ void PlayVoice(Synth& synth, const SoundRecipe& recipe) {
     case Voice::Jet:       return player.Jet();
     case Voice::Machine:   return player.Machine();
     case Voice::Hum:       return player.Hum();
-    case Voice::Ambience:  return player.Ambience();
+    case Voice::Town:      return player.Town();
+    case Voice::Countryside: return player.Countryside();
     case Voice::Music:
     case Voice::WinterMusic: return;
     }

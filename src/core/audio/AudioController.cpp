@@ -18,6 +18,8 @@ namespace tramvik {
 namespace {
 
 constexpr float VehicleFadeInSeconds = 1;
+/// The live view's camera circles within it.
+constexpr float VehicleFullVolumeDistance = 30;
 constexpr float ProductionFadeInSeconds = 0.3f;
 constexpr float FanfareFadeSeconds = 0.5f;
 
@@ -87,6 +89,10 @@ void CAudioController::OnAttached() {
 void CAudioController::Init() {
     CAudioControllerBase::Init();
     helperAudioListener = Object().CreateChild("StandbyListener").Add<AudioListener>();
+    AwaitFirstLoading();
+}
+
+void CAudioController::AwaitFirstLoading() {
     UseStandbyListener(false);
     if (!CBaseGame::IsNull()) {
         CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, &CAudioController::OnFirstLoadingDone);
@@ -113,6 +119,8 @@ void CAudioController::ResetAudio() {
             loop->StopPlaying();
         }
     }
+    // The loading screen has forgotten its listeners by now.
+    AwaitFirstLoading();
 }
 
 void CAudioController::OnFirstLoadingDone() {
@@ -127,7 +135,13 @@ void CAudioController::OnLoadingDone() {
     LogFinalVolume();
 }
 
+/// It listens from where the scene's listener was, so that nothing suddenly sounds nearer.
 void CAudioController::UseStandbyListener(bool state) {
+    if (audioListener && state) {
+        const Transform& ear = audioListener->GetTransform();
+        helperAudioListener->GetTransform().SetPosition(ear.Position());
+        helperAudioListener->GetTransform().SetRotation(ear.Rotation());
+    }
     helperAudioListener->SetEnabled(state);
     if (audioListener) {
         audioListener->SetEnabled(!state);
@@ -181,6 +195,9 @@ IAudioSourceHandler* CAudioController::PlayClipOnVehicleLive(ETransportType type
         return nullptr;
     }
     IAudioSourceHandler& sound = PlayClip3D(sounds->running, source, true);
+    if (auto* engine = dynamic_cast<CAudioSourceWrapper*>(&sound)) {
+        engine->SetMinDistance(VehicleFullVolumeDistance);
+    }
     sound.FadeIn(VehicleFadeInSeconds);
     return &sound;
 }

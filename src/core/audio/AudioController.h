@@ -45,6 +45,7 @@ public:
 
 private:
     void OnAttached() override;
+    void AwaitFirstLoading();
     void OnFirstLoadingDone();
     void OnLoadingStart() { UseStandbyListener(true); }
     void OnLoadingDone();

@@ -16,6 +16,7 @@ void CAudioSourceWrapper::Init(GameObject& holder, CTimer& sharedTimer) {
     EnableAudioSource(false);
     StopFade();
     StopAction = Bind(this, &CAudioSourceWrapper::DoCleanUp);
+    cleanUpOnceHeard = Bind(this, &CAudioSourceWrapper::CleanUpOnceHeard);
     StopSfxAction = Bind(this, &CAudioSourceWrapper::StopWhilePlayingSfx);
     StopMusicAction = Bind(this, &CAudioSourceWrapper::StopWhilePlayingMusic);
 }
@@ -112,8 +113,23 @@ void CAudioSourceWrapper::CleanupAfterClipEnds(float duration, Action<CAudioSour
     onCleanupComplete = std::move(onComplete);
     CancelScheduledCleanUp();
     if (IsUsed() && !source->loop) {
-        const float delay = duration < 0 ? source->clip->Length() : duration;
-        scheduledCleanUp = timer->AddTimer(StopAction, delay, false);
+        soundLength = duration < 0 ? source->clip->Length() : duration;
+        ScheduleCleanUp(soundLength);
+    }
+}
+
+void CAudioSourceWrapper::ScheduleCleanUp(float delay) {
+    scheduledCleanUp = timer->AddTimer(cleanUpOnceHeard, delay, false);
+}
+
+/// The timer also counts what was left of a slow frame when the sound began, and the time that all sound is held.
+void CAudioSourceWrapper::CleanUpOnceHeard() {
+    constexpr float LeastDelay = 0.001f;
+    const float left = soundLength - source->PlayTime() / source->pitch;
+    if (source->IsPlaying() && left > LeastDelay) {
+        ScheduleCleanUp(left);
+    } else {
+        DoCleanUp();
     }
 }
 

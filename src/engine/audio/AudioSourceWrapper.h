@@ -63,6 +63,8 @@ private:
     void OnDestroy() override;
 
     void DoCleanUp();
+    void ScheduleCleanUp(float delay);
+    void CleanUpOnceHeard();
     void CancelScheduledCleanUp();
     void Leave3DMode();
     void StartFade(float target, float step, Action<> onComplete);
@@ -73,9 +75,12 @@ private:
     Ref<CTimer> timer;
     std::string defaultSceneObjectName;
     TimerId scheduledCleanUp = TimerId::None;
+    /// In real seconds, of the sound that is to be cleaned up.
+    float soundLength = 0;
     /// The component is enabled only while there is one.
     std::optional<SFade> fade;
     Action<CAudioSourceWrapper&> onCleanupComplete;
+    Action<> cleanUpOnceHeard;
     bool isCleaningUp = false;
 };
 

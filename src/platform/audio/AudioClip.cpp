@@ -1,6 +1,7 @@
 #include "platform/audio/AudioClip.h"
 
 #include "platform/base/Exception.h"
+#include "platform/os/ThreadPool.h"
 
 #include <cmath>
 #include <utility>
@@ -33,6 +34,20 @@ std::span<const float> AudioClip::Samples() {
         synthesizer(samples, sampleRate);
     }
     return samples;
+}
+
+bool AudioClip::Prepare() {
+    constexpr float LongestMadeAtOnce = 5;
+    if (!synthesizer || !samples.empty() || Length() <= LongestMadeAtOnce) {
+        return true;
+    }
+    if (beingMade.expired()) {
+        const auto made = std::make_shared<std::vector<float>>(sampleCount);
+        beingMade = made;
+        ThreadPool::Run([made, synthesize = synthesizer, rate = sampleRate] { synthesize(*made, rate); },
+                        Unowned([clip = shared_from_this(), made] { clip->samples = std::move(*made); }));
+    }
+    return false;
 }
 
 void AudioClip::ReleaseSamples() {

@@ -12,7 +12,7 @@ class AudioClip;
 using AudioClipPtr = std::shared_ptr<AudioClip>;
 
 /// A sound in memory: one channel of samples from -1 to 1.
-class AudioClip {
+class AudioClip : public std::enable_shared_from_this<AudioClip> {
 public:
     static constexpr int DefaultSampleRate = 44100;
 
@@ -20,7 +20,8 @@ public:
     using Synthesizer = std::function<void(std::span<float> samples, int sampleRate)>;
 
     static AudioClipPtr Create(std::string name, std::vector<float> samples, int sampleRate = DefaultSampleRate);
-    /// The samples are made when the clip is first heard, so a silent run never pays for them.
+    /// The samples are made when the clip is first heard, so a silent run never pays for them. Those of a long clip are
+    /// made on a worker thread meanwhile, and it joins in late.
     static AudioClipPtr Synthesize(std::string name, float seconds, Synthesizer synthesizer,
                                    int sampleRate = DefaultSampleRate);
 
@@ -36,6 +37,8 @@ private:
     friend struct AudioBuffer;
 
     AudioClip(std::string name, size_t sampleCount, int sampleRate);
+    /// False while a worker makes the samples.
+    bool Prepare();
     /// Frees samples that can be made again.
     void ReleaseSamples();
 
@@ -44,6 +47,7 @@ private:
     int sampleRate;
     std::vector<float> samples;
     Synthesizer synthesizer;
+    std::weak_ptr<std::vector<float>> beingMade;
     std::shared_ptr<struct AudioBuffer> buffer;
 };
 

@@ -6,6 +6,9 @@
 #include "platform/base/ProcessState.h"
 #include "platform/scene/FrameLoop.h"
 
+#include <algorithm>
+#include <cstdint>
+
 #define AL_ALEXT_PROTOTYPES
 #include <AL/al.h>
 #include <AL/alc.h>
@@ -31,9 +34,14 @@ const ResetHook resetAudioDevice(&AudioDevice::Close);
 /// A clip's samples on the device.
 struct AudioBuffer {
     explicit AudioBuffer(AudioClip& clip) {
-        const std::span<const float> samples = clip.Samples();
+        // Half the size of floats, which minutes of music would otherwise take.
+        std::vector<std::int16_t> samples;
+        samples.reserve(clip.Samples().size());
+        for (const float sample : clip.Samples()) {
+            samples.push_back(static_cast<std::int16_t>(std::clamp(sample, -1.0f, 1.0f) * 32'767));
+        }
         alGenBuffers(1, &id);
-        alBufferData(id, AL_FORMAT_MONO_FLOAT32, samples.data(), static_cast<ALsizei>(samples.size_bytes()),
+        alBufferData(id, AL_FORMAT_MONO16, samples.data(), static_cast<ALsizei>(samples.size() * sizeof(samples[0])),
                      clip.SampleRate());
         clip.ReleaseSamples();
     }
@@ -109,6 +117,9 @@ std::unique_ptr<AudioVoice> AudioVoice::Start(const AudioClipPtr& clip, float of
         return nullptr;
     }
     if (!clip->buffer || !clip->buffer->IsValid()) {
+        if (!clip->Prepare()) {
+            return nullptr;
+        }
         clip->buffer = std::make_shared<AudioBuffer>(*clip);
     }
     ALuint source = 0;

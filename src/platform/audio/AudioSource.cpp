@@ -14,6 +14,8 @@ namespace {
 
 constexpr float QuietestAudibleGain = 1e-4f;
 constexpr float LowestPitch = 0.01f;
+/// The first step starts the voice. What the second calls its time began before that, and may have been a slow frame.
+constexpr int StepsBeforeTimeCounts = 2;
 
 /// Never destroyed: a source may outlive this file's other statics.
 std::vector<AudioSource*>& PlayingSources() {
@@ -37,7 +39,6 @@ void AudioSource::Play() {
     Stop();
     if (clip && IsActiveAndEnabled()) {
         playing = clip;
-        startFrame = Time::FrameCount();
         PlayingSources().push_back(this);
     }
 }
@@ -47,6 +48,7 @@ void AudioSource::Stop() {
         voice.reset();
         playing.reset();
         playTime = 0;
+        steps = 0;
         std::erase(PlayingSources(), this);
     }
 }
@@ -73,7 +75,7 @@ void AudioSource::StepAll() {
     auto& sources = PlayingSources();
     for (size_t index = sources.size(); index-- > 0;) {
         AudioSource& source = *sources[index];
-        if (!IsAudioHeld() && source.startFrame != Time::FrameCount()) {
+        if (!IsAudioHeld() && ++source.steps > StepsBeforeTimeCounts) {
             source.Advance(Time::UnscaledDelta());
         }
         if (source.playing) {
@@ -107,9 +109,7 @@ void AudioSource::UpdateVoice() {
     if (voice && voice->Update(settings)) {
         return;
     }
-    // A sound that was started between two frames has lost a frame on paper, but not its attack.
-    const bool isNew = Time::FrameCount() - startFrame <= 1;
-    voice = AudioVoice::Start(playing, isNew ? 0 : PlayTime(), settings);
+    voice = AudioVoice::Start(playing, PlayTime(), settings);
 }
 
 } // namespace tramvik

@@ -61,7 +61,7 @@ private:
     /// Held only while the source can be heard.
     std::unique_ptr<AudioVoice> voice;
     double playTime = 0;
-    int startFrame = 0;
+    int steps = 0;
 };
 
 } // namespace tramvik

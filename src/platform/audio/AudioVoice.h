@@ -16,7 +16,7 @@ struct VoiceSettings {
 /// One of the device's channels, playing a clip for as long as this object lives. Private to this folder.
 class AudioVoice {
 public:
-    /// Null when there is no device, or it has no channel left.
+    /// Null when there is no device, it has no channel left, or the clip is still being made.
     static std::unique_ptr<AudioVoice> Start(const AudioClipPtr& clip, float offsetSeconds,
                                              const VoiceSettings& settings);
 

@@ -1,6 +1,7 @@
 #include "engine/audio/AudioControllerBase.h"
 #include "engine/audio/AudioSourceWrapper.h"
 #include "engine/audio/ConfigAudioClipBase.h"
+#include "platform/scene/FrameLoop.h"
 #include "platform/scene/Time.h"
 #include "support/SceneTest.h"
 
@@ -82,6 +83,15 @@ TEST_F(AudioControllerTest, SoundEndsAfterItsClipOrIsStretchedToADurationInRealT
     StepSeconds(0.5f);
     EXPECT_EQ(stops, 2);
     EXPECT_FALSE(horn.IsUsed());
+}
+
+TEST_F(AudioControllerTest, AShortSoundIsHeardWholeAfterASlowFrame) {
+    const CAudioSourceWrapper& click = Real(audio.PlayClip(Click));
+    FrameLoop::Step(2);
+    StepSeconds(0.9f);
+    EXPECT_TRUE(click.Source().IsPlaying());
+    StepSeconds(0.2f);
+    EXPECT_FALSE(click.IsUsed());
 }
 
 TEST_F(AudioControllerTest, StoppedSoundsTimerDoesNotCutTheSourcesNextSound) {
