@@ -34,8 +34,8 @@ void PanOverTheWorld(benchmark::State& state) {
     RenderStats most;
     for (auto _ : state) {
         travelled += Step;
-        movement.MoveToWorldPosition(
-            {std::abs(std::fmod(travelled + length, 2 * length) - length), 0, WorldLayout::RiverZ});
+        const float x = std::abs(std::fmod(travelled + length, 2 * length) - length);
+        movement.MoveToWorldPosition(WorldLayout::Bend(EContinent::Continent1_America, {x, 0, WorldLayout::RiverZ}));
         FrameLoop::Step(1.0f / 60);
         Display::Finish();
         most.drawCalls = std::max(most.drawCalls, graphics::Stats().drawCalls);

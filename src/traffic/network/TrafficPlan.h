@@ -61,11 +61,18 @@ struct STrafficEnviroPlace {
 
 /// What a map tells the traffic about itself, in world space. All its ways lie on level ground.
 struct STrafficPlan {
+    /// Where a continent's road passes from one region to the next.
+    struct SBorder {
+        Vec2 point;
+        Vec2 onwards;
+        ERegion region;
+    };
+
     /// `None` in the city.
     ERegion RegionAt(Vec2 point) const {
         ERegion found = ERegion::None;
-        for (const auto& [west, region] : regions) {
-            found = point.x >= west ? region : found;
+        for (const SBorder& border : borders) {
+            found = glm::dot(point - border.point, border.onwards) >= 0 ? border.region : found;
         }
         return found;
     }
@@ -75,8 +82,8 @@ struct STrafficPlan {
     std::vector<STrafficWay> ways;
     std::vector<STrafficPlace> places;
     std::vector<STrafficEnviroPlace> enviroPlaces;
-    /// Each with its western edge, from west to east.
-    std::vector<std::pair<float, ERegion>> regions;
+    /// One into each region, in order.
+    std::vector<SBorder> borders;
 
     /// Where the company's vehicles set out; on the city's map, where they park.
     Vec2 truckHome{};

@@ -60,6 +60,8 @@ private:
         Color land;
         Color rock;
         Color water;
+        /// Slopes whose normal is lower than this are bare rock.
+        float steepest;
     };
 
     MeshPtr TakeMesh() {
@@ -74,30 +76,43 @@ private:
         return terrain.RegionAt(x + 44 * (WorldTerrain::Noise(x / 13, z / 13) - 0.5f));
     }
 
-    SCorner CornerAt(float x, float z, float bend) const {
+    /// One region's water goes over into the next one's.
+    Color ShallowsAt(float x) const {
+        constexpr int Samples = 8;
+        constexpr float Spacing = 14;
+        Color mixed = SRegionLook::Of(terrain.RegionAt(x)).shallows;
+        for (int sample = 0; sample < Samples; ++sample) {
+            const float at = x + Spacing * (static_cast<float>(sample) - 0.5f * (Samples - 1));
+            mixed =
+                Color::Lerp(mixed, SRegionLook::Of(terrain.RegionAt(at)).shallows, 1 / static_cast<float>(sample + 1));
+        }
+        return mixed;
+    }
+
+    SCorner CornerAt(float x, float z) const {
         const auto [shore, height] = terrain.At(x, z);
         const SRegionLook& look = SRegionLook::Of(RegionNear(x, z));
         const float patch = WorldTerrain::Noise(x / 27, z / 19);
         const float summit = Share(height / look.mountainHeight + 0.15f * patch, 0.66f, 0.68f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
-        const Color water = Color::Lerp(SRegionLook::Of(terrain.RegionAt(x)).shallows, DeepWater, Share(-shore, 1, 13));
+        const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
         const float stratum = look.terraceHeight > 0 ? 0.92f + 0.1f * std::sin(height * 0.8f) : 1;
-        return {{x, height, z + bend},
+        return {WorldLayout::Bend(continent, {x, height, z}),
                 shore,
-                Color::Lerp(look.beach, inland, Share(shore, 2.2f, 3.8f)),
+                Color::Lerp(look.beach, inland, Share(shore, 0.75f * look.beachWidth, 1.25f * look.beachWidth)),
                 Color::Lerp(look.rock.Shaded(stratum), look.summit, summit),
-                Color::Lerp(water, Foam, Share(shore, -1.2f, 1.5f))};
+                Color::Lerp(water, Foam, Share(shore, -1.2f, 1.5f)),
+                look.relief == ERelief::Peaks ? 0.64f : 0.84f};
     }
 
     void PaintGround() {
         std::vector<SCorner> previous;
         for (int i = 0; i <= TileCells; ++i) {
             const float x = west + static_cast<float>(i) * CellSize;
-            const float bend = WorldLayout::Bend(continent, {x, 0, 0}).z;
             std::vector<SCorner> line;
             for (int j = 0; j <= TileCells; ++j) {
-                line.push_back(CornerAt(x, south + static_cast<float>(j) * CellSize, bend));
+                line.push_back(CornerAt(x, south + static_cast<float>(j) * CellSize));
             }
             for (size_t j = 0; j + 1 < previous.size(); ++j) {
                 AddTriangle({&previous[j], &previous[j + 1], &line[j + 1]});
@@ -108,6 +123,9 @@ private:
     }
 
     void AddTriangle(std::array<const SCorner*, 3> corners) {
+        if (WorldLayout::IsMirrored(continent)) {
+            std::swap(corners[0], corners[2]);
+        }
         const auto [wettest, driest] = std::minmax({corners[0]->shore, corners[1]->shore, corners[2]->shore});
         if (wettest < 0) {
             for (const SCorner* corner : corners) {
@@ -117,7 +135,8 @@ private:
         if (driest > 0) {
             const Vec3 first = corners[0]->position;
             const Vec3 normal = glm::normalize(glm::cross(corners[1]->position - first, corners[2]->position - first));
-            const float bareness = first.y > 0 ? Share(normal.y, 0.84f, 0.8f) : 0;
+            const float bareness =
+                first.y > 0 ? Share(normal.y, corners[0]->steepest, corners[0]->steepest - 0.04f) : 0;
             // Facets that differ a little keep level ground from looking like a sheet.
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
@@ -158,7 +177,8 @@ private:
             }
             const auto [shore, height] = terrain.At(x, z);
             if (shore > 3 && height < look.mountainHeight * 0.3f) {
-                const int which = dice(3) < 0.55f ? 0 : dice(3) < 0.85f ? 1 : 2;
+                const int common = shore < 14 ? WorldScenery::ShorePlant : 0;
+                const int which = dice(3) < 0.55f ? common : dice(3) < 0.85f ? 1 : 2;
                 const float sunk = height > 0 ? 0.5f : 0;
                 Add(*WorldScenery::Plant(region, which), {x, height - sunk, z}, 360 * dice(4), 3.8f + 2.6f * dice(5));
             }
@@ -207,23 +227,22 @@ void CWorldLandscape::Construct(CCameraController& camera) {
 }
 
 void CWorldLandscape::Awake() {
-    // The open sea goes on where the tiles end, and a little way in under them.
-    constexpr float Reach = 800;
-    constexpr float Level = WorldLayout::WaterLevel - 0.1f;
-    constexpr float Overlap = 35;
+    // The open sea goes on where the tiles end, and under them too, a little lower.
+    constexpr float Reach = 900;
+    constexpr float Level = WorldLayout::WaterLevel - 1.5f;
     const float length = WorldLayout::Length(continent);
+    const Vec3 middle = WorldLayout::Bend(continent, {length / 2, 0, WorldLayout::RiverZ});
     MeshBuilder sea;
-    sea.Patch({length / 2, Level, SouthernmostTile * TileSize + Overlap - Reach / 2}, {length + 2 * Reach, Reach},
-              DeepWater);
-    sea.Patch({1 - TileSize - Reach / 2, Level - 0.1f, Reach / 2 - TileSize * 2}, {Reach, Reach}, DeepWater);
+    sea.Patch({middle.x, Level, middle.z}, Vec2(length + 2 * Reach), DeepWater);
     Object().CreateChild("OpenSea").Add<MeshRenderer>(sea.Build()).shadowCasting = ShadowCasting::Off;
 }
 
 void CWorldLandscape::LateUpdate() {
-    const Vec3 focus = WorldLayout::Unbend(continent, cameraController->rootTransform->Position());
+    const Vec3 focus = cameraController->rootTransform->Position();
     std::erase_if(missingTiles, [&](STile tile) {
-        const bool isNear = std::hypot((static_cast<float>(tile.x) + 0.5f) * TileSize - focus.x,
-                                       (static_cast<float>(tile.z) + 0.5f) * TileSize - focus.z) < SightDistance;
+        const Vec3 middle = WorldLayout::Bend(continent, {(static_cast<float>(tile.x) + 0.5f) * TileSize, 0,
+                                                          (static_cast<float>(tile.z) + 0.5f) * TileSize});
+        const bool isNear = std::hypot(middle.x - focus.x, middle.z - focus.z) < SightDistance;
         if (isNear) {
             AddTile(tile);
         }

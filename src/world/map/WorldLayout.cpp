@@ -24,8 +24,8 @@ struct SMeander {
 
 constexpr SMeander Meanders[][2] = {
     {{20, 560, 0.6f}, {4.5f, 215, 2.0f}},
-    {{17, 470, 2.6f}, {4.0f, 190, 0.4f}},
-    {{24, 640, 4.4f}, {5.0f, 235, 1.1f}},
+    {{9, 470, 2.6f}, {4.0f, 190, 0.4f}},
+    {{11, 520, 4.4f}, {5.0f, 235, 1.1f}},
 };
 
 float MeanderAt(EContinent continent, float x) {
@@ -34,6 +34,99 @@ float MeanderAt(EContinent continent, float x) {
         shift += wave.amplitude * std::sin(x / wave.wavelength * glm::two_pi<float>() + wave.phase);
     }
     return shift;
+}
+
+/// Where a continent is heading at a plan x: 0 is east and 90 north. In between it turns evenly, no faster than leaves
+/// room for the plots on the inside, and mostly round the sea, since aircraft cut the corners.
+struct SHeading {
+    float x;
+    float degrees;
+};
+
+constexpr SHeading Courses[][4] = {
+    {{0, 0}, {500, 0}, {830, 34}, {1480, -42}},
+    {{0, 72}, {400, 22}, {800, -36}, {1190, -92}},
+    {{0, 24}, {380, 60}, {760, 104}, {1156, 152}},
+};
+
+/// Asia is laid out the other way round: its sea lies on the left of who travels on from the first region.
+constexpr float LeftOf(EContinent continent) {
+    return continent == EContinent::Continent3_Asia ? -1 : 1;
+}
+
+float HeadingAt(EContinent continent, float x) {
+    const auto& course = Courses[static_cast<int>(continent) - 1];
+    const SHeading* next = std::ranges::find_if(course, [&](const SHeading& bend) { return x < bend.x; });
+    if (next == std::begin(course) || next == std::end(course)) {
+        return glm::radians(next == std::begin(course) ? next->degrees : next[-1].degrees);
+    }
+    return glm::radians(std::lerp(next[-1].degrees, next->degrees, (x - next[-1].x) / (next->x - next[-1].x)));
+}
+
+/// How much farther apart the two banks are than in the plan. It changes gently across a border.
+float ValleyWidthAt(EContinent continent, float x) {
+    constexpr float Reach = 110;
+    constexpr int Samples = 8;
+    float width = 0;
+    for (int sample = 0; sample < Samples; ++sample) {
+        const float at = x + Reach * ((static_cast<float>(sample) + 0.5f) / Samples * 2 - 1);
+        const auto regions = WorldLayout::Regions(continent);
+        const auto east = std::ranges::find_if(regions, [&](const SWorldRegion& land) { return at < land.East(); });
+        width += (east == regions.end() ? regions.back() : *east).valleyWidth / Samples;
+    }
+    return width;
+}
+
+/// The line that a continent's middle follows, walked once.
+class Spine {
+public:
+    struct SPoint {
+        Vec2 position{};
+        /// A unit long.
+        Vec2 along{};
+        float valleyWidth = 0;
+        float meander = 0;
+    };
+
+    explicit Spine(EContinent continent) {
+        Vec2 position{0, WorldLayout::RiverZ};
+        const auto walk = [&](std::vector<SPoint>& points, float end, float step) {
+            for (float x = 0; std::abs(x) < end; x += step) {
+                const float here = HeadingAt(continent, x);
+                points.push_back(
+                    {position, {std::cos(here), std::sin(here)}, ValleyWidthAt(continent, x), MeanderAt(continent, x)});
+                const float heading = HeadingAt(continent, x + step / 2);
+                position += Vec2(std::cos(heading), std::sin(heading)) * step;
+            }
+        };
+        walk(eastwards, WorldLayout::Length(continent) + Beyond, Step);
+        position = {0, WorldLayout::RiverZ};
+        walk(westwards, Beyond, -Step);
+    }
+
+    SPoint At(float x) const {
+        const std::vector<SPoint>& points = x < 0 ? westwards : eastwards;
+        const float place = std::min(std::abs(x) / Step, static_cast<float>(points.size()) - 1.01f);
+        const auto index = static_cast<size_t>(place);
+        const float share = place - static_cast<float>(index);
+        const SPoint& from = points[index];
+        const SPoint& to = points[index + 1];
+        return {glm::mix(from.position, to.position, share), glm::mix(from.along, to.along, share),
+                std::lerp(from.valleyWidth, to.valleyWidth, share), std::lerp(from.meander, to.meander, share)};
+    }
+
+private:
+    static constexpr float Step = 4;
+    static constexpr float Beyond = 1000;
+
+    std::vector<SPoint> eastwards;
+    std::vector<SPoint> westwards;
+};
+
+const Spine& SpineOf(EContinent continent) {
+    using enum EContinent;
+    static const Spine all[] = {Spine(Continent1_America), Spine(Continent2_Europe), Spine(Continent3_Asia)};
+    return all[static_cast<int>(continent) - 1];
 }
 
 template <class TId> const SWorldSite& RequireSite(TId SWorldSite::* column, TId id) {
@@ -163,15 +256,22 @@ const SWorldSite& WorldLayout::Home(EContinent continent) {
 }
 
 Vec3 WorldLayout::Bend(EContinent continent, Vec3 plan) {
-    return {plan.x, plan.y, plan.z + MeanderAt(continent, plan.x)};
+    constexpr float Banks = 11;
+    const float fromRiver = plan.z - RiverZ;
+    const Spine::SPoint spine = SpineOf(continent).At(plan.x);
+    const float widened = std::clamp(fromRiver / Banks, -1.0f, 1.0f) * spine.valleyWidth / 2;
+    const float across = (fromRiver + widened + spine.meander) * LeftOf(continent);
+    return {spine.position.x - spine.along.y * across, plan.y, spine.position.y + spine.along.x * across};
 }
 
-Vec3 WorldLayout::Unbend(EContinent continent, Vec3 point) {
-    return {point.x, point.y, point.z - MeanderAt(continent, point.x)};
+bool WorldLayout::IsMirrored(EContinent continent) {
+    return LeftOf(continent) < 0;
 }
 
 float WorldLayout::YawAt(EContinent continent, float x) {
-    return -glm::degrees(std::atan(MeanderAt(continent, x + 0.5f) - MeanderAt(continent, x - 0.5f)));
+    const float step = LeftOf(continent) / 2;
+    const Vec3 along = Bend(continent, {x + step, 0, RiverZ}) - Bend(continent, {x - step, 0, RiverZ});
+    return -glm::degrees(std::atan2(along.z, along.x));
 }
 
 } // namespace tramvik

@@ -63,6 +63,8 @@ struct SWorldRegion {
     int links[2]{};
     /// Room for a runway in the coast row, in this column and the next. Only a player's city has one built.
     int airfieldColumn = 0;
+    /// How much farther apart the river's banks are than in the plan.
+    float valleyWidth = 0;
 
     /// In plan coordinates.
     float West() const;
@@ -132,11 +134,13 @@ public:
     /// The player's city, where the company's vehicles are at home.
     static const SWorldSite& Home(EContinent continent);
 
-    /// From plan coordinates to the scene's and back. Only z changes, by an amount that depends on x; a curve a column
-    /// long or shorter follows the land if its control points are bent.
+    /// From plan coordinates to the scene's. A continent turns as it goes, each in its own way, and its river widens. A
+    /// curve a column long or shorter follows the land if its control points are bent.
     static Vec3 Bend(EContinent continent, Vec3 plan);
-    static Vec3 Unbend(EContinent continent, Vec3 point);
-    /// In degrees: the turn that lays a model's x axis along the corridors.
+    /// Whether `Bend` turns a clockwise triangle into one that isn't.
+    static bool IsMirrored(EContinent continent);
+    /// In degrees: the turn that lays a model's x axis along the corridors, and its z axis from the sea to the
+    /// mountains.
     static float YawAt(EContinent continent, float x);
 };
 

@@ -5,16 +5,16 @@ namespace tramvik {
 std::span<const SWorldRegion> WorldLayout::Regions() {
     // clang-format off
     static constexpr SWorldRegion rows[] = {
-        // region, continent, columns, link columns, airfield column
-        {ERegion::Region1, EContinent::Continent1_America, 16, {0,  8}, 2},
-        {ERegion::Region2, EContinent::Continent1_America, 16, {0,  8}, 3},
-        {ERegion::Region3, EContinent::Continent1_America, 13, {5, 12}, 1},
-        {ERegion::Region4, EContinent::Continent2_Europe,  12, {0,  7}, 2},
-        {ERegion::Region5, EContinent::Continent2_Europe,  11, {0,  6}, 2},
-        {ERegion::Region6, EContinent::Continent2_Europe,  12, {4, 11}, 1},
-        {ERegion::Region7, EContinent::Continent3_Asia,    12, {0,  7}, 2},
-        {ERegion::Region8, EContinent::Continent3_Asia,    11, {0,  5}, 2},
-        {ERegion::Region9, EContinent::Continent3_Asia,    11, {4, 10}, 1},
+        // region, continent, columns, link columns, airfield column, valley width
+        {ERegion::Region1, EContinent::Continent1_America, 16, {0,  8}, 2, 0},
+        {ERegion::Region2, EContinent::Continent1_America, 16, {0,  8}, 3, 0},
+        {ERegion::Region3, EContinent::Continent1_America, 13, {5, 12}, 1, 8},
+        {ERegion::Region4, EContinent::Continent2_Europe,  12, {0,  7}, 2, 14},
+        {ERegion::Region5, EContinent::Continent2_Europe,  11, {0,  6}, 2, 6},
+        {ERegion::Region6, EContinent::Continent2_Europe,  12, {4, 11}, 1, 3},
+        {ERegion::Region7, EContinent::Continent3_Asia,    12, {0,  7}, 2, 2},
+        {ERegion::Region8, EContinent::Continent3_Asia,    11, {0,  5}, 2, 20},
+        {ERegion::Region9, EContinent::Continent3_Asia,    11, {4, 10}, 1, 12},
     };
     // clang-format on
     return rows;

@@ -182,7 +182,8 @@ void AddPuff(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices,
 
 const MeshPtr& WorldScenery::Plant(ERegion region, int which) {
     return KeptScenery(EScenery::Plant, region, which, [&](MeshBuilder& mesh) {
-        DrawPlant(mesh, SRegionLook::Of(region).plants.at(static_cast<size_t>(which)));
+        const SRegionLook& look = SRegionLook::Of(region);
+        DrawPlant(mesh, which == ShorePlant ? look.shorePlant : look.plants.at(static_cast<size_t>(which)));
     });
 }
 

@@ -15,7 +15,9 @@ class WorldScenery {
 public:
     static constexpr int WildPlotKinds = 7;
 
-    /// One of the region's three plants, a unit high.
+    static constexpr int ShorePlant = 3;
+
+    /// One of the region's three plants or that of its shore, a unit high.
     static const MeshPtr& Plant(ERegion region, int which);
     /// A plot that no story has built on yet: a grove, a croft, an orchard or a camp site.
     static const MeshPtr& WildPlot(ERegion region, int kind);

@@ -10,6 +10,10 @@ namespace {
 
 constexpr float BeachWidth = 2.5f;
 constexpr float FoothillsZ = 146;
+constexpr float GreatMountainZ = 202;
+/// Between the pillars of low ground.
+constexpr float PillarSpacing = 17;
+constexpr float NorthCoastZ = 300;
 constexpr float OpenSeaZ = -82;
 constexpr float FarAway = 100;
 
@@ -24,6 +28,33 @@ int ColumnAt(float x) {
 
 float MiddleOfColumn(int column) {
     return (static_cast<float>(column) + 0.5f) * WorldLayout::ColumnWidth;
+}
+
+/// Steep pillars, one to each square of `spacing`, from 0 between them to 1.
+float PillarsAt(float x, float z, float spacing) {
+    float highest = 0;
+    const int column = static_cast<int>(std::floor(x / spacing));
+    const int row = static_cast<int>(std::floor(z / spacing));
+    for (int i = column - 1; i <= column + 1; ++i) {
+        for (int j = row - 1; j <= row + 1; ++j) {
+            const auto dice = [=](int which) { return WorldTerrain::Scatter(i * 5 + which, j); };
+            const float away = std::hypot(x / spacing - static_cast<float>(i) - 0.25f - 0.5f * dice(0),
+                                          z / spacing - static_cast<float>(j) - 0.25f - 0.5f * dice(1));
+            const float radius = 0.32f + 0.16f * dice(2);
+            highest = std::max(highest, (0.45f + 0.55f * dice(3)) * (1 - Ramp(away / radius, 0.45f, 1)));
+        }
+    }
+    return highest;
+}
+
+/// 1 along winding crests, and 0 half way between them.
+float CrestAt(float x, float z) {
+    return 1 - std::abs(2 * WorldTerrain::Noise(x, z) - 1);
+}
+
+float TerracedAt(float height, float step) {
+    const float steps = std::floor(height / step);
+    return (steps + Ramp(height / step - steps, 0.55f, 0.9f)) * step;
 }
 
 EPlotUse SpareUse(char letter) {
@@ -87,13 +118,13 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
             plot(region.airfieldColumn + 1, EWorldRow::Coast) = EPlotUse::Airfield;
         }
 
-        const std::string_view spare = SRegionLook::Of(region.region).sparePlots;
-        size_t dealt = 0;
-        for (int column = 0; column < region.columns; ++column) {
-            const bool isLink = std::ranges::count(region.links, column) > 0;
-            for (const EWorldRow row :
-                 {EWorldRow::Coast, EWorldRow::SouthBank, EWorldRow::NorthBank, EWorldRow::Inland}) {
-                if (isLink && (row == EWorldRow::SouthBank || row == EWorldRow::NorthBank)) {
+        for (const EWorldRow row : {EWorldRow::Coast, EWorldRow::SouthBank, EWorldRow::NorthBank, EWorldRow::Inland}) {
+            const bool isOnRiver = row == EWorldRow::SouthBank || row == EWorldRow::NorthBank;
+            const std::string_view spare =
+                SRegionLook::Of(region.region).sparePlots[ToUnderlying(row) - ToUnderlying(EWorldRow::Coast)];
+            size_t dealt = 0;
+            for (int column = 0; column < region.columns; ++column) {
+                if (isOnRiver && std::ranges::count(region.links, column) > 0) {
                     plot(column, row) = EPlotUse::Link;
                 } else if (plot(column, row) == EPlotUse::None) {
                     plot(column, row) = SpareUse(spare[dealt++ % spare.size()]);
@@ -101,6 +132,8 @@ WorldTerrain::WorldTerrain(EContinent continent) : seed(57.0f * static_cast<floa
             }
         }
     }
+    // Only America ends in mountains.
+    eastCoast = WorldLayout::Length(continent) + (continent == EContinent::Continent1_America ? 120 : 25);
     FindClearings();
 }
 
@@ -190,15 +223,11 @@ float WorldTerrain::ShoreAt(float x, float z) const {
     const float wobble = Noise(x / 21 + seed, z / 21);
     const float spread = SRegionLook::Of(RegionAt(x)).riverSpread;
     const float southCoast = z + 14.5f + 6 * wobble;
-    const float westCoast = x + 3 + 20 * Noise(seed, z / 34);
+    const float northCoast = NorthCoastZ + 34 * Noise(x / 60, seed) - z;
+    const float coastAcross = 20 * Noise(seed, z / 34);
     const float riverBank = std::abs(z - WorldLayout::RiverZ) - WorldLayout::WaterwayHalfWidth - 0.5f - spread * wobble;
-    float shore = std::min({southCoast, westCoast, riverBank});
-
-    // A bay opens towards the water beside its row; inland it is a lake.
-    const EWorldRow row = NearestRow(z);
-    const float opening = row == EWorldRow::SouthBank ? 8 : row == EWorldRow::Inland ? 3 : -8;
-    const float bay = Reach(x, z - opening, row, EPlotUse::Bay, {14, row == EWorldRow::Inland ? 10 : 15});
-    shore = std::min(shore, (bay - 1) * 12 + 4 * (wobble - 0.5f));
+    float shore =
+        std::min({southCoast, northCoast, x + 3 + coastAcross, eastCoast + coastAcross - x, riverBank, BaysAt(x, z)});
 
     if (z < WorldLayout::SeaLaneZ) {
         const float island = (1 - Reach(x, z, EWorldRow::Islands, EPlotUse::Site, {23, 16.5f})) * 15 + wobble;
@@ -210,6 +239,25 @@ float WorldTerrain::ShoreAt(float x, float z) const {
         shore = std::min(shore, ShoreOf(site, x, z));
     }
     return shore;
+}
+
+float WorldTerrain::BaysAt(float x, float z) const {
+    // A bay opens towards the water beside its row, and into those next to it; inland it is a lake.
+    const EWorldRow row = NearestRow(z);
+    const float opening = row == EWorldRow::SouthBank ? 8 : row == EWorldRow::Inland ? 5 : -8;
+    const float along = std::max(std::abs(z - WorldLayout::RowZ(row) - opening) - 4, 0.0f);
+    float nearest = FarAway;
+    for (int column = ColumnAt(x) - 1; column <= ColumnAt(x) + 1; ++column) {
+        if (UseOf(column, row) == EPlotUse::Bay) {
+            const float east = x - MiddleOfColumn(column);
+            const bool goesOn = UseOf(column + (east > 0 ? 1 : -1), row) == EPlotUse::Bay;
+            nearest = std::min(nearest, std::hypot(goesOn ? 0 : std::max(std::abs(east) - 4, 0.0f), along));
+        }
+    }
+    const float shore = nearest - 8.5f + 11 * (Noise(x / 10 + seed, z / 10) - 0.5f);
+    const bool hasIslets = shore < 3 && SRegionLook::Of(RegionAt(x)).relief == ERelief::Towers &&
+                           std::abs(z - WorldLayout::RiverZ) > WorldLayout::WaterwayHalfWidth + 4;
+    return hasIslets ? std::max(shore, 16 * (PillarsAt(x, z, PillarSpacing) - 0.35f)) : shore;
 }
 
 float WorldTerrain::ShoreOf(const SShapedSite& site, float x, float z) {
@@ -235,38 +283,90 @@ float WorldTerrain::ShoreOf(const SShapedSite& site, float x, float z) {
 }
 
 float WorldTerrain::HillsAt(float x, float z) const {
-    const float hill = 1 - Ramp(Reach(x, z, NearestRow(z), EPlotUse::Hill, {16, 11}), 0.15f, 1);
-    float height = hill * (5 + 5 * Noise(x / 7, z / 7));
+    const EWorldRow row = NearestRow(z);
+    float reach = Reach(x, z, row, EPlotUse::Hill, {16, 11});
+    float height = 0;
+    const SRegionLook& look = SRegionLook::Of(RegionAt(x));
+    switch (look.relief) {
+    case ERelief::Rounded:
+        height = (1 - Ramp(reach, 0.15f, 1)) * (5 + 5 * Noise(x / 7, z / 7));
+        height = look.terraceHeight > 0 ? TerracedAt(height, look.terraceHeight / 2) : height;
+        break;
+    case ERelief::Mesas:
+        height =
+            (1 - Ramp(reach, 0.68f, 0.9f)) * (8 + 5 * Noise(x / 40, z / 40 + seed)) + (1 - Ramp(reach, 0.3f, 0.5f)) * 6;
+        break;
+    case ERelief::Dunes: {
+        const float crest = CrestAt((x + z) / 26 + seed, z / 9);
+        height = (1 - Ramp(reach, 0.4f, 1)) * (2 + 7 * crest * crest);
+        break;
+    }
+    case ERelief::Peaks:
+        height = std::max(1 - reach, 0.0f) * (11 + 9 * Noise(x / 6, z / 6));
+        break;
+    case ERelief::Towers:
+        reach = std::min(reach, Reach(x, z, row, EPlotUse::Bay, {20, 11}));
+        height = (1 - Ramp(reach, 0.8f, 1)) * 20 * PillarsAt(x, z, PillarSpacing);
+        break;
+    }
     for (const SShapedSite& site : shapedSites) {
         if (site.ground == EGround::Hill) {
             const float north = z - site.middle.z;
             const float rise = Ramp(north, -1, 6) * (1 - Ramp(north, 12, 34));
-            height = std::max(height, 9 * rise * (1 - Ramp(std::abs(x - site.middle.x), 12, 17)));
+            const float edge = 11 + 4 * Noise(x / 6, z / 6);
+            height = std::max(height, 9 * rise * (1 - Ramp(std::abs(x - site.middle.x), edge, edge + 5)));
         }
     }
     return height;
 }
 
+float WorldTerrain::RangeAt(ERelief relief, float x, float z) const {
+    const float ridge = CrestAt(x / 58 + seed, z / 52);
+    switch (relief) {
+    case ERelief::Dunes: {
+        const float crest = CrestAt((x + z) / 90 + seed, z / 24);
+        return 0.2f + 0.8f * crest * crest;
+    }
+    case ERelief::Peaks:
+        return 0.12f + 0.8f * ridge * ridge * ridge + 0.45f * Noise(x / 12, z / 12 + seed) * ridge;
+    case ERelief::Towers:
+        return 0.08f + PillarsAt(x, z, 27);
+    default:
+        return 0.15f + 0.65f * ridge * ridge + 0.25f * Noise(x / 15, z / 15 + seed);
+    }
+}
+
+float WorldTerrain::GreatMountainAt(float x, float z) const {
+    const SRegionLook& look = SRegionLook::Of(RegionAt(x));
+    const SGreatMountain& mountain = look.greatMountain;
+    const float middle = WorldLayout::Region(RegionAt(x)).ColumnX(mountain.column);
+    const float away = std::hypot(x - middle, z - GreatMountainZ) / mountain.radius;
+    // Its ribs run down from the top.
+    const float ribs = 0.14f * (Noise(6 * std::atan2(z - GreatMountainZ, x - middle) + 40, seed) - 0.5f);
+    const float slope = std::clamp((1 - away + ribs * away) / (1 - mountain.flatness), 0.0f, 1.0f);
+    const float crater = mountain.crater * (1 - Ramp(away, 0.05f, 0.2f));
+    return mountain.height * std::pow(slope, 1.25f) - crater;
+}
+
 float WorldTerrain::MountainsAt(float x, float z) const {
     const float east = static_cast<float>(plots.size()) * WorldLayout::ColumnWidth;
-    const float rise = std::max(Ramp(z, FoothillsZ, FoothillsZ + 62), Ramp(x, east + 4, east + 70));
+    const float rise = std::max(Ramp(z, FoothillsZ, FoothillsZ + 62) * (1 - Ramp(z, NorthCoastZ - 62, NorthCoastZ)),
+                                Ramp(x, east + 4, east + 70));
     if (rise <= 0) {
         return 0;
     }
-    // Half of each neighbour's height at a border, so that there is no cliff along it.
+    // A little of each neighbour's near a border, so that there is no cliff along it.
     constexpr float Blend = 25;
-    float peak = 0;
+    float range = 0;
     for (const float shift : {-Blend, -Blend / 2, 0.0f, Blend / 2, Blend}) {
-        peak += SRegionLook::Of(RegionAt(x + shift)).mountainHeight / 5;
+        const SRegionLook& look = SRegionLook::Of(RegionAt(x + shift));
+        range += look.mountainHeight * RangeAt(look.relief, x, z) / 5;
     }
-    const float ridge = 1 - std::abs(2 * Noise(x / 58 + seed, z / 52) - 1);
     const float clearing = Ramp(Reach(x, z + 4, EWorldRow::Highland, EPlotUse::Site, {21, 22}), 1, 2);
-    const float height =
-        peak * rise * clearing * (0.15f + 0.65f * ridge * ridge + 0.25f * Noise(x / 15, z / 15 + seed));
+    const float height = clearing * std::max(range * rise, GreatMountainAt(x, z));
 
     const float step = SRegionLook::Of(RegionAt(x)).terraceHeight;
-    const float steps = step > 0 ? std::floor(height / step) : 0;
-    return step > 0 ? (steps + Ramp(height / step - steps, 0.55f, 0.9f)) * step : height;
+    return step > 0 ? TerracedAt(height, step) : height;
 }
 
 WorldTerrain::SGround WorldTerrain::At(float x, float z) const {

@@ -7,6 +7,8 @@
 
 namespace tramvik {
 
+enum class ERelief;
+
 enum class EPlotUse { None, Link, Site, Airfield, Downtown, Town, Fields, Wood, Hill, Bay };
 
 /// The lie of one continent's land, in plan coordinates. It keeps level and dry all that the layout asks for.
@@ -52,8 +54,12 @@ private:
     void FindClearings();
     float ShoreAt(float x, float z) const;
     static float ShoreOf(const SShapedSite& site, float x, float z);
+    float BaysAt(float x, float z) const;
     float HillsAt(float x, float z) const;
     float MountainsAt(float x, float z) const;
+    float GreatMountainAt(float x, float z) const;
+    /// How high the mountains are there, as a share of their region's.
+    float RangeAt(ERelief relief, float x, float z) const;
     /// 0 in the middle of the nearest plot of that use in the row, and 1 on the ellipse of `radii` round it.
     float Reach(float x, float z, EWorldRow row, EPlotUse use, Vec2 radii) const;
 
@@ -61,6 +67,8 @@ private:
     std::vector<ERegion> regions;
     std::vector<Vec3> clearings;
     std::vector<SShapedSite> shapedSites;
+    /// Where the land ends in the east, in plan coordinates.
+    float eastCoast = 0;
     /// Shifts the noise, so that the continents differ.
     float seed;
 };

@@ -96,8 +96,7 @@ STrafficPlace PlaceOf(const SWorldSite& site) {
         place.airstrip = OnWay(continent, x, *corridor + (*corridor == WorldLayout::SouthCorridorZ ? 1.1f : -1.1f));
         return place;
     }
-    place.airstrip =
-        place.center + Vec2(place.airstripLine.y, -place.airstripLine.x) * (WorldLayout::PlotSize.y / 2 - 0.5f);
+    place.airstrip = BentPoint(continent, x, site.Plan().z - WorldLayout::PlotSize.y / 2 + 0.5f);
     place.isAirstripCramped = site.row == EWorldRow::Highland;
     return place;
 }
@@ -154,7 +153,9 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     AddLadder(plan, continent, ETransportType::Rail, -WayOffset);
     AddShippingLanes(plan, continent);
     for (const SWorldRegion& region : WorldLayout::Regions(continent)) {
-        plan.regions.emplace_back(region.West(), region.region);
+        const float west = region.West();
+        const Vec2 border = BentPoint(continent, west, WorldLayout::RiverZ);
+        plan.borders.push_back({border, BentPoint(continent, west + 1, WorldLayout::RiverZ) - border, region.region});
         for (const SWorldSite& site : WorldLayout::Sites(region.region)) {
             AddPlaces(plan, site);
         }
@@ -171,9 +172,11 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
 
     const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
-    plan.runwayStart = BentPoint(continent, airfield.x - RunwayHalfLength, airfield.z - 3);
-    plan.runwayEnd = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z - 3);
-    plan.helipad = BentPoint(continent, airfield.x + RunwayHalfLength, airfield.z + 6);
+    // The apron is on the left of the runway, which has to be the landward side.
+    const float half = WorldLayout::IsMirrored(continent) ? -RunwayHalfLength : RunwayHalfLength;
+    plan.runwayStart = BentPoint(continent, airfield.x - half, airfield.z - 3);
+    plan.runwayEnd = BentPoint(continent, airfield.x + half, airfield.z - 3);
+    plan.helipad = BentPoint(continent, airfield.x + half, airfield.z + 6);
     return plan;
 }
 

@@ -72,10 +72,18 @@ void CContinentController::LimitCamera() {
     const SWorldRegion& land = WorldLayout::Region(std::min(reached, WorldLayout::Regions(continent).back().region));
     const float east = std::min(land.East() + IntoTheCloud, WorldLayout::Length(continent));
     // Every way lies inside, since the camera lets go of a vehicle that leaves.
-    const float west = WorldLayout::WestSeaX - Slack;
-    movementContinentData->MovementBounds =
-        Bounds::FromMinMax({west, Lowest, WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack},
-                           {east, Highest, WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack});
+    const float south = WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack;
+    const float north = WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack;
+    Vec3 least = WorldLayout::Bend(continent, {WorldLayout::WestSeaX - Slack, Lowest, south});
+    Vec3 most{least.x, Highest, least.z};
+    for (float x = WorldLayout::WestSeaX - Slack; x < east; x += WorldLayout::ColumnWidth) {
+        for (const float z : {south, north}) {
+            const Vec3 edge = WorldLayout::Bend(continent, {x, Lowest, z});
+            least = glm::min(least, edge);
+            most = glm::max(most, edge);
+        }
+    }
+    movementContinentData->MovementBounds = Bounds::FromMinMax(least, most);
 }
 
 void CContinentController::AimAtRequestedRegion() {

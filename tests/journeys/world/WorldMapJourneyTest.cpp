@@ -320,7 +320,8 @@ TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     };
     Journey game(Preset::PlayerLevel14);
     EnterWorld(game);
-    game.Get<CMovement>().SetCameraWorldPosition({WorldLayout::Region(ERegion::Region2).West(), 0, 70});
+    game.Get<CMovement>().SetCameraWorldPosition(
+        WorldLayout::Bend(EContinent::Continent1_America, {WorldLayout::Region(ERegion::Region2).West(), 0, 70}));
     game.Wait(1);
     game.Shot("world-cloud");
     EXPECT_TRUE(isClouded(game, ERegion::Region2) && game.Sees("RegionTag"));
@@ -374,7 +375,9 @@ TEST(WorldMapJourney, EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
         game.Get<CMovement>().UpdateZoomInBoundingBox(1);
         game.Wait(2);
         EXPECT_EQ(game.Get<CContinentManager>().ActiveContinent(), land.continent);
-        EXPECT_NEAR(game.Get<CMovement>().TargetPosition().x, land.West(), land.East() - land.West());
+        const float length = land.East() - land.West();
+        const Vec3 middle = WorldLayout::Bend(land.continent, {land.West() + length / 2, 0, WorldLayout::RiverZ});
+        EXPECT_LT(glm::distance(game.Get<CMovement>().TargetPosition(), middle), length * 0.6f);
         game.Shot(Format("world-{0}", land.region));
     }
 
