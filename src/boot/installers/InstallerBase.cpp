@@ -26,6 +26,7 @@
 #include "menus/settings/account/AccountMigration.h"
 #include "menus/settings/account/SaveProgressTrigger.h"
 #include "menus/settings/rating/RateUsTrigger.h"
+#include "menus/welcomerewards/WelcomeRewardsTrigger.h"
 #include "navigation/GoToController.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -181,7 +182,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CSpecialPacksTrigger>("SpecialPacksTrigger");
 
-    // TODO(CWelcomeRewardsTrigger): place
+    Place<CWelcomeRewardsTrigger>("WelcomeRewardsTrigger");
 
     Place<CRateUsTrigger>("RateUsTrigger");
 

@@ -8,9 +8,11 @@
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "engine/math/ThreadSafeRandom.h"
 #include "playerdata/city/PlayerDataCityManager.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
@@ -39,12 +41,23 @@ bool CPlayerDataWelcomeRewardsManager::AllRewardsClaimed() const {
     return ClaimedDayIndex() + 1 >= CConfigStatic::DailyRewards().GetRewardsCount();
 }
 
+bool CPlayerDataWelcomeRewardsManager::IsUnlocked() const {
+    return facade->Contracts->IsStoryContractFinished(UnlockContract);
+}
+
+bool CPlayerDataWelcomeRewardsManager::IsRewardDue() const {
+    const int today = CServerData::EpochDays(CBaseGameShortcut::EpochTime(), facade->Profile->TimeZoneOffset());
+    return !AllRewardsClaimed() && LastAvailableClaimDay() < today;
+}
+
 EDailyRewardState CPlayerDataWelcomeRewardsManager::ClaimReward(RectTransform* source) {
     const ERewardId rewardId = CConfigStatic::DailyRewards().GetDailyReward(ClaimedDayIndex() + 1);
     const auto* reward = CConfigStatic::Rewards()[rewardId].As<CRewardConstant>();
     const int seed = CThreadSafeRandom::Next(std::numeric_limits<int>::max());
-    if (reward && reward->HasVehicleReward()) {
-        return ShowVehicle(rewardId, reward->vehicles.front().vehicleId, seed);
+    if (reward && reward->HasVehicleReward() &&
+        !facade->Vehicles->ContainsVehicle(reward->vehicles.front().vehicleId)) {
+        ShowVehicle(rewardId, reward->vehicles.front().vehicleId, seed);
+        return EDailyRewardState::WaitingForPlayerAction;
     }
 
     CClaimDailyRewardRequest request(seed, ERegion::None);
@@ -58,16 +71,11 @@ EDailyRewardState CPlayerDataWelcomeRewardsManager::ClaimReward(RectTransform* s
     return state;
 }
 
-EDailyRewardState CPlayerDataWelcomeRewardsManager::ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed) {
-    if (facade->Vehicles->ContainsVehicle(vehicle)) {
-        CDebug::LogError(Format("Welcome reward is not added, player already owns vehicle:{0}", vehicle));
-        return EDailyRewardState::RewardAlreadyObtained;
-    }
+void CPlayerDataWelcomeRewardsManager::ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed) {
     const auto claim = Bind(this, [this, rewardId, seed](ERegion region) { ClaimVehicle(rewardId, seed, region); });
     gameModeManager->LoadGameMode(EGameMode::CrateOpening,
                                   std::make_shared<CGameModeDataCrateOpening>(
                                       vehicle, facade->Vehicles->GetVehicleRegion(vehicle), claim, false));
-    return EDailyRewardState::WaitingForPlayerAction;
 }
 
 void CPlayerDataWelcomeRewardsManager::ClaimVehicle(ERewardId rewardId, int seed, ERegion region) {
@@ -91,9 +99,14 @@ EDailyRewardState CPlayerDataWelcomeRewardsManager::Grant(const CRewardConstant&
             reward.reward.front().GetModifiedCurrency(facade->Progress->HighestUnlockedRegion(), false), source);
         return EDailyRewardState::RewardClaimed;
     }
+    if (reward.HasVehicleReward()) {
+        CDebug::LogWarning(
+            Format("Welcome reward is not added, player already owns vehicle:{0}", reward.vehicles.front().vehicleId));
+        return EDailyRewardState::RewardAlreadyObtained;
+    }
     for (const CRewardBuilding& building : reward.buildings) {
         if (facade->City->HaveBuilding(building.buildingId)) {
-            CDebug::LogError(
+            CDebug::LogWarning(
                 Format("Welcome reward is not added, player already owns building:{0}", building.buildingId));
             return EDailyRewardState::RewardAlreadyObtained;
         }

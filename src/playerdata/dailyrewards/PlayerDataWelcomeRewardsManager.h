@@ -6,6 +6,7 @@
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
+#include "protocol/ids/StoryContract.h"
 #include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
@@ -22,6 +23,8 @@ TRAMVIK_ENUM(EDailyRewardState, int, RewardClaimed = 0, RewardAlreadyObtained = 
 /// The seven rewards of a new player, one for each of the player's days.
 class CPlayerDataWelcomeRewardsManager final : public CPlayerDataManagerBase<CPlayerDataWelcomeRewards> {
 public:
+    static constexpr EStoryContract UnlockContract = EStoryContract::Region1_WaterPurifierUpgrade;
+
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
     void Construct(CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& playerDataManagerFacade,
@@ -31,12 +34,16 @@ public:
     int ClaimedDayIndex() const { return data->ClaimedDay.LocalValue; }
     int LastAvailableClaimDay() const { return data->LastAvailableClaimDay.LocalValue; }
     bool AllRewardsClaimed() const;
+    bool IsUnlocked() const;
+    /// Whether there is one left that the player has not had today.
+    bool IsRewardDue() const;
 
-    /// A vehicle is claimed only once the player takes it in the crate-opening scene.
+    /// A vehicle is claimed only once the player takes it in the crate-opening scene. What the player owns already is
+    /// not given again, but the day counts as claimed.
     EDailyRewardState ClaimReward(RectTransform* source = nullptr);
 
 private:
-    EDailyRewardState ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed);
+    void ShowVehicle(ERewardId rewardId, EVehicleId vehicle, int seed);
     void ClaimVehicle(ERewardId rewardId, int seed, ERegion region);
     EDailyRewardState Grant(const CRewardConstant& reward, int seed, RectTransform* source);
     void OnClaimResponse(ERewardId rewardId, const CClaimDailyRewardResponse& response);

@@ -18,6 +18,7 @@
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/vehicles/Fleet.h"
 
 namespace tramvik::sandbox {
 
@@ -42,8 +43,11 @@ void ClaimWelcomeReward(CTurn& turn, const CClaimDailyRewardRequest& request, CC
     welcome = {welcome.ClaimedDay + 1, today};
 
     const CRewardConstant& gift = *CConfigStatic::Rewards()[reward].As<CRewardConstant>();
+    // What the player owns already is not given again.
     if (gift.HasVehicleReward()) {
-        QueueVehicle(turn, gift.vehicles.front().vehicleId, request.OverrideRegion);
+        if (const EVehicleId vehicle = gift.vehicles.front().vehicleId; !FindVehicle(turn, vehicle)) {
+            QueueVehicle(turn, vehicle, request.OverrideRegion);
+        }
     } else if (!gift.HasBuildingReward() || !FindBy(turn.state.City.Buildings, &CPlayerDataBuildingDto::CityBuildingId,
                                                     gift.buildings.front().buildingId)) {
         GrantAtOnce(

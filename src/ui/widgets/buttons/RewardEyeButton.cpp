@@ -17,20 +17,22 @@ bool CanPreviewReward(ERewardId reward) {
     return !bundle || bundle->HasVehicleReward() || bundle->HasBuildingReward();
 }
 
-void PreviewReward(CGameModeManager& modes, ERegion region, ERewardId reward, EPreviewSource source) {
+void PreviewReward(CGameModeManager& modes, ERegion region, ERewardId reward, EPreviewSource source,
+                   EPreviewRegions regions) {
+    const bool showsAllRegions = regions == EPreviewRegions::All;
     if (!CanPreviewReward(reward)) {
         return;
     }
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     if (!bundle) {
-        const auto crate =
-            std::make_shared<CGameModeDataCrateOpening>(reward, ERegion::None, SCurrency(), Action<ERegion>(), true);
+        const auto crate = std::make_shared<CGameModeDataCrateOpening>(reward, showsAllRegions ? ERegion::None : region,
+                                                                       SCurrency(), Action<ERegion>(), true);
         modes.LoadGameMode(EGameMode::CrateOpening, crate->SetShowcaseOnly(true));
         CAnalytics::OpenPreview(source, {}, reward, {});
     } else if (bundle->HasVehicleReward()) {
         const EVehicleId vehicle = bundle->vehicles.front().vehicleId;
         const auto showcase = std::make_shared<CGameModeDataCrateOpening>(vehicle, region, Action<ERegion>(), true);
-        modes.LoadGameMode(EGameMode::CrateOpening, showcase->SetShowcaseOnly(true));
+        modes.LoadGameMode(EGameMode::CrateOpening, showcase->SetShowcaseOnly(showsAllRegions));
         CAnalytics::OpenPreview(source, {}, {}, vehicle);
     } else {
         const ECityBuildingId building = bundle->buildings.front().buildingId;

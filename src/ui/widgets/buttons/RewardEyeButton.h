@@ -10,8 +10,12 @@ class CGameModeManager;
 class CPlayerDataManagerFacade;
 enum class EPreviewSource : int;
 
+/// Whether the player may look through a vehicle's regions, or sees it in the given one, where a crate begins too.
+enum class EPreviewRegions { All, Given };
+
 /// Shows the crate, the vehicle or the building that a reward grants, in a scene of its own. Other rewards have none.
-void PreviewReward(CGameModeManager& modes, ERegion region, ERewardId reward, EPreviewSource source);
+void PreviewReward(CGameModeManager& modes, ERegion region, ERewardId reward, EPreviewSource source,
+                   EPreviewRegions regions = EPreviewRegions::All);
 bool CanPreviewReward(ERewardId reward);
 
 /// An eye that opens a reward's preview. It hides for a reward that has none.

@@ -1,0 +1,47 @@
+#pragma once
+
+#include "engine/widgets/UiGraphics.h"
+#include "platform/canvas/UiComponent.h"
+
+namespace tramvik {
+
+class CUiTextValueUnderWrapper;
+class CanvasGroup;
+class GameObject;
+class Image;
+
+struct CUiDailyRewardData {
+    int Day = 0;
+    SpritePtr Icon;
+    /// Null for an ordinary day.
+    SpritePtr BgSpecial;
+    int Value = 0;
+    bool IsClaimed = false;
+    bool IsReadyToClaim = false;
+};
+
+/// The login reward of one day.
+class CDailyRewardsMenuReward final : public UiComponent {
+public:
+    static CDailyRewardsMenuReward& Build(GameObject& root);
+
+    void Repaint(const CUiDailyRewardData& data);
+    void TweenClaimed();
+    RectTransform& Icon() const { return *rewardIcon; }
+    RectTransform& ClaimButtonHolder() const { return *claimButtonHolder; }
+
+private:
+    void SetReadyToClaim(bool isReady);
+
+    CUiText rewardDay;
+    CUiImage bg;
+    Ref<RectTransform> rewardIcon;
+    Ref<CUiTextValueUnderWrapper> rewardValue;
+    Ref<RectTransform> valuePlace;
+    Ref<Image> bgSpecial;
+    Ref<CanvasGroup> claimedGraphics;
+    Ref<GameObject> outline;
+    Ref<RectTransform> claimButtonHolder;
+};
+
+} // namespace tramvik
