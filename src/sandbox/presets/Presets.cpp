@@ -5,6 +5,7 @@
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/contracts/ConfigStaticVipContract.h"
+#include "config/daily/ConfigStaticDailyRewards.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/materials/ConfigStaticMerging.h"
@@ -257,6 +258,11 @@ void HireStaff(CTurn& turn) {
     }
 }
 
+void SkipWelcomeWeek(CTurn& turn) {
+    constexpr int LongAgo = 1;
+    turn.state.DailyRewards = {CConfigStatic::DailyRewards().GetRewardsCount() - 1, LongAgo};
+}
+
 void GrowToLevel(CTurn& turn, int level) {
     SkipTutorials(turn, ESkipTutorial::All);
     CPlayerDataProgressDto& progress = turn.state.Progress;
@@ -267,6 +273,7 @@ void GrowToLevel(CTurn& turn, int level) {
         return;
     }
     FinishStories(turn);
+    SkipWelcomeWeek(turn);
     AgeContractPositions(turn);
     GrowFleet(turn);
     HireStaff(turn);

@@ -45,7 +45,8 @@ GameObject& PartOf(Component& structure, std::string_view name) {
 }
 
 TEST(CityStructures, EachBuildingSiteSaysWhenItOpens) {
-    Journey game(ELikeABossPreset::PlayerLevel14);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel14,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.DailyRewards = {}; }});
     const auto factory = EFactoryBuildingId::HighTechFactory;
     const int factoryLevel = CConfigStatic::Factories().GetFactory(factory)->UnlockLevel;
     const std::pair<Vec3, std::string> sites[] = {

@@ -11,56 +11,114 @@ namespace tramvik {
 
 namespace {
 
+constexpr auto Gifts = EGlobalMenuId::WelcomeRewards;
+constexpr int Days = 7;
+
 /// Closes whatever else pops up.
 void AwaitGifts(Journey& game) {
-    game.WaitUntil(
-        [&] {
-            if (!game.Sees("WelcomeRewards")) {
-                CloseOffers(game);
-            }
-            return IsShown(game, EGlobalMenuId::WelcomeRewards);
-        },
-        "the welcome rewards");
+    const auto isShown = [&] {
+        if (!IsShown(game, Gifts)) {
+            CloseOffers(game);
+        }
+        return IsShown(game, Gifts);
+    };
+    game.WaitUntil(isShown, "the welcome rewards", 60);
+}
+
+void CloseGifts(Journey& game) {
+    game.Tap("WelcomeRewards/Confirm");
+    game.WaitUntil([&] { return !IsShown(game, Gifts); }, "the end of the visit");
 }
 
 void SleepUntilTomorrow(Journey& game) {
-    constexpr int Day = 86'400;
-    PassTime(game, Day);
+    constexpr int SecondsPerDay = 86'400;
+    PassTime(game, SecondsPerDay);
+}
+
+int ClaimedDays(Journey& game) {
+    return game.Managers().WelcomeRewards->ClaimedDayIndex() + 1;
 }
 
 } // namespace
 
 TEST(WelcomeRewardsJourney, AGiftPopsUpOnEachOfSevenDays) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true});
-    const CPlayerDataWelcomeRewardsManager* welcome = &*game.Managers().WelcomeRewards;
-    for (int day = 0; day < 7; ++day) {
+    constexpr int VehicleDay = 2;
+    constexpr int DayOfRestart = 4;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DailyRewards = {-1, 1};
+                  }});
+    for (int day = 1; day <= Days; ++day) {
         AwaitGifts(game);
         game.Press(Key::Escape);
-        game.Shot(Format("welcome-rewards-{0}", day + 1));
+        game.Shot(Format("welcome-rewards-{0}", day));
         game.Tap("WelcomeRewards/Confirm");
-        if (day == 1) {
+        if (day == VehicleDay) {
             EXPECT_EQ(OpenAllThatWaits(game), 1);
             game.WaitUntilInGame();
         }
-        if (day < 6) {
-            game.WaitFor("Opens tomorrow.");
-            game.Shot(Format("welcome-rewards-{0}-claimed", day + 1));
-            game.Tap("WelcomeRewards/Confirm");
+        if (day < Days) {
+            game.WaitFor("OpensTomorrow");
+            game.Shot(Format("welcome-rewards-{0}-claimed", day));
+            CloseGifts(game);
         }
-        game.WaitUntil([&] { return !game.Sees("WelcomeRewards"); }, "the end of the visit");
-        ASSERT_EQ(welcome->ClaimedDayIndex(), day);
-        if (day == 3) {
+        game.WaitUntil([&] { return !IsShown(game, Gifts); }, "the end of the visit");
+        ASSERT_EQ(ClaimedDays(game), day);
+        if (day == DayOfRestart) {
             game.Restart();
-            welcome = &*game.Managers().WelcomeRewards;
         }
         SleepUntilTomorrow(game);
-        game.Enter(day % 2 == 0 ? EGameMode::World : EGameMode::City);
+        game.Enter(day % 2 == 0 ? EGameMode::City : EGameMode::World);
     }
     game.Wait(10);
-    EXPECT_FALSE(game.Sees("WelcomeRewards"));
+    EXPECT_FALSE(IsShown(game, Gifts));
     ReconnectAndCompare(game);
     EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(EVehicleId::LNER4468Mallard));
     EXPECT_TRUE(game.Managers().City->HaveBuilding(ECityBuildingId::TwinPeaks));
+}
+
+TEST(WelcomeRewardsJourney, TheWeekGoesOnPastAVehicleThatThePlayerOwnsAndPastMidnight) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .popups = true, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DailyRewards = {0, 1};
+                      player.state.Vehicles.Vehicles.front().Id = EVehicleId::LNER4468Mallard;
+                  }});
+    AwaitGifts(game);
+    const Vec2 button = game.MiddleOf("WelcomeRewards/Confirm");
+    game.Tap("WelcomeRewards/Confirm");
+    game.Settle();
+    EXPECT_EQ(ClaimedDays(game), 2);
+    EXPECT_TRUE(game.Sees("Day2/Done"));
+
+    SleepUntilTomorrow(game);
+    game.Tap("WelcomeRewards/Claim");
+    game.WaitFor("OpensTomorrow");
+    SleepUntilTomorrow(game);
+    game.WaitFor("WelcomeRewards/Claim");
+    game.Wait(1);
+    EXPECT_EQ(game.MiddleOf("WelcomeRewards/Confirm"), button);
+    game.Tap("WelcomeRewards/Claim");
+    game.WaitFor("OpensTomorrow");
+    CloseGifts(game);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(ClaimedDays(game), 4);
+}
+
+TEST(WelcomeRewardsJourney, TheStoryThatUnlocksThemBringsTheFirst) {
+    constexpr auto Story = CPlayerDataWelcomeRewardsManager::UnlockContract;
+    JourneyOptions options = AtTheEndOf(Story);
+    options.arrange = [Story, arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        std::erase(player.state.StoryContracts.CompletedContracts, Story);
+        player.state.DailyRewards = {-1, 1};
+    };
+    Journey game(options);
+    game.Wait(10);
+    EXPECT_FALSE(IsShown(game, Gifts));
+    CollectStory(game, Story);
+    AwaitGifts(game);
+    game.Tap("WelcomeRewards/Claim");
+    game.WaitFor("OpensTomorrow");
+    CloseGifts(game);
+    EXPECT_EQ(ClaimedDays(game), 1);
 }
 
 } // namespace tramvik

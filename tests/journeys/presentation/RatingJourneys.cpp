@@ -1,11 +1,6 @@
-#include "config/ConfigStatic.h"
-#include "config/story/ConfigStaticStoryContract.h"
 #include "platform/scene/Application.h"
-#include "playerdata/contracts/PlayerDataContractDecorator.h"
-#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "sandbox/player/Player.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
 #include "support/app/Steps.h"
@@ -14,31 +9,9 @@ namespace tramvik {
 
 namespace {
 
-/// The player's first story contract becomes that one, with its last task delivered.
-JourneyOptions AtTheEndOf(EStoryContract story) {
-    return {.preset = ELikeABossPreset::PlayerLevel10, .popups = true, .arrange = [story](sandbox::SPlayer& player) {
-                for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-                    if (contract.ContractStoryContext.Story != EStoryContract::None) {
-                        contract.ContractStoryContext.Story = story;
-                        contract.ContractStoryContext.ActualTask =
-                            CConfigStatic::StoryContracts().GetStoryContract(story)->GetLastTask();
-                        contract.RemainingMaterialAmount = 0;
-                        return;
-                    }
-                }
-            }};
-}
-
-void Collect(Journey& game, EStoryContract story) {
-    CloseOffers(game);
-    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
-    ASSERT_TRUE(contracts.RequestCollectContractRewards(contracts.GetStoryContract(story)->Id(), {}));
-    game.Settle();
-}
-
 TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
     Journey game(AtTheEndOf(EStoryContract::Region1_UndergroundBase));
-    Collect(game, EStoryContract::Region1_UndergroundBase);
+    CollectStory(game, EStoryContract::Region1_UndergroundBase);
     game.WaitFor("RateUs/Rate");
     game.Wait(4);
     game.Shot("rate-us");
@@ -53,7 +26,7 @@ TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
 
 TEST(Rating, TheStoreAsksAtOtherPoints) {
     Journey game(AtTheEndOf(EStoryContract::Region1_GiftFromForeman));
-    Collect(game, EStoryContract::Region1_GiftFromForeman);
+    CollectStory(game, EStoryContract::Region1_GiftFromForeman);
     game.WaitUntil([&] { return game.Services().review->launches == 1; }, "the store's prompt");
 }
 

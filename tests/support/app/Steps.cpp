@@ -1,8 +1,14 @@
 #include "support/app/Steps.h"
 
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
 #include "navigation/GoToController.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Scenes.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "sandbox/player/Player.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "tutorial/framework/TutorialControllerBase.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -105,6 +111,27 @@ void SilenceTutorials(Journey& game) {
     game.Get<CTutorialTextTooltipsPool>().ClearAllTooltips();
     game.Get<CMenuManagerGlobal>().CloseAllMenus();
     game.Wait(0.5f);
+}
+
+JourneyOptions AtTheEndOf(EStoryContract story) {
+    return {.preset = ELikeABossPreset::PlayerLevel10, .popups = true, .arrange = [story](sandbox::SPlayer& player) {
+                for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+                    if (contract.ContractStoryContext.Story != EStoryContract::None) {
+                        contract.ContractStoryContext.Story = story;
+                        contract.ContractStoryContext.ActualTask =
+                            CConfigStatic::StoryContracts().GetStoryContract(story)->GetLastTask();
+                        contract.RemainingMaterialAmount = 0;
+                        return;
+                    }
+                }
+            }};
+}
+
+void CollectStory(Journey& game, EStoryContract story) {
+    CloseOffers(game);
+    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
+    ASSERT_TRUE(contracts.RequestCollectContractRewards(contracts.GetStoryContract(story)->Id(), {}));
+    game.Settle();
 }
 
 bool IsShown(Journey& game, SGameMenuId menu) {

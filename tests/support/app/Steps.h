@@ -1,5 +1,6 @@
 #pragma once
 
+#include "protocol/ids/StoryContract.h"
 #include "support/app/Journey.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/managers/MenuIds.h"
@@ -28,6 +29,11 @@ CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag);
 
 /// Leaves the player's tutorials unfinished, but lets none lead them in the scenes that are loaded now.
 void SilenceTutorials(Journey& game);
+
+/// A player of level 10 with pop-ups, whose first story contract is that one, with its last task delivered.
+JourneyOptions AtTheEndOf(EStoryContract story);
+/// Finishes it, once the offers that pop up are closed.
+void CollectStory(Journey& game, EStoryContract story);
 
 bool IsShown(Journey& game, SGameMenuId menu);
 /// Whether a hint arrow is on that object.
