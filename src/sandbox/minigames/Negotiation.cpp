@@ -178,7 +178,8 @@ void RigForTutorial(std::vector<Slot>& wanted, int slot, EMaterialId material) {
 void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game,
                    const CHitDeliveryNegotiationAssignedMaterialRecord& placed) {
     turn.At(placed.AssignedTimeIsSecs);
-    Require(IsNegotiationRunning(turn), "the season is over");
+    // Patience that is left may be used up while the rewards can be claimed.
+    Require(turn.Time() < turn.state.StandaloneMiniGames.AfterEndTime, "the season is over");
     RegainPatience(turn);
     if (PatienceRoom(turn) <= 0) {
         game.LastPatienceRegenerationTime = turn.Time();

@@ -471,16 +471,35 @@ void COfferComposer::AddEventOffers(bool atConnect) {
 }
 
 void COfferComposer::AddNegotiationOffers() {
-    const auto add = [&](std::string_view name, Offer offer) {
-        offer.MaxBuysCount = 5;
-        Add(Kind::StandaloneMiniGamePack, name, turn.state.StandaloneMiniGames.EndTime, {offer}).Placement =
-            EDynamicOfferPlacement::StandaloneMiniGameBoosters;
+    constexpr CStandaloneMiniGameBooster Capacity{EStandaloneMiniGameBooster::Capacity, 24 * Hour, 10, 0};
+    constexpr CStandaloneMiniGameBooster Recharge{EStandaloneMiniGameBooster::Recharge, 24 * Hour, 0, 600};
+    const auto patience = [](int amount) { return std::vector{SCurrency{ECurrency::DeliveryNegotiationPatience, amount}}; };
+    const struct {
+        std::string_view name;
+        std::vector<SCurrency> goods;
+        std::vector<CStandaloneMiniGameBooster> boosters;
+        SClientDynamicOfferPrice price;
+        int buys;
+        ERibbonOfferType ribbon;
+    } offers[] = {
+        {"Recharge", {}, {Recharge}, ForMoney(Usd::Usd2), 3, {}},
+        {"Capacity", {}, {Capacity}, ForMoney(Usd::Usd2), 3, {}},
+        {"Both", {}, {Capacity, Recharge}, ForMoney(Usd::Usd3), 3, ERibbonOfferType::MostPopular},
+        {"Video", patience(5), {}, ForAd, 10, {}},
+        {"Cash", patience(10), {}, ForGold(40), 20, {}},
+        {"First", patience(40), {}, ForMoney(Usd::Usd1), 1, ERibbonOfferType::OnlyOne},
+        {"Large", patience(100), {}, ForMoney(Usd::Usd5), 10, ERibbonOfferType::BestValue},
     };
-    add("PatienceCapacity",
-        {.Boosters = {{EStandaloneMiniGameBooster::Capacity, 24 * Hour, 10, 0}}, .Price = ForGold(50)});
-    add("PatienceRecharge",
-        {.Boosters = {{EStandaloneMiniGameBooster::Recharge, 24 * Hour, 0, 600}}, .Price = ForGold(80)});
-    add("Patience", {.Currencies = {{ECurrency::DeliveryNegotiationPatience, 25}}, .Price = ForMoney(Usd::Usd3)});
+    for (const auto& [name, goods, boosters, price, buys, ribbon] : offers) {
+        Add(Kind::StandaloneMiniGamePack, Format("Patience{0}", name), turn.state.StandaloneMiniGames.EndTime,
+            {{.Currencies = goods,
+              .Boosters = boosters,
+              .Price = price,
+              .OfferLangKey = Format("DeliveryNegotiation.Offer.{0}", name),
+              .MaxBuysCount = buys,
+              .RibbonType = ribbon}})
+            .Placement = EDynamicOfferPlacement::StandaloneMiniGameBoosters;
+    }
 }
 
 } // namespace

@@ -272,31 +272,4 @@ TEST(NegotiationJourney, TheTutorialMakesOnlyTheFirstSlotRight) {
     EXPECT_EQ(Wanted(game), rigged);
 }
 
-TEST(NegotiationJourney, ABoosterThatHasRunOutIsExtendedFromNow) {
-    Journey game(ELikeABossPreset::Test_PlayerLevel30);
-    const auto buyCapacity = [&] {
-        const auto offer = NegotiationOf(game).GetAllStoreBoosters().at(0)->Current();
-        game.Managers().Currency->SpendCurrency(offer->Price.InGameCurrencyPrice);
-        CServerHitsExtensions::SendHit(
-            CValidatePurchaseRequest({.DynamicOfferId = offer->OfferGuid}, ERegion::None, true, -1),
-            Unowned([&, offer](CValidatePurchaseResponse& answer) {
-                game.Managers().QueuedRewards->HandlePurchase(answer, true);
-                NegotiationOf(game).OnBoosterActivated(offer->StandaloneMiniGameShopBoosters.at(0));
-                game.Managers().Store->SetDynamicOfferBought(offer->OfferGuid);
-            }));
-        game.Settle();
-    };
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        Give(player, {ECurrency::HardCurrency, 100});
-        player.state.StandaloneMiniGames.DeliveryNegotiation->ActiveBoosters = {
-            {EStandaloneMiniGameBooster::Capacity, 1000, 10}};
-    });
-    EXPECT_EQ(NegotiationOf(game).PatienceManager.GetMaxCapacity(), 25);
-
-    buyCapacity();
-    EXPECT_EQ(NegotiationOf(game).PatienceManager.GetMaxCapacity(), 35);
-    ReconnectAndCompare(game);
-    EXPECT_EQ(NegotiationOf(game).PatienceManager.GetMaxCapacity(), 35);
-}
-
 } // namespace tramvik

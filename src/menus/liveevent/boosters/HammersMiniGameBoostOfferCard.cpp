@@ -12,15 +12,12 @@
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
 #include "platform/base/Lists.h"
-#include "platform/canvas/CanvasGroup.h"
-#include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "services/analytics/Analytics.h"
 #include "services/store/InAppPurchases.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
+#include "ui/widgets/offers/OfferCardRetirement.h"
 #include "ui/widgets/offers/RibbonOfferVisual.h"
 
 namespace tramvik {
@@ -54,7 +51,7 @@ CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject
     auto& offer = root.Add<CHammersMiniGameBoostOfferCard>();
     root.Add<CContainerInjector>().injectsWholeTree = true;
     const auto place = kit::Node(root).Size(CardWidth, CardHeight);
-    offer.contentCanvasGroup = root.Add<CanvasGroup>();
+    offer.retirement = root.Add<COfferCardRetirement>(CardWidth);
     const auto card = kit::Card(place).Size(CardWidth - theme::GapLarge, CardHeight - theme::Gap).At(anchor::Left);
     const auto art = kit::CardArt(card, theme::Special, ArtHeight);
     offer.spriteBackground = art.Part<CDynamicOfferSpriteBackground>("Remote");
@@ -72,16 +69,13 @@ CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject
     return offer;
 }
 
-void CHammersMiniGameBoostOfferCard::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers,
-                                               CMainMenu& menu) {
+void CHammersMiniGameBoostOfferCard::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers) {
     inAppPricer = pricer;
     playerDataManagerFacade = managers;
-    mainMenu = menu;
 }
 
 void CHammersMiniGameBoostOfferCard::Disable(Action<> onComplete) {
-    // It may be on its way out still, with the input locked.
-    retirement.Complete();
+    retirement->Restore();
     buyButton->SetActive(false);
     spriteBackground->Disable();
     Object().SetActive(false);
@@ -92,10 +86,8 @@ void CHammersMiniGameBoostOfferCard::Setup(std::shared_ptr<CDataDynamicOffer> of
                                            int place) {
     parentMenu = menu;
     offerSet = std::move(offer);
-    isRetired = false;
+    retirement->Restore();
     Object().SetSiblingIndex(place);
-    contentCanvasGroup->SetAlpha(1);
-    SetWidth(CardWidth);
     titleText->SetText(COfferCardFace::TitleOf(*offerSet));
     spriteBackground->Set(offerSet->ImageUrl);
     ribbonOfferVisual->Repaint(offerSet->RibbonType);
@@ -103,10 +95,6 @@ void CHammersMiniGameBoostOfferCard::Setup(std::shared_ptr<CDataDynamicOffer> of
     buyButton->SetActive(true);
     ShowBuysLeft();
     ShowRewards();
-}
-
-void CHammersMiniGameBoostOfferCard::SetWidth(float width) {
-    kit::Node(Object()).Width(width);
 }
 
 void CHammersMiniGameBoostOfferCard::ShowBuysLeft() {
@@ -134,23 +122,9 @@ void CHammersMiniGameBoostOfferCard::ShowReward(const SRewardCard& card, SCurren
 void CHammersMiniGameBoostOfferCard::Refresh() {
     if (offerSet->RemainingBuys > 0) {
         ShowBuysLeft();
-    } else if (!std::exchange(isRetired, true)) {
-        Retire();
+    } else {
+        retirement->Retire();
     }
-}
-
-void CHammersMiniGameBoostOfferCard::Retire() {
-    mainMenu->InputBlocker->AddLock(inputLock);
-    const auto onClosedUp = [this] {
-        mainMenu->InputBlocker->RemoveLock(inputLock);
-        buyButton->SetActive(false);
-    };
-    retirement =
-        tweens::Sequence(*this)
-            .Append(tweens::Fade(*contentCanvasGroup, 0, 0.2f))
-            .Append(tweens::Value(*this, CardWidth, 0, 0.5f, Bind(this, &CHammersMiniGameBoostOfferCard::SetWidth))
-                        .SetEase(Ease::InOutSine))
-            .OnComplete(Bind(this, onClosedUp));
 }
 
 void CHammersMiniGameBoostOfferCard::TrySendShowOfferAnalytics(const Rect& view) const {

@@ -1,10 +1,8 @@
 #pragma once
 
-#include "core/input/InputLock.h"
 #include "engine/pools/SimplePoolable.h"
 #include "platform/base/Rect.h"
 #include "platform/canvas/UiComponent.h"
-#include "platform/tween/Tween.h"
 #include "protocol/values/CurrencyAmount.h"
 
 #include <array>
@@ -14,12 +12,11 @@ namespace tramvik {
 class CDataDynamicOffer;
 class CDynamicOfferSpriteBackground;
 class CInAppPricer;
-class CMainMenu;
 class CMiniGameBoostersMenu;
+class COfferCardRetirement;
 class COfferRealMoneyPriceButton;
 class CPlayerDataManagerFacade;
 class CRibbonOfferVisual;
-class CanvasGroup;
 class GameObject;
 class Image;
 class Label;
@@ -29,7 +26,7 @@ class CHammersMiniGameBoostOfferCard final : public UiComponent, public ISimpleP
 public:
     static CHammersMiniGameBoostOfferCard& Build(GameObject& root);
 
-    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers, CMainMenu& menu);
+    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers);
     void Enable() override { Object().SetActive(true); }
     void Disable(Action<> onComplete) override;
 
@@ -47,11 +44,9 @@ private:
     void ShowRewards();
     static void ShowReward(const SRewardCard& card, SCurrency reward);
     void ShowBuysLeft();
-    void Retire();
-    void SetWidth(float width);
     void OnBought();
 
-    Ref<CanvasGroup> contentCanvasGroup;
+    Ref<COfferCardRetirement> retirement;
     Ref<CDynamicOfferSpriteBackground> spriteBackground;
     Ref<Label> titleText;
     Ref<Label> buysLeftText;
@@ -61,12 +56,8 @@ private:
 
     Ref<CInAppPricer> inAppPricer;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
-    Ref<CMainMenu> mainMenu;
     Ref<CMiniGameBoostersMenu> parentMenu;
     std::shared_ptr<CDataDynamicOffer> offerSet;
-    CInputLock inputLock{"HammersMiniGameBoostOfferCard"};
-    Tween retirement;
-    bool isRetired = false;
 };
 
 } // namespace tramvik

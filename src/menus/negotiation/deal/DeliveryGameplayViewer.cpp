@@ -12,15 +12,28 @@ namespace tramvik {
 
 namespace {
 
-constexpr float RowStep = CDeliveryMaterialScrollPanel::Height + theme::GapSmall;
+constexpr float RowStep = CDeliveryMaterialScrollPanel::Height + 6;
 constexpr float TopMargin = 12;
+
+/// Works and trees beyond the yard, pale enough to stay behind the trains.
+void BuildSkyline(const kit::Node& yard) {
+    yard.Box("Sky").Fill().Paint({.top = theme::Lighter(palette::Sky, 0.55f), .bottom = theme::Lighter(palette::Sky, 0.8f)});
+    constexpr std::tuple<const char*, float, float> Buildings[] = {
+        {"🏭", 230, -470}, {"🌳", 110, -320}, {"🏬", 190, -180}, {"🌳", 130, -30},
+        {"🏭", 200, 120},  {"🌲", 120, 270},  {"🏢", 220, 400},  {"🌳", 120, 530},
+    };
+    for (const auto& [picture, size, x] : Buildings) {
+        yard.Icon("Building", size, picture).At(anchor::Bottom, {x, 30}).Tint(theme::White.WithAlpha(0.3f));
+    }
+    yard.Box("Ground").Dock(anchor::Bottom, 44).Paint({.top = palette::Pavement, .bottom = palette::Concrete});
+}
 
 } // namespace
 
 CDeliveryGameplayViewer& CDeliveryGameplayViewer::Build(GameObject& root) {
     auto& viewer = root.Add<CDeliveryGameplayViewer>();
     const auto yard = kit::Node(root).Clip(theme::CardCorner);
-    yard.Box("Ground").Fill().Paint({.top = theme::Lighter(palette::Sky, 0.55f), .bottom = palette::Pavement});
+    BuildSkyline(yard);
     const auto rows = kit::ScrollArea(yard, "Rows");
     rows.view.Fill().Add<CScrollRectWithNotify>().OnInitializeDrag +=
         Bind(&viewer, [&viewer] { viewer.scrollTween.Kill(); });

@@ -13,7 +13,7 @@ class CDeliveryMaterialScrollPanelCard;
 /// An attempt at a delivery: a train with a wagon for each of its goods.
 class CDeliveryMaterialScrollPanel final : public UiComponent, public ISimplePoolable {
 public:
-    static constexpr float Height = 132;
+    static constexpr float Height = 142;
     static constexpr int MaxSlots = 9;
 
     static CDeliveryMaterialScrollPanel& Build(GameObject& root);

@@ -16,7 +16,8 @@ namespace {
 
 constexpr Vec2 SlotSize = CDeliveryMaterialScrollPanelCard::Size;
 constexpr float EngineWidth = 116;
-constexpr float RailsHeight = 10;
+/// The rails, which lie on the ballast.
+constexpr float RailsHeight = 22;
 
 /// Light for what is right and dark for what is wrong, so that the two differ without colour too.
 const std::vector<Color> VerdictColors{palette::Chrome, theme::Lighter(theme::Confirm, 0.35f),
@@ -38,7 +39,7 @@ ParticleSettings Gleam() {
 
 void BuildWheel(const kit::Node& wagon, float x) {
     constexpr float Size = 26;
-    const auto wheel = wagon.Box("Wheel").Size(Size, Size).At(anchor::Bottom, {x, RailsHeight - 2});
+    const auto wheel = wagon.Box("Wheel").Size(Size, Size).At(anchor::Bottom, {x, RailsHeight - 3});
     wheel.Paint({.corners = theme::Round,
                  .top = palette::Grey,
                  .bottom = palette::Grey,
@@ -55,17 +56,17 @@ CDeliveryMaterialScrollPanelCard& CDeliveryMaterialScrollPanelCard::Build(GameOb
     const auto wagon = place.Box("Wagon").Size(SlotSize).At(anchor::Center);
     card.wagon = wagon;
     card.canvasGroup = wagon.Add<CanvasGroup>();
-    wagon.Box("Coupling").Size(SlotSize.x, 8).At(anchor::Bottom, {0, 30}).Paint(palette::Charcoal);
+    wagon.Box("Coupling").Size(SlotSize.x, 8).At(anchor::Bottom, {0, RailsHeight + 20}).Paint(palette::Charcoal);
     BuildWheel(wagon, -30);
     BuildWheel(wagon, 30);
-    const auto body = wagon.Box("Body").Size(SlotSize.x - 12, 76).At(anchor::Bottom, {0, 26});
+    const auto body = wagon.Box("Body").Size(SlotSize.x - 12, 76).At(anchor::Bottom, {0, RailsHeight + 14});
     body.Paint({.corners = {14, 10, 10, 14},
                 .top = theme::White,
                 .bottom = theme::White.Shaded(0.86f),
                 .borderWidth = 4,
                 .borderColor = theme::White.Shaded(0.62f)});
     card.panelTint = body.Add<CUiTintSwapper>(VerdictColors);
-    const auto icon = wagon.Icon("Goods", 84).At(anchor::Bottom, {0, 34});
+    const auto icon = wagon.Icon("Goods", 84).At(anchor::Bottom, {0, RailsHeight + 22});
     card.materialImage = icon;
     const auto glow = icon.Box("Gleam").Size(0, 0).At(anchor::Center);
     card.glow = glow.Add<CanvasParticles>();
@@ -77,10 +78,11 @@ CDeliveryMaterialScrollPanelCard& CDeliveryMaterialScrollPanelCard::Build(GameOb
 CDeliveryMaterialScrollPanel& CDeliveryMaterialScrollPanel::Build(GameObject& root) {
     auto& row = root.Add<CDeliveryMaterialScrollPanel>();
     const auto place = kit::Node(root).Dock(anchor::Top, Height);
-    place.Box("Rails").Dock(anchor::Bottom, RailsHeight).Paint({.top = theme::White, .bottom = palette::Grey});
+    place.Box("Ballast").Dock(anchor::Bottom, RailsHeight - 6).Paint({.top = palette::Stone, .bottom = palette::Soil});
+    place.Box("Rails").Dock(anchor::Bottom, 8, {.bottom = RailsHeight - 8}).Paint({.top = theme::White, .bottom = palette::Slate});
     const auto train = place.Box("Train").Size(EngineWidth, Height).At(anchor::Bottom);
     row.train = train;
-    train.Icon("Engine", EngineWidth - 6, "🚂").At(anchor::BottomLeft, {0, RailsHeight - 6});
+    train.Icon("Engine", EngineWidth - 6, "🚂").At(anchor::BottomLeft, {0, RailsHeight - 8});
     for (int slot = 0; slot < MaxSlots; ++slot) {
         const auto card = train.Part<CDeliveryMaterialScrollPanelCard>(Format("Slot{0}", slot + 1));
         card.At(anchor::BottomLeft, {EngineWidth + static_cast<float>(slot) * SlotSize.x, 0});

@@ -16,7 +16,7 @@ class RectTransform;
 /// One wagon of a row: the goods that it carries, and whether the client wants them there.
 class CDeliveryMaterialScrollPanelCard final : public UiComponent {
 public:
-    static constexpr Vec2 Size{126, 122};
+    static constexpr Vec2 Size{126, 134};
     enum class EVerdict { None, Right, Wrong };
 
     static CDeliveryMaterialScrollPanelCard& Build(GameObject& root);

@@ -10,14 +10,14 @@
 namespace tramvik {
 
 CDeliveryTierAdvisor& CDeliveryTierAdvisor::Build(GameObject& root) {
-    constexpr float PortraitSize = 236;
+    constexpr float PortraitSize = 300;
     constexpr float HintHeight = 190;
     auto& advisor = root.Add<CDeliveryTierAdvisor>();
     const auto column = kit::Node(root).Column(0).Align(anchor::Bottom);
     advisor.hintsPanel = column.Box("Words").Height(HintHeight).Part<CDeliveryHintsPanel>("Hint").Fill();
     const auto office = column.Box("Client").Height(PortraitSize).Clip(theme::CardCorner);
     office.Box("Backdrop")
-        .Dock(anchor::Bottom, 150)
+        .Dock(anchor::Bottom, 210)
         .Paint({.corners = theme::CardCorner, .top = theme::Lighter(palette::Teal, 0.55f), .bottom = palette::Teal});
     advisor.customerIcon = office.Icon("Portrait", PortraitSize).At(anchor::Bottom);
     return advisor;

@@ -26,7 +26,7 @@ CStandaloneDeliveryMiniGameContent& CStandaloneDeliveryMiniGameContent::Build(Ga
     screen.selectedMaterialsPanel =
         dock.Box("Ramp").Height(ShelfHeight).Part<CDeliverySelectedMaterialsPanel>("Shelf").Fill();
 
-    screen.hintButton = page.Part<CHintButton>("Help", ECustomPlayerData::None).At(anchor::TopRight, {-12, -12});
+    screen.hintButton = client["Client"].Part<CHintButton>("Help", ECustomPlayerData::None).At(anchor::TopRight);
     screen.attemptMaterialAnimationManager = page.Part<CAttemptMaterialAnimationManager>("Flights").Fill();
     return screen;
 }

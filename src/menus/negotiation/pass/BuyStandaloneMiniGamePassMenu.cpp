@@ -3,6 +3,7 @@
 #include "config/minigames/ConfigStaticStandAloneMiniGameBase.h"
 #include "core/assets/Looks.h"
 #include "core/assets/configs/ConfigEvents.h"
+#include "menus/negotiation/NegotiationWindow.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -18,7 +19,8 @@ const CMenuRegistration buyStandaloneMiniGamePassMenu(
 CBuyStandaloneMiniGamePassMenu& CBuyStandaloneMiniGamePassMenu::Build(GameObject& root) {
     auto& menu = root.Add<CBuyStandaloneMiniGamePassMenu>();
     const SOfferParts parts = menu.BuildOffers(root, "BuyPassMenu.StandaloneMiniGame.Title");
-    parts.art.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::BigPremiumPassBanner);
+    DressForMiniGame(kit::Node(*parts.extras.Object().Parent()));
+    parts.art.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::TitleBg);
     menu.maxPatiencePointsBonus =
         BonusBadge(parts.bonusOffer["Bonuses"], "Patience", SpriteOf(ECurrency::DeliveryNegotiationPatience))["Amount"];
     return menu;

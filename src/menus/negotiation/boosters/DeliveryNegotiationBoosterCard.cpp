@@ -1,0 +1,161 @@
+#include "menus/negotiation/boosters/DeliveryNegotiationBoosterCard.h"
+
+#include "art/sounds/AudioSound.h"
+#include "config/store/InAppPricer.h"
+#include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
+#include "engine/localisation/Tr.h"
+#include "menus/negotiation/boosters/StandaloneMiniGameBoostersMenu.h"
+#include "menus/shop/offers/OfferCardFace.h"
+#include "menus/shop/offers/OfferPriceButtons.h"
+#include "platform/canvas/Image.h"
+#include "platform/text/Label.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
+#include "services/analytics/Analytics.h"
+#include "services/store/InAppPurchases.h"
+#include "ui/widgets/offers/OfferCardRetirement.h"
+#include "ui/widgets/offers/RibbonOfferVisual.h"
+
+namespace tramvik {
+
+using Booster = CPlayerDataStandaloneMiniGameShopBoosterOffer;
+
+void CDeliveryNegotiationBoosterCard::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers) {
+    inAppPricer = pricer;
+    playerDataManagerFacade = managers;
+}
+
+void CDeliveryNegotiationBoosterCard::Disable(Action<> onComplete) {
+    retirement->Restore();
+    hcPriceButton->SetActive(false);
+    Object().SetActive(false);
+    onComplete();
+}
+
+void CDeliveryNegotiationBoosterCard::Repaint(Nullable<CDataDynamicOffer> shown, CStandaloneMiniGameBoostersMenu& menu,
+                                              int place) {
+    offer = std::move(shown);
+    parentMenu = menu;
+    retirement->Restore();
+    Object().SetSiblingIndex(place);
+    offerNameText->SetText(COfferCardFace::TitleOf(*offer));
+    ribbonVisual->Repaint(offer->RibbonType);
+    SetAmount();
+    SetBuyButton();
+    SetAvailableCount();
+}
+
+void CDeliveryNegotiationBoosterCard::SetAmount() {
+    const std::vector<Booster>& boosters = offer->StandaloneMiniGameShopBoosters;
+    patience->SetActive(boosters.empty());
+    for (std::size_t index = 0; index < effects.size(); ++index) {
+        effects[index].root->SetActive(index < boosters.size());
+        if (index < boosters.size()) {
+            ShowEffect(effects[index], boosters[index]);
+        }
+    }
+    amountText->SetText(
+        boosters.empty()
+            ? Format("{0}x", offer->Currencies.at(0).Value)
+            : CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(boosters.front().DurationInSeconds()));
+}
+
+void CDeliveryNegotiationBoosterCard::ShowEffect(const SEffect& effect, const Booster& booster) const {
+    const auto& game = playerDataManagerFacade->StandaloneMiniGames->DeliveryNegotiation()->PatienceManager;
+    const bool isCapacity = booster.Id() == EStandaloneMiniGameBooster::Capacity;
+    effect.icon->SetSprite(
+        IconSprite(IconRecipe{.emoji = isCapacity ? "⏳" : "⏱️", .badge = isCapacity ? "➕" : "⚡"}));
+    effect.name->SetText(Tr(Format("DeliveryNegotiation.Booster.{0}", booster.Id())));
+    if (isCapacity) {
+        effect.before->SetText(Format("{0}", game.GetMaxCapacity()));
+        effect.after->SetText(Format("{0}", game.GetMaxCapacity() + booster.BonusValue()));
+    } else {
+        effect.before->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(game.GetRegenerationTime()));
+        effect.after->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(booster.OverrideValue()));
+    }
+}
+
+bool CDeliveryNegotiationBoosterCard::IsRealMoneyPriceOffer() const {
+    return offer->Price.InGameCurrencyPrice.Id == ECurrency::None && offer->Price.PriceId != EInAppPrice::None;
+}
+
+void CDeliveryNegotiationBoosterCard::SetBuyButton() {
+    const bool isForCurrency = offer->Price.InGameCurrencyPrice.Id != ECurrency::None;
+    const auto show = [this](COfferBasePriceButton& button, bool isShown) {
+        if (isShown) {
+            button.Repaint(offer);
+        }
+        button.SetActive(isShown);
+    };
+    show(*hcPriceButton, isForCurrency);
+    show(*realMoneyPriceButton, IsRealMoneyPriceOffer());
+    show(*videoPriceButton, !isForCurrency && !IsRealMoneyPriceOffer());
+}
+
+void CDeliveryNegotiationBoosterCard::SetAvailableCount() {
+    availableCountText->SetText(Tr("Generic.AvailableCount", offer->RemainingBuys));
+}
+
+void CDeliveryNegotiationBoosterCard::GrantOffer() {
+    for (const SCurrency& currency : offer->Currencies) {
+        playerDataManagerFacade->Currency->AddCurrencyAmount(currency, &RectOf(*patience));
+    }
+    for (const Booster& booster : offer->StandaloneMiniGameShopBoosters) {
+        if (booster.Id() != EStandaloneMiniGameBooster::None) {
+            playerDataManagerFacade->StandaloneMiniGames->CurrentMiniGame->OnBoosterActivated(booster);
+        }
+    }
+    PlaySound(EAudioSound::ClaimChallenges);
+    playerDataManagerFacade->Store->SetDynamicOfferBought(offer->OfferGuid);
+    parentMenu->OnBought(*offer);
+}
+
+void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bought) {
+    const auto sellsToo = [this](const Booster& booster) {
+        return std::ranges::count(offer->StandaloneMiniGameShopBoosters, booster.Id(), &Booster::Id) > 0;
+    };
+    const bool isOwn = offer.get() == &bought;
+    if (isOwn ? offer->RemainingBuys < 1
+              : std::ranges::any_of(bought.StandaloneMiniGameShopBoosters, sellsToo)) {
+        retirement->Retire();
+    } else if (isOwn) {
+        SetAvailableCount();
+    }
+}
+
+SProductPrice CDeliveryNegotiationBoosterCard::StorePrice() const {
+    if (!IsRealMoneyPriceOffer()) {
+        return {};
+    }
+    const SStoreProduct product =
+        CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId).value_or(SStoreProduct());
+    return {.Price = product.Price, .CurrencyCode = product.IsoCurrencyCode};
+}
+
+void CDeliveryNegotiationBoosterCard::OnSuccessPurchase() {
+    // The others have handed over the goods before the server's answer.
+    if (IsRealMoneyPriceOffer()) {
+        GrantOffer();
+        CAnalytics::BuyDeliveryNegotiationBooster(offer->AnalyticsId, StorePrice());
+    } else {
+        const SCurrency price = offer->Price.InGameCurrencyPrice;
+        CAnalytics::BuyDeliveryNegotiationBooster(offer->AnalyticsId, price.Id, price.Value);
+    }
+    if (offer->RemainingBuys > 0) {
+        CAnalytics::ShowDeliveryNegotiationBoosterOffer(offer->OfferGuid, offer->AnalyticsId, StorePrice(), true);
+    }
+}
+
+void CDeliveryNegotiationBoosterCard::TrySendSeenOfferAnalytics(const Rect& view) const {
+    const Rect card = GetRectTransform().RectIn(*GetTransform().Parent());
+    if (offer->RemainingBuys > 0 && view.Min().x <= card.Min().x && card.Max().x <= view.Max().x) {
+        CAnalytics::ShowDeliveryNegotiationBoosterOffer(offer->OfferGuid, offer->AnalyticsId, StorePrice(), false);
+    }
+}
+
+} // namespace tramvik

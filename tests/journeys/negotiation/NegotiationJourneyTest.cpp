@@ -1,0 +1,343 @@
+#include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "platform/base/Lists.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "sandbox/player/Player.h"
+#include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+constexpr ELikeABossPreset Level30 = ELikeABossPreset::Test_PlayerLevel30;
+constexpr ECurrency Patience = ECurrency::DeliveryNegotiationPatience;
+constexpr ECurrency Token = ECurrency::StandaloneMiniGameToken;
+constexpr float UntilNextRow = 4;
+constexpr std::int64_t Day = 24 * 3600;
+
+CPlayerDataStandaloneMiniGamesManager& SeasonOf(Journey& game) {
+    return *game.Managers().StandaloneMiniGames;
+}
+
+CPlayerDataStandaloneDeliveryNegotiationMiniGame& DealOf(Journey& game) {
+    return *SeasonOf(game).DeliveryNegotiation();
+}
+
+/// The goods in the order that the client has in mind.
+std::vector<EMaterialId> Wanted(Journey& game) {
+    std::vector<EMaterialId> wanted;
+    for (const auto& material : DealOf(game).GetAllMaterials()) {
+        wanted.push_back(material->MaterialId);
+    }
+    return wanted;
+}
+
+void OpenDeals(Journey& game) {
+    game.Tap("MiniGameHud");
+    game.Wait(1);
+    game.Tap("StandaloneMiniGame/Tabs/Gameplay");
+    game.Wait(0.5f);
+}
+
+void CloseDeals(Journey& game) {
+    game.Tap("StandaloneMiniGame/Close");
+    game.Wait(1);
+}
+
+/// The shelf is in the order of the goods' ids.
+std::string OnShelf(Journey& game, EMaterialId material) {
+    std::vector<EMaterialId> shelf = Wanted(game);
+    std::ranges::sort(shelf);
+    return Format("Shelf/Goods{0}", IndexOf(shelf, material) + 1);
+}
+
+void Load(Journey& game, const std::vector<EMaterialId>& goods) {
+    for (const EMaterialId material : goods) {
+        game.Tap(OnShelf(game, material));
+    }
+}
+
+void CloseDeal(Journey& game) {
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    const int tier = DealOf(game).ActiveTier();
+    std::vector<EMaterialId> missing;
+    for (const auto& material : DealOf(game).GetAllMaterials()) {
+        if (!material->IsPositionFound) {
+            missing.push_back(material->MaterialId);
+        }
+    }
+    Load(game, missing);
+    EXPECT_EQ(DealOf(game).ActiveTier(), tier + 1);
+}
+
+void Own(Journey& game, SCurrency balance) {
+    Rearrange(game, [balance](sandbox::SPlayer& player) { Give(player, balance); });
+}
+
+} // namespace
+
+TEST(Negotiation, ADealIsClosedRowByRow) {
+    Journey game(Level30);
+    OpenDeals(game);
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    ASSERT_EQ(wanted.size(), 3u);
+    game.Shot("deal-first");
+
+    game.Tap(OnShelf(game, wanted[2]));
+    game.Wait(0.5f);
+    EXPECT_EQ(game.Text("Patience/Count"), "24/25");
+    game.Tap("Row#1/Slot1");
+    game.Wait(0.5f);
+    EXPECT_EQ(game.Text("Patience/Count"), "25/25");
+
+    Load(game, {wanted[0], wanted[2], wanted[1]});
+    // Until the row is judged, taps do nothing.
+    game.Tap(game.MiddleOf("Row#1/Slot1"));
+    game.Wait(1.4f);
+    game.Shot("deal-reveal");
+    game.Wait(UntilNextRow);
+    game.Shot("deal-second-row");
+    EXPECT_EQ(game.Balance(Patience), 22);
+
+    // The first slot that is open refuses what failed there.
+    game.Tap(OnShelf(game, wanted[2]));
+    EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.WrongMaterial")));
+    EXPECT_EQ(game.Balance(Patience), 22);
+    Load(game, {wanted[1], wanted[2]});
+    EXPECT_EQ(DealOf(game).ActiveTier(), 2);
+    EXPECT_EQ(game.Text("Tokens/Text"), "0/3");
+    game.Wait(2.5f);
+    game.SavePicture("build/gallery/deal-next-client.png");
+    game.Wait(UntilNextRow);
+    EXPECT_EQ(game.Text("Tokens/Text"), "1/3");
+    game.Shot("deal-second");
+    CloseDeal(game);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Token), 2);
+}
+
+TEST(Negotiation, ARowInProgressOutlivesARestart) {
+    Journey game(Level30);
+    OpenDeals(game);
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    Load(game, {wanted[0], wanted[2], wanted[1]});
+    game.Wait(UntilNextRow);
+    game.Tap(OnShelf(game, wanted[1]));
+    game.Settle();
+    game.Restart();
+
+    OpenDeals(game);
+    game.Shot("deal-after-restart");
+    // What is found stays; what was loaded since can still be taken back.
+    game.Tap(game.MiddleOf("Row#2/Slot1"));
+    game.Wait(0.5f);
+    EXPECT_EQ(game.Balance(Patience), 21);
+    game.Tap("Row#2/Slot2");
+    game.Wait(0.5f);
+    EXPECT_EQ(game.Balance(Patience), 22);
+    Load(game, {wanted[1], wanted[2]});
+    EXPECT_EQ(DealOf(game).ActiveTier(), 2);
+}
+
+TEST(Negotiation, LeavingInTheMiddleLosesNothing) {
+    Journey game(Level30);
+    OpenDeals(game);
+    const std::vector<EMaterialId> first = Wanted(game);
+    Load(game, {first[0], first[2], first[1]});
+    game.Wait(0.5f);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Wait(0.2f);
+    game.Tap("StandaloneMiniGame/Tabs/Gameplay");
+    game.Wait(0.2f);
+    // The deal is done, and its last wagon is still on the way.
+    Load(game, {first[1], first[2]});
+    Navigate(game, std::make_shared<CGoToTransportPass>());
+    game.Wait(1);
+    game.Tap("TransportPass/Close");
+    game.Wait(1);
+    EXPECT_EQ(game.Balance(Token), 1);
+
+    OpenDeals(game);
+    EXPECT_EQ(game.Text("Tokens/Text"), "1/3");
+    CloseDeal(game);
+    // The old rows are leaving.
+    game.Wait(2.2f);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Tap("StandaloneMiniGame/Tabs/Gameplay");
+    game.Wait(0.2f);
+    CloseDeal(game);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Token), 3);
+}
+
+TEST(Negotiation, NineGoodsFit) {
+    Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) { Give(player, {Patience, 60}); }});
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.StandaloneMiniGames.DeliveryNegotiation->ActiveTier = 41;
+        player.state.StandaloneMiniGames.DeliveryNegotiation->Tiers.clear();
+        Give(player, {Patience, 60});
+    });
+    OpenDeals(game);
+    std::vector<EMaterialId> goods = Wanted(game);
+    ASSERT_EQ(goods.size(), 9u);
+    std::ranges::reverse(goods);
+    Load(game, goods);
+    game.Wait(UntilNextRow + 1);
+    game.Shot("deal-nine");
+    CloseDeal(game);
+    game.Wait(UntilNextRow + 2);
+    EXPECT_EQ(Wanted(game).size(), 9u);
+    ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, PatienceRunsOutAndComesBack) {
+    Journey game(Level30);
+    Own(game, {Patience, 1});
+    OpenDeals(game);
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    Load(game, {wanted[0]});
+    EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.NotEnoughPatience.Tooltip")));
+    EXPECT_TRUE(ArrowPointsAt(game, "Patience/More"));
+    game.Tap(OnShelf(game, wanted[1]));
+    game.Shot("deal-no-patience");
+    EXPECT_EQ(game.Balance(Patience), 0);
+
+    PassTime(game, 1210);
+    EXPECT_EQ(game.Text("Patience/Count"), "1/25");
+    Load(game, {wanted[1]});
+    CloseDeals(game);
+    PassTime(game, 25 * 1200);
+    EXPECT_EQ(game.Text("MiniGameHud/Status"), Tr("General.Full"));
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Patience), 25);
+}
+
+TEST(Negotiation, PatienceAndItsBoostersAreBought) {
+    Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) {
+                      Give(player, {ECurrency::HardCurrency, 1000});
+                      Give(player, {ECurrency::SkipItToken, 0});
+                  }});
+    Own(game, {Patience, 3});
+    OpenDeals(game);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    game.Shot("patience-shop");
+    DeclineVideo(game, "Offer#1/Watch");
+    EXPECT_EQ(game.Balance(Patience), 3);
+    WatchVideo(game, "Offer#1/Watch");
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 8);
+    game.Tap("Offer#2/BuyForCash");
+    game.Tap("Offer#2/Confirmation");
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 18);
+    PayInStore(game, "Offer#3/Buy");
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 58);
+    game.Wait(1);
+    // The offer that sold out has gone, so the boosters are in view.
+    PayInStore(game, "Offer#5/Buy");
+    game.Settle();
+    game.Wait(1);
+    game.Shot("patience-shop-later");
+    EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
+    game.Tap("PatienceShop/Close");
+    game.Wait(1);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.Recharge")));
+    EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.Both")));
+    ReconnectAndCompare(game);
+    EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
+}
+
+TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
+    Journey game(Level30);
+    game.Tap("MiniGameHud");
+    game.Wait(1);
+    game.Tap("PassPage/Claim");
+    game.Settle();
+    EXPECT_EQ(game.Balance(Patience), 35);
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Wait(1);
+    game.Tap("MiniGameLeaderboardRewards/Close");
+    game.Wait(1);
+    game.Shot("deal-leaderboard-empty");
+    game.Tap("GoToTokens");
+    game.Wait(1);
+    for (int deal = 0; deal < 3; ++deal) {
+        CloseDeal(game);
+        game.Wait(UntilNextRow + 1);
+    }
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Wait(1);
+    game.Shot("deal-pass");
+    game.Tap("PassPage/Claim");
+    game.Settle();
+
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Wait(1);
+    game.Shot("deal-leaderboard");
+    EXPECT_GE(SeasonOf(game).Leaderboard.GetMyPositionIndexInLeaderboard(), 0);
+    CloseDeals(game);
+
+    PassTime(game, 3 * Day);
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Tap("MiniGameHud");
+    game.Wait(1);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Tap("StandaloneMiniGame/Tabs/Leaderboard");
+    game.Wait(1);
+    game.Shot("deal-leaderboard-ended");
+    game.Tap("MiniGameLeaderboardRewards/Claim");
+    game.Settle();
+    EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
+    ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, ThePremiumPassBringsMorePatience) {
+    Journey game(Level30);
+    game.Tap("MiniGameHud");
+    game.Wait(1);
+    game.Tap("StandaloneMiniGame/Header/BuyPremium");
+    game.Wait(1);
+    game.Shot("deal-premium");
+    PayInStore(game, "PremiumWithBonus/Buy");
+    game.Settle();
+    game.Wait(2);
+    EXPECT_TRUE(SeasonOf(game).Pass.IsPremiumWithBonusEnabled());
+    EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 50);
+    EXPECT_EQ(game.Text("Tokens/Text"), "0/3");
+    EXPECT_FALSE(game.CanTap("StandaloneMiniGame/Header/BuyPremium"));
+    ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
+    Journey game(Level30);
+    OpenDeals(game);
+    PassTime(game, SeasonOf(game).EndTime() - CBaseGameShortcut::EpochTime() + 5);
+    EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));
+    game.Shot("deal-season-over");
+    CloseDeal(game);
+    game.Wait(UntilNextRow);
+    game.Tap("StandaloneMiniGame/Tabs/Pass");
+    game.Wait(1);
+    game.Tap("PassPage/Claim");
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Token), 1);
+    EXPECT_EQ(game.Text("MiniGameHud/Status"), Tr("General.Finished"));
+
+    game.Tap("MiniGameHud");
+    game.Wait(1);
+    PassTime(game, SeasonOf(game).AfterEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Wait(2);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGame));
+    EXPECT_FALSE(game.CanTap("MiniGameHud"));
+}
+
+} // namespace tramvik
