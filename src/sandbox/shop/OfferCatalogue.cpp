@@ -473,7 +473,9 @@ void COfferComposer::AddEventOffers(bool atConnect) {
 void COfferComposer::AddNegotiationOffers() {
     constexpr CStandaloneMiniGameBooster Capacity{EStandaloneMiniGameBooster::Capacity, 24 * Hour, 10, 0};
     constexpr CStandaloneMiniGameBooster Recharge{EStandaloneMiniGameBooster::Recharge, 24 * Hour, 0, 600};
-    const auto patience = [](int amount) { return std::vector{SCurrency{ECurrency::DeliveryNegotiationPatience, amount}}; };
+    const auto patience = [](int amount) {
+        return std::vector{SCurrency{ECurrency::DeliveryNegotiationPatience, amount}};
+    };
     const struct {
         std::string_view name;
         std::vector<SCurrency> goods;

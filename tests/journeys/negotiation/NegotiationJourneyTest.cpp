@@ -1,5 +1,7 @@
+#include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/shop/OfferShop.h"
 #include "platform/base/Lists.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
@@ -175,6 +177,31 @@ TEST(Negotiation, LeavingInTheMiddleLosesNothing) {
     EXPECT_EQ(game.Balance(Token), 3);
 }
 
+TEST(Negotiation, TheScreenWaitsForADeliveryThatHasNotArrived) {
+    const auto closeUnseen = [](Journey& game) {
+        const std::vector<EMaterialId> wanted = Wanted(game);
+        for (int slot = 0; slot < CountOf(wanted); ++slot) {
+            DealOf(game).PatienceManager.SpendPatience();
+            DealOf(game).RequestAssignMaterialToSlot(wanted[slot], slot, CBaseGameShortcut::EpochTime(),
+                                                     slot + 1 == CountOf(wanted));
+        }
+    };
+    Journey game(Level30);
+    closeUnseen(game);
+    closeUnseen(game);
+    ASSERT_TRUE(DealOf(game).IsWaitingForTier());
+    OpenDeals(game);
+    game.Settle();
+    game.Wait(3);
+    CloseDeal(game);
+    // The answer to the first two has brought one more, and not the one after it.
+    EXPECT_TRUE(DealOf(game).IsWaitingForTier());
+    game.Wait(UntilNextRow + 2);
+    CloseDeal(game);
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Token), 4);
+}
+
 TEST(Negotiation, NineGoodsFit) {
     Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) { Give(player, {Patience, 60}); }});
     Rearrange(game, [](sandbox::SPlayer& player) {
@@ -233,15 +260,15 @@ TEST(Negotiation, PatienceAndItsBoostersAreBought) {
     game.Settle();
     EXPECT_EQ(game.Balance(Patience), 8);
     game.Tap("Offer#2/BuyForCash");
-    game.Tap("Offer#2/Confirmation");
+    game.Tap("ConfirmPrice");
     game.Settle();
     EXPECT_EQ(game.Balance(Patience), 18);
     PayInStore(game, "Offer#3/Buy");
     game.Settle();
     EXPECT_EQ(game.Balance(Patience), 58);
     game.Wait(1);
-    // The offer that sold out has gone, so the boosters are in view.
-    PayInStore(game, "Offer#5/Buy");
+    // The offer that sold out has gone.
+    PayInStore(game, "Offer#4/Buy");
     game.Settle();
     game.Wait(1);
     game.Shot("patience-shop-later");
@@ -315,6 +342,27 @@ TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     EXPECT_EQ(game.Text("Tokens/Text"), "0/3");
     EXPECT_FALSE(game.CanTap("StandaloneMiniGame/Header/BuyPremium"));
     ReconnectAndCompare(game);
+}
+
+TEST(Negotiation, TheShopLeadsToThePremiumPass) {
+    Journey game(Level30);
+    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+    game.Tap("ShopHud");
+    ScrollToCard(game, "StandaloneMiniGamesPassPromotion");
+    game.Tap("StandaloneMiniGamesPassPromotion/Cover");
+    game.Wait(1);
+    game.Shot("deal-pass-in-shop");
+    game.Tap("StandaloneMiniGamesPassPromotion/GoTo");
+    game.WaitFor("BuyMiniGamePass/PremiumWithBonus");
+    game.Wait(1);
+    EXPECT_TRUE(ArrowPointsAt(game, "BuyMiniGamePass/Premium/Buy"));
+    game.Tap("BuyMiniGamePass/Close");
+    game.Wait(1);
+    CloseDeals(game);
+    // It is not offered again for two days.
+    game.Tap("MiniGameHud");
+    game.Wait(2);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGamePassBuyPremium));
 }
 
 TEST(Negotiation, AfterTheSeasonItsRewardsWait) {

@@ -59,17 +59,15 @@ void CDeliveryNegotiationBoosterCard::SetAmount() {
             ShowEffect(effects[index], boosters[index]);
         }
     }
-    amountText->SetText(
-        boosters.empty()
-            ? Format("{0}x", offer->Currencies.at(0).Value)
-            : CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(boosters.front().DurationInSeconds()));
+    amountText->SetText(boosters.empty()
+                            ? Format("{0}x", offer->Currencies.at(0).Value)
+                            : CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(boosters.front().DurationInSeconds()));
 }
 
 void CDeliveryNegotiationBoosterCard::ShowEffect(const SEffect& effect, const Booster& booster) const {
     const auto& game = playerDataManagerFacade->StandaloneMiniGames->DeliveryNegotiation()->PatienceManager;
     const bool isCapacity = booster.Id() == EStandaloneMiniGameBooster::Capacity;
-    effect.icon->SetSprite(
-        IconSprite(IconRecipe{.emoji = isCapacity ? "⏳" : "⏱️", .badge = isCapacity ? "➕" : "⚡"}));
+    effect.icon->SetSprite(IconSprite(IconRecipe{.emoji = isCapacity ? "⏳" : "⏱️", .badge = isCapacity ? "➕" : "⚡"}));
     effect.name->SetText(Tr(Format("DeliveryNegotiation.Booster.{0}", booster.Id())));
     if (isCapacity) {
         effect.before->SetText(Format("{0}", game.GetMaxCapacity()));
@@ -120,8 +118,7 @@ void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bou
         return std::ranges::count(offer->StandaloneMiniGameShopBoosters, booster.Id(), &Booster::Id) > 0;
     };
     const bool isOwn = offer.get() == &bought;
-    if (isOwn ? offer->RemainingBuys < 1
-              : std::ranges::any_of(bought.StandaloneMiniGameShopBoosters, sellsToo)) {
+    if (isOwn ? offer->RemainingBuys < 1 : std::ranges::any_of(bought.StandaloneMiniGameShopBoosters, sellsToo)) {
         retirement->Retire();
     } else if (isOwn) {
         SetAvailableCount();

@@ -22,7 +22,8 @@ CDeliveryNegotiationBoosterCard& CDeliveryNegotiationBoosterCard::Build(GameObje
     const auto card = kit::Card(place).Size(PlaceSize.x - theme::GapLarge, PlaceSize.y - theme::Gap).At(anchor::Left);
 
     const auto art = kit::CardArt(card, theme::Lighter(palette::Teal, 0.4f), ArtHeight);
-    const auto hourglass = art.Icon("Patience", 170, SpriteOf(ECurrency::DeliveryNegotiationPatience, EImageSize::L_or_Xl));
+    const auto hourglass =
+        art.Icon("Patience", 170, SpriteOf(ECurrency::DeliveryNegotiationPatience, EImageSize::L_or_Xl));
     offer.patience = hourglass.At(anchor::Center, {0, 10});
     const auto rows = art.Column("Boosters", theme::GapSmall).Align(anchor::Center).Fill({.top = 48, .bottom = 56});
     for (int i = 0; i < MostBoosters; ++i) {

@@ -1,5 +1,6 @@
 #include "menus/negotiation/boosters/NegotiationBoosterOffers.h"
 
+#include "platform/base/Lists.h"
 #include "playerdata/minigames/BaseStandaloneMiniGame.h"
 #include "playerdata/store/DataDynamicOffer.h"
 

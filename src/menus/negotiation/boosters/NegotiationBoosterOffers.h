@@ -1,7 +1,6 @@
 #pragma once
 
-#include "platform/json/Nullable.h"
-#include "platform/base/Lists.h"
+#include "playerdata/model/DataCollection.h"
 
 namespace tramvik {
 

@@ -16,9 +16,9 @@ namespace tramvik {
 
 namespace {
 
-const CMenuRegistration standaloneMiniGameBoostersMenu(EGlobalMenuId::StandaloneMiniGameBoostersMenu,
-                                                       Template<CStandaloneMiniGameBoostersMenu>(
-                                                           "PatienceShop", &CStandaloneMiniGameBoostersMenu::Build));
+const CMenuRegistration standaloneMiniGameBoostersMenu(
+    EGlobalMenuId::StandaloneMiniGameBoostersMenu,
+    Template<CStandaloneMiniGameBoostersMenu>("PatienceShop", &CStandaloneMiniGameBoostersMenu::Build));
 
 } // namespace
 

@@ -8,10 +8,11 @@
 #include "engine/localisation/Tr.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "menus/negotiation/boosters/NegotiationBoosterOffers.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/StandaloneDeliveryNegotiationMiniGamePatienceManager.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/store/DataDynamicOffer.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/Emphasis.h"
@@ -36,9 +37,7 @@ CDeliveryCurrencyField& CDeliveryCurrencyField::Build(GameObject& root) {
     return field;
 }
 
-void CDeliveryCurrencyField::Construct(CPlayerDataStoreManager& store, CPlayerDataStandaloneMiniGamesManager& games,
-                                       CHintArrowController& hintArrows) {
-    storeManager = store;
+void CDeliveryCurrencyField::Construct(CPlayerDataStandaloneMiniGamesManager& games, CHintArrowController& hintArrows) {
     miniGamesManager = games;
     hintArrowController = hintArrows;
 }
@@ -131,11 +130,11 @@ void CDeliveryCurrencyField::ProcessNotEnoughCurrency() {
 }
 
 void CDeliveryCurrencyField::GetMore() {
-    const auto sets = storeManager->GetOffersByPlacement(EDynamicOfferPlacement::StandaloneMiniGameBoosters);
-    if (std::ranges::any_of(sets, [](const auto& set) { return set->CanBeBought(); })) {
-        patience->OpenBoostersMenu();
-    } else {
+    const CBaseStandaloneMiniGame& game = *miniGamesManager->CurrentMiniGame;
+    if (FindNegotiationBoosterOffers(game.GetAllStoreBoosters(), game).empty()) {
         CUiSimpleTooltip::Shared().ShowLocalized("Shop.Offerwall.NotAvailableTooltip");
+    } else {
+        patience->OpenBoostersMenu();
     }
 }
 

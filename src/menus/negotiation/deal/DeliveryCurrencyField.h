@@ -7,7 +7,6 @@ namespace tramvik {
 
 class CHintArrowController;
 class CPlayerDataStandaloneMiniGamesManager;
-class CPlayerDataStoreManager;
 class CStandaloneDeliveryNegotiationMiniGamePatienceManager;
 class CTweener;
 class CUiCountdown;
@@ -20,8 +19,7 @@ class CDeliveryCurrencyField final : public UiComponent {
 public:
     static CDeliveryCurrencyField& Build(GameObject& root);
 
-    void Construct(CPlayerDataStoreManager& store, CPlayerDataStandaloneMiniGamesManager& games,
-                   CHintArrowController& hintArrows);
+    void Construct(CPlayerDataStandaloneMiniGamesManager& games, CHintArrowController& hintArrows);
     void Init(CStandaloneDeliveryNegotiationMiniGamePatienceManager& patienceManager);
     void SetActive(bool state);
     void Refresh();
@@ -48,7 +46,6 @@ private:
 
     Ref<CStandaloneDeliveryNegotiationMiniGamePatienceManager> patience;
     Ref<CPlayerDataStandaloneMiniGamesManager> miniGamesManager;
-    Ref<CPlayerDataStoreManager> storeManager;
     Ref<CHintArrowController> hintArrowController;
     Tween hardPulseTween;
     Tween textPulseTween;

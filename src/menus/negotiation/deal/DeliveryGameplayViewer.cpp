@@ -17,7 +17,8 @@ constexpr float TopMargin = 12;
 
 /// Works and trees beyond the yard, pale enough to stay behind the trains.
 void BuildSkyline(const kit::Node& yard) {
-    yard.Box("Sky").Fill().Paint({.top = theme::Lighter(palette::Sky, 0.55f), .bottom = theme::Lighter(palette::Sky, 0.8f)});
+    yard.Box("Sky").Fill().Paint(
+        {.top = theme::Lighter(palette::Sky, 0.55f), .bottom = theme::Lighter(palette::Sky, 0.8f)});
     constexpr std::tuple<const char*, float, float> Buildings[] = {
         {"🏭", 230, -470}, {"🌳", 110, -320}, {"🏬", 190, -180}, {"🌳", 130, -30},
         {"🏭", 200, 120},  {"🌲", 120, 270},  {"🏢", 220, 400},  {"🌳", 120, 530},

@@ -79,7 +79,9 @@ CDeliveryMaterialScrollPanel& CDeliveryMaterialScrollPanel::Build(GameObject& ro
     auto& row = root.Add<CDeliveryMaterialScrollPanel>();
     const auto place = kit::Node(root).Dock(anchor::Top, Height);
     place.Box("Ballast").Dock(anchor::Bottom, RailsHeight - 6).Paint({.top = palette::Stone, .bottom = palette::Soil});
-    place.Box("Rails").Dock(anchor::Bottom, 8, {.bottom = RailsHeight - 8}).Paint({.top = theme::White, .bottom = palette::Slate});
+    place.Box("Rails")
+        .Dock(anchor::Bottom, 8, {.bottom = RailsHeight - 8})
+        .Paint({.top = theme::White, .bottom = palette::Slate});
     const auto train = place.Box("Train").Size(EngineWidth, Height).At(anchor::Bottom);
     row.train = train;
     train.Icon("Engine", EngineWidth - 6, "🚂").At(anchor::BottomLeft, {0, RailsHeight - 8});

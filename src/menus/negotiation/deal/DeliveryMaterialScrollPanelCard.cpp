@@ -1,6 +1,8 @@
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
 
+#include "art/sounds/AudioSound.h"
 #include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanel.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
@@ -54,9 +56,11 @@ void CDeliveryMaterialScrollPanelCard::TryUnselect() {
 void CDeliveryMaterialScrollPanelCard::ValidatePlatformWithAnimation(EVerdict value) {
     SetVerdict(value);
     if (value == EVerdict::Right) {
+        PlaySound(EAudioSound::Safes_PickUp);
         glow->Play();
         return;
     }
+    PlaySound(EAudioSound::Block);
     constexpr float Reach = 11;
     constexpr float Swing = 0.045f;
     RectTransform& icon = MaterialRectTransform();

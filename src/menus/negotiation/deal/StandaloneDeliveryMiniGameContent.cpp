@@ -1,6 +1,8 @@
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
 
+#include "art/sounds/AudioSound.h"
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
 #include "menus/negotiation/deal/AttemptMaterialAnimationManager.h"
 #include "menus/negotiation/deal/DeliveryCurrencyField.h"
@@ -73,6 +75,7 @@ bool CStandaloneDeliveryMiniGameContent::TryAssignMaterialOnNextFreeSlot(CDelive
         CUiSimpleTooltip::Shared().ShowLocalized("DeliveryNegotiation.WrongMaterial");
         return false;
     }
+    PlaySound(EAudioSound::BuildLift);
     currencyField->SpendPatience();
     slot.SetMaterial(material);
     slot.SetVisibleIcon(false);
@@ -107,6 +110,9 @@ void CStandaloneDeliveryMiniGameContent::TryStartNextTier() {
         gameplayViewer->ShowNextPanelItems(IsActive());
         return;
     }
+    if (IsActive()) {
+        PlaySound(EAudioSound::TrainHorn);
+    }
     PointsDisplay->OnTierCompleted(IsActive());
     isAwaitingTier = deliveryNegotiationMiniGame->IsWaitingForTier();
     if (!isAwaitingTier) {
@@ -138,6 +144,7 @@ void CStandaloneDeliveryMiniGameContent::StartNextTier() {
 
 void CStandaloneDeliveryMiniGameContent::ReturnAttemptMaterial(CDeliveryMaterialScrollPanelCard& slot) {
     const EMaterialId material = slot.SelectedMaterial();
+    PlaySound(EAudioSound::PopDownObject);
     CDeliverySelectedMaterialCard& home = *selectedMaterialsPanel->GetSlot(material);
     attemptMaterialAnimationManager->PlayAnimation(material, slot.MaterialRectTransform(), home.MaterialRectTransform(),
                                                    Bind(&home, &CDeliverySelectedMaterialCard::ReturnMaterialToPanel));

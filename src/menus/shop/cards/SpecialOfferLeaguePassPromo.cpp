@@ -6,6 +6,7 @@
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/goto/GoToPasses.h"
 
@@ -41,7 +42,10 @@ void CSpecialOfferLeaguePassPromo::Set(bool /*animate*/) {
     if (OfferType() == EDynamicOfferType::LiveEventsPassPromotion && facade->LiveEvents->IsEventActive()) {
         face->SetSubtitle(NameOf(facade->LiveEvents->ActiveLiveEvent()));
     }
-    // TODO(CStandaloneMiniGameTitleText): the name and the banner of the stand-alone mini-game, too.
+    if (OfferType() == EDynamicOfferType::StandaloneMiniGamesPassPromotion &&
+        facade->StandaloneMiniGames->IsMiniGameActive()) {
+        face->SetSubtitle(NameOf(facade->StandaloneMiniGames->CurrentMiniGameId()));
+    }
 }
 
 GoToDataPtr CSpecialOfferLeaguePassPromo::RequestForPass() const {

@@ -1,6 +1,7 @@
 #include "menus/shop/cards/SpecialOfferLeaguePassPromo.h"
 
 #include "art/kit/Kit.h"
+#include "core/assets/configs/ConfigEvents.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/offers/OfferCardFace.h"
@@ -8,6 +9,7 @@
 #include "menus/shop/tiles/ShopTile.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/minigames/StandaloneMiniGameSprite.h"
 
 namespace tramvik {
 
@@ -50,6 +52,11 @@ CSpecialOfferLeaguePassPromo& CSpecialOfferLeaguePassPromo::Build(GameObject& ro
     card.offerType = promotion;
     card.face = COfferCardFace::Build(root, {560, shop::TileHeight});
     const kit::Node parts(root);
+    if (promotion == EDynamicOfferType::StandaloneMiniGamesPassPromotion) {
+        const auto backdrop = parts["Stage"].Icon("Backdrop", 0).Fill(Padding::Symmetric(6, 0));
+        backdrop.Get<Image>().SetPreserveAspect(false);
+        backdrop.Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::TitleBg);
+    }
     const auto stage = parts["Stage"].Column("Pass", theme::Gap).Fill().Align(anchor::Center);
     const auto frame = stage.Box("Frame").Size(260, 260);
     frame.Icon("Picture", 260, IconRecipe{.emoji = look.picture, .badge = look.badge})
