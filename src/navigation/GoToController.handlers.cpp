@@ -4,12 +4,15 @@
 #include "navigation/handlers/GoToHandlerBuilding.h"
 #include "navigation/handlers/GoToHandlerChallenges.h"
 #include "navigation/handlers/GoToHandlerContracts.h"
+#include "navigation/handlers/GoToHandlerLeague.h"
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 #include "navigation/handlers/GoToHandlerShop.h"
 #include "navigation/handlers/GoToHandlerStandaloneMiniGame.h"
 #include "navigation/handlers/GoToHandlerTransportPass.h"
+#include "navigation/handlers/GoToHandlerUseAnySpeedup.h"
 #include "navigation/handlers/GoToHandlerVehicles.h"
 #include "navigation/handlers/GoToHandlerWasteObjects.h"
+#include "navigation/handlers/GoToHandlerWatchAd.h"
 #include "navigation/handlers/GoToHandlersOfCity.h"
 #include "navigation/handlers/GoToHandlersOfMenus.h"
 #include "ui/goto/GoToBuilding.h"
@@ -44,14 +47,14 @@ void CGoToController::InitHandlers() {
     AddHandler<CGotoMissingMaterial, CGoToHandlerMissingMaterial>();
     AddHandler<CGoToShop, CGoToHandlerShop>();
     AddHandler<CGoToChallenges, CGoToHandlerChallenges>();
-    AddHandler<CGoToAnyAd, CGoToHandlerNowhere>();      // TODO(CGoToHandlerWatchAd)
-    AddHandler<CGoToAnySpeedUp, CGoToHandlerNowhere>(); // TODO(CGoToHandlerUseAnySpeedup)
+    AddHandler<CGoToAnyAd, CGoToHandlerWatchAd>();
+    AddHandler<CGoToAnySpeedUp, CGoToHandlerUseAnySpeedup>();
     AddHandler<CGoToBuyFreeLand, CGoToHandlerBuyFreeLand>();
     AddHandler<CGoToWarehouseUpgradeDescription, CGoToHandlerWarehouseUpgradeDescription>();
     AddHandler<CGoToTransportPass, CGoToHandlerTransportPass>();
     AddHandler<CGoToLiveEvent, CGoToHandlerLiveEvent>();
     AddHandler<CGoToHeadquarters, CGoToHandlerHeadquarters>();
-    AddHandler<CGoToLeague, CGoToHandlerNowhere>(); // TODO(CGoToHandlerLeague)
+    AddHandler<CGoToLeague, CGoToHandlerLeague>();
     AddHandler<CGoToDispatchers, CGoToHandlerDispatchers>();
     AddHandler<CGoToTradeCenter, CGoToHandlerTradeCenter>();
     AddHandler<CGotoCargoTerminalMaterialsMenu, CGoToHandlerCargoTerminal>();

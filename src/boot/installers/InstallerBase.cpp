@@ -27,6 +27,7 @@
 #include "menus/settings/account/SaveProgressTrigger.h"
 #include "menus/settings/rating/RateUsTrigger.h"
 #include "menus/welcomerewards/WelcomeRewardsTrigger.h"
+#include "menus/weekend/WeekendMiniEventTrigger.h"
 #include "navigation/GoToController.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
@@ -188,7 +189,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CSaveProgressTrigger>("SaveProgressTrigger");
 
-    // TODO(CWeekendMiniEventTrigger): place
+    Place<CWeekendMiniEventTrigger>("WeekendTrigger");
 
     Place<CGoToController>("GoToController");
 

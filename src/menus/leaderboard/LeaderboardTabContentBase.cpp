@@ -23,7 +23,9 @@ void CLeaderboardTabContentBase::Construct(CMenuManagerGlobal& menus, CGoToContr
 void CLeaderboardTabContentBase::Init(CMenuBase& menu) {
     table->Init(Provider());
     Provider().OnLeaderboardUpdate() += Bind(this, &CLeaderboardTabContentBase::OnLeaderboardUpdate);
-    countdown->Init(CountdownProvider());
+    if (ILeaderboardCountdownProvider* rounds = CountdownProvider()) {
+        countdown->Init(*rounds);
+    }
     CTabContent::Init(menu);
 }
 
@@ -32,7 +34,9 @@ void CLeaderboardTabContentBase::SetActive(bool state) {
         SaveMarkerValue();
     }
     table->SetActive(state);
-    countdown->SetActive(state);
+    if (CountdownProvider()) {
+        countdown->SetActive(state);
+    }
     CTabContent::SetActive(state);
     if (state) {
         TryOpenRewardsMenu();
@@ -51,13 +55,15 @@ void CLeaderboardTabContentBase::ScrollToMe(bool animate) {
 }
 
 bool CLeaderboardTabContentBase::HasJoined() const {
+    const ECurrency token = Competition().token;
     return !Provider().GetLeaderboardPlayers().empty() &&
-           playerDataManagerFacade->Currency->GetCurrencyAmount(Competition().token) != 0;
+           (token == ECurrency::None || playerDataManagerFacade->Currency->GetCurrencyAmount(token) != 0);
 }
 
 void CLeaderboardTabContentBase::SaveMarkerValue() {
     const auto [token, id, seenLeaderboard, seenRewards, key] = Competition();
-    const int current = id * 100 + CountdownProvider().GetOrderId();
+    const ILeaderboardCountdownProvider* rounds = CountdownProvider();
+    const int current = rounds ? id * 100 + rounds->GetOrderId() : id;
     CPlayerDataCustomFlagsManager& flags = *playerDataManagerFacade->CustomFlags;
     if (HasJoined() && flags.GetValueInt(seenLeaderboard) != current) {
         flags.SetInt(seenLeaderboard, current);

@@ -7,12 +7,22 @@
 
 namespace tramvik {
 
+namespace kit {
+class Node;
+}
+
 class CGoToController;
 class CLeaderboardCountdown;
 class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class ILeaderboardCountdownProvider;
 class ILeaderboardDataProvider;
+
+/// What the page says to who has yet to join.
+struct SLeaderboardTabTexts {
+    const char* notJoined = "LiveEvent.Leaderboard.NotJoined";
+    const char* getTokens = "LiveEvent.Leaderboard.GetTokens";
+};
 
 /// The leaderboard tab of a competition. It opens the rewards by itself when one waits, or when the player has not
 /// looked at them for two days.
@@ -24,11 +34,12 @@ public:
 
     void ScrollToMe(bool animate);
     /// The menu calls it too, once it is open.
-    void TryOpenRewardsMenu();
+    virtual void TryOpenRewardsMenu();
 
 protected:
     /// What tells one competition from another.
     struct SCompetition {
+        /// Whoever has none has not joined. Without one, the players' list tells.
         ECurrency token = ECurrency::None;
         /// Of the event or the mini-game.
         int id = 0;
@@ -40,12 +51,14 @@ protected:
         std::string_view lastRewardsKey;
     };
 
-    /// For views.
-    void BuildPage(CEventLeaderboardTable::RowBuilder row, CEventLeaderboardTable::RowBuilder pinnedRow);
+    /// For views. Returns the row above the table.
+    kit::Node BuildPage(CEventLeaderboardTable::RowBuilder row, CEventLeaderboardTable::RowBuilder pinnedRow,
+                        const SLeaderboardTabTexts& texts = {});
 
     virtual SCompetition Competition() const = 0;
     virtual ILeaderboardDataProvider& Provider() const = 0;
-    virtual ILeaderboardCountdownProvider& CountdownProvider() const = 0;
+    /// Null for a competition that has only one leaderboard.
+    virtual ILeaderboardCountdownProvider* CountdownProvider() const = 0;
     virtual void OpenRewards(RectTransform& scaleTarget) = 0;
     /// To where the tokens are earned.
     virtual void GoToTokens() = 0;
@@ -54,6 +67,7 @@ protected:
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CGoToController> goToController;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
+    Ref<GameObject> goToButton;
 
 private:
     bool HasJoined() const;

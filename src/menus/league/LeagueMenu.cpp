@@ -32,10 +32,6 @@ constexpr int Index(ELeagueMenuTab tab) {
     return ToUnderlying(tab);
 }
 
-bool IsTutorialAllowed() {
-    return !HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::Leagues);
-}
-
 EShowBuyEventPassOriginSource AnalyticsOrigin(int tab) {
     using enum EShowBuyEventPassOriginSource;
     switch (ELeagueMenuTab(tab)) {
@@ -60,6 +56,10 @@ void CLeagueMenu::Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, C
     playerDataManagerFacade = facade;
     menuManagerGlobal = menus;
     modifiedDataHandler = modifiedData;
+}
+
+bool CLeagueMenu::IsTutorialAllowed() {
+    return !HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::Leagues);
 }
 
 CMenuBase& CLeagueMenu::Init(CMenuManagerBase& menuManager) {

@@ -29,6 +29,7 @@ public:
 class CLeagueMenu final : public CTabMenuBase, public IUnderlayMenu, public IPassTrackHost {
 public:
     static CLeagueMenu& Build(GameObject& root);
+    static bool IsTutorialAllowed();
 
     void Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
                    CModifiedDataHandler& modifiedData);

@@ -33,8 +33,8 @@ ILeaderboardDataProvider& CMenuLiveEventLeaderboardContent::Provider() const {
     return LiveEventsManager();
 }
 
-ILeaderboardCountdownProvider& CMenuLiveEventLeaderboardContent::CountdownProvider() const {
-    return LiveEventsManager();
+ILeaderboardCountdownProvider* CMenuLiveEventLeaderboardContent::CountdownProvider() const {
+    return &LiveEventsManager();
 }
 
 void CMenuLiveEventLeaderboardContent::OpenRewards(RectTransform& scaleTarget) {

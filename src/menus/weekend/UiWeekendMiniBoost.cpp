@@ -9,25 +9,46 @@
 
 namespace tramvik {
 
-CUiWeekendMiniBoostPercentage& CUiWeekendMiniBoostPercentage::Build(GameObject& root, EWeekendEventBonus bonus,
-                                                                    const char* key) {
-    auto& boost = root.Add<CUiWeekendMiniBoostPercentage>();
-    boost.bonusId = bonus;
-    boost.textKey = key;
-    boost.text = kit::Badge(root, "Badge", theme::Spend)["Text"];
-    return boost;
+template <class T> void CUiWeekendMiniBoostBase<T>::BuildChip(EWeekendEventBonus bonus, const char* key) {
+    bonusId = bonus;
+    textKey = key;
+    text = kit::Badge(this->Object(), "Badge", theme::Spend)["Text"];
 }
 
-void CUiWeekendMiniBoostPercentage::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
+template <class T> void CUiWeekendMiniBoostBase<T>::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
     weekendMiniEventManager = weekendEvents;
 }
 
-void CUiWeekendMiniBoostPercentage::Refresh() {
-    const std::optional<float> value = weekendMiniEventManager->GetEventBonus<float>(bonusId);
-    Object().SetActive(value.has_value());
+template <class T> void CUiWeekendMiniBoostBase<T>::Refresh() {
+    const std::optional<T> value = weekendMiniEventManager->template GetEventBonus<T>(bonusId);
+    this->Object().SetActive(value.has_value());
     if (value) {
-        text->SetText(Tr(textKey, CMath::RoundToInt((invertValue ? 1 - *value : *value) * 100)));
+        text->SetText(Tr(textKey, GetFormattedValue(*value)));
     }
+}
+
+template class CUiWeekendMiniBoostBase<int>;
+template class CUiWeekendMiniBoostBase<float>;
+
+CUiWeekendMiniBoostValue& CUiWeekendMiniBoostValue::Build(GameObject& root, EWeekendEventBonus bonus, const char* key) {
+    auto& boost = root.Add<CUiWeekendMiniBoostValue>();
+    boost.BuildChip(bonus, key);
+    return boost;
+}
+
+std::string CUiWeekendMiniBoostValue::GetFormattedValue(int value) const {
+    return Format("{0}", value);
+}
+
+CUiWeekendMiniBoostPercentage& CUiWeekendMiniBoostPercentage::Build(GameObject& root, EWeekendEventBonus bonus,
+                                                                    const char* key) {
+    auto& boost = root.Add<CUiWeekendMiniBoostPercentage>();
+    boost.BuildChip(bonus, key);
+    return boost;
+}
+
+std::string CUiWeekendMiniBoostPercentage::GetFormattedValue(float value) const {
+    return Format("{0}", CMath::RoundToInt((invertValue ? 1 - value : value) * 100));
 }
 
 void CUiWeekendMiniBoostTextColor::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
@@ -37,6 +58,9 @@ void CUiWeekendMiniBoostTextColor::Construct(CPlayerDataWeekendMiniEventManager&
 void CUiWeekendMiniBoostTextColor::Refresh() {
     text.SetColor(weekendMiniEventManager->IsEventWithBoostActive(eventBonus) ? theme::Spend : text.DefaultColor());
 }
+
+CUiFactoryWeekendMiniBoostTextColor::CUiFactoryWeekendMiniBoostTextColor(const Ref<Label>& label)
+    : text(label), defaultStyle(label->Style()) {}
 
 void CUiFactoryWeekendMiniBoostTextColor::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
     weekendMiniEventManager = weekendEvents;
@@ -51,7 +75,8 @@ void CUiFactoryWeekendMiniBoostTextColor::Refresh(EFactoryBuildingId factory) {
 }
 
 void CUiFactoryWeekendMiniBoostTextColor::ForceActive(bool state) {
-    text.SetColor(state ? theme::Spend : text.DefaultColor());
+    const Color rim = theme::Spend.Shaded(0.6f);
+    text->SetStyle(state ? defaultStyle.Colored(theme::Spend).Outlined(defaultStyle.size / 14, rim) : defaultStyle);
 }
 
 } // namespace tramvik

@@ -2,6 +2,7 @@
 
 #include "engine/widgets/UiGraphics.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/text/TextStyle.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 
@@ -12,17 +13,17 @@ namespace tramvik {
 class CPlayerDataWeekendMiniEventManager;
 class Label;
 
-/// A chip that says by how much a weekend bonus shortens something. It hides while the bonus does not run.
-class CUiWeekendMiniBoostPercentage final : public UiComponent {
+/// A chip that says how large a weekend bonus is. It hides while the bonus does not run. `T` is the type of its value.
+template <class T>
+class CUiWeekendMiniBoostBase : public UiComponent, public InjectedBase<CUiWeekendMiniBoostBase<T>> {
 public:
-    /// The text of `key` takes the percentage.
-    static CUiWeekendMiniBoostPercentage& Build(GameObject& root, EWeekendEventBonus bonus, const char* key);
-
     void Construct(CPlayerDataWeekendMiniEventManager& weekendEvents);
     void Refresh();
 
-    /// Shows what is saved, for a bonus that is the share which remains.
-    bool invertValue = true;
+protected:
+    /// For views. The text of `key` takes the formatted value.
+    void BuildChip(EWeekendEventBonus bonus, const char* key);
+    virtual std::string GetFormattedValue(T value) const = 0;
 
 private:
     void Start() override { Refresh(); }
@@ -31,6 +32,27 @@ private:
     Ref<Label> text;
     EWeekendEventBonus bonusId{};
     std::string textKey;
+};
+
+/// How many more of something there are.
+class CUiWeekendMiniBoostValue final : public CUiWeekendMiniBoostBase<int> {
+public:
+    static CUiWeekendMiniBoostValue& Build(GameObject& root, EWeekendEventBonus bonus, const char* key);
+
+private:
+    std::string GetFormattedValue(int value) const override;
+};
+
+/// By how many percent something is shorter.
+class CUiWeekendMiniBoostPercentage final : public CUiWeekendMiniBoostBase<float> {
+public:
+    static CUiWeekendMiniBoostPercentage& Build(GameObject& root, EWeekendEventBonus bonus, const char* key);
+
+    /// Shows what is saved, for a bonus that is the share which remains.
+    bool invertValue = true;
+
+private:
+    std::string GetFormattedValue(float value) const override;
 };
 
 /// Colours a label while a weekend bonus changes what it says.
@@ -47,10 +69,10 @@ private:
     CUiText text;
 };
 
-/// Colours the production time on its object while a weekend bonus speeds that factory up.
+/// Colours and rims a factory's production time while a weekend bonus speeds that factory up.
 class CUiFactoryWeekendMiniBoostTextColor final : public UiComponent {
 public:
-    explicit CUiFactoryWeekendMiniBoostTextColor(const Ref<Label>& label) : text(label) {}
+    explicit CUiFactoryWeekendMiniBoostTextColor(const Ref<Label>& label);
 
     void Construct(CPlayerDataWeekendMiniEventManager& weekendEvents);
     void Refresh(EFactoryBuildingId factory);
@@ -58,7 +80,8 @@ public:
 
 private:
     Ref<CPlayerDataWeekendMiniEventManager> weekendMiniEventManager;
-    CUiText text;
+    Ref<Label> text;
+    TextStyle defaultStyle;
 };
 
 } // namespace tramvik

@@ -79,6 +79,11 @@ void CGoToHandlerBase::KillAllMenus() {
     }
 }
 
+void CGoToHandlerBase::OpenLuckyWheel() {
+    GlobalMenus().OpenLuckyWheel();
+    // TODO(CMenuLuckyWheel): point at its spin button.
+}
+
 void CGoToHandlerBase::ShowTooltip(const std::string& text) {
     CUiSimpleTooltip::Shared().Show(text);
 }

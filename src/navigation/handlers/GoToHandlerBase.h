@@ -56,6 +56,8 @@ protected:
     /// In the world, the materials list takes the place of the mode's menus.
     void CloseAllMenus();
     void KillAllMenus();
+    /// With an arrow at its spin button.
+    void OpenLuckyWheel();
     static void ShowTooltip(const std::string& text);
     void ExecuteRoutine(Routine routine);
     /// Waits for a menu that has been asked to open. It also ends when the menu refuses, or is closed first.

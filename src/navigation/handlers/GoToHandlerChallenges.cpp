@@ -114,8 +114,9 @@ void CGoToHandlerChallenges::Process(const RequestPtr& request) {
     } else if (request->Id == EChallengeId::ClearHiddenOffer) {
         ProcessClearHiddenOffer(request->Source);
     } else if (request->Id == EChallengeId::SpinWholeLuckyWheel || request->Id == EChallengeId::SpinOneLuckyWheel) {
-        // TODO(CLuckyWheelMenu): open the wheel, and point at its spin button.
-        Refuse("GoTo.Nowhere");
+        CloseAllMenus();
+        OpenLuckyWheel();
+        InvokeOnCompleteAction();
     } else {
         Refuse("GoTo.NotImplemented");
     }

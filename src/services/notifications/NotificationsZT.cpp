@@ -131,7 +131,7 @@ void CNotificationsZT::RefreshWeekendLeaderboardNotification(const CTransportUse
     if (weekend.EventId == EWeekendEventId::None) {
         return;
     }
-    const std::string name = Tr(Format("EWeekendEventId.{0}.Name", weekend.EventId));
+    const std::string name = Tr(Format("EWeekendEventId.{0}.Name", ToUnderlying(weekend.EventId)));
     SetNotificationDevice(static_cast<int>(weekend.EndTime - CBaseGameShortcut::EpochTime()),
                           Tr("Notification.WeekendEventEnded.Title", name), "", ENotificationType::WeekendEventEnded);
 }

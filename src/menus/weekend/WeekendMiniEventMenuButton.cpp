@@ -1,0 +1,85 @@
+#include "menus/weekend/WeekendMiniEventMenuButton.h"
+
+#include "art/kit/Kit.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
+#include "engine/localisation/Tr.h"
+#include "menus/leaderboard/LeadearboardRankNotification.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/countdowns/UiCountdown.h"
+
+namespace tramvik {
+
+const CMainMenuButtonRegistration weekendButton(EMainMenuButton::WeekendMiniEvent, &CWeekendMiniEventMenuButton::Build);
+
+CWeekendMiniEventMenuButton& CWeekendMiniEventMenuButton::Build(GameObject& root) {
+    auto& button = root.Add<CWeekendMiniEventMenuButton>();
+    const kit::Node tile(root);
+    // The time to the start takes two lines, for which the caption has no room.
+    tile["Caption"].Hidden();
+    tile["Icon"].At(anchor::Top, {0, -10});
+    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
+    chip.Paint(theme::HudPill, theme::InsetCorner);
+    button.countdown =
+        chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    button.marker = CUiMarkerWrapper(tile);
+    button.rankNotification = tile.Part<CLeadearboardRankNotification>("RankChange").Size(0, 0).At(anchor::Right);
+    return button;
+}
+
+void CWeekendMiniEventMenuButton::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents,
+                                            CMenuManagerGlobal& menus, CMainMenu& menu) {
+    weekendMiniEventManager = weekendEvents;
+    menuManager = menus;
+    mainMenu = menu;
+}
+
+void CWeekendMiniEventMenuButton::Init() {
+    Object().Get<Button>().OnClick.AddListener(Bind(this, &CWeekendMiniEventMenuButton::OnClick));
+    const auto tick = [this](std::int64_t) { SetMarker(); };
+    countdown->Init(Bind(this, [this](std::int64_t) { return CountdownText(); }), Bind(this, tick),
+                    Bind(this, &CWeekendMiniEventMenuButton::Refresh));
+    rankNotification->Init(*weekendMiniEventManager);
+    weekendMiniEventManager->OnLeaderboardUpdate() += Bind(this, &CWeekendMiniEventMenuButton::SetMarker);
+    Refresh();
+}
+
+void CWeekendMiniEventMenuButton::Refresh() {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const bool isShown = weekendMiniEventManager->IsAnyEventPresent() &&
+                         now >= *weekendMiniEventManager->EventUnlockTime() &&
+                         now < *weekendMiniEventManager->EventEndTime();
+    Object().SetActive(isShown);
+    countdown->SetEnabled(isShown);
+    if (isShown) {
+        countdown->SetTargetTime(*weekendMiniEventManager->EventEndTime());
+        SetMarker();
+    }
+}
+
+std::string CWeekendMiniEventMenuButton::CountdownText() const {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    const std::int64_t untilStart = *weekendMiniEventManager->EventStartTime() - now;
+    const std::int64_t untilLock = *weekendMiniEventManager->EventLockTime() - now;
+    if (untilStart > 0) {
+        return Tr("LiveEvent.Button.StartsIn") + "\n" +
+               CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilStart);
+    }
+    return untilLock > 0 ? CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilLock)
+                         : Tr("General.Finished");
+}
+
+void CWeekendMiniEventMenuButton::SetMarker() {
+    const auto value = [this] { return weekendMiniEventManager->LeaderBoardRewardMarkerValue(); };
+    marker.Set(*mainMenu->MarkerManager, Bind(this, value), EUiMarkerType::Critical,
+               EUiMarkerTextType::ExclamationMark);
+}
+
+void CWeekendMiniEventMenuButton::OnClick() {
+    menuManager->OpenWeekendEvent();
+    rankNotification->Cancel();
+}
+
+} // namespace tramvik

@@ -1,0 +1,64 @@
+#include "menus/weekend/WeekendMiniEventTrigger.h"
+
+#include "core/modes/GameModeManager.h"
+#include "core/root/BaseGame.h"
+#include "core/root/BaseGameShortcut.h"
+#include "core/screens/UiLoadingScreen.h"
+#include "engine/settings/PlayerPrefsX.h"
+#include "platform/base/Lists.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuStartupQueue.h"
+
+namespace tramvik {
+
+namespace {
+
+constexpr std::string_view LastPopUpTimeKey = "WeekendEventLastPopUpTime";
+
+} // namespace
+
+void CWeekendMiniEventTrigger::Construct(CMenuStartupQueue& queue, CMenuManagerGlobal& menus, CGameModeManager& modes,
+                                         CPlayerDataProgressManager& progress,
+                                         CPlayerDataWeekendMiniEventManager& weekendEvents) {
+    startupQueue = queue;
+    menuManager = menus;
+    gameModeManager = modes;
+    progressManager = progress;
+    weekendMiniEventManager = weekendEvents;
+}
+
+void CWeekendMiniEventTrigger::Initialize() {
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, &CWeekendMiniEventTrigger::Enqueue);
+}
+
+void CWeekendMiniEventTrigger::Dispose() {
+    CBaseGame::Instance().LoadingScreen->OnLoadingDone -= Bind(this, &CWeekendMiniEventTrigger::Enqueue);
+}
+
+void CWeekendMiniEventTrigger::Enqueue() {
+    constexpr auto Type = EStartupActionType::WeekendMiniEvent;
+    if (!progressManager->CanShowPopups() || !IsAvailable() ||
+        menuManager->IsMenuActiveOrInQueue(EGlobalMenuId::WeekendMiniEvent) ||
+        startupQueue->IsActionOfTypeQueued(Type)) {
+        return;
+    }
+    const bool isOnMap = Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode());
+    const auto canShow = [this, isOnMap] { return isOnMap && !progressManager->IsInTutorial(); };
+    startupQueue->AddImmediateAction({Type, Bind(this, &CWeekendMiniEventTrigger::PopUp), Bind(this, canShow)});
+}
+
+bool CWeekendMiniEventTrigger::IsAvailable() const {
+    constexpr std::int64_t RepeatAfter = 345'600;
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    return weekendMiniEventManager->IsAnyEventPresent() && now >= *weekendMiniEventManager->EventStartTime() &&
+           now - CPlayerPrefsX::GetLong(LastPopUpTimeKey) > RepeatAfter;
+}
+
+void CWeekendMiniEventTrigger::PopUp() {
+    CPlayerPrefsX::SetLong(LastPopUpTimeKey, CBaseGameShortcut::EpochTime());
+    menuManager->OpenWeekendEvent();
+}
+
+} // namespace tramvik
