@@ -65,8 +65,8 @@ CWeekendMiniEventBoosterItem& CWeekendMiniEventBoosterItem::Build(GameObject& ro
     value.Paint(theme::Spend, theme::Round);
     item.valueChip = value;
     item.bonusValue = value.Label("Text", theme::OnColor(theme::Heading));
-    item.title = card.Label("Title", theme::Heading.Wrapped()).Height(88);
-    item.description = card.Label("Description", theme::Caption.Wrapped()).Grow();
+    item.title = card.Label("Title", theme::Heading.Wrapped());
+    item.description = card.Label("Description", theme::Body.Colored(theme::SoftInk).Wrapped()).Grow();
     return item;
 }
 

@@ -15,6 +15,13 @@
 
 namespace tramvik {
 
+CWeekendLeaderboardTabButton& CWeekendLeaderboardTabButton::Build(GameObject& tab, const char* emoji) {
+    auto& button = tab.Add<CWeekendLeaderboardTabButton>();
+    button.tabImage = kit::Node(tab).Icon("Icon", theme::IconSmall, emoji);
+    button.tabImage->SetAsFirstSibling();
+    return button;
+}
+
 void CWeekendLeaderboardTabButton::Construct(CPlayerDataWeekendMiniEventManager& weekendEvents) {
     weekendMiniEventManager = weekendEvents;
 }
@@ -27,6 +34,12 @@ void CWeekendLeaderboardTabButton::SetLocked() {
 void CWeekendLeaderboardTabButton::RefreshLock() {
     SetLocked();
     SetIsLocked(isLocked);
+}
+
+void CWeekendLeaderboardTabButton::SetState(ETabMenuState state) {
+    CTabButton::SetState(state);
+    // The padlock takes its place.
+    tabImage->SetActive(!IsLocked());
 }
 
 void CWeekendLeaderboardTabButton::ShowTooltipOnTabLocked() {
@@ -43,7 +56,7 @@ CWeekendEventLeaderboardHint& CWeekendEventLeaderboardHint::Build(GameObject& ro
         return text;
     };
     addVisual(EWeekendEventId::CityEvent, "🧱", "WeekendMiniEventMenu.Hint.City");
-    hint.pointsForXp = addVisual(EWeekendEventId::LeveUpEvent, "🎖️", {});
+    hint.pointsForXp = addVisual(EWeekendEventId::LeveUpEvent, "🎖️", "");
     return hint;
 }
 

@@ -11,14 +11,19 @@ class CPlayerDataWeekendMiniEventManager;
 /// The tab of the leaderboard, closed until the event starts.
 class CWeekendLeaderboardTabButton final : public CTabButton {
 public:
+    /// Adds the picture to a `kit::Tab`.
+    static CWeekendLeaderboardTabButton& Build(GameObject& tab, const char* emoji);
+
     void Construct(CPlayerDataWeekendMiniEventManager& weekendEvents);
     /// Locks or opens it, as the time asks.
     void RefreshLock();
+    void SetState(ETabMenuState state) override;
 
 private:
     void SetLocked() override;
     void ShowTooltipOnTabLocked() override;
 
+    Ref<GameObject> tabImage;
     Ref<CPlayerDataWeekendMiniEventManager> weekendMiniEventManager;
 };
 

@@ -29,14 +29,10 @@ CWeekendMiniEventMenu& CWeekendMiniEventMenu::Build(GameObject& root) {
     window.body.Column(theme::Gap).Pad({theme::GapHuge, theme::GapHuge, theme::GapLarge, theme::GapLarge});
     const auto bar = kit::TabBar(window.body).Align(anchor::Center);
     menu.tabButtons = bar;
-    const auto addTab = [&bar](const char* name, const char* emoji) {
-        const auto tab = kit::Tab(bar, name, Format("WeekendMiniEventMenu.Tab.{0}", name));
-        tab.Icon("Icon", theme::IconSmall, emoji).Object().SetAsFirstSibling();
-        return tab;
-    };
-    const auto bonuses = addTab("Bonuses", "⚡");
-    const auto leaderboard = addTab("Leaderboard", "🏆");
-    leaderboard.Add<CWeekendLeaderboardTabButton>();
+    const auto bonuses = kit::Tab(bar, "Bonuses", "WeekendMiniEventMenu.Tab.Bonuses");
+    bonuses.Icon("Icon", theme::IconSmall, "⚡").Object().SetAsFirstSibling();
+    const auto leaderboard = kit::Tab(bar, "Leaderboard", "WeekendMiniEventMenu.Tab.Leaderboard");
+    CWeekendLeaderboardTabButton::Build(leaderboard, "🏆");
     menu.rewardMarker = menu.joinedMarker = CUiMarkerWrapper(leaderboard);
     menu.lowerMarkerHolder = leaderboard.Box("LowerMarker").Size(20, 20).At(anchor::BottomRight);
 

@@ -7,6 +7,7 @@
 #include "menus/leaderboard/LeadearboardRankNotification.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
@@ -51,7 +52,9 @@ void CWeekendMiniEventMenuButton::Refresh() {
     const bool isShown = weekendMiniEventManager->IsAnyEventPresent() &&
                          now >= *weekendMiniEventManager->EventUnlockTime() &&
                          now < *weekendMiniEventManager->EventEndTime();
-    Object().SetActive(isShown);
+    if (std::exchange(hidden, !isShown) == isShown) {
+        Object().FindInParents<CVariableUIElement>(Inactive::Include)->OverrideHide(!isShown);
+    }
     countdown->SetEnabled(isShown);
     if (isShown) {
         countdown->SetTargetTime(*weekendMiniEventManager->EventEndTime());

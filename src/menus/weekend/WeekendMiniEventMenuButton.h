@@ -33,6 +33,7 @@ private:
     Ref<CPlayerDataWeekendMiniEventManager> weekendMiniEventManager;
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CMainMenu> mainMenu;
+    bool hidden = false;
 };
 
 } // namespace tramvik

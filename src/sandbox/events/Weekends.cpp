@@ -1,10 +1,13 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
 #include "platform/base/Lists.h"
+#include "sandbox/dispatch/Dispatchers.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/player/Weekend.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -20,9 +23,20 @@ constexpr int DaysPerWeek = 7;
 constexpr int WeekendDays = 4;
 constexpr int XpPerPointAndLevel = 1;
 
-/// The client learns of a weekend only when it connects.
-void FollowWeekends(CTurn& turn) {
+/// Each kind of event has two sets, which take turns. Mail's is for those who have a post office.
+std::vector<EWeekendEventBonus> BonusesOf(EWeekendEventId event, bool isSecond, int level) {
     using enum EWeekendEventBonus;
+    if (event == EWeekendEventId::CityEvent) {
+        return isSecond
+                   ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
+                   : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit, FasterProductionInFactories};
+    }
+    return isSecond && level >= CConfigStaticFactories::UnlockMailFactory
+               ? std::vector{MoreXp, FasterMailDelivery, BonusMailRewards, FasterProductionInMail}
+               : std::vector{MoreXp, FasterDiscard, ReducedHyperloop};
+}
+
+void UpdateEvent(CTurn& turn) {
     CWeekendMiniEventDto& event = turn.state.WeekendMiniEvent;
     if (event.UnlockTime <= turn.now && turn.now < event.EndTime + CServerData::SecondsPerDay) {
         return;
@@ -34,17 +48,29 @@ void FollowWeekends(CTurn& turn) {
         event = {};
         return;
     }
-    const bool isCity = week % 2 == 0;
-    event = {.EventId = isCity ? EWeekendEventId::CityEvent : EWeekendEventId::LeveUpEvent,
+    const auto id = week % 2 == 0 ? EWeekendEventId::CityEvent : EWeekendEventId::LeveUpEvent;
+    event = {.EventId = id,
              .UnlockTime = LocalMidnight(turn, friday),
              .StartTime = LocalMidnight(turn, friday + 1),
              .LeaderboardPointsPerXp = XpPerPointAndLevel * turn.Level(),
              .EndTime = LocalMidnight(turn, friday + WeekendDays - 1),
              .LeaderboardEnabled = true,
-             .ActiveBonuses = isCity ? std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
-                                                   FasterProductionInFactories}
-                                     : std::vector{MoreXp, FasterDiscard, ReducedHyperloop},
+             .ActiveBonuses = BonusesOf(id, week / 2 % 2 == 1, turn.Level()),
              .WeekendLeaderboard = CEventLeaderboardDto()};
+}
+
+/// Until the event locks.
+void LendDispatcher(CTurn& turn) {
+    const auto dispatcher = WeekendBonus<EDispatcher>(turn, EWeekendEventBonus::FreeDispatcher);
+    if (dispatcher && !OwnsDispatcher(turn, *dispatcher)) {
+        HireDispatcher(turn, *dispatcher, turn.state.WeekendMiniEvent.EndTime - turn.Time());
+    }
+}
+
+/// The client learns of a weekend only when it connects.
+void FollowWeekends(CTurn& turn) {
+    UpdateEvent(turn);
+    LendDispatcher(turn);
 }
 
 bool IsScoring(const CTurn& turn, EWeekendEventId kind) {

@@ -1,0 +1,111 @@
+#include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "journeys/contracts/ContractSteps.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using namespace contractSteps;
+
+CPlayerDataWeekendMiniEventManager& Weekend(Journey& game) {
+    return *game.Managers().WeekendMiniEvents;
+}
+
+void SleepUntil(Journey& game, std::int64_t time) {
+    game.Skip(static_cast<double>(time - CBaseGameShortcut::EpochTime() + 2));
+}
+
+/// The event is read only when the game connects, so its beginning and its end ask for that.
+void RestartFromDialog(Journey& game) {
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.Wait(1);
+    game.WaitUntilInGame();
+}
+
+JourneyOptions WithBonuses(EWeekendEventId event, std::vector<EWeekendEventBonus> bonuses) {
+    return {.preset = ELikeABossPreset::PlayerLevel75, .arrange = [=](sandbox::SPlayer& player) {
+                player.state.WeekendMiniEvent = {.EventId = event,
+                                                 .UnlockTime = StartOfJourney() - 60,
+                                                 .StartTime = StartOfJourney() - 60,
+                                                 .LeaderboardPointsPerXp = 75,
+                                                 .EndTime = StartOfJourney() + 10 * Hour,
+                                                 .LeaderboardEnabled = true,
+                                                 .ActiveBonuses = bonuses,
+                                                 .WeekendLeaderboard = CEventLeaderboardDto()};
+            }};
+}
+
+} // namespace
+
+TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 6, 12},
+                  .popups = true,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      KeepOneContract(player, EContractType::Casual).RemainingMaterialAmount = 0;
+                  }});
+    CloseOffers(game);
+    game.Shot("weekend-announced-hud");
+    game.Tap("WeekendHud");
+    game.Wait(1);
+    game.Shot("weekend-announced");
+    EXPECT_TRUE(game.Sees(Tr("WeekendMiniEventMenu.NotStarted")));
+    game.Tap("Weekend/Tabs/Leaderboard");
+    game.WaitFor(Tr("Menu.LiveEvent.Leaderboard.Locked"));
+
+    SleepUntil(game, *Weekend(game).EventStartTime());
+    RestartFromDialog(game);
+    CloseOffers(game);
+    game.WaitFor("Weekend/Tabs");
+    game.Wait(1);
+    game.Shot("weekend-bonuses");
+    game.Tap("Weekend/Tabs/Leaderboard");
+    game.Wait(1);
+    game.Shot("weekend-rewards");
+    game.Tap("WeekendLeaderboardRewards/Close");
+    game.Wait(1);
+    game.Shot("weekend-not-joined");
+    game.Tap("NotJoined/GoToTokens");
+    game.Tap("CasualTab");
+    game.Tap("ContractCard#1/MainAction");
+    game.Settle();
+    game.Tap("Contracts/Close");
+    EXPECT_GT(Weekend(game).GetMyPoints(), 0);
+    game.Wait(3);
+    game.Shot("weekend-hud");
+
+    game.Tap("WeekendHud");
+    game.Wait(1);
+    game.Shot("weekend-leaderboard");
+    game.Tap("Weekend/Table/List/Player#2");
+    game.WaitFor("PlayerDetail/Close");
+    game.Shot("weekend-rival");
+    game.Tap("PlayerDetail/Close");
+
+    SleepUntil(game, *Weekend(game).EventLockTime());
+    RestartFromDialog(game);
+    game.Shot("weekend-ended-hud");
+    game.Tap("WeekendHud");
+    game.WaitFor("WeekendLeaderboardRewards");
+    game.Wait(1);
+    game.Shot("weekend-claim");
+}
+
+TEST(WeekendMenu, EveryBonusHasItsCard) {
+    using enum EWeekendEventBonus;
+    std::vector<EWeekendEventBonus> all = EnumValues<EWeekendEventBonus>();
+    std::erase(all, None);
+    Journey game(WithBonuses(EWeekendEventId::CityEvent, all));
+    game.Tap("WeekendHud");
+    for (int page = 1; page <= 4; ++page) {
+        game.Wait(1);
+        game.Shot(Format("weekend-cards-{0}", page));
+        game.Drag({1100, 450}, {100, 450});
+    }
+}
+
+} // namespace tramvik

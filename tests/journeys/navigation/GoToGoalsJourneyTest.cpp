@@ -1,0 +1,135 @@
+#include "config/ConfigStatic.h"
+#include "config/bonuses/ConfigStaticAds.h"
+#include "config/factories/ConfigStaticFactories.h"
+#include "core/modes/GameMode.h"
+#include "core/root/BaseGameShortcut.h"
+#include "engine/localisation/Tr.h"
+#include "navigation/GoToController.h"
+#include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/AdType.h"
+#include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
+#include "ui/goto/GoToPlaces.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using std::make_shared;
+using LeagueFlag = CGoToLeague::EGoToFlag;
+
+/// Leaves the player videos of that kind only.
+void LeaveOnly(sandbox::SPlayer& player, EAdType kept) {
+    player.state.RemainingAds.clear();
+    for (const EAdType type : CConfigStatic::Ads().AllAdTypes()) {
+        player.state.RemainingAds.push_back({type, type == kept ? 5 : 0, 0});
+    }
+}
+
+/// At level 75, with something to double in each pass, and short of every special part.
+JourneyOptions AdWatcher() {
+    return {.preset = ELikeABossPreset::PlayerLevel75,
+            .event = ELiveEvent::GoldRush,
+            .arrange = [](sandbox::SPlayer& player) {
+                player.state.Materials.clear();
+                player.state.Progress.RegionData = {{ERegion::Region1, 50}};
+                player.state.League->LeaguePass->LeaguePoints = 50'000;
+                Give(player, {ECurrency::TransportToken, 5'000});
+                Give(player, {ECurrency::EventToken, 5'000});
+            }};
+}
+
+void Close(Journey& game) {
+    game.Get<CMenuManagerGlobal>().CloseAllMenus();
+    game.Wait(1);
+}
+
+} // namespace
+
+TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
+    using enum EAdType;
+    const std::pair<EAdType, SGameMenuId> cases[] = {
+        {CityHallClaim, ECityMenuId::BuildingDetail},
+        {TradeCenter, ECityMenuId::TradeCenter},
+        {BuySpecialItemCityExpansions, ECityMenuId::BuyLand},
+        {BuySpecialItemBuildingsUpgrade, ECityMenuId::BuildingDetail},
+        {BuySpecialItemWarehouseIncrease, EGlobalMenuId::WarehouseUpgrade},
+        {CrateOpening, EGlobalMenuId::Shop},
+        {DispatcherJacob, EGlobalMenuId::Shop},
+        {LeaguePassDoubleReward, EGlobalMenuId::League},
+        {TransportPassDoubleReward, EGlobalMenuId::TransportPass},
+        {LiveEventPassDoubleReward, EGlobalMenuId::LiveEvent},
+    };
+    Journey game(AdWatcher());
+    for (const auto& [type, menu] : cases) {
+        Rearrange(game, [type](sandbox::SPlayer& player) { LeaveOnly(player, type); });
+        Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
+        game.Shot(Format("goto-video-{0}", type));
+        EXPECT_TRUE(IsShown(game, menu)) << EnumName(type);
+        EXPECT_TRUE(game.Sees("HintArrow")) << EnumName(type);
+    }
+    Rearrange(game, [](sandbox::SPlayer& player) { LeaveOnly(player, None); });
+    Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
+    EXPECT_TRUE(game.Sees(Tr("GoTo.WatchAnyAd.NotAvailable")));
+}
+
+TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto request = make_shared<CGoToAnySpeedUp>(EGoToSource::GetMore);
+    Navigate(game, request);
+    EXPECT_TRUE(game.Sees(Tr("GoTo.AnySpeedup")));
+
+    const auto fleet = game.Managers().Vehicles->GetAllVehicles();
+    game.Managers().Vehicles->SendVehicleForMaterial(fleet.at(0)->Data->Id, EMaterialId::Coal);
+    game.Enter(EGameMode::World);
+    Navigate(game, request);
+    game.Shot("goto-speedup-trip");
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+    EXPECT_TRUE(ArrowPointsAt(game, "DispatcherRow/SpeedUp"));
+    Close(game);
+
+    const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
+    game.Managers().Factories->RequestFactoryMakeMaterial(game.Managers().Factories->GetOrAddFactory(factory.Id),
+                                                          factory.FactoryMaterials.front().Id);
+    Navigate(game, request);
+    game.Shot("goto-speedup-factory");
+    EXPECT_TRUE(IsShown(game, ECityMenuId::Factories));
+    EXPECT_TRUE(game.Sees("HintArrow#2"));
+}
+
+TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.League->LeaguePass->LeaguePoints = 50'000;
+                      Give(player, {ECurrency::LeagueCoin, 10'000});
+                  }});
+    const std::pair<std::shared_ptr<CGoToLeague>, SGameMenuId> cases[] = {
+        {make_shared<CGoToLeague>(LeagueFlag::ShopAllItems), EGlobalMenuId::League},
+        {make_shared<CGoToLeague>(EMaterialId::TruckWheel1), EGlobalMenuId::League},
+        {make_shared<CGoToLeague>(LeagueFlag::ExtraPremiumPass), EGlobalMenuId::LeaguePassBuyPremium},
+        {make_shared<CGoToLeague>(LeagueFlag::FreeDoubleReward), EGlobalMenuId::League},
+        {make_shared<CGoToLeague>(std::vector<ERewardId>()), EGlobalMenuId::League},
+    };
+    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+        game.Enter(start);
+        for (const auto& [request, menu] : cases) {
+            Navigate(game, request);
+            game.Shot(Format("goto-league-{0}-{1}", start, request->GoTo));
+            EXPECT_TRUE(IsShown(game, menu)) << request->GetData();
+            EXPECT_TRUE(game.Sees("HintArrow")) << request->GetData();
+            Close(game);
+        }
+    }
+    PassTime(game, game.Managers().League->LeagueLockTime() - CBaseGameShortcut::EpochTime() + 1);
+    Close(game);
+    Navigate(game, cases[0].first);
+    EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));
+}
+
+} // namespace tramvik
