@@ -4,6 +4,7 @@
 #include "core/modes/GameModeManager.h"
 #include "engine/menus/MenuBase.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "menus/luckywheel/MenuLuckyWheel.h"
 #include "navigation/GoToController.h"
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -81,7 +82,7 @@ void CGoToHandlerBase::KillAllMenus() {
 
 void CGoToHandlerBase::OpenLuckyWheel() {
     GlobalMenus().OpenLuckyWheel();
-    // TODO(CMenuLuckyWheel): point at its spin button.
+    Ref(GlobalMenus().GetMenu<CMenuLuckyWheel>(EGlobalMenuId::LuckyWheel))->PointAtSpinButton();
 }
 
 void CGoToHandlerBase::ShowTooltip(const std::string& text) {

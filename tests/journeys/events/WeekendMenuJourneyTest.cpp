@@ -86,13 +86,28 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Shot("weekend-rival");
     game.Tap("PlayerDetail/Close");
 
+    game.Tap("Weekend/Close");
     SleepUntil(game, *Weekend(game).EventLockTime());
     RestartFromDialog(game);
+    CloseOffers(game);
     game.Shot("weekend-ended-hud");
+    const int coins = game.Balance(ECurrency::SoftCurrency);
     game.Tap("WeekendHud");
-    game.WaitFor("WeekendLeaderboardRewards");
+    game.WaitFor("WeekendLeaderboardRewards/Claim");
     game.Wait(1);
     game.Shot("weekend-claim");
+    game.Tap("WeekendLeaderboardRewards/Claim");
+    game.Settle();
+    const int paid = game.Balance(ECurrency::SoftCurrency);
+    EXPECT_GT(paid, coins);
+
+    game.Restart();
+    CloseOffers(game);
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), paid);
+    game.Tap("WeekendHud");
+    game.Wait(2);
+    game.Shot("weekend-results");
+    EXPECT_FALSE(game.Sees("WeekendLeaderboardRewards/Claim"));
 }
 
 TEST(WeekendMenu, EveryBonusHasItsCard) {

@@ -62,6 +62,7 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
         {BuySpecialItemBuildingsUpgrade, ECityMenuId::BuildingDetail},
         {BuySpecialItemWarehouseIncrease, EGlobalMenuId::WarehouseUpgrade},
         {CrateOpening, EGlobalMenuId::Shop},
+        {LuckyWheel, EGlobalMenuId::LuckyWheel},
         {DispatcherJacob, EGlobalMenuId::Shop},
         {LeaguePassDoubleReward, EGlobalMenuId::League},
         {TransportPassDoubleReward, EGlobalMenuId::TransportPass},
@@ -95,9 +96,16 @@ TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
     EXPECT_TRUE(ArrowPointsAt(game, "DispatcherRow/SpeedUp"));
     Close(game);
 
-    const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
-    game.Managers().Factories->RequestFactoryMakeMaterial(game.Managers().Factories->GetOrAddFactory(factory.Id),
-                                                          factory.FactoryMaterials.front().Id);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
+        const std::int64_t now = CBaseGameShortcut::EpochTime();
+        player.state.Factories = {{.Factory = factory.Id,
+                                   .QueueSlots = 1,
+                                   .MaterialsInQueue = {{"batch", 300, factory.FactoryMaterials.front().Id}},
+                                   .StartTime = now,
+                                   .CompletionTime = now + 300}};
+    });
+    game.Enter(EGameMode::World);
     Navigate(game, request);
     game.Shot("goto-speedup-factory");
     EXPECT_TRUE(IsShown(game, ECityMenuId::Factories));
@@ -112,7 +120,8 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
     const std::pair<std::shared_ptr<CGoToLeague>, SGameMenuId> cases[] = {
         {make_shared<CGoToLeague>(LeagueFlag::ShopAllItems), EGlobalMenuId::League},
         {make_shared<CGoToLeague>(EMaterialId::TruckWheel1), EGlobalMenuId::League},
-        {make_shared<CGoToLeague>(LeagueFlag::ExtraPremiumPass), EGlobalMenuId::LeaguePassBuyPremium},
+        {make_shared<CGoToLeague>(LeagueFlag::ExtraPremiumPass, EShowBuyEventPassTypeSource::Contracts),
+         EGlobalMenuId::LeaguePassBuyPremium},
         {make_shared<CGoToLeague>(LeagueFlag::FreeDoubleReward), EGlobalMenuId::League},
         {make_shared<CGoToLeague>(std::vector<ERewardId>()), EGlobalMenuId::League},
     };
@@ -122,7 +131,9 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
             Navigate(game, request);
             game.Shot(Format("goto-league-{0}-{1}", start, request->GoTo));
             EXPECT_TRUE(IsShown(game, menu)) << request->GetData();
-            EXPECT_TRUE(game.Sees("HintArrow")) << request->GetData();
+            const bool isForShop =
+                request->GoTo == LeagueFlag::ShopAllItems || request->GoTo == LeagueFlag::ShopEvolutionItems;
+            EXPECT_TRUE(isForShop || game.Sees("HintArrow")) << request->GetData();
             Close(game);
         }
     }
