@@ -24,19 +24,6 @@
 
 namespace tramvik {
 
-namespace {
-
-/// For a destination that cannot be reached yet: the player is told so.
-class CGoToHandlerNowhere final : public CGoToHandler<CGoToDataBase> {
-public:
-    using CGoToHandler::CGoToHandler;
-
-private:
-    void Process(const RequestPtr&) override { Refuse("GoTo.Nowhere"); }
-};
-
-} // namespace
-
 void CGoToController::InitHandlers() {
     AddHandler<CGoToCityHall, CGoToHandlerCityHall>();
     AddHandler<CGoToContracts, CGoToHandlerContracts>();

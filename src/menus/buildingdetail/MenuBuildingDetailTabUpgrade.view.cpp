@@ -61,9 +61,9 @@ void CMenuBuildingDetailTabUpgrade::BuildSummary(kit::Node column) {
     for (int i = 1; i <= MostRewards; ++i) {
         rewardRows.push_back(column.Part<CMenuBuildingDetailTabUpgradeRewardRow>(Format("Reward{0}", i)).Hidden());
     }
-    buildingsPermitBonus = column.Part<CUiWeekendMiniBoostValue>("WeekendBonus",
-                                                                 EWeekendEventBonus::HigherBuildingsInConstructionLimit,
-                                                                 "BuildingDetail.Tab.Upgrade.WeekendBuilders");
+    buildingsPermitBonus =
+        column.Part<CUiWeekendMiniBoostValue>("WeekendBonus", EWeekendEventBonus::HigherBuildingsInConstructionLimit,
+                                              "BuildingDetail.Tab.Upgrade.WeekendBuilders");
 }
 
 void CMenuBuildingDetailTabUpgrade::BuildActions(kit::Node row) {

@@ -8,7 +8,8 @@
 namespace tramvik {
 
 kit::Node CLeaderboardTabContentBase::BuildPage(CEventLeaderboardTable::RowBuilder row,
-                                                CEventLeaderboardTable::RowBuilder pinnedRow, const SLeaderboardTabTexts& texts) {
+                                                CEventLeaderboardTable::RowBuilder pinnedRow,
+                                                const SLeaderboardTabTexts& texts) {
     const auto page = kit::Node(Object()).Column(theme::GapSmall);
     const auto top = page.Row("Top", 0).Height(52).Align(anchor::Right);
     countdown = top.Part<CLeaderboardCountdown>("Countdown").Hug().Hidden();

@@ -14,8 +14,7 @@ class CPlayerDataWeekendMiniEventManager;
 class Label;
 
 /// A chip that says how large a weekend bonus is. It hides while the bonus does not run. `T` is the type of its value.
-template <class T>
-class CUiWeekendMiniBoostBase : public UiComponent, public InjectedBase<CUiWeekendMiniBoostBase<T>> {
+template <class T> class CUiWeekendMiniBoostBase : public UiComponent, public InjectedBase<CUiWeekendMiniBoostBase<T>> {
 public:
     void Construct(CPlayerDataWeekendMiniEventManager& weekendEvents);
     void Refresh();

@@ -11,8 +11,7 @@ namespace tramvik {
 
 CLiveEventLeaderboardItem& CWeekendEventLeaderboardItem::BuildWithToken(CWeekendEventLeaderboardItem& item) {
     BuildRow(item);
-    item.tokenIcon =
-        item.tokensIconHolder->Object().Add<CMultiImage>(std::vector{IconSprite("🧱"), IconSprite("🎖️")});
+    item.tokenIcon = item.tokensIconHolder->Object().Add<CMultiImage>(std::vector{IconSprite("🧱"), IconSprite("🎖️")});
     return item;
 }
 

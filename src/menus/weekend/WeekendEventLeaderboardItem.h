@@ -7,7 +7,8 @@ namespace tramvik {
 class CPlayerDataWeekendMiniEventManager;
 
 /// A player of the weekend's leaderboard.
-class CWeekendEventLeaderboardItem : public CLiveEventLeaderboardItem, public InjectedBase<CWeekendEventLeaderboardItem> {
+class CWeekendEventLeaderboardItem : public CLiveEventLeaderboardItem,
+                                     public InjectedBase<CWeekendEventLeaderboardItem> {
 public:
     static CLiveEventLeaderboardItem& Build(GameObject& root);
 

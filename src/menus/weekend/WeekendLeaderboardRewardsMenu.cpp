@@ -5,10 +5,9 @@
 
 namespace tramvik {
 
-const CMenuRegistration
-    weekendLeaderboardRewards(EGlobalMenuId::WeekendLeaderboardRewards,
-                              Template<CWeekendLeaderboardRewardsMenu>("WeekendLeaderboardRewards",
-                                                                       &CWeekendLeaderboardRewardsMenu::Build));
+const CMenuRegistration weekendLeaderboardRewards(
+    EGlobalMenuId::WeekendLeaderboardRewards,
+    Template<CWeekendLeaderboardRewardsMenu>("WeekendLeaderboardRewards", &CWeekendLeaderboardRewardsMenu::Build));
 
 CWeekendLeaderboardRewardsMenu& CWeekendLeaderboardRewardsMenu::Build(GameObject& root) {
     auto& menu = root.Add<CWeekendLeaderboardRewardsMenu>();

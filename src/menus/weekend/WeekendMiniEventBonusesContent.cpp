@@ -53,7 +53,9 @@ void CWeekendMiniEventEndedOverlay::Set(bool state) {
 CWeekendMiniEventBonusesContent& CWeekendMiniEventBonusesContent::Build(GameObject& root) {
     auto& content = root.Add<CWeekendMiniEventBonusesContent>();
     const auto list = kit::ScrollArea(kit::Node(root).Column(0), "Bonuses", AxisX);
-    list.content.Grid(CWeekendMiniEventBoosterItem::Size, theme::GapHuge).Align(anchor::Top).Pad(theme::GapSmall, theme::GapLarge);
+    list.content.Grid(CWeekendMiniEventBoosterItem::Size, theme::GapHuge)
+        .Align(anchor::Top)
+        .Pad(theme::GapSmall, theme::GapLarge);
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
     content.pool = list.view.Add<CWeekendMiniEventBonusesLayout>();
     content.pool->pooledObjectTemplates = {

@@ -19,9 +19,8 @@ CWeekendMiniEventMenu& CWeekendMiniEventMenu::Build(GameObject& root) {
     auto& menu = root.Add<CWeekendMiniEventMenu>();
     const auto window = kit::Window(root, {});
     menu.UseWindow(window);
-    window.header.Paint({.corners = Corners::Top(theme::WindowCorner),
-                         .top = theme::Special,
-                         .bottom = theme::Special.Shaded(0.82f)});
+    window.header.Paint(
+        {.corners = Corners::Top(theme::WindowCorner), .top = theme::Special, .bottom = theme::Special.Shaded(0.82f)});
     window.header.Icon("Emblem", theme::IconLarge, "🎉").Object().SetAsFirstSibling();
     menu.title = window.title;
     menu.countdown = window.extras.Label("Countdown", theme::OnColor(theme::Strong)).Add<CUiCountdown>();

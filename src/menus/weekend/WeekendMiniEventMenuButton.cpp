@@ -70,8 +70,7 @@ std::string CWeekendMiniEventMenuButton::CountdownText() const {
         return Tr("LiveEvent.Button.StartsIn") + "\n" +
                CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilStart);
     }
-    return untilLock > 0 ? CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilLock)
-                         : Tr("General.Finished");
+    return untilLock > 0 ? CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilLock) : Tr("General.Finished");
 }
 
 void CWeekendMiniEventMenuButton::SetMarker() {

@@ -27,9 +27,9 @@ constexpr int XpPerPointAndLevel = 1;
 std::vector<EWeekendEventBonus> BonusesOf(EWeekendEventId event, bool isSecond, int level) {
     using enum EWeekendEventBonus;
     if (event == EWeekendEventId::CityEvent) {
-        return isSecond
-                   ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
-                   : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit, FasterProductionInFactories};
+        return isSecond ? std::vector{FasterBuildingUpgrade, FreeDispatcher, MoreScrewsFromVehicles}
+                        : std::vector{FasterBuildingUpgrade, HigherBuildingsInConstructionLimit,
+                                      FasterProductionInFactories};
     }
     return isSecond && level >= CConfigStaticFactories::UnlockMailFactory
                ? std::vector{MoreXp, FasterMailDelivery, BonusMailRewards, FasterProductionInMail}

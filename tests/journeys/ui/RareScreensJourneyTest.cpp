@@ -11,7 +11,7 @@
 
 namespace tramvik {
 
-TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndAnyOtherTapIsAnswered) {
+TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndALockedContractLeadsToItsPass) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .popups = true});
     CloseOffers(game);
     EXPECT_FALSE(game.Sees(Tr("Generic.NotInThisVersion")));
@@ -20,9 +20,8 @@ TEST(RareScreensJourney, NoIconLeadsToAMissingScreenAndAnyOtherTapIsAnswered) {
     game.Tap("ContractsHud");
     game.Tap("LeagueTab");
     game.Tap("GetPass");
-    game.Wait(0.5f);
-    EXPECT_NE(game.Sees(Tr("GoTo.Nowhere")) || game.Sees(Tr("Generic.NotInThisVersion")),
-              IsShown(game, EGlobalMenuId::LeaguePassBuyPremium));
+    game.Wait(2);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::LeaguePassBuyPremium));
 }
 
 TEST(RareScreensJourney, AMenuShrinksToFitAnUprightWindow) {

@@ -35,8 +35,8 @@ ILeaderboardDataProvider& CStandaloneMiniGameLeaderboardContent::Provider() cons
     return StandaloneMiniGamesManager().Leaderboard;
 }
 
-ILeaderboardCountdownProvider& CStandaloneMiniGameLeaderboardContent::CountdownProvider() const {
-    return StandaloneMiniGamesManager().Leaderboard;
+ILeaderboardCountdownProvider* CStandaloneMiniGameLeaderboardContent::CountdownProvider() const {
+    return &StandaloneMiniGamesManager().Leaderboard;
 }
 
 void CStandaloneMiniGameLeaderboardContent::OpenRewards(RectTransform& scaleTarget) {

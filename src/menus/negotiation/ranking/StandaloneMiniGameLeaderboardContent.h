@@ -17,7 +17,7 @@ private:
 
     SCompetition Competition() const override;
     ILeaderboardDataProvider& Provider() const override;
-    ILeaderboardCountdownProvider& CountdownProvider() const override;
+    ILeaderboardCountdownProvider* CountdownProvider() const override;
     void OpenRewards(RectTransform& scaleTarget) override;
     void GoToTokens() override;
     void OnShown() override;
