@@ -6,7 +6,7 @@
 namespace tramvik::shows {
 
 /// A `BuildingLook` of this style leaves its moving part out, to be drawn by itself.
-inline constexpr int WithoutMovingPart = 1;
+inline constexpr int WithoutMovingPart = -1;
 
 void Rocket(MeshBuilder& mesh);
 void Whale(MeshBuilder& mesh);

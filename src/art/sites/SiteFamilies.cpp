@@ -296,48 +296,20 @@ void Airstrip(BuildingLot& lot) {
 }
 
 void Lake(BuildingLot& lot) {
-    lot.Garden();
-    props::Pond(lot.mesh, {0.5f, 0, 0.2f}, 2.1f);
-    lot.mesh.Box({-1.3f, 0.25f, 0}, {1.6f, 0.08f, 0.5f}, Wood);
-    lot.HipRoof(lot.Block({-2.4f, 0, 0}, {1.1f, 1.4f}, 2, Facade::Windows), {1.1f, 1.4f}, 0.5f);
-    AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.8f, 0.3f, 0.2f}, 130, 0.11f);
-}
-
-void Beach(BuildingLot& lot) {
-    lot.Pave(Sand);
-    lot.mesh.Patch({0, 0.08f, -2}, {6.7f, 1.7f}, Water);
-    lot.mesh.Row(4, {-2.4f, 0, -0.2f}, {2.4f, 0, 0.1f}, [&] {
-        lot.mesh.Cylinder({}, 0.03f, 0.7f, White, 4);
-        lot.mesh.Cone({0, 0.62f, 0}, 0.55f, 0.25f, lot.accent);
-        props::Palm(lot.mesh, {0.5f, 0, 2.3f}, 1.7f);
-        lot.HipRoof(lot.Block({-0.2f, 0, 1.4f}, Vec2(0.7f), 1, Facade::Windows), Vec2(0.7f), 0.4f);
-    });
-}
-
-void Zoo(BuildingLot& lot) {
-    lot.Garden();
-    lot.mesh.Around(2, [&] {
-        props::Fence(lot.mesh, {-2.7f, 0, 2.2f}, {2.7f, 0, 2.2f}, 0.4f, Wood);
-        props::Fence(lot.mesh, {2.7f, 0, -2.2f}, {2.7f, 0, 2.2f}, 0.4f, Wood);
-    });
-    props::Pond(lot.mesh, {1.4f, 0, -1}, 0.8f);
-    props::Tree(lot.mesh, {0.2f, 0, 1.3f}, 2);
-    AddAnimal(lot.mesh, {-1.5f, 0, 0.8f}, 1.1f, lot.accent, lot.accent == Gold ? 0.9f : 0.1f);
-    AddAnimal(lot.mesh, {-1, 0, -1}, 0.9f, lot.wall, 0.1f);
-    AddAnimal(lot.mesh, {1.6f, 0, 0.9f}, 0.7f, lot.accent, 0.2f);
-}
-
-void Racetrack(BuildingLot& lot) {
-    lot.Pave(Grass);
-    lot.mesh.Taper({0, 0, 2.35f}, {4, 0.8f, 0.9f}, {4, 0.2f}, lot.wall, {0, 0.35f});
-    lot.mesh.Box({0, 1.2f, 2.4f}, {4.2f, 0.08f, 1}, Red);
-    lot.mesh.Mirrored([&] { props::Flag(lot.mesh, {2.05f, 0, 2.7f}, 1.9f, Yellow); });
-    props::Car(lot.mesh, {-2.65f, 0.1f, -0.5f}, 0.7f, Red);
-    props::Car(lot.mesh, {2.7f, 0.1f, -0.3f}, 0.7f, Yellow);
-    const auto oval = lot.mesh.Stretched({0, 0, -0.5f}, {1.45f, 1, 1});
-    lot.mesh.Cylinder({}, 2.25f, 0.1f, lot.accent, 20);
-    lot.mesh.Cylinder({}, 1.45f, 0.12f, White, 20);
-    lot.mesh.Cylinder({}, 1.38f, 0.14f, Grass, 20);
+    AddGround(lot, Grass);
+    AddPool(lot, {0.5f, 0, -0.2f}, 2.4f);
+    lot.mesh.Box({-1.3f, 0.12f, 0.1f}, {1.9f, 0.08f, 0.45f}, Wood);
+    lot.mesh.Row(4, {-2.1f, 0, 0.1f}, {-0.5f, 0, 0.1f}, [&] { lot.mesh.Cylinder({}, 0.06f, 0.3f, Brown, 5); });
+    lot.HipRoof(lot.Block({-2.5f, 0, 0.6f}, {1.2f, 1.4f}, 2, Facade::Windows), {1.2f, 1.4f}, 0.55f);
+    AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.9f, 0.07f, -0.3f}, 130, 0.1f);
+    for (const Vec3& reeds : {Vec3(2.2f, 0, 0.9f), Vec3(1.4f, 0, -1.7f), Vec3(-0.9f, 0, -1.6f), Vec3(0.4f, 0, 1.5f)}) {
+        lot.mesh.Row(5, reeds - Vec3(0.2f, 0, 0), reeds + Vec3(0.25f, 0, 0.1f),
+                     [&] { lot.mesh.Cone({}, 0.05f, 0.55f, Leaf, 3); });
+    }
+    props::Tree(lot.mesh, {2.8f, 0, 2}, 1.8f);
+    props::Pine(lot.mesh, {-1.4f, 0, 2.2f}, 1.8f);
+    props::Pine(lot.mesh, {1.7f, 0, 2.3f}, 1.5f);
+    props::Rock(lot.mesh, {2.8f, 0, -1.3f}, 0.4f);
 }
 
 void Pyramid(BuildingLot& lot) {
@@ -438,17 +410,6 @@ void Shrine(BuildingLot& lot) {
     });
 }
 
-void LongWall(BuildingLot& lot) {
-    lot.Pave(Grass);
-    props::Rock(lot.mesh, {0.3f, 0, 1.3f}, 1.4f, Leaf);
-    lot.mesh.Box({}, {6.9f, 1.1f, 0.8f}, lot.wall);
-    lot.mesh.Around(2, [&] {
-        lot.mesh.Row(14, {-3.3f, 1.1f, 0.34f}, {3.3f, 1.1f, 0.34f},
-                     [&] { lot.mesh.Box({}, {0.26f, 0.2f, 0.12f}, lot.wall); });
-        lot.HipRoof(lot.Block({2, 0, 0}, Vec2(1.2f), 5, Facade::Windows), Vec2(1.4f), 0.55f);
-    });
-}
-
 void Terraces(BuildingLot& lot) {
     lot.Pave(Grass);
     Vec3 top{};
@@ -457,20 +418,6 @@ void Terraces(BuildingLot& lot) {
         lot.mesh.Cylinder(top + Vec3(0, 0.26f, 0), radius - 0.1f, 0.04f, lot.accent.Shaded(0.85f + radius * 0.07f), 12);
     }
     lot.mesh.Pyramid(lot.Block(top, Vec2(0.7f), 1, Facade::Windows), {1, 0.45f, 1}, Terracotta);
-}
-
-void Mountain(BuildingLot& lot) {
-    lot.Pave(lot.wall == Snow ? Snow : Grass);
-    lot.mesh.Lathe({0.6f, 0, 0.6f}, {{2.4f, 0}, {0.9f, 2.5f}}, Rock, 7);
-    lot.mesh.Cone({0.6f, 2.5f, 0.6f}, 0.9f, 1.2f, Snow, 7);
-    const Vec3 valley(-2.3f, 1.2f, -1.8f);
-    const Vec3 summit(0.3f, 3.3f, 0);
-    lot.mesh.Gable(lot.Block({valley.x, 0, valley.z}, {1.4f, 1.1f}, 2, Facade::Windows, Wood), {1.6f, 0.5f, 1.4f},
-                   lot.accent);
-    lot.mesh.Rod(valley, summit, 0.025f, Charcoal);
-    lot.mesh.Row(2, glm::mix(valley, summit, 0.3f), glm::mix(valley, summit, 0.65f),
-                 [&] { lot.mesh.Box({0, -0.4f, 0}, Vec3(0.32f), lot.accent); });
-    lot.mesh.Row(3, {1, 0, -2.4f}, {2.9f, 0, -1.7f}, [&] { props::Pine(lot.mesh, {}, 1.3f); });
 }
 
 void Snowman(BuildingLot& lot) {

@@ -32,32 +32,86 @@ void Lagoon(BuildingLot& lot);
 /// Along both banks of a creek.
 void Riverside(BuildingLot& lot);
 
-void LaunchPad(BuildingLot& lot);
-void Bunker(BuildingLot& lot);
-void Airstrip(BuildingLot& lot);
-void Telescope(BuildingLot& lot);
+// Landmarks.
 void Statue(BuildingLot& lot);
+void Colossus(BuildingLot& lot);
+void Buddha(BuildingLot& lot);
+void StoneViking(BuildingLot& lot);
+void Longship(BuildingLot& lot);
+void CarvedCliff(BuildingLot& lot);
+void GiantBird(BuildingLot& lot);
+void ClayArmy(BuildingLot& lot);
 void Atom(BuildingLot& lot);
-void Centrifuge(BuildingLot& lot);
-void PowerStation(BuildingLot& lot);
-void SolarField(BuildingLot& lot);
-void Lighthouse(BuildingLot& lot);
+void Pyramid(BuildingLot& lot);
+void Palace(BuildingLot& lot);
+void Shikhara(BuildingLot& lot);
+void LotusTemple(BuildingLot& lot);
+void RoundTemple(BuildingLot& lot);
+void EasternHall(BuildingLot& lot);
+void GatePalace(BuildingLot& lot);
+void HillPalace(BuildingLot& lot);
+void Tenshu(BuildingLot& lot);
+void GoldPavilion(BuildingLot& lot);
+void Dojo(BuildingLot& lot);
+void Shrine(BuildingLot& lot);
+void GreatWall(BuildingLot& lot);
+void RoundMuseum(BuildingLot& lot);
+void WaterGiant(BuildingLot& lot);
+void Snowman(BuildingLot& lot);
+void Kraken(BuildingLot& lot);
+
+// Leisure.
+void Cafe(BuildingLot& lot);
+void Bakery(BuildingLot& lot);
+void SushiBar(BuildingLot& lot);
+void BikersPub(BuildingLot& lot);
+void Gym(BuildingLot& lot);
+void Arena(BuildingLot& lot);
+void Circuit(BuildingLot& lot);
+void Racetrack(BuildingLot& lot);
+void Golf(BuildingLot& lot);
+void Sculptures(BuildingLot& lot);
+void ZenGarden(BuildingLot& lot);
+void Spa(BuildingLot& lot);
+void Oasis(BuildingLot& lot);
 void Lake(BuildingLot& lot);
 void Beach(BuildingLot& lot);
 void Zoo(BuildingLot& lot);
-void Racetrack(BuildingLot& lot);
-void Pyramid(BuildingLot& lot);
-void Windmill(BuildingLot& lot);
+void Penguins(BuildingLot& lot);
+void SkiSlope(BuildingLot& lot);
 void Circus(BuildingLot& lot);
-void Market(BuildingLot& lot);
+void SaucerPark(BuildingLot& lot);
+void Lookout(BuildingLot& lot);
+
+// Science, industry and transport.
+void LaunchPad(BuildingLot& lot);
+void Bunker(BuildingLot& lot);
+void SecretHangar(BuildingLot& lot);
+void Telescope(BuildingLot& lot);
+void SkyBowl(BuildingLot& lot);
+void Observatory(BuildingLot& lot);
+void WeatherStation(BuildingLot& lot);
+void Centrifuge(BuildingLot& lot);
+void PowerStation(BuildingLot& lot);
+void Geothermal(BuildingLot& lot);
+void SolarField(BuildingLot& lot);
+void AirFilters(BuildingLot& lot);
+void SmartFarm(BuildingLot& lot);
+void GlassHouses(BuildingLot& lot);
+void Vault(BuildingLot& lot);
+void RobotLab(BuildingLot& lot);
+void FilmStudio(BuildingLot& lot);
+void FishDock(BuildingLot& lot);
+void Lighthouse(BuildingLot& lot);
+void Windmill(BuildingLot& lot);
+void Airstrip(BuildingLot& lot);
+void RailHub(BuildingLot& lot);
+void RailYard(BuildingLot& lot);
+
+// Where people live and trade.
+void Town(BuildingLot& lot);
 void Huts(BuildingLot& lot);
-void Palace(BuildingLot& lot);
-void EasternHall(BuildingLot& lot);
-void Shrine(BuildingLot& lot);
-void LongWall(BuildingLot& lot);
+void Market(BuildingLot& lot);
 void Terraces(BuildingLot& lot);
-void Mountain(BuildingLot& lot);
-void Snowman(BuildingLot& lot);
-void Kraken(BuildingLot& lot);
 
 } // namespace tramvik::buildings

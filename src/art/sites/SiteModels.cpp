@@ -32,18 +32,32 @@ Builder StartOf(const SiteLook& site) {
     };
     static const Row rows[] = {
         {BridgeStumps, {SuspensionBridge, TrussBridge, ArchBridge, Viaduct, Aqueduct, Dam}},
-        {OpenHill, {Tunnel}},
-        {WornWay, {RoadWorks, Street, Roundabout, Halt}},
-        {Fallow, {Farm, Ranch, Terraces, SolarField}},
+        {OpenHill, {Tunnel, Vault}},
+        {BareCliff, {CarvedCliff}},
+        {BareSlope, {SkiSlope}},
+        {WornWay, {RoadWorks, Street, Roundabout, Halt, RailYard, RailHub}},
+        {Fallow, {Farm, Ranch, Terraces, SolarField, SmartFarm, Golf}},
         {Outcrop, {Mine, Quarry}},
         {Gusher, {OilField}},
-        {DryBasin, {Lake, Ponds}},
-        {PeggedStreets, {Village, Huts}},
-        {Clearing, {Zoo, Park, Racetrack, Beach, Circus, WindFarm, Mountain, Villa}},
-        {BarePlinth, {Statue, Monument, Atom, Kraken, Snowman, Pyramid}},
+        {DryBasin, {Lake, Ponds, Oasis, Spa}},
+        {PeggedStreets, {Town, Huts}},
+        {Clearing, {Zoo, Park, WindFarm, Lookout, Villa, ZenGarden, Observatory}},
+        {Survey,
+         {Circuit, Racetrack, Beach, Circus, Market, Penguins, SkyBowl, WeatherStation, Geothermal, Airport,
+          FilmStudio}},
+        {SteelFrame,
+         {Office, Hotel, Arena, Stadium, BillboardTower, Dome, Shop, WaveHall, RoundMuseum, RobotLab, Gym, Civic,
+          GlassHouses}},
+        {BarePlinth,
+         {Statue, Colossus, Buddha, StoneViking, Longship, WaterGiant, GiantBird, Monument, Sculptures, Atom, Kraken,
+          Snowman, Pyramid}},
+        {Camouflage, {Bunker, SecretHangar}},
         {Slipway, {Shipyard}},
+        {QuayWall, {Quayside, SeaPens, Barrage}},
         {Pontoon, {OilRig, LandingPlatform}},
-        {Ruin, {Palace, EasternHall, Shrine, LongWall, Fort, Pagoda}},
+        {Ruin,
+         {Palace, Shikhara, LotusTemple, RoundTemple, EasternHall, GatePalace, HillPalace, Tenshu, GoldPavilion, Dojo,
+          Shrine, GreatWall, ClayArmy, Fort, Pagoda}},
         {RuinedMill, {Windmill}},
     };
     if (site.start) {
@@ -62,9 +76,10 @@ bool IsTroubleAt(const SiteLook& site) {
 /// What lies flat is finished field by field, not storey by storey.
 bool GrowsAcross(const SiteLook& site) {
     return IsAmong(site.look.build,
-                   {Lake,       Ponds,     Riverside, Farm,    Ranch,    Terraces, SolarField, Zoo,
-                    Park,       Racetrack, Beach,     Village, Huts,     Market,   Street,     RoadWorks,
-                    Roundabout, WindFarm,  OilField,  Harbour, LongWall, Quayside, SeaPens});
+                   {Lake,       Ponds,     Oasis,    Spa,     Riverside, Farm,      Ranch,      Terraces,
+                    SolarField, SmartFarm, Golf,     Zoo,     Penguins,  Park,      Racetrack,  Circuit,
+                    Beach,      Town,      Huts,     Market,  Street,    RoadWorks, Roundabout, RailYard,
+                    WindFarm,   OilField,  Quayside, SeaPens, GreatWall, ClayArmy,  Sculptures, AirFilters});
 }
 
 BuildingModel Scaled(const BuildingModel& model, float scale) {
@@ -263,9 +278,9 @@ SiteWay SiteModels::WayOf(const SiteLook& site) {
     if (site.look.build == Tunnel) {
         return {SiteWay::Shape::Spur, isRailway};
     }
-    const bool isOnWay =
-        site.look.build != Aqueduct &&
-        (IsAmong(site.look.build, Crossings) || IsAmong(site.look.build, {RoadWorks, Street, Roundabout, Halt}));
+    const bool isOnWay = site.look.build != Aqueduct &&
+                         (IsAmong(site.look.build, Crossings) ||
+                          IsAmong(site.look.build, {RoadWorks, Street, Roundabout, Halt, RailYard, RailHub}));
     return {isOnWay ? SiteWay::Shape::Loop : SiteWay::Shape::None, isRailway};
 }
 

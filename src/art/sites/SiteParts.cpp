@@ -31,6 +31,36 @@ void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck) {
     mesh.Box({0, 0.6f + neck, 0.58f}, {0.24f, 0.22f, 0.34f}, coat);
 }
 
+void AddPerson(MeshBuilder& mesh, Vec3 at, Color clothes) {
+    mesh.Taper(at, {0.16f, 0.3f, 0.13f}, {0.13f, 0.1f}, clothes);
+    mesh.Ball(at + Vec3(0, 0.36f, 0), 0.07f, palette::Cream, 5);
+}
+
+void AddParasol(MeshBuilder& mesh, Vec3 at, Color color) {
+    mesh.Cylinder(at, 0.03f, 0.7f, palette::White, 4);
+    mesh.Cone(at + Vec3(0, 0.62f, 0), 0.5f, 0.25f, color);
+}
+
+void AddPool(BuildingLot& lot, Vec3 at, float radius) {
+    const auto frame = lot.mesh.At(at, 0, radius);
+    const auto shore = [&](float size, float height, Color color) {
+        const auto sized = lot.mesh.Stretched({}, {size, 1, size});
+        lot.mesh.Slab({{-1, -0.15f},
+                       {-0.72f, -0.6f},
+                       {-0.1f, -0.78f},
+                       {0.55f, -0.66f},
+                       {0.98f, -0.2f},
+                       {0.9f, 0.3f},
+                       {0.4f, 0.72f},
+                       {-0.35f, 0.66f},
+                       {-0.85f, 0.35f}},
+                      0, height / radius, color);
+    };
+    shore(1, 0.045f, palette::Sand);
+    shore(0.9f, 0.06f, Color::Hex(0x8FD8EE));
+    shore(0.74f, 0.072f, palette::Water);
+}
+
 void AddWhale(MeshBuilder& mesh, Color back) {
     mesh.Tube(
         {{-1.5f, -0.2f, 0.08f, 0.08f}, {-0.3f, 0, 0.42f, 0.45f}, {0.7f, 0, 0.42f, 0.42f}, {1.3f, -0.1f, 0.12f, 0.12f}},

@@ -15,6 +15,9 @@ inline constexpr float WayEnd = 2.25f;
 inline constexpr float WaterLevel = -0.385f;
 inline constexpr float Riverbed = -1;
 
+/// Rough ground. This and grass take on the colours of the region that a site lies in.
+inline constexpr Color Scrub = Color::Hex(0x8A9A50);
+
 /// A brown accent asks for a railway.
 bool IsRailway(const BuildingLot& lot);
 void AddWay(BuildingLot& lot, Vec3 from, Vec3 to);
@@ -22,6 +25,10 @@ void AddWay(BuildingLot& lot, Vec3 from, Vec3 to);
 void AddWay(BuildingLot& lot);
 void AddVehicle(BuildingLot& lot, const VehicleLook& look, Vec3 at, float yaw, float scale);
 void AddAnimal(MeshBuilder& mesh, Vec3 at, float size, Color coat, float neck);
+void AddPerson(MeshBuilder& mesh, Vec3 at, Color clothes);
+void AddParasol(MeshBuilder& mesh, Vec3 at, Color color);
+/// A pool with a natural shore.
+void AddPool(BuildingLot& lot, Vec3 at, float radius);
 /// About three units long, nose towards +z, round the origin.
 void AddWhale(MeshBuilder& mesh, Color back);
 /// Paved land with a wall towards the sea.

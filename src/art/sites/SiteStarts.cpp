@@ -392,7 +392,7 @@ void StrandedWhale(BuildingLot& lot) {
 }
 
 void Ruin(BuildingLot& lot) {
-    AddGround(lot, Color::Lerp(Soil, Leaf, 0.4f));
+    AddGround(lot, Scrub);
     const Color old = Color::Lerp(lot.wall, Rock, 0.45f);
     const auto wallOf = [&](Vec3 at, float yaw, float length, float height) {
         const auto frame = lot.mesh.At(at, yaw);
@@ -418,7 +418,7 @@ void Ruin(BuildingLot& lot) {
 }
 
 void RuinedMill(BuildingLot& lot) {
-    AddGround(lot, Color::Lerp(Soil, Leaf, 0.4f));
+    AddGround(lot, Scrub);
     lot.mesh.Lathe({}, {{1.1f, 0}, {0.8f, 1.9f}}, Color::Lerp(lot.wall, Rock, 0.4f), 8);
     lot.mesh.Taper({0.1f, 1.9f, 0}, {1.3f, 0.4f, 1.2f}, {0.3f, 0.2f}, Brown, {0.3f, 0});
     const auto sail = [&](Vec3 at, float yaw, float pitch) {
@@ -513,6 +513,92 @@ void OpenHill(BuildingLot& lot) {
     AddSign(lot, {-2.2f, 0, -2.2f});
 }
 
+void SteelFrame(BuildingLot& lot) {
+    AddSoil(lot);
+    lot.mesh.Patch({0.2f, 0.045f, 0.4f}, {4.4f, 3}, Concrete);
+    for (int floor = 0; floor < 2; ++floor) {
+        const auto storey = lot.mesh.At({0.2f, 0.9f * static_cast<float>(floor), 0.4f});
+        const float reach = floor == 0 ? 2.1f : 0.9f;
+        lot.mesh.Row(2, {0, 0, -1.3f}, {0, 0, 1.3f}, [&] {
+            lot.mesh.Row(floor == 0 ? 4 : 2, {-2.1f, 0, 0}, {reach * 2 - 2.1f, 0, 0},
+                         [&] { lot.mesh.Box({}, {0.12f, 0.9f, 0.12f}, Red); });
+            lot.mesh.Box({reach - 2.1f, 0.84f, 0}, {reach * 2 + 0.12f, 0.1f, 0.12f}, Red);
+        });
+        lot.mesh.Row(floor == 0 ? 4 : 2, {-2.1f, 0.84f, 0}, {reach * 2 - 2.1f, 0.84f, 0},
+                     [&] { lot.mesh.Box({}, {0.12f, 0.1f, 2.6f}, Red); });
+    }
+    lot.mesh.Box({1.2f, 0.94f, 0.4f}, {1.8f, 0.08f, 2.4f}, lot.wall);
+    props::Crane(lot.mesh, {-2.7f, 0, 1.9f}, 3.9f, 2.6f);
+    lot.mesh.Row(3, {1.3f, 0, -1.9f}, {2.7f, 0, -1.9f}, [&] { lot.mesh.Box({}, {0.4f, 0.3f, 0.6f}, lot.accent); });
+    AddSign(lot, {-1.2f, 0, -2.2f});
+}
+
+void Survey(BuildingLot& lot) {
+    AddGround(lot, Scrub);
+    lot.mesh.Around(4, [&] { props::Flag(lot.mesh, {2.6f, 0, 2.2f}, 0.8f, Red); });
+    lot.mesh.Pyramid({-1.3f, 0, 1.1f}, {1.6f, 1.2f, 1.4f}, lot.accent);
+    lot.mesh.Panel({-1.3f, 0, 0.5f}, {0.35f, 0.55f}, Charcoal);
+    lot.mesh.Around(3, [&] { lot.mesh.Rod({0.6f, 0, -0.5f}, {0.5f, 0.7f, -0.6f}, 0.03f, Wood, 3); });
+    lot.mesh.Box({1.2f, 0, 1.1f}, {1.3f, 0.35f, 0.8f}, Wood);
+    lot.mesh.Patch({1.2f, 0.36f, 1.1f}, {1.1f, 0.6f}, Sky);
+    AddPerson(lot.mesh, {0.4f, 0, 0.9f}, Orange);
+    AddPerson(lot.mesh, {-0.3f, 0, -0.9f}, Yellow);
+    props::Heap(lot.mesh, {1.8f, 0, -1.3f}, {1.4f, 0.7f, 1.1f}, Stone);
+    AddDigger(lot.mesh, {0.3f, 0, -1.8f}, 250);
+    AddSign(lot, {-2, 0, -1.9f});
+}
+
+void Camouflage(BuildingLot& lot) {
+    AddGround(lot, Scrub);
+    // Whatever it is, it lies under a net.
+    lot.mesh.Taper({0.2f, 0, 0.5f}, {4.4f, 1.1f, 3}, {2.6f, 1.4f}, Olive);
+    for (const Vec4& patch :
+         {Vec4(-0.9f, 0, -0.3f, 0.6f), Vec4(1.4f, 0, 0, 0.5f), Vec4(0.2f, 0, 1.1f, 0.7f), Vec4(-1.3f, 0, 1.3f, 0.5f)}) {
+        lot.mesh.Lathe(Vec3(patch), {{patch.w, 0.5f}, {patch.w * 0.6f, 1.17f}},
+                       patch.w > 0.55f ? Soil : Leaf.Shaded(0.75f), 6);
+    }
+    lot.mesh.Around(4, [&] { lot.mesh.Rod({2.4f, 0.5f, 1.8f}, {2.9f, 0, 2.2f}, 0.03f, Wood, 3); });
+    lot.mesh.Around(2, [&] { props::Fence(lot.mesh, {-3.2f, 0, 2.7f}, {3.2f, 0, 2.7f}, 0.45f, Slate); });
+    AddVehicle(lot, {.family = VehicleFamily::Bonnet, .color = Olive, .load = Load::Canvas}, {-2.2f, 0.03f, -1.8f}, 70,
+               0.2f);
+    AddBarrier(lot.mesh, {0.6f, 0, -2.3f});
+}
+
+void QuayWall(BuildingLot& lot) {
+    lot.mesh.Box({-1.2f, -1, 0.7f}, {4.4f, 1.04f, 4.4f}, Stone);
+    lot.mesh.Patch({-1.2f, 0.05f, 0.7f}, {4.2f, 4.2f}, Concrete);
+    lot.mesh.Row(5, {1.4f, -0.9f, -1.5f}, {3.2f, -0.9f, -1.5f}, [&] { lot.mesh.Cylinder({}, 0.16f, 1.5f, Brown, 6); });
+    AddSoil(lot);
+    const auto barge = lot.mesh.At({1.6f, WaterLevel - 0.1f, -2.8f}, 90);
+    lot.mesh.Box({}, {1, 0.28f, 2.2f}, Slate);
+    props::Crane(lot.mesh, {0, 0.28f, -0.7f}, 2.6f, -1.5f);
+    lot.mesh.Box({0, 0.28f, 0.5f}, {0.6f, 0.2f, 0.9f}, lot.wall);
+}
+
+void BareCliff(BuildingLot& lot) {
+    lot.mesh.Taper({0, -0.2f, 1.6f}, {7, 3.7f, 2.8f}, {5.4f, 1.6f}, lot.wall, {0, 0.4f});
+    lot.mesh.Row(3, {0, 0.8f, 0.05f}, {0, 2.6f, 0.5f}, [&] { lot.mesh.Box({}, {5.6f, 0.07f, 0.5f}, Wood); });
+    lot.mesh.Row(7, {-2.7f, 0, -0.1f}, {2.7f, 0, -0.1f}, [&] { lot.mesh.Rod({}, {0, 3.2f, 0.5f}, 0.04f, Orange); });
+    AddPerson(lot.mesh, {-1, 0.87f, -0.05f}, Orange);
+    AddPerson(lot.mesh, {1.2f, 1.77f, 0.2f}, Yellow);
+    props::Heap(lot.mesh, {1.5f, 0, -1.3f}, {1.8f, 0.9f, 1.2f}, lot.wall);
+    AddDigger(lot.mesh, {-0.6f, 0, -1.6f}, 200);
+    AddSign(lot, {-2.4f, 0, -1.8f});
+}
+
+void BareSlope(BuildingLot& lot) {
+    lot.mesh.Taper({0, -0.2f, 1.7f}, {5.6f, 3.8f, 3}, {3.2f, 0.9f}, Scrub, {0, 1});
+    for (const Vec3& at :
+         {Vec3(-1.5f, 0.6f, 0.5f), Vec3(0.9f, 0.9f, 0.7f), Vec3(-0.3f, 1.7f, 1.2f), Vec3(1.2f, 2.2f, 1.6f)}) {
+        props::Pine(lot.mesh, at, 1.2f);
+    }
+    lot.mesh.Row(3, {-1.9f, 0, -0.5f}, {1.5f, 0, -0.5f},
+                 [&] { lot.mesh.Lathe({}, {{0.24f, 0}, {0.17f, 0.25f}}, Brown, 7); });
+    props::Logs(lot.mesh, {1.7f, 0, -1.5f}, {1, 0.6f, 1.5f});
+    lot.mesh.Row(3, {-2.4f, 0, -1.5f}, {-1, 0, -1.5f}, [&] { lot.mesh.Box({}, {0.34f, 0.34f, 0.34f}, lot.accent); });
+    AddSign(lot, {0.3f, 0, -2});
+}
+
 void Footings(BuildingLot& lot) {
     AddSoil(lot);
     constexpr Vec2 Plan{4.4f, 3};
@@ -556,7 +642,7 @@ void PeggedStreets(BuildingLot& lot) {
 }
 
 void Fallow(BuildingLot& lot) {
-    AddGround(lot, Color::Lerp(Soil, Lime, 0.35f));
+    AddGround(lot, Scrub);
     lot.mesh.Row(5, {0, 0, -1.9f}, {0, 0, 0.3f}, [&] { lot.mesh.Gable({}, {5.8f, 0.12f, 0.35f}, Soil); });
     for (const Vec4& stone : {Vec4(-1.9f, 0, 1.6f, 0.35f), Vec4(0.9f, 0, 1.3f, 0.25f)}) {
         props::Rock(lot.mesh, stone, stone.w, Stone);
@@ -570,7 +656,7 @@ void Fallow(BuildingLot& lot) {
 }
 
 void Clearing(BuildingLot& lot) {
-    AddGround(lot, Color::Lerp(Soil, Leaf, 0.5f));
+    AddGround(lot, Scrub);
     for (const Vec3& stump :
          {Vec3(-1.5f, 0, 1), Vec3(0.4f, 0, 1.6f), Vec3(1.8f, 0, 0.2f), Vec3(-0.4f, 0, -0.4f), Vec3(-2.3f, 0, -0.9f)}) {
         lot.mesh.Lathe(stump, {{0.24f, 0}, {0.17f, 0.25f}}, Brown, 7);
@@ -595,7 +681,7 @@ void BarePlinth(BuildingLot& lot) {
 }
 
 void DryBasin(BuildingLot& lot) {
-    AddGround(lot, Color::Lerp(Soil, Leaf, 0.45f));
+    AddGround(lot, Scrub);
     lot.mesh.Cylinder({0.3f, 0, 0.1f}, 2.2f, 0.05f, Soil.Shaded(0.85f), 12);
     lot.mesh.Cylinder({0.3f, 0, 0.1f}, 1.6f, 0.065f, Sludge, 11);
     lot.mesh.Cylinder({0.6f, 0, 0.2f}, 0.7f, 0.08f, Sludge.Shaded(1.25f), 9);

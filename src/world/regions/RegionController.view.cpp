@@ -12,6 +12,7 @@
 #include "platform/scene/GameObject.h"
 #include "traffic/depots/TrafficDepot.h"
 #include "world/map/SiteApproaches.h"
+#include "world/map/SiteGround.h"
 #include "world/map/WorldLayout.h"
 #include "world/map/WorldScenery.h"
 #include "world/map/WorldTerrain.h"
@@ -103,7 +104,7 @@ void AddStandingModel(GameObject& plot, const SWorldSite& site) {
     } else if (contracts->ContractType == EContractType::Story) {
         AddPlotModel(plot, WorldScenery::WildPlot(site.region, 0), 1);
     } else {
-        MeshRenderer& model = AddPlotModel(plot, SiteModels::Of(site.position).mesh);
+        MeshRenderer& model = AddPlotModel(plot, OnGroundOf(site.region, SiteModels::Of(site.position).mesh));
         if (contracts->ContractType == EContractType::League) {
             model.Object().SetTag(std::string(CStaticBatcherBase::TAG));
             model.Object().Add<CPremiumLeagueContractBuilding>(model);

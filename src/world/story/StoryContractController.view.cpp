@@ -17,6 +17,7 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "world/map/SiteGround.h"
 #include "world/map/WorldLayout.h"
 #include "world/map/WorldScenery.h"
 #include "world/map/WorldTrafficPlan.h"
@@ -122,19 +123,20 @@ void BuildCamp(GameObject& root) {
     }
 }
 
-void AddStage(GameObject& root, const BuildingModel& model) {
-    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(AddSitePart(root, "Model", model.mesh));
+void AddStage(GameObject& root, const StoryRow& story, const BuildingModel& model) {
+    root.Add<CStoryContractTierGraphics>().ObjectsToBake.emplace_back(
+        AddSitePart(root, "Model", OnGroundOf(story.Region, model.mesh)));
 }
 
 void BuildUntouched(GameObject& root, const StoryRow* story) {
     const BuildingModel& model = SiteModels::Untouched(story->StoryContract);
-    AddStage(root, model);
+    AddStage(root, *story, model);
     AddSmoke(root, model, palette::White);
 }
 
 void BuildTaskStage(GameObject& root, const StoryRow* story, int task) {
     const BuildingModel& model = StageModel(*story, task - 1);
-    AddStage(root, model);
+    AddStage(root, *story, model);
     AddSmoke(root, model, SmokeAt(story->StoryContract));
 }
 
@@ -142,10 +144,10 @@ void BuildTaskStage(GameObject& root, const StoryRow* story, int task) {
 void BuildRise(GameObject& root, const StoryRow* story, int tasksDone) {
     AnimationClip rise("Rise", 1.7f);
     if (tasksDone > 0) {
-        AddSitePart(root, "Before", StageModel(*story, tasksDone - 1).mesh);
+        AddSitePart(root, "Before", OnGroundOf(story->Region, StageModel(*story, tasksDone - 1).mesh));
         rise.Scale("Before", {{0, SiteModelScale}, {0.5f, FlattenedSite}}).Active("Before", {{0, true}, {0.5f, false}});
     }
-    AddSitePart(root, "After", StageModel(*story, tasksDone).mesh);
+    AddSitePart(root, "After", OnGroundOf(story->Region, StageModel(*story, tasksDone).mesh));
     rise.Active("After", {{0, false}, {0.5f, true}})
         .Scale("After", {{0.5f, FlattenedSite}, {1.4f, SiteModelScale, Ease::OutBack}})
         .Event(0.5f, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Scaffolding)
@@ -162,9 +164,9 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
     AnimationClip vision("Vision");
     if (SiteModels::IsTrouble(story->StoryContract)) {
         constexpr float Moment = 1.1f;
-        AddSitePart(root, "Plot", SiteModels::Untouched(story->StoryContract).mesh);
+        AddSitePart(root, "Plot", OnGroundOf(story->Region, SiteModels::Untouched(story->StoryContract).mesh));
         GameObject& trouble = root.CreateChild("Vision");
-        AddSitePart(trouble, "Model", found.mesh);
+        AddSitePart(trouble, "Model", OnGroundOf(story->Region, found.mesh));
         AddSmoke(trouble, found, palette::Charcoal);
         AddDust(trouble);
         root.Add<CStoryContractAnimation>();
@@ -173,8 +175,8 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
             .Event(Moment, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_RubbleFalling)
             .Event(Moment, &CStoryContractAnimation::anim_Shake, 0.3f);
     } else {
-        AddSitePart(root, "Plot", found.mesh);
-        AddSitePart(root, "Vision", StageModel(*story, story->GetLastTask()).mesh);
+        AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));
+        AddSitePart(root, "Vision", OnGroundOf(story->Region, StageModel(*story, story->GetLastTask()).mesh));
         vision.Active("Plot", {{0, true}, {1.5f, false}})
             .Active("Vision", {{0, false}, {1.5f, true}})
             .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}});
@@ -201,8 +203,10 @@ EMaterialId ShowcasedMaterial(const StoryRow& story) {
 }
 
 void BuildFinalStage(GameObject& root, const StoryRow* story) {
-    const BuildingModel& model = SiteModels::Standing(story->StoryContract);
-    AddStage(root, model);
+    const bool hasShow = HasShow(story->StoryContract);
+    const BuildingModel& model =
+        hasShow ? SiteModels::Standing(story->StoryContract) : StageModel(*story, story->GetLastTask());
+    AddStage(root, *story, model);
     AddSmoke(root, model, palette::White);
     if (const ETrafficInjectType bridge = BridgeSuppliedBy(story->StoryContract); bridge != ETrafficInjectType::None) {
         CTrafficSemaphoreGraphics::BuildInjected(root.CreateChild("Bridge"), bridge);
@@ -210,8 +214,7 @@ void BuildFinalStage(GameObject& root, const StoryRow* story) {
 
     AnimationClip special("Special", 2.5f);
     root.Add<CStoryContractAnimation>();
-    HasShow(story->StoryContract) ? AddShow(root, story->StoryContract, special)
-                                  : AddFestivity(root, story->StoryContract, special);
+    hasShow ? AddShow(root, story->StoryContract, special) : AddFestivity(root, story->StoryContract, special);
     auto& animator = root.Add<Animator>();
     constexpr int CelebrationLayer = 1;
     animator.AddState(AnimationClip("Running"));
@@ -292,7 +295,9 @@ CStoryContractController& CStoryContractController::Build(GameObject& root, cons
     site.baseTemplate = {bundle, HasPast(story) ? StageName(story, "Untouched", 0)
                                                 : Format("WildPlot{0}", ToUnderlying(story.StoryContract) %
                                                                             WorldScenery::WildPlotKinds)};
-    site.deposTemplate = {bundle, "Camp"};
+    if (WorldLayout::Site(story.Position).ground != EGround::Sea) {
+        site.deposTemplate = {bundle, "Camp"};
+    }
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};
     for (int task = story.GetFirstTask(); task <= story.GetLastTask(); ++task) {

@@ -284,19 +284,22 @@ void AddShow(GameObject& stage, EStoryContract story, AnimationClip& celebration
 
 void AddFestivity(GameObject& stage, EStoryContract story, AnimationClip& celebration) {
     using namespace buildings;
-    const BuildingModel& model = SiteModels::Standing(story);
+    const BuildingModel& model = SiteModels::Of(story, 1, 1);
     const auto family = SiteModels::LookOf(story).look.build;
     const auto isAny = [=](std::initializer_list<void (*)(BuildingLot&)> families) {
         return std::ranges::count(families, family) > 0;
     };
-    if (isAny({Stadium, Circus, Racetrack, Statue, Monument, Palace, EasternHall, Pagoda, Fort, BillboardTower})) {
+    if (isAny({Arena,    Circus,     Racetrack,   Circuit,     Statue,    Colossus, Buddha,
+               Monument, Palace,     Shikhara,    EasternHall, Pagoda,    Fort,     BillboardTower,
+               Tenshu,   GatePalace, RoundTemple, LotusTemple, GreatWall, Town})) {
         AddFireworks(stage, celebration, model.height * Scale + 4);
         return;
     }
     ParticleSettings burst = kit::ConfettiSettings(90, 0.05f);
-    if (isAny({Works, Refinery, Mine, PowerStation, Sawmill, Silos, Halt, RailwayStation})) {
+    if (isAny({Works, Refinery, Mine, PowerStation, Sawmill, Silos, Halt, RailHub, RailYard, Geothermal})) {
         burst = Plume(palette::White, 1.2f);
-    } else if (isAny({Riverside, Lake, Ponds, SeaPens, Quayside, Shipyard, Dam, Barrage, Beach, OilRig})) {
+    } else if (isAny({Riverside, Lake, Ponds, Oasis, Spa, WaterGiant, Penguins, SeaPens, Quayside, Shipyard, Dam,
+                      Barrage, Beach, OilRig})) {
         burst = Splash();
     }
     AddEmitter(stage, "Celebration", {0, 5, 0}, std::move(burst));

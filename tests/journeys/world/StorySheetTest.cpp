@@ -15,6 +15,8 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "world/map/WorldLayout.h"
+#include "world/story/StoryContractAnimation.h"
+#include "world/story/StoryShows.h"
 
 #include <gtest/gtest.h>
 
@@ -48,7 +50,8 @@ Bitmap Photograph() {
 }
 
 /// One picture of each site, from where the player sees it.
-std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions) {
+std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions,
+                                        std::vector<std::pair<Story, Bitmap>>& endings) {
     const auto arrange = [=](sandbox::SPlayer& player) {
         auto& completed = player.state.StoryContracts.CompletedContracts;
         auto& board = player.state.Contracts.Contracts;
@@ -87,6 +90,13 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::s
                 game.Get<CMovement>().SetCameraWorldPosition(WorldLayout::Site(story->Position).Position());
                 game.Wait(0.4f);
                 pictures[story->StoryContract] = Photograph();
+                if (areFinished && HasShow(story->StoryContract)) {
+                    site->FindInChildren<CFinalContractAnimation>()->PlaySpecialAnim();
+                    for (int moment = 0; moment < 4; ++moment) {
+                        game.Wait(1.15f);
+                        endings.emplace_back(story->StoryContract, Photograph());
+                    }
+                }
             }
         }
         game.Get<CUiNameTagManagerWorld>().HideNameTags(false, hidden);
@@ -99,8 +109,9 @@ std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::s
 
 TEST(StorySheet, EverySiteShowsItsFirstTaskAndItsEnd) {
     std::map<Story, std::string> captions;
-    std::map<Story, Bitmap> first = PhotographSites(false, captions);
-    std::map<Story, Bitmap> last = PhotographSites(true, captions);
+    std::vector<std::pair<Story, Bitmap>> endings;
+    std::map<Story, Bitmap> first = PhotographSites(false, captions, endings);
+    std::map<Story, Bitmap> last = PhotographSites(true, captions, endings);
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         ContactSheet sheet;
         for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
@@ -114,6 +125,11 @@ TEST(StorySheet, EverySiteShowsItsFirstTaskAndItsEnd) {
         }
         sheet.Show(Format("stories-{0}", land.region), {6, 4}, {1920, 1080});
     }
+    ContactSheet sheet;
+    for (auto& [story, picture] : endings) {
+        sheet.Add(Sprite::Create(Texture::Create(std::move(picture))), std::string(EnumName(story).substr(8)));
+    }
+    sheet.Show("stories-endings", {8, 4});
 }
 
 } // namespace tramvik
