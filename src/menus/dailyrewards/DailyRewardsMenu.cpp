@@ -44,11 +44,13 @@ void CDailyRewardsMenu::MenuOpenStart() {
     highlights->SetActive(true);
     highlights->RepaintHighlights(false);
     DailyRewards().OnRewardClaimed += Bind(this, &CDailyRewardsMenu::OnRewardClaimed);
+    gameModeManager->OnGameModeChange += Bind(this, &CDailyRewardsMenu::OnGameModeChange);
 }
 
 void CDailyRewardsMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
     DailyRewards().OnRewardClaimed -= Bind(this, &CDailyRewardsMenu::OnRewardClaimed);
+    gameModeManager->OnGameModeChange -= Bind(this, &CDailyRewardsMenu::OnGameModeChange);
     claimPulse->Stop();
 }
 
@@ -119,6 +121,13 @@ void CDailyRewardsMenu::OnClaimButtonClicked() {
         ready->TweenClaimed();
         claimButton->SetActive(false);
         portController->ClaimDailyReward(&ready->Icon());
+    }
+}
+
+void CDailyRewardsMenu::OnGameModeChange(EGameMode /*mode*/) {
+    if (!DailyRewards().IsRewardClaimed()) {
+        RepaintRewards();
+        SetClaimButton();
     }
 }
 

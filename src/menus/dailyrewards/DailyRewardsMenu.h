@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/modes/GameMode.h"
 #include "menus/dailyrewards/DailyRewardsHighlights.h"
 #include "menus/dailyrewards/DailyRewardsMenuReward.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -38,6 +39,8 @@ private:
     void RepaintRewards();
     void SetClaimButton();
     void OnClaimButtonClicked();
+    /// Whoever leaves the crate scene without opening the crate may still claim it.
+    void OnGameModeChange(EGameMode mode);
     void OnRewardClaimed() { highlights->RepaintHighlights(true); }
 
     Ref<Label> title;

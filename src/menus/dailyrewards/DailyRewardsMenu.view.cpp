@@ -43,7 +43,7 @@ CDailyRewardsMenu& CDailyRewardsMenu::Build(GameObject& root) {
     const auto claim = kit::SmallButton(menu.rewards.front()->ClaimButtonHolder().Object(), "Claim", kit::Role::Spend,
                                         "Generic.Claim");
     menu.claimButton =
-        OnTap(claim.Width(220).At(anchor::Center), Bind(&menu, &CDailyRewardsMenu::OnClaimButtonClicked));
+        OnTap(claim.Width(190).At(anchor::Center), Bind(&menu, &CDailyRewardsMenu::OnClaimButtonClicked));
     menu.claimPulse = claim.Add<CTweener>(tweenAssets::Pulse(), false);
 
     const auto column = page.Box("Highlights", kit::Stretch::Both).Width(CDailyRewardsMenuHighlightReward::Width);

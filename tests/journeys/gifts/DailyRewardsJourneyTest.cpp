@@ -36,6 +36,10 @@ TEST(DailyRewardsJourney, TheDronePortGivesACurrencyACrateAndAVehicle) {
 
     OpenPort(game, 9);
     game.Tap("Day3/Claim");
+    game.Tap("LeaveCrates");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the way back");
+    game.WaitUntilInGame();
+    game.Tap("Day3/Claim");
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), 10);
 
