@@ -7,6 +7,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "protocol/passes/PassHits.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
@@ -69,6 +70,10 @@ void CPlayerDataStandaloneMiniGamePassManager::SetPremiumBought(bool state, EPla
     const bool isLocalChange = WritePremium(state, dataType, extra);
     if (extra) {
         facade->Materials->NotifyWarehouseCapacityChange();
+        // The points that a full player went without have room now. The server counts them at once.
+        if (auto* negotiation = manager->DeliveryNegotiation()) {
+            negotiation->PatienceManager.TryGenerateNew();
+        }
     }
     if (isLocalChange) {
         OnChange.Invoke();

@@ -329,6 +329,7 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
 
 TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     Journey game(Level30);
+    PassTime(game, 8 * 3600);
     game.Tap("MiniGameHud");
     game.Wait(1);
     game.Tap("StandaloneMiniGame/Header/BuyPremium");
@@ -339,6 +340,7 @@ TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     game.Wait(2);
     EXPECT_TRUE(SeasonOf(game).Pass.IsPremiumWithBonusEnabled());
     EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 50);
+    EXPECT_EQ(game.Balance(Patience), 25 + 24) << "A point for each 20 minutes";
     EXPECT_EQ(game.Text("Tokens/Text"), "0/3");
     EXPECT_FALSE(game.CanTap("StandaloneMiniGame/Header/BuyPremium"));
     ReconnectAndCompare(game);
