@@ -1,4 +1,5 @@
 #include "core/assets/ConfigDebug.h"
+#include "core/connection/ConfigServer.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/shop/OfferShop.h"
@@ -175,6 +176,27 @@ TEST(Negotiation, LeavingInTheMiddleLosesNothing) {
     CloseDeal(game);
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(Token), 3);
+}
+
+TEST(Negotiation, TheTutorialHasTimeToExplainTheFirstRow) {
+    Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.TutorialStates.TutorialStateDeliveryNegotiation =
+                          ETutorialStateDeliveryNegotiation::Started;
+                  }});
+    ESkipTutorial& skipped = CConfigServer::Instance().ConnectionData.SkipTutorial;
+    const ESkipTutorial before = std::exchange(skipped, ESkipTutorial::None);
+    OpenDeals(game);
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    Load(game, {wanted[2], wanted[0], wanted[1]});
+    game.Wait(4.5f);
+    EXPECT_FALSE(game.Sees("Row#2"));
+    // The first is always right.
+    EXPECT_EQ(Wanted(game).front(), wanted[2]);
+    game.Wait(2);
+    EXPECT_TRUE(game.Sees("Row#2"));
+    EXPECT_EQ(DealOf(game).GetAvailableMaterials().size(), 2u);
+    skipped = before;
+    ReconnectAndCompare(game);
 }
 
 TEST(Negotiation, TheScreenWaitsForADeliveryThatHasNotArrived) {

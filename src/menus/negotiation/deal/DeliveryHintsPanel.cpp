@@ -38,7 +38,7 @@ std::string CDeliveryHintsPanel::ChooseHint() const {
 
 void CDeliveryHintsPanel::RefreshHintImmediate() {
     targetHint = ChooseHint();
-    gradualHintText->SetText(targetHint, true);
+    StopProgress();
 }
 
 void CDeliveryHintsPanel::RefreshHint(float delay) {

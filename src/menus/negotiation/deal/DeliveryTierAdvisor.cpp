@@ -26,6 +26,10 @@ CDeliveryTierAdvisor& CDeliveryTierAdvisor::Build(GameObject& root) {
 void CDeliveryTierAdvisor::Init(CPlayerDataStandaloneDeliveryNegotiationMiniGame& game) {
     miniGame = game;
     hintsPanel->Init(game);
+    Refresh();
+}
+
+void CDeliveryTierAdvisor::Refresh() {
     RefreshAdvisorIcon();
     hintsPanel->RefreshHintImmediate();
 }
@@ -49,7 +53,7 @@ void CDeliveryTierAdvisor::RefreshAdvisorIcon() {
     }
 }
 
-void CDeliveryTierAdvisor::Refresh(float delay) {
+void CDeliveryTierAdvisor::RefreshWithAnimation(float delay) {
     constexpr float Step = 0.35f;
     constexpr float FadeTime = 0.15f;
     switchIconSequence.Complete();

@@ -18,8 +18,9 @@ public:
 
     void Init(CPlayerDataStandaloneDeliveryNegotiationMiniGame& game);
     void SetActive(bool state);
+    void Refresh();
     /// The next client steps up after the delay.
-    void Refresh(float delay);
+    void RefreshWithAnimation(float delay);
     RectTransform& ContractorRectTransform() const;
 
 private:

@@ -135,10 +135,10 @@ void CStandaloneDeliveryMiniGameContent::StartNextTier() {
     if (IsActive()) {
         // The goods come once the last wagon has.
         selectedMaterialsPanel->FadeIn(0.15f * slots + 0.4f, Bind(this, allowTaps));
-        deliveryTierAdvisor->Refresh(0.6f);
+        deliveryTierAdvisor->RefreshWithAnimation(0.6f);
     } else {
         allowTaps();
-        deliveryTierAdvisor->Refresh(0);
+        deliveryTierAdvisor->Refresh();
     }
 }
 
