@@ -7,9 +7,11 @@
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "config/story/ConfigStaticStoryProgression.h"
 #include "config/vehicles/ConfigStaticVehicleReliability.h"
 #include "config/vehicles/ConfigStaticVehicleUpgrades.h"
 #include "core/requests/ServerHits.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -17,7 +19,9 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/waste/PlayerDataWasteDumpsManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/materials/MaterialHits.h"
 #include "protocol/profile/ProgressHits.h"
@@ -62,6 +66,11 @@ public:
         ClaimLevels();
         OpenCrates();
         UpgradeFleet();
+        FollowStoryTasks();
+    }
+
+    EStoryProgressionTaskId LastStoryTask() const {
+        return player.state.StoryProgression.HighestCompletedStoryProgressionTaskId;
     }
 
 private:
@@ -230,12 +239,64 @@ private:
         }
     }
 
-    void OpenCrates() {
-        constexpr EProductId Crate = EProductId::VehicleBoxKeys;
+    /// False when it is too dear.
+    bool Buy(EProductId product) {
         const SCurrency price =
-            (*CConfigStatic::StoreSortiment().Products.Find(Crate))->As<CProductInternalStore>()->price;
-        while (Turn().Balance(price.Id) >= price.Value) {
-            SendDirectly(CValidatePurchaseRequest({Crate, std::nullopt, Crate}, Turn().Region(), false, -1));
+            (*CConfigStatic::StoreSortiment().Products.Find(product))->As<CProductInternalStore>()->price;
+        const bool canPay = Turn().Balance(price.Id) >= price.Value;
+        if (canPay) {
+            SendDirectly(CValidatePurchaseRequest({product, std::nullopt, product}, Turn().Region(), false, -1));
+        }
+        return canPay;
+    }
+
+    /// Does what the story's list asks for and a career does not bring by itself, and claims what is done. The list
+    /// waits at its first task that needs a building.
+    void FollowStoryTasks() {
+        const auto& task =
+            *CConfigStatic::StoryProgression().GetTask(Managers().StoryProgression->GetCurrentActiveTask());
+        if (Level() < task.OpenLevel) {
+            return;
+        }
+        switch (task.Requirement.Requirement) {
+        case EStoryProgressionRequirement::BuyDispatcher:
+            if (Buy(EProductId::DispatcherKiara)) {
+                game.Reconnect();
+            }
+            break;
+        case EStoryProgressionRequirement::ClearWasteDumps:
+            if (Managers().WasteDumps->FreeWasteDumps() > 0 && Managers().Materials->GetWarehouseSpaceLeft() > 0) {
+                Managers().WasteDumps->RequestClaimReward(nullptr);
+            }
+            break;
+        case EStoryProgressionRequirement::CompleteDailyChallenge:
+            ClaimChallenges();
+            break;
+        case EStoryProgressionRequirement::RemoveMaterial:
+            MakeRoom(Managers().Materials->GetWarehouseSpaceLeft() + 1);
+            break;
+        default:
+            break;
+        }
+        while (Managers().StoryProgression->HasTaskToClaim()) {
+            Managers().StoryProgression->ClaimTask(Managers().StoryProgression->GetCurrentActiveTask());
+            Look();
+        }
+    }
+
+    void ClaimChallenges() {
+        CPlayerDataChallengesManager::Buffer challenges(10);
+        Managers().Challenges->GetChallengesByType(EChallengeType::Daily, challenges);
+        for (const auto& challenge : std::vector(challenges.begin(), challenges.end())) {
+            if (challenge->Data->ReadyToClaim()) {
+                Managers().Challenges->ClaimChallenge(challenge->Data->Guid);
+                Look();
+            }
+        }
+    }
+
+    void OpenCrates() {
+        while (Buy(EProductId::VehicleBoxKeys)) {
         }
         if (player.state.QueuedReward.RewardsInQueue.empty()) {
             return;
@@ -268,6 +329,7 @@ TEST(CareerJourney, ANewPlayerReachesLevel30WithoutARefusal) {
         SCOPED_TRACE(bot.Level());
         bot.PlayContract();
     }
+    EXPECT_EQ(bot.LastStoryTask(), EStoryProgressionTaskId::Region1_4);
 }
 
 } // namespace

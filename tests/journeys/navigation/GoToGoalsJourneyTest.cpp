@@ -10,10 +10,13 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/AdType.h"
+#include "protocol/ids/ChallengeId.h"
+#include "protocol/ids/StoryProgressionTaskId.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToPlaces.h"
+#include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
@@ -48,6 +51,7 @@ JourneyOptions AdWatcher() {
 
 void Close(Journey& game) {
     game.Get<CMenuManagerGlobal>().CloseAllMenus();
+    game.Get<CMenuManagerCity>().CloseAllMenus();
     game.Wait(1);
 }
 
@@ -141,6 +145,89 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
     Close(game);
     Navigate(game, cases[0].first);
     EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));
+}
+
+TEST(GoToGoals, ChallengeCardsFindWhatOnlyGoalsLeadTo) {
+    using enum EChallengeId;
+    struct SCase {
+        EChallengeId replaced;
+        EChallengeId id;
+        SGameMenuId menu;
+    };
+    const SCase cases[] = {
+        {UpgradeAnyEconomyOrSupportBuilding, WatchAd, ECityMenuId::BuildingDetail},
+        {DispatchHyperloop, UseAnySpeedup, EGlobalMenuId::Dispatchers},
+        {CompleteCasualContract, SpinOneLuckyWheel, EGlobalMenuId::LuckyWheel},
+        {EvolveVehicle, BuyLeagueItem, EGlobalMenuId::League},
+    };
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {
+                      player.state.Factories.clear();
+                      for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
+                          const auto* each = std::ranges::find(cases, challenge.Id, &SCase::replaced);
+                          if (challenge.Type == EChallengeType::Daily && each != std::end(cases)) {
+                              challenge.Id = each->id;
+                          }
+                      }
+                  }});
+    const auto fleet = game.Managers().Vehicles->GetAllVehicles();
+    game.Managers().Vehicles->SendVehicleForMaterial(fleet.at(0)->Data->Id, EMaterialId::Coal);
+    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+        for (const auto& [replaced, challenge, menu] : cases) {
+            game.Enter(start);
+            game.Tap("PassChallenges");
+            game.Tap(EnumName(challenge) + "/GoTo");
+            game.Wait(4);
+            game.Shot(Format("goto-challenge-{0}-{1}", start, challenge));
+            EXPECT_TRUE(IsShown(game, menu)) << EnumName(start) << ' ' << EnumName(challenge);
+            Close(game);
+        }
+    }
+}
+
+TEST(GoToGoals, StoryTasksLeadToTheChallengesAndToTheLeaguesShop) {
+    using enum EStoryProgressionTaskId;
+    const std::tuple<EStoryProgressionTaskId, EStoryProgressionTaskId, SGameMenuId> cases[] = {
+        {Region1_9, Region1_5, EGlobalMenuId::TransportPass},
+        {Region2_10, Region2_18, EGlobalMenuId::League},
+    };
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    for (const auto& [completed, task, menu] : cases) {
+        Rearrange(game, [&](sandbox::SPlayer& player) {
+            player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = completed,
+                                             .ActiveTasks = {{task, 0}}};
+        });
+        for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+            game.Enter(start);
+            game.Tap("StoryHud");
+            game.Tap(EnumName(task) + "/GoTo");
+            game.Wait(4);
+            EXPECT_TRUE(IsShown(game, menu)) << EnumName(start) << ' ' << EnumName(task);
+            Close(game);
+        }
+    }
+}
+
+TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
+    Journey game(ELikeABossPreset::PlayerLevel75);
+    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    game.Tap("TransportPass/Info");
+    game.Tap("TooltipWithGoTo/GoTo");
+    game.Wait(4);
+    game.Shot("goto-city-hall-pass");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPass));
+    Close(game);
+
+    const auto items = EnumValues<EMaterialId>();
+    const auto part = std::ranges::find_if(
+        items, [&](EMaterialId item) { return game.Managers().League->IsEvolutionItemInShop(item); });
+    ASSERT_NE(part, items.end());
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(*part, 1, CGoToSource("Test"), {}, 1);
+    game.Wait(1);
+    game.Shot("need-more-league");
+    game.Tap("NeedMore/Shop/Go");
+    game.Wait(4);
+    game.Shot("goto-need-more-league");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::League));
 }
 
 } // namespace tramvik

@@ -199,14 +199,24 @@ TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {
 }
 
 TEST(OfferCardJourney, APromotionLeadsToItsPass) {
-    Journey game(ShopWith([](sandbox::SPlayer& player) {
-        SellOffers(player, "Pass", Kind::SeasonPassPromotion, {{.Currencies = {SomeKeys}}});
-    }));
-    CConfigDebug::Instance().SkipPopUpBuyMenus = false;
-    OpenShopAt(game, "BestOfferTab");
-    game.Tap("SeasonPassPromotion/GoTo");
-    game.Wait(3);
-    EXPECT_TRUE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+    const std::pair<Kind, EGlobalMenuId> passes[] = {
+        {Kind::SeasonPassPromotion, EGlobalMenuId::TransportPassBuyPremium},
+        {Kind::LeaguePassPromotion, EGlobalMenuId::LeaguePassBuyPremium},
+        {Kind::StandaloneMiniGamesPassPromotion, EGlobalMenuId::StandaloneMiniGamePassBuyPremium},
+    };
+    for (const auto& [promotion, menu] : passes) {
+        JourneyOptions options = ShopWith([kind = promotion](sandbox::SPlayer& player) {
+            SellOffers(player, "Pass", kind, {{.Currencies = {SomeKeys}}});
+        });
+        options.preset = ELikeABossPreset::PlayerLevel50;
+        Journey game(options);
+        CConfigDebug::Instance().SkipPopUpBuyMenus = false;
+        OpenShopAt(game, "BestOfferTab");
+        game.Tap(EnumName(promotion) + "/GoTo");
+        game.Wait(3);
+        game.Shot(Format("shop-promotion-{0}", promotion));
+        EXPECT_TRUE(IsShown(game, menu)) << EnumName(promotion);
+    }
 }
 
 TEST(OfferCardJourney, ANewDayBringsNewCardsToAnOpenShop) {
