@@ -86,6 +86,7 @@ void AddLights(const kit::Prop& rim) {
         groups.push_back(lit);
     }
     animator.AddState(AnimationClip(kit::Motion("Lights", 1.2f).Chase(groups).Clip()).Loop());
+    rim.Object().Add<CMenuPartDisabler>().behavioursToDisable = {Ref<Component>(animator)};
 }
 
 template <class T> Ref<CMenuLuckyWheelRewardBase> AddSegment(const kit::Node& wheel, const char* name) {
