@@ -132,10 +132,9 @@ void Dam(BuildingLot& lot) {
 }
 
 void Tunnel(BuildingLot& lot) {
-    // A track turns in from beside the plot's middle.
-    const auto mouth = lot.mesh.At({IsRailway(lot) ? 2.6f : 0, 0, 0});
-    AddWay(lot, {0, 0, -0.9f}, {0, 0, 0.6f});
-    lot.mesh.Taper({0, -0.2f, 1.6f}, {4.4f, 2.9f, 2.6f}, {3, 1.6f}, Rock, {0, 0.4f});
+    const auto mouth = lot.mesh.At({IsRailway(lot) ? TrackMouthX : 0, 0, HillFootZ});
+    AddWay(lot, {0, 0, -0.5f}, {0, 0, 0.6f});
+    AddSpurOfHill(lot, 4.4f);
     lot.mesh.Box({0, 0, 0.25f}, {3, 2.1f, 0.5f}, lot.wall);
     lot.mesh.Box({0, 2.1f, 0.2f}, {3.3f, 0.18f, 0.7f}, lot.wall.Shaded(1.1f));
     lot.mesh.Box({0, 0, -0.02f}, {1.3f, 0.75f, 0.06f}, Charcoal);
@@ -143,9 +142,9 @@ void Tunnel(BuildingLot& lot) {
     lot.mesh.Mirrored([&] {
         // Wings that hold the slope back.
         lot.mesh.Taper({1.95f, 0, 0.2f}, {0.9f, 1.6f, 0.4f}, {0.02f, 0.4f}, lot.wall.Shaded(0.93f), {-0.44f, 0});
-        props::Lamp(lot.mesh, {0.85f, 0, -0.7f}, 0.9f);
-        props::Pine(lot.mesh, {2.5f, 0, -0.5f}, 1.3f);
-        lot.mesh.Row(3, {0.95f, 0, -0.4f}, {0.95f, 0, -2}, [&] { lot.mesh.Cylinder({}, 0.05f, 0.25f, Red, 4); });
+        props::Lamp(lot.mesh, {0.85f, 0, -0.5f}, 0.9f);
+        props::Pine(lot.mesh, {2.5f, 0, -0.4f}, 1.3f);
+        lot.mesh.Row(3, {0.95f, 0, -0.4f}, {0.95f, 0, -1.6f}, [&] { lot.mesh.Cylinder({}, 0.05f, 0.25f, Red, 4); });
     });
 }
 

@@ -106,8 +106,9 @@ void Longship(BuildingLot& lot) {
 }
 
 void CarvedCliff(BuildingLot& lot) {
+    const auto foot = lot.mesh.At({0, 0, HillFootZ});
     // Four heads look out of the hillside.
-    lot.mesh.Taper({0, -0.2f, 1.6f}, {7, 3.7f, 2.8f}, {5.4f, 1.6f}, lot.wall, {0, 0.4f});
+    lot.mesh.Taper({0, -0.2f, 2}, {7.4f, 3.8f, 3.6f}, {5.2f, 1.6f}, lot.wall, {0, 0.8f});
     constexpr std::array<Vec3, 4> heads{Vec3(-2.35f, 2.3f, 0.45f), Vec3(-0.85f, 2, 0.25f), Vec3(0.7f, 2.2f, 0.5f),
                                         Vec3(2.25f, 1.9f, 0.3f)};
     for (const Vec3& at : heads) {
@@ -126,8 +127,8 @@ void CarvedCliff(BuildingLot& lot) {
         }
     }
     props::Heap(lot.mesh, {0, 0, -0.1f}, {6.4f, 1.1f, 1.4f}, lot.wall);
-    lot.mesh.Box({0, 0, -1.7f}, {4.6f, 0.06f, 1.3f}, Pavement);
-    lot.mesh.Row(5, {-2, 0, -2.2f}, {2, 0, -2.2f}, [&] { props::Flag(lot.mesh, {}, 1.3f, Red); });
+    lot.mesh.Box({0, 0, -1.1f}, {4.6f, 0.06f, 1}, Pavement);
+    lot.mesh.Row(5, {-2, 0, -1.5f}, {2, 0, -1.5f}, [&] { props::Flag(lot.mesh, {}, 1.3f, Red); });
     lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {3, 0, -1}, 1.6f); });
 }
 

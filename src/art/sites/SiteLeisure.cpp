@@ -366,8 +366,14 @@ void Zoo(BuildingLot& lot) {
 }
 
 void SkiSlope(BuildingLot& lot) {
-    // The piste lies on the hill behind.
-    lot.mesh.Taper({0, -0.2f, 1.7f}, {5.6f, 3.8f, 3}, {3.2f, 0.9f}, Snow, {0, 1});
+    // Three peaks, and the piste that runs down between them.
+    const auto ground = lot.mesh.At({0, 0, HillFootZ * 0.5f});
+    for (const Vec4& peak : {Vec4(-2.3f, 0, 2.5f, 3.3f), Vec4(2.5f, 0, 2.7f, 2.9f), Vec4(0.5f, 0, 3.6f, 4.7f)}) {
+        const auto mountain = lot.mesh.At(peak, peak.x * 50);
+        lot.mesh.Lathe({}, {{peak.w * 0.58f, -0.1f}, {peak.w * 0.36f, peak.w * 0.42f}, {peak.w * 0.17f, peak.w * 0.74f}}, Rock, 7);
+        lot.mesh.Lathe({}, {{peak.w * 0.2f, peak.w * 0.7f}, {0, peak.w}}, Snow, 7);
+    }
+    lot.mesh.Taper({0, -0.2f, 1.7f}, {4.6f, 3.7f, 3}, {2.6f, 0.9f}, lot.wall, {0, 1});
     const Vec3 foot(0, 0.1f, 0.1f);
     const Vec3 peak(0, 3.45f, 2.3f);
     const auto onSlope = [&](float x, float t) { return glm::mix(foot, peak, t) + Vec3(x * (1 - 0.3f * t), 0.03f, 0); };

@@ -112,7 +112,7 @@ constexpr std::pair<Story, SiteLook> StorySiteRows[] = {
     {Story::Region3_RailwayViaduct,                      {{Viaduct, Stone, Brown}}},
     {Story::Region3_IdeaStore,                           {{Depot, Blue, Yellow, Emblem::Star}, Enlarged}},
     {Story::Region3_MountRushmore,                       {{CarvedCliff, Stone, White}}},
-    {Story::Region3_CableStation,                        {{SkiSlope, White, Red}}},
+    {Story::Region3_CableStation,                        {{SkiSlope, Grass, Red}}},
     {Story::Region3_ProductTestingFacility,              {{Office, White, Teal, Emblem::Radar}, Enlarged}},
     {Story::Region3_Castle,                              {{Fort, Stone, Red, Emblem::Flag}, Enlarged}},
     {Story::Region3_LiftingBridge,                       {{TrussBridge, Blue, Slate}}},

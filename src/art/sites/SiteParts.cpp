@@ -72,6 +72,11 @@ void AddWhale(MeshBuilder& mesh, Color back) {
     mesh.Mirrored([&] { mesh.Slab({{0.35f, 0.5f}, {0.9f, -0.1f}, {0.4f, 0}}, -0.3f, 0.06f, back); });
 }
 
+void AddSpurOfHill(BuildingLot& lot, float width, Color rock) {
+    lot.mesh.Taper({0, -0.2f, 2.2f}, {width, 3, 3.9f}, {width * 0.55f, 0.9f}, rock, {0, 1.2f});
+    lot.mesh.Taper({0, -0.2f, 1.1f}, {width * 0.72f, 2.3f, 1.8f}, {width * 0.6f, 1.5f}, rock.Shaded(0.94f));
+}
+
 void AddQuay(BuildingLot& lot, Color cover) {
     constexpr float Edge = -1.75f;
     const float depth = lot.depth / 2 - Edge;

@@ -11,6 +11,10 @@ namespace tramvik::buildings {
 inline constexpr float WayWidth = 0.96f;
 /// From a site's middle to where its way meets the one that the landscape has: beyond the banks of a creek.
 inline constexpr float WayEnd = 2.25f;
+/// How far a railway's tunnel lies to the east of its site's middle.
+inline constexpr float TrackMouthX = 2.6f;
+/// In front of this, a hill's foot is level. What goes into the hill begins here.
+inline constexpr float HillFootZ = -1.3f;
 /// Of the water round a site, below its ground.
 inline constexpr float WaterLevel = -0.385f;
 inline constexpr float Riverbed = -1;
@@ -33,6 +37,8 @@ void AddPool(BuildingLot& lot, Vec3 at, float radius);
 void AddWhale(MeshBuilder& mesh, Color back);
 /// Paved land with a wall towards the sea.
 void AddQuay(BuildingLot& lot, Color cover = palette::Concrete);
+/// A spur of the hill behind, which leans back into it from just behind the origin.
+void AddSpurOfHill(BuildingLot& lot, float width, Color rock = palette::Rock);
 /// The plot's own ground with a soft edge, flat on the landscape.
 void AddGround(BuildingLot& lot, Color color, float size = 1);
 

@@ -122,9 +122,9 @@ void OpenWay(BuildingLot& lot) {
 }
 
 void OpenRoadToHill(BuildingLot& lot) {
-    AddWay(lot, {0, 0, -2.6f}, {0, 0, -0.3f});
-    props::Rock(lot.mesh, {-1.2f, 0, 0.1f}, 0.7f);
-    props::Rock(lot.mesh, {1.4f, 0, 0.2f}, 0.9f, Stone);
+    AddWay(lot, {0, 0, -2.6f}, {0, 0, HillFootZ});
+    props::Rock(lot.mesh, {-1.4f, 0, -0.9f}, 0.7f);
+    props::Rock(lot.mesh, {1.6f, 0, -0.7f}, 0.9f, Stone);
 }
 
 void EmptyBeach(BuildingLot& lot) {
@@ -239,7 +239,7 @@ void Derailment(BuildingLot& lot) {
 
 void Pileup(BuildingLot& lot) {
     // On the road that winds round the hill.
-    AddWay(lot, {0, 0, -2.6f}, {0, 0, -0.3f});
+    AddWay(lot, {0, 0, -2.6f}, {0, 0, HillFootZ});
     const int left = lot.Count(4, 1);
     {
         const auto rolled = lot.mesh.Turned({0.3f, 0.3f, -1}, {0.3f, 0, 1}, 82);
@@ -257,8 +257,8 @@ void Pileup(BuildingLot& lot) {
             props::Crate(lot.mesh, {x, 0, -0.9f - 0.3f * x}, 0.34f);
         }
     }
-    props::Rock(lot.mesh, {-1.2f, 0, 0.1f}, 0.7f);
-    props::Rock(lot.mesh, {1.4f, 0, 0.2f}, 0.9f, Stone);
+    props::Rock(lot.mesh, {-1.4f, 0, -0.9f}, 0.7f);
+    props::Rock(lot.mesh, {1.6f, 0, -0.7f}, 0.9f, Stone);
     lot.smoke.push_back({0.9f, 0.6f, -1.1f});
     AddBarrier(lot.mesh, {0, 0, -2.8f});
     AddVehicle(lot, {.family = VehicleFamily::Bonnet, .color = Red, .load = Load::Siren}, {2, 0, -1.8f}, -60, 0.2f);
@@ -318,14 +318,15 @@ void BurstReactor(BuildingLot& lot) {
 
 void Rockslide(BuildingLot& lot) {
     Tunnel(lot);
+    const auto foot = lot.mesh.At({0, 0, HillFootZ});
     constexpr Vec4 boulders[] = {{0.1f, 0, -0.7f, 0.8f},     {-0.9f, 0, -1, 0.6f},   {0.8f, 0, -1.3f, 0.6f},
-                                 {-0.2f, 0.5f, -0.4f, 0.6f}, {0.2f, 0, -1.9f, 0.4f}, {-1.5f, 0, -1.6f, 0.4f},
+                                 {-0.2f, 0.5f, -0.4f, 0.6f}, {0.2f, 0, -1.4f, 0.4f}, {-1.5f, 0, -1.1f, 0.4f},
                                  {1.6f, 0, -0.9f, 0.45f}};
     ForRemaining(lot, boulders,
                  [&](Vec3 at, float radius) { props::Rock(lot.mesh, at, radius, radius > 0.5f ? Rock : Stone); });
     props::Heap(lot.mesh, {0, 0, -0.3f}, {2.6f, 1.4f, 1.3f}, Stone);
-    AddBarrier(lot.mesh, {0, 0, -2.7f});
-    AddDigger(lot.mesh, {1.9f, 0, -2.2f}, 40);
+    AddBarrier(lot.mesh, {0, 0, -1.75f});
+    AddDigger(lot.mesh, {2, 0, -1.2f}, 40);
 }
 
 void Spill(BuildingLot& lot) {
@@ -500,17 +501,17 @@ void GiftBox(BuildingLot& lot) {
 }
 
 void OpenHill(BuildingLot& lot) {
-    const auto mouth = lot.mesh.At({IsRailway(lot) ? 2.6f : 0, 0, 0});
-    lot.mesh.Taper({0, -0.2f, 1.6f}, {4.4f, 2.9f, 2.6f}, {3, 1.6f}, Rock, {0, 0.4f});
+    const auto mouth = lot.mesh.At({IsRailway(lot) ? TrackMouthX : 0, 0, HillFootZ});
+    AddSpurOfHill(lot, 4.4f);
     lot.mesh.Rod({0, 0.6f, 0.15f}, {0, 0.8f, 0.9f}, 0.75f, Charcoal, 7);
     lot.mesh.Mirrored([&] { lot.mesh.Rod({0.65f, 0, 0.1f}, {0.6f, 1.5f, 0.1f}, 0.09f, Wood); });
     lot.mesh.Rod({-0.8f, 1.45f, 0.1f}, {0.8f, 1.45f, 0.1f}, 0.1f, Wood);
-    props::Heap(lot.mesh, {-1.7f, 0, -1}, {1.6f, 0.9f, 1.2f}, Rock);
-    for (const Vec4& boulder : {Vec4(1.2f, 0, -0.4f, 0.5f), Vec4(0.4f, 0, -1, 0.35f), Vec4(1.9f, 0, -1.2f, 0.4f)}) {
+    props::Heap(lot.mesh, {-1.7f, 0, -0.7f}, {1.6f, 0.9f, 1.2f}, Rock);
+    for (const Vec4& boulder : {Vec4(1.2f, 0, -0.4f, 0.5f), Vec4(-0.6f, 0, -1, 0.35f), Vec4(1.9f, 0, -0.9f, 0.4f)}) {
         props::Rock(lot.mesh, boulder, boulder.w, Stone);
     }
-    AddDigger(lot.mesh, {-0.2f, 0, -1.7f}, 190);
-    AddSign(lot, {-2.2f, 0, -2.2f});
+    AddDigger(lot.mesh, {0.3f, 0, -1}, 190);
+    AddSign(lot, {-2.4f, 0, -1.2f});
 }
 
 void SteelFrame(BuildingLot& lot) {
@@ -565,10 +566,19 @@ void Camouflage(BuildingLot& lot) {
 }
 
 void QuayWall(BuildingLot& lot) {
-    lot.mesh.Box({-1.2f, -1, 0.7f}, {4.4f, 1.04f, 4.4f}, Stone);
-    lot.mesh.Patch({-1.2f, 0.05f, 0.7f}, {4.2f, 4.2f}, Concrete);
-    lot.mesh.Row(5, {1.4f, -0.9f, -1.5f}, {3.2f, -0.9f, -1.5f}, [&] { lot.mesh.Cylinder({}, 0.16f, 1.5f, Brown, 6); });
     AddSoil(lot);
+    lot.mesh.Box({-1.2f, -1, 0.7f}, {4.4f, 1.06f, 4.6f}, Stone);
+    lot.mesh.Patch({-1.2f, 0.07f, 0.7f}, {4.2f, 4.4f}, Concrete);
+    lot.mesh.Row(5, {1.4f, -0.9f, -1.5f}, {3.2f, -0.9f, -1.5f}, [&] { lot.mesh.Cylinder({}, 0.16f, 1.5f, Brown, 6); });
+    lot.mesh.Row(3, {-2.8f, 0.07f, 2.2f}, {-1.2f, 0.07f, 2.2f}, [&] { lot.mesh.Box({}, {0.6f, 0.35f, 0.9f}, lot.accent); });
+    lot.mesh.Row(4, {-2.8f, 0.07f, 0.4f}, {-0.2f, 0.07f, 0.4f}, [&] { lot.mesh.Box({}, {0.12f, 0.6f, 0.12f}, Brown); });
+    props::Heap(lot.mesh, {2.2f, 0, 1.7f}, {1.6f, 0.8f, 1.3f}, Sand);
+    AddDigger(lot.mesh, {1.9f, 0, 0.2f}, 200);
+    AddDigger(lot.mesh, {-1, 0.07f, 1.3f}, 110, Orange);
+    {
+        const auto edge = lot.mesh.At({-2, 0.06f, -1});
+        AddSign(lot, {});
+    }
     const auto barge = lot.mesh.At({1.6f, WaterLevel - 0.1f, -2.8f}, 90);
     lot.mesh.Box({}, {1, 0.28f, 2.2f}, Slate);
     props::Crane(lot.mesh, {0, 0.28f, -0.7f}, 2.6f, -1.5f);
@@ -576,17 +586,19 @@ void QuayWall(BuildingLot& lot) {
 }
 
 void BareCliff(BuildingLot& lot) {
-    lot.mesh.Taper({0, -0.2f, 1.6f}, {7, 3.7f, 2.8f}, {5.4f, 1.6f}, lot.wall, {0, 0.4f});
+    const auto foot = lot.mesh.At({0, 0, HillFootZ});
+    lot.mesh.Taper({0, -0.2f, 2}, {7.4f, 3.8f, 3.6f}, {5.2f, 1.6f}, lot.wall, {0, 0.8f});
     lot.mesh.Row(3, {0, 0.8f, 0.05f}, {0, 2.6f, 0.5f}, [&] { lot.mesh.Box({}, {5.6f, 0.07f, 0.5f}, Wood); });
     lot.mesh.Row(7, {-2.7f, 0, -0.1f}, {2.7f, 0, -0.1f}, [&] { lot.mesh.Rod({}, {0, 3.2f, 0.5f}, 0.04f, Orange); });
     AddPerson(lot.mesh, {-1, 0.87f, -0.05f}, Orange);
     AddPerson(lot.mesh, {1.2f, 1.77f, 0.2f}, Yellow);
-    props::Heap(lot.mesh, {1.5f, 0, -1.3f}, {1.8f, 0.9f, 1.2f}, lot.wall);
-    AddDigger(lot.mesh, {-0.6f, 0, -1.6f}, 200);
-    AddSign(lot, {-2.4f, 0, -1.8f});
+    props::Heap(lot.mesh, {1.5f, 0, -0.9f}, {1.8f, 0.9f, 1.2f}, lot.wall);
+    AddDigger(lot.mesh, {-0.6f, 0, -1.1f}, 200);
+    AddSign(lot, {-2.4f, 0, -1.2f});
 }
 
 void BareSlope(BuildingLot& lot) {
+    const auto foot = lot.mesh.At({0, 0, HillFootZ});
     lot.mesh.Taper({0, -0.2f, 1.7f}, {5.6f, 3.8f, 3}, {3.2f, 0.9f}, Scrub, {0, 1});
     for (const Vec3& at :
          {Vec3(-1.5f, 0.6f, 0.5f), Vec3(0.9f, 0.9f, 0.7f), Vec3(-0.3f, 1.7f, 1.2f), Vec3(1.2f, 2.2f, 1.6f)}) {
@@ -594,9 +606,9 @@ void BareSlope(BuildingLot& lot) {
     }
     lot.mesh.Row(3, {-1.9f, 0, -0.5f}, {1.5f, 0, -0.5f},
                  [&] { lot.mesh.Lathe({}, {{0.24f, 0}, {0.17f, 0.25f}}, Brown, 7); });
-    props::Logs(lot.mesh, {1.7f, 0, -1.5f}, {1, 0.6f, 1.5f});
-    lot.mesh.Row(3, {-2.4f, 0, -1.5f}, {-1, 0, -1.5f}, [&] { lot.mesh.Box({}, {0.34f, 0.34f, 0.34f}, lot.accent); });
-    AddSign(lot, {0.3f, 0, -2});
+    props::Logs(lot.mesh, {1.7f, 0, -1.1f}, {1, 0.6f, 1.5f});
+    lot.mesh.Row(3, {-2.4f, 0, -1.1f}, {-1, 0, -1.1f}, [&] { lot.mesh.Box({}, {0.34f, 0.34f, 0.34f}, lot.accent); });
+    AddSign(lot, {0.3f, 0, -1.3f});
 }
 
 void Footings(BuildingLot& lot) {

@@ -192,13 +192,13 @@ void Geothermal(BuildingLot& lot) {
 
 void Vault(BuildingLot& lot) {
     // A wedge of concrete that comes out of the mountain.
-    lot.mesh.Taper({0, -0.2f, 1.8f}, {5, 3, 2.6f}, {3, 1.4f}, Rock, {0, 0.5f});
+    AddSpurOfHill(lot, 4.6f);
     lot.mesh.Profile({{-1.1f, 0}, {-1.1f, 2.6f}, {2.2f, 2}, {2.2f, 0}}, 1.3f, lot.wall);
     lot.mesh.Box({0, 0, -1.13f}, {0.9f, 1, 0.06f}, Slate);
     lot.mesh.Box({0, 1.15f, -1.14f}, {1, 1.25f, 0.05f}, Paint::Glow(lot.accent));
     lot.mesh.Row(4, {-0.3f, 1.3f, -1.18f}, {0.3f, 2.1f, -1.18f},
                  [&] { lot.mesh.Box({}, {0.2f, 0.16f, 0.03f}, White); });
-    lot.mesh.Box({0, 0, -2}, {2, 0.06f, 1.7f}, Concrete);
+    lot.mesh.Box({0, 0, -2.1f}, {2, 0.06f, 1.6f}, Concrete);
     lot.mesh.Mirrored([&] { props::Lamp(lot.mesh, {0.95f, 0, -2.3f}, 1); });
     lot.mesh.Row(3, {1.7f, 0, -1.2f}, {2.6f, 0, -0.7f}, [&] { props::Crate(lot.mesh, {}, 0.42f, Green); });
 }

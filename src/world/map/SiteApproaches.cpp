@@ -24,45 +24,60 @@ constexpr float SiteEdge = 7;
 /// From the site's middle to a loop's two legs.
 constexpr float LegX = 8.3f;
 
-/// That of the last story there, which is the one that stays.
-SiteWay WayAt(const SWorldSite& site) {
-    SiteWay way;
-    for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(site.region)) {
-        if (story->Position == site.position && site.position != EContractPosition::None) {
-            way = SiteModels::WayOf(SiteModels::LookOf(story->StoryContract));
-        }
+/// A point of the plan in a site's own axes.
+Vec3 FromSite(const SWorldSite& site, float x, float z) {
+    const Vec3 point = WorldLayout::Bend(site.Continent(), {site.Plan().x + x, 0, z});
+    return glm::inverse(Euler(0, site.Yaw(), 0)) * (point - site.Position());
+}
+
+/// Where the way at the plan's z lies straight ahead of `x` in the site's own axes.
+Vec3 OnWayAhead(const SWorldSite& site, float x, float way) {
+    const float eastwards = FromSite(site, 1, site.Plan().z).x;
+    float along = x * eastwards;
+    for (int step = 0; step < 3; ++step) {
+        along += (x - FromSite(site, along, way).x) * eastwards;
     }
-    return way;
+    return FromSite(site, along, way);
 }
 
 void AddLine(MeshBuilder& mesh, std::span<const Vec3> line, bool isRailway) {
     isRailway ? props::Railway(mesh, line, WayWidth) : props::Road(mesh, line, WayWidth);
 }
 
-/// `way` is the z of the road or the track that passes the site.
-void AddLoop(MeshBuilder& mesh, float way, bool isRailway) {
+/// `way` is the plan z of the road or the track that passes the site.
+void AddLoop(MeshBuilder& mesh, const SWorldSite& site, float way, bool isRailway) {
     constexpr float Bend = LegX - WayEnd;
     for (const float side : {-1.f, 1.f}) {
-        const Vec3 end(WayEnd * side, 0, 0);
+        const Vec3 junction = OnWayAhead(site, LegX * side, way);
         const Vec3 corner(LegX * side, 0, 0);
-        const Vec3 junction(LegX * side, 0, way);
+        const Vec3 end(WayEnd * side, 0, 0);
         if (isRailway) {
             // Trains turn off along their line.
-            AddLine(mesh, props::Bent({junction + Vec3(5 * side, 0, 0), junction, corner, end}, Bend), true);
+            const Vec3 before = OnWayAhead(site, 1.6f * LegX * side, way);
+            AddLine(mesh, props::Bent({before, junction, corner, end}, Bend), true);
         } else {
             AddLine(mesh, props::Bent({junction, corner, end}, Bend), false);
         }
     }
 }
 
-void AddSpur(MeshBuilder& mesh, float way, bool isRailway) {
-    constexpr float RailX = 2.6f * WorldLayout::SiteScale;
-    const float mouth = std::copysign(SiteEdge - 5.f, way);
+void AddSpur(MeshBuilder& mesh, const SWorldSite& site, float way, bool isRailway) {
+    const Vec3 mouth(isRailway ? buildings::TrackMouthX * WorldLayout::SiteScale : 0, 0, -4.5f);
+    const Vec3 junction = OnWayAhead(site, mouth.x, way);
     if (isRailway) {
-        AddLine(mesh, props::Bent({{RailX - 9, 0, way}, {RailX, 0, way}, {RailX, 0, mouth}}, 6), true);
+        AddLine(mesh, props::Bent({OnWayAhead(site, mouth.x - 10, way), junction, mouth}, 6), true);
     } else {
-        AddLine(mesh, std::array{Vec3(0, 0, way), Vec3(0, 0, mouth)}, false);
+        AddLine(mesh, std::array{junction, mouth}, false);
     }
+}
+
+void AddPath(MeshBuilder& mesh, Vec3 corridor) {
+    const Vec3 to = corridor - glm::normalize(corridor) * (WorldLayout::CorridorHalfWidth - 1);
+    const Vec3 from(0, 0, std::copysign(SiteEdge, to.z));
+    const Vec3 half(1.5f, 0, 0);
+    const Vec3 lift(0, 0.03f, 0);
+    const float side = std::copysign(1.0f, to.z);
+    mesh.Face({from - half * side + lift, to - half * side + lift, to + half * side + lift, from + half * side + lift}, Stone);
 }
 
 void AddJetty(MeshBuilder& mesh, const SWorldSite& site, float lane) {
@@ -85,31 +100,40 @@ bool LeadsToMine(const SWorldSite& site) {
 
 void AddApproaches(MeshBuilder& mesh, const SWorldSite& site) {
     const auto plot = mesh.At(site.Position(), site.Yaw());
-    const float z = site.Plan().z;
-    const SiteWay way = WayAt(site);
+    const SiteWay way = SiteWayOf(site);
     if (const auto corridor = site.CorridorZ()) {
         const float outwards =
             *corridor == WorldLayout::SouthCorridorZ ? -WorldLayout::WayOffset : WorldLayout::WayOffset;
-        const float passing = *corridor + (way.isRailway ? -outwards : outwards) - z;
+        const float passing = *corridor + (way.isRailway ? -outwards : outwards);
         if (way.shape == SiteWay::Shape::Loop) {
-            AddLoop(mesh, passing, way.isRailway);
+            AddLoop(mesh, site, passing, way.isRailway);
         } else if (way.shape == SiteWay::Shape::Spur) {
-            AddSpur(mesh, passing, way.isRailway);
+            AddSpur(mesh, site, passing, way.isRailway);
         } else if (site.ground != EGround::Creek) {
-            const float reach = std::abs(*corridor - z) - WorldLayout::CorridorHalfWidth + 1;
-            mesh.Patch({0, 0.03f, std::copysign((SiteEdge + reach) / 2, *corridor - z)}, {3, reach - SiteEdge}, Stone);
+            AddPath(mesh, OnWayAhead(site, 0, *corridor));
         }
         if (LeadsToMine(site)) {
-            AddLine(mesh, std::array{Vec3(WayEnd, 0, 0), Vec3(WorldLayout::ColumnWidth - 9, 0, 0)}, false);
+            const Vec3 mine = FromSite(site, WorldLayout::ColumnWidth, site.Plan().z);
+            AddLine(mesh, std::array{Vec3(WayEnd, 0, 0), mine - glm::normalize(mine) * 9.0f}, false);
         }
     }
     if (const auto lane = site.WaterwayZ(); lane && HasAnyFlag(site.Transport(), ETransportType::Sea) &&
                                             site.ground != EGround::Sea && site.ground != EGround::Shore) {
-        AddJetty(mesh, site, *lane - z);
+        AddJetty(mesh, site, *lane - site.Plan().z);
     }
 }
 
 } // namespace
+
+SiteWay SiteWayOf(const SWorldSite& site) {
+    SiteWay way;
+    for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(site.region)) {
+        if (story->Position == site.position && site.position != EContractPosition::None) {
+            way = SiteModels::WayOf(SiteModels::LookOf(story->StoryContract));
+        }
+    }
+    return way;
+}
 
 const MeshPtr& SiteApproaches(ERegion region) {
     static std::map<ERegion, MeshPtr> kept;

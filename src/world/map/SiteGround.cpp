@@ -2,10 +2,19 @@
 
 #include "art/sites/SiteParts.h"
 #include "world/map/RegionLooks.h"
+#include "world/map/SiteApproaches.h"
+#include "world/map/WorldLayout.h"
 
 #include <map>
 
 namespace tramvik {
+
+float TurnToPlayer(const SWorldSite& site) {
+    // The camera looks to the north-east, and sees most of a front that is turned half towards it.
+    constexpr float Least = -20;
+    const bool isJoined = site.ground != EGround::Level || SiteWayOf(site).shape != SiteWay::Shape::None;
+    return isJoined ? 0 : -90 * std::floor((site.Yaw() - Least) / 90);
+}
 
 const MeshPtr& OnGroundOf(ERegion region, const MeshPtr& model) {
     static std::map<std::pair<ERegion, MeshPtr>, MeshPtr> kept;

@@ -100,11 +100,14 @@ void AddStandingModel(GameObject& plot, const SWorldSite& site) {
     if (&site == &WorldLayout::Home(site.Continent())) {
         AddPlotModel(plot, WorldScenery::PlayerCity(site.region), 1);
     } else if (site.building != EWorldBuildingId::None) {
-        AddPlotModel(plot, BuildingModels::Of(site.building).mesh);
+        AddPlotModel(plot, BuildingModels::Of(site.building).mesh)
+            .GetTransform()
+            .SetLocalRotation(Euler(0, TurnToPlayer(site), 0));
     } else if (contracts->ContractType == EContractType::Story) {
         AddPlotModel(plot, WorldScenery::WildPlot(site.region, 0), 1);
     } else {
         MeshRenderer& model = AddPlotModel(plot, OnGroundOf(site.region, SiteModels::Of(site.position).mesh));
+        model.GetTransform().SetLocalRotation(Euler(0, TurnToPlayer(site), 0));
         if (contracts->ContractType == EContractType::League) {
             model.Object().SetTag(std::string(CStaticBatcherBase::TAG));
             model.Object().Add<CPremiumLeagueContractBuilding>(model);

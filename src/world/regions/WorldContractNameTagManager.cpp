@@ -12,6 +12,7 @@
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "ui/tags/worldtags/UiNameTagContract.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "world/map/WorldLayout.h"
 #include "world/regions/ContractsPositionsManager.h"
 #include "world/regions/RegionManager.h"
 
@@ -205,7 +206,10 @@ Vec3 CWorldContractNameTagManager::GetContractPosition(const Contract& contract)
         const auto* story = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id());
         const auto* task = story ? story->GetTask(contract.Story.Task()) : nullptr;
         if (task && task->NameTagHeight) {
-            position.y = anchor->Object().Parent()->GetTransform().Position().y + *task->NameTagHeight;
+            // Some tasks ask for a height below the ground or off the screen.
+            constexpr float Lowest = 5;
+            position.y = anchor->Object().Parent()->GetTransform().Position().y +
+                         std::clamp(*task->NameTagHeight, Lowest, WorldLayout::FlightHeight);
         }
     }
     return position;

@@ -44,6 +44,10 @@ std::string StageName(const StoryRow& story, std::string_view kind, int task) {
     return Format("{0}_{1}{2}", story.StoryContract, kind, task);
 }
 
+std::string CampName(float turn) {
+    return turn == 0 ? "Camp" : Format("Camp{0}", turn);
+}
+
 std::string FinalStageName(const StoryRow& story) {
     return Format("{0}_Final", story.StoryContract);
 }
@@ -114,11 +118,14 @@ void BuildWildPlot(GameObject& root, ERegion region, int kind) {
         AddSitePart(root, "Model", WorldScenery::WildPlot(region, kind), Vec3(1)));
 }
 
-void BuildCamp(GameObject& root) {
+/// `turn` is that of its site, whose east side the camp keeps to.
+void BuildCamp(GameObject& root, float turn) {
+    const Quat back = Euler(0, -turn, 0);
     auto& tier = root.Add<CStoryContractTierGraphics>();
     for (const auto& [mesh, position] : WorldScenery::BuildersCamp()) {
         MeshRenderer& part = AddSitePart(root, "Part", mesh, Vec3(1));
-        part.GetTransform().SetLocalPosition(position);
+        part.GetTransform().SetLocalPosition(back * position);
+        part.GetTransform().SetLocalRotation(back);
         tier.ObjectsToBake.emplace_back(part);
     }
 }
@@ -252,7 +259,9 @@ void ProvideStory(AssetCatalog& catalog, const StoryRow& story) {
 
 const AssetProvider storySiteAssets([](AssetCatalog& catalog) {
     for (const SWorldRegion& land : WorldLayout::Regions()) {
-        Provide(catalog, land.region, "Camp", &BuildCamp);
+        for (const float turn : {-180.f, -90.f, 0.f, 90.f, 180.f}) {
+            Provide(catalog, land.region, CampName(turn), &BuildCamp, turn);
+        }
         for (int kind = 0; kind < WorldScenery::WildPlotKinds; ++kind) {
             Provide(catalog, land.region, Format("WildPlot{0}", kind), &BuildWildPlot, land.region, kind);
         }
@@ -295,8 +304,11 @@ CStoryContractController& CStoryContractController::Build(GameObject& root, cons
     site.baseTemplate = {bundle, HasPast(story) ? StageName(story, "Untouched", 0)
                                                 : Format("WildPlot{0}", ToUnderlying(story.StoryContract) %
                                                                             WorldScenery::WildPlotKinds)};
-    if (WorldLayout::Site(story.Position).ground != EGround::Sea) {
-        site.deposTemplate = {bundle, "Camp"};
+    const SWorldSite& place = WorldLayout::Site(story.Position);
+    const float turn = TurnToPlayer(place);
+    root.GetTransform().SetLocalRotation(Euler(0, turn, 0));
+    if (place.ground != EGround::Sea) {
+        site.deposTemplate = {bundle, CampName(turn)};
     }
     site.firstTaskRevealAnimation = {bundle, StageName(story, "Rise", 0)};
     site.finalLevelTemplate = {.levelTemplate = {bundle, FinalStageName(story)}};

@@ -1,3 +1,4 @@
+#include "art/sites/SiteModels.h"
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/camera/Movement.h"
@@ -13,9 +14,11 @@
 #include "support/art/ContactSheet.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "world/map/WorldLayout.h"
 #include "world/story/StoryContractAnimation.h"
+#include "world/story/StoryContractsManager.h"
 #include "world/story/StoryShows.h"
 
 #include <gtest/gtest.h>
@@ -49,29 +52,35 @@ Bitmap Photograph() {
     return cut;
 }
 
-/// One picture of each site, from where the player sees it.
-std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions,
-                                        std::vector<std::pair<Story, Bitmap>>& endings) {
-    const auto arrange = [=](sandbox::SPlayer& player) {
+enum class EProgress { Unseen, FirstTask, Finished };
+
+/// Holds every story of the world at once.
+std::function<void(sandbox::SPlayer&)> StoriesAt(EProgress progress) {
+    return [=](sandbox::SPlayer& player) {
         auto& completed = player.state.StoryContracts.CompletedContracts;
         auto& board = player.state.Contracts.Contracts;
         completed.clear();
         std::erase_if(board, [](const auto& contract) { return contract.Type == EContractType::Story; });
         for (const SWorldRegion& land : WorldLayout::Regions()) {
             for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
-                if (areFinished) {
+                if (progress == EProgress::Finished) {
                     completed.push_back(story->StoryContract);
                     continue;
                 }
-                board.push_back(
-                    CConfigStatic::StoryContracts()
-                        .GenerateStoryContract(EnumName(story->StoryContract).data(), *story, story->GetFirstTask())
-                        .ToContract());
-                board.back().SeenContractIntro = true;
+                board.push_back(CConfigStatic::StoryContracts()
+                                    .GenerateStoryContract(std::string(EnumName(story->StoryContract)), *story,
+                                                           story->GetFirstTask())
+                                    .ToContract());
+                board.back().SeenContractIntro = progress == EProgress::FirstTask;
             }
         }
     };
-    Journey game({.preset = ELikeABossPreset::PlayerLevel650, .arrange = arrange, .screen = {.size = {640, 480}}});
+}
+
+/// One picture of each site, from where the player sees it.
+std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions,
+                                        std::vector<std::pair<Story, Bitmap>>& endings) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel650, .arrange = StoriesAt(areFinished ? EProgress::Finished : EProgress::FirstTask), .screen = {.size = {640, 480}}});
     std::map<Story, Bitmap> pictures;
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
@@ -130,6 +139,32 @@ TEST(StorySheet, EverySiteShowsItsFirstTaskAndItsEnd) {
         sheet.Add(Sprite::Create(Texture::Create(std::move(picture))), std::string(EnumName(story).substr(8)));
     }
     sheet.Show("stories-endings", {8, 4});
+}
+
+TEST(StorySheet, AnIntroShowsWhatHasGoneWrong) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel650, .arrange = StoriesAt(EProgress::Unseen)});
+    ERegion visited = ERegion::None;
+    for (const SWorldRegion& land : WorldLayout::Regions()) {
+        for (const auto* story : CConfigStatic::StoryContracts().GetContractsFromRegion(land.region)) {
+            if (!SiteModels::IsTrouble(story->StoryContract) || story->CameraIntroEffects.empty()) {
+                continue;
+            }
+            if (std::exchange(visited, land.region) != land.region) {
+                game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
+                game.Wait(1);
+            }
+            const std::string name(EnumName(story->StoryContract));
+            game.Get<CMovement>().SetCameraWorldPosition(WorldLayout::Site(story->Position).Position());
+            game.Wait(0.5f);
+            game.Get<CStoryContractsManager>().OnContractClick(name, false, false);
+            game.Wait(2.8f);
+            EXPECT_TRUE(GameObject::FindByName(name + "_Intro0")->FindChild("Vision")->IsActiveSelf()) << name;
+            game.Shot("intro-" + name);
+            game.Wait(6);
+            game.Get<CMenuManagerWorld>().KillAllMenus();
+            game.Wait(1);
+        }
+    }
 }
 
 } // namespace tramvik

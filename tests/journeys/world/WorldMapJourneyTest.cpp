@@ -69,7 +69,7 @@ const SWorldSite& SiteOf(Story story) {
 std::vector<std::string> ShownAt(Story story) {
     std::vector<std::string> shown;
     for (const GameObject* stage : GameObject::FindByName(Format("{0}Story", story))->Children()) {
-        if (stage->IsActiveSelf() && stage->FindInChildren<MeshRenderer>() && stage->Name() != "Camp") {
+        if (stage->IsActiveSelf() && stage->FindInChildren<MeshRenderer>() && !stage->Name().starts_with("Camp")) {
             shown.push_back(stage->Name().substr(stage->Name().rfind('_') + 1));
         }
     }
