@@ -370,7 +370,8 @@ void SkiSlope(BuildingLot& lot) {
     const auto ground = lot.mesh.At({0, 0, HillFootZ * 0.5f});
     for (const Vec4& peak : {Vec4(-2.3f, 0, 2.5f, 3.3f), Vec4(2.5f, 0, 2.7f, 2.9f), Vec4(0.5f, 0, 3.6f, 4.7f)}) {
         const auto mountain = lot.mesh.At(peak, peak.x * 50);
-        lot.mesh.Lathe({}, {{peak.w * 0.58f, -0.1f}, {peak.w * 0.36f, peak.w * 0.42f}, {peak.w * 0.17f, peak.w * 0.74f}}, Rock, 7);
+        lot.mesh.Lathe(
+            {}, {{peak.w * 0.58f, -0.1f}, {peak.w * 0.36f, peak.w * 0.42f}, {peak.w * 0.17f, peak.w * 0.74f}}, Rock, 7);
         lot.mesh.Lathe({}, {{peak.w * 0.2f, peak.w * 0.7f}, {0, peak.w}}, Snow, 7);
     }
     lot.mesh.Taper({0, -0.2f, 1.7f}, {4.6f, 3.7f, 3}, {2.6f, 0.9f}, lot.wall, {0, 1});

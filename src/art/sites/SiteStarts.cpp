@@ -570,7 +570,8 @@ void QuayWall(BuildingLot& lot) {
     lot.mesh.Box({-1.2f, -1, 0.7f}, {4.4f, 1.06f, 4.6f}, Stone);
     lot.mesh.Patch({-1.2f, 0.07f, 0.7f}, {4.2f, 4.4f}, Concrete);
     lot.mesh.Row(5, {1.4f, -0.9f, -1.5f}, {3.2f, -0.9f, -1.5f}, [&] { lot.mesh.Cylinder({}, 0.16f, 1.5f, Brown, 6); });
-    lot.mesh.Row(3, {-2.8f, 0.07f, 2.2f}, {-1.2f, 0.07f, 2.2f}, [&] { lot.mesh.Box({}, {0.6f, 0.35f, 0.9f}, lot.accent); });
+    lot.mesh.Row(3, {-2.8f, 0.07f, 2.2f}, {-1.2f, 0.07f, 2.2f},
+                 [&] { lot.mesh.Box({}, {0.6f, 0.35f, 0.9f}, lot.accent); });
     lot.mesh.Row(4, {-2.8f, 0.07f, 0.4f}, {-0.2f, 0.07f, 0.4f}, [&] { lot.mesh.Box({}, {0.12f, 0.6f, 0.12f}, Brown); });
     props::Heap(lot.mesh, {2.2f, 0, 1.7f}, {1.6f, 0.8f, 1.3f}, Sand);
     AddDigger(lot.mesh, {1.9f, 0, 0.2f}, 200);

@@ -77,7 +77,8 @@ void AddPath(MeshBuilder& mesh, Vec3 corridor) {
     const Vec3 half(1.5f, 0, 0);
     const Vec3 lift(0, 0.03f, 0);
     const float side = std::copysign(1.0f, to.z);
-    mesh.Face({from - half * side + lift, to - half * side + lift, to + half * side + lift, from + half * side + lift}, Stone);
+    mesh.Face({from - half * side + lift, to - half * side + lift, to + half * side + lift, from + half * side + lift},
+              Stone);
 }
 
 void AddJetty(MeshBuilder& mesh, const SWorldSite& site, float lane) {

@@ -80,7 +80,9 @@ std::function<void(sandbox::SPlayer&)> StoriesAt(EProgress progress) {
 /// One picture of each site, from where the player sees it.
 std::map<Story, Bitmap> PhotographSites(bool areFinished, std::map<Story, std::string>& captions,
                                         std::vector<std::pair<Story, Bitmap>>& endings) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel650, .arrange = StoriesAt(areFinished ? EProgress::Finished : EProgress::FirstTask), .screen = {.size = {640, 480}}});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel650,
+                  .arrange = StoriesAt(areFinished ? EProgress::Finished : EProgress::FirstTask),
+                  .screen = {.size = {640, 480}}});
     std::map<Story, Bitmap> pictures;
     for (const SWorldRegion& land : WorldLayout::Regions()) {
         game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(land.region));
