@@ -307,6 +307,8 @@ void CStoryContractController::OnIntroCutShort() {
     if (baseGraphicsInstance) {
         baseGraphicsInstance->SetActive(true);
     }
+    // The menu that would have lifted it does not open.
+    gameModeController->RemoveWorldInputLock();
 }
 
 void CStoryContractController::OpenContractMenu(bool isClickedFromContractMenu) {

@@ -239,6 +239,25 @@ TEST_P(WorldMapIntroJourney, PlaysOnceAndThreeTapsSkipIt) {
     WaitForMenu(game, EWorldMenuId::DispatchForContract);
 }
 
+TEST(WorldMapJourney, AnIntroThatIsCutShortPlaysAgainAtTheNextTap) {
+    constexpr Story Steel = Story::Region1_SteelFactory;
+    Journey game(Preset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            contract.SeenContractIntro = false;
+        }
+    });
+    EnterWorld(game);
+    TapSite(game, SiteOf(Steel));
+    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+    // As a reward that arrives does.
+    game.Enter(EGameMode::City);
+    EnterWorld(game);
+    EXPECT_TRUE(CanPan(game));
+    TapSite(game, SiteOf(Steel));
+    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+}
+
 TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {
     constexpr Story Steel = Story::Region1_SteelFactory;
     Journey game(Preset::PlayerLevel19);
