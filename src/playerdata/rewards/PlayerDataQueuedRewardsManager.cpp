@@ -50,6 +50,7 @@
 #include "services/store/InAppPurchases.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
@@ -179,6 +180,14 @@ void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase
 }
 
 void CPlayerDataQueuedRewardsManager::ProcessNext() {
+    globalTimer->StopTimer(nextTry);
+    if (mainMenu->MenuManagerGlobal->LevelUpLocker.IsLocked()) {
+        // The scene that a reward opens would cut the story's film short, and its locks would stay.
+        constexpr float SecondsBetweenTries = 0.5f;
+        nextTry = globalTimer->AddTimer(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), SecondsBetweenTries,
+                                        false);
+        return;
+    }
     if (const auto multiSpin = data->MultiSpinReward) {
         ClaimMultiSpinReward(*multiSpin);
         return;

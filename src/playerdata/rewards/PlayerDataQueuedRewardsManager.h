@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "core/input/InputLock.h"
+#include "engine/timers/Timer.h"
 #include "platform/base/Callback.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/base/Ref.h"
@@ -88,6 +89,7 @@ private:
     Ref<CPlayerDataPremiumSupportManager> premiumSupportManager;
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CPlayerDataTimer> globalTimer;
+    TimerId nextTry{};
     std::optional<CParticleSourcePositions> lastSourceTransform;
     OrderedSet<EVehicleId> shownVehicles;
     CInputLock inputLock{"QueuedRewardsManager"};

@@ -4,6 +4,7 @@
 #include "core/camera/CameraEffectController.h"
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeData.h"
+#include "core/requests/ServerHits.h"
 #include "core/screens/UiIntroScreen.h"
 #include "engine/localisation/Tr.h"
 #include "platform/render/Camera.h"
@@ -14,10 +15,16 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "protocol/rewards/QueuedRewardHits.h"
+#include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
@@ -239,7 +246,7 @@ TEST_P(WorldMapIntroJourney, PlaysOnceAndThreeTapsSkipIt) {
     WaitForMenu(game, EWorldMenuId::DispatchForContract);
 }
 
-TEST(WorldMapJourney, AnIntroThatIsCutShortPlaysAgainAtTheNextTap) {
+TEST(WorldMapJourney, AnIntroHoldsARewardBackAndPlaysAgainIfItIsCutShort) {
     constexpr Story Steel = Story::Region1_SteelFactory;
     Journey game(Preset::PlayerLevel19);
     Rearrange(game, [](sandbox::SPlayer& player) {
@@ -247,15 +254,31 @@ TEST(WorldMapJourney, AnIntroThatIsCutShortPlaysAgainAtTheNextTap) {
             contract.SeenContractIntro = false;
         }
     });
-    EnterWorld(game);
-    TapSite(game, SiteOf(Steel));
-    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
-    // As a reward that arrives does.
+    const auto playIntro = [&] {
+        EnterWorld(game);
+        EXPECT_TRUE(CanPan(game));
+        TapSite(game, SiteOf(Steel));
+        game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+    };
+    playIntro();
     game.Enter(EGameMode::City);
-    EnterWorld(game);
-    EXPECT_TRUE(CanPan(game));
-    TapSite(game, SiteOf(Steel));
-    game.WaitFor(Tr("CameraIntro.Region1.SteelFactory"));
+    playIntro();
+
+    // As a late payment's crate comes.
+    std::string crate;
+    game.Server().Arrange([&](sandbox::SPlayer& player) {
+        sandbox::CTurn turn(player, player.account.lastActionTime, {});
+        sandbox::QueueDynamic(turn, {.reward = ERewardId::VehicleBox, .product = EProductId::NullProductToSpin});
+        crate = player.state.QueuedReward.DynamicRewardsInQueue.back().Guid;
+    });
+    const auto present = [&](CHitClaimDynamicRewardResponse& answer) {
+        game.Managers().QueuedRewards->HandlePurchase(answer, true);
+    };
+    CServerHitsExtensions::SendHit(CHitClaimDynamicRewardRequest(crate, ERegion::Region1), Unowned(present));
+    game.Wait(1);
+    EXPECT_TRUE(game.Get<CCameraEffectController>().IsActive());
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    WaitForMenu(game, EWorldMenuId::DispatchForContract);
 }
 
 TEST(WorldMapJourney, ASiteGrowsWithItsTasksAndTheLastOneShowsTheNewMaterial) {

@@ -21,6 +21,8 @@ public:
     void TryOpenLevelUpMenu(int level, Action<> onOpen = {});
     void Lock(ELocker locker);
     void Unlock(ELocker locker);
+    /// A story sequence is playing.
+    bool IsLocked() const { return flags != ELocker::None; }
 
     /// False from the moment that the menu is shown until the level is claimed.
     bool LevelSeen = true;
