@@ -137,6 +137,10 @@ void CSurfaceNetwork::Build() {
         home = graph.Nearest(std::ranges::find(plan.entries, type, &STrafficPlan::SCityEntry::type)->point);
     }
     home = Cut(home);
+    std::optional<SSpot> otherHome;
+    if (type == ETrafficVehicleType::Ship && plan.otherShipHome) {
+        otherHome = Cut(graph.Nearest(*plan.otherShipHome));
+    }
     PlanStops();
 
     for (int edge = 0; edge < std::ssize(lanes); ++edge) {
@@ -153,6 +157,9 @@ void CSurfaceNetwork::Build() {
         AddLayBy(layBy);
     }
     AddHome(home);
+    if (otherHome) {
+        AddHome(*otherHome);
+    }
     if (builder.IsCity()) {
         AddYard(yard);
         AddCityStations(yard);

@@ -109,7 +109,7 @@ private:
     void AddContinentStations();
     SStop LayByStop(Vec2 roadside) const;
     SStop PlatformStop(Vec2 roadside);
-    SSpot BerthAt(Vec2 point) const;
+    SSpot BerthAt(Vec2 point, const STrafficWay* way = nullptr) const;
     SStop BerthStop(Vec2 point);
 
     CNetworkBuilder& builder;

@@ -201,7 +201,10 @@ void CSurfaceNetwork::AddLayBy(SLayBy& layBy) {
 void CSurfaceNetwork::AddContinentStations() {
     if (type == ETrafficVehicleType::Ship) {
         builder.AddWorkStations(type, [&](const STrafficPlace& place) { return BerthStop(place.center); });
-        builder.AddPremiumStations(type, [&](const STrafficPlace& place) { return AddStubs(BerthAt(place.center)); });
+        // Those on show sail from one to any other.
+        const STrafficWay* river = graph.edges[graph.Nearest(builder.plan.shipHome).edge].way;
+        builder.AddPremiumStations(
+            type, [&](const STrafficPlace& place) { return AddStubs(BerthAt(place.center, river)); });
         return;
     }
     const auto stopAt = [&](const STrafficPlace& place) {
@@ -240,8 +243,8 @@ SStop CSurfaceNetwork::PlatformStop(Vec2 roadside) {
     return {LaneAt(farEnd, forward), LaneAt(farEnd, !forward)};
 }
 
-auto CSurfaceNetwork::BerthAt(Vec2 point) const -> SSpot {
-    const SSpot spot = graph.Nearest(point);
+auto CSurfaceNetwork::BerthAt(Vec2 point, const STrafficWay* way) const -> SSpot {
+    const SSpot spot = graph.Nearest(point, way);
     const std::vector<float>& cuts = lanes[spot.edge].cuts;
     return {spot.edge, *std::ranges::min_element(cuts.begin() + 1, cuts.end() - 1, {},
                                                  [&](float cut) { return std::abs(cut - spot.along); })};

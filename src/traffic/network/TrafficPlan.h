@@ -8,12 +8,13 @@
 #include "traffic/manager/TrafficValues.h"
 #include "traffic/stations/TrafficPositions.h"
 
+#include <optional>
 #include <vector>
 
 namespace tramvik {
 
 /// A two-way road, railway or shipping lane: straight runs between points (x, z), whose corners get rounded. Ways of
-/// one kind join where they cross or where one ends on another, and each kind must hang together.
+/// one kind join where they cross or where one ends on another, and must hang together with a home of that kind.
 struct STrafficWay {
     /// Full widths, at a traffic scale of 1.
     static constexpr float RoadWidth = 5;
@@ -89,6 +90,8 @@ struct STrafficPlan {
     Vec2 truckHome{};
     Vec2 trainHome{};
     Vec2 shipHome{};
+    /// For a second network of waterways that ships can't reach from the first.
+    std::optional<Vec2> otherShipHome;
     /// The city's map only: from the ships' lane to the quay on its left, where their mole begins.
     float quayDistance = 0;
     /// Aircraft take off from the first point towards the second.

@@ -77,7 +77,7 @@ void CWayGraph::Join(int from, int to, const STrafficWay* way) {
     edge.to = to;
 }
 
-auto CWayGraph::Nearest(Vec2 point) const -> SSpot {
+auto CWayGraph::Nearest(Vec2 point, const STrafficWay* way) const -> SSpot {
     SSpot nearest;
     float least = std::numeric_limits<float>::max();
     for (int index = 0; index < std::ssize(edges); ++index) {
@@ -86,7 +86,7 @@ auto CWayGraph::Nearest(Vec2 point) const -> SSpot {
         const float z = point.y - edge.origin.y;
         const float along = std::clamp(x * edge.direction.x + z * edge.direction.y, 0.f, edge.length);
         const float distance = std::hypot(x - edge.direction.x * along, z - edge.direction.y * along);
-        if (distance < least) {
+        if (distance < least && (!way || edge.way == way)) {
             least = distance;
             nearest = {index, along};
         }

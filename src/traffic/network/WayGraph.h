@@ -37,7 +37,8 @@ public:
     /// How far along each of them two edges meet, counting `tolerance` beyond their ends.
     static std::optional<Vec2> Intersect(const SEdge& first, const SEdge& second, float tolerance);
 
-    SSpot Nearest(Vec2 point) const;
+    /// On the given way, or else on any.
+    SSpot Nearest(Vec2 point, const STrafficWay* way = nullptr) const;
     Vec2 DirectionFrom(int node, int edge) const {
         return edges[edge].from == node ? edges[edge].direction : -edges[edge].direction;
     }

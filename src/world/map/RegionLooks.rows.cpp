@@ -48,7 +48,7 @@ const SRegionLook& SRegionLook::Of(ERegion region) {
             52, 0, 4.0f, 2, 0.80f, {{{Broadleaf, hex(0x2E9450)}, {Palm, Leaf}, {Bush, Lime}}}, {Palm, Leaf},
             {hex(0x8FD8C4), Lime}, White, Charcoal, {"FHFFH", "BFBBHBB", "HF", "HF"}},
         {hex(0x94CE78), hex(0xB2D88A), hex(0xEFE4CC), hex(0x7F8A99), hex(0xFFFFFF), hex(0x7AD6EE), hex(0xFFEBDC),
-            Rounded, {5, 62, 84, 0, 14},
+            Rounded, {5, 66, 62, 0, 10},
             26, 0, 3.0f, 2, 0.65f, {{{Broadleaf, hex(0xF7B3CE)}, {Pine, Needle}, {Broadleaf, hex(0xE2574C)}}}, {Pine, Needle},
             {Lime, Pink}, White, Slate, {"BBBTBB", "BBTBB", "WBB", "WT"}},
     };

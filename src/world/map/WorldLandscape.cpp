@@ -93,7 +93,7 @@ private:
         const auto [shore, height] = terrain.At(x, z);
         const SRegionLook& look = SRegionLook::Of(RegionNear(x, z));
         const float patch = WorldTerrain::Noise(x / 27, z / 19);
-        const float summit = Share(height / look.mountainHeight + 0.15f * patch, 0.66f, 0.68f);
+        const float summit = Share(height / look.mountainHeight + 0.2f * patch, 0.62f, 0.72f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
         const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
@@ -140,10 +140,12 @@ private:
             // Facets that differ a little keep level ground from looking like a sheet.
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
+            // Beaches blend into the grass, but a slope's facets are each of one colour.
+            const Color slope = Color::Lerp(Color::Lerp(corners[0]->land, corners[1]->land, 0.5f), corners[2]->land, 0.34f);
             for (const SCorner* corner : corners) {
-                // Beaches blend into the grass, but a slope's facets are each of one colour.
-                const SCorner& painted = first.y > 0 ? *corners[0] : *corner;
-                AddVertex(corner->position, normal, Color::Lerp(painted.land, painted.rock, bareness).Shaded(facet));
+                const Color land = first.y > 0 ? slope : corner->land;
+                const Color rock = first.y > 0 ? corners[0]->rock : corner->rock;
+                AddVertex(corner->position, normal, Color::Lerp(land, rock, bareness).Shaded(facet));
             }
         }
     }

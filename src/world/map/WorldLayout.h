@@ -109,7 +109,7 @@ public:
     /// The road lies this far to one side of a corridor's or a link's middle, and the railway as far to the other.
     static constexpr float WayOffset = 6;
 
-    /// Both run the length of the continent, and meet in the open sea along `WestSeaX`.
+    /// Both run the length of the continent, and begin in the open sea at `WestSeaX`.
     static constexpr float RiverZ = 66;
     static constexpr float SeaLaneZ = -29;
     static constexpr float WestSeaX = -45;

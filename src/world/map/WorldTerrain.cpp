@@ -244,17 +244,17 @@ float WorldTerrain::ShoreAt(float x, float z) const {
 float WorldTerrain::BaysAt(float x, float z) const {
     // A bay opens towards the water beside its row, and into those next to it; inland it is a lake.
     const EWorldRow row = NearestRow(z);
-    const float opening = row == EWorldRow::SouthBank ? 8 : row == EWorldRow::Inland ? 5 : -8;
-    const float along = std::max(std::abs(z - WorldLayout::RowZ(row) - opening) - 4, 0.0f);
+    const float opening = row == EWorldRow::SouthBank ? 9 : row == EWorldRow::Inland ? 4 : -9;
+    const float along = (z - WorldLayout::RowZ(row) - opening) / (row == EWorldRow::Inland ? 10 : 15);
     float nearest = FarAway;
     for (int column = ColumnAt(x) - 1; column <= ColumnAt(x) + 1; ++column) {
         if (UseOf(column, row) == EPlotUse::Bay) {
             const float east = x - MiddleOfColumn(column);
             const bool goesOn = UseOf(column + (east > 0 ? 1 : -1), row) == EPlotUse::Bay;
-            nearest = std::min(nearest, std::hypot(goesOn ? 0 : std::max(std::abs(east) - 4, 0.0f), along));
+            nearest = std::min(nearest, std::hypot(goesOn ? 0 : east / 15, along));
         }
     }
-    const float shore = nearest - 8.5f + 11 * (Noise(x / 10 + seed, z / 10) - 0.5f);
+    const float shore = (nearest - 1) * 12 + 8 * (Noise(x / 10 + seed, z / 10) - 0.5f);
     const bool hasIslets = shore < 3 && SRegionLook::Of(RegionAt(x)).relief == ERelief::Towers &&
                            std::abs(z - WorldLayout::RiverZ) > WorldLayout::WaterwayHalfWidth + 4;
     return hasIslets ? std::max(shore, 16 * (PillarsAt(x, z, PillarSpacing) - 0.35f)) : shore;
@@ -314,7 +314,8 @@ float WorldTerrain::HillsAt(float x, float z) const {
             const float north = z - site.middle.z;
             const float rise = Ramp(north, -1, 6) * (1 - Ramp(north, 12, 34));
             const float edge = 11 + 4 * Noise(x / 6, z / 6);
-            height = std::max(height, 9 * rise * (1 - Ramp(std::abs(x - site.middle.x), edge, edge + 5)));
+            const float top = 7.5f + 4 * Noise(x / 8, z / 8 + seed);
+            height = std::max(height, top * rise * (1 - Ramp(std::abs(x - site.middle.x), edge, edge + 5)));
         }
     }
     return height;

@@ -65,14 +65,12 @@ void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, fl
     }
 }
 
+/// The river and the sea don't meet for ships: the way round would be longer than an errand, and nobody would see them.
 void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
     const float east = WorldLayout::Length(continent) + WorldLayout::ColumnWidth;
-    std::vector<Vec2> lane = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
-    std::ranges::reverse(lane);
-    for (const Vec2& point : Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ)) {
-        lane.push_back(point);
+    for (const float z : {WorldLayout::RiverZ, WorldLayout::SeaLaneZ}) {
+        plan.ways.push_back({ETransportType::Sea, Lengthwise(continent, WorldLayout::WestSeaX, east, z)});
     }
-    plan.ways.push_back({ETransportType::Sea, std::move(lane)});
 }
 
 /// The plan x at which a site's trucks and trains stop. The halls take up the home column, so there it is the next.
@@ -170,6 +168,9 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     plan.truckHome = OnWay(continent, home, WorldLayout::SouthCorridorZ - WayOffset);
     plan.trainHome = OnWay(continent, home, WorldLayout::SouthCorridorZ + WayOffset);
     plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
+    // Off the city, but nearer to where most seagoing ships are bound.
+    constexpr float SeaHomeEast = 4 * WorldLayout::ColumnWidth;
+    plan.otherShipHome = OnWay(continent, home + SeaHomeEast, WorldLayout::SeaLaneZ);
 
     const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
     // The apron is on the left of the runway, which has to be the landward side.

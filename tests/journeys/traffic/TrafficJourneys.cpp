@@ -128,17 +128,23 @@ TEST(TrafficJourney, EveryPlaceHasItsStationsWithAWayThereAndBack) {
     auto& traffic = game.Get<CTrafficManager>();
     const auto expectConnected = [&](ETrafficVehicleType type, const CTrafficStationBase* station,
                                      const std::string& name) {
-        const CTrafficStationBase& home = *traffic.ManagersOf(type).stations.VehicleStations().front();
         ASSERT_TRUE(station) << name << " by " << EnumName(type);
-        EXPECT_FALSE(traffic.FindPath(home.DepartureSegment(), station->CurveSegment()).empty() ||
-                     traffic.FindPath(station->DepartureSegment(), home.CurveSegment()).empty())
+        EXPECT_TRUE(std::ranges::any_of(
+            traffic.ManagersOf(type).stations.VehicleStations(),
+            [&](const auto& home) {
+                return !traffic.FindPath(home->DepartureSegment(), station->CurveSegment()).empty() &&
+                       !traffic.FindPath(station->DepartureSegment(), home->CurveSegment()).empty();
+            }))
             << name << " by " << EnumName(type);
     };
     const auto expectAllConnected = [&] {
         for (const auto& [type, stations] : GameObject::FindAnywhere<CTrafficWorld>()->Stations) {
-            const CTrafficStationBase& home = *traffic.ManagersOf(type).stations.VehicleStations().front();
-            const auto there = Flood(home.DepartureSegment(), &CCurveSegmentBase::NextSegmentData);
-            const auto back = Flood(home.CurveSegment(), &CCurveSegmentBase::PreviousSegmentData);
+            std::set<const CCurveSegmentBase*> there;
+            std::set<const CCurveSegmentBase*> back;
+            for (const auto& home : traffic.ManagersOf(type).stations.VehicleStations()) {
+                there.merge(Flood(home->DepartureSegment(), &CCurveSegmentBase::NextSegmentData));
+                back.merge(Flood(home->CurveSegment(), &CCurveSegmentBase::PreviousSegmentData));
+            }
             for (const CTrafficStationBase* station : stations) {
                 if (station->Type() != ETrafficStationType::Vehicle) {
                     EXPECT_TRUE(there.contains(&station->CurveSegment()) && back.contains(&station->DepartureSegment()))

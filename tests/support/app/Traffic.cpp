@@ -84,7 +84,10 @@ std::vector<CTrafficVehicleBase*> SendEveryDispatcher(Journey& game) {
 void RunFromHome(CTrafficVehicleBase& vehicle, CTrafficStationBase& stop) {
     CTrafficManager& traffic = *vehicle.TrafficManager;
     STrafficManagers& managers = traffic.ManagersOf(vehicle.Type());
-    CTrafficStationBase& home = *managers.stations.VehicleStations().front();
+    const auto homes = managers.stations.VehicleStations();
+    CTrafficStationBase& home = **std::ranges::find_if(homes, [&](const Ref<CTrafficStationBase>& station) {
+        return !traffic.FindPath(station->DepartureSegment(), stop.CurveSegment()).empty();
+    });
     CTrafficVehicleBase::Chain lent;
     managers.components.GetComponents(
         managers.components.GetComponentType(vehicle.TrafficId(), ETrafficMaterialType::Bulk),
