@@ -203,8 +203,8 @@ void CSurfaceNetwork::AddContinentStations() {
         builder.AddWorkStations(type, [&](const STrafficPlace& place) { return BerthStop(place.center); });
         // Those on show sail from one to any other.
         const STrafficWay* river = graph.edges[graph.Nearest(builder.plan.shipHome).edge].way;
-        builder.AddPremiumStations(
-            type, [&](const STrafficPlace& place) { return AddStubs(BerthAt(place.center, river)); });
+        builder.AddPremiumStations(type,
+                                   [&](const STrafficPlace& place) { return AddStubs(BerthAt(place.center, river)); });
         return;
     }
     const auto stopAt = [&](const STrafficPlace& place) {

@@ -141,7 +141,8 @@ private:
             const float facet =
                 0.985f + 0.03f * WorldTerrain::Scatter(static_cast<int>(indices.size()), static_cast<int>(west));
             // Beaches blend into the grass, but a slope's facets are each of one colour.
-            const Color slope = Color::Lerp(Color::Lerp(corners[0]->land, corners[1]->land, 0.5f), corners[2]->land, 0.34f);
+            const Color slope =
+                Color::Lerp(Color::Lerp(corners[0]->land, corners[1]->land, 0.5f), corners[2]->land, 0.34f);
             for (const SCorner* corner : corners) {
                 const Color land = first.y > 0 ? slope : corner->land;
                 const Color rock = first.y > 0 ? corners[0]->rock : corner->rock;

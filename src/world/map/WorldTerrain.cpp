@@ -47,6 +47,13 @@ float PillarsAt(float x, float z, float spacing) {
     return highest;
 }
 
+/// The shore of two waters that run into each other, without a sharp corner of land between them.
+float Confluence(float shore, float otherShore) {
+    constexpr float Rounding = 10;
+    const float nearness = std::max(Rounding - std::abs(shore - otherShore), 0.0f) / Rounding;
+    return std::min(shore, otherShore) - nearness * nearness * Rounding / 4;
+}
+
 /// 1 along winding crests, and 0 half way between them.
 float CrestAt(float x, float z) {
     return 1 - std::abs(2 * WorldTerrain::Noise(x, z) - 1);
@@ -226,8 +233,8 @@ float WorldTerrain::ShoreAt(float x, float z) const {
     const float northCoast = NorthCoastZ + 34 * Noise(x / 60, seed) - z;
     const float coastAcross = 20 * Noise(seed, z / 34);
     const float riverBank = std::abs(z - WorldLayout::RiverZ) - WorldLayout::WaterwayHalfWidth - 0.5f - spread * wobble;
-    float shore =
-        std::min({southCoast, northCoast, x + 3 + coastAcross, eastCoast + coastAcross - x, riverBank, BaysAt(x, z)});
+    const float ends = std::min({northCoast, x + 3 + coastAcross, eastCoast + coastAcross - x});
+    float shore = std::min(ends, Confluence(std::min(southCoast, riverBank), BaysAt(x, z)));
 
     if (z < WorldLayout::SeaLaneZ) {
         const float island = (1 - Reach(x, z, EWorldRow::Islands, EPlotUse::Site, {23, 16.5f})) * 15 + wobble;
@@ -314,7 +321,7 @@ float WorldTerrain::HillsAt(float x, float z) const {
             const float north = z - site.middle.z;
             const float rise = Ramp(north, -1, 6) * (1 - Ramp(north, 12, 34));
             const float edge = 11 + 4 * Noise(x / 6, z / 6);
-            const float top = 7.5f + 4 * Noise(x / 8, z / 8 + seed);
+            const float top = 6 + 7 * Noise(x / 5, z / 5 + seed);
             height = std::max(height, top * rise * (1 - Ramp(std::abs(x - site.middle.x), edge, edge + 5)));
         }
     }
