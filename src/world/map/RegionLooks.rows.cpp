@@ -46,7 +46,7 @@ const SRegionLook& SRegionLook::Of(ERegion region) {
         {hex(0x5DB65C), hex(0x7CC75A), hex(0xC9BC88), hex(0x4C9A5E), hex(0x6FA868), hex(0x74CDB8), hex(0xF4F2D8),
             Towers, {3, 36, 62, 0.4f},
             52, 0, 4.0f, 2, 0.80f, {{{Broadleaf, hex(0x2E9450)}, {Palm, Leaf}, {Bush, Lime}}}, {Palm, Leaf},
-            {hex(0x8FD8C4), Lime}, White, Charcoal, {"FHFFH", "BFBBHBB", "HF", "HF"}},
+            {hex(0x8FD8C4), Lime}, White, Charcoal, {"FHFFH", "BFHBBB", "HF", "HF"}},
         {hex(0x94CE78), hex(0xB2D88A), hex(0xEFE4CC), hex(0x7F8A99), hex(0xFFFFFF), hex(0x7AD6EE), hex(0xFFEBDC),
             Rounded, {5, 66, 62, 0, 10},
             26, 0, 3.0f, 2, 0.65f, {{{Broadleaf, hex(0xF7B3CE)}, {Pine, Needle}, {Broadleaf, hex(0xE2574C)}}}, {Pine, Needle},

@@ -264,7 +264,7 @@ std::span<const SWorldSite> WorldLayout::Sites() {
         {Region8,  9, Coast,     At::Region8_LithiumFactoryPosition, Building::PureLithiumFactory},
         {Region8,  1, SouthBank, At::Region8_LithiumBrineMinePosition, Building::LithiumBrineMine},
         {Region8,  3, SouthBank, At::Region8_NPCCityPosition},
-        {Region8,  7, SouthBank, At::Region8_GreatWallStartPosition, {}, Hill},
+        {Region8,  6, SouthBank, At::Region8_GreatWallStartPosition, {}, Hill},
         {Region8,  1, NorthBank, At::Region8_ChineseVillagePosition},
         {Region8,  2, NorthBank, At::Region8_CasualPandaBasePosition},
         {Region8,  3, NorthBank, At::Region8_ShangaiMuseumPosition},

@@ -321,7 +321,7 @@ float WorldTerrain::HillsAt(float x, float z) const {
             const float north = z - site.middle.z;
             const float rise = Ramp(north, -1, 6) * (1 - Ramp(north, 12, 34));
             const float edge = 11 + 4 * Noise(x / 6, z / 6);
-            const float top = 6 + 7 * Noise(x / 5, z / 5 + seed);
+            const float top = 7.5f + 5 * Noise(x / 5, z / 5 + seed);
             height = std::max(height, top * rise * (1 - Ramp(std::abs(x - site.middle.x), edge, edge + 5)));
         }
     }
