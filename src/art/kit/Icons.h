@@ -18,6 +18,8 @@ struct IconRecipe {
     /// A small emoji in the bottom right corner.
     std::string_view badge = {};
     bool mirrored = false;
+    /// Redrawn sharply at three times the size, for a picture that fills a good part of the screen.
+    bool large = false;
 };
 
 /// White line signs, to be tinted.

@@ -42,12 +42,17 @@ void LayOver(Bitmap& picture, const Bitmap& sticker, Int2 corner) {
 
 SpritePtr PaintBackdrop(Color color, Int2 size, std::string_view emoji) {
     const Int2 centre{emoji.empty() ? size.x / 2 : size.x - size.y / 2, size.y / 2};
+    return PaintBackdrop(color, size, emoji.empty() ? nullptr : Emoji::Painter(emoji), centre);
+}
+
+SpritePtr PaintBackdrop(Color color, Int2 size, std::function<Bitmap()> paintSticker, Int2 centre) {
     const TexturePtr texture = Texture::CreateUnpainted(size);
-    texture->Paint(Int2(0), size, [=, paintSticker = emoji.empty() ? nullptr : Emoji::Painter(emoji)] {
+    texture->Paint(Int2(0), size, [=, paintSticker = std::move(paintSticker)] {
         Bitmap picture(size.x, size.y);
         PaintRays(picture, color, centre);
         if (paintSticker) {
-            LayOver(picture, paintSticker(), centre - Emoji::Side / 2);
+            const Bitmap sticker = paintSticker();
+            LayOver(picture, sticker, centre - Int2(sticker.Width(), sticker.Height()) / 2);
         }
         return picture;
     });

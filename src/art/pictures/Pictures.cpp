@@ -40,6 +40,11 @@ SpritePtr PictureOf(const IconLook& look) {
     });
 }
 
+SpritePtr LargeSprite(IconRecipe portrait) {
+    portrait.large = true;
+    return IconSprite(portrait);
+}
+
 SpritePtr PaintBuilding(const BuildingModel& model) {
     return Pictures::OfModel(*model.mesh, BuildingPictureSide, BuildingPictureSide);
 }
@@ -82,6 +87,14 @@ SpritePtr Pictures::Of(ELeague id) {
 
 SpritePtr Pictures::Of(ECustomer id) {
     return IconSprite(LookOf(id).portrait);
+}
+
+SpritePtr Pictures::LargeOf(ECustomer id) {
+    return LargeSprite(LookOf(id).portrait);
+}
+
+SpritePtr Pictures::LargeOf(EDispatcher id) {
+    return LargeSprite(LookOf(id).portrait);
 }
 
 SpritePtr Pictures::Of(EDispatcher id) {

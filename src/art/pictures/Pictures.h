@@ -36,6 +36,9 @@ public:
     static SpritePtr Of(ELeague id);
     static SpritePtr Of(ECustomer id);
     static SpritePtr Of(EDispatcher id);
+    /// For where people are shown as large as life.
+    static SpritePtr LargeOf(ECustomer id);
+    static SpritePtr LargeOf(EDispatcher id);
     static SpritePtr Of(ECompanyIcon id);
     /// A ring with a clear middle, to lay over a logo that is two thirds its size.
     static SpritePtr Of(ECompanyIconFrame id);

@@ -244,6 +244,7 @@ void CBuildingBuilder::InitData() {
     Desaturate(true);
     building.ActiveVariant()->BatchBase->SetStaticMaterial(ConstructionMaterial);
     buildingManager->DisableNameTags();
+    controllerCity->NameTagManager->HideNameTags(true, tagLock);
     building.SetLayer(Layer::ActiveBuilding);
     Movement->SetState(EMovementState::Building);
     if (IsTutorialDone()) {
@@ -349,6 +350,7 @@ void CBuildingBuilder::Release() {
         component->Release();
     }
     buildingManager->EnableNameTags();
+    controllerCity->NameTagManager->HideNameTags(false, tagLock);
     Tutorial->Release();
     Movement->SetState(EMovementState::Standard);
     ChangeState(EBuildBuildingState::None);

@@ -4,6 +4,7 @@
 #include "city/builder/BuildingBuilderTutorial.h"
 #include "city/buildings/BuildingParticleSystem.h"
 #include "config/buildings/CityBuildingType.h"
+#include "core/input/InputLock.h"
 #include "engine/events/Event.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/render/RenderFwd.h"
@@ -144,6 +145,8 @@ private:
     std::optional<SBuildingBuilderCache> cache;
     EBuildBuildingState activeState = EBuildBuildingState::None;
     bool isActive = false;
+    /// No other tag stands over the greyed city either.
+    CInputLock tagLock{"BuildingBuilder"};
     Tween saturation;
 
     Ref<CPlayerDataManagerFacade> facade;

@@ -69,6 +69,7 @@ void CRoadBuilder::EnableBuilder() {
     Movement->SetState(EMovementState::Building);
     cityCollisionDetection->AddInputLock(inputLock);
     cityNameTagManager->AddInputLock(inputLock);
+    cityNameTagManager->HideNameTags(true, inputLock);
     gameModeControllerCity->SetNameTagsEnabled(false);
     UpdateHighwayConnection(true);
 }
@@ -84,6 +85,7 @@ void CRoadBuilder::DisableBuilderLate() {
     Movement->SetState(EMovementState::Standard);
     cityCollisionDetection->RemoveInputLock(inputLock);
     cityNameTagManager->RemoveInputLock(inputLock);
+    cityNameTagManager->HideNameTags(false, inputLock);
     gameModeControllerCity->SetNameTagsEnabled(true);
     RoadBuilderTutorial->Release();
     RoadBuilderUndo->Release();

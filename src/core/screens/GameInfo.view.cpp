@@ -7,8 +7,7 @@ namespace tramvik {
 
 CGameInfo& CGameInfo::Build(GameObject& root) {
     auto& info = root.Add<CGameInfo>();
-    const auto line =
-        kit::Node(root).Row("SmallPrint", theme::GapLarge).Hug().At(anchor::BottomLeft, {theme::GapLarge, -2});
+    const auto line = kit::Node(root).Row("SmallPrint", theme::GapLarge).Hug().At(anchor::Bottom, {0, -2});
     auto& group = line.Add<CanvasGroup>();
     group.SetAlpha(0.35f);
     group.SetBlocksRaycasts(false);

@@ -4,13 +4,11 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/kit/Kit.h"
 #include "art/models/MeshBuilder.h"
-#include "art/models/ModelPainter.h"
 #include "art/models/Props.h"
+#include "art/pictures/Posters.h"
 #include "art/vehicles/VehicleModels.h"
 #include "core/screens/UiScaleImageToFullscreen.h"
 #include "platform/render/Display.h"
-#include "platform/render/Sprite.h"
-#include "platform/render/Texture.h"
 #include "platform/text/Font.h"
 
 namespace tramvik {
@@ -92,19 +90,13 @@ MeshPtr BuildClouds() {
     return mesh.Build();
 }
 
-SpritePtr PaintTitleSprite(const MeshPtr& mesh, Int2 pixels, ModelView view) {
-    const TexturePtr texture = Texture::CreateUnpainted(pixels);
-    texture->Paint(Int2(0), pixels, [=] { return PaintModel(*mesh, pixels.x, pixels.y, view); });
-    return Sprite::Create(texture);
-}
-
 const SpritePtr& TitleIsland() {
-    static const SpritePtr island = PaintTitleSprite(BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
+    static const SpritePtr island = PaintScene(BuildIsland(), IslandPixels, {.yaw = -32, .pitch = 27});
     return island;
 }
 
 const SpritePtr& TitleClouds() {
-    static const SpritePtr clouds = PaintTitleSprite(BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
+    static const SpritePtr clouds = PaintScene(BuildClouds(), CloudPixels, {.yaw = 0, .pitch = 20});
     return clouds;
 }
 

@@ -1,5 +1,6 @@
 #include "core/screens/UiLoadingScreenGraphicsPromo.h"
 
+#include "art/pictures/Posters.h"
 #include "art/theme/Theme.h"
 #include "core/assets/Resources.h"
 #include "core/modes/GameModeManager.h"
@@ -56,7 +57,7 @@ void CUiLoadingScreenGraphicsPromo::Repaint(const CUiLoadingScreenPromotionInfo&
 
     const CResources& resources = CResources::Instance();
     const bool isLeague = info.Content == ELoadingScreenPromotionContent::LeaguePass;
-    passEmblem->SetActive(info.Content != ELoadingScreenPromotionContent::LiveEvent);
+    passPrizes->Object().SetActive(info.Content != ELoadingScreenPromotionContent::LiveEvent);
     currencyIcon->Object().SetActive(isLeague);
     if (info.Content == ELoadingScreenPromotionContent::LiveEvent) {
         const CConfigLiveEvent& event = resources.LiveEvents[info.LiveEvent];
@@ -67,6 +68,9 @@ void CUiLoadingScreenGraphicsPromo::Repaint(const CUiLoadingScreenPromotionInfo&
                                             : "ShopMenu.SpecialOffers.SeasonPassPromo.SeasonPass"));
         mainImage->SetSprite(
             resources.Passes[isLeague ? EPassType::League : EPassType::Transport].GetBackgroundImage());
+        const MeshPtr prizes = isLeague ? BuildPassScene(PassPrizes::League, theme::Spend)
+                                        : BuildPassScene(PassPrizes::Transport, theme::Navigate);
+        passPrizes->SetSprite(PaintScene(prizes, PassPrizesSize, {.yaw = -20, .pitch = 16}));
     }
 }
 

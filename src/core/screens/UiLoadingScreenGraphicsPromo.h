@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/screens/UiLoadingScreenGraphicsPromoDataProvider.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 
 #include <optional>
@@ -25,6 +26,8 @@ public:
     void Hide();
 
 private:
+    static constexpr Int2 PassPrizesSize{1100, 500};
+
     bool IsSideModeInvolved() const;
     void Repaint(const CUiLoadingScreenPromotionInfo& info);
 
@@ -34,7 +37,7 @@ private:
     Ref<Label> title;
     Ref<Label> secondaryTitle;
     Ref<Image> mainImage;
-    Ref<GameObject> passEmblem;
+    Ref<Image> passPrizes;
     Ref<Image> currencyIcon;
     Ref<Label> duration;
 };

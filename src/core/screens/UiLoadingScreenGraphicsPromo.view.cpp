@@ -20,11 +20,7 @@ CUiLoadingScreenGraphicsPromo& CUiLoadingScreenGraphicsPromo::Build(GameObject& 
     picture.Add<CUiScaleImageToFullscreen>();
     promo.mainImage = picture;
 
-    const auto emblem = art.Row("Emblem", theme::GapHuge).Hug().At(anchor::Center);
-    emblem.Icon("Gift", theme::IconHuge, "🎁");
-    emblem.Icon("Ticket", 2 * theme::IconHuge, "🎫");
-    emblem.Icon("Trophy", theme::IconHuge, "🏆");
-    promo.passEmblem = emblem;
+    promo.passPrizes = art.Icon("Prizes", 0).Size(Vec2(PassPrizesSize)).At(anchor::Center);
 
     const auto ribbon = art.Row("Phase", 0)
                             .Pad(theme::GapHuge, theme::GapSmall)

@@ -37,7 +37,7 @@ CMenuWheelBase::SParts CMenuWheelBase::BuildParts(ECustomPlayerData infoSeenFlag
     cancelButton = kit::Button(controls, "LeaveCrates", kit::Role::Navigate, "CrateOpening.Back")
                        .Width(220)
                        .At(anchor::BottomLeft, {32, 32});
-    const auto footer = controls.Row("Open", theme::GapLarge).At(anchor::Bottom, {0, 32});
+    const auto footer = controls.Row("Open", theme::GapHuge).At(anchor::Bottom, {0, 32});
     // The bubble lies beside the button, so that it does not pulse with it.
     const auto single = footer.Box("Single").Hug();
     const auto claim = kit::PriceButton(single, "OpenCrate", kit::Role::Confirm).Width(400);

@@ -120,7 +120,7 @@ void CMenuWheelSpecialItem::UpdateSpecialItem(const CSpecialItem& item) {
 
 void CMenuWheelSpecialItem::OnInfoButtonClick() {
     if (!isProcessing) {
-        menuManagerCrateOpening->OpenDescription(EMenuDescriptionId::CityBuilding);
+        menuManagerCrateOpening->OpenDescription(EMenuDescriptionId::WarehouseIncrease);
     }
 }
 

@@ -28,7 +28,7 @@ void CDispatchForContractStateMessenger::BuildAdvisor(const kit::Node& sheet) {
     devaz = advisor.Add<CanvasGroup>();
     devaz->SetAlpha(0);
     devaz->SetBlocksRaycasts(false);
-    advisor.Icon("Portrait", PortraitSize, "👩‍💼").At(anchor::BottomRight);
+    advisor.Icon("Portrait", PortraitSize, IconRecipe{.emoji = "👩‍💼", .large = true}).At(anchor::BottomRight);
 
     const auto speech = kit::Bubble(advisor, "Speech", anchor::Right).Width(570).At(anchor::Right, {-PortraitSize, 0});
     speech.Solid();

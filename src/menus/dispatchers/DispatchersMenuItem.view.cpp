@@ -43,6 +43,7 @@ CDispatchersMenuItem& CDispatchersMenuItem::Build(GameObject& root) {
     item.speedupButton = speedUp;
     item.speedupButton->AddListener(Bind(&item, &CDispatchersMenuItem::button_SpeedUp));
     item.confirmSpeedupOverlay = speedUp.Part<CUiHardCurrencyConfirmOverlay>("Confirm");
+    item.confirmSpeedupOverlay->StandBeside();
 
     const auto collect = atRight(kit::Button(card, "Collect", kit::Role::Confirm).Pad(theme::GapSmall, 0), 0);
     OnTap(collect, Bind(&item, &CDispatchersMenuItem::button_Collect));

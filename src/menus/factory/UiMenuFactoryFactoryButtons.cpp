@@ -27,6 +27,7 @@ void CUiMenuFactoryFactoryButton::SetData(const CConfigStaticFactoryItem& factor
     dividerGraphics->SetActive(setActiveDivider);
     lockGraphics->SetActive(!isUnlocked);
     icon->SetSprite(SpriteOf(factoryId));
+    product->SetSprite(SpriteOf(factory.FactoryMaterials.front().Id));
     unlockLevelText->SetText(Tr("BuildingDetail.Tab.Upgrade.LevelMax", unlockLevel));
     SetNumberIcons();
 }

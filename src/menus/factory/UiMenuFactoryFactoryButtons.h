@@ -34,6 +34,8 @@ private:
 
     Ref<CUiMenuFactory> factoryMenu;
     Ref<Image> icon;
+    /// Tells one small building from the next.
+    Ref<Image> product;
     Ref<Label> unlockLevelText;
     Ref<GameObject> lockGraphics;
     Ref<GameObject> dividerGraphics;

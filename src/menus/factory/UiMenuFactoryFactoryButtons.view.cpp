@@ -17,6 +17,7 @@ CUiMenuFactoryFactoryButton& CUiMenuFactoryFactoryButton::Build(GameObject& root
     button.backgroundGraphics = tile.Box("Selected").Fill(inset).Paint(theme::Navigate, theme::ButtonCorner);
     button.dividerGraphics = tile.Box("Divider").Size(2, 52).At(anchor::Right, {1, 0}).Paint(theme::Track);
     button.icon = tile.Icon("Icon", 84);
+    button.product = tile.Icon("Product", 48).At(anchor::TopLeft, {4, -4});
     for (size_t i = 0; i < button.numIcons.size(); ++i) {
         const auto badge = tile.Box(Format("Number{0}", i + 1)).Size(32, 32).At(anchor::BottomRight, {-8, 8});
         badge.Paint(theme::HeaderBottom, theme::Round);

@@ -40,14 +40,16 @@ CUiMenuFactoryMaterial& CUiMenuFactoryMaterial::Build(GameObject& root) {
     recipe.unlockLevelText = plate.Label("Level", theme::OnColor(theme::Strong));
     recipe.lockedGraphics = lock;
 
-    recipe.overlayGraphics = card.Box("Overlay").Fill({.left = 108}).Paint(theme::Card, theme::CardCorner);
+    recipe.overlayGraphics =
+        card.Box("Overlay").Fill({.left = 108, .bottom = 44}).Paint(theme::Card, theme::CardCorner);
     recipe.highlightBorderGraphics = card.Box("Border").Fill().Paint({.corners = theme::CardCorner,
                                                                       .top = Color::Clear,
                                                                       .bottom = Color::Clear,
                                                                       .borderWidth = 4,
                                                                       .borderColor = theme::Navigate});
-    const auto confirm = kit::Button(graphics, "Make", kit::Role::Confirm, "FactoryMenu.Make").Width(220);
-    confirm.At(anchor::Center, {52, 0}).GetRectTransform().SetLocalScale(0);
+    // Over the name, so that the time which it will take stays in sight.
+    const auto confirm = kit::SmallButton(graphics, "Make", kit::Role::Confirm, "FactoryMenu.Make").Width(220);
+    confirm.At(anchor::Center, {52, 20}).GetRectTransform().SetLocalScale(0);
     confirm.Get<Button>().OnClick.AddListener(Bind(&recipe, &CUiMenuFactoryMaterial::button_ConfirmProduction));
     recipe.confirmButton = confirm.Add<CanvasGroup>();
     return recipe;

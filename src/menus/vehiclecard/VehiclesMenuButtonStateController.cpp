@@ -49,7 +49,8 @@ void CVehiclesMenuButtonStateController::ShowCorrectButton(EVehicleId vehicle, b
     const CPlayerDataVehiclesManager& vehicles = *playerDataVehiclesManager;
     const auto owned = vehicles.GetVehicle(vehicle);
     if (owned && owned->IsBroken()) {
-        show("VehicleMenu.Repair", "🔧", greenIf(vehicles.CanBeRepaired(vehicle)));
+        show("VehicleMenu.Repair", IconRecipe{.emoji = "🔧", .tint = theme::White},
+             greenIf(vehicles.CanBeRepaired(vehicle)));
     } else if (!owned || isFullyUpgraded) {
         show("General.Info", {}, kit::Role::Navigate);
     } else {

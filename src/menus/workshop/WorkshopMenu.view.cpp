@@ -18,12 +18,10 @@ CWorkshopMenuPanelPoolItem& CWorkshopMenuPanelPoolItem::Build(GameObject& root) 
     const auto box = kit::Node(root).Tappable();
     const auto hooks = box.Box("Hooks").Fill();
     cell.hooks = hooks;
-    for (const float side : {-1.f, 1.f}) {
-        const kit::Prop board(hooks);
-        board.Disc({side * 44, -18}, 14, palette::Slate);
-        board.Rod({side * 44, -18}, {side * 44, -44}, 7, palette::Grey);
-        board.Rod({side * 44, -44}, {side * 30, -50}, 7, palette::Grey);
-    }
+    // A peg above the item, which hangs from it.
+    const kit::Prop board(hooks);
+    board.Rod({0, 60}, {0, 46}, 6, palette::Grey);
+    board.Disc({0, 60}, 13, palette::Slate);
     cell.outline = box.Box("Outline")
                        .Fill(Padding::All(-2))
                        .Paint({.corners = theme::CardCorner,

@@ -64,6 +64,12 @@ void CConfirmOverlayBase::KeepOnScreen() {
     const Rect owner = GetRectTransform().LocalRect();
     Layout::RebuildNow(*bubble);
 
+    if (standsBeside && owner.XMax() + bubble->Width() <= screen.XMax()) {
+        kit::PointBubble(bubble->Object(), anchor::Left);
+        bubble->SetAnchors(anchor::Right, anchor::Right);
+        bubble->SetAnchoredPosition({0, 0});
+        return;
+    }
     const float halfWidth = bubble->Width() / 2;
     const float middle = owner.Center().x;
     const float shift = std::max(screen.x + halfWidth, std::min(middle, screen.XMax() - halfWidth)) - middle;

@@ -22,6 +22,8 @@ public:
     /// Where spent currency flies to.
     RectTransform& PriceGraphicsRectTransform() const;
     void OnMenuCloseStart() override { DismissAtOnce(); }
+    /// For the view: it stands to the button's right, where the screen has room, and so off the row above.
+    void StandBeside() { standsBeside = true; }
 
 protected:
     void BuildBubble(GameObject& root);
@@ -52,6 +54,7 @@ private:
     Action<> onConfirm;
     Action<> onDismiss;
     bool isActive = false;
+    bool standsBeside = false;
 };
 
 /// For a price in hard currency that may change, or lapse, while it shows.

@@ -2,8 +2,10 @@
 
 #include "art/kit/Kit.h"
 #include "core/auth/AuthToken.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/guidance/TutorialHighlight.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -20,16 +22,25 @@ CTutorialPlayedBeforeButtonController& CTutorialPlayedBeforeButtonController::Bu
     button.Get<Button>().OnClick.AddListener(
         Bind(&controller, [&controller] { controller.menuManagerGlobal->OpenMenu(EGlobalMenuId::ServiceLogin); }));
     controller.buttonInstance = button;
+    controller.canvasGroup = button.Add<CanvasGroup>();
     return controller;
 }
 
 void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager& progress,
-                                                      CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus) {
+                                                      CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus,
+                                                      CTutorialHighlight& highlight) {
+    tutorialHighlight = highlight;
     playerDataProgressManager = progress;
     menuManagerGlobal = globalMenus;
     progress.OnTutorialStateChanged +=
         Bind(this, &CTutorialPlayedBeforeButtonController::UpdatePlayedBeforeButtonStatus);
     worldMenus.OnMenuOpenStartCallback += Bind(this, &CTutorialPlayedBeforeButtonController::OnAnyMenuOpenStart);
+}
+
+/// It can always be tapped, but does not outshine what the tutorial points out.
+void CTutorialPlayedBeforeButtonController::LateUpdate() {
+    constexpr float BesideHighlight = 0.4f;
+    canvasGroup->SetAlpha(tutorialHighlight->IsActive() ? BesideHighlight : 1);
 }
 
 void CTutorialPlayedBeforeButtonController::CreatePlayedBeforeButton() {

@@ -8,23 +8,28 @@ class CMenuBase;
 class CMenuManagerGlobal;
 class CMenuManagerWorld;
 class CPlayerDataProgressManager;
+class CTutorialHighlight;
+class CanvasGroup;
 
 /// Offers a returning player the sign-in, from the end of the first intro until they start to play.
 class CTutorialPlayedBeforeButtonController final : public UiComponent {
 public:
     static CTutorialPlayedBeforeButtonController& Build(GameObject& root);
 
-    void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus,
-                   CMenuManagerGlobal& globalMenus);
+    void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus,
+                   CTutorialHighlight& highlight);
     void CreatePlayedBeforeButton();
 
 private:
+    void LateUpdate() override;
     void UpdatePlayedBeforeButtonStatus();
     void OnAnyMenuOpenStart(CMenuBase& menu);
 
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
+    Ref<CTutorialHighlight> tutorialHighlight;
     Ref<GameObject> buttonInstance;
+    Ref<CanvasGroup> canvasGroup;
 };
 
 } // namespace tramvik

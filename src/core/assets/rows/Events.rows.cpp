@@ -2,6 +2,7 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/models/Palette.h"
 #include "art/pictures/Pictures.h"
+#include "art/pictures/Posters.h"
 #include "art/theme/Theme.h"
 #include "city/structures/LiveEventBuildingMediator.h"
 #include "config/ConfigStatic.h"
@@ -24,7 +25,7 @@ struct SLiveEventLook {
 };
 
 constexpr Int2 SmallBannerSize{480, 160};
-constexpr Int2 BigBannerSize{640, 220};
+constexpr Int2 BigBannerSize{640, 300};
 constexpr Vec2 EventHallFootprint{6, 5};
 
 // clang-format off
@@ -92,9 +93,17 @@ constexpr std::pair<EPassType, Color> PassColors[] = {
 };
 // clang-format on
 
+BuildingLook HallOf(const SLiveEventLook& look) {
+    return {buildings::FestivalHall, palette::White, look.color, look.emblem};
+}
+
 void BuildEventHall(GameObject& root, const SLiveEventLook& look) {
-    const BuildingLook hall{buildings::FestivalHall, palette::White, look.color, look.emblem};
-    CLiveEventBuilding::Build(root, BuildingModels::Generate(hall, EventHallFootprint, 3));
+    CLiveEventBuilding::Build(root, BuildingModels::Generate(HallOf(look), EventHallFootprint, 3));
+}
+
+SpritePtr PaintEventBanner(const SLiveEventLook& look) {
+    return PaintBanner(BuildEventScene(HallOf(look), CConfigStatic::Vehicles().GetVehicles(look.id)), look.color,
+                       BigBannerSize);
 }
 
 /// The event's first few vehicles, side by side.
@@ -122,7 +131,7 @@ void CConfigAuthor::WriteLiveEvents() {
         event.nameTagIcon = Icon(look.emoji, EImageSize::Xs);
         event.mainIcon = Icon(look.emoji, EImageSize::L_or_Xl);
         event.smallBanner = {{.sprite = Backdrop(look.color, SmallBannerSize, look.emoji)}};
-        event.bigBanner = {{.sprite = Backdrop(look.color, BigBannerSize, look.emoji)}};
+        event.bigBanner = {{.sprite = Link(name + "_Banner", [&look] { return PaintEventBanner(look); })}};
         event.frameTrayIcon = {{.sprite = Icon(look.emoji)}};
 
         const auto token = Images("Currency_EventToken", [] { return Pictures::Of(ECurrency::EventToken); });

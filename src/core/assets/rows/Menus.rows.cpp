@@ -101,6 +101,9 @@ void CConfigAuthor::WritePeople() {
     for (const ECustomer id : IdsOf<ECustomer>()) {
         auto& customer = Add<CConfigCustomer>(id);
         customer.image = Images("Customer_" + EnumName(id), [id] { return Pictures::Of(id); });
+        constexpr auto Largest = EImageSize::L_or_Xl;
+        customer.image.back() = {
+            Image("LargeCustomer_" + EnumName(id), Largest, [id] { return Pictures::LargeOf(id); }), Largest};
         customer.nameTagSprite = customer.image.front().spriteInBundle;
         customer.contractItemHeadMask.size = Vec2(theme::IconHuge);
         customer.contractorName = PersonName(id);
@@ -108,7 +111,7 @@ void CConfigAuthor::WritePeople() {
     for (const EDispatcher id : IdsOf<EDispatcher>()) {
         auto& dispatcher = Add<CConfigDispatcher>(id);
         dispatcher.spriteLink =
-            Image("Dispatcher_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::Of(id); });
+            Image("Dispatcher_" + EnumName(id), EImageSize::S_or_M, [id] { return Pictures::LargeOf(id); });
         dispatcher.Name = PersonName(id);
     }
     for (const ECompanyIcon id : IdsOf<ECompanyIcon>()) {

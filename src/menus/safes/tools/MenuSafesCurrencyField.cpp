@@ -38,8 +38,8 @@ CMenuSafesCurrencyField& CMenuSafesCurrencyField::Build(GameObject& root, ECurre
                  .borderWidth = 6,
                  .borderColor = theme::Spend});
     field.selectFrame = frame;
-    field.icon = face.Icon("Icon", 72, SpriteOf(tool)).At(anchor::Left, {14, 0});
-    field.amount = face.Label("Amount", theme::OnColor(theme::Heading).Left()).Size(70, 44).At(anchor::Left, {94, 0});
+    field.icon = face.Icon("Icon", 64, SpriteOf(tool)).At(anchor::Left, {12, 0});
+    field.amount = face.Label("Amount", theme::OnColor(theme::Strong).Left()).Size(92, 44).At(anchor::Left, {80, 0});
     const auto more = kit::PillPlus(face, "More").At(anchor::Right, {-10, 0});
     field.getMoreButton = more;
     field.pulseTweener = more.Add<CTweener>(tweenAssets::Pulse(), false);

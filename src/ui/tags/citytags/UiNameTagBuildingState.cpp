@@ -5,7 +5,6 @@
 #include "city/buildings/CityBuildingPackageManager.h"
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
-#include "core/camera/CameraController.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/widgets/MultiImageBase.h"
 #include "platform/canvas/Image.h"
@@ -50,21 +49,8 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
     }
 }
 
-float CUiNameTagBuildingState::ScaleForDistance() const {
-    constexpr float fullSizeDistance = 44;
-    constexpr float smallest = 0.55f;
-    constexpr float whenNothingCanBeDone = 0.8f;
-    if (buildingState == ENameTagBuildingState::UpgradeProcess) {
-        return 1;
-    }
-    const float distance = glm::distance(manager->CameraController->CameraTransform->Position(), WorldPosition());
-    return std::clamp(fullSizeDistance / distance, smallest, 1.0f) *
-           (buildingState == ENameTagBuildingState::ResourcesRequired ? whenNothingCanBeDone : 1);
-}
-
 void CUiNameTagBuildingState::UpdateElement() {
     CUiNameTagBaseText::UpdateElement();
-    GetTransform().SetLocalScale(ScaleForDistance());
     if (buildingState != ENameTagBuildingState::UpgradeProcess) {
         return;
     }

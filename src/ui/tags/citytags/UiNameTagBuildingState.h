@@ -22,9 +22,6 @@ private:
     void OnVisibilityChanged(bool visible) override { bounce.SetPlaying(visible); }
     void Apply(int uid, ENameTagBuildingState state);
 
-    /// The many tags that only remind shrink with distance, so that a large city stays in sight under them.
-    float ScaleForDistance() const;
-
     Ref<GameObject> countdown;
     Ref<Image> outlineImage;
     CUiNameTagAnimationTween bounce;

@@ -41,7 +41,7 @@ void CHintArrow::PlaceAt(RectTransform& followed) {
 }
 
 void CHintArrow::SetDirection(EArrowDirection direction, float offsetFromCenter) {
-    arrow->SetAnchoredPosition({0, offsetFromCenter});
+    offset = offsetFromCenter;
     GetTransform().SetLocalEulerAngles({0, 0, static_cast<float>(45 - 45 * ToUnderlying(direction))});
 }
 
@@ -50,8 +50,20 @@ void CHintArrow::Run(float duration, float delay, Callback<bool()> condition) {
     runRoutine = StartRoutine(Bounce(duration, delay));
 }
 
+/// From the target's middle to where its border is crossed, on the arrow's own side.
+float CHintArrow::DistanceToEdge() const {
+    constexpr float Overlap = 10;
+    const std::array<Vec3, 4> corners = target->WorldCorners();
+    const Vec2 halfSize = Vec2(corners[2] - corners[0]) / (2 * GetTransform().WorldScale().x);
+    const Vec2 side = glm::abs(Vec2(GetTransform().Up()));
+    const float edge = std::min(halfSize.x / std::max(side.x, 0.001f), halfSize.y / std::max(side.y, 0.001f));
+    return std::max(0.0f, edge - Overlap);
+}
+
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
+    // Only now has a menu that has just opened been laid out.
+    arrow->SetAnchoredPosition({0, target && offset >= 0 ? std::max(offset, DistanceToEdge()) : offset});
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
     bounceTween = tweens::AnchoredMoveY(*arrow, HintArrowBounce, 0.4f)
                       .SetRelative()

@@ -28,6 +28,7 @@ public:
 
 private:
     void LateUpdate() override;
+    float DistanceToEdge() const;
     Routine Bounce(float duration, float delay);
     void OnKey(EInputKeyState state);
     void Cancel();
@@ -40,6 +41,7 @@ private:
     Callback<bool()> cancelCondition;
     Tween bounceTween;
     RoutineHandle runRoutine;
+    float offset = 0;
     bool isInUse = false;
 };
 
@@ -51,7 +53,8 @@ public:
     void Construct(CInputController& input);
     void Initialize() override { SetCanvasActive(); }
 
-    /// Negative times mean the usual ones.
+    /// The tip comes to the target's edge, so that its words stay readable, or to `offsetFromCenter` if that is further
+    /// out. Only a negative offset lays the arrow over the target. Negative times mean the usual ones.
     void ShowAt(RectTransform& target, EArrowDirection direction, float offsetFromCenter = 40, float duration = -1,
                 float startDelay = -1, Callback<bool()> cancelCondition = {});
     void SetCanvasActive();
