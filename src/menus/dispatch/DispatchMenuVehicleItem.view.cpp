@@ -75,11 +75,12 @@ CDispatchMenuVehicleItem& CDispatchMenuVehicleItem::Build(GameObject& root) {
 void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     const auto overlay = card.Column("Overlay", theme::GapSmall).Fill().Align(anchor::Center);
     bgOverlay = overlay.Pad({theme::Gap, theme::Gap, 48, VehicleCardFootHeight + 56});
+    // A line under the name, which leaves the vehicle in sight.
     const auto notice = [&](const char* name, const char* picture, const char* key) {
-        const auto chip = kit::Chip(overlay, name, theme::Card);
-        chip.Icon("Icon", theme::IconSmall, picture);
-        chip.Label("Text", theme::SmallStrong, key);
-        return chip;
+        const auto line = overlay.Row(name, 6).Hug().At(anchor::TopLeft, {VehicleCardMargin, -46});
+        line.Icon("Icon", 30, picture);
+        line.Label("Text", theme::OnScene(theme::SmallStrong.Sized(theme::SmallestType)), key);
+        return line;
     };
     const auto rim = kit::Rim(overlay, "Asking", theme::Confirm);
     kit::Badge(rim, "Prompt", theme::Confirm, "DispatchMenu.TapAgain").At(anchor::Top, {0, -56});
