@@ -40,9 +40,8 @@ SpritePtr PictureOf(const IconLook& look) {
     });
 }
 
-SpritePtr LargeSprite(IconRecipe portrait) {
-    portrait.large = true;
-    return IconSprite(portrait);
+SpritePtr LargeSprite(std::string_view portrait) {
+    return IconSprite({.emoji = portrait, .large = true});
 }
 
 SpritePtr PaintBuilding(const BuildingModel& model) {

@@ -284,6 +284,10 @@ SiteWay SiteModels::WayOf(const SiteLook& site) {
     return {isOnWay ? SiteWay::Shape::Loop : SiteWay::Shape::None, isRailway};
 }
 
+void (*SiteModels::BeginningOf(EStoryContract story))(BuildingLot& lot) {
+    return StartOf(LookOf(story));
+}
+
 bool SiteModels::IsTrouble(EStoryContract story) {
     return IsTroubleAt(LookOf(story));
 }

@@ -49,6 +49,8 @@ public:
     static const SiteLook& LookOf(EContractPosition position);
 
     static SiteWay WayOf(const SiteLook& site);
+    /// Of `SiteStarts.h`: what the story finds.
+    static void (*BeginningOf(EStoryContract story))(BuildingLot& lot);
     /// Whether the story begins with something that has gone wrong.
     static bool IsTrouble(EStoryContract story);
 };

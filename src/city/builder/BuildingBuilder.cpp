@@ -48,6 +48,7 @@
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -41,15 +41,15 @@ CUiMenuFactoryMaterial& CUiMenuFactoryMaterial::Build(GameObject& root) {
     recipe.lockedGraphics = lock;
 
     recipe.overlayGraphics =
-        card.Box("Overlay").Fill({.left = 108, .bottom = 44}).Paint(theme::Card, theme::CardCorner);
+        card.Box("Overlay").Fill({.left = 108, .bottom = 62}).Paint(theme::Card, theme::CardCorner);
     recipe.highlightBorderGraphics = card.Box("Border").Fill().Paint({.corners = theme::CardCorner,
                                                                       .top = Color::Clear,
                                                                       .bottom = Color::Clear,
                                                                       .borderWidth = 4,
                                                                       .borderColor = theme::Navigate});
     // Over the name, so that the time which it will take stays in sight.
-    const auto confirm = kit::SmallButton(graphics, "Make", kit::Role::Confirm, "FactoryMenu.Make").Width(220);
-    confirm.At(anchor::Center, {52, 20}).GetRectTransform().SetLocalScale(0);
+    const auto confirm = kit::SmallButton(graphics, "Make", kit::Role::Confirm, "FactoryMenu.Make").Size(220, 54);
+    confirm.At(anchor::Center, {52, 30}).GetRectTransform().SetLocalScale(0);
     confirm.Get<Button>().OnClick.AddListener(Bind(&recipe, &CUiMenuFactoryMaterial::button_ConfirmProduction));
     recipe.confirmButton = confirm.Add<CanvasGroup>();
     return recipe;

@@ -38,6 +38,51 @@ void CMenuTradeCenterGoTo::PointWhenMenuOpened(Requirement requirement) {
     tabContent->ParentMenu().WhenOpen(Bind(this, [this, requirement] { TryPointAtOffer(requirement); }));
 }
 
+float CMenuTradeCenterGoTo::DistanceToFirst(Requirement requirement) const {
+    constexpr int CardsInColumn = 2;
+    // The shop's categories are told apart by their headings, so the whole category comes into sight.
+    const bool isShop = TargetTab == ETradeOfferTabId::Shop;
+    const float cardWidth =
+        isShop ? CTradeCenterCategoryPoolData::ShopCardWidth : CTradeCenterCategoryPoolData::TradeCardWidth;
+    const ScrollRect& scroll = tabContent->Pool().GetScrollRect();
+    const float view = scroll.Viewport().Width();
+    for (const auto& category : tabContent->Pool().Data) {
+        int card = 0;
+        for (const TradeCenterOfferPtr& offer : category->Offers) {
+            if (card > 0 && offer->Tag == ETradeCenterItemTag::FirstRewardForAd) {
+                continue; // It shares the free offer's card.
+            }
+            if (Matches(*offer, requirement)) {
+                const auto column = static_cast<float>(card / CardsInColumn);
+                const float left =
+                    category->Position.x + column * (cardWidth + CTradeCenterCategoryPoolData::CardSpacing);
+                return std::max(isShop ? category->Position.x : 0, left + cardWidth - view);
+            }
+            ++card;
+        }
+    }
+    return scroll.Content()->Width();
+}
+
+void CMenuTradeCenterGoTo::BringAdOfferIntoSight() {
+    tabContent->ParentMenu().WhenOpen(Bind(this, [this] {
+        if (HasAdOffer()) {
+            ScrollToFirst(&CostsNothing);
+        }
+    }));
+}
+
+Tween CMenuTradeCenterGoTo::ScrollToFirst(Requirement requirement) {
+    ScrollRect& scroll = tabContent->Pool().GetScrollRect();
+    const float hidden = std::max(1.0f, scroll.Content()->Width() - scroll.Viewport().Width());
+    scroll.StopMovement();
+    return tweens::ScrollX(scroll, std::min(DistanceToFirst(requirement) / hidden, 1.0f), 0.35f);
+}
+
+void CMenuTradeCenterGoTo::TryPointAtOffer(Requirement requirement) {
+    ScrollToFirst(requirement).OnComplete(Bind(this, [this, requirement] { TryPointAtAny(requirement); }));
+}
+
 void CMenuTradeCenterGoTo::TryPointAtAny(Requirement requirement) {
     CTradeCenterCategoryPool& strip = tabContent->Pool();
     strip.Repaint();
@@ -74,37 +119,6 @@ bool CMenuTradeCenterShopGoTo::Matches(const CPlayerDataTradeCenterOffer& offer,
     const TradeCenterOfferPtr partner =
         CTradeCenterCategoryContainerShop::GetReplacementOffer(offer, tabContent->Offers());
     return requirement(offer) || (partner && requirement(*partner));
-}
-
-float CMenuTradeCenterShopGoTo::ScrollToFirst(Requirement requirement) const {
-    constexpr int CardsInColumn = 2;
-    constexpr float CardWidth = CTradeCenterCategoryPoolData::ShopCardWidth;
-    const ScrollRect& scroll = tabContent->Pool().GetScrollRect();
-    const float view = scroll.Viewport().Width();
-    for (const auto& category : tabContent->Pool().Data) {
-        int card = 0;
-        for (const TradeCenterOfferPtr& offer : category->Offers) {
-            if (card > 0 && offer->Tag == ETradeCenterItemTag::FirstRewardForAd) {
-                continue; // It shares the free offer's card.
-            }
-            if (Matches(*offer, requirement)) {
-                const auto column = static_cast<float>(card / CardsInColumn);
-                const float left =
-                    category->Position.x + column * (CardWidth + CTradeCenterCategoryPoolData::CardSpacing);
-                return std::max(category->Position.x, left + CardWidth - view);
-            }
-            ++card;
-        }
-    }
-    return scroll.Content()->Width();
-}
-
-void CMenuTradeCenterShopGoTo::TryPointAtOffer(Requirement requirement) {
-    ScrollRect& scroll = tabContent->Pool().GetScrollRect();
-    const float hidden = std::max(1.0f, scroll.Content()->Width() - scroll.Viewport().Width());
-    scroll.StopMovement();
-    tweens::ScrollX(scroll, std::min(ScrollToFirst(requirement) / hidden, 1.0f), 0.35f)
-        .OnComplete(Bind(this, [this, requirement] { TryPointAtAny(requirement); }));
 }
 
 CMenuTradeCenterTradeGoTo::CMenuTradeCenterTradeGoTo(CMenuTradeCenterTradeTabContent& content,

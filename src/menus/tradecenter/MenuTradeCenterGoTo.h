@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/tween/Tween.h"
 #include "services/analytics/AnalyticsEnums.h"
 
 namespace tramvik {
@@ -21,13 +22,16 @@ public:
     virtual bool HasAdOffer() const = 0;
     /// At those that are free, or paid with a video.
     void PointAtAdOffer();
+    /// Where the screen is too narrow for the whole of it.
+    void BringAdOfferIntoSight();
 
     const ETradeOfferTabId TargetTab;
 
 protected:
     /// Now, or once the menu has opened.
     void PointWhenMenuOpened(Requirement requirement);
-    virtual void TryPointAtOffer(Requirement requirement) = 0;
+    /// Scrolls to the first.
+    void TryPointAtOffer(Requirement requirement);
     /// At the cards in sight.
     void TryPointAtAny(Requirement requirement);
     virtual bool Matches(const CPlayerDataTradeCenterOffer& offer, Requirement requirement) const {
@@ -37,10 +41,14 @@ protected:
     Ref<CMenuTradeCenterTabContent> tabContent;
 
 private:
+    /// How far the strip has to move for the whole card of the first match to show.
+    float DistanceToFirst(Requirement requirement) const;
+    Tween ScrollToFirst(Requirement requirement);
+
     Ref<CHintArrowController> arrowController;
 };
 
-/// The shop tab's, which first scrolls to the category.
+/// The shop tab's.
 class CMenuTradeCenterShopGoTo final : public CMenuTradeCenterGoTo {
 public:
     CMenuTradeCenterShopGoTo(CMenuTradeCenterShopTabContent& content, CHintArrowController& arrows);
@@ -50,9 +58,6 @@ public:
     void PointAtAvailableOffers();
 
 private:
-    void TryPointAtOffer(Requirement requirement) override;
-    /// How far the strip has to move for the whole card of the first match to show.
-    float ScrollToFirst(Requirement requirement) const;
     /// A free offer also stands for its partner.
     bool Matches(const CPlayerDataTradeCenterOffer& offer, Requirement requirement) const override;
 };
@@ -63,9 +68,6 @@ public:
     CMenuTradeCenterTradeGoTo(CMenuTradeCenterTradeTabContent& content, CHintArrowController& arrows);
 
     bool HasAdOffer() const override;
-
-private:
-    void TryPointAtOffer(Requirement requirement) override { TryPointAtAny(requirement); }
 };
 
 } // namespace tramvik

@@ -73,7 +73,7 @@ void CVehiclesMenuPoolHandler::PointAtVehicles(EVehiclesToPointAt kind) {
 void CVehiclesMenuPoolHandler::ShowArrows(EVehiclesToPointAt kind) {
     const auto isDetailOpen =
         Bind(this, [this] { return menuManagerGlobal->IsMenuActive(EGlobalMenuId::VehicleDetail); });
-    const Rect viewport = GetScrollRect().Viewport().ScreenRect();
+    const Rect viewport = GetScrollRect().Viewport().ScreenRect().Expanded(1);
     for (int index = 0; index < TotalItems(); ++index) {
         const GameObject* view = ViewAt(index);
         const auto* card = view ? view->Find<CVehiclesMenuItem>() : nullptr;
@@ -81,7 +81,8 @@ void CVehiclesMenuPoolHandler::ShowArrows(EVehiclesToPointAt kind) {
             continue;
         }
         RectTransform& button = card->UpgradeButtonRectTransform();
-        if (viewport.Contains(button.ScreenRect().Center())) {
+        const Rect shown = button.ScreenRect();
+        if (viewport.Contains(shown.Min()) && viewport.Contains(shown.Max())) {
             arrowController->ShowAt(button, EArrowDirection::Down, 0, -1, -1, isDetailOpen);
         }
     }

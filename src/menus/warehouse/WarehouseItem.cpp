@@ -59,7 +59,7 @@ void CWarehouseItem::Set(const CItemData& data) {
 void CWarehouseItem::PulseDestroyButton() {
     tweens::Complete(*trashcan);
     tweens::PunchScale(*trashcan, CTweenExtensions::SmallPunchScaleXY, 0.4f, 0, 0).SetLoops(2);
-    hintArrowController->ShowAt(*trashcan, EArrowDirection::UpRight, 0);
+    hintArrowController->ShowAt(*trashcan, EArrowDirection::UpLeft, 0);
 }
 
 void CWarehouseItem::button_AddMaterial() {

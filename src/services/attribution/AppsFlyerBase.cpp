@@ -1,9 +1,9 @@
 #include "services/attribution/AppsFlyerBase.h"
 
-#include "engine/logging/Debug.h"
 #include "engine/timers/RunOnMainThread.h"
 #include "platform/base/Format.h"
 #include "platform/json/JsonValue.h"
+#include "services/crash/FirebaseCrashlytics.h"
 #include "services/outside/AdServices.h"
 #include "services/outside/Outside.h"
 #include "services/outside/ServiceSettings.h"
@@ -43,7 +43,7 @@ void CAppsFlyerBase::Init(CRunOnMainThread& runner, const std::string& developer
 Action<const std::string&> CAppsFlyerBase::OnMainThread(const char* callbackName, Action<const std::string&> handler) {
     return Bind(this, [this, callbackName, handler](const std::string& text) {
         runOnMainThread->AddAction(Unowned([callbackName, handler, text] {
-            CDebug::LogConsole(Format("{0} called with {1}", callbackName, text));
+            CFirebaseCrashlytics::Log(Format("{0} called with {1}", callbackName, text));
             RunGuarded([&] { handler(text); });
         }));
     });

@@ -3,6 +3,7 @@
 #include "art/kit/Confetti.h"
 #include "art/models/Palette.h"
 #include "art/sites/SiteModels.h"
+#include "art/sites/SiteSounds.h"
 #include "config/ConfigStatic.h"
 #include "config/ids/BundleId.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -157,7 +158,8 @@ void BuildRise(GameObject& root, const StoryRow* story, int tasksDone) {
     AddSitePart(root, "After", OnGroundOf(story->Region, StageModel(*story, tasksDone).mesh));
     rise.Active("After", {{0, false}, {0.5f, true}})
         .Scale("After", {{0.5f, FlattenedSite}, {1.4f, SiteModelScale, Ease::OutBack}})
-        .Event(0.5f, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Scaffolding)
+        .Event(0.5f, &CStoryContractAnimation::anim_Sound,
+               WorkSound(story->StoryContract, tasksDone, story->GetLastTask()))
         .Event(1.0f, &CStoryContractAnimation::anim_Shake, 0.12f);
     AddDust(root);
     root.Add<CStoryContractAnimation>();
@@ -179,7 +181,7 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
         root.Add<CStoryContractAnimation>();
         vision.Active("Plot", {{0, true}, {Moment, false}})
             .Active("Vision", {{0, false}, {Moment, true}})
-            .Event(Moment, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_RubbleFalling)
+            .Event(Moment, &CStoryContractAnimation::anim_Sound, TroubleSound(story->StoryContract))
             .Event(Moment, &CStoryContractAnimation::anim_Shake, 0.3f);
     } else {
         AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));

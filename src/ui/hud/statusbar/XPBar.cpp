@@ -57,7 +57,7 @@ void CXPBar::Init(CMenuManagerGlobal& globalMenus, CMainMenu& menu, CPlayerDataP
 
 void CXPBar::OnClick() {
     const RectTransform& bar = barFill->GetRectTransform();
-    hintBubble->ShowHintBubble(bar.TransformPoint({0, bar.Height(), 0}), expText->Text(), true, -170);
+    hintBubble->ShowHintBubble(bar.TransformPoint({0, bar.Height(), 0}), expText->Text(), true, -149);
 }
 
 void CXPBar::AddExp(int amount, RectTransform* particleSource) {
