@@ -55,7 +55,7 @@ CWeekendMiniEventBonusesContent& CWeekendMiniEventBonusesContent::Build(GameObje
     const auto list = kit::ScrollArea(kit::Node(root).Column(0), "Bonuses", AxisX);
     list.content.Grid(CWeekendMiniEventBoosterItem::Size, theme::GapHuge)
         .Align(anchor::Top)
-        .Pad(theme::GapSmall, theme::GapLarge);
+        .Pad(theme::GapSmall, theme::Gap);
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
     content.pool = list.view.Add<CWeekendMiniEventBonusesLayout>();
     content.pool->pooledObjectTemplates = {

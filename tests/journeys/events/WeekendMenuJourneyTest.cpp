@@ -1,6 +1,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
+#include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 
 #include <gtest/gtest.h>
@@ -108,6 +109,47 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Wait(2);
     game.Shot("weekend-results");
     EXPECT_FALSE(game.Sees("WeekendLeaderboardRewards/Claim"));
+}
+
+TEST(WeekendMenu, ACityWeekendLendsADispatcherAndLeadsToABuilding) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 2, 28, 12}});
+    EXPECT_TRUE(game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Wendy));
+    game.Tap("WeekendHud");
+    game.Wait(1);
+    game.Shot("weekend-city");
+
+    // Another menu opens over it, and a request leaves both.
+    game.Tap("Weekend/Tabs/Leaderboard");
+    game.Tap("WeekendLeaderboardRewards/Close");
+    game.Tap("CashHud");
+    game.WaitFor("Shop/Close");
+    game.Tap("Shop/Close");
+    game.Tap("Weekend/GoToTokens");
+    game.Wait(3);
+    game.Shot("weekend-city-goto");
+    EXPECT_TRUE(IsShown(game, ECityMenuId::BuildingDetail));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::WeekendMiniEvent));
+
+    SleepUntil(game, *Weekend(game).EventLockTime());
+    RestartFromDialog(game);
+    EXPECT_FALSE(game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Wendy));
+    game.Tap("WeekendHud");
+    game.Wait(1);
+    game.Shot("weekend-over-without-points");
+    EXPECT_TRUE(game.Sees("Weekend/Ended"));
+}
+
+TEST(WeekendMenu, TheButtonTellsOfALostPlace) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 7, 12},
+                  .arrange = [](sandbox::SPlayer& player) { player.state.WeekendMiniEvent.LeaderboardPoints = 9; }});
+    game.Reconnect();
+    game.Wait(3);
+    PassTime(game, 10 * Hour);
+    game.Reconnect();
+    game.WaitFor("WeekendHud/RankChange/Places");
+    game.Wait(0.5f);
+    game.Shot("weekend-rank");
 }
 
 TEST(WeekendMenu, EveryBonusHasItsCard) {
