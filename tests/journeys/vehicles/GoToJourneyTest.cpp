@@ -39,6 +39,14 @@ using std::make_shared;
 using BuildingFlag = CGoToBuilding::EBuildingFlag;
 using VehicleFlag = CGoToVehicle::ESpecialFlag;
 
+/// Not counting the list of materials that lies over the world.
+bool IsInAnyMenu(Journey& game) {
+    return std::ranges::any_of(game.MenuManagers(), [](CMenuManagerBase* manager) {
+        auto* menus = dynamic_cast<CMenuManagerTramvik*>(manager);
+        return menus && menus->MenuSet() != EMenuSet::World && !menus->GetActiveMenus().empty();
+    });
+}
+
 } // namespace
 
 TEST(GoTo, RequestsDescribeThemselvesForTheLog) {
@@ -192,6 +200,8 @@ TEST(GoTo, EveryChallengeLeadsSomewhereOrSaysWhyNot) {
                 game.Enter(start);
             }
             Navigate(game, make_shared<CGoToChallenges>(EGoToSource::StoryProgression, id));
+            EXPECT_TRUE(game.Sees("HintArrow") || game.Sees("SimpleTooltip") || IsInAnyMenu(game))
+                << EnumName(start) << ' ' << EnumName(id);
         }
     }
 }
