@@ -117,9 +117,8 @@ SCommandLine SCommandLine::Parse(std::span<const char* const> arguments) {
     line.size = ParseWindowSize(size);
     line.launch.preset = ParsePreset(preset);
     line.launch.event = ParseLiveEvent(event);
-    // Each goes when its tutorial plays to its end.
-    line.launch.skipTutorial = ESkipTutorial::TransportPass | ESkipTutorial::Leagues | ESkipTutorial::MiniGame |
-                               ESkipTutorial::CargoTerminal | ESkipTutorial::StandaloneMiniGame;
+    // Until its tutorial plays to its end.
+    line.launch.skipTutorial = ESkipTutorial::StandaloneMiniGame;
     if (*keysOption) {
         line.launch.server = ParseServerAddress(server);
         line.launch.keys = ReadKeysFile(keys);

@@ -75,6 +75,8 @@
 #include "services/analytics/ScreenAnalytics.h"
 #include "services/offerwall/TapJoy.h"
 #include "traffic/manager/TrafficManager.h"
+#include "tutorial/features/TutorialControllerLeagues.h"
+#include "tutorial/features/TutorialControllerLiveEvent.h"
 #include "ui/ads/AdsAccessibilityManager.h"
 #include "ui/ads/SpeedUpAccessibilityManager.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -217,12 +219,12 @@ void CInstallerBase::BindSceneServices() {
 
     BindPart<CCurrenciesSidebar>();
 
-    // TODO(CTutorialControllerLeagues): place
+    Place<CTutorialControllerLeagues>("LeagueTutorial");
 
     Place<CUiCameraEffectNarrowScreen>(canvasOrder::Cinematic, "Letterbox");
     Place<CNetworkReachability>("NetworkReachability");
 
-    // TODO(CTutorialControllerLiveEvent): place
+    Place<CTutorialControllerLiveEvent>("LiveEventTutorial");
 
     // TODO(CTutorialControllerStandaloneMiniGame): place
 

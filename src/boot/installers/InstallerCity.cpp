@@ -34,7 +34,9 @@
 #include "navigation/arrows/SmartArrowsControllerCity.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/network/TrafficWorld.h"
+#include "tutorial/features/TutorialControllerCargoTerminal.h"
 #include "tutorial/features/TutorialControllerCityBuilding.h"
+#include "tutorial/features/TutorialControllerTransportPass.h"
 #include "tutorial/features/TutorialControllerUpgradeVehicle.h"
 #include "tutorial/main/TutorialControllerCity.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -89,7 +91,7 @@ void CInstallerCity::BindAll() {
 
     Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::City);
 
-    // TODO(CTutorialControllerTransportPassCity): place
+    Place<CTutorialControllerTransportPass>("PassTutorial", EGameMode::City);
 
     Place<CTutorialControllerCityBuildingCity>("BuildingTutorial");
 
@@ -110,7 +112,7 @@ void CInstallerCity::BindAll() {
     Place<CPromoCityBuildingManager>("Promotion").GetTransform().SetPosition(cityLayout::Promotion);
     Place<CCityCargoTerminalController>("CargoTerminalSite").GetTransform().SetPosition(cityLayout::CargoTerminal);
 
-    // TODO(CTutorialControllerCargoTerminal): place
+    Place<CTutorialControllerCargoTerminal>("CargoTerminalTutorial");
 
     Create<CSmartArrowsControllerCity>();
 

@@ -7,6 +7,7 @@
 #include "crate/scene/CrateOpeningManager.h"
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/showcase/UiCrateOpeningShowcase.h"
+#include "tutorial/features/TutorialControllerCrateOpeningRegion2Opening.h"
 #include "tutorial/main/TutorialControllerCrateOpening.h"
 
 namespace tramvik {
@@ -23,7 +24,7 @@ void CInstallerCrateOpening::BindAll() {
 
     Place<CTutorialControllerCrateOpening>("Tutorial");
 
-    // TODO(CTutorialControllerCrateOpeningRegion2Opening): place
+    Place<CTutorialControllerCrateOpeningRegion2Opening>("SecondRegionTutorial");
 
     Place<CCrateOpeningLiveEventGraphicsController>("EventDressing");
 

@@ -15,6 +15,8 @@
 #include "traffic/nametags/TrafficNameTagManager.h"
 #include "traffic/network/TrafficWorld.h"
 #include "tutorial/features/TutorialControllerCityBuilding.h"
+#include "tutorial/features/TutorialControllerRegion2Opening.h"
+#include "tutorial/features/TutorialControllerTransportPass.h"
 #include "tutorial/features/TutorialControllerUpgradeVehicle.h"
 #include "tutorial/main/FirstTutorialIntro.h"
 #include "tutorial/main/TutorialControllerWorld.h"
@@ -85,11 +87,11 @@ void CInstallerWorld::BindAll() {
 
     Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::World);
 
-    // TODO(CTutorialControllerTransportPassWorld): place
+    Place<CTutorialControllerTransportPass>("PassTutorial", EGameMode::World);
 
     Place<CTutorialControllerCityBuildingWorld>("BuildingTutorial");
 
-    // TODO(CTutorialControllerRegion2Opening): place
+    Place<CTutorialControllerRegion2Opening>("SecondRegionTutorial");
 
     Place<CUiVehicleDurabilityDecreaseManager>(canvasOrder::ModeMenus + 1, "DurabilityLabels");
 

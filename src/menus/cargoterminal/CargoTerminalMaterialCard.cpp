@@ -136,9 +136,9 @@ void CCargoTerminalMaterialCard::ResetAnimationState() {
     holder->SetAnchoredPosition({0, CargoCardStartY});
 }
 
-void CCargoTerminalMaterialCard::ShowAnimation(Action<> onComplete) {
+void CCargoTerminalMaterialCard::ShowAnimation() {
     moveTween = tweens::AnchoredMoveY(*holder, 0, CargoCardRevealSeconds);
-    fadeTween = tweens::Fade(*cardCanvasGroup, 1, CargoCardRevealSeconds).OnComplete(std::move(onComplete));
+    fadeTween = tweens::Fade(*cardCanvasGroup, 1, CargoCardRevealSeconds);
 }
 
 void CCargoTerminalMaterialCard::SelectVehicle() {

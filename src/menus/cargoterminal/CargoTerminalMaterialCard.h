@@ -38,7 +38,7 @@ public:
     void TryShowCountWarehouseItems();
     /// Hides it, for `ShowAnimation`.
     void ResetAnimationState();
-    void ShowAnimation(Action<> onComplete);
+    void ShowAnimation();
 
     EMaterialId MaterialId() const;
     RectTransform& HintArrowRectTransform() const { return *hintArrowRectTransform; }

@@ -42,7 +42,7 @@ CMenuBase& CCargoTerminalMaterialsMenu::Init(CMenuManagerBase& menuManager) {
 }
 
 bool CCargoTerminalMaterialsMenu::CanBeClosedByEscape() const {
-    return CMenuTramvikBase::CanBeClosedByEscape() && canBeClosedByEscape;
+    return CMenuTramvikBase::CanBeClosedByEscape() && escapeBlockers.IsUnlocked();
 }
 
 void CCargoTerminalMaterialsMenu::InitMaterialsPoolManager() {
@@ -101,7 +101,7 @@ Routine CCargoTerminalMaterialsMenu::ShowAnimationCards() {
     }
     for (const auto& item : materialsPoolManager->Data) {
         if (CCargoTerminalMaterialCard* card = item->Card()) {
-            card->ShowAnimation(Bind(this, [this, id = item->MaterialId] { OnMaterialCardCompleted.Invoke(id); }));
+            card->ShowAnimation();
             co_await CWaitForSeconds::Wait01;
         }
     }

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/events/Event.h"
+#include "core/input/InputLock.h"
 #include "menus/cargoterminal/CargoMaterialMenuContentNavigator.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "protocol/ids/MaterialId.h"
@@ -39,10 +39,10 @@ public:
     /// Null while it is out of sight.
     CCargoTerminalMaterialCard* GetMaterialCard(EMaterialId materialId) const;
     void SetEnableScrollContent(bool isEnable);
-    void SetEnableClosedByEscape(bool isEnable) { canBeClosedByEscape = isEnable; }
-
-    /// A card has finished coming in.
-    CEvent<EMaterialId> OnMaterialCardCompleted;
+    /// As it opens.
+    bool AreCardsComingIn() const { return animationCardsRoutine.IsRunning(); }
+    /// While one is held, the back key does not leave the menu.
+    void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }
 
 private:
     void MenuOpenStart() override;
@@ -69,7 +69,7 @@ private:
     CCargoMaterialMenuContentNavigator contentNavigator;
     RoutineHandle animationCardsRoutine;
     RoutineHandle focusMaterialRoutine;
-    bool canBeClosedByEscape = true;
+    CInputLockHelper escapeBlockers;
 };
 
 } // namespace tramvik

@@ -59,7 +59,7 @@ CMenuBase& CCargoTerminalSelectVehiclesMenu::Init(CMenuManagerBase& menuManager)
 }
 
 bool CCargoTerminalSelectVehiclesMenu::CanBeClosedByEscape() const {
-    return CMenuTramvikBase::CanBeClosedByEscape() && canBeClosedByEscape;
+    return CMenuTramvikBase::CanBeClosedByEscape() && escapeBlockers.IsUnlocked();
 }
 
 void CCargoTerminalSelectVehiclesMenu::Setup(EMaterialId targetMaterial, EVehicleId targetVehicleId) {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "core/input/InputLock.h"
 #include "engine/pools/SimplePool.h"
 #include "menus/cargoterminal/CargoMaterialMenuContentNavigator.h"
 #include "menus/cargoterminal/CargoTerminalVehicleSlot.h"
@@ -58,7 +59,8 @@ public:
 
     // For the tutorial.
     CCargoTerminalVehicleSlot& GetSlot(int index) const;
-    void SetEnableClosedByEscape(bool isEnable) { canBeClosedByEscape = isEnable; }
+    /// While one is held, the back key does not leave the menu.
+    void AddEscapeBlocker(const CInputLock& lock) { escapeBlockers.Add(lock); }
 
 private:
     void MenuOpenStart() override;
@@ -91,7 +93,7 @@ private:
     Tween fadeTween;
     RoutineHandle focusVehicleTimer;
     EMaterialId selectedMaterialId = EMaterialId::None;
-    bool canBeClosedByEscape = true;
+    CInputLockHelper escapeBlockers;
 };
 
 } // namespace tramvik

@@ -1,11 +1,13 @@
 #include "navigation/handlers/GoToHandlerLiveEvent.h"
 
+#include "core/connection/ConfigServer.h"
 #include "menus/liveevent/BuyLiveEventMenu.h"
 #include "menus/liveevent/LiveEventRewardsContent.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallenges.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -19,9 +21,14 @@ void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
     if (!Player().LiveEvents->IsEventRunningAndUnlocked()) {
         return InvokeOnCompleteAction();
     }
+    const bool isTutorialDue =
+        !HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::MiniGame) &&
+        Player().Progress->IsLiveEventTutorialAboutToStart();
     EnsureLiveEventMenuIsOpened();
-    // TODO(CTutorialControllerLiveEvent): stop here while the mini-game's tutorial is about to start, and leave it
-    // that.
+    if (isTutorialDue) {
+        // It takes over from here.
+        return InvokeOnCompleteAction();
+    }
     if (request->Flag == Flag::ClaimReward) {
         Menu().TryForceOpenTab(EMenuLiveEventTab::Rewards);
     } else if (request->Flag == Flag::Challenges) {

@@ -13,7 +13,9 @@
 
 namespace tramvik {
 
-void CUiIngameTutorialTooltip::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType) {
+void CUiIngameTutorialTooltip::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
+                                       ETutorialSpeech speech) {
+    tapAnywhereText->Object().SetActive(speech == ETutorialSpeech::UntilTapped);
     Place(bubbleType);
     HideTapAnywhere();
     text->SetText(Tr(langKey), false);
@@ -76,11 +78,13 @@ void CUiMenuTutorialCommentator::MenuOpenStart() {
     commentatorRenderSource->Init(commentatorRenderer->GetRenderTexture());
 }
 
-void CUiMenuTutorialCommentator::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType) {
-    isSpeaking = true;
+void CUiMenuTutorialCommentator::SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
+                                         ETutorialSpeech speech) {
+    isSpeaking = speech == ETutorialSpeech::UntilTapped;
+    continueButton->SetActive(isSpeaking);
     commentatorRenderer->SetTalking(true);
     tooltipBubble->Object().SetActive(true);
-    tooltipBubble->SetText(langKey, bubbleType);
+    tooltipBubble->SetText(langKey, bubbleType, speech);
 }
 
 void CUiMenuTutorialCommentator::button_Continue() {

@@ -15,13 +15,16 @@ class ClipPlayer;
 /// Beside the advisor's face, or below it, where it leaves the middle of the screen free.
 TRAMVIK_ENUM(ETutorialBubblePosition, int, Top = 0, Bottom = 1)
 
+/// Whether what she says waits for a tap, or for nothing: the player goes on meanwhile.
+enum class ETutorialSpeech { UntilTapped, Aside };
+
 /// The advisor's speech bubble. It types its text out, and then hints at the tap that goes on.
 class CUiIngameTutorialTooltip final : public UiComponent, public IMenuPartCloseStart, public IMenuPartCloseEnd {
 public:
     /// `side` is that of the screen on which the advisor stands.
     static CUiIngameTutorialTooltip& Build(GameObject& root, Vec2 side);
 
-    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType);
+    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType, ETutorialSpeech speech);
     bool IsTextAnimationRunning() const;
     void OnMenuCloseStart() override;
     void OnMenuCloseEnd() override;
@@ -55,7 +58,8 @@ public:
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override { return false; }
 
-    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType);
+    void SetText(std::string_view langKey, ETutorialBubblePosition bubbleType,
+                 ETutorialSpeech speech = ETutorialSpeech::UntilTapped);
     /// Until the player has tapped the last text away.
     bool IsSpeaking() const { return isSpeaking; }
 
@@ -68,6 +72,8 @@ private:
     Ref<CUiIngameTutorialTooltip> tooltipBubble;
     Ref<CTutorialCommentatorRenderSource> commentatorRenderSource;
     Ref<CAnimaRenderer> commentatorRenderer;
+    /// All over the screen.
+    Ref<GameObject> continueButton;
     bool isSpeaking = false;
 };
 

@@ -44,6 +44,7 @@ CUiMenuTutorialCommentator& CUiMenuTutorialCommentator::Build(GameObject& root, 
     auto& menu = root.Add<CUiMenuTutorialCommentator>();
     const kit::Node screen(root);
     const auto everywhere = screen.Box("Continue").Fill().Solid();
+    menu.continueButton = everywhere;
     everywhere.Add<Button>().OnClick.AddListener(Bind(&menu, &CUiMenuTutorialCommentator::button_Continue));
 
     const auto advisor = screen.Box("Advisor").Size(AdvisorSize).At(side, Towards(side, AdvisorCorner));

@@ -1,6 +1,9 @@
 #include "tutorial/framework/TutorialPhaseBase.h"
 
 #include "core/camera/Movement.h"
+#include "core/modes/GameModeManager.h"
+#include "menus/shop/ShopMenu.h"
+#include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -11,6 +14,9 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+
+#include <algorithm>
+#include <array>
 
 namespace tramvik {
 
@@ -28,9 +34,19 @@ void CTutorialPhase::StopGuiding() {
 }
 
 Routine CTutorialPhase::ScreenIsFree() {
-    const auto isFree = std::make_shared<bool>(false);
-    host->BindToOnAllMenusClosed(Unowned([isFree] { *isFree = true; }));
-    co_await WaitUntil([isFree] { return *isFree; });
+    do {
+        co_await WaitWhile([this] { return IsAdvisorThere(); });
+        const auto isFree = std::make_shared<bool>(false);
+        host->BindToOnAllMenusClosed(Unowned([isFree] { *isFree = true; }));
+        co_await WaitUntil([isFree] { return *isFree; });
+        // Another tutorial that waited too may have come first.
+    } while (IsAdvisorThere());
+}
+
+bool CTutorialPhase::IsAdvisorThere() const {
+    return std::ranges::any_of(std::array{OnTheRight, OnTheLeft}, [this](EGlobalMenuId commentator) {
+        return host->MenuManagerGlobal->IsMenuActiveOrInQueue(commentator);
+    });
 }
 
 Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
@@ -38,6 +54,12 @@ Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble,
     co_await BringIn(commentator);
     advisor.SetText(langKey, bubble);
     co_await WaitWhile([&] { return advisor.IsSpeaking(); });
+}
+
+Routine CTutorialPhase::Remark(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
+    auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
+    co_await BringIn(commentator);
+    advisor.SetText(langKey, bubble, ETutorialSpeech::Aside);
 }
 
 Routine CTutorialPhase::BringIn(EGlobalMenuId commentator) {
@@ -89,6 +111,36 @@ EMenuState CTutorialPhase::StateOf(SGameMenuId id) const {
     }
     const auto* menu = manager ? manager->GetExistingMenu<CMenuBase>(id.id) : nullptr;
     return menu ? menu->MenuState() : EMenuState::Closed;
+}
+
+Routine CTutorialPhase::WhileOpen(SGameMenuId id, Routine steps) {
+    /// They run beside this routine, and end with it.
+    const struct SSteps {
+        ~SSteps() { run.Stop(); }
+        RoutineHandle run;
+    } lesson{host->StartRoutine(std::move(steps))};
+    co_await WaitUntil(
+        [&] { return lesson.run.IsDone() || StateOf(id) == EMenuState::Closing || StateOf(id) == EMenuState::Closed; });
+    if (lesson.run.IsRunning()) {
+        lesson.run.Stop();
+        HideTutorialHighlight();
+        if (IsAdvisorThere()) {
+            CloseCommentator(OnTheRight);
+            CloseCommentator(OnTheLeft);
+        }
+    }
+}
+
+Routine CTutorialPhase::BuyVehicleCrate() {
+    CShopMenu& shop = *host->MenuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop);
+    const CInputLock held("TutorialCrate");
+    shop.AddEscapeBlocker(held);
+    shop.SwitchTab(ToUnderlying(EShopMenuTab::Vehicles));
+    shop.LockManualScroll();
+    PointOut(shop.Vehicles().TutorialKeysButtonTransform());
+    co_await WaitUntil([this] { return host->GameModeManager->IsLoading(); });
+    shop.UnlockManualScroll();
+    HideTutorialHighlight();
 }
 
 void CTutorialPhase::SetTutorialState(ETutorialState state) {

@@ -26,11 +26,14 @@ protected:
     void StopGuiding();
     bool IsGuiding() const { return guidance.IsRunning(); }
 
-    /// Until no menu, pop-up or loading screen is in the way.
+    /// Until no menu, pop-up, loading screen or other tutorial is in the way.
     Routine ScreenIsFree();
     /// The advisor comes if she is away, and says it. Ends when the player has tapped it away; she stays.
     Routine Say(std::string langKey, ETutorialBubblePosition bubble = ETutorialBubblePosition::Top,
                 EGlobalMenuId commentator = OnTheRight);
+    /// She says it while the player goes on, and stays until she is sent away.
+    Routine Remark(std::string langKey, ETutorialBubblePosition bubble = ETutorialBubblePosition::Top,
+                   EGlobalMenuId commentator = OnTheRight);
     void CloseCommentator(EGlobalMenuId commentator = OnTheRight);
 
     /// Darkens all but the target, which alone can be tapped from then on. Takes away whatever pointed before.
@@ -58,12 +61,21 @@ protected:
         return WaitUntil([this, id] { return StateOf(id) == EMenuState::Closed; });
     }
 
+    /// Runs the steps in a menu that is open or opening. If it closes before their end, they stop, and all that they
+    /// showed goes.
+    Routine WhileOpen(SGameMenuId id, Routine steps);
+
+    /// In the open shop, points at the vehicle crate that keys buy, until that takes the player to its scene.
+    Routine BuyVehicleCrate();
+
     void SetTutorialState(ETutorialState state);
     void SetTutorialState(ETutorialStateVehicleUpgrade state);
     bool IsAnyDispatcherDone() const;
 
 private:
     Routine BringIn(EGlobalMenuId commentator);
+    /// On either side.
+    bool IsAdvisorThere() const;
 
     Ref<CTutorialControllerBase> host;
     RoutineHandle guidance;

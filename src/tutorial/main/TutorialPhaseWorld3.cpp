@@ -1,10 +1,6 @@
 #include "tutorial/main/TutorialPhaseWorld3.h"
 
-#include "core/modes/GameModeManager.h"
-#include "menus/shop/ShopMenu.h"
 #include "menus/shop/tiles/ShopProducts.h"
-#include "menus/shop/vehicles/ShopMenuVehicleBox.h"
-#include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -81,21 +77,9 @@ Routine CTutorialPhaseWorld3::OpenCrate(ETutorialVehicleCrateState crate) {
         HideTutorialHighlight();
         co_await Opened(EGlobalMenuId::Shop);
     }
-    co_await BuyWithKeys(crate);
-}
-
-Routine CTutorialPhaseWorld3::BuyWithKeys(ETutorialVehicleCrateState crate) {
-    CShopMenu& shop = *controller->MenuManagerGlobal->GetMenu<CShopMenu>(EGlobalMenuId::Shop);
-    const CInputLock held("TutorialCrate");
-    shop.AddEscapeBlocker(held);
-    shop.SwitchTab(ToUnderlying(EShopMenuTab::Vehicles));
-    shop.LockManualScroll();
-    PointOut(shop.Vehicles().TutorialKeysButtonTransform());
     // The crate's own scene ends these steps.
-    co_await WaitUntil([this] { return controller->GameModeManager->IsLoading(); });
-    controller->PlayerData->Progress->SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
-    shop.UnlockManualScroll();
-    HideTutorialHighlight();
+    co_await BuyVehicleCrate();
+    progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
     openedCrate = crate;
 }
 

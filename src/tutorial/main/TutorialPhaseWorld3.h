@@ -24,7 +24,6 @@ private:
 
     Routine AwaitLevelUp();
     Routine OpenCrate(ETutorialVehicleCrateState crate);
-    Routine BuyWithKeys(ETutorialVehicleCrateState crate);
     /// The keys are there, and no crate waits already.
     bool CanOpenCrate() const;
 

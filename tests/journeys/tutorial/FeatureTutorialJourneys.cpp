@@ -29,23 +29,10 @@ JourneyOptions PlayerAt(int level, ETutorialStateVehicleUpgrade upgrade, ETutori
                     states.TutorialStateGlobal = ETutorialState::Done;
                     states.TutorialStateStateVehicle = upgrade;
                     states.TutorialStateCityBuilding = building;
+                    states.TutorialStateTransportPass = ETutorialStateTransportPass::Done;
                     player.state.StoryContracts.CompletedContracts = {EStoryContract::Region1_NuclearPlantAccident};
                 },
             .screen = {.frameSeconds = 1 / 12.0f}};
-}
-
-/// Plays through the moments, starting anew at each, and to the end of the guidance. It must not come back.
-void PlayWithRestarts(Journey& game, Newcomer& player, std::initializer_list<Newcomer::Moment> moments) {
-    player.isRestless = true;
-    for (const Newcomer::Moment& moment : moments) {
-        player.PlayUntil(moment);
-        game.Restart();
-    }
-    const Newcomer::Moment end{"the end of the lesson", [&] { return !player.IsGuided(); }};
-    player.PlayUntil(end);
-    game.Restart();
-    game.Wait(5);
-    EXPECT_FALSE(player.IsGuided());
 }
 
 } // namespace
@@ -55,11 +42,10 @@ TEST(FeatureTutorials, TheFirstUpgradesAreLearntAndNeverAgain) {
     Newcomer player(game);
     player.pictures = "upgrade";
     const auto state = [&] { return game.Managers().Progress->TutorialStateStateVehicleUpgrade(); };
-    PlayWithRestarts(game, player,
-                     {{"her words", [&] { return game.Sees("CommentatorRight"); }},
-                      {"the fleet", [&] { return game.Sees("VehiclesMenu"); }},
-                      {"the vehicle", [&] { return game.CanTap("UpgradeArea/Upgrade"); }},
-                      {"the last upgrade", [&] { return state() == ETutorialStateVehicleUpgrade::Done; }}});
+    player.PlayWithRestarts({{"her words", [&] { return game.Sees("CommentatorRight"); }},
+                             {"the fleet", [&] { return game.Sees("VehiclesMenu"); }},
+                             {"the vehicle", [&] { return game.CanTap("UpgradeArea/Upgrade"); }},
+                             {"the last upgrade", [&] { return state() == ETutorialStateVehicleUpgrade::Done; }}});
 }
 
 TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
@@ -73,12 +59,11 @@ TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
     const auto has = [&](ETutorialStateCityBuilding state) {
         return game.Managers().Progress->TutorialStateCityBuilding() >= state;
     };
-    PlayWithRestarts(game, player,
-                     {{"the city", [&] { return game.Mode() == EGameMode::City; }},
-                      {"the road tool", [&] { return game.Sees("RoadMenu"); }},
-                      {"the first road", [&] { return has(ETutorialStateCityBuilding::RoadBuilded); }},
-                      {"the house tool", [&] { return game.Sees("Placement"); }},
-                      {"the first house", [&] { return has(ETutorialStateCityBuilding::Done); }}});
+    player.PlayWithRestarts({{"the city", [&] { return game.Mode() == EGameMode::City; }},
+                             {"the road tool", [&] { return game.Sees("RoadMenu"); }},
+                             {"the first road", [&] { return has(ETutorialStateCityBuilding::RoadBuilded); }},
+                             {"the house tool", [&] { return game.Sees("Placement"); }},
+                             {"the first house", [&] { return has(ETutorialStateCityBuilding::Done); }}});
     EXPECT_EQ(game.Managers().City->BuildingsList.size(), buildings + 1);
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins);
 
@@ -89,14 +74,22 @@ TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
 }
 
 TEST(FeatureTutorials, LeaveAPreparedPlayerAlone) {
-    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .tutorials = true});
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75, .event = ELiveEvent::Halloween, .tutorials = true});
     const Newcomer player(game);
-    for (const EGameMode mode : {EGameMode::World, EGameMode::City}) {
-        game.Enter(mode);
+    const auto expectPeace = [&] {
         for (int second = 0; second < 10; ++second) {
             game.Wait(1);
             EXPECT_FALSE(player.IsGuided());
         }
+    };
+    for (const EGameMode mode : {EGameMode::World, EGameMode::City}) {
+        game.Enter(mode);
+        expectPeace();
+    }
+    for (const std::string menu : {"PassRewards", "LeagueHud", "LiveEventHud"}) {
+        game.Tap(menu);
+        expectPeace();
+        game.Tap("Close");
     }
 }
 

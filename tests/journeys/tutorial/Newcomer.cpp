@@ -12,6 +12,7 @@
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 
+#include <gtest/gtest.h>
 #include <iostream>
 
 namespace tramvik {
@@ -28,17 +29,19 @@ bool Newcomer::Looks(const std::string& thingToDo) {
 }
 
 void Newcomer::TakeStep() {
-    // Not each time, since a tap elsewhere takes the choice of a vehicle back.
-    if (isRestless && ++steps % 3 == 0 && game.Get<CTutorialHighlight>().IsActive()) {
+    // Seldom enough to choose and confirm in between, since a tap elsewhere takes a choice back.
+    if (isRestless && ++steps % 5 == 0 && game.Get<CTutorialHighlight>().IsActive()) {
         game.Press(Key::Escape);
         game.Tap(Vec2(Screen::Size()) * Vec2(0.96f, 0.06f));
         game.Tap(Vec2(Screen::Size()) * Vec2(0.5f, 0.98f));
     }
-    if (game.CanTap("CommentatorRight/Continue")) {
-        if (!Looks(game.Text("Speech/Text"))) {
-            game.Tap("CommentatorRight/Continue");
+    for (const std::string advisor : {"CommentatorRight", "CommentatorLeft"}) {
+        if (game.CanTap(advisor + "/Continue")) {
+            if (!Looks(game.Text(advisor + "/Speech/Text"))) {
+                game.Tap(advisor + "/Continue");
+            }
+            return;
         }
-        return;
     }
     if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
         if (!Looks("the hand")) {
@@ -58,6 +61,9 @@ void Newcomer::TakeStep() {
     }
     if (game.Get<CTutorialHighlight>().IsActive()) {
         return;
+    }
+    if (ownWill) {
+        return ownWill();
     }
     // What every player does by themselves.
     for (const char* button : {"NewLevel/Claim", "SkipShowcase", "ClaimReward", "Claim", "CollectAll", "Collect",
@@ -95,7 +101,20 @@ void Newcomer::FollowSmartArrow() {
 
 bool Newcomer::IsGuided() const {
     return game.Get<CTutorialHighlight>().IsActive() || game.Get<CTutorialTextTooltipsPool>().IsActive() ||
-           game.Sees("CommentatorRight");
+           game.Sees("CommentatorRight") || game.Sees("CommentatorLeft");
+}
+
+void Newcomer::PlayWithRestarts(std::initializer_list<Moment> moments) {
+    isRestless = true;
+    for (const Moment& moment : moments) {
+        PlayUntil(moment);
+        game.Restart();
+    }
+    PlayUntil({"the end of the lesson", [this] { return !IsGuided(); }});
+    game.Restart();
+    game.Wait(5);
+    EXPECT_FALSE(IsGuided());
+    EXPECT_FALSE(game.Managers().Progress->IsInTutorial());
 }
 
 void Newcomer::PlayUntil(const Moment& moment) {

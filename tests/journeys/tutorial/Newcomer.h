@@ -15,12 +15,16 @@ public:
     /// Plays on until that holds, and fails when it does not come about. With `pictures`, each new thing to do is shot
     /// under that name, as the player sees it before the tap.
     void PlayUntil(const Moment& moment);
+    /// Plays through the moments, starting anew at each. Then the guidance must have come to its end for good.
+    void PlayWithRestarts(std::initializer_list<Moment> moments);
     /// Something is pointed at, or the advisor is there.
     bool IsGuided() const;
 
     std::string pictures;
     /// Also goes back, and taps beside what is pointed at.
     bool isRestless = false;
+    /// What the player does while nothing leads them. Without it, they work on the contracts.
+    std::function<void()> ownWill;
 
 private:
     /// Nothing leads through all the contracts from here on.

@@ -62,24 +62,31 @@ void CLeagueTiersContent::SetActive(bool state) {
 bool CLeagueTiersContent::ScrollToCurrent() {
     const bool isTutorialStarted = playerDataProgressManager->HasReached(CConfigStaticLeagues::UnlockLevel) &&
                                    playerDataProgressManager->TutorialStateLeagues() == ETutorialStateLeagues::Started;
-    const int mine = CConfigStatic::Leagues().GetLeagueIndex(leagueManager->CurrentLeague());
-    if (alreadyScrolledToMine || isTutorialStarted || mine < 0) {
+    const bool hasLeague = CConfigStatic::Leagues().GetLeagueIndex(leagueManager->CurrentLeague()) >= 0;
+    if (alreadyScrolledToMine || isTutorialStarted || !hasLeague) {
         return false;
     }
     constexpr float Duration = 0.4f;
     alreadyScrolledToMine = true;
     Layout::Flush();
-    CLeagueTierItem& card = *cards.at(static_cast<size_t>(mine));
-    const float view = scrollRect->Viewport().Width();
-    const float place =
-        card.GetRectTransform().RectIn(*scrollRect->Content()).Center().x - scrollRect->Content()->LocalRect().Min().x;
-    const float target = std::clamp((place - view / 2) / (scrollRect->Content()->Width() - view), 0.f, 1.f);
-    const auto onArrival = [this, arrived = Ref(card)] {
+    const auto onArrival = [this] {
         scrolling = false;
-        arrived->Punch();
+        OwnCard().Punch();
     };
-    tweens::ScrollX(*scrollRect, target, Duration).OnComplete(Bind(this, onArrival));
+    tweens::ScrollX(*scrollRect, OwnLeaguePosition(), Duration).OnComplete(Bind(this, onArrival));
     return true;
+}
+
+CLeagueTierItem& CLeagueTiersContent::OwnCard() const {
+    const int mine = CConfigStatic::Leagues().GetLeagueIndex(leagueManager->CurrentLeague());
+    return *cards.at(static_cast<size_t>(std::max(mine, 0)));
+}
+
+float CLeagueTiersContent::OwnLeaguePosition() const {
+    const float view = scrollRect->Viewport().Width();
+    const RectTransform& content = *scrollRect->Content();
+    const float place = OwnCard().GetRectTransform().RectIn(content).Center().x - content.LocalRect().Min().x;
+    return std::clamp((place - view / 2) / (content.Width() - view), 0.f, 1.f);
 }
 
 bool CLeagueTiersContent::IsAnimated() const {
@@ -109,7 +116,7 @@ void CLeagueTiersContent::RunOpenAnimation() {
 }
 
 RectTransform& CLeagueTiersContent::RectToHighlightInTutorial() const {
-    return scrollRect->GetRectTransform();
+    return currentCard->GetRectTransform();
 }
 
 void CLeagueTiersContent::SetScrollRectTPositionForTutorial(float position) {

@@ -44,7 +44,10 @@ public:
     void MenuOpenEnd() override { RunOpenAnimation(); }
 
     // For the tutorial.
+    /// The card of the player's own league, beside the list.
     RectTransform& RectToHighlightInTutorial() const;
+    /// Where that league stands in the middle of the view.
+    float OwnLeaguePosition() const;
     /// From 0, at the first league, to 1.
     void SetScrollRectTPositionForTutorial(float position);
     /// Scrolls there.
@@ -53,6 +56,8 @@ public:
 private:
     /// Once in the life of the menu. True if it does so now.
     bool ScrollToCurrent();
+    /// The first one's while the player has none.
+    CLeagueTierItem& OwnCard() const;
     bool IsAnimated() const;
     void PrimeOpenAnimation();
     void RunOpenAnimation();

@@ -1,0 +1,204 @@
+#include "tutorial/features/TutorialControllerCargoTerminal.h"
+
+#include "city/structures/CityCargoTerminalController.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "core/assets/ids/MenuDescriptionId.h"
+#include "core/camera/Movement.h"
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
+#include "menus/cargoterminal/CargoTerminalMaterialCard.h"
+#include "menus/cargoterminal/CargoTerminalMaterialsMenu.h"
+#include "menus/cargoterminal/CargoTerminalSelectVehiclesMenu.h"
+#include "navigation/arrows/SmartArrowsControllerCity.h"
+#include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/profile/TutorialHits.h"
+#include "ui/goto/CameraMovementHelper.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/statusbar/KeysCurrencyDisplay.h"
+#include "ui/hud/statusbar/StatusBar.h"
+#include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuManagerCity.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+namespace {
+
+/// While it lives, the list of the terminal's materials stays where it is.
+class CMaterialsScrollPause final {
+public:
+    explicit CMaterialsScrollPause(CCargoTerminalMaterialsMenu& paused) : menu(paused) {
+        menu->SetEnableScrollContent(false);
+    }
+    ~CMaterialsScrollPause() {
+        if (menu) {
+            menu->SetEnableScrollContent(true);
+        }
+    }
+    CMaterialsScrollPause(const CMaterialsScrollPause&) = delete;
+    CMaterialsScrollPause& operator=(const CMaterialsScrollPause&) = delete;
+
+private:
+    Ref<CCargoTerminalMaterialsMenu> menu;
+};
+
+} // namespace
+
+CTutorialControllerCargoTerminal::CTutorialControllerCargoTerminal()
+    : CTutorialControllerBase("TutorialCargoTerminal"),
+      cargoTerminalPhase(std::make_unique<CTutorialPhaseCargoTerminal>(*this)) {}
+
+CTutorialControllerCargoTerminal::~CTutorialControllerCargoTerminal() = default;
+
+void CTutorialControllerCargoTerminal::Construct(CCityCargoTerminalController& terminal, CMenuManagerCity& cityMenus,
+                                                 CSmartArrowsControllerCity& smartArrows,
+                                                 CModifiedDataHandler& dataHandler, CMovement& cameraMovement) {
+    CargoTerminal = terminal;
+    MenuManagerCity = cityMenus;
+    SmartArrows = smartArrows;
+    ModifiedDataHandler = dataHandler;
+    Movement = cameraMovement;
+}
+
+void CTutorialControllerCargoTerminal::Initialize() {
+    CTutorialControllerBase::Initialize();
+    CPlayerDataProgressManager& progress = *PlayerData->Progress;
+    if (progress.TutorialStateCargoTerminal() != ETutorialStateCargoTerminal::Done) {
+        CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, [this] { ProcessTutorialState(true); });
+        progress.OnSeenLevelChanged += Bind(this, [this](int level) {
+            if (level == CConfigStaticCargoTerminal::UnlockLevel) {
+                ProcessTutorialState(false);
+            }
+        });
+    }
+}
+
+void CTutorialControllerCargoTerminal::ProcessTutorialState(bool isInitialSet) {
+    if (GameModeManager->ActiveGameMode() == EGameMode::City && !IsSkipped(ESkipTutorial::CargoTerminal) &&
+        PlayerData->Progress->IsCargoTerminalTutorialAboutToStart()) {
+        cargoTerminalPhase->BindToStart(!isInitialSet);
+    }
+}
+
+void CTutorialPhaseCargoTerminal::BindToStart(bool interrupts) {
+    if (!IsGuiding()) {
+        Guide(Teach(interrupts));
+    }
+}
+
+Routine CTutorialPhaseCargoTerminal::Teach(bool interrupts) {
+    if (interrupts) {
+        co_await LeaveMenus();
+    }
+    co_await ScreenIsFree();
+    PrepareNewVehicleForTutorial();
+    SetState(ETutorialStateCargoTerminal::Started);
+
+    const CInputLock teaching("TutorialCargoTerminalSteps");
+    controller->Movement->AddInputLock(teaching);
+    controller->MainMenu->StatusBar->KeysCurrencyDisplay->AddNotificationLocker(teaching);
+    controller->SmartArrows->AddLock(teaching);
+    MaterialsMenu().AddEscapeBlocker(teaching);
+    VehiclesMenu().AddEscapeBlocker(teaching);
+    co_await Say("Tutorial.CargoTerminal1", ETutorialBubblePosition::Bottom);
+    CloseCommentator();
+    co_await OpenTerminal();
+    co_await ExplainMaterials();
+    co_await ExplainVehicles();
+    SetState(ETutorialStateCargoTerminal::Done);
+    controller->MenuManagerGlobal->OpenDescriptionMenu(EMenuDescriptionId::CargoTerminal);
+}
+
+Routine CTutorialPhaseCargoTerminal::LeaveMenus() {
+    co_await Closed(EGlobalMenuId::NewLevel);
+    co_await Closed(EGlobalMenuId::NewLevelWithoutUnlocks);
+    controller->MenuManagerGlobal->CloseAllMenus();
+    controller->MenuManagerCity->CloseAllMenus();
+}
+
+void CTutorialPhaseCargoTerminal::PrepareNewVehicleForTutorial() {
+    const auto& gift = CConfigStaticCargoTerminal::TutorialVehicleOnly;
+    const CPlayerDataManagerFacade& player = *controller->PlayerData;
+    if (!player.Vehicles->ContainsVehicle(gift.Vehicle)) {
+        // The server does the same when it hears of the start.
+        player.Vehicles->AddNewVehicleCargoTerminalTutorial(gift);
+        player.CargoTerminal->AssignNewVehicleTutorialOnly(
+            {gift.CargoTerminalMaterialId, gift.Vehicle, gift.CargoTerminalSlotIndex});
+    }
+}
+
+void CTutorialPhaseCargoTerminal::SetState(ETutorialStateCargoTerminal state) {
+    CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
+    if (progress.TutorialStateCargoTerminal() < state) {
+        progress.SetTutorialStateCargoTerminal(state);
+        const auto onResponse =
+            [handler = controller->ModifiedDataHandler](CHitSetCargoTerminalTutorialStateResponse& response) {
+                handler->SyncData(response.ModifiedData);
+            };
+        CServerHitsExtensions::SendHit(CHitSetCargoTerminalTutorialStateRequest(state), Bind(this, onResponse));
+    }
+}
+
+Routine CTutorialPhaseCargoTerminal::OpenTerminal() {
+    const CCityCargoTerminalController& terminal = *controller->CargoTerminal;
+    {
+        const CInputLock flying("TutorialCargoTerminalFlight");
+        controller->MainMenu->InputBlocker->AddLock(flying);
+        co_await CCameraMovementHelper::GoToBuilding(controller->Movement, terminal.BuildingPosition());
+        co_await WaitUntil([&] { return terminal.GetTransformOfNameTag() != nullptr; });
+    }
+    PointOut(*terminal.GetTransformOfNameTag(), "Tutorial.CargoTerminal2");
+    co_await Opening(ECityMenuId::CargoTerminalMaterials);
+    HideTutorialHighlight();
+}
+
+Routine CTutorialPhaseCargoTerminal::ExplainMaterials() {
+    constexpr EMaterialId Taught = CConfigStaticCargoTerminal::TutorialVehicleOnly.CargoTerminalMaterialId;
+    CCargoTerminalMaterialsMenu& menu = MaterialsMenu();
+    {
+        // The menu opens on a later card, so that the list runs past on the way to the first.
+        constexpr float ScrollDelay = 0.05f;
+        constexpr float ScrollSeconds = 1.5f;
+        const CInputLock scrolling("TutorialCargoTerminalScrolls");
+        controller->MainMenu->InputBlocker->AddLock(scrolling);
+        co_await Opened(ECityMenuId::CargoTerminalMaterials);
+        co_await WaitWhile([&] { return menu.AreCardsComingIn(); });
+        menu.ScrollToFirstMaterialCard(ScrollDelay, ScrollSeconds);
+        co_await WaitSeconds(ScrollDelay + ScrollSeconds);
+        co_await WaitUntil([&] { return menu.GetMaterialCard(Taught) != nullptr; });
+    }
+    const CMaterialsScrollPause pause(menu);
+    const CCargoTerminalMaterialCard& card = *menu.GetMaterialCard(Taught);
+    ShowTutorialHighlight(card.MaterialIconRectTransform());
+    co_await Say("Tutorial.CargoTerminal3", ETutorialBubblePosition::Bottom);
+    CloseCommentator();
+    PointOut(card.SelectVehiclesButtonRectTransform(), "Tutorial.CargoTerminal4");
+    co_await Opened(ECityMenuId::CargoTerminalSelectVehicles);
+    HideTutorialHighlight();
+}
+
+Routine CTutorialPhaseCargoTerminal::ExplainVehicles() {
+    constexpr int TaughtSlot = CConfigStaticCargoTerminal::TutorialVehicleOnly.CargoTerminalSlotIndex;
+    ShowTutorialHighlight(VehiclesMenu().GetSlot(TaughtSlot).GetRectTransform());
+    co_await Say("Tutorial.CargoTerminal5", ETutorialBubblePosition::Bottom);
+    HideTutorialHighlight();
+    co_await Say("Tutorial.CargoTerminal6", ETutorialBubblePosition::Bottom);
+    CloseCommentator();
+}
+
+CCargoTerminalMaterialsMenu& CTutorialPhaseCargoTerminal::MaterialsMenu() const {
+    return *controller->MenuManagerCity->GetMenu<CCargoTerminalMaterialsMenu>(ECityMenuId::CargoTerminalMaterials);
+}
+
+CCargoTerminalSelectVehiclesMenu& CTutorialPhaseCargoTerminal::VehiclesMenu() const {
+    return *controller->MenuManagerCity->GetMenu<CCargoTerminalSelectVehiclesMenu>(
+        ECityMenuId::CargoTerminalSelectVehicles);
+}
+
+} // namespace tramvik

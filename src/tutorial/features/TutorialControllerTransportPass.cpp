@@ -1,0 +1,92 @@
+#include "tutorial/features/TutorialControllerTransportPass.h"
+
+#include "core/modes/GameModeManager.h"
+#include "core/requests/ServerHits.h"
+#include "core/root/BaseGame.h"
+#include "core/screens/UiLoadingScreen.h"
+#include "menus/passes/entry/TransportPassButton.h"
+#include "menus/passes/menu/TransportPassMenu.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/profile/TutorialHits.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+namespace tramvik {
+
+CTutorialControllerTransportPass::CTutorialControllerTransportPass(EGameMode servedMode)
+    : CTutorialControllerBase(servedMode == EGameMode::City ? "TutorialTransportPassCity"
+                                                            : "TutorialTransportPassWorld"),
+      gameMode(servedMode), tutorialPhase(std::make_unique<CTransportPassTutorialPhase>(*this)) {}
+
+CTutorialControllerTransportPass::~CTutorialControllerTransportPass() = default;
+
+void CTutorialControllerTransportPass::Initialize() {
+    CTutorialControllerBase::Initialize();
+    CPlayerDataProgressManager& progress = *PlayerData->Progress;
+    if (progress.TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done) {
+        CBaseGame::Instance().LoadingScreen->OnLoadingDone += Bind(this, [this] { ProcessTutorialState(true); });
+        progress.OnSeenLevelChanged += Bind(this, [this](int) { ProcessTutorialState(false); });
+    }
+}
+
+void CTutorialControllerTransportPass::ProcessTutorialState(bool /*isInitialSet*/) {
+    CPlayerDataProgressManager& progress = *PlayerData->Progress;
+    if (progress.TutorialStateStateTransportPass() != ETutorialStateTransportPass::Done &&
+        progress.LastSeenLevel() >= CTransportPassMenu::PreloadLevel && GameModeManager->ActiveGameMode() == gameMode &&
+        !IsSkipped(ESkipTutorial::TransportPass)) {
+        // The server hears only of the end.
+        progress.SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Started);
+        tutorialPhase->BindToStart();
+    }
+}
+
+void CTransportPassTutorialPhase::BindToStart() {
+    if (!IsGuiding()) {
+        Guide(Teach());
+    }
+}
+
+Routine CTransportPassTutorialPhase::Teach() {
+    while (!IsDone()) {
+        co_await PointAtPass();
+        co_await WhileOpen(EGlobalMenuId::TransportPass, ShowRewards());
+    }
+}
+
+Routine CTransportPassTutorialPhase::PointAtPass() {
+    co_await ScreenIsFree();
+    const auto& buttons = *controller->MainMenu->ButtonRect(EMainMenuButton::TransportPass)
+                               .Object()
+                               .FindInChildren<CTransportPassButton>(Inactive::Include);
+    // On the right, since the button is on the left.
+    co_await Remark("Tutorial.TransportPass");
+    PointOut(buttons.ChallengesButtonRect());
+    co_await Opening(EGlobalMenuId::TransportPass);
+    CloseCommentator();
+    HideTutorialHighlight();
+}
+
+Routine CTransportPassTutorialPhase::ShowRewards() {
+    const CTransportPassMenu& menu = Menu();
+    co_await Opened(EGlobalMenuId::TransportPass);
+    co_await Say("Tutorial.TransportPass2");
+    CloseCommentator();
+    PointOut(menu.GetTabButton<CTabButton>(CTransportPassMenu::RewardsTab)->GetRectTransform(),
+             "Tutorial.Arrow.TransportPass2");
+    co_await WaitUntil([&] { return menu.CurrentActiveTab() == CTransportPassMenu::RewardsTab; });
+    HideTutorialHighlight();
+    controller->PlayerData->Progress->SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Done);
+    CServerHitsExtensions::SendHit(CHitSetTransportPassTutorialStateRequest(ETutorialStateTransportPass::Done));
+    Menu().TryPopUpBuy();
+}
+
+bool CTransportPassTutorialPhase::IsDone() const {
+    return controller->PlayerData->Progress->TutorialStateStateTransportPass() == ETutorialStateTransportPass::Done;
+}
+
+CTransportPassMenu& CTransportPassTutorialPhase::Menu() const {
+    return *controller->MenuManagerGlobal->GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass);
+}
+
+} // namespace tramvik

@@ -1,0 +1,188 @@
+#include "city/structures/CityCargoTerminalController.h"
+#include "config/ConfigStatic.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
+#include "config/profile/ConfigStaticProfile.h"
+#include "config/vehicles/ConfigStaticVehicle.h"
+#include "journeys/tutorial/Newcomer.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "sandbox/player/Player.h"
+#include "support/app/CityTouch.h"
+#include "support/app/Economy.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using States = CTutorialStatesDto;
+
+/// A prepared player who has yet to go through one tutorial.
+JourneyOptions PlayerWithout(ELikeABossPreset preset, std::function<void(sandbox::SPlayer&)> forget) {
+    return {.preset = preset, .tutorials = true, .arrange = std::move(forget), .screen = {.frameSeconds = 1 / 12.0f}};
+}
+
+States& StatesOf(sandbox::SPlayer& player) {
+    return player.state.Progress.TutorialStates;
+}
+
+/// The first contract waits to be claimed, and brings that level.
+void PrepareLevelUp(sandbox::SPlayer& player, int nextLevel) {
+    player.state.Progress.Level = player.state.Progress.LastSeenLevel = nextLevel - 1;
+    CContractItemDto& contract = player.state.Contracts.Contracts.front();
+    contract.RemainingMaterialAmount = 0;
+    contract.Rewards = {.Xp = CConfigStatic::Profile().GetXpNeededForNextLevel(nextLevel - 1)};
+}
+
+void ClaimFirstContract(Journey& game) {
+    game.Tap("ContractsHud");
+    game.Tap("MainAction");
+    game.Tap("Claim");
+}
+
+/// Goes by the first of these buttons that is there.
+std::function<void()> Tapping(Journey& game, std::vector<std::string> buttons) {
+    return [&game, buttons = std::move(buttons)] {
+        const auto found = std::ranges::find_if(buttons, [&](const auto& button) { return game.CanTap(button); });
+        if (found != buttons.end()) {
+            game.Tap(*found);
+        }
+    };
+}
+
+} // namespace
+
+TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel7, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
+        PrepareLevelUp(player, 8);
+    }));
+    Newcomer player(game);
+    player.pictures = "pass";
+    player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
+    ClaimFirstContract(game);
+    const auto isDone = [&] {
+        return game.Managers().Progress->TutorialStateStateTransportPass() == ETutorialStateTransportPass::Done;
+    };
+    player.PlayWithRestarts({{"the way to the pass", [&] { return game.Sees("CommentatorRight"); }},
+                             {"the pass", [&] { return game.Sees("TransportPass/Window"); }},
+                             {"the end", isDone}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheLeaguesAreExplainedOnceOpened) {
+    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateLeagues = ETutorialStateLeagues::None;
+    }));
+    Newcomer player(game);
+    player.pictures = "league";
+    player.ownWill = Tapping(game, {"LeagueHud"});
+    const auto isDone = [&] { return game.Managers().Progress->TutorialStateLeagues() == ETutorialStateLeagues::Done; };
+    player.PlayWithRestarts({{"the top", [&] { return game.Sees("CommentatorLeft"); }},
+                             {"the own league", [&] { return game.Sees("CommentatorRight"); }},
+                             {"the end", [&] { return isDone() && game.Sees("Descriptions"); }}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
+    constexpr int Level = CConfigStaticCargoTerminal::UnlockLevel;
+    constexpr EVehicleId Gift = CConfigStaticCargoTerminal::TutorialVehicleOnly.Vehicle;
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel65, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateCargoTerminal = ETutorialStateCargoTerminal::None;
+        PrepareLevelUp(player, Level);
+    }));
+    Newcomer player(game);
+    player.pictures = "terminal";
+    player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
+    ClaimFirstContract(game);
+    const auto isDone = [&] {
+        return game.Managers().Progress->TutorialStateCargoTerminal() == ETutorialStateCargoTerminal::Done;
+    };
+    const int vehicles = game.Managers().Vehicles->GetVehicleCount();
+    player.PlayWithRestarts({{"her words", [&] { return game.Sees("CommentatorRight"); }},
+                             {"the materials", [&] { return game.Sees("CargoTerminal"); }},
+                             {"the vehicles", [&] { return game.Sees("CargoSlots"); }},
+                             {"the end", [&] { return isDone() && game.Sees("Descriptions"); }}});
+    EXPECT_EQ(game.Managers().Vehicles->GetVehicleCount(), vehicles + 1);
+    EXPECT_TRUE(game.Managers().Vehicles->ContainsVehicle(Gift));
+
+    const int coal = game.Stock(EMaterialId::Coal);
+    game.Enter(EGameMode::City);
+    LookAt(game, game.Get<CCityCargoTerminalController>().BuildingPosition());
+    game.Tap("CargoTerminalTag/Content");
+    game.Tap("Coal/Claim");
+    game.Settle();
+    EXPECT_GT(game.Stock(EMaterialId::Coal), coal);
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel15, [](sandbox::SPlayer& player) {
+        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& vehicle) {
+            return CConfigStatic::Vehicles().RequireVehicle(vehicle.Id).Region == ERegion::Region2;
+        });
+        player.rewards.vehicleCratesOpened.erase(ERegion::Region2);
+    }));
+    Newcomer player(game);
+    player.pictures = "region2";
+    player.ownWill = Tapping(game, {"GoTo#1", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"});
+    const auto isSuitable = [&] { return !game.Managers().Progress->CanStartRegion2OpeningTutorial(); };
+    EXPECT_FALSE(isSuitable());
+    player.PlayWithRestarts({{"the shop", [&] { return game.Sees("Shop/Window"); }},
+                             {"the wheel", [&] { return game.Mode() == EGameMode::CrateOpening; }},
+                             {"the vehicle", isSuitable},
+                             {"the contract", [&] { return game.CanTap("DispatchForContract/Send"); }}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheSafesBeginWithTheFirstKey) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateSafes = ETutorialStateSafes::None;
+    });
+    options.event = ELiveEvent::Halloween;
+    Journey game(options);
+    Newcomer player(game);
+    player.pictures = "safes";
+    player.ownWill = Tapping(game, {"LiveEventHud"});
+    const auto step = [&] { return game.Managers().Progress->TutorialStateSafes(); };
+    player.PlayWithRestarts(
+        {{"the first reward", [&] { return step() == ETutorialStateSafes::ClaimHammers; }},
+         {"the hammers", [&] { return step() == ETutorialStateSafes::RevealKey; }},
+         {"her words on them", [&] { return game.Sees("CommentatorRight"); }},
+         {"one box open", [&] { return game.Balance(ECurrency::MiniGameSafesHammer) == 9; }},
+         {"both open", [&] { return game.Balance(ECurrency::MiniGameSafesHammer) == 8; }},
+         {"the end", [&] { return step() == ETutorialStateSafes::Done && game.Sees("Descriptions"); }}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateMining = ETutorialStateMining::None;
+    });
+    options.event = ELiveEvent::BigRigs;
+    Journey game(options);
+    Newcomer player(game);
+    player.pictures = "mine";
+    player.ownWill = Tapping(game, {"LiveEventHud"});
+    const auto step = [&] { return game.Managers().Progress->TutorialStateMining(); };
+    const auto isOpen = [&](int floor) {
+        return game.Managers()
+            .LiveEvents->MiniGameMediator.Mining->GetOrGenerateNextBiome(0)
+            ->GetCell(2, floor)
+            ->IsOpen();
+    };
+    player.PlayWithRestarts(
+        {{"the first reward", [&] { return step() == ETutorialStateMining::ClaimPickaxes; }},
+         {"the pickaxes", [&] { return step() == ETutorialStateMining::RevealGold; }},
+         {"one cell open", [&] { return isOpen(0); }},
+         {"the vein open", [&] { return isOpen(1); }},
+         {"her words on it", [&] { return game.Sees("CommentatorLeft"); }},
+         {"the end", [&] { return step() == ETutorialStateMining::Done && game.Sees("Descriptions"); }}});
+    ReconnectAndCompare(game);
+}
+
+} // namespace tramvik
