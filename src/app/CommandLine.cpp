@@ -117,8 +117,6 @@ SCommandLine SCommandLine::Parse(std::span<const char* const> arguments) {
     line.size = ParseWindowSize(size);
     line.launch.preset = ParsePreset(preset);
     line.launch.event = ParseLiveEvent(event);
-    // Until its tutorial plays to its end.
-    line.launch.skipTutorial = ESkipTutorial::StandaloneMiniGame;
     if (*keysOption) {
         line.launch.server = ParseServerAddress(server);
         line.launch.keys = ReadKeysFile(keys);

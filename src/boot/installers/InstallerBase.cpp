@@ -77,6 +77,7 @@
 #include "traffic/manager/TrafficManager.h"
 #include "tutorial/features/TutorialControllerLeagues.h"
 #include "tutorial/features/TutorialControllerLiveEvent.h"
+#include "tutorial/features/TutorialControllerStandaloneMiniGame.h"
 #include "ui/ads/AdsAccessibilityManager.h"
 #include "ui/ads/SpeedUpAccessibilityManager.h"
 #include "ui/guidance/TutorialHighlight.h"
@@ -226,7 +227,7 @@ void CInstallerBase::BindSceneServices() {
 
     Place<CTutorialControllerLiveEvent>("LiveEventTutorial");
 
-    // TODO(CTutorialControllerStandaloneMiniGame): place
+    Place<CTutorialControllerStandaloneMiniGame>("MiniGameTutorial");
 
     Build<CNetworkStatusGraphics>(CanvasAt(canvasOrder::Cinematic), "NetworkStatus");
     Build<CIntroAmbientSound>(Object(), "IntroAmbient");

@@ -68,25 +68,17 @@ Routine CTransportPassTutorialPhase::PointAtPass() {
 }
 
 Routine CTransportPassTutorialPhase::ShowRewards() {
-    const CTransportPassMenu& menu = Menu();
     co_await Opened(EGlobalMenuId::TransportPass);
     co_await Say("Tutorial.TransportPass2");
     CloseCommentator();
-    PointOut(menu.GetTabButton<CTabButton>(CTransportPassMenu::RewardsTab)->GetRectTransform(),
-             "Tutorial.Arrow.TransportPass2");
-    co_await WaitUntil([&] { return menu.CurrentActiveTab() == CTransportPassMenu::RewardsTab; });
-    HideTutorialHighlight();
+    co_await PointOutTab(EGlobalMenuId::TransportPass, CTransportPassMenu::RewardsTab, "Tutorial.Arrow.TransportPass2");
     controller->PlayerData->Progress->SetTutorialStateStateTransportPass(ETutorialStateTransportPass::Done);
     CServerHitsExtensions::SendHit(CHitSetTransportPassTutorialStateRequest(ETutorialStateTransportPass::Done));
-    Menu().TryPopUpBuy();
+    controller->MenuManagerGlobal->GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass)->TryPopUpBuy();
 }
 
 bool CTransportPassTutorialPhase::IsDone() const {
     return controller->PlayerData->Progress->TutorialStateStateTransportPass() == ETutorialStateTransportPass::Done;
-}
-
-CTransportPassMenu& CTransportPassTutorialPhase::Menu() const {
-    return *controller->MenuManagerGlobal->GetMenu<CTransportPassMenu>(EGlobalMenuId::TransportPass);
 }
 
 } // namespace tramvik

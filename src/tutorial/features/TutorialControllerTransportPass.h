@@ -6,7 +6,6 @@
 
 namespace tramvik {
 
-class CTransportPassMenu;
 class CTransportPassTutorialPhase;
 
 /// Introduces the transport pass, on whichever map the player reaches its level. Each map has one.
@@ -34,7 +33,6 @@ private:
     Routine PointAtPass();
     Routine ShowRewards();
     bool IsDone() const;
-    CTransportPassMenu& Menu() const;
 };
 
 } // namespace tramvik

@@ -1,38 +1,14 @@
 #include "tutorial/features/TutorialPhaseMiniGame.h"
 
-#include "menus/liveevent/LiveEventRewardsContent.h"
-#include "menus/liveevent/LiveEventTabButton.h"
 #include "menus/liveevent/MenuLiveEvent.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
-#include "menus/passes/track/EventPassReward.h"
-#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
-
-namespace {
-
-/// While it lives, the track of the pass stays where it is.
-class CPassScrollPause final {
-public:
-    explicit CPassScrollPause(CTransportPassRewardsContent& paused) : track(paused) { track->SetScrolling(false); }
-    ~CPassScrollPause() {
-        if (track) {
-            track->SetScrolling(true);
-        }
-    }
-    CPassScrollPause(const CPassScrollPause&) = delete;
-    CPassScrollPause& operator=(const CPassScrollPause&) = delete;
-
-private:
-    Ref<CTransportPassRewardsContent> track;
-};
-
-} // namespace
 
 void CTutorialPhaseMiniGame::BindToStart() {
     if (Step() < EStep::Done && !IsGuiding()) {
@@ -50,10 +26,10 @@ void CTutorialPhaseMiniGame::Advance(EStep step) {
 Routine CTutorialPhaseMiniGame::Teach() {
     if (Step() < EStep::UseTools) {
         Advance(EStep::ClaimTools);
-        co_await ClaimTools();
+        co_await ClaimFirstReward(EGlobalMenuId::LiveEvent, ToUnderlying(EMenuLiveEventTab::Rewards));
         Advance(EStep::UseTools);
     }
-    co_await OpenGame();
+    co_await PointOutTab(EGlobalMenuId::LiveEvent, ToUnderlying(EMenuLiveEventTab::MiniGame), Lesson().openGame);
     if (Step() == EStep::UseTools) {
         if (!HasUsedTools()) {
             ShowTutorialHighlight(Tools());
@@ -65,48 +41,6 @@ Routine CTutorialPhaseMiniGame::Teach() {
     }
     co_await ShowRewards();
     Advance(EStep::Done);
-}
-
-Routine CTutorialPhaseMiniGame::ClaimTools() {
-    Menu().SwitchTab(ToUnderlying(EMenuLiveEventTab::Rewards));
-    co_await Opened(EGlobalMenuId::LiveEvent);
-    CLiveEventRewardsContent& track = Menu().GetRewardsTab();
-    const auto isClaimed = [&] {
-        const CTransportPassLineData* first = track.GetDataOnTier(1);
-        return !first || first->Free.ClaimedFree;
-    };
-    if (isClaimed()) {
-        co_return;
-    }
-    if (!track.GetFirstFreeReward()) {
-        track.ScrollTo(0);
-    }
-    co_await WaitUntil([&] {
-        const CEventPassReward* tile = track.GetFirstFreeReward();
-        return isClaimed() || (tile && tile->ClaimButtonRT().Object().IsActiveInHierarchy());
-    });
-    const CPassScrollPause pause(track);
-    if (const CEventPassReward* tile = track.GetFirstFreeReward(); tile && !isClaimed()) {
-        // From the side, where it hides nothing of the reward.
-        constexpr float ArrowReach = 70;
-        constexpr float ToTheRight = 90;
-        const float halfTile = tile->GetRectTransform().Width() / 2;
-        ShowTutorialHighlight(tile->GetRectTransform());
-        controller->TooltipsPool->AddTextTooltip({{}, false, {}, {-halfTile - ArrowReach, 0}, ToTheRight},
-                                                 tile->ClaimButtonRT(), 0);
-        co_await WaitUntil(isClaimed);
-    }
-    HideTutorialHighlight();
-}
-
-Routine CTutorialPhaseMiniGame::OpenGame() {
-    co_await Opened(EGlobalMenuId::LiveEvent);
-    const auto isOpen = [this] { return Menu().CurrentActiveTab() == ToUnderlying(EMenuLiveEventTab::MiniGame); };
-    if (!isOpen()) {
-        PointOut(Menu().GetMiniGameTabButton().GetRectTransform(), Lesson().openGame);
-        co_await WaitUntil(isOpen);
-        HideTutorialHighlight();
-    }
 }
 
 Routine CTutorialPhaseMiniGame::ShowRewards() {

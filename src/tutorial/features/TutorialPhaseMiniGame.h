@@ -49,8 +49,6 @@ protected:
 private:
     void Advance(EStep step);
     Routine Teach();
-    Routine ClaimTools();
-    Routine OpenGame();
     Routine ShowRewards();
     Routine RunAlongRewards();
 };

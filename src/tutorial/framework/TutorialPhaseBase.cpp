@@ -2,6 +2,8 @@
 
 #include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
+#include "menus/passes/track/EventPassReward.h"
+#include "menus/passes/track/TransportPassRewardsContent.h"
 #include "menus/shop/ShopMenu.h"
 #include "menus/shop/vehicles/VehiclesShopSegment.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -19,6 +21,26 @@
 #include <array>
 
 namespace tramvik {
+
+namespace {
+
+/// While it lives, the track of the pass stays where it is.
+class CPassScrollPause final {
+public:
+    explicit CPassScrollPause(CTransportPassRewardsContent& paused) : track(paused) { track->SetScrolling(false); }
+    ~CPassScrollPause() {
+        if (track) {
+            track->SetScrolling(true);
+        }
+    }
+    CPassScrollPause(const CPassScrollPause&) = delete;
+    CPassScrollPause& operator=(const CPassScrollPause&) = delete;
+
+private:
+    Ref<CTransportPassRewardsContent> track;
+};
+
+} // namespace
 
 void CTutorialPhase::Guide(Routine steps) {
     StopGuiding();
@@ -129,6 +151,49 @@ Routine CTutorialPhase::WhileOpen(SGameMenuId id, Routine steps) {
             CloseCommentator(OnTheLeft);
         }
     }
+}
+
+Routine CTutorialPhase::PointOutTab(EGlobalMenuId id, int tab, std::string captionKey) {
+    const auto& menu = *host->MenuManagerGlobal->GetMenu<CTabMenuBase>(id);
+    co_await Opened(id);
+    if (menu.CurrentActiveTab() != tab) {
+        PointOut(menu.GetTabButton<CTabButton>(tab)->GetRectTransform(), captionKey);
+        co_await WaitUntil([&] { return menu.CurrentActiveTab() == tab; });
+        HideTutorialHighlight();
+    }
+}
+
+Routine CTutorialPhase::ClaimFirstReward(EGlobalMenuId id, int passTab) {
+    auto& menu = *host->MenuManagerGlobal->GetMenu<CTabMenuBase>(id);
+    auto& track = *menu.GetTabContent<CTransportPassRewardsContent>(passTab);
+    menu.SwitchTab(passTab);
+    co_await Opened(id);
+    const auto isClaimed = [&] {
+        const CTransportPassLineData* first = track.GetDataOnTier(1);
+        return !first || first->Free.ClaimedFree;
+    };
+    if (isClaimed()) {
+        co_return;
+    }
+    if (!track.GetFirstFreeReward()) {
+        track.ScrollTo(0);
+    }
+    co_await WaitUntil([&] {
+        const CEventPassReward* tile = track.GetFirstFreeReward();
+        return isClaimed() || (tile && tile->ClaimButtonRT().Object().IsActiveInHierarchy());
+    });
+    const CPassScrollPause pause(track);
+    if (const CEventPassReward* tile = track.GetFirstFreeReward(); tile && !isClaimed()) {
+        // From the side, where it hides nothing of the reward.
+        constexpr float ArrowReach = 70;
+        constexpr float ToTheRight = 90;
+        const float halfTile = tile->GetRectTransform().Width() / 2;
+        ShowTutorialHighlight(tile->GetRectTransform());
+        host->TooltipsPool->AddTextTooltip({{}, false, {}, {-halfTile - ArrowReach, 0}, ToTheRight},
+                                           tile->ClaimButtonRT(), 0);
+        co_await WaitUntil(isClaimed);
+    }
+    HideTutorialHighlight();
 }
 
 Routine CTutorialPhase::BuyVehicleCrate() {

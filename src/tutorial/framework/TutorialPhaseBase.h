@@ -65,6 +65,13 @@ protected:
     /// showed goes.
     Routine WhileOpen(SGameMenuId id, Routine steps);
 
+    // For a global menu of tabs that is open or opening.
+
+    /// Points at the tab until it shows, if it does not already.
+    Routine PointOutTab(EGlobalMenuId id, int tab, std::string captionKey);
+    /// The same with the first free reward on that tab's pass, until it is claimed.
+    Routine ClaimFirstReward(EGlobalMenuId id, int passTab);
+
     /// In the open shop, points at the vehicle crate that keys buy, until that takes the player to its scene.
     Routine BuyVehicleCrate();
 

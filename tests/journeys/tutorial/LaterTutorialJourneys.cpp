@@ -3,8 +3,10 @@
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/root/BaseGameShortcut.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -57,10 +59,12 @@ std::function<void()> Tapping(Journey& game, std::vector<std::string> buttons) {
 } // namespace
 
 TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
-    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel7, [](sandbox::SPlayer& player) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel7, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
         PrepareLevelUp(player, 8);
-    }));
+    });
+    options.popups = true;
+    Journey game(options);
     Newcomer player(game);
     player.pictures = "pass";
     player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
@@ -70,7 +74,7 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
     };
     player.PlayWithRestarts({{"the way to the pass", [&] { return game.Sees("CommentatorRight"); }},
                              {"the pass", [&] { return game.Sees("TransportPass/Window"); }},
-                             {"the end", isDone}});
+                             {"the end", [&] { return isDone() && game.Sees("BuyTransportPass/Window"); }}});
     ReconnectAndCompare(game);
 }
 
@@ -86,6 +90,19 @@ TEST(LaterTutorials, TheLeaguesAreExplainedOnceOpened) {
                              {"the own league", [&] { return game.Sees("CommentatorRight"); }},
                              {"the end", [&] { return isDone() && game.Sees("Descriptions"); }}});
     ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheLeaguesAreNotExplainedInTheirLastHour) {
+    Journey game(PlayerWithout(ELikeABossPreset::Test_PlayerLevel30, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateLeagues = ETutorialStateLeagues::None;
+    }));
+    constexpr std::int64_t LastHour = 3600;
+    const std::int64_t timeLeft = game.Managers().League->LeagueLockTime() - CBaseGameShortcut::EpochTime();
+    game.Skip(static_cast<double>(timeLeft - LastHour + 60));
+    game.Tap("LeagueHud");
+    game.Wait(3);
+    EXPECT_TRUE(game.Sees("League/Window"));
+    EXPECT_FALSE(Newcomer(game).IsGuided());
 }
 
 TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
@@ -182,6 +199,29 @@ TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
          {"the vein open", [&] { return isOpen(1); }},
          {"her words on it", [&] { return game.Sees("CommentatorLeft"); }},
          {"the end", [&] { return step() == ETutorialStateMining::Done && game.Sees("Descriptions"); }}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheNegotiationBeginsWithARowOfGoods) {
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateDeliveryNegotiation = ETutorialStateDeliveryNegotiation::None;
+    }));
+    Newcomer player(game);
+    player.pictures = "deal";
+    player.ownWill = Tapping(game, {"MiniGameHud"});
+    const auto isDone = [&] {
+        return game.Managers().Progress->TutorialStateDeliveryNegotiation() == ETutorialStateDeliveryNegotiation::Done;
+    };
+    int most = 0;
+    const auto hasLoadedOne = [&] {
+        const int patience = game.Balance(ECurrency::DeliveryNegotiationPatience);
+        most = std::max(most, patience);
+        return patience == most - 1;
+    };
+    player.PlayWithRestarts({{"the first reward", [&] { return game.Sees("StandaloneMiniGame/Window"); }},
+                             {"her words", [&] { return game.Sees("CommentatorRight"); }},
+                             {"one loaded", hasLoadedOne},
+                             {"the end", [&] { return isDone() && game.Sees("Descriptions"); }}});
     ReconnectAndCompare(game);
 }
 

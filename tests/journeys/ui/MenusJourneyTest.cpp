@@ -31,7 +31,6 @@
 #include "ui/dialogs/DialogMenu.h"
 #include "ui/dialogs/DialogRequirementRow.h"
 #include "ui/goto/GoToContracts.h"
-#include "ui/guidance/TutorialArrow.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
 #include "ui/guidance/TutorialTextTooltip.h"
@@ -521,8 +520,6 @@ TEST_F(MenusJourney, ALockHiddenWhileItOpensStaysAway) {
 TEST_F(MenusJourney, TheGoToTooltipLeadsThereAndTheHandLetsTapsThrough) {
     auto& tooltips = game.Get<CTutorialTextTooltipsPool>();
     tooltips.AddHandTooltip({0, 0, 0}, {6, 0, 0}, 0);
-    auto& arrows = kit::Node(tooltips.Object()).Box("Arrows").Fill().Add<CTutorialArrowPool>();
-    arrows.ShowAt(game.Get<CMainMenu>().ButtonRect(EMainMenuButton::World), {{0, 140}, 0}, 0);
     game.Get<CMainMenu>().TooltipWithGoTo->Show(std::make_shared<CGoToContracts>(), "Finish a contract first");
     game.Shot("guidance");
     game.Tap("TooltipWithGoTo/GoTo");
