@@ -84,7 +84,7 @@ void StoneViking(BuildingLot& lot) {
 void Longship(BuildingLot& lot) {
     AddGround(lot, Rock.Shaded(0.95f));
     lot.mesh.Mirrored([&] { lot.mesh.Box({1.4f, 0, 0.3f}, {0.5f, 0.5f, 1.4f}, Stone); });
-    const auto hull = lot.mesh.At({0, 0.5f, 0.3f}, 90, 1.25f);
+    const auto hull = lot.mesh.At({0, 0.5f, 0.3f}, 62, 1.25f);
     lot.mesh.Tube({{-2.2f, 0.75f, 0.06f, 0.3f},
                    {-1.4f, 0.35f, 0.42f, 0.38f},
                    {0, 0.25f, 0.62f, 0.34f},
@@ -339,9 +339,9 @@ void GreatWall(BuildingLot& lot) {
                                        Vec3(0.1f, 1.3f, 0.7f),   Vec3(1.2f, 0.7f, -0.1f),  Vec3(2.3f, 1.6f, 0.5f),
                                        Vec3(3.4f, 0.9f, 1.3f)};
     for (const int hill : {1, 3, 5}) {
-        lot.mesh.Lathe({line[hill].x, 0, line[hill].z + 0.2f},
-                       {{1.7f, 0}, {1.2f, line[hill].y * 0.7f}, {0.6f, line[hill].y + 0.05f}},
-                       Leaf.Shaded(0.9f + 0.05f * static_cast<float>(hill)), 8);
+        lot.mesh.Lathe({line[hill].x, 0, line[hill].z + 0.3f},
+                       {{1.5f, 0}, {0.95f, line[hill].y * 0.6f}, {0.35f, line[hill].y - 0.2f}},
+                       Scrub.Shaded(0.9f + 0.05f * static_cast<float>(hill)), 8);
     }
     for (std::size_t i = 0; i + 1 < line.size(); ++i) {
         const Vec3 step = line[i + 1] - line[i];

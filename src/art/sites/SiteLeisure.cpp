@@ -103,12 +103,14 @@ void Gym(BuildingLot& lot) {
     lot.Plaza();
     const Vec3 roof = lot.Block({0, 0.05f, 0.7f}, {5, 3}, 3, Facade::Bands);
     lot.FlatRoof(roof, {5, 3});
-    const auto weight = lot.mesh.At(roof + Vec3(0, 0.75f, 0));
-    lot.mesh.Rod({-1.5f, 0, 0}, {1.5f, 0, 0}, 0.1f, Chrome, 7);
-    lot.mesh.Mirrored([&] {
-        lot.mesh.Rod({0.9f, 0, 0}, {1.15f, 0, 0}, 0.66f, lot.accent, 14);
-        lot.mesh.Rod({1.2f, 0, 0}, {1.38f, 0, 0}, 0.46f, Charcoal, 12);
-    });
+    {
+        const auto weight = lot.mesh.At(roof + Vec3(0, 0.75f, 0));
+        lot.mesh.Rod({-1.5f, 0, 0}, {1.5f, 0, 0}, 0.1f, Chrome, 7);
+        lot.mesh.Mirrored([&] {
+            lot.mesh.Rod({0.9f, 0, 0}, {1.15f, 0, 0}, 0.66f, lot.accent, 14);
+            lot.mesh.Rod({1.2f, 0, 0}, {1.38f, 0, 0}, 0.46f, Charcoal, 12);
+        });
+    }
     lot.mesh.Row(5, {-2, 0.06f, -1.6f}, {2, 0.06f, -1.6f}, [&] { AddPerson(lot.mesh, {}, lot.accent); });
 }
 
@@ -194,8 +196,10 @@ void Racetrack(BuildingLot& lot) {
         const auto oval = lot.mesh.Stretched({0, 0, -0.5f}, {1.45f, 1, 1});
         if (!isForHorses) {
             // A bowl of planks.
-            lot.mesh.Lathe({}, {{2.3f, 0}, {2.3f, 0.55f}, {1.5f, 0.12f}}, lot.accent, 24);
-            lot.mesh.Lathe({}, {{2.32f, 0.42f}, {2.32f, 0.56f}}, Blue, 24);
+            lot.mesh.Around(24, [&] {
+                lot.mesh.Profile({{-2.3f, 0}, {-2.3f, 0.6f}, {-1.5f, 0.1f}, {-1.5f, 0}}, 0.62f, lot.accent);
+                lot.mesh.Box({0, 0.5f, -2.3f}, {0.62f, 0.12f, 0.06f}, Blue);
+            });
         }
         lot.mesh.Cylinder({}, isForHorses ? 2.25f : 1.5f, 0.1f, lot.accent, 24);
         lot.mesh.Cylinder({}, 1.45f, 0.12f, White, 24);
@@ -254,12 +258,14 @@ void Sculptures(BuildingLot& lot) {
     plinth({-1.8f, 0, 1.5f});
     lot.mesh.Around(3, [&] { lot.mesh.Rod({-0, 0.4f, 0}, {0.7f, 2, 0.2f}, 0.09f, Teal, 6); });
     plinth({1.8f, 0, 1.4f});
-    const auto ring = lot.mesh.At({1.8f, 1.35f, 1.4f}, 30);
-    for (int part = 0; part < 12; ++part) {
-        const float from = glm::radians(30.0f * static_cast<float>(part));
-        const float to = glm::radians(30.0f * static_cast<float>(part + 1));
-        lot.mesh.Rod({0.8f * std::cos(from), 0.8f * std::sin(from), 0}, {0.8f * std::cos(to), 0.8f * std::sin(to), 0},
-                     0.15f, Gold, 6);
+    {
+        const auto ring = lot.mesh.At({1.8f, 1.35f, 1.4f}, 30);
+        for (int part = 0; part < 12; ++part) {
+            const float from = glm::radians(30.0f * static_cast<float>(part));
+            const float to = glm::radians(30.0f * static_cast<float>(part + 1));
+            lot.mesh.Rod({0.8f * std::cos(from), 0.8f * std::sin(from), 0},
+                         {0.8f * std::cos(to), 0.8f * std::sin(to), 0}, 0.15f, Gold, 6);
+        }
     }
     lot.mesh.Row(4, {-0.5f, 0.08f, -0.6f}, {0.6f, 0.08f, 0.7f}, [&] { AddPerson(lot.mesh, {}, Blue); });
 }

@@ -11,8 +11,8 @@ namespace tramvik::buildings {
 inline constexpr float WayWidth = 0.96f;
 /// From a site's middle to where its way meets the one that the landscape has: beyond the banks of a creek.
 inline constexpr float WayEnd = 2.25f;
-/// How far a railway's tunnel lies to the east of its site's middle.
-inline constexpr float TrackMouthX = 2.6f;
+/// Of a railway's tunnel, which keeps its track clear of the place where helicopters land for the site.
+inline constexpr float TrackMouthX = -2.6f;
 /// In front of this, a hill's foot is level. What goes into the hill begins here.
 inline constexpr float HillFootZ = -1.3f;
 /// Of the water round a site, below its ground.

@@ -506,12 +506,12 @@ void OpenHill(BuildingLot& lot) {
     lot.mesh.Rod({0, 0.6f, 0.15f}, {0, 0.8f, 0.9f}, 0.75f, Charcoal, 7);
     lot.mesh.Mirrored([&] { lot.mesh.Rod({0.65f, 0, 0.1f}, {0.6f, 1.5f, 0.1f}, 0.09f, Wood); });
     lot.mesh.Rod({-0.8f, 1.45f, 0.1f}, {0.8f, 1.45f, 0.1f}, 0.1f, Wood);
-    props::Heap(lot.mesh, {-1.7f, 0, -0.7f}, {1.6f, 0.9f, 1.2f}, Rock);
+    props::Heap(lot.mesh, {-1.5f, 0, -0.7f}, {1.6f, 0.9f, 1.2f}, Rock);
     for (const Vec4& boulder : {Vec4(1.2f, 0, -0.4f, 0.5f), Vec4(-0.6f, 0, -1, 0.35f), Vec4(1.9f, 0, -0.9f, 0.4f)}) {
         props::Rock(lot.mesh, boulder, boulder.w, Stone);
     }
     AddDigger(lot.mesh, {0.3f, 0, -1}, 190);
-    AddSign(lot, {-2.4f, 0, -1.2f});
+    AddSign(lot, {2.5f, 0, -1.2f});
 }
 
 void SteelFrame(BuildingLot& lot) {

@@ -158,11 +158,13 @@ void WeatherStation(BuildingLot& lot) {
     lot.FlatRoof(lot.Block({-0.6f, 0, 1.1f}, {3, 1.5f}, 2, Facade::Windows), {3, 1.5f});
     lot.mesh.Ball({-1.3f, 1.5f, 1.1f}, 0.75f, White, 10);
     props::Lattice(lot.mesh, {2.1f, 0, 1.2f}, 0.7f, 0.2f, 3, lot.accent);
-    const auto vane = lot.mesh.At({2.1f, 3, 1.2f});
-    lot.mesh.Around(3, [&] {
-        lot.mesh.Rod({}, {0, 0.1f, 0.45f}, 0.025f, Charcoal, 3);
-        lot.mesh.Ball({0, 0.1f, 0.5f}, 0.1f, White, 6);
-    });
+    {
+        const auto vane = lot.mesh.At({2.1f, 3, 1.2f});
+        lot.mesh.Around(3, [&] {
+            lot.mesh.Rod({}, {0, 0.1f, 0.45f}, 0.025f, Charcoal, 3);
+            lot.mesh.Ball({0, 0.1f, 0.5f}, 0.1f, White, 6);
+        });
+    }
     // A balloon on its way up.
     lot.mesh.Ball({-2.4f, 3.2f, -0.9f}, 0.75f, lot.accent, 12);
     lot.mesh.Rod({-2.4f, 2.5f, -0.9f}, {-2.5f, 1.1f, -0.9f}, 0.015f, White, 3);
@@ -301,14 +303,16 @@ void Lookout(BuildingLot& lot) {
     lot.mesh.Row(3, {0, 1.2f, 0.4f}, {0, 3.4f, 0.4f},
                  [&] { lot.mesh.Box({}, {1.5f, 0.09f, 1.5f}, lot.wall.Shaded(1.1f)); });
     lot.mesh.Box({0, 4.2f, 0.4f}, {2, 0.14f, 2}, lot.wall);
-    const auto platform = lot.mesh.At({0, 4.34f, 0.4f});
-    lot.mesh.Around(4, [&] {
-        lot.mesh.Cylinder({0.9f, 0, 0.9f}, 0.06f, 1, lot.wall, 4);
-        lot.mesh.Box({0, 0.32f, 0.95f}, {1.9f, 0.07f, 0.06f}, White);
-    });
-    lot.mesh.Pyramid({0, 1, 0}, {2.5f, 0.9f, 2.5f}, lot.accent);
-    AddPerson(lot.mesh, {-0.4f, 0, -0.6f}, Blue);
-    AddPerson(lot.mesh, {0.4f, 0, -0.6f}, Yellow);
+    {
+        const auto platform = lot.mesh.At({0, 4.34f, 0.4f});
+        lot.mesh.Around(4, [&] {
+            lot.mesh.Cylinder({0.9f, 0, 0.9f}, 0.06f, 1, lot.wall, 4);
+            lot.mesh.Box({0, 0.32f, 0.95f}, {1.9f, 0.07f, 0.06f}, White);
+        });
+        lot.mesh.Pyramid({0, 1, 0}, {2.5f, 0.9f, 2.5f}, lot.accent);
+        AddPerson(lot.mesh, {-0.4f, 0, -0.6f}, Blue);
+        AddPerson(lot.mesh, {0.4f, 0, -0.6f}, Yellow);
+    }
     for (const Vec4& tree :
          {Vec4(-2.6f, 0, 1.7f, 2), Vec4(2.5f, 0, 2, 2.2f), Vec4(2.8f, 0, -0.7f, 1.6f), Vec4(-2.7f, 0, -0.4f, 1.7f)}) {
         props::Pine(lot.mesh, tree, tree.w);
@@ -363,18 +367,20 @@ void RobotLab(BuildingLot& lot) {
     lot.Plaza();
     lot.FlatRoof(lot.Block({0.9f, 0.05f, 1.3f}, {4, 2}, 3, Facade::Bands), {4, 2});
     // Its largest work stands in front.
-    const auto robot = lot.mesh.At({-1.7f, 0.05f, -0.7f}, 15, 1.35f);
-    lot.mesh.Mirrored([&] {
-        lot.mesh.Box({0.24f, 0, 0}, {0.32f, 0.9f, 0.4f}, lot.wall);
-        lot.mesh.Box({0.24f, 0, -0.08f}, {0.36f, 0.18f, 0.6f}, lot.accent);
-        lot.mesh.Ball({0.62f, 1.75f, 0}, 0.23f, lot.accent, 7);
-        lot.mesh.Rod({0.68f, 1.65f, 0}, {0.75f, 0.95f, -0.25f}, 0.13f, lot.wall, 6);
-        lot.mesh.Rod({0.16f, 2.5f, 0}, {0.24f, 2.85f, 0}, 0.03f, Red);
-        lot.mesh.Panel({0.12f, 2.22f, -0.26f}, {0.13f, 0.12f}, Paint::Glow(Yellow));
-    });
-    lot.mesh.Taper({0, 0.9f, 0}, {0.7f, 0.95f, 0.45f}, {1, 0.55f}, lot.wall);
-    lot.mesh.Panel({0, 1.25f, -0.29f}, {0.4f, 0.35f}, Red);
-    lot.mesh.Box({0, 1.95f, 0}, {0.55f, 0.55f, 0.5f}, lot.wall.Shaded(0.95f));
+    {
+        const auto robot = lot.mesh.At({-1.7f, 0.05f, -0.7f}, 15, 1.35f);
+        lot.mesh.Mirrored([&] {
+            lot.mesh.Box({0.24f, 0, 0}, {0.32f, 0.9f, 0.4f}, lot.wall);
+            lot.mesh.Box({0.24f, 0, -0.08f}, {0.36f, 0.18f, 0.6f}, lot.accent);
+            lot.mesh.Ball({0.62f, 1.75f, 0}, 0.23f, lot.accent, 7);
+            lot.mesh.Rod({0.68f, 1.65f, 0}, {0.75f, 0.95f, -0.25f}, 0.13f, lot.wall, 6);
+            lot.mesh.Rod({0.16f, 2.5f, 0}, {0.24f, 2.85f, 0}, 0.03f, Red);
+            lot.mesh.Panel({0.12f, 2.22f, -0.26f}, {0.13f, 0.12f}, Paint::Glow(Yellow));
+        });
+        lot.mesh.Taper({0, 0.9f, 0}, {0.7f, 0.95f, 0.45f}, {1, 0.55f}, lot.wall);
+        lot.mesh.Panel({0, 1.25f, -0.29f}, {0.4f, 0.35f}, Red);
+        lot.mesh.Box({0, 1.95f, 0}, {0.55f, 0.55f, 0.5f}, lot.wall.Shaded(0.95f));
+    }
     lot.mesh.Row(3, {0.5f, 0.05f, -1.5f}, {2.6f, 0.05f, -1.5f}, [&] {
         lot.mesh.Box({}, {0.4f, 0.4f, 0.3f}, lot.accent);
         lot.mesh.Ball({0, 0.5f, 0}, 0.16f, White, 7);
