@@ -2,6 +2,7 @@
 
 #include "menus/negotiation/StandaloneMiniGamesMenu.h"
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
+#include "menus/negotiation/pass/StandaloneMiniGamePointsDisplay.h"
 #include "platform/di/Container.h"
 #include "platform/scene/Template.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"

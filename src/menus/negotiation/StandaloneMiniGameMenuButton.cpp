@@ -12,6 +12,7 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/minigames/StandaloneMiniGameSprite.h"

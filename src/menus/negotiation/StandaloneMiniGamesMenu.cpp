@@ -158,22 +158,21 @@ void CStandaloneMiniGamesMenu::RepaintCountdown() {
 }
 
 void CStandaloneMiniGamesMenu::OnMiniGameFinished() {
+    // Its offers end with the play.
+    CloseOther(EGlobalMenuId::StandaloneMiniGameBoostersMenu);
     if (MiniGamesManager().PassAfterDayTime()) {
         OnGameFinished.Invoke();
         RepaintCountdown();
     } else {
-        CloseAllMenus();
+        CloseOther(EGlobalMenuId::StandaloneMiniGamePassBuyPremium);
+        QueuCloseThisMenu();
     }
 }
 
-void CStandaloneMiniGamesMenu::CloseAllMenus() {
-    for (const EGlobalMenuId menu :
-         {EGlobalMenuId::StandaloneMiniGamePassBuyPremium, EGlobalMenuId::StandaloneMiniGameBoostersMenu}) {
-        if (menuManagerGlobal->IsMenuActive(menu)) {
-            menuManagerGlobal->CloseMenu(menu);
-        }
+void CStandaloneMiniGamesMenu::CloseOther(EGlobalMenuId menu) {
+    if (menuManagerGlobal->IsMenuActive(menu)) {
+        menuManagerGlobal->CloseMenu(menu);
     }
-    QueuCloseThisMenu();
 }
 
 void CStandaloneMiniGamesMenu::SetForcePopUpPremium(bool state) {

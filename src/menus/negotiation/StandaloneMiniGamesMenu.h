@@ -69,7 +69,7 @@ private:
     void RefreshPass();
     void RepaintCountdown();
     void OnMiniGameFinished();
-    void CloseAllMenus();
+    void CloseOther(EGlobalMenuId menu);
     void TryPopUpBuy();
     void OpenBuyMenu();
 

@@ -4,6 +4,10 @@
 
 namespace tramvik {
 
+void CStandaloneMiniGameActivityInvoker::Init(CPlayerDataStandaloneMiniGamesManager& games) {
+    manager = games;
+}
+
 void CStandaloneMiniGameActivityInvoker::UpdateActivity() {
     if (!isTimeLeftExpiredInvoked) {
         if (!manager->HasTimeLeft()) {

@@ -9,7 +9,7 @@ class CPlayerDataStandaloneMiniGamesManager;
 /// Tells, once each, that the season's play has ended and that its rewards are gone. Whoever has one updates it.
 class CStandaloneMiniGameActivityInvoker {
 public:
-    void Init(CPlayerDataStandaloneMiniGamesManager& games) { manager = games; }
+    void Init(CPlayerDataStandaloneMiniGamesManager& games);
     /// At most one of the two in a frame.
     void UpdateActivity();
 

@@ -392,7 +392,14 @@ TEST(Negotiation, TheShopLeadsToThePremiumPass) {
 TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     Journey game(Level30);
     OpenDeals(game);
+    game.Tap("Patience/More");
+    game.Wait(1);
     PassTime(game, SeasonOf(game).EndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Wait(1);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGameBoostersMenu));
+    game.Tap("Patience/More");
+    EXPECT_TRUE(game.Sees(Tr("Shop.Offerwall.NotAvailableTooltip")));
+    game.Wait(3);
     EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));
     game.Shot("deal-season-over");
     CloseDeal(game);

@@ -1,5 +1,6 @@
 #include "menus/negotiation/boosters/NegotiationBoosterOffers.h"
 
+#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/minigames/BaseStandaloneMiniGame.h"
 #include "playerdata/store/DataDynamicOffer.h"
@@ -10,10 +11,14 @@ namespace {
 
 using Offers = ItemList<CDataDynamicOffer>;
 
+bool IsOnSale(const CDataDynamicOffer& offer) {
+    return offer.RemainingBuys > 0 && CBaseGameShortcut::EpochTime() < offer.ExpirationTime;
+}
+
 /// Whether the offer sells that many boosters and the player has use for all of them.
 bool SellsBoosters(const CDataDynamicOffer& offer, int count, const CBaseStandaloneMiniGame& game) {
     const auto& boosters = offer.StandaloneMiniGameShopBoosters;
-    return offer.RemainingBuys > 0 && CountOf(boosters) == count &&
+    return IsOnSale(offer) && CountOf(boosters) == count &&
            std::ranges::all_of(boosters, [&game](const CPlayerDataStandaloneMiniGameShopBoosterOffer& booster) {
                const auto held = game.TryGetBooster<CPlayerDataStandaloneMiniGameBoosterBase>(booster.Id());
                return booster.Id() != EStandaloneMiniGameBooster::None && !(held && held->IsActive());
@@ -21,7 +26,7 @@ bool SellsBoosters(const CDataDynamicOffer& offer, int count, const CBaseStandal
 }
 
 bool SellsPatience(const CDataDynamicOffer& offer) {
-    return offer.RemainingBuys > 0 && !offer.Currencies.empty() &&
+    return IsOnSale(offer) && !offer.Currencies.empty() &&
            offer.Currencies.front().Id == ECurrency::DeliveryNegotiationPatience;
 }
 

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/models/Palette.h"
+#include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
