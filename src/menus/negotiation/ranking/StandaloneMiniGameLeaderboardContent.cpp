@@ -15,7 +15,9 @@ namespace tramvik {
 
 CStandaloneMiniGameLeaderboardContent& CStandaloneMiniGameLeaderboardContent::Build(GameObject& root) {
     auto& content = root.Add<CStandaloneMiniGameLeaderboardContent>();
-    content.BuildPage(&CStandaloneMiniGameLeaderboardItem::Build, &CStandaloneMiniGameLeaderboardFloatingWindow::Build);
+    content.BuildPage(&CStandaloneMiniGameLeaderboardItem::Build, &CStandaloneMiniGameLeaderboardFloatingWindow::Build,
+                      {.notJoined = "StandaloneMiniGame.Leaderboard.NotJoined",
+                       .getTokens = "StandaloneMiniGame.Leaderboard.GetTokens"});
     return content;
 }
 
