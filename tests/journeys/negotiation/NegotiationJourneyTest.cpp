@@ -65,16 +65,20 @@ void Load(Journey& game, const std::vector<EMaterialId>& goods) {
     }
 }
 
-void CloseDeal(Journey& game) {
-    const std::vector<EMaterialId> wanted = Wanted(game);
-    const int tier = DealOf(game).ActiveTier();
+/// Those that have yet to be found, in the client's order.
+std::vector<EMaterialId> Missing(Journey& game) {
     std::vector<EMaterialId> missing;
     for (const auto& material : DealOf(game).GetAllMaterials()) {
         if (!material->IsPositionFound) {
             missing.push_back(material->MaterialId);
         }
     }
-    Load(game, missing);
+    return missing;
+}
+
+void CloseDeal(Journey& game) {
+    const int tier = DealOf(game).ActiveTier();
+    Load(game, Missing(game));
     EXPECT_EQ(DealOf(game).ActiveTier(), tier + 1);
 }
 
@@ -238,6 +242,15 @@ TEST(Negotiation, NineGoodsFit) {
     Load(game, goods);
     game.Wait(UntilNextRow + 1);
     game.Shot("deal-nine");
+    for (int attempt = 1; attempt <= 3; ++attempt) {
+        goods = Missing(game);
+        std::ranges::rotate(goods, goods.begin() + attempt);
+        Load(game, goods);
+        game.Wait(UntilNextRow + 1);
+    }
+    game.Shot("deal-scrolled");
+    game.Drag({900, 300}, {900, 500});
+    game.Wait(1);
     CloseDeal(game);
     game.Wait(UntilNextRow + 2);
     EXPECT_EQ(Wanted(game).size(), 9u);
