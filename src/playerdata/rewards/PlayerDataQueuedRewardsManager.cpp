@@ -181,7 +181,8 @@ void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase
 
 void CPlayerDataQueuedRewardsManager::ProcessNext() {
     globalTimer->StopTimer(nextTry);
-    if (mainMenu->MenuManagerGlobal->LevelUpLocker.IsLocked()) {
+    if (gameModeManager->ActiveGameMode() == EGameMode::World &&
+        mainMenu->MenuManagerGlobal->LevelUpLocker.IsLocked()) {
         // The scene that a reward opens would cut the story's film short, and its locks would stay.
         constexpr float SecondsBetweenTries = 0.5f;
         nextTry = globalTimer->AddTimer(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), SecondsBetweenTries,
