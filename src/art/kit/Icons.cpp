@@ -1,5 +1,6 @@
 #include "art/kit/Icons.h"
 
+#include "art/kit/Enlarge.h"
 #include "platform/base/Vector.h"
 #include "platform/render/SpriteAtlas.h"
 #include "platform/text/Emoji.h"
@@ -87,70 +88,6 @@ void Recolor(Bitmap& picture, Color tint) {
 
 constexpr int LargeIconScale = 3;
 
-/// What an edge is found by: light against dark, or the subject against the clear ground.
-float EdgeTone(Vec4 premultiplied) {
-    return glm::dot(premultiplied, Vec4(0.3f, 0.4f, 0.2f, 0.6f));
-}
-
-/// Enlarged emoji have blurred edges. Here each pixel near one moves to the side that it is nearer to, a little at a
-/// time, until the edges are crisp again; between them the soft shading stays.
-Bitmap EnlargeSharply(const Bitmap& source) {
-    constexpr int Passes = 7;
-    constexpr float StepLength = 0.5f;
-    constexpr float FaintestEdge = 0.004f;
-    const Int2 size = Int2(source.Width(), source.Height()) * LargeIconScale;
-    std::vector<Vec4> pixels(static_cast<size_t>(size.x) * size.y);
-    const auto at = [&](int x, int y) -> Vec4& {
-        return pixels[std::clamp(y, 0, size.y - 1) * size.x + std::clamp(x, 0, size.x - 1)];
-    };
-    for (int y = 0; y < size.y; ++y) {
-        for (int x = 0; x < size.x; ++x) {
-            // Four samples round the corners of a stair smooth it out.
-            const Vec2 uv = (Vec2(x, y) + 0.5f) / Vec2(size);
-            const Vec2 reach = 0.45f / Vec2(source.Width(), source.Height());
-            at(x, y) = (SampleBilinear(source, uv + reach) + SampleBilinear(source, uv - reach) +
-                        SampleBilinear(source, uv + Vec2(reach.x, -reach.y)) +
-                        SampleBilinear(source, uv + Vec2(-reach.x, reach.y))) /
-                       4.0f;
-        }
-    }
-
-    std::vector<float> tones(pixels.size());
-    std::vector<Vec4> moved(pixels.size());
-    for (int pass = 0; pass < Passes; ++pass) {
-        std::ranges::transform(pixels, tones.begin(), EdgeTone);
-        const auto tone = [&](int x, int y) {
-            return tones[std::clamp(y, 0, size.y - 1) * size.x + std::clamp(x, 0, size.x - 1)];
-        };
-        for (int y = 0; y < size.y; ++y) {
-            for (int x = 0; x < size.x; ++x) {
-                const Vec2 slope(tone(x + 1, y) - tone(x - 1, y), tone(x, y + 1) - tone(x, y - 1));
-                const float steepness = glm::length(slope);
-                Vec4& result = moved[y * size.x + x];
-                result = at(x, y);
-                if (steepness < FaintestEdge) {
-                    continue;
-                }
-                const float curve = tone(x + 1, y) + tone(x - 1, y) + tone(x, y + 1) + tone(x, y - 1) - 4 * tone(x, y);
-                const Vec2 step = slope / steepness * std::clamp(-curve / steepness * 8, -1.0f, 1.0f) * StepLength;
-                const Int2 towards(step.x < 0 ? -1 : 1, step.y < 0 ? -1 : 1);
-                const Vec2 share = glm::abs(step);
-                result = glm::mix(glm::mix(at(x, y), at(x + towards.x, y), share.x),
-                                  glm::mix(at(x, y + towards.y), at(x + towards.x, y + towards.y), share.x), share.y);
-            }
-        }
-        pixels.swap(moved);
-    }
-
-    Bitmap large(size.x, size.y);
-    for (int y = 0; y < size.y; ++y) {
-        for (int x = 0; x < size.x; ++x) {
-            StorePremultiplied(large, x, y, at(x, y));
-        }
-    }
-    return large;
-}
-
 std::function<Bitmap()> IconPainter(const IconRecipe& recipe) {
     return [paintSubject = Emoji::Painter(recipe.emoji),
             paintBadge = recipe.badge.empty() ? nullptr : Emoji::Painter(recipe.badge), tint = recipe.tint,
@@ -166,7 +103,7 @@ std::function<Bitmap()> IconPainter(const IconRecipe& recipe) {
         if (paintBadge) {
             PaintInSlot(icon, paintBadge(), BadgeSlot, false);
         }
-        return large ? EnlargeSharply(icon) : icon;
+        return large ? EnlargeSharply(icon, LargeIconScale) : icon;
     };
 }
 

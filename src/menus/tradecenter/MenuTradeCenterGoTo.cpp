@@ -54,9 +54,9 @@ float CMenuTradeCenterGoTo::DistanceToFirst(Requirement requirement) const {
             }
             if (Matches(*offer, requirement)) {
                 const auto column = static_cast<float>(card / CardsInColumn);
-                const float left =
-                    category->Position.x + column * (cardWidth + CTradeCenterCategoryPoolData::CardSpacing);
-                return std::max(isShop ? category->Position.x : 0, left + cardWidth - view);
+                const float right =
+                    category->Position.x + (column + 1) * (cardWidth + CTradeCenterCategoryPoolData::CardSpacing);
+                return std::max(isShop ? category->Position.x : 0, right - view);
             }
             ++card;
         }

@@ -264,6 +264,7 @@ TEST(ContractMenus, CollectAllEmptiesTheDispatchersList) {
     game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::Coal);
     game.Tap("DispatchersHud");
     game.Tap("DispatcherRow/SpeedUp");
+    game.Shot("dispatchers-confirm");
     game.Tap("ConfirmPrice");
     game.Wait(1.5f);
     EXPECT_GT(game.Stock(EMaterialId::Coal), before + load);

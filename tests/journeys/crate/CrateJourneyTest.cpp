@@ -185,6 +185,7 @@ TEST(CrateJourney, BoxesOfScrewsAndPartsCreditWhatTheyShow) {
 TEST(CrateJourney, UnclaimedTenCratesComeBeforeAnyOtherBox) {
     Journey game(WithKeys(ELikeABossPreset::PlayerLevel50));
     game.Enter(EGameMode::CrateOpening, BoxOnSale(game, EProductId::VehicleBoxKeys, ERewardId::VehicleBox));
+    game.Shot("crate-ten");
     game.Tap("OpenTenCrates");
     game.Tap("ConfirmOpen");
     game.Settle();

@@ -12,7 +12,7 @@ namespace tramvik {
 
 namespace {
 
-constexpr Vec2 BannerSize{640, 220};
+constexpr Vec2 BannerSize{640, 300};
 /// Of the shop's card, which is as high as the whole menu.
 constexpr float CardScale = 0.8f;
 
