@@ -15,6 +15,7 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/TileTimer.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -27,13 +28,9 @@ CLeagueMainMenuButton& CLeagueMainMenuButton::Build(GameObject& root) {
     constexpr float ShopMarkerSize = 20;
     auto& button = root.Add<CLeagueMainMenuButton>();
     const kit::Node tile(root);
-    tile["Caption"].Hidden();
-    tile["Icon"].At(anchor::Top, {0, -10});
-    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
-    chip.Paint(theme::HudPill, theme::InsetCorner);
-    button.timeLeft = chip;
-    button.countdown =
-        chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    const auto timeLeft = UseTileTimer(tile);
+    button.timeLeft = timeLeft;
+    button.countdown = timeLeft["Time"];
     button.marker = CUiMarkerWrapper(tile);
     button.shopMarker =
         CUiMarkerWrapper(tile.Box("ShopMarker").Size(ShopMarkerSize, ShopMarkerSize).At(anchor::Left, {8, 0}));

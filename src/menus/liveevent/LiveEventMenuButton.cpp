@@ -16,6 +16,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/TileTimer.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
@@ -27,13 +28,7 @@ CLiveEventMenuButton& CLiveEventMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CLiveEventMenuButton>();
     const kit::Node tile(root);
     button.icon = tile["Icon"];
-    // The time to the start takes two lines, for which the caption has no room.
-    tile["Caption"].Hidden();
-    tile["Icon"].At(anchor::Top, {0, -10});
-    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
-    chip.Paint(theme::HudPill, theme::InsetCorner);
-    button.countdown =
-        chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    button.countdown = UseTileTimer(tile)["Time"];
     button.marker = CUiMarkerWrapper(tile);
     return button;
 }

@@ -7,6 +7,7 @@
 #include "menus/leaderboard/LeadearboardRankNotification.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/TileTimer.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
@@ -18,13 +19,7 @@ const CMainMenuButtonRegistration weekendButton(EMainMenuButton::WeekendMiniEven
 CWeekendMiniEventMenuButton& CWeekendMiniEventMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CWeekendMiniEventMenuButton>();
     const kit::Node tile(root);
-    // The time to the start takes two lines, for which the caption has no room.
-    tile["Caption"].Hidden();
-    tile["Icon"].At(anchor::Top, {0, -10});
-    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
-    chip.Paint(theme::HudPill, theme::InsetCorner);
-    button.countdown =
-        chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    button.countdown = UseTileTimer(tile)["Time"];
     button.marker = CUiMarkerWrapper(tile);
     button.rankNotification = tile.Part<CLeadearboardRankNotification>("RankChange").Size(0, 0).At(anchor::Right);
     return button;
