@@ -36,6 +36,17 @@ void LeaveOnly(sandbox::SPlayer& player, EAdType kept) {
     }
 }
 
+CFactoryItemDto LongJob() {
+    constexpr int Seconds = 3'000;
+    const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
+    const std::int64_t now = JourneyOptions().date.UnixSeconds();
+    return {.Factory = factory.Id,
+            .QueueSlots = 1,
+            .MaterialsInQueue = {{"batch", Seconds, factory.FactoryMaterials.front().Id}},
+            .StartTime = now,
+            .CompletionTime = now + Seconds};
+}
+
 /// At level 75, with something to double in each pass, and short of every special part.
 JourneyOptions AdWatcher() {
     return {.preset = ELikeABossPreset::PlayerLevel75,
@@ -43,6 +54,8 @@ JourneyOptions AdWatcher() {
             .arrange = [](sandbox::SPlayer& player) {
                 player.state.Materials.clear();
                 player.state.Progress.RegionData = {{ERegion::Region1, 50}};
+                player.state.Vehicles.Vehicles.front().Reliability = 0;
+                player.state.Factories = {LongJob()};
                 player.state.League->LeaguePass->LeaguePoints = 50'000;
                 Give(player, {ECurrency::TransportToken, 5'000});
                 Give(player, {ECurrency::EventToken, 5'000});
@@ -64,10 +77,12 @@ TEST(GoToGoals, AVideoIsFoundWhereverThereIsOne) {
         {TradeCenter, ECityMenuId::TradeCenter},
         {BuySpecialItemCityExpansions, ECityMenuId::BuyLand},
         {BuySpecialItemBuildingsUpgrade, ECityMenuId::BuildingDetail},
+        {BuySpecialItemVehicleRepair, EGlobalMenuId::VehicleRepair},
         {BuySpecialItemWarehouseIncrease, EGlobalMenuId::WarehouseUpgrade},
         {CrateOpening, EGlobalMenuId::Shop},
         {LuckyWheel, EGlobalMenuId::LuckyWheel},
         {DispatcherJacob, EGlobalMenuId::Shop},
+        {FactorySpeedup, ECityMenuId::Factories},
         {LeaguePassDoubleReward, EGlobalMenuId::League},
         {TransportPassDoubleReward, EGlobalMenuId::TransportPass},
         {LiveEventPassDoubleReward, EGlobalMenuId::LiveEvent},
@@ -100,15 +115,7 @@ TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
     EXPECT_TRUE(ArrowPointsAt(game, "DispatcherRow/SpeedUp"));
     Close(game);
 
-    Rearrange(game, [](sandbox::SPlayer& player) {
-        const CConfigStaticFactoryItem& factory = CConfigStatic::Factories().GetFirst();
-        const std::int64_t now = CBaseGameShortcut::EpochTime();
-        player.state.Factories = {{.Factory = factory.Id,
-                                   .QueueSlots = 1,
-                                   .MaterialsInQueue = {{"batch", 300, factory.FactoryMaterials.front().Id}},
-                                   .StartTime = now,
-                                   .CompletionTime = now + 300}};
-    });
+    Rearrange(game, [](sandbox::SPlayer& player) { player.state.Factories = {LongJob()}; });
     game.Enter(EGameMode::World);
     Navigate(game, request);
     game.Shot("goto-speedup-factory");
