@@ -229,7 +229,7 @@ CAccounts::Answer CAccounts::Migrate(CTurn& turn, const CHitServiceMigrationRequ
     if (!request.UseRemoteAccount) {
         if (isAnother) {
             std::erase_if(linked->account.services, [&](const auto& each) { return each.Service == service; });
-            linked->state.Profile.SaveProgressDone = !linked->account.services.empty();
+            linked->state.Profile.SaveProgressDone = linked->rewards.signInRewardClaimed;
             store.Save(*linked);
         }
         FindOrAdd(turn.player.account.services, &CLoggedServiceDto::Service, service).LoginToken = key;

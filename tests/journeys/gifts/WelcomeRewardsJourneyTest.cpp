@@ -113,7 +113,7 @@ TEST(WelcomeRewardsJourney, TheStoryThatUnlocksThemBringsTheFirst) {
     Journey game(options);
     game.Wait(10);
     EXPECT_FALSE(IsShown(game, Gifts));
-    CollectStory(game, Story);
+    CollectFirstStory(game);
     AwaitGifts(game);
     game.Tap("WelcomeRewards/Claim");
     game.WaitFor("OpensTomorrow");

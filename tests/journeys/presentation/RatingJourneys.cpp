@@ -11,7 +11,7 @@ namespace {
 
 TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
     Journey game(AtTheEndOf(EStoryContract::Region1_UndergroundBase));
-    CollectStory(game, EStoryContract::Region1_UndergroundBase);
+    CollectFirstStory(game);
     game.WaitFor("RateUs/Rate");
     game.Wait(4);
     game.Shot("rate-us");
@@ -26,7 +26,8 @@ TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
 
 TEST(Rating, TheStoreAsksAtOtherPoints) {
     Journey game(AtTheEndOf(EStoryContract::Region1_GiftFromForeman));
-    CollectStory(game, EStoryContract::Region1_GiftFromForeman);
+    CollectFirstStory(game);
+    OpenAllThatWaits(game);
     game.WaitUntil([&] { return game.Services().review->launches == 1; }, "the store's prompt");
 }
 

@@ -32,9 +32,10 @@ TEST(SettingsMenu, WhatIsChosenHoldsAtOnceAndSurvivesAKill) {
     game.Tap("BatterySaver/Switch");
     EXPECT_EQ(settings->Video.Fps(), EFpsSettings::FPS45);
     game.Tap("FrameCounter/Switch");
-    EXPECT_TRUE(settings->Others.ShowFPS());
+    EXPECT_TRUE(game.Sees("SmallPrint/Fps"));
 
     game.Relaunch();
+    game.Shot("frame-counter");
     settings = &CSettingsData::Instance();
     EXPECT_EQ(settings->Audio.VolumeMusic(), music);
     EXPECT_EQ(settings->Video.Quality(), EQualitySettings::Low);
@@ -110,6 +111,24 @@ TEST(SettingsMenu, TheAccountIsCopiedReadAboutAndDeletedOnlyOnceConfirmed) {
     game.Tap("Dialog/Positive");
     game.WaitUntilInGame();
     EXPECT_EQ(game.Get<CPlayerDataProfileManager>().PlayerId(), id);
+}
+
+TEST(SettingsMenu, ADeletedAccountIsGoneOnceTheWaitIsOver) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Enter(EGameMode::City);
+    const std::string id = game.Get<CPlayerDataProfileManager>().PlayerId();
+    game.Tap("SettingsHud");
+    game.Shot("settings-city");
+    game.Tap("AccountTab");
+    game.Tap("AccountPage/DeleteAccount");
+    game.Tap("DeleteAccount/Continue");
+    game.Tap("Dialog/Positive");
+    game.WaitFor("Dialog/Positive");
+
+    game.Skip(15 * 24 * 3600);
+    game.Restart();
+    game.WaitUntilInGame();
+    EXPECT_NE(game.Get<CPlayerDataProfileManager>().PlayerId(), id);
 }
 
 } // namespace

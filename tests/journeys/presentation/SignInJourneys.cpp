@@ -1,14 +1,15 @@
 #include "app/GameHost.h"
 #include "core/connection/ConfigServer.h"
+#include "engine/localisation/Tr.h"
 #include "engine/settings/KLC.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/hits/BaseRequestData.h"
 #include "sandbox/services/DeviceStandIns.h"
 #include "sandbox/services/StandInServices.h"
+#include "support/ExpectedErrors.h"
 #include "support/app/Steps.h"
 #include "support/sandbox/WireClient.h"
-#include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
 
@@ -54,29 +55,44 @@ TEST(SignIn, LinksThePlayerAndPaysOnce) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), money + 20);
 }
 
-TEST(SignIn, LetsThePlayerChooseBetweenTwoCompanies) {
-    const TemporaryFolder folder;
-    const KLC& klc = KLC::Instance();
-    const SChannelKeys keys{klc.R1(), klc.R2(), klc.R3(), klc.R4()};
-    std::optional<sandbox::CSandbox> server;
-    const auto useSharedServer = [&](CGameHost&) {
+/// A game on a server where the player's sign-in belongs to another device's company already.
+class TwoCompanies : public testing::Test {
+protected:
+    TwoCompanies() {
+        other.connection.DeviceId = "another";
+        CServiceAuth auth{.LoginService = ELoginService::GooglePlay};
+        auth.GoogleData = CGoogleLoginData{.Token = "token." + game.Services().gamesSignIn->accountId};
+        OnTheOtherDevice([&] {
+            otherId = other.Connect(ELikeABossPreset::PlayerLevel19).Profile.PlayerId;
+            other.Send(CHitServiceMigrationRequest("another", false, auth));
+        });
+    }
+
+    /// Both send from this process, which holds only one session.
+    static void OnTheOtherDevice(FunctionRef<void()> action) {
+        const std::string session = CBaseRequestData::Token();
+        action();
+        CBaseRequestData::SetToken(session);
+    }
+
+    void UseSharedServer() {
         if (!server) {
             server.emplace(sandbox::SSandboxOptions{.dataFolder = folder.Path(), .keys = keys, .develop = true});
         }
         CConfigServer::Instance().endpoint = CServerConfig{.Ip = "127.0.0.1", .Port = server->Port()};
         CConfigServer::Instance().channelKeys = keys;
-    };
-    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .beforeStart = useSharedServer});
-    const std::string id = PlayerId(game);
-    const std::string session = CBaseRequestData::Token();
-    WireClient other(*server, keys);
-    other.connection.DeviceId = "another";
-    const std::string otherId = other.Connect(ELikeABossPreset::PlayerLevel19).Profile.PlayerId;
-    CServiceAuth auth{.LoginService = ELoginService::GooglePlay};
-    auth.GoogleData = CGoogleLoginData{.Token = "token." + game.Services().gamesSignIn->accountId};
-    other.Send(CHitServiceMigrationRequest("another", false, auth));
-    CBaseRequestData::SetToken(session);
+    }
 
+    const TemporaryFolder folder;
+    const SChannelKeys keys{KLC::Instance().R1(), KLC::Instance().R2(), KLC::Instance().R3(), KLC::Instance().R4()};
+    std::optional<sandbox::CSandbox> server;
+    Journey game{{.preset = ELikeABossPreset::PlayerLevel10, .beforeStart = [this](CGameHost&) { UseSharedServer(); }}};
+    const std::string id = PlayerId(game);
+    WireClient other{*server, keys};
+    std::string otherId;
+};
+
+TEST_F(TwoCompanies, TheOtherOneIsTakenOnlyOnceConfirmed) {
     OpenSignIn(game);
     game.Tap("GooglePlay/SignIn");
     game.Shot("profile-conflict");
@@ -96,9 +112,60 @@ TEST(SignIn, LetsThePlayerChooseBetweenTwoCompanies) {
     EXPECT_EQ(PlayerId(game), otherId);
 }
 
-TEST(SignIn, IsOfferedWithItsReward) {
+TEST(SignIn, AFailedRequestLeavesThePlayerAsTheyWere) {
+    const ExpectedErrors errors{"Server error"};
     Journey game(ELikeABossPreset::PlayerLevel10);
-    game.Get<CMenuManagerGlobal>().OpenSaveProgressMenu();
+    const std::string id = PlayerId(game);
+    OpenSignIn(game);
+    game.Server().FailNext(EHit::ServiceMigrationRequest, EErrorState::InternalServerError);
+    game.Tap("GooglePlay/SignIn");
+    game.Settle();
+    game.Server().FailNext(EHit::ServiceMigrationInfoRequest, EErrorState::InternalServerError);
+    game.Tap("GooglePlay/SignIn");
+    game.Tap(Tr("Server.Dialog.Button.RestartGame"));
+    game.WaitUntilInGame();
+    EXPECT_EQ(PlayerId(game), id);
+    OpenSignIn(game);
+    game.Tap("GooglePlay/SignIn");
+    game.Wait(1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(PlayerId(game), id);
+}
+
+TEST_F(TwoCompanies, OneThatAwaitsDeletionIsRestoredAndThisDevicesOneIsKept) {
+    OnTheOtherDevice([&] { other.Send(CHitDeleteAccountRequest()); });
+    const int money = game.Balance(ECurrency::HardCurrency);
+
+    OpenSignIn(game);
+    game.Tap("GooglePlay/SignIn");
+    game.WaitFor("Dialog/Positive");
+    game.Shot("sign-in-awaits-deletion");
+    game.Tap("Dialog/Negative");
+    EXPECT_FALSE(game.Sees("ProfileConflict"));
+
+    game.Tap("GooglePlay/SignIn");
+    game.Tap("Dialog/Positive");
+    game.Tap("ProfileConflict/DeviceId/Choose");
+    game.Tap("Dialog/Positive");
+    game.Wait(1);
+    game.WaitUntilInGame();
+    EXPECT_EQ(PlayerId(game), id);
+    EXPECT_EQ(game.Balance(ECurrency::HardCurrency), money + 20);
+
+    game.Restart();
+    EXPECT_EQ(PlayerId(game), id);
+    OpenSignIn(game);
+    EXPECT_TRUE(game.Sees("GooglePlay/Linked"));
+    OnTheOtherDevice([&] {
+        const CPlayerDataProfileDto profile = other.Connect().Profile;
+        EXPECT_EQ(profile.PlayerId, otherId);
+        EXPECT_TRUE(profile.SaveProgressDone) << "the reward that they have had is not promised again";
+    });
+}
+
+TEST(SignIn, IsOfferedWithItsRewardAtPointsOfTheStory) {
+    Journey game(AtTheEndOf(EStoryContract::Region2_ShoppingCenter, ELikeABossPreset::PlayerLevel19));
+    CollectFirstStory(game);
     game.WaitFor("SaveProgress/SignIn");
     game.Shot("save-progress");
     game.Tap("SaveProgress/SignIn");

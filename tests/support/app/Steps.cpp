@@ -5,8 +5,6 @@
 #include "navigation/GoToController.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Scenes.h"
-#include "playerdata/contracts/PlayerDataContractDecorator.h"
-#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "sandbox/player/Player.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -113,8 +111,8 @@ void SilenceTutorials(Journey& game) {
     game.Wait(0.5f);
 }
 
-JourneyOptions AtTheEndOf(EStoryContract story) {
-    return {.preset = ELikeABossPreset::PlayerLevel10, .popups = true, .arrange = [story](sandbox::SPlayer& player) {
+JourneyOptions AtTheEndOf(EStoryContract story, ELikeABossPreset preset) {
+    return {.preset = preset, .popups = true, .arrange = [story](sandbox::SPlayer& player) {
                 for (CContractItemDto& contract : player.state.Contracts.Contracts) {
                     if (contract.ContractStoryContext.Story != EStoryContract::None) {
                         contract.ContractStoryContext.Story = story;
@@ -127,10 +125,11 @@ JourneyOptions AtTheEndOf(EStoryContract story) {
             }};
 }
 
-void CollectStory(Journey& game, EStoryContract story) {
+void CollectFirstStory(Journey& game) {
     CloseOffers(game);
-    CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
-    ASSERT_TRUE(contracts.RequestCollectContractRewards(contracts.GetStoryContract(story)->Id(), {}));
+    game.Tap("ContractsHud");
+    game.Tap("Card#1/Collect");
+    game.Tap("Claim");
     game.Settle();
 }
 

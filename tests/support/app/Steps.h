@@ -30,10 +30,10 @@ CGoToBuilding::Ptr ToBuilding(CGoToBuilding::EBuildingFlag flag);
 /// Leaves the player's tutorials unfinished, but lets none lead them in the scenes that are loaded now.
 void SilenceTutorials(Journey& game);
 
-/// A player of level 10 with pop-ups, whose first story contract is that one, with its last task delivered.
-JourneyOptions AtTheEndOf(EStoryContract story);
-/// Finishes it, once the offers that pop up are closed.
-void CollectStory(Journey& game, EStoryContract story);
+/// A player with pop-ups, whose first story contract is that one, with its last task delivered.
+JourneyOptions AtTheEndOf(EStoryContract story, ELikeABossPreset preset = ELikeABossPreset::PlayerLevel10);
+/// Finishes the first story contract, once the offers that pop up are closed.
+void CollectFirstStory(Journey& game);
 
 bool IsShown(Journey& game, SGameMenuId menu);
 /// Whether a hint arrow is on that object.

@@ -10,6 +10,7 @@
 #include "core/scenes/SceneManager.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/settings/account/MenuProfileConflict.h"
+#include "platform/base/ProcessState.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/account/AccountHits.h"
@@ -20,6 +21,12 @@
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
+
+namespace {
+
+const ResetHook resetMigratedToNewAccount([] { CAccountMigration::MigratedToNewAccountInThisSession = false; });
+
+} // namespace
 
 bool CAccountMigration::MigratedToNewAccountInThisSession = false;
 

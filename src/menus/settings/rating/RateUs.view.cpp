@@ -42,7 +42,8 @@ CRateUsMenu& CRateUsMenu::Build(GameObject& root) {
         return button;
     };
     addButton("Later", kit::Role::Quiet, "RateUs.Later", Bind(&menu, &CRateUsMenu::OnButtonClose));
-    addButton("Rate", kit::Role::Confirm, "RateUs.Rate", Bind(&menu, &CRateUsMenu::RateUs));
+    addButton("Rate", kit::Role::Confirm, "RateUs.Rate", Bind(&menu, &CRateUsMenu::RateUs))
+        .Add<CTweener>(tweenAssets::WidePulse());
     return menu;
 }
 
