@@ -19,13 +19,19 @@ void CGoToHandlerLeague::Process(const RequestPtr& request) {
         return Refuse("ContractsMenu.Item.Collect.LeagueEnds", UnlockLevel);
     }
     CloseAllMenus();
-    // TODO(CTutorialControllerLeagues): also while it is about to start.
-    if (CLeagueMenu::IsTutorialAllowed() && Player().Progress->IsLeagueTutorialInProgress()) {
+    if (IsTutorialDue()) {
+        // It takes over from here.
         GlobalMenus().OpenLeagueMenu();
     } else {
         ShowDestination(*request);
     }
     InvokeOnCompleteAction();
+}
+
+bool CGoToHandlerLeague::IsTutorialDue() const {
+    const CPlayerDataProgressManager& progress = *Player().Progress;
+    return CLeagueMenu::IsTutorialAllowed() &&
+           (progress.IsLeagueTutorialAboutToStart() || progress.IsLeagueTutorialInProgress());
 }
 
 void CGoToHandlerLeague::ShowDestination(const CGoToLeague& request) {

@@ -12,6 +12,7 @@ public:
 
 private:
     void Process(const RequestPtr& request) override;
+    bool IsTutorialDue() const;
     void ShowDestination(const CGoToLeague& request);
     void PointAtPass(EShowBuyEventPassTypeSource source);
 };

@@ -5,6 +5,8 @@
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "navigation/GoToController.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
@@ -121,6 +123,18 @@ TEST(GoToGoals, WhatCanBeSpedUpIsFoundFromEitherMap) {
     game.Shot("goto-speedup-factory");
     EXPECT_TRUE(IsShown(game, ECityMenuId::Factories));
     EXPECT_TRUE(game.Sees("HintArrow#2"));
+
+    const int home = game.Managers().City->GetBuildingNotInStash(ECityBuildingType::Economy, false)->Uid();
+    Rearrange(game, [home](sandbox::SPlayer& player) {
+        player.state.Factories.clear();
+        std::ranges::find(player.state.City.Buildings, home, &CPlayerDataBuildingDto::BuildingId)->UpgradeCompleteTime =
+            CBaseGameShortcut::EpochTime() + 3'000;
+    });
+    game.Enter(EGameMode::World);
+    Navigate(game, request);
+    game.Shot("goto-speedup-building");
+    EXPECT_TRUE(IsShown(game, ECityMenuId::BuildingDetail));
+    EXPECT_TRUE(ArrowPointsAt(game, "UpgradePage/SpeedUp"));
 }
 
 TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
@@ -234,6 +248,17 @@ TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
     game.Tap("NeedMore/Shop/Go");
     game.Wait(4);
     game.Shot("goto-need-more-league");
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::League));
+}
+
+TEST(GoToGoals, TheLeaguesTutorialTakesOverFromARequest) {
+    Journey game(
+        {.preset = ELikeABossPreset::Test_PlayerLevel30, .tutorials = true, .arrange = [](sandbox::SPlayer& player) {
+             player.state.Progress.TutorialStates.TutorialStateLeagues = ETutorialStateLeagues::None;
+         }});
+    game.Get<CGoToController>().DoAction(make_shared<CGoToLeague>(LeagueFlag::ShopAllItems));
+    game.WaitFor("CommentatorLeft");
+    game.Shot("goto-league-tutorial");
     EXPECT_TRUE(IsShown(game, EGlobalMenuId::League));
 }
 
