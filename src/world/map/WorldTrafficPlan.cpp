@@ -65,12 +65,22 @@ void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, fl
     }
 }
 
-/// The river and the sea don't meet for ships: the way round would be longer than an errand, and nobody would see them.
+/// On the first continent errands take seconds, and the way round by the open sea would hide them: there the river and
+/// the sea don't meet for ships.
+constexpr bool HasSeparateWaters(EContinent continent) {
+    return continent == EContinent::Continent1_America;
+}
+
 void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
     const float east = WorldLayout::Length(continent) + WorldLayout::ColumnWidth;
-    for (const float z : {WorldLayout::RiverZ, WorldLayout::SeaLaneZ}) {
-        plan.ways.push_back({ETransportType::Sea, Lengthwise(continent, WorldLayout::WestSeaX, east, z)});
+    std::vector<Vec2> sea = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
+    std::vector<Vec2> river = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ);
+    if (HasSeparateWaters(continent)) {
+        plan.ways.push_back({ETransportType::Sea, std::move(sea)});
+    } else {
+        river.insert(river.begin(), sea.rbegin(), sea.rend());
     }
+    plan.ways.push_back({ETransportType::Sea, std::move(river)});
 }
 
 /// The plan x at which a site's trucks and trains stop. The halls take up the home column, so there it is the next.
@@ -168,9 +178,11 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     plan.truckHome = OnWay(continent, home, WorldLayout::SouthCorridorZ - WayOffset);
     plan.trainHome = OnWay(continent, home, WorldLayout::SouthCorridorZ + WayOffset);
     plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
-    // Off the city, but nearer to where most seagoing ships are bound.
-    constexpr float SeaHomeEast = 4 * WorldLayout::ColumnWidth;
-    plan.otherShipHome = OnWay(continent, home + SeaHomeEast, WorldLayout::SeaLaneZ);
+    if (HasSeparateWaters(continent)) {
+        // Off the city, but nearer to where most seagoing ships are bound.
+        constexpr float SeaHomeEast = 4 * WorldLayout::ColumnWidth;
+        plan.otherShipHome = OnWay(continent, home + SeaHomeEast, WorldLayout::SeaLaneZ);
+    }
 
     const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();
     // The apron is on the left of the runway, which has to be the landward side.
