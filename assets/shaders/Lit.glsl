@@ -7,6 +7,8 @@ uniform vec3 _SunDirection;
 uniform vec3 _SunColor;
 uniform vec3 _SkyLight;
 uniform vec3 _GroundLight;
+// What lies on everything that grows, and how much of it.
+uniform vec4 _SeasonColor;
 
 VARYING vec4 vShaded;
 VARYING vec3 vSunlight;
@@ -38,10 +40,18 @@ vec3 WorldNormal() {
     return normalize(cofactors * normal) * sign(dot(m[0], cofactors[0]));
 }
 
+// Vivid colours that aren't blue are those of grass, leaves, sand and roofs. Ways and water stay as they are.
+vec3 InSeason(vec3 surface, float up) {
+    float warmest = max(surface.r, surface.g);
+    float vivid = smoothstep(0.12, 0.3, warmest - min(min(surface.r, surface.g), surface.b)) * step(surface.b, warmest);
+    return mix(surface, _SeasonColor.rgb, _SeasonColor.a * vivid * smoothstep(0.3, 0.75, up));
+}
+
 void main() {
     vec3 world = PlaceVertex();
     vec3 facing = WorldNormal();
     vec4 base = BaseColor();
+    base.rgb = InSeason(base.rgb, facing.y);
     vec3 ambient = mix(_GroundLight, _SkyLight, facing.y * 0.5 + 0.5);
     vShaded = vec4(base.rgb * ambient + Emission(), base.a);
     vSunlight = base.rgb * _SunColor * max(dot(facing, _SunDirection), 0.0);

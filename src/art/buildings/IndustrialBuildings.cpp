@@ -261,11 +261,12 @@ void RailwayStation(BuildingLot& lot) {
         return;
     }
     // A terminus, whose tracks end at buffers.
-    const float track = -lot.depth * 0.33f;
-    lot.mesh.Patch({0, 0.07f, track}, {lot.width - 0.1f, 0.9f}, Soil);
-    lot.mesh.Row(2, {0, 0.05f, track - 0.22f}, {0, 0.05f, track + 0.22f},
-                 [&] { lot.mesh.Box({}, {lot.width - 0.1f, 0.08f, 0.06f}, Charcoal); });
-    lot.mesh.Mirrored([&] { lot.mesh.Box({lot.width / 2 - 0.2f, 0.05f, track}, {0.12f, 0.3f, 0.6f}, Red); });
+    // The platform ends at the lot's front, along which the real line runs.
+    const float edge = 0.25f - lot.depth / 2;
+    lot.mesh.Box({0, 0, edge + 0.45f}, {lot.width - 0.1f, 0.16f, 1.3f}, Pavement);
+    lot.mesh.Patch({0, 0.18f, edge}, {lot.width - 0.1f, 0.14f}, Yellow);
+    lot.mesh.Row(3, {-lot.width * 0.3f, 0.16f, edge + 0.7f}, {lot.width * 0.3f, 0.16f, edge + 0.7f},
+                 [&] { lot.mesh.Box({}, {0.7f, 0.2f, 0.22f}, Wood); });
 }
 
 } // namespace tramvik::buildings

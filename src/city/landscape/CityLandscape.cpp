@@ -5,6 +5,7 @@
 #include "city/landscape/CityLooks.h"
 #include "city/waste/WasteDumpPositionData.h"
 #include "core/camera/MovementContinentData.h"
+#include "core/graphics/EventDressing.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/GameObject.h"
@@ -20,6 +21,7 @@ CCityLandscape& CCityLandscape::Build(GameObject& root) {
     for (const MeshPtr& mesh : scenery) {
         root.CreateChild("Scenery").Add<MeshRenderer>(mesh);
     }
+    CEventDressing::PlaceIn(root, {2.2f, 0, -21.2f}, 0.22f);
     return root.Add<CCityLandscape>();
 }
 

@@ -6,6 +6,7 @@
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/camera/MovementContinentData.h"
+#include "core/graphics/EventDressing.h"
 #include "core/graphics/LightProbeManager.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
@@ -110,6 +111,9 @@ CContinentController& CContinentController::Build(GameObject& root, EContinent c
     controller.continentGraphicsManager = graphics;
     controller.continentData = root.Add<CContinentData>();
     root.CreateChild("Landscape").Add<CWorldLandscape>(continent);
+    // Between the player's city and the next plot.
+    const Vec3 square = WorldLayout::Home(continent).Plan() + Vec3(WorldLayout::ColumnWidth / 2, 0, 0);
+    CEventDressing::PlaceIn(root, WorldLayout::Bend(continent, square), 1);
 
     for (const SWorldRegion& land : WorldLayout::Regions(continent)) {
         AddLockedLook(root, graphics, land.region);

@@ -4,6 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "core/settings/QualityBasedDisabler.h"
 #include "engine/batching/StaticBatcher.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
@@ -146,6 +147,11 @@ CRegionDynamicPropsMovementManager& CRegionDynamicPropsMovementManager::Build(Ga
     }
     const Vec3 sky{land.ColumnX(land.columns / 2), WorldLayout::FlightHeight + 8, WorldLayout::NorthCorridorZ};
     props.Animations.emplace_back(AddCirclingProp(root, WorldScenery::Balloon(), sky, 70, 240));
+
+    // Each is a draw call for the pleasure of it.
+    auto& disabler = root.Add<CQualityBasedDisabler>();
+    disabler.minimumQualityLevel = EQualitySettings::Medium;
+    std::ranges::copy(root.Children(), std::back_inserter(disabler.objects));
     return props;
 }
 
