@@ -75,7 +75,7 @@ CSettingsMenu& CSettingsMenu::Build(GameObject& root) {
     addElement(kinds, "Production", std::type_identity<CNotificationProductionCompleteSettingsElement>{});
 
     const auto account = addPage("Account", "SettingsMenu.Tab.Account").Column(theme::GapLarge);
-    const auto player = AddGroup(account, "Player", "SettingsMenu.Group.Player");
+    const auto player = AddGroup(account, "Player", "SettingsMenu.Group.Player").Column(theme::Gap);
     const auto id = player.Row("Id", theme::Gap);
     id.Icon("Icon", theme::IconMedium, "🪪");
     menu.playerId = id.Label("PlayerId", theme::Strong.Left().Untrusted()).Grow();

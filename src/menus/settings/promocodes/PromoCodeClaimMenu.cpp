@@ -18,6 +18,36 @@
 
 namespace tramvik {
 
+namespace {
+
+EAudioSound ClaimSoundOf(ECurrency currency) {
+    switch (currency) {
+    case ECurrency::HardCurrency:
+        return EAudioSound::Bucks;
+    case ECurrency::SoftCurrency:
+    case ECurrency::SoftKey:
+    case ECurrency::HardKey:
+    case ECurrency::TradeCoin:
+        return EAudioSound::Coins;
+    case ECurrency::CommonScrew:
+    case ECurrency::UncommonScrew:
+    case ECurrency::RareScrew:
+    case ECurrency::EpicScrew:
+    case ECurrency::LegendaryScrew:
+        return EAudioSound::Screws;
+    case ECurrency::TransportToken:
+    case ECurrency::LeagueCoin:
+    case ECurrency::EventToken:
+    case ECurrency::SkipItToken:
+    case ECurrency::MiniGameSafesHammer:
+        return EAudioSound::Trophy;
+    default:
+        return EAudioSound::None;
+    }
+}
+
+} // namespace
+
 void CPromoCodeClaimMenu::Construct(Container& container, CPlayerDataManagerFacade& managers) {
     diContainer = container;
     facade = managers;
@@ -63,7 +93,7 @@ void CPromoCodeClaimMenu::OnCollect() {
     QueuCloseThisMenu();
     const std::vector<SCurrency> currencies = std::exchange(currenciesToClaim, {});
     for (const SCurrency& currency : currencies) {
-        CAudioController::Instance().PlayCurrencyGain(currency.Id);
+        CAudioController::Instance().PlayClip(ClaimSoundOf(currency.Id));
         facade->Currency->AddCurrencyAmount(currency, &RectOf(rewardsLayout->Object()));
     }
     CServerHitsExtensions::SendHit(
