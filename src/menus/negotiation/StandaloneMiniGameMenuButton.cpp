@@ -9,6 +9,7 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/TileTimer.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -25,14 +26,11 @@ const CMainMenuButtonRegistration standaloneMiniGameButton(EMainMenuButton::Stan
 CStandaloneMiniGameMenuButton& CStandaloneMiniGameMenuButton::Build(GameObject& root) {
     auto& button = root.Add<CStandaloneMiniGameMenuButton>();
     const kit::Node tile(root);
-    tile["Caption"].Hidden();
-    tile["Icon"].At(anchor::Top, {0, -10}).Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::MainMenuTrayIcon);
-    const auto chip = tile.Row("Status", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
-    chip.Paint(theme::White, theme::InsetCorner);
-    button.statusBackground = chip;
-    button.pulseTweener = chip.Add<CTweener>(tweenAssets::Pulse(), /*playsByItself*/ false);
-    button.countdown =
-        chip.Label("Text", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
+    tile["Icon"].Add<CStandaloneMiniGameSprite>(&CConfigStandaloneMiniGame::MainMenuTrayIcon);
+    const auto status = UseTileTimer(tile);
+    button.statusBackground = status;
+    button.pulseTweener = status.Add<CTweener>(tweenAssets::Pulse(), /*playsByItself*/ false);
+    button.countdown = status["Time"];
     button.marker = CUiMarkerWrapper(tile);
     return button;
 }

@@ -1,4 +1,6 @@
+#include "app/GameHost.h"
 #include "core/assets/ConfigDebug.h"
+#include "core/assets/Looks.h"
 #include "core/connection/ConfigServer.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -6,7 +8,9 @@
 #include "platform/base/Lists.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
@@ -228,6 +232,19 @@ TEST(Negotiation, TheScreenWaitsForADeliveryThatHasNotArrived) {
     EXPECT_EQ(game.Balance(Token), 4);
 }
 
+TEST(Negotiation, AClientMayHintAtAPlace) {
+    Journey game({.preset = Level30, .beforeStart = [](CGameHost& host) {
+                      host.Sandbox().Web().SetRemoteValue("abtest_delivernegotiationadvisor_hint", "1");
+                  }});
+    OpenDeals(game);
+    const std::vector<EMaterialId> wanted = Wanted(game);
+    const std::string hint = game.Text("Hint/Text");
+    EXPECT_TRUE(hint == Tr("DeliveryNegotiation.PriorityMaterial.Hint", NameOf(wanted.front())) ||
+                hint == Tr("DeliveryNegotiation.NotHurryUpMaterial.Hint", NameOf(wanted.back())))
+        << hint;
+    game.Shot("deal-hint");
+}
+
 TEST(Negotiation, NineGoodsFit) {
     Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) { Give(player, {Patience, 60}); }});
     Rearrange(game, [](sandbox::SPlayer& player) {
@@ -274,7 +291,7 @@ TEST(Negotiation, PatienceRunsOutAndComesBack) {
     Load(game, {wanted[1]});
     CloseDeals(game);
     PassTime(game, 25 * 1200);
-    EXPECT_EQ(game.Text("MiniGameHud/Status"), Tr("General.Full"));
+    EXPECT_EQ(game.Text("MiniGameHud/TimeLeft"), Tr("General.Full"));
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(Patience), 25);
 }
@@ -422,7 +439,7 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     game.Tap("PassPage/Claim");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(Token), 1);
-    EXPECT_EQ(game.Text("MiniGameHud/Status"), Tr("General.Finished"));
+    EXPECT_EQ(game.Text("MiniGameHud/TimeLeft"), Tr("General.Finished"));
 
     game.Tap("MiniGameHud");
     game.Wait(1);
