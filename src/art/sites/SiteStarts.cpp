@@ -143,7 +143,7 @@ void FallenBridge(BuildingLot& lot) {
     };
     stump(1);
     stump(-1);
-    if (lot.stage < 3) {
+    if (lot.stage < 2) {
         const auto span = lot.mesh.Turned({-0.25f, -0.5f, 0}, {0, 0.2f, 1}, 24);
         lot.mesh.Box({0, 0, 0}, {2, 0.16f, WayWidth + 0.2f}, Concrete);
         lot.mesh.Patch({0, 0.18f, 0}, {1.9f, WayWidth * 0.9f}, IsRailway(lot) ? Soil : Asphalt);
@@ -383,6 +383,11 @@ void StrandedWhale(BuildingLot& lot) {
         props::Palm(lot.mesh, {2.7f, 0, 2}, 1.9f);
         props::Barrel(lot.mesh, {1.9f, 0, -1.9f}, 0.45f, Blue);
     });
+    if (lot.stage > 0) {
+        // A trench lets the sea in to it.
+        lot.mesh.Cylinder({0.2f, 0, -0.6f}, 1.35f, 0.065f, Water, 12);
+        lot.mesh.Box({0.2f, -0.3f, -1.4f}, {0.9f, 0.365f, 0.9f}, Water);
+    }
     // People keep it wet until help comes.
     for (const Vec3& at : {Vec3(-1.5f, 0, -1.5f), Vec3(1.4f, 0, 0.5f), Vec3(-0.7f, 0, 0.8f)}) {
         lot.mesh.Cylinder(at, 0.1f, 0.32f, at.x < -1 ? Red : at.x < 0 ? Yellow : Green, 5);

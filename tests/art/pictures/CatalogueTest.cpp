@@ -129,8 +129,14 @@ TEST(Catalogue, EveryContractHasASiteAndAStoryGrowsTaskByTask) {
     const auto add = [&](const BuildingModel& model, const std::string& name) {
         sheet.Add(Pictures::OfModel(*model.mesh, 168, 144), name.substr(name.find('_') + 1));
     };
-    for (int tasksDone = 0; tasksDone < 4; ++tasksDone) {
-        add(SiteModels::Of(EStoryContract::Region1_SteelFactory, tasksDone, 4), Format("Task {0}", tasksDone));
+    using enum EStoryContract;
+    for (const EStoryContract grown :
+         {Region1_SteelFactory, Region1_BuildBridgeRight, Region1_BuildBridgeLeft, Region1_WaterPollution1,
+          Region1_NuclearPlantAccident, Region1_NPCCity, Region2_OilRigExplosion, Region2_Motorsport,
+          Region3_DerailedTrain, Region5_IllegalWastedump, Region8_GreatWallStart}) {
+        for (int tasksDone = 0; tasksDone < 4; ++tasksDone) {
+            add(SiteModels::Of(grown, tasksDone, 4), Format("Of_Task {0}", tasksDone));
+        }
     }
     for (const EStoryContract story : RealIds<EStoryContract>()) {
         add(SiteModels::Of(story, 4, 4), EnumName(story));
