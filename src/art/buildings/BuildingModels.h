@@ -43,6 +43,8 @@ struct BuildingLook {
     Color wall;
     Color accent;
     Emblem emblem = Emblem::None;
+    /// A style that leaves out what turns or flies, so that it can be drawn by itself.
+    static constexpr int Still = -1;
     /// Picks among the shapes of a family that has several.
     int style = 0;
 };

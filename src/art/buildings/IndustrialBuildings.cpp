@@ -140,6 +140,9 @@ void WindFarm(BuildingLot& lot) {
     lot.mesh.Row(lot.Count(1, 2), {-1.2f, 0, 0}, {1.2f, 0, 0.3f}, [&] {
         lot.mesh.Lathe({}, {{0.16f, 0}, {0.07f, height}}, White, 8);
         lot.mesh.Box({0, height - 0.1f, 0.05f}, {0.2f, 0.2f, 0.5f}, lot.accent);
+        if (lot.style == BuildingLook::Still) {
+            return;
+        }
         const auto rotor = lot.mesh.Turned({0, height, -0.22f}, {1, 0, 0}, -90);
         lot.mesh.Around(
             3, [&] { lot.mesh.Slab({{-0.04f, 0}, {-0.04f, 1.15f}, {0.15f, 0.3f}, {0.04f, 0}}, 0, 0.04f, White); });

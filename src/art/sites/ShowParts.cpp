@@ -70,9 +70,18 @@ void GiftLid(MeshBuilder& mesh) {
     mesh.Mirrored([&] { mesh.Rod({0, 0.45f, 0}, {0.9f, 1, 0}, 0.22f, Yellow, 6); });
 }
 
-void TorchFlame(MeshBuilder& mesh) {
-    mesh.Cone({}, 0.3f, 0.8f, Paint::Glow(Yellow), 7);
-    mesh.Cone({0.08f, 0, 0}, 0.2f, 0.55f, Paint::Glow(Orange), 6);
+void MillSails(MeshBuilder& mesh) {
+    const auto facing = mesh.Turned({}, {1, 0, 0}, -90);
+    const auto turned = mesh.At({}, 35);
+    mesh.Around(4, [&] {
+        mesh.Box({0, 0, 1}, {0.08f, 0.1f, 2}, Brown);
+        mesh.Box({0.24f, 0, 1.2f}, {0.42f, 0.04f, 1.5f}, White);
+    });
+}
+
+void WindRotor(MeshBuilder& mesh) {
+    const auto facing = mesh.Turned({}, {1, 0, 0}, -90);
+    mesh.Around(3, [&] { mesh.Slab({{-0.04f, 0}, {-0.04f, 1.15f}, {0.15f, 0.3f}, {0.04f, 0}}, 0, 0.04f, White); });
 }
 
 } // namespace tramvik::shows

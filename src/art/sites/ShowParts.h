@@ -5,9 +5,6 @@
 /// What moves at a finished site, drawn where it rests, in the site's units.
 namespace tramvik::shows {
 
-/// A `BuildingLook` of this style leaves its moving part out, to be drawn by itself.
-inline constexpr int WithoutMovingPart = -1;
-
 void Rocket(MeshBuilder& mesh);
 void Whale(MeshBuilder& mesh);
 /// Swimming towards +z, round the origin.
@@ -18,8 +15,10 @@ void Ship(MeshBuilder& mesh);
 void Saucer(MeshBuilder& mesh);
 /// The eastern half of a hatch; the other mirrors it.
 void HatchDoor(MeshBuilder& mesh);
+/// These two turn about the z axis, round the origin.
+void MillSails(MeshBuilder& mesh);
+void WindRotor(MeshBuilder& mesh);
 void GiftPlane(MeshBuilder& mesh);
 void GiftLid(MeshBuilder& mesh);
-void TorchFlame(MeshBuilder& mesh);
 
 } // namespace tramvik::shows

@@ -17,7 +17,7 @@ void LaunchPad(BuildingLot& lot) {
     lot.mesh.Rod({-2.3f, 0.2f, 1.2f}, {-1.2f, 0.2f, 0.5f}, 0.07f, White);
     lot.FlatRoof(lot.Block({2.4f, 0, -1.7f}, {1.5f, 1.2f}, 2, Facade::Bands), {1.5f, 1.2f});
     lot.mesh.Lathe({2.7f, 1, -1.5f}, {{0.05f, 0}, {0.4f, 0.25f}}, White, 8);
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         shows::Rocket(lot.mesh);
     }
 }
@@ -70,7 +70,7 @@ void Centrifuge(BuildingLot& lot) {
     lot.mesh.Cylinder({}, 2.75f, 0.14f, Slate, 24);
     lot.mesh.Dome(lot.RoundTower({}, 0.8f, 0.8f, 3, 10), 0.8f, 0.5f, White);
     lot.mesh.Mirrored([&] { props::Lamp(lot.mesh, {3.1f, 0, -2.6f}, 1.2f); });
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         shows::CentrifugeRing(lot.mesh);
     }
 }
@@ -158,7 +158,7 @@ void Shipyard(BuildingLot& lot) {
     lot.mesh.Box({0.5f, 3.1f, 1}, {0.6f, 0.4f, 0.7f}, Red);
     props::Crane(lot.mesh, {2.5f, 0, 0.4f}, 3.6f, -1.6f, lot.accent);
     lot.mesh.Row(3, {2.4f, 0, 1.7f}, {2.4f, 0, 2.6f}, [&] { lot.mesh.Box({}, {1.2f, 0.2f, 0.4f}, Slate); });
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         shows::Ship(lot.mesh);
     }
 }
@@ -252,7 +252,7 @@ void Lagoon(BuildingLot& lot) {
         props::Palm(lot.mesh, {2.9f, 0, 0.9f}, 2);
         props::Flag(lot.mesh, {2.3f, 0, -0.5f}, 1.8f, Blue);
     });
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         const auto pen = lot.mesh.At({0, 0, -4.1f});
         shows::Whale(lot.mesh);
     }
@@ -273,7 +273,7 @@ void Bunker(BuildingLot& lot) {
     lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {2.8f, 0, -1.9f}, 1.3f); });
     AddVehicle(lot, {.family = VehicleFamily::Bonnet, .color = Olive, .load = Load::Canvas}, {-2.3f, 0.05f, -1.6f}, 60,
                0.2f);
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         lot.mesh.Mirrored([&] { shows::HatchDoor(lot.mesh); });
     }
 }
@@ -289,7 +289,7 @@ void Airstrip(BuildingLot& lot) {
     lot.mesh.Lathe({1.5f, 1.9f, 1.9f}, {{0.5f, 0}, {0.6f, 0.4f}}, DarkGlass, 8);
     lot.mesh.Cone({1.5f, 2.3f, 1.9f}, 0.7f, 0.3f, Red);
     props::Flag(lot.mesh, {2.9f, 0, 1}, 1.4f, Orange);
-    if (lot.style != shows::WithoutMovingPart) {
+    if (lot.style != BuildingLook::Still) {
         const auto runway = lot.mesh.At({0, 0, -0.8f});
         shows::GiftPlane(lot.mesh);
     }
@@ -324,12 +324,10 @@ void Windmill(BuildingLot& lot) {
     lot.mesh.Lathe({}, {{1.1f, 0}, {0.7f, 2.4f}}, lot.wall, 8);
     lot.mesh.Dome({0, 2.4f, 0}, 0.8f, 0.7f, lot.accent, 8);
     lot.Door({0, 0, -1});
-    const auto sails = lot.mesh.Turned({0, 2.5f, -1}, {1, 0, 0}, -90);
-    const auto turned = lot.mesh.At({}, 35);
-    lot.mesh.Around(4, [&] {
-        lot.mesh.Box({0, 0, 1}, {0.08f, 0.1f, 2}, Brown);
-        lot.mesh.Box({0.24f, 0, 1.2f}, {0.42f, 0.04f, 1.5f}, White);
-    });
+    if (lot.style != BuildingLook::Still) {
+        const auto hub = lot.mesh.At({0, 2.5f, -1});
+        shows::MillSails(lot.mesh);
+    }
 }
 
 void Circus(BuildingLot& lot) {

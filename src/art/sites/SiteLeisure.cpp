@@ -436,7 +436,7 @@ void SaucerPark(BuildingLot& lot) {
     lot.mesh.Cylinder({}, 1, 0.21f, Soil.Shaded(1.15f), 16);
     // It has come back to see who built a platform for it.
     lot.mesh.Lathe({0, 0.2f, 0}, {{0.9f, 0}, {0.35f, 1.9f}}, Paint::Glow(Color::Hex(0xE9F7B0)), 14);
-    {
+    if (lot.style != BuildingLook::Still) {
         const auto hovering = lot.mesh.At({0, 2.1f, 0});
         shows::Saucer(lot.mesh);
     }

@@ -259,7 +259,7 @@ const BuildingModel& SiteModels::Standing(EStoryContract story) {
     static std::map<EStoryContract, BuildingModel> cache;
     if (!cache.contains(story)) {
         SiteLook site = LookOf(story);
-        site.look.style = shows::WithoutMovingPart;
+        site.look.style = BuildingLook::Still;
         cache[story] = FinishedSite(site);
     }
     return cache[story];
@@ -290,6 +290,10 @@ void (*SiteModels::BeginningOf(EStoryContract story))(BuildingLot& lot) {
 
 bool SiteModels::IsTrouble(EStoryContract story) {
     return IsTroubleAt(LookOf(story));
+}
+
+bool SiteModels::IsFind(EStoryContract story) {
+    return IsAmong(StartOf(LookOf(story)), {CropCircles, Gusher, GiftBox, Camouflage, Outcrop, Slipway});
 }
 
 } // namespace tramvik

@@ -53,6 +53,8 @@ public:
     static void (*BeginningOf(EStoryContract story))(BuildingLot& lot);
     /// Whether the story begins with something that has gone wrong.
     static bool IsTrouble(EStoryContract story);
+    /// Whether it begins with something worth a look by itself: a strike of oil, a vein of ore, a present.
+    static bool IsFind(EStoryContract story);
 };
 
 } // namespace tramvik

@@ -166,8 +166,8 @@ void BuildRise(GameObject& root, const StoryRow* story, int tasksDone) {
     root.Add<ClipPlayer>().Add(std::move(rise));
 }
 
-/// How it came to what the first task finds, in a story that begins with trouble; else a glimpse of what is to be
-/// built.
+/// How it came to what the first task finds, in a story that begins with trouble or with a find; else a glimpse of
+/// what is to be built.
 void BuildIntroVision(GameObject& root, const StoryRow* story) {
     const BuildingModel& found = StageModel(*story, 0);
     AnimationClip vision("Vision");
@@ -183,6 +183,10 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
             .Active("Vision", {{0, false}, {Moment, true}})
             .Event(Moment, &CStoryContractAnimation::anim_Sound, TroubleSound(story->StoryContract))
             .Event(Moment, &CStoryContractAnimation::anim_Shake, 0.3f);
+    } else if (SiteModels::IsFind(story->StoryContract)) {
+        AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));
+        AddDust(root);
+        vision.Scale("Plot", {{0.6f, FlattenedSite}, {1.6f, SiteModelScale, Ease::OutBack}});
     } else {
         AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));
         AddSitePart(root, "Vision", OnGroundOf(story->Region, StageModel(*story, story->GetLastTask()).mesh));
@@ -213,8 +217,9 @@ EMaterialId ShowcasedMaterial(const StoryRow& story) {
 
 void BuildFinalStage(GameObject& root, const StoryRow* story) {
     const bool hasShow = HasShow(story->StoryContract);
+    const bool hasLife = HasLife(story->StoryContract);
     const BuildingModel& model =
-        hasShow ? SiteModels::Standing(story->StoryContract) : StageModel(*story, story->GetLastTask());
+        hasShow || hasLife ? SiteModels::Standing(story->StoryContract) : StageModel(*story, story->GetLastTask());
     AddStage(root, *story, model);
     AddSmoke(root, model, palette::White);
     if (const ETrafficInjectType bridge = BridgeSuppliedBy(story->StoryContract); bridge != ETrafficInjectType::None) {
@@ -226,7 +231,11 @@ void BuildFinalStage(GameObject& root, const StoryRow* story) {
     hasShow ? AddShow(root, story->StoryContract, special) : AddFestivity(root, story->StoryContract, special);
     auto& animator = root.Add<Animator>();
     constexpr int CelebrationLayer = 1;
-    animator.AddState(AnimationClip("Running"));
+    AnimationClip running("Running");
+    if (hasLife) {
+        AddLife(root, story->StoryContract, running);
+    }
+    animator.AddState(std::move(running));
     animator.AddState(AnimationClip("Idle"), CelebrationLayer);
     animator.AddState(std::move(special), CelebrationLayer);
     animator.AddTransition("Idle", "Special", CelebrationLayer)

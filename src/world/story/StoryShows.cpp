@@ -272,7 +272,39 @@ Show ShowOf(EStoryContract story) {
     }
 }
 
+using Family = void (*)(BuildingLot&);
+
+Family FamilyOf(EStoryContract story) {
+    return SiteModels::LookOf(story).look.build;
+}
+
 } // namespace
+
+bool HasLife(EStoryContract story) {
+    const Family family = FamilyOf(story);
+    return family == buildings::Windmill || family == buildings::WindFarm || family == buildings::SaucerPark;
+}
+
+void AddLife(GameObject& stage, EStoryContract story, AnimationClip& running) {
+    const Family family = FamilyOf(story);
+    if (family == buildings::Windmill) {
+        AddPart(stage, "Sails", &shows::MillSails, {0, 2.5f, -1});
+        running.Rotation("Sails", Axes::Z, {{0, 0}, {9, 360, Ease::Linear}});
+    } else if (family == buildings::WindFarm) {
+        const float size = SiteModels::LookOf(story).scale;
+        for (const auto& [name, hub] :
+             {std::pair("WestRotor", Vec3(-1.2f, 3.16f, -0.24f)), std::pair("EastRotor", Vec3(1.2f, 3.16f, 0.06f))}) {
+            AddPart(stage, name, &shows::WindRotor, hub * size).GetTransform().SetLocalScale(Vec3(size * Scale));
+        }
+        running.Rotation("WestRotor", Axes::Z, {{0, 0}, {5, 360, Ease::Linear}})
+            .Rotation("EastRotor", Axes::Z, {{0, 70}, {5, 430, Ease::Linear}});
+    } else {
+        AddPart(stage, "Saucer", &shows::Saucer, {0, 2.1f, 0});
+        running.Position("Saucer", Axes::Y, {{0, 5.4f}, {3, 6.6f}, {6, 5.4f}})
+            .Rotation("Saucer", Axes::Y, {{0, 0}, {6, 180, Ease::Linear}});
+    }
+    running.Loop();
+}
 
 bool HasShow(EStoryContract story) {
     return ShowOf(story) != nullptr;
@@ -285,7 +317,7 @@ void AddShow(GameObject& stage, EStoryContract story, AnimationClip& celebration
 void AddFestivity(GameObject& stage, EStoryContract story, AnimationClip& celebration) {
     using namespace buildings;
     const BuildingModel& model = SiteModels::Of(story, 1, 1);
-    const auto family = SiteModels::LookOf(story).look.build;
+    const Family family = FamilyOf(story);
     const auto isAny = [=](std::initializer_list<void (*)(BuildingLot&)> families) {
         return std::ranges::count(families, family) > 0;
     };

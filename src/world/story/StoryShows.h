@@ -7,8 +7,12 @@ namespace tramvik {
 class AnimationClip;
 class GameObject;
 
-/// Whether something moves at the finished site, beyond the usual celebration.
+/// Whether the finished site has a celebration of its own.
 bool HasShow(EStoryContract story);
+/// Whether something turns or hovers there all the time.
+bool HasLife(EStoryContract story);
+/// Adds that to a finished stage, and its motion to a looping clip.
+void AddLife(GameObject& stage, EStoryContract story, AnimationClip& running);
 /// Adds what moves to a finished stage, and how to the clip that it celebrates with.
 void AddShow(GameObject& stage, EStoryContract story, AnimationClip& celebration);
 /// What every other site celebrates with, by what it is.
