@@ -106,7 +106,10 @@ bool CPlayerDataProgressManager::IsLiveEventTutorialAboutToStart() const {
 }
 
 bool CPlayerDataProgressManager::IsLiveEventTutorialInProgress() const {
-    return IsTutorialRunning(TutorialStateSafes()) || IsTutorialRunning(TutorialStateMining());
+    // One that was left unfinished rests while another event runs, or none.
+    const EMiniGame miniGame = facade->LiveEvents->MiniGameMediator.ActiveMiniGame;
+    return (miniGame == EMiniGame::Safes && IsTutorialRunning(TutorialStateSafes())) ||
+           (miniGame == EMiniGame::Mining && IsTutorialRunning(TutorialStateMining()));
 }
 
 bool CPlayerDataProgressManager::CanOpenMaterialMenuInTutorial() const {

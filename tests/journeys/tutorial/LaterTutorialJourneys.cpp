@@ -176,6 +176,15 @@ TEST(LaterTutorials, TheSafesBeginWithTheFirstKey) {
     ReconnectAndCompare(game);
 }
 
+TEST(LaterTutorials, AnUnfinishedOneHoldsNoPopUpsBackOnceItsEventIsOver) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateSafes = ETutorialStateSafes::RevealKey;
+    });
+    options.event = ELiveEvent::BigRigs;
+    Journey game(options);
+    EXPECT_FALSE(game.Managers().Progress->IsInTutorial());
+}
+
 TEST(LaterTutorials, TheMineBeginsWithTheFirstGold) {
     JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateMining = ETutorialStateMining::None;
