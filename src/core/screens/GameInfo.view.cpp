@@ -7,13 +7,17 @@ namespace tramvik {
 
 CGameInfo& CGameInfo::Build(GameObject& root) {
     auto& info = root.Add<CGameInfo>();
-    const auto line = kit::Node(root).Row("SmallPrint", theme::GapLarge).Hug().Align(anchor::Bottom);
-    line.At(anchor::Bottom, {0, -2}).Add<CanvasGroup>().SetBlocksRaycasts(false);
-    const auto fps = kit::Badge(line, "Fps", theme::HudPill);
+    const auto screen = kit::Node(root).Box("SmallPrint").Fill();
+    const auto fps = kit::Badge(screen, "Fps", theme::HudPill).At(anchor::Bottom, {0, 2});
+    fps.Add<CanvasGroup>().SetBlocksRaycasts(false);
     info.fpsCounter = fps.Add<CFpsCounter>(fps["Text"].Get<Label>());
+
+    // Only the upper edge is free on every screen.
     const TextStyle style = theme::Type(theme::SmallestType, FontWeight::Medium, theme::Ink).Untrusted();
-    const auto version = line.Label("Version", style);
-    version.Add<CanvasGroup>().SetAlpha(0.35f);
+    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapLarge, 5});
+    auto& group = version.Add<CanvasGroup>();
+    group.SetAlpha(0.35f);
+    group.SetBlocksRaycasts(false);
     info.gameVersion = version;
     return info;
 }
