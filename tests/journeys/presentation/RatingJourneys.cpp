@@ -20,7 +20,6 @@ TEST(Rating, IsAskedForUntilThePlayerHasBeenToTheStore) {
     Application::OnWindowFocus().Invoke(false);
     EXPECT_FALSE(game.Managers().Progress->RateUsSeen());
     game.Wait(6);
-    Application::OnWindowFocus().Invoke(true);
     EXPECT_TRUE(game.Managers().Progress->RateUsSeen());
 }
 

@@ -6,6 +6,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "platform/base/Log.h"
 #include "platform/scene/Application.h"
+#include "platform/tween/Tweens.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -17,6 +18,13 @@
 #include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
+
+namespace {
+
+/// How long the player must be away to have been in the store.
+constexpr int MinOutOfAppTime = 4;
+
+} // namespace
 
 void CRateUsTrigger::Construct(CPlayerDataProgressManager& progress, CPlayerDataContractsManager& contracts,
                                CMenuStartupQueue& queue, CMenuManagerGlobal& globalMenus) {
@@ -31,7 +39,7 @@ void CRateUsTrigger::Initialize() {
         contractsManager->SubscribeForContractsChange(*this);
     }
     // Whoever rates in a browser leaves the window, but the game goes on.
-    Application::OnWindowFocus().AddListener(Bind(this, [this](bool) { CheckTimeAway(); }));
+    Application::OnWindowFocus().AddListener(Bind(this, &CRateUsTrigger::OnWindowFocus));
 }
 
 void CRateUsTrigger::Dispose() {
@@ -72,8 +80,16 @@ void CRateUsTrigger::OnAppFocus(bool /*focused*/) {
     CheckTimeAway();
 }
 
+void CRateUsTrigger::OnWindowFocus(bool focused) {
+    CheckTimeAway();
+    checkWhileAway.Kill();
+    if (!focused) {
+        // Whoever stays away for long finds the game reloaded, and their click forgotten.
+        checkWhileAway = tweens::DelayedCall(*this, MinOutOfAppTime + 1, Bind(this, &CRateUsTrigger::CheckTimeAway));
+    }
+}
+
 void CRateUsTrigger::CheckTimeAway() {
-    constexpr int MinOutOfAppTime = 4;
     if (hasClicked && !progressManager->RateUsSeen() && CBaseGameShortcut::EpochTime() - clickTime > MinOutOfAppTime) {
         hasClicked = false;
         progressManager->RequestRateUs();

@@ -2,6 +2,7 @@
 
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
+#include "platform/tween/Tween.h"
 #include "playerdata/contracts/ContractObservers.h"
 #include "protocol/ids/StoryContract.h"
 
@@ -24,6 +25,7 @@ public:
 
 private:
     void OnAppFocus(bool focused) override;
+    void OnWindowFocus(bool focused);
     void TryEnqueueMenu();
     void CheckTimeAway();
 
@@ -34,6 +36,7 @@ private:
     EStoryContract storyContractTrigger{};
     bool hasClicked = false;
     std::int64_t clickTime = 0;
+    Tween checkWhileAway;
 };
 
 /// Runs the store's own review prompt at other points of the story.
