@@ -176,6 +176,24 @@ TEST(LaterTutorials, TheSafesBeginWithTheFirstKey) {
     ReconnectAndCompare(game);
 }
 
+TEST(LaterTutorials, TheGameOfAnAnnouncedEventIsTaughtFromItsBeginning) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateSafes = ETutorialStateSafes::None;
+        StatesOf(player).TutorialStateMining = ETutorialStateMining::None;
+    });
+    options.date = {2027, 10, 4, 12};
+    Journey game(options);
+    const CPlayerDataLiveEventsManager& events = *game.Managers().LiveEvents;
+    ASSERT_TRUE(events.IsPendingUnlock());
+    Newcomer player(game);
+    game.Tap("LiveEventHud");
+    game.Wait(3);
+    EXPECT_FALSE(player.IsGuided());
+    PassTime(game, events.EventUnlockTime() - CBaseGameShortcut::EpochTime() + 100);
+    game.Wait(5);
+    EXPECT_TRUE(player.IsGuided());
+}
+
 TEST(LaterTutorials, AnUnfinishedOneHoldsNoPopUpsBackOnceItsEventIsOver) {
     JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
         StatesOf(player).TutorialStateSafes = ETutorialStateSafes::RevealKey;
