@@ -1,8 +1,11 @@
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
+#include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
 
@@ -111,7 +114,7 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     EXPECT_FALSE(game.Sees("WeekendLeaderboardRewards/Claim"));
 }
 
-TEST(WeekendMenu, ACityWeekendLendsADispatcherAndLeadsToABuilding) {
+TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 2, 28, 12}});
     EXPECT_TRUE(game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Wendy));
     game.Tap("WeekendHud");
@@ -130,12 +133,28 @@ TEST(WeekendMenu, ACityWeekendLendsADispatcherAndLeadsToABuilding) {
     EXPECT_TRUE(IsShown(game, ECityMenuId::BuildingDetail));
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::WeekendMiniEvent));
 
+    auto& cityMenus = game.Get<CMenuManagerCity>();
+    const int building = cityMenus.GetMenu<CMenuBuildingDetail>(ECityMenuId::BuildingDetail)->DataConfig().Uid();
+    game.Tap("UpgradePage/Actions/Upgrade");
+    PassTime(game, Hour);
+    cityMenus.OpenBuildingUpgradeMenu(building);
+    game.Tap("UpgradePage/Claim");
+    game.Settle();
+    EXPECT_EQ(Weekend(game).GetMyPoints(), 1);
+    EXPECT_GE(Weekend(game).GetMyPositionIndexInLeaderboard(), 0);
+    game.Wait(2);
+
     SleepUntil(game, *Weekend(game).EventLockTime());
     RestartFromDialog(game);
     EXPECT_FALSE(game.Managers().Dispatchers->OwnsDispatcher(EDispatcher::Wendy));
     game.Tap("WeekendHud");
+    game.WaitFor("WeekendLeaderboardRewards/Claim");
     game.Wait(1);
-    game.Shot("weekend-over-without-points");
+    game.Tap("WeekendLeaderboardRewards/Claim");
+    game.Settle();
+    game.Tap("Weekend/Tabs/Bonuses");
+    game.Wait(1);
+    game.Shot("weekend-over");
     EXPECT_TRUE(game.Sees("Weekend/Ended"));
 }
 
