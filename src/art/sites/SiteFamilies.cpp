@@ -221,41 +221,44 @@ void Riverside(BuildingLot& lot) {
         props::Tree(lot.mesh, {3, 0, 1}, 1.6f);
         props::Tree(lot.mesh, {3, 0, -1.4f}, 1.4f);
     });
-    const auto water = lot.mesh.At({0, WaterLevel + 0.02f, 0});
-    for (const Vec3& lily :
-         {Vec3(-0.9f, 0, 1.7f), Vec3(-1.2f, 0, 1.3f), Vec3(1, 0, -1.9f), Vec3(0.7f, 0, -2.2f), Vec3(-0.8f, 0, -0.9f)}) {
-        lot.mesh.Cylinder(lily, 0.19f, 0.03f, Leaf, 7);
-        lot.mesh.Cone(lily, 0.08f, 0.13f, Pink, 5);
+    {
+        const auto water = lot.mesh.At({0, WaterLevel + 0.02f, 0});
+        for (const Vec3& lily : {Vec3(-0.9f, 0, 1.7f), Vec3(-1.2f, 0, 1.3f), Vec3(1, 0, -1.9f), Vec3(0.7f, 0, -2.2f),
+                                 Vec3(-0.8f, 0, -0.9f)}) {
+            lot.mesh.Cylinder(lily, 0.19f, 0.03f, Leaf, 7);
+            lot.mesh.Cone(lily, 0.08f, 0.13f, Pink, 5);
+        }
+        for (const Vec3& swan : {Vec3(0.4f, 0, 0.9f), Vec3(-0.2f, 0, 1.4f), Vec3(0.5f, 0, 1.6f)}) {
+            lot.mesh.Ball(swan + Vec3(0, 0.07f, 0), 0.13f, White, 6);
+            lot.mesh.Rod(swan + Vec3(0, 0.1f, -0.1f), swan + Vec3(0, 0.34f, -0.16f), 0.03f, White);
+        }
+        AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.2f, 0, -1.2f}, 25, 0.1f);
     }
-    for (const Vec3& swan : {Vec3(0.4f, 0, 0.9f), Vec3(-0.2f, 0, 1.4f), Vec3(0.5f, 0, 1.6f)}) {
-        lot.mesh.Ball(swan + Vec3(0, 0.07f, 0), 0.13f, White, 6);
-        lot.mesh.Rod(swan + Vec3(0, 0.1f, -0.1f), swan + Vec3(0, 0.34f, -0.16f), 0.03f, White);
-    }
-    AddVehicle(lot, {.family = VehicleFamily::Sailing, .color = lot.accent}, {0.2f, 0, -1.2f}, 25, 0.1f);
-    const auto land = lot.mesh.At({-3, -WaterLevel, -0.2f}, 0, 0.9f);
+    const auto house = lot.mesh.At({-3, 0, -0.2f}, 0, 0.9f);
     lot.HipRoof(lot.Block({}, {0.9f, 1.3f}, 2, Facade::Windows), {0.9f, 1.3f}, 0.5f);
 }
 
 void Lagoon(BuildingLot& lot) {
     AddQuay(lot, Sand);
-    // A pen in the open sea, with a stand on the beach.
-    const auto sea = lot.mesh.At({0, WaterLevel, -2.9f});
-    lot.mesh.Row(10, {-3, -0.4f, -1.2f}, {3, -0.4f, -1.2f}, [&] { lot.mesh.Ball({0, 0.42f, 0}, 0.13f, Orange, 5); });
-    lot.mesh.Mirrored([&] {
-        props::Rock(lot.mesh, {3.2f, -0.3f, -0.4f}, 0.7f);
-        props::Rock(lot.mesh, {3.3f, -0.3f, 0.5f}, 0.55f, Stone);
-    });
-    const auto beach = lot.mesh.At({0, -WaterLevel, 4.1f});
-    lot.mesh.Row(4, {0, 0.02f, -0.6f}, {0, 0.02f, 0.9f}, [&] { lot.mesh.Box({}, {4.4f, 0.2f, 0.3f}, White); });
-    lot.mesh.Taper({0, 0, 0.6f}, {4.4f, 0.75f, 1.2f}, {4.4f, 0.3f}, lot.accent, {0, 0.4f});
-    lot.mesh.Mirrored([&] {
-        props::Palm(lot.mesh, {2.9f, 0, 0.9f}, 2);
-        props::Flag(lot.mesh, {2.3f, 0, -0.5f}, 1.8f, Blue);
-    });
-    if (lot.style != BuildingLook::Still) {
-        const auto pen = lot.mesh.At({0, 0, -4.1f});
-        shows::Whale(lot.mesh);
+    // A pen in the open sea, and a stand on the beach.
+    {
+        const auto pen = lot.mesh.At({0, WaterLevel, -2.9f});
+        lot.mesh.Row(10, {-3, 0.02f, -1.2f}, {3, 0.02f, -1.2f}, [&] { lot.mesh.Ball({}, 0.13f, Orange, 5); });
+        lot.mesh.Mirrored([&] {
+            props::Rock(lot.mesh, {3.2f, -0.3f, -0.4f}, 0.7f);
+            props::Rock(lot.mesh, {3.3f, -0.3f, 0.5f}, 0.55f, Stone);
+        });
+        if (lot.style != BuildingLook::Still) {
+            shows::Whale(lot.mesh);
+        }
     }
+    lot.mesh.Taper({0, 0, 1.8f}, {4.4f, 0.75f, 1.2f}, {4.4f, 0.3f}, lot.accent, {0, 0.4f});
+    lot.mesh.Row(3, {0, 0.1f, 1.35f}, {0, 0.55f, 2},
+                 [&] { lot.mesh.Row(7, {-1.9f, 0, 0}, {1.9f, 0, 0}, [&] { AddPerson(lot.mesh, {}, Blue); }); });
+    lot.mesh.Mirrored([&] {
+        props::Palm(lot.mesh, {2.9f, 0, 2.1f}, 2);
+        props::Flag(lot.mesh, {2.5f, 0, 0.7f}, 1.8f, Blue);
+    });
 }
 
 void Bunker(BuildingLot& lot) {

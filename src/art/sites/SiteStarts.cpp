@@ -170,11 +170,12 @@ void BridgeStumps(BuildingLot& lot) {
         AddBarrier(lot.mesh, {2.3f, 0.02f, 0}, 90);
     });
     // A barge with the first girders.
-    const auto barge = lot.mesh.At({0, WaterLevel - 0.1f, -1.3f}, 80);
-    lot.mesh.Box({}, {1, 0.28f, 2}, Slate);
-    lot.mesh.Box({0, 0.28f, 0.3f}, {0.7f, 0.2f, 1.1f}, lot.wall);
-    props::Crane(lot.mesh, {0, 0.28f, -0.7f}, 2.2f, 1.3f);
-    const auto shore = lot.mesh.At({0, 0.1f - WaterLevel, 1.3f}, -80);
+    {
+        const auto barge = lot.mesh.At({0, WaterLevel - 0.1f, -1.3f}, 80);
+        lot.mesh.Box({}, {1, 0.28f, 2}, Slate);
+        lot.mesh.Box({0, 0.28f, 0.3f}, {0.7f, 0.2f, 1.1f}, lot.wall);
+        props::Crane(lot.mesh, {0, 0.28f, -0.7f}, 2.2f, 1.3f);
+    }
     AddSign(lot, {2.8f, 0, -1.5f});
 }
 
@@ -265,24 +266,23 @@ void Pileup(BuildingLot& lot) {
 }
 
 void BurningRig(BuildingLot& lot) {
+    constexpr float DeckY = 1.15f;
     lot.mesh.Around(4, [&] { lot.mesh.Cylinder({1.6f, WaterLevel - 0.6f, 1.6f}, 0.3f, 2.2f, Soot); });
-    const auto tilted = lot.mesh.Turned({0, 1.15f, 0}, {1, 0, 0.6f}, 7);
+    lot.mesh.Cylinder({0.8f, WaterLevel, -1.8f}, 1.3f, 0.03f, Soot, 9);
+    AddVehicle(lot, {.family = VehicleFamily::Tug, .color = Red}, {-3, WaterLevel, -2.2f}, 40, 0.13f);
+
+    const auto tilted = lot.mesh.Turned({0, DeckY, 0}, {1, 0, 0.6f}, 7);
     lot.mesh.Box({}, {4.2f, 0.3f, 4}, Slate);
     lot.mesh.Box({-1.1f, 0.3f, -1}, {1.6f, 0.7f, 1.4f}, Soot);
     lot.mesh.Taper({-1.4f, 1, -1}, {0.9f, 0.5f, 1.3f}, {0.3f, 1}, Soot.Shaded(1.2f), {-0.2f, 0});
-    {
-        const auto fallen = lot.mesh.Turned({0.6f, 0.3f, 0.8f}, {1, 0, 0}, 50);
-        props::Lattice(lot.mesh, {}, 1.1f, 0.3f, 2.6f, Maroon);
-    }
     constexpr Vec4 fires[] = {
         {0.7f, 0.3f, 0.3f, 1.5f}, {-0.9f, 1, -1, 1.1f}, {1.4f, 0.3f, -1.1f, 0.9f}, {-1.3f, 0.3f, 1.2f, 0.8f}};
     ForRemaining(lot, fires, [&](Vec3 at, float size) {
         AddFlames(lot.mesh, at, size);
-        lot.smoke.push_back(at + Vec3(0, 1.6f + 0.6f * size, 0));
+        lot.smoke.push_back(at + Vec3(0, DeckY + 0.5f + 0.6f * size, 0));
     });
-    const auto water = lot.mesh.Turned({}, {1, 0, 0.6f}, -7);
-    lot.mesh.Cylinder({0.8f, WaterLevel - 1.15f, -1.8f}, 1.3f, 0.03f, Soot, 9);
-    AddVehicle(lot, {.family = VehicleFamily::Tug, .color = Red}, {-3, WaterLevel - 1.15f, -2.2f}, 40, 0.13f);
+    const auto fallen = lot.mesh.Turned({0.6f, 0.3f, 0.8f}, {1, 0, 0}, 50);
+    props::Lattice(lot.mesh, {}, 1.1f, 0.3f, 2.6f, Maroon);
 }
 
 void BurstReactor(BuildingLot& lot) {
