@@ -151,7 +151,7 @@ constexpr std::pair<City, BuildingLook> CityBuildingRows[] = {
     {City::ExpressBusStation,                   {FuelStop,        Glass,      Blue,       Emblem::Clock}},
     {City::ParkingGarage,                       {CarPark,         Concrete,   Blue}},
     {City::BusPartsCarWorks,                    {Works,           Sky,        Blue,       Emblem::Ring}},
-    {City::CentralStation,                      {RailwayStation,  Sand,       Teal,       Emblem::Clock, 1}},
+    {City::CentralStation,                      {RailwayStation,  Sand,       Teal,       Emblem::Clock}},
     {City::GuardTrainingFacility,               {Station,         Sand,       Olive,      Emblem::Flag}},
     {City::MaximumSecurityPrison,               {Fort,            Grey,       Charcoal,   Emblem::Radar}},
     {City::BigRigsOffice,                       {Office,          Chrome,     Red,        Emblem::Car}},

@@ -252,18 +252,6 @@ void RailwayStation(BuildingLot& lot) {
     lot.mesh.Gable({0, 0.85f, -lot.depth * 0.05f}, {lot.width * 0.85f, 0.22f, lot.depth * 0.2f}, lot.accent);
     lot.mesh.Row(5, {-lot.width * 0.4f, 0, -lot.depth * 0.05f}, {lot.width * 0.4f, 0, -lot.depth * 0.05f},
                  [&] { lot.mesh.Cylinder({}, 0.06f, 0.85f, White, 4); });
-    if (lot.style == 0) {
-        // A platform beside a line that passes.
-        const float edge = 0.1f - lot.depth / 2;
-        lot.mesh.Box({0, 0, lot.depth * -0.32f}, {lot.width - 0.4f, 0.16f, lot.depth * 0.34f}, Concrete);
-        lot.mesh.Patch({0, 0.17f, edge + 0.12f}, {lot.width - 0.4f, 0.08f}, Yellow);
-        lot.mesh.Row(4, {-lot.width * 0.36f, 0.16f, edge + 0.8f}, {lot.width * 0.36f, 0.16f, edge + 0.8f},
-                     [&] { props::Lamp(lot.mesh, {}, 0.8f); });
-        lot.mesh.Row(3, {-lot.width * 0.27f, 0.16f, edge + 0.75f}, {lot.width * 0.27f, 0.16f, edge + 0.75f},
-                     [&] { lot.mesh.Box({}, {0.7f, 0.14f, 0.2f}, Wood); });
-        return;
-    }
-    // A terminus, whose tracks end at buffers.
     // The platform ends at the lot's front, along which the real line runs.
     const float edge = 0.25f - lot.depth / 2;
     lot.mesh.Box({0, 0, edge + 0.45f}, {lot.width - 0.1f, 0.16f, 1.3f}, Pavement);
