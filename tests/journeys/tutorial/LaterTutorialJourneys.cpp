@@ -2,7 +2,7 @@
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/profile/ConfigStaticProfile.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
+#include "config/regions/ConfigStaticRegions.h"
 #include "core/root/BaseGameShortcut.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -138,17 +138,21 @@ TEST(LaterTutorials, TheTerminalOpensWithAVehicleAtWork) {
 }
 
 TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
-    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel15, [](sandbox::SPlayer& player) {
-        std::erase_if(player.state.Vehicles.Vehicles, [](const auto& vehicle) {
-            return CConfigStatic::Vehicles().RequireVehicle(vehicle.Id).Region == ERegion::Region2;
-        });
-        player.rewards.vehicleCratesOpened.erase(ERegion::Region2);
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel14, [](sandbox::SPlayer& player) {
+        PrepareLevelUp(player, CConfigStaticRegions::Region2OpenLevel);
     }));
     Newcomer player(game);
     player.pictures = "region2";
-    player.ownWill = Tapping(game, {"GoTo#1", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"});
-    const auto isSuitable = [&] { return !game.Managers().Progress->CanStartRegion2OpeningTutorial(); };
-    EXPECT_FALSE(isSuitable());
+    player.ownWill = Tapping(game, {"GoTo#2", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"});
+    ClaimFirstContract(game);
+    game.Tap("NewLevel/Claim");
+    // The new region reloads the game.
+    game.WaitUntil([] { return !GameStage::IsInGame(); }, "the reload");
+    game.WaitUntilInGame();
+    const auto isSuitable = [&] {
+        return game.Managers().Progress->HighestUnlockedRegion() == ERegion::Region2 &&
+               !game.Managers().Progress->CanStartRegion2OpeningTutorial();
+    };
     player.PlayWithRestarts({{"the shop", [&] { return game.Sees("Shop/Window"); }},
                              {"the wheel", [&] { return game.Mode() == EGameMode::CrateOpening; }},
                              {"the vehicle", isSuitable},
