@@ -335,6 +335,35 @@ TEST(Negotiation, PatienceAndItsBoostersAreBought) {
     EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
 }
 
+TEST(Negotiation, BothBoostersAreSoldAgainOnceTheyHaveRunOut) {
+    Journey game(Level30);
+    const auto openShop = [&game] {
+        game.Tap("Patience/More");
+        game.Wait(1);
+        game.Fling({1100, 300}, {300, 300});
+        game.Wait(2);
+    };
+    OpenDeals(game);
+    openShop();
+    PayInStore(game, "Offer#5/Buy");
+    game.Settle();
+    game.Wait(1);
+    EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 35);
+    EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
+    // It can be bought once more, and those of one booster cannot.
+    EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.Offer.Both")));
+    EXPECT_FALSE(game.Sees(Tr("DeliveryNegotiation.Offer.Capacity")));
+    game.Tap("PatienceShop/Close");
+    game.Wait(1);
+
+    PassTime(game, Day + 60);
+    EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 25);
+    openShop();
+    EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.Offer.Capacity")));
+    game.Shot("patience-shop-end");
+    ReconnectAndCompare(game);
+}
+
 TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
     Journey game(Level30);
     game.Tap("MiniGameHud");
@@ -363,6 +392,11 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
     game.Wait(1);
     game.Shot("deal-leaderboard");
     EXPECT_GE(SeasonOf(game).Leaderboard.GetMyPositionIndexInLeaderboard(), 0);
+    game.Tap("List/Player#1");
+    game.Wait(1);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::LeaguePlayerDetail));
+    game.Tap("PlayerDetail/Close");
+    game.Wait(1);
     CloseDeals(game);
 
     PassTime(game, 3 * Day);
@@ -417,6 +451,11 @@ TEST(Negotiation, TheShopLeadsToThePremiumPass) {
     game.Tap("MiniGameHud");
     game.Wait(2);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGamePassBuyPremium));
+    CloseDeals(game);
+    PassTime(game, 2 * Day + 60);
+    game.Tap("MiniGameHud");
+    game.Wait(2);
+    EXPECT_TRUE(IsShown(game, EGlobalMenuId::StandaloneMiniGamePassBuyPremium));
 }
 
 TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
