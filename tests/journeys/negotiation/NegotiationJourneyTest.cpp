@@ -357,7 +357,8 @@ TEST(Negotiation, BothBoostersAreSoldAgainOnceTheyHaveRunOut) {
     game.Wait(1);
 
     PassTime(game, Day + 60);
-    EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 25);
+    EXPECT_EQ(game.Text("Patience/Count"), "25/25");
+    EXPECT_EQ(game.Text("Patience/Next"), Tr("General.MaxCount"));
     openShop();
     EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.Offer.Capacity")));
     game.Shot("patience-shop-end");

@@ -44,9 +44,7 @@ void CDeliveryCurrencyField::Construct(CPlayerDataStandaloneMiniGamesManager& ga
 
 void CDeliveryCurrencyField::Init(CStandaloneDeliveryNegotiationMiniGamePatienceManager& patienceManager) {
     patience = patienceManager;
-    // A booster may run out with any tick.
-    generatedText->Init(Bind(this, [this](std::int64_t) { return CountdownText(); }),
-                        Bind(this, [this](std::int64_t) { RefreshCount(); }));
+    generatedText->Init(Bind(this, [this](std::int64_t) { return CountdownText(); }));
     Follow(true, Bind(this, &CDeliveryCurrencyField::Refresh), patience->OnCurrencyChanged(),
            patience->OnCapacityBoosterActivated, miniGamesManager->Pass.OnChange);
     patience->OnNewGenerated += Bind(this, &CDeliveryCurrencyField::OnPatienceGenerated);
@@ -65,21 +63,23 @@ void CDeliveryCurrencyField::SetActive(bool state) {
 }
 
 void CDeliveryCurrencyField::Update() {
-    if (isActive) {
-        patience->TryGenerateNew();
+    if (!isActive) {
+        return;
     }
-}
-
-void CDeliveryCurrencyField::RefreshCount() {
-    countText->SetText(Format("{0}/{1}", patience->GetCount(), patience->GetMaxCapacity()));
-    countText->SetColor(IsEnoughPatience() ? theme::White : CValueFormatter::InsufficientColor());
+    patience->TryGenerateNew();
+    // A booster may run out at any time.
+    if (patience->GetMaxCapacity() != shownCapacity) {
+        Refresh();
+    }
 }
 
 void CDeliveryCurrencyField::Refresh() {
     if (!isActive) {
         return;
     }
-    RefreshCount();
+    shownCapacity = patience->GetMaxCapacity();
+    countText->SetText(Format("{0}/{1}", patience->GetCount(), shownCapacity));
+    countText->SetColor(IsEnoughPatience() ? theme::White : CValueFormatter::InsufficientColor());
     RefreshGetMoreButtonPulse();
     const bool isRunning = miniGamesManager->HasTimeLeft();
     const bool isFull = isRunning && patience->IsFull();

@@ -33,7 +33,6 @@ public:
 
 private:
     void Update() override;
-    void RefreshCount();
     void OnPatienceGenerated();
     void RefreshGetMoreButtonPulse();
     std::string CountdownText() const;
@@ -50,6 +49,7 @@ private:
     Tween hardPulseTween;
     Tween textPulseTween;
     Tween iconPulseTween;
+    int shownCapacity = 0;
     bool isActive = false;
 };
 
