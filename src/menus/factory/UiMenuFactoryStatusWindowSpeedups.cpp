@@ -35,7 +35,7 @@ void SayOutputIsFull() {
 CUiMenuFactoryStatusWindowSpeedupForCurrency& CUiMenuFactoryStatusWindowSpeedupForCurrency::Build(GameObject& root) {
     auto& speedup = root.Add<CUiMenuFactoryStatusWindowSpeedupForCurrency>();
     speedup.button = CPriceButton::Build(root, kit::Role::Spend, {}, theme::SmallButtonHeight);
-    kit::Node(root).Icon("FastForward", 38, "⏩").At(anchor::TopLeft, {-8, 12});
+    kit::Node(root).Icon("FastForward", 34, "⏩").At(anchor::TopLeft, {-10, 14});
     speedup.button->AddListener(Bind(&speedup, &CUiMenuFactoryStatusWindowSpeedupForCurrency::button_Click));
     speedup.hardCurrencyConfirm = kit::Node(root).Part<CUiHardCurrencyConfirmOverlay>("Overlay");
     return speedup;

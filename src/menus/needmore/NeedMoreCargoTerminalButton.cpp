@@ -19,6 +19,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToData.h"
 #include "ui/goto/GoToPlaces.h"
@@ -50,6 +51,7 @@ CNeedMoreCargoTerminalButton& CNeedMoreCargoTerminalButton::Build(GameObject& ro
     cargo.tryNowButton->Add<CTweener>(tweenAssets::Pulse());
     cargo.cargoTerminalMaterialButtonsController =
         line.Part<CCargoTerminalMaterialButtonsController>("Cargo").Width(340);
+    line["Confirm"].Get<CUiHardCurrencyConfirmOverlay>().StandBeside();
     return cargo;
 }
 

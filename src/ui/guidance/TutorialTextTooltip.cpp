@@ -1,5 +1,6 @@
 #include "ui/guidance/TutorialTextTooltip.h"
 
+#include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "core/camera/CameraController.h"
 #include "engine/localisation/Tr.h"
@@ -36,6 +37,7 @@ void CTutorialTextTooltip::Reveal() {
         textHolderGraphics->Object().SetActive(true);
         text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
                       false);
+        BalanceLines();
         RuleLines();
         text->DoPlayAnim();
     }
@@ -74,6 +76,24 @@ void CTutorialTextTooltip::FindPlace() {
     lastTooltipData.arrowRotation = side->arrowRotation;
     lastTooltipData.arrowOffset = side->direction * (target.Size() + ArrowReach) / 2.f;
     lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
+}
+
+/// The box becomes as narrow as its number of lines allows, so that no word is left alone on the last one.
+void CTutorialTextTooltip::BalanceLines() {
+    constexpr float Widest = 520;
+    constexpr float Narrowest = 360;
+    constexpr float Step = 20;
+    const auto countLinesAt = [this](float width) {
+        kit::Node(textHolderGraphics->Object()).Width(width);
+        Layout::RebuildNow(*textHolderGraphics);
+        return text->Object().Get<Label>().Arranged().Lines().size();
+    };
+    const size_t lines = countLinesAt(Widest);
+    float width = Widest;
+    while (width > Narrowest && countLinesAt(width - Step) == lines) {
+        width -= Step;
+    }
+    countLinesAt(width);
 }
 
 void CTutorialTextTooltip::RuleLines() {

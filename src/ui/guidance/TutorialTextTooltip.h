@@ -52,6 +52,7 @@ private:
     void LateUpdate() override;
     void Reveal();
     void FindPlace();
+    void BalanceLines();
     void RuleLines();
     GameObject& BuildUnderline();
 
