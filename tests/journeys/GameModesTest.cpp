@@ -118,6 +118,15 @@ TEST(GameModes, ThePassesThatEndSoonTakeTurnsOnTheLoadingScreen) {
     CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
     game.Shot("loading-promotion");
     player.TransportPass->SeasonEndTime = CDataLong(now + 30 * 86'400);
+    player.League->Pass.ExpirationTime = now + 86'400;
+    CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
+    game.Shot("loading-promotion-league");
+    player.League->Pass.ExpirationTime = 0;
+    player.LiveEvents->ActiveLiveEvent.LocalValue = ELiveEvent::Halloween;
+    player.LiveEvents->EventUnlockTime.LocalValue = now + 86'400;
+    CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
+    game.Shot("loading-promotion-event");
+    player.LiveEvents->ActiveLiveEvent.LocalValue = ELiveEvent::None;
     CBaseGame::Instance().LoadingScreen->ShowLoadingScreen({});
     game.Shot("loading");
     EXPECT_FALSE(game.Sees("Poster"));
