@@ -35,7 +35,7 @@ void Palm(MeshBuilder& mesh, Vec3 at, float height) {
     const auto crown = mesh.At({0.1f, 0.9f, 0});
     mesh.Around(6, [&] {
         const auto drooping = mesh.Turned({0, 0.05f, 0}, {1, 0, 0}, 22);
-        mesh.Slab({{0, 0}, {0.1f, 0.22f}, {0, 0.48f}, {-0.1f, 0.22f}}, 0, 0.02f, Leaf);
+        mesh.Face({{0, 0, 0}, {-0.1f, 0, 0.22f}, {0, 0, 0.48f}, {0.1f, 0, 0.22f}}, Leaf);
     });
 }
 

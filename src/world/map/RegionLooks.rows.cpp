@@ -17,7 +17,7 @@ const SRegionLook& SRegionLook::Of(ERegion region) {
         //   crops, walls, roofs, spare plots by row
         {hex(0x8BC85A), hex(0x76B851), hex(0xEAD9A4), hex(0x8F9894), hex(0xF2F7FB), hex(0x6FD0EA), hex(0xFFF0CC),
             Rounded, {5, 58, 74},
-            46, 0, 2.5f, 3, 0.95f, {{{Pine, Needle}, {Broadleaf, Leaf}, {Broadleaf, Autumn}}}, {Broadleaf, Leaf},
+            46, 0, 2.5f, 3, 0.72f, {{{Pine, Needle}, {Broadleaf, Leaf}, {Broadleaf, Autumn}}}, {Broadleaf, Leaf},
             {Yellow, Lime}, Cream, Red, {"TFBWW", "FWTW", "WWF", "WWHW"}},
         {hex(0xE3AC6E), hex(0xD6935A), hex(0xF0CF9A), hex(0xC2603E), hex(0xDE8D58), hex(0x5FD3CF), hex(0xFFE9C0),
             Mesas, {8, 60, 52, 0.6f},
@@ -45,7 +45,7 @@ const SRegionLook& SRegionLook::Of(ERegion region) {
             {Lime, Orange}, Cream, Teal, {"HHHBH", "HTHHWH", "HHFH", "HHHHH"}},
         {hex(0x5DB65C), hex(0x7CC75A), hex(0xC9BC88), hex(0x4C9A5E), hex(0x6FA868), hex(0x74CDB8), hex(0xF4F2D8),
             Towers, {3, 36, 62, 0.4f},
-            52, 0, 4.0f, 2, 0.80f, {{{Broadleaf, hex(0x2E9450)}, {Palm, Leaf}, {Bush, Lime}}}, {Palm, Leaf},
+            52, 0, 4.0f, 2, 0.55f, {{{Broadleaf, hex(0x2E9450)}, {Palm, Leaf}, {Bush, Lime}}}, {Palm, Leaf},
             {hex(0x8FD8C4), Lime}, White, Charcoal, {"FHFFH", "BFHBBB", "HF", "HF"}},
         {hex(0x94CE78), hex(0xB2D88A), hex(0xEFE4CC), hex(0x7F8A99), hex(0xFFFFFF), hex(0x7AD6EE), hex(0xFFEBDC),
             Rounded, {5, 66, 62, 0, 10},

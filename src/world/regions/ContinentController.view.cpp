@@ -43,7 +43,7 @@ void AddLockedLook(GameObject& root, CContinentGraphicsManager& graphics, ERegio
     // The rest lies too deep under the cloud to be seen.
     constexpr int VisibleColumns = 2;
     for (const SWorldSite& site : WorldLayout::Sites(region)) {
-        if (site.column < VisibleColumns) {
+        if (site.column < VisibleColumns && site.ground == EGround::Level) {
             AddOnPlot(outskirts, "Plot", site, WorldScenery::WildPlot(region, 0));
         }
     }
