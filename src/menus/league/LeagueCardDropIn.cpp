@@ -16,7 +16,7 @@ void CLeagueCardDropIn::Prime() {
 
 void CLeagueCardDropIn::Run(float delay) {
     constexpr float DropSeconds = 0.2f;
-    drop.Kill();
+    Prime();
     GetRectTransform().SetAnchoredPosition({0, height});
     drop = tweens::Sequence(*this)
                .AppendInterval(delay)

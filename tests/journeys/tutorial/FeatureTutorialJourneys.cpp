@@ -1,3 +1,4 @@
+#include "city/buildings/CityBuildingBase.h"
 #include "city/factories/IndustrialZoneController.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
@@ -6,6 +7,7 @@
 #include "navigation/arrows/SmartArrowCity.h"
 #include "navigation/arrows/SmartArrowWorldContracts.h"
 #include "platform/render/Camera.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -119,6 +121,19 @@ TEST(SmartArrows, LeadToWhatIsOutOfSight) {
     game.Skip(24 * 3600);
     game.Enter(EGameMode::City);
     follow(game, game.Get<CSmartArrowCityHall>(), "CityHallArrow");
+
+    // Once the city hall is empty, the train is what waits.
+    const int uid = game.Managers().City->GetBuildingsById(ECityBuildingId::CityHall).front()->Uid();
+    const Vec3 cityHall = Standing(game, uid).CenterPosition();
+    TapInScene(game, cityHall);
+    game.Tap("ClaimCoins");
+    game.Press(Key::Escape);
+    const CSmartArrowBase& toTrain = game.Get<CSmartArrowHyperLoop>();
+    follow(game, toTrain, "HyperloopArrow");
+    game.Tap("HyperloopTag/Content");
+    game.Tap("Hyperloop/Close");
+    LookAt(game, cityHall);
+    EXPECT_FALSE(toTrain.IsShown());
 }
 
 } // namespace tramvik

@@ -41,11 +41,11 @@ void CLeagueTiersContent::SetActive(bool state) {
     CTabContent::SetActive(state);
     currentCard->SetActive(state);
     scrollRect->SetEnabled(state);
+    currentCard->DropIn().Complete();
+    for (const Ref<CLeagueTierItem>& card : cards) {
+        card->DropIn().Complete();
+    }
     if (!state) {
-        currentCard->DropIn().Complete();
-        for (const Ref<CLeagueTierItem>& card : cards) {
-            card->DropIn().Complete();
-        }
         return;
     }
     const std::vector<CLeagueData>& leagues = CConfigStatic::Leagues().GetSortedLeagues();
