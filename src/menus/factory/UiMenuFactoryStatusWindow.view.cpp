@@ -57,7 +57,8 @@ CUiMenuFactoryStatusWindow& CUiMenuFactoryStatusWindow::Build(GameObject& root) 
     status.countdown = CUiText(bar["Text"]);
     const auto buttons = processing.Row("Speedups", theme::GapSmall).Dock(anchor::Bottom, theme::SmallButtonHeight);
     status.speedupForCurrency = Poppable(buttons.Part<CUiMenuFactoryStatusWindowSpeedupForCurrency>("SpeedUp").Grow());
-    status.speedupForAd = Poppable(buttons.Part<CUiMenuFactoryStatusWindowSpeedupForAd>("Ad"));
+    // Leaves room for a price of two digits on a narrow screen.
+    status.speedupForAd = Poppable(buttons.Part<CUiMenuFactoryStatusWindowSpeedupForAd>("Ad").Pad(theme::Gap, 0));
     status.processingElementAnims.Init(processing);
 
     const auto blocked = side.Column("Blocked", 0).Fill(Padding::All(-2)).Align(anchor::Center).Pad(theme::GapSmall);

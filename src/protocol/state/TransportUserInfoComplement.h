@@ -39,8 +39,8 @@ struct CTransportUserInfoComplement {
 
     /// Read as empty, one of these would take the player's pass, challenges or offers away.
     static constexpr std::string_view RequiredMembers =
-        "SpecialOffers, WasteDumpsDto, Challenges, WheelDataDto, TransportPass, ContainersDto, LeagueShop, "
-        "DynamicOffers, LeaguePass, Contracts, DailyBuildings, TradeCenter, DayRefreshTime";
+        "SpecialOffers, WasteDumpsDto, Challenges, TransportPassSeasonId, WheelDataDto, TransportPass, ContainersDto, "
+        "LeagueShop, DynamicOffers, LeaguePass, Contracts, DailyBuildings, TradeCenter, DayRefreshTime";
 
     TRAMVIK_MEMBERS(SpecialOffers, WasteDumpsDto, Challenges, TransportPassSeasonId, ModifiedData, WheelDataDto,
                     TransportPass, ContainersDto, LeagueShop, DynamicOffers, LeaguePass, Contracts, DailyBuildings,

@@ -3,6 +3,7 @@
 #include "engine/rendering/Screen.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
+#include "ui/widgets/hints/NotificationBubble.h"
 
 #include <algorithm>
 
@@ -55,8 +56,14 @@ std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
     std::vector<RectTransform*> areas;
     for (const CButtonsLayoutItem& item : items) {
         for (GameObject* area : item.canvasGroup->Object().Children()) {
-            if (item.hiders == 0 && area->IsActiveSelf()) {
-                areas.push_back(&RectOf(*area));
+            if (item.hiders > 0 || !area->IsActiveSelf()) {
+                continue;
+            }
+            areas.push_back(&RectOf(*area));
+            for (const CNotificationBubble* bubble : area->FindAllInChildren<CNotificationBubble>()) {
+                if (bubble->IsOpen()) {
+                    areas.push_back(&bubble->GetRectTransform());
+                }
             }
         }
     }
