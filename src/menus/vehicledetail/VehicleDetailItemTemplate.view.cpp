@@ -43,8 +43,7 @@ void CVehicleDetailItemTemplate::BuildShowcase(const kit::Node& card) {
     repairAnim = art.Part<CVehicleDetailMenuAnimation>("Repairing");
     brokenSticker = art.Part<CVehicleBrokenSticker>("Broken", 112.f).At(anchor::TopLeft, {theme::Gap, -theme::Gap});
 
-    const auto live =
-        kit::IconButton(art, "LiveView", kit::Role::Navigate, IconRecipe{.emoji = "🎥", .tint = theme::White});
+    const auto live = kit::IconButton(art, "LiveView", kit::Role::Quiet, "🎥");
     live.At(anchor::TopRight, {-theme::Gap, -theme::Gap}).Add<CUiButtonSound>();
     live.Get<Button>().OnClick.AddListener(Bind(this, [this] { vehicleDetailMenu->GoToVehicleLiveScene(); }));
 
