@@ -51,6 +51,8 @@ Builder StartOf(const SiteLook& site) {
         {BarePlinth,
          {Statue, Colossus, Buddha, StoneViking, Longship, WaterGiant, GiantBird, Monument, Sculptures, Atom, Kraken,
           Snowman, Pyramid}},
+        {LowWalls, {Depot, FuelStop, Cafe, Bakery, SushiBar, BikersPub, FishDock, Station, Lighthouse}},
+        {PiledGround, {Works, Refinery, Silos, PowerStation, Centrifuge, LaunchPad, WaterTower}},
         {Camouflage, {Bunker, SecretHangar}},
         {Slipway, {Shipyard}},
         {QuayWall, {Quayside, SeaPens, Barrage}},

@@ -519,6 +519,52 @@ void OpenHill(BuildingLot& lot) {
     AddSign(lot, {2.5f, 0, -1.2f});
 }
 
+void LowWalls(BuildingLot& lot) {
+    AddSoil(lot);
+    lot.mesh.Box({0.2f, 0, 0.6f}, {4.4f, 0.08f, 2.8f}, Concrete);
+    const Color brick = lot.wall == White || lot.wall == Cream ? Brick : lot.wall;
+    const auto wallOf = [&](Vec3 at, Vec2 size, float height) { lot.mesh.Box(at, {size.x, height, size.y}, brick); };
+    wallOf({0.2f, 0.08f, 1.9f}, {4.2f, 0.18f}, 0.8f);
+    wallOf({-1.8f, 0.08f, 0.6f}, {0.18f, 2.5f}, 0.6f);
+    wallOf({2.2f, 0.08f, 1.1f}, {0.18f, 1.5f}, 0.45f);
+    // A gap is left for the door.
+    wallOf({-1.2f, 0.08f, -0.6f}, {1.4f, 0.18f}, 0.5f);
+    wallOf({1.5f, 0.08f, -0.6f}, {1.2f, 0.18f}, 0.25f);
+    lot.mesh.Row(3, {0.2f, 0.08f, 0.8f}, {1.4f, 0.08f, 0.8f}, [&] { lot.mesh.Box({}, {0.34f, 0.28f, 0.5f}, brick); });
+    lot.mesh.Row(4, {-1.9f, 0, 2.15f}, {2.2f, 0, 2.15f}, [&] { lot.mesh.Cylinder({}, 0.035f, 1.4f, Orange, 4); });
+    lot.mesh.Box({0.15f, 0.9f, 2.15f}, {4.3f, 0.05f, 0.3f}, Wood);
+    AddPerson(lot.mesh, {0.9f, 0.95f, 2.15f}, Yellow);
+    AddPerson(lot.mesh, {-0.6f, 0.08f, 0.1f}, Orange);
+    AddVehicle(lot, {.family = VehicleFamily::CabOver, .color = lot.accent, .load = Load::Mixer}, {0.4f, 0.03f, -1.6f},
+               80, 0.2f);
+    AddSign(lot, {2.5f, 0, -1.9f});
+}
+
+void PiledGround(BuildingLot& lot) {
+    AddSoil(lot);
+    lot.mesh.Row(3, {0, 0, -0.6f}, {0, 0, 1.8f}, [&] {
+        lot.mesh.Row(5, {-1.2f, 0, 0}, {2.6f, 0, 0}, [&] {
+            lot.mesh.Cylinder({}, 0.15f, 0.4f, Concrete, 7);
+            lot.mesh.Rod({0, 0.4f, 0}, {0, 0.62f, 0}, 0.03f, Brown, 3);
+        });
+    });
+    lot.mesh.Box({0.1f, 0.3f, 1.2f}, {2.9f, 0.12f, 1.4f}, Concrete);
+    // The rig that drives them in.
+    {
+        const auto rig = lot.mesh.At({-2.3f, 0, 0.6f}, 20);
+        lot.mesh.Mirrored([&] { lot.mesh.Box({0.34f, 0, 0}, {0.22f, 0.22f, 1.1f}, Charcoal); });
+        lot.mesh.Box({0, 0.22f, 0.15f}, {0.7f, 0.45f, 0.8f}, Yellow);
+        lot.mesh.Box({-0.15f, 0.67f, 0}, {0.35f, 0.3f, 0.4f}, Glass);
+        props::Lattice(lot.mesh, {0.1f, 0.1f, -0.6f}, 0.3f, 0.24f, 3, Red);
+        lot.mesh.Cylinder({0.1f, 0.1f, -0.85f}, 0.11f, 1.9f, Slate, 7);
+        lot.mesh.Box({0.1f, 2, -0.85f}, {0.3f, 0.45f, 0.3f}, Yellow);
+    }
+    lot.mesh.Row(4, {0.6f, 0, -1.8f}, {1.8f, 0, -1.8f},
+                 [&] { lot.mesh.Rod({0, 0.13f, -0.7f}, {0, 0.13f, 0.5f}, 0.13f, lot.accent, 7); });
+    props::Container(lot.mesh, {2.8f, 0, -0.4f}, {0.6f, 0.5f, 1.2f}, lot.wall);
+    AddSign(lot, {-1.1f, 0, -2.2f});
+}
+
 void SteelFrame(BuildingLot& lot) {
     AddSoil(lot);
     lot.mesh.Patch({0.2f, 0.045f, 0.4f}, {4.4f, 3}, Concrete);

@@ -36,6 +36,8 @@ void GiftBox(BuildingLot& lot);
 void BridgeStumps(BuildingLot& lot);
 void OpenHill(BuildingLot& lot);
 void Footings(BuildingLot& lot);
+void LowWalls(BuildingLot& lot);
+void PiledGround(BuildingLot& lot);
 void SteelFrame(BuildingLot& lot);
 void Survey(BuildingLot& lot);
 void Camouflage(BuildingLot& lot);

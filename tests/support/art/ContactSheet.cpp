@@ -19,6 +19,9 @@ void ContactSheet::Add(SpritePtr picture, std::string caption) {
 void ContactSheet::Show(std::string_view name, Int2 grid, Int2 size) const {
     const auto perPage = static_cast<std::size_t>(grid.x * grid.y);
     const Vec2 cell = Vec2(size) / Vec2(grid);
+    TextStyle words = theme::Caption;
+    words.minSize = 13;
+    words.ellipsis = true;
     for (std::size_t first = 0; first < tiles.size(); first += perPage) {
         const auto page = std::span(tiles).subspan(first, std::min(perPage, tiles.size() - first));
         const auto build = [&](GameObject& root) {
@@ -26,8 +29,7 @@ void ContactSheet::Show(std::string_view name, Int2 grid, Int2 size) const {
             for (const auto& [picture, caption] : page) {
                 const auto tile = sheet.Column("Tile", 0).Align(anchor::Center);
                 tile.Icon("Picture", 0, picture).Size(cell.x - 8, cell.y - 36);
-                tile.Label("Caption", theme::Caption, kit::Literal(caption.substr(0, ToInt(cell.x / 15))))
-                    .Width(cell.x);
+                tile.Label("Caption", words, kit::Literal(caption)).Size(cell.x - 4, 26);
             }
         };
         Driver screen(build, {.size = size});
