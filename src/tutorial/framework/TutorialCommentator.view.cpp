@@ -30,7 +30,7 @@ const CMenuRegistration commentatorOnTheLeft(EGlobalMenuId::TutorialCommentatorL
 /// From the corner in which she stands, for one on the left.
 constexpr Vec2 AdvisorSize{500, 900};
 constexpr Vec2 AdvisorCorner{16, -150};
-constexpr Vec2 BesideHerFace{440, 390};
+constexpr Vec2 BesideHerFace{440, 430};
 constexpr Vec2 UnderHerChin{265, 250};
 
 Vec2 Towards(Vec2 side, Vec2 offset) {
@@ -59,7 +59,7 @@ CUiMenuTutorialCommentator& CUiMenuTutorialCommentator::Build(GameObject& root, 
 CUiIngameTutorialTooltip& CUiIngameTutorialTooltip::Build(GameObject& root, Vec2 side) {
     auto& tooltip = root.Add<CUiIngameTutorialTooltip>();
     tooltip.advisorSide = side;
-    const auto speech = kit::Bubble(kit::Node(root).Fill(), "Bubble").Width(780).At(side);
+    const auto speech = kit::Bubble(kit::Node(root).Fill(), "Bubble").Width(752).At(side);
     const auto words = speech.Label("Text", theme::Strong.Sized(34).Left().Wrapped());
     tooltip.text = words.Add<CGradualTextEffect>(words);
     const auto hint = speech.Label("TapAnywhere", theme::SmallStrong.Colored(theme::Navigate), "Tutorial.TapAnywhere");
