@@ -93,7 +93,8 @@ private:
         const auto [shore, height] = terrain.At(x, z);
         const SRegionLook& look = SRegionLook::Of(RegionNear(x, z));
         const float patch = WorldTerrain::Noise(x / 27, z / 19);
-        const float summit = Share(height / look.mountainHeight + 0.2f * patch, 0.62f, 0.72f);
+        const float highest = std::max(look.mountainHeight, 0.75f * look.greatMountain.height);
+        const float summit = Share(height / highest + 0.2f * patch, 0.62f, 0.72f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
         const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
