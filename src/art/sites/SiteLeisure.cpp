@@ -256,7 +256,13 @@ void Sculptures(BuildingLot& lot) {
         lot.mesh.Box({}, {0.55f, 0.3f, 0.55f}, step % 2 == 0 ? Red : White);
     }
     plinth({-1.8f, 0, 1.5f});
-    lot.mesh.Around(3, [&] { lot.mesh.Rod({-0, 0.4f, 0}, {0.7f, 2, 0.2f}, 0.09f, Teal, 6); });
+    {
+        const auto plant = lot.mesh.At({-1.8f, 0.4f, 1.5f});
+        lot.mesh.Around(3, [&] {
+            lot.mesh.Rod({}, {0.6f, 1.4f, 0.2f}, 0.09f, Teal, 6);
+            lot.mesh.Ball({0.6f, 1.45f, 0.2f}, 0.16f, Orange, 6);
+        });
+    }
     plinth({1.8f, 0, 1.4f});
     {
         const auto ring = lot.mesh.At({1.8f, 1.35f, 1.4f}, 30);

@@ -295,7 +295,7 @@ bool SiteModels::IsTrouble(EStoryContract story) {
 }
 
 bool SiteModels::IsFind(EStoryContract story) {
-    return IsAmong(StartOf(LookOf(story)), {CropCircles, Gusher, GiftBox, Camouflage, Outcrop, Slipway});
+    return IsAmong(StartOf(LookOf(story)), {CropCircles, Gusher, GiftBox, Camouflage, Outcrop, BrinePools, Slipway});
 }
 
 } // namespace tramvik

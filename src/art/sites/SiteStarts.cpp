@@ -491,6 +491,24 @@ void Outcrop(BuildingLot& lot) {
     AddSign(lot, {2.7f, 0, 1.9f});
 }
 
+void BrinePools(BuildingLot& lot) {
+    AddGround(lot, Cream);
+    constexpr Vec4 pools[] = {{-1.6f, 0, 1.1f, 1.1f},
+                              {0.9f, 0, 1.3f, 1.2f},
+                              {-0.6f, 0, -1, 1.3f},
+                              {2, 0, -0.7f, 0.9f},
+                              {-2.4f, 0, -0.9f, 0.6f}};
+    for (const Vec4& pool : pools) {
+        // Salt has dried round the edges.
+        lot.mesh.Cylinder(Vec3(pool), pool.w, 0.05f, White, 9);
+        lot.mesh.Cylinder(Vec3(pool), pool.w * 0.85f, 0.065f, pool.w > 1 ? lot.accent : Teal, 9);
+        lot.mesh.Cylinder(Vec3(pool), pool.w * 0.5f, 0.075f, pool.w > 1 ? Teal : Sky, 8);
+    }
+    lot.mesh.Row(3, {2.4f, 0, 1.9f}, {2.9f, 0, 0.9f}, [&] { lot.mesh.Pyramid({}, {0.7f, 0.4f, 0.6f}, White); });
+    AddPerson(lot.mesh, {-0.2f, 0, 0.2f}, Orange);
+    AddSign(lot, {2.3f, 0, -2});
+}
+
 void GiftBox(BuildingLot& lot) {
     lot.Pave(Grass);
     lot.mesh.Box({0, 0, 0.3f}, {2.8f, 2, 2.8f}, lot.accent);

@@ -30,6 +30,7 @@ void EmptyBeach(BuildingLot& lot);
 void CropCircles(BuildingLot& lot);
 void Gusher(BuildingLot& lot);
 void Outcrop(BuildingLot& lot);
+void BrinePools(BuildingLot& lot);
 void GiftBox(BuildingLot& lot);
 
 // Beginnings.
