@@ -124,8 +124,8 @@ void CDailyRewardsMenu::OnClaimButtonClicked() {
     }
 }
 
-void CDailyRewardsMenu::OnGameModeChange(EGameMode /*mode*/) {
-    if (!DailyRewards().IsRewardClaimed()) {
+void CDailyRewardsMenu::OnGameModeChange(EGameMode mode) {
+    if (mode == EGameMode::City) {
         RepaintRewards();
         SetClaimButton();
     }

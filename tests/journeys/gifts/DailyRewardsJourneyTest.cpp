@@ -42,6 +42,8 @@ TEST(DailyRewardsJourney, TheDronePortGivesACurrencyACrateAndAVehicle) {
     game.Tap("Day3/Claim");
     EXPECT_EQ(OpenAllThatWaits(game), 1);
     EXPECT_EQ(game.Managers().DailyRewards->ClaimedDay(), 10);
+    game.WaitFor("Day3/Tick");
+    EXPECT_FALSE(game.Sees("DailyRewards/Claim"));
 
     OpenPort(game, 24);
     game.Shot("daily-rewards-highlight");
