@@ -132,9 +132,7 @@ void CStandaloneMiniGamesMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
         return;
     }
     // It may have given tokens.
-    if (CurrentActiveTab() == ToUnderlying(EStandaloneMiniGameTab::Pass)) {
-        currencyDisplay->Refresh();
-    }
+    currencyDisplay->Refresh();
     // The leaderboard may have ended behind the list of its rewards.
     if (IsMenu(closedMenu, EGlobalMenuId::StandaloneMiniGameLeaderboardRewards)) {
         GetLeaderboardTab().TryOpenRewardsMenu();

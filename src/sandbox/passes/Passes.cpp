@@ -216,6 +216,11 @@ std::optional<CPremiumPassDataDto> BuyPass(CTurn& turn, EProductId product) {
         if (!pass || (product != pass->track.Price->BasicPass && product != pass->track.Price->ExtraPass)) {
             continue;
         }
+        // The player may have been in the store's dialog when the claiming ended.
+        if (kind.type == EBattlePassType::StandaloneMiniGamePass &&
+            turn.Time() >= turn.state.StandaloneMiniGames.AfterEndTime) {
+            return std::nullopt;
+        }
         Require(!pass->track.PremiumEnabled, "the pass is premium");
         pass->track.PremiumEnabled = true;
         pass->track.PremiumWithBonusEnabled = product == pass->track.Price->ExtraPass;

@@ -417,8 +417,7 @@ TEST(Negotiation, TokensEarnThePassAndAPlaceOnTheLeaderboard) {
 TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     Journey game(Level30);
     PassTime(game, 8 * 3600);
-    game.Tap("MiniGameHud");
-    game.Wait(1);
+    OpenDeals(game);
     game.Tap("StandaloneMiniGame/Header/BuyPremium");
     game.Wait(1);
     game.Shot("deal-premium");
@@ -428,7 +427,7 @@ TEST(Negotiation, ThePremiumPassBringsMorePatience) {
     EXPECT_TRUE(SeasonOf(game).Pass.IsPremiumWithBonusEnabled());
     EXPECT_EQ(DealOf(game).PatienceManager.GetMaxCapacity(), 50);
     EXPECT_EQ(game.Balance(Patience), 25 + 24) << "A point for each 20 minutes";
-    EXPECT_EQ(game.Text("Tokens/Text"), "0/3");
+    EXPECT_EQ(game.Text("Tokens/Tier"), "7");
     EXPECT_FALSE(game.CanTap("StandaloneMiniGame/Header/BuyPremium"));
     ReconnectAndCompare(game);
 }
@@ -487,6 +486,30 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     game.Wait(2);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGame));
     EXPECT_FALSE(game.CanTap("MiniGameHud"));
+}
+
+TEST(Negotiation, APaymentMayOutlastTheSeason) {
+    Journey game(Level30);
+    OpenDeals(game);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    game.Tap("Offer#3/Buy");
+    PassTime(game, SeasonOf(game).EndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Tap("SandboxStore/Confirm");
+    game.Settle();
+    game.Wait(2);
+    EXPECT_EQ(game.Balance(Patience), 65);
+
+    // The rewards can still be claimed, so the pass is on sale until they cannot.
+    game.Tap("StandaloneMiniGame/Header/BuyPremium");
+    game.Wait(1);
+    game.Tap("PremiumWithBonus/Buy");
+    PassTime(game, SeasonOf(game).AfterEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    game.Tap("SandboxStore/Confirm");
+    game.Settle();
+    game.Wait(3);
+    EXPECT_TRUE(game.Sees(Tr("Shop.Payment.Refunded")));
+    EXPECT_FALSE(SeasonOf(game).Pass.IsPremiumEnabled());
 }
 
 } // namespace tramvik

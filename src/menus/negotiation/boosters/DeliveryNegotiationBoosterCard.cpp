@@ -118,7 +118,10 @@ void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bou
         return std::ranges::count(offer->StandaloneMiniGameShopBoosters, booster.Id(), &Booster::Id) > 0;
     };
     const bool isOwn = offer.get() == &bought;
-    if (isOwn ? offer->RemainingBuys < 1 : std::ranges::any_of(bought.StandaloneMiniGameShopBoosters, sellsToo)) {
+    const std::vector<Booster>& boosters = bought.StandaloneMiniGameShopBoosters;
+    // Who has bought both needs no single one. Who has bought one may still want both.
+    const bool replacesOthers = boosters.size() > 1 || bought.RemainingBuys < 1;
+    if (isOwn ? offer->RemainingBuys < 1 : replacesOthers && std::ranges::any_of(boosters, sellsToo)) {
         retirement->Retire();
     } else if (isOwn) {
         SetAvailableCount();
