@@ -2,10 +2,12 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "engine/menus/MenuBase.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/events/EventSystem.h"
+#include "platform/render/Screen.h"
 #include "platform/tween/Tweens.h"
 #include "ui/menubase/ScreenLayer.h"
 
@@ -75,7 +77,9 @@ void CTutorialHighlight::Disable(float blendTime) {
 }
 
 void CTutorialHighlight::LateUpdate() {
-    if (targetRect) {
+    if (!target) {
+        Disable(0);
+    } else if (targetRect) {
         const bool isThere = IsTargetInReach();
         highlightRect->Object().SetActive(isThere);
         canvasGroup->SetBlocksRaycasts(isThere);
@@ -91,13 +95,26 @@ bool CTutorialHighlight::IsTargetInReach() const {
         const auto layer = std::ranges::find_if(canvases, &Canvas::OverridesSorting);
         return layer == canvases.end() ? 0 : (*layer)->SortingOrder();
     };
+    const Vec2 middle = targetRect->ScreenRect().Center();
+    const Vec2 screen(Screen::Size());
+    const bool isOnScreen = middle.x >= 0 && middle.y >= 0 && middle.x <= screen.x && middle.y <= screen.y;
+    if (!targetRect->Object().IsActiveInHierarchy() || !isOnScreen) {
+        return false;
+    }
     const int ownLayer = layerOf(targetRect->Object());
-    const auto isMenuInFront = [&](const Graphic* hit) {
+    const auto* ownMenu = targetRect->Object().FindInParents<CMenuBase>();
+    for (const Graphic* hit : EventSystem::RaycastAll(middle)) {
         const int layer = layerOf(hit->Object());
-        return layer > ownLayer && layer >= canvasOrder::ModeMenus && layer <= canvasOrder::FullScreenMenus;
-    };
-    const auto hits = EventSystem::RaycastAll(targetRect->ScreenRect().Center());
-    return targetRect->Object().IsActiveInHierarchy() && std::ranges::none_of(hits, isMenuInFront);
+        const auto* menu = hit->Object().FindInParents<CMenuBase>();
+        const bool isInMenus = layer >= canvasOrder::ModeMenus && layer <= canvasOrder::FullScreenMenus;
+        if (isInMenus && (layer > ownLayer || (layer == ownLayer && menu && menu != ownMenu))) {
+            return false;
+        }
+        if (layer == ownLayer && menu == ownMenu) {
+            return true;
+        }
+    }
+    return true;
 }
 
 bool CTutorialHighlight::IsRaycastLocationValid(Vec2 screenPoint) {

@@ -12,7 +12,7 @@ class GameObject;
 class RectTransform;
 
 /// Darkens the screen but for a hole around one element, and lets taps through only there. While that element is gone,
-/// or behind a menu, so is the darkness: the player can leave again whatever took its place.
+/// off the screen or behind a menu, so is the darkness: the player can leave again whatever took its place.
 class CTutorialHighlight final : public UiComponent, public Initializable, public IRaycastFilter {
 public:
     static CTutorialHighlight& Build(GameObject& root);

@@ -595,6 +595,26 @@ TEST_F(MenusJourney, TheHighlightLetsTapsThroughOnlyAtItsTargetAndCanBeCancelled
     EXPECT_FALSE(Menus().IsActive());
 }
 
+TEST_F(MenusJourney, TheHighlightLeavesThePlayerFreeWhenItsTargetIsCoveredOrGone) {
+    auto& highlight = game.Get<CTutorialHighlight>();
+    OpenSamples();
+    GameObject& mark = game.Find("Samples/Window").CreateChild("Mark");
+    highlight.ShowAt(kit::Node(mark).Size(90, 90).Solid().GetRectTransform(), Vec2(24), Vec2(0), 0);
+    game.Wait(1);
+    EXPECT_FALSE(game.CanTap("Samples/Close"));
+
+    Menus().OpenDescriptionMenu(EMenuDescriptionId::VehicleRepair);
+    game.Wait(5);
+    game.Tap(Vec2{640, 600});
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("Descriptions"));
+    EXPECT_FALSE(game.CanTap("Samples/Close"));
+
+    mark.Destroy();
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("Samples/Close"));
+}
+
 TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {
     auto& mainMenu = game.Get<CMainMenu>();
     for (const bool hide : {false, true, true, false}) {
