@@ -154,6 +154,29 @@ TEST(OfferCardJourney, ABuildingArrivesInTheStashAndDispatchersAtWork) {
     EXPECT_EQ(stashed(), before + 1);
 }
 
+TEST(OfferCardJourney, ABuildingArrivesOnceThoughTheCardsChangeDuringItsPayment) {
+    constexpr std::int64_t Noon = 1'772'625'600;
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    Journey game(ShopWith([&](sandbox::SPlayer& player) {
+        SellOffers(player, "House", Kind::BuildingOne,
+                   {{.Buildings = {landmarks.back()->BuildingId}, .Price = OfferForMoney}});
+        SellOffers(player, "Screws", Kind::ExclusiveScrewsOffer,
+                   {{.Currencies = {{ECurrency::RareScrew, 12}}, .Price = OfferForMoney}})
+            .Offers.front()
+            .ExpirationTime = Noon + 300;
+    }));
+    const int before = game.Managers().City->UnseenStashedBuildings();
+    OpenShopAt(game, "BestOfferTab");
+    game.Tap("House/Buy");
+    game.Skip(400);
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("ScrewsOffer"));
+    game.Tap("SandboxStore/Confirm");
+    game.Wait(2);
+    EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), before + 1);
+    ReconnectAndCompare(game);
+}
+
 TEST(OfferCardJourney, APremiumVehicleIsBoughtInItsShowcase) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         SellOffers(player, "Premium", Kind::VehiclePremium,
@@ -185,8 +208,11 @@ TEST(OfferCardJourney, ABoughtCrateLeavesItsCardBeforeTheWheelTurns) {
     }));
     OpenShopAt(game, "BestOfferTab");
     for (const std::string card : {"RegionPack", "SmartGuyOffer"}) {
+        const float place = game.MiddleOf(card).x;
         PayInStore(game, card + "/Buy");
+        game.Wait(0.6f);
         EXPECT_TRUE(game.Sees(card + "/Crate")) << "It swells and fades first";
+        EXPECT_NEAR(game.MiddleOf(card).x, place, 1) << "The row closes only after that";
         EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
         OpenBoughtCrate(game);
         game.Wait(1);

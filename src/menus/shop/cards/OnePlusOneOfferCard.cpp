@@ -42,8 +42,10 @@ void COnePlusOneOfferCard::Setup(const CDataDynamicOffer& offer, bool firstIsBou
     if (!lockAnim->IsPlaying()) {
         lockAnim->SetActiveObject(IsLockOffer());
     }
-    if (!isBought) {
+    if (!isBought || rewards->TotalRewards() == 0) {
         rewards->Set(offer, {});
+    }
+    if (!isBought) {
         buyButton->SetOffer(offer);
         buyButton->SetActive(!IsLockOffer());
     }

@@ -82,7 +82,9 @@ void CShopMenuRegionPack::ShowRegion(ERegion region) {
 void CShopMenuRegionPack::ShowRewards(const CDataDynamicOffer& offer) {
     crateVisual->Set(ERewardId::None, ERegion::None, 0);
     for (const auto& [crate, count] : shop::CountCrates(offer)) {
-        crateVisual->Set(crate, offer.OverrideRegion, count > 1 ? count : 0);
+        if (shop::ExpectCrate(crate)) {
+            crateVisual->Set(crate, offer.OverrideRegion, count > 1 ? count : 0);
+        }
     }
     eyeButton->SetActive(true);
     currencies = shop::CurrenciesIn(facade->Progress->HighestUnlockedRegion(), offer);

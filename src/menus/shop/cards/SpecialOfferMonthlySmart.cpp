@@ -49,6 +49,9 @@ void CSpecialOfferMonthlySmart::ShowCrates(const CDataDynamicOffer& offer) {
     // Crates of one kind share a place only when they follow each other.
     std::vector<std::pair<ERewardId, int>> runs;
     for (const ERewardId crate : offer.Rewards) {
+        if (!shop::ExpectCrate(crate)) {
+            continue;
+        }
         if (runs.empty() || runs.back().first != crate) {
             runs.emplace_back(crate, 0);
         }

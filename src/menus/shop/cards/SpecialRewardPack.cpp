@@ -123,10 +123,19 @@ void CSpecialRewardPack::OnGameModeChange(EGameMode mode) {
     if (mode != EGameMode::CrateOpening || !std::exchange(waitingForSpin, false)) {
         return;
     }
+    HideWaitingScreen();
+    gameModeManager->OnGameModeChange -= Bind(this, &CSpecialRewardPack::OnGameModeChange);
+}
+
+void CSpecialRewardPack::HideWaitingScreen() {
     if (std::exchange(waitingScreenActive, false)) {
         CBaseGame::Instance().WaitingScreen->HideInstant();
     }
-    gameModeManager->OnGameModeChange -= Bind(this, &CSpecialRewardPack::OnGameModeChange);
+}
+
+void CSpecialRewardPack::OnDestroy() {
+    // A new day makes the shop's cards anew, also while one of them waits for its crate.
+    HideWaitingScreen();
 }
 
 } // namespace tramvik

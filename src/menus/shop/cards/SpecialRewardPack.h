@@ -35,8 +35,10 @@ protected:
     static void BuildCard(CSpecialRewardPack& card, ESpecialRewardPack pack);
 
 private:
+    void OnDestroy() override;
     void OnCrateAnimationComplete();
     void OnGameModeChange(EGameMode mode);
+    void HideWaitingScreen();
 
     Ref<CGameModeManager> gameModeManager;
     Ref<CMainMenu> mainMenu;

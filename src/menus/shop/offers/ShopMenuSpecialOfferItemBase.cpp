@@ -71,6 +71,7 @@ bool CShopMenuSpecialOfferItemBase::SetVisible(bool /*animate*/, bool /*withDela
 void CShopMenuSpecialOfferItemBase::SetPlacement(int index, float placement, bool animate) {
     constexpr float Seconds = 0.3f;
     positionIndex = index;
+    lastSortingOrder = GetSortingOrder();
     moveTween.Kill();
     const Vec3 target{placement + GetWidth() * GetRectTransform().Pivot().x, 0, 0};
     if (animate) {
@@ -130,7 +131,7 @@ float CShopMenuSpecialOfferItemBase::GetWidth() const {
 
 int CShopMenuSpecialOfferItemBase::GetSortingOrder() const {
     const auto offer = parentMenu->StoreManager().GetDynamicOffer(GetGuid());
-    return offer ? offer->SortingOrder : std::numeric_limits<int>::max();
+    return offer ? offer->SortingOrder : lastSortingOrder;
 }
 
 bool CShopMenuSpecialOfferItemBase::IsRevealed() const {

@@ -5,6 +5,8 @@
 #include "platform/scene/Injection.h"
 #include "protocol/ids/DynamicOfferType.h"
 
+#include <limits>
+
 namespace tramvik {
 
 class Button;
@@ -63,7 +65,7 @@ public:
     /// What an arrow points at that is not about its price.
     virtual RectTransform& GetHintTarget() const { return GetRectTransform(); }
     virtual float GetWidth() const;
-    /// A card without an offer comes last.
+    /// A card whose offer has gone keeps its place, since a crate may still be leaving it.
     virtual int GetSortingOrder() const;
     int PositionIndex() const { return positionIndex; }
     bool IsInWindow() const { return isInWindow; }
@@ -105,6 +107,7 @@ private:
     Tween moveTween;
     Tween claimDelay;
     int positionIndex = 0;
+    int lastSortingOrder = std::numeric_limits<int>::max();
     bool isInWindow = false;
     bool isActive = false;
 };

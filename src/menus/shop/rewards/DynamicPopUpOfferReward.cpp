@@ -72,9 +72,13 @@ void CDynamicPopUpOfferReward::SetReward(const CDataDynamicOffer& offer) {
 }
 
 void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
+    // An order that is under way carries the seed, so it must outlast a repaint.
+    const bool needsSeed = building != id || buildingSeed < 0;
     ResetValues();
     building = id;
-    buildingSeed = SharedRandom::Range(0, std::numeric_limits<int>::max());
+    if (needsSeed) {
+        buildingSeed = SharedRandom::Range(0, std::numeric_limits<int>::max());
+    }
     if (const CConfigCityBuilding* look = CResources::Instance().CityBuildings.GetConfig(id)) {
         const SpritePtr forOffers = LoadSprite(look->popUpOfferImageLink);
         ShowPicture({forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), 0}, ShowpieceScale);
@@ -242,6 +246,7 @@ void CDynamicPopUpOfferReward::AddBuilding(std::int64_t changeTime) {
     } else {
         city.AddBuilding(building, buildingSeed, &GetRectTransform(), changeTime);
     }
+    buildingSeed = -1;
 }
 
 void CDynamicPopUpOfferReward::OnEye() {

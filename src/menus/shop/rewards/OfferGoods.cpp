@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/rewards/ConfigStaticRewards.h"
 #include "engine/logging/Debug.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
@@ -20,6 +21,15 @@ OrderedMap<ERewardId, int> shop::CountCrates(const CDataDynamicOffer& offer) {
         ++counts[crate];
     }
     return counts;
+}
+
+bool shop::ExpectCrate(ERewardId reward) {
+    const CRewardDataBase* row = CConfigStatic::Rewards().Find(reward);
+    const bool isCrate = row && row->rewardVisual == ERewardVisualId::Crate;
+    if (!isCrate) {
+        CDebug::LogError(Format("Reward {0} is not a crate", reward));
+    }
+    return isCrate;
 }
 
 std::vector<SCurrency> shop::CurrenciesIn(ERegion region, const CDataDynamicOffer& offer) {

@@ -20,6 +20,8 @@ namespace shop {
 
 /// How many of each crate an offer has, in the order in which it lists them.
 OrderedMap<ERewardId, int> CountCrates(const CDataDynamicOffer& offer);
+/// For a card that has no place for other rewards. Logs an error when it is none.
+bool ExpectCrate(ERewardId reward);
 /// In the amounts of a player who plays in that region.
 std::vector<SCurrency> CurrenciesIn(ERegion region, const CDataDynamicOffer& offer);
 /// The server decides how much an offer holds. Logs an error when a card has no room for all of it.
