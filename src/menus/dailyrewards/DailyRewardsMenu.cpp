@@ -38,7 +38,6 @@ CPlayerDataDailyRewardsManager& CDailyRewardsMenu::DailyRewards() const {
 void CDailyRewardsMenu::MenuOpenStart() {
     CMenuTramvikBase::MenuOpenStart();
     canShowNextSetOfRewards = DailyRewards().IsRewardClaimed();
-    title->SetText(Tr("Menu.DailyRewards.Title", DailyRewards().GetActiveDay()));
     RepaintRewards();
     SetClaimButton();
     highlights->SetActive(true);
@@ -94,6 +93,7 @@ CUiDailyRewardData CDailyRewardsMenu::CardOf(int day) const {
 }
 
 void CDailyRewardsMenu::RepaintRewards() {
+    title->SetText(Tr("Menu.DailyRewards.Title", DailyRewards().GetActiveDay()));
     int day = GetStartDay();
     for (const Ref<CDailyRewardsMenuReward>& reward : rewards) {
         reward->Repaint(CardOf(day++));
