@@ -24,6 +24,8 @@ public:
     static constexpr int PREMIUM_VEHICLE_BOX_UNLOCK_LEVEL = 8;
     static constexpr int SKIP_ITS_UNLOCK_LEVEL = 20;
     static constexpr int AdvancedScrewBoxPriceHc = 50;
+    /// In seconds: how long after an offer's end the server still grants what was begun in time.
+    static constexpr int OfferGrace = 600;
     /// The promotion target that opens the offerwall.
     static constexpr std::string_view OfferWallName = "OfferWallShopOffer";
 

@@ -12,6 +12,7 @@
 #include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/rewards/CratePreview.h"
 #include "menus/shop/rewards/OfferGoods.h"
+#include "menus/shop/rewards/PopUpOfferVehicleHintArrow.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -79,8 +80,16 @@ void CDynamicPopUpOfferMenu::ShowMultiple(const CDataDynamicOfferSet& offerSet) 
     }
 }
 
-COfferGoodsLayout* CDynamicPopUpOfferMenu::HintedGoods() const {
-    return rewardsLayoutSingle->Object().IsActiveSelf() ? rewardsLayoutSingle.Get() : nullptr;
+void CDynamicPopUpOfferMenu::ShowHintArrows(bool state) {
+    const auto offerSet = OfferSet();
+    const bool hasSingle = offerSet && offerSet->IsSingle() && rewardsLayoutSingle->Object().IsActiveSelf();
+    rewardsLayoutSingle->ShowHintArrows(state && hasSingle);
+    // A vehicle is looked at in its showcase, where it is also sold.
+    if (state && hasSingle && offerSet->First().HasVehicle()) {
+        vehicleHintArrow->Enable(*vehicleHintPlace);
+    } else {
+        vehicleHintArrow->Disable();
+    }
 }
 
 void CDynamicPopUpOfferMenu::OnBuy(int index) {

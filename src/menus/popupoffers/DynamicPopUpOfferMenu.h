@@ -9,6 +9,7 @@ class CDynamicPopUpOfferPromo;
 class CDynamicPopUpOfferRewards;
 class COfferCardFace;
 class COfferPopUpPrice;
+class CPopUpOfferVehicleHintArrow;
 class Label;
 
 enum class EDynamicOfferType : int;
@@ -22,7 +23,7 @@ private:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
     void Show(const CDataDynamicOfferSet& offerSet) override;
-    COfferGoodsLayout* HintedGoods() const override;
+    void ShowHintArrows(bool state) override;
 
     void ShowSingle(const CDataDynamicOffer& offer, EDynamicOfferType type);
     void ShowMultiple(const CDataDynamicOfferSet& offerSet);
@@ -36,6 +37,8 @@ private:
     std::vector<Ref<CDynamicPopUpOfferPartial>> partials;
     Ref<CDynamicPopUpOfferPromo> promoLayout;
     Ref<COfferPopUpPrice> price;
+    Ref<CPopUpOfferVehicleHintArrow> vehicleHintArrow;
+    Ref<RectTransform> vehicleHintPlace;
     /// How many are left, or that there is only one.
     Ref<Label> countAvailableText;
 };

@@ -5,6 +5,7 @@
 #include "menus/popupoffers/DynamicPopUpOfferRewards.h"
 #include "menus/popupoffers/OfferPopUpPrice.h"
 #include "menus/shop/offers/OfferCardFace.h"
+#include "menus/shop/rewards/PopUpOfferVehicleHintArrow.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
@@ -39,6 +40,9 @@ CDynamicPopUpOfferMenu& CDynamicPopUpOfferMenu::Build(GameObject& root) {
     menu.singleFoot = foot;
     menu.countAvailableText = kit::Badge(foot, "BuysLeft", theme::HudPill)["Text"];
     menu.price = foot.Part<COfferPopUpPrice>("Price", 560.f, Bind(&menu, [&menu] { menu.OnBuy(0); })).Grow();
+    // Beside what stands under a vehicle.
+    menu.vehicleHintPlace = panel.Box("HintPlace").Size(0, 0).At(anchor::Bottom, {220, COfferCardFace::FootHeight / 2});
+    menu.vehicleHintArrow = panel.Part<CPopUpOfferVehicleHintArrow>("HintArrow");
     const auto time =
         kit::Badge(panel, "EndsIn", theme::HudPill).At(anchor::TopLeft, {theme::GapLarge, -theme::GapLarge});
     menu.countdown = time["Text"].Add<CUiCountdown>();

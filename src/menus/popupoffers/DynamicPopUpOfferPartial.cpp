@@ -8,6 +8,7 @@
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "playerdata/store/DataDynamicOffer.h"
+#include "services/analytics/AnalyticsEnums.h"
 
 namespace tramvik {
 
@@ -15,8 +16,8 @@ CDynamicPopUpOfferPartial& CDynamicPopUpOfferPartial::Build(GameObject& root) {
     auto& partial = root.Add<CDynamicPopUpOfferPartial>();
     partial.face = COfferCardFace::Build(root, PanelSize, COfferCardFace::ETitle::None);
     const kit::Node panel(root);
-    partial.rewards =
-        panel["Stage"].Part<CShopMenuDynamicPackSingleReward>("Goods", CShopMenuDynamicPackSingleReward::EFlow::Pairs);
+    partial.rewards = panel["Stage"].Part<CShopMenuDynamicPackSingleReward>(
+        "Goods", CShopMenuDynamicPackSingleReward::EFlow::Pairs, EPreviewSource::PopUpOffer);
     partial.valueSticker = panel.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopRight, {16, 16});
     const auto buy = [&partial] { partial.buy(); };
     partial.price =

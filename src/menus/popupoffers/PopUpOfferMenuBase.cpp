@@ -94,9 +94,7 @@ void CPopUpOfferMenuBase::MenuCloseStart() {
 
 void CPopUpOfferMenuBase::MenuCloseEnd() {
     countdown->SetEnabled(false);
-    if (COfferGoodsLayout* goods = HintedGoods()) {
-        goods->ShowHintArrows(false);
-    }
+    ShowHintArrows(false);
     CMenuTramvikBase::MenuCloseEnd();
 }
 
@@ -117,7 +115,6 @@ bool CPopUpOfferMenuBase::IsLeaving() const {
 
 void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayout& goods,
                                    const CValidatePurchaseResponse& response) {
-    constexpr float CrateSeconds = 1.5f;
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
     if (!offerSet) {
         return;
@@ -147,8 +144,8 @@ void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayo
     // The answer to a vehicle's purchase comes while its showcase covers the menu.
     const bool hasCrate = goods.HasCrate() && !offer->HasVehicle();
     if (hasCrate) {
-        facade->QueuedRewards->InsertDelay(CrateSeconds);
-        claimDelay = tweens::DelayedCall(*this, CrateSeconds, Bind(this, leaveOrStay));
+        facade->QueuedRewards->InsertDelay(crateSeconds);
+        claimDelay = tweens::DelayedCall(*this, crateSeconds, Bind(this, leaveOrStay));
     }
     facade->Store->SetDynamicOfferBought(offerGuid);
     if (!hasCrate) {
@@ -157,9 +154,7 @@ void CPopUpOfferMenuBase::OnBought(const std::string& offerGuid, COfferGoodsLayo
 }
 
 void CPopUpOfferMenuBase::RefreshArrows() {
-    if (COfferGoodsLayout* goods = HintedGoods()) {
-        goods->ShowHintArrows(MenuState() == EMenuState::Opened && !seenArrows.contains(guid));
-    }
+    ShowHintArrows(MenuState() == EMenuState::Opened && !seenArrows.contains(guid));
 }
 
 void CPopUpOfferMenuBase::MarkArrowsSeen() {

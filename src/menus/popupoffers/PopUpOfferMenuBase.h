@@ -40,8 +40,8 @@ protected:
     /// Fills the panel, also after a purchase that leaves something to buy.
     virtual void Show(const CDataDynamicOfferSet& offerSet) = 0;
     virtual void ReportView(const CDataDynamicOfferSet& offerSet) const;
-    /// The goods whose arrows point at what has not been tried yet, if there are any.
-    virtual COfferGoodsLayout* HintedGoods() const { return nullptr; }
+    /// Arrows that point at what has not been tried yet.
+    virtual void ShowHintArrows(bool /*state*/) {}
     Nullable<CDataDynamicOfferSet> OfferSet() const;
 
     /// Hands over what was bought, and closes the menu if that was all, after any crate has left it.
@@ -56,6 +56,8 @@ protected:
     Ref<CGameModeManager> gameModeManager;
     Ref<CUiCountdown> countdown;
     std::string guid;
+    /// How long a crate that was bought is seen to open before its scene.
+    float crateSeconds = 1.5f;
 
 private:
     void OnOffersChanged();

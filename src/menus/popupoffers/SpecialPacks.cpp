@@ -32,8 +32,8 @@ void CSpecialPackBase::Show(const CDataDynamicOfferSet& offerSet) {
     }
 }
 
-COfferGoodsLayout* CSpecialPackBase::HintedGoods() const {
-    return rewards.Get();
+void CSpecialPackBase::ShowHintArrows(bool state) {
+    rewards->ShowHintArrows(state);
 }
 
 void CSpecialPackBase::OnBuy() {

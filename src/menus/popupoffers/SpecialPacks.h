@@ -21,7 +21,7 @@ protected:
 
 private:
     void Show(const CDataDynamicOfferSet& offerSet) override;
-    COfferGoodsLayout* HintedGoods() const override;
+    void ShowHintArrows(bool state) override;
     void OnBuy();
 
     Ref<COfferCardFace> face;

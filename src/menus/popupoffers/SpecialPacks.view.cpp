@@ -6,6 +6,7 @@
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/tiles/MultiplierStickers.h"
 #include "platform/particles/CanvasParticles.h"
+#include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
@@ -24,10 +25,13 @@ const CMenuRegistration dispatchersPack(EGlobalMenuId::SpecialDispatchersPack,
 kit::Node CSpecialPackBase::BuildPack() {
     constexpr Vec2 PanelSize{1320, 680};
     const auto panel = BuildPanel(PanelSize);
+    crateSeconds = 2;
     face = COfferCardFace::Build(panel, PanelSize);
     const auto stage = panel["Stage"];
-    rewards =
-        stage.Part<CShopMenuDynamicPackSingleReward>("Goods", CShopMenuDynamicPackSingleReward::EFlow::Line).Fill();
+    rewards = stage
+                  .Part<CShopMenuDynamicPackSingleReward>("Goods", CShopMenuDynamicPackSingleReward::EFlow::Line,
+                                                          EPreviewSource::PopUpOffer)
+                  .Fill();
     sticker = panel.Part<CValueMultiplierSticker>("Sticker").At(anchor::TopLeft, {-24, 24});
     const auto foot = panel["Foot"];
     countdown = kit::Badge(foot, "EndsIn", theme::HudPill)["Text"].Add<CUiCountdown>();

@@ -29,9 +29,6 @@ namespace {
 using DynamicOffer = CPlayerDataDynamicOfferDto;
 using DynamicSet = CPlayerDataDynamicOffersSetDto;
 
-/// The player may have been in the store's dialog when the offer ran out.
-constexpr std::int64_t PurchaseGrace = 600;
-
 std::vector<DynamicSet>& SetsOf(const CTurn& turn) {
     return turn.state.DynamicOffers.OffersSets;
 }
@@ -220,7 +217,7 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     DynamicSet* set = FindSetWith(turn, guid);
     DynamicOffer* offer = set ? FindBy(set->Offers, &DynamicOffer::OfferGuid, guid) : nullptr;
     if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 ||
-        turn.Time() >= offer->ExpirationTime + PurchaseGrace) {
+        turn.Time() >= offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace) {
         throw CRefusal("that offer is not on sale", EErrorState::InvalidPurchaseValidation);
     }
     const auto hasBuysLeft = [](const DynamicOffer& each) { return each.RemainingBuysCount > 0; };

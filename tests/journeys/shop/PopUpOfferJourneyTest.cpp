@@ -5,8 +5,10 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "journeys/shop/OfferShop.h"
+#include "journeys/tutorial/Newcomer.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
@@ -284,6 +286,82 @@ TEST(PopUpOffers, WhatIsPaidForAsItsTimeRunsOutStillArrives) {
     game.WaitFor("PopUpOffer/Panel");
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(SomeKeys.Id), keys + SomeKeys.Value);
+}
+
+TEST(PopUpOffers, AVideoMayOutlastItsOfferButNotByHours) {
+    constexpr std::int64_t Noon = 1'772'625'600;
+    for (const int secondsAway : {120, 7200}) {
+        Journey game(ShopWith([](sandbox::SPlayer& player) {
+            PopUp(player, "Path", PopUpKind::TreasureJourney,
+                  {{.Currencies = {SomeKeys}, .Price = {.IsObtainableByWatchingAd = true}},
+                   {.Currencies = {SomeKeys}, .Price = OfferForMoney}});
+            for (CPlayerDataDynamicOfferDto& step : player.state.DynamicOffers.OffersSets.front().Offers) {
+                step.ExpirationTime = Noon + 60;
+            }
+        }));
+        const int keys = game.Balance(SomeKeys.Id);
+        OpenPopUp(game, "Path");
+        game.Tap("StandaloneOffer/Step#1/Claim");
+        game.WaitFor("SandboxAd");
+        game.Skip(secondsAway);
+        game.WaitUntil([&] { return !game.Sees("SandboxAd"); }, "the end of the video");
+        game.Settle();
+        game.Wait(1);
+        EXPECT_FALSE(game.Sees("StandaloneOffer/Panel"));
+        EXPECT_EQ(game.Balance(SomeKeys.Id), keys + (secondsAway < 600 ? SomeKeys.Value : 0));
+    }
+}
+
+TEST(PopUpOffers, NothingOpensByItselfDuringATutorial) {
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "House", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        player.state.Progress.TutorialStates.TutorialStateTransportPass = ETutorialStateTransportPass::None;
+    });
+    options.popups = options.tutorials = true;
+    Journey game(options);
+    Newcomer player(game);
+    player.ownWill = [] {};
+    bool wasInterrupted = false;
+    player.PlayUntil({"the end of the lesson", [&] {
+                          wasInterrupted = wasInterrupted || (player.IsGuided() && game.Sees("PopUpOffer/Panel"));
+                          return game.Managers().Progress->TutorialStateStateTransportPass() ==
+                                     ETutorialStateTransportPass::Done &&
+                                 !player.IsGuided();
+                      }});
+    EXPECT_FALSE(wasInterrupted);
+    // It ends in two menus.
+    for (int i = 0; i < 2; ++i) {
+        EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+        game.Press(Key::Escape);
+        game.Wait(1);
+    }
+    game.WaitFor("PopUpOffer/Panel");
+}
+
+TEST(PopUpOffers, WhoeverIsBusyIsNotInterrupted) {
+    constexpr int Hour = 3600;
+    JourneyOptions options = ShopWith([](sandbox::SPlayer& player) {
+        PopUp(player, "Keys", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+        player.state.DynamicOffers.OffersSets.front().Offers.front().PopUpInterval = Hour;
+    });
+    options.popups = true;
+    Journey game(options);
+    const std::vector<std::vector<std::string>> occupations{
+        {"ShopHud"}, {"WarehouseHud"}, {"BuildHud", "Buildings/Roads"}};
+    for (const std::vector<std::string>& taps : occupations) {
+        game.WaitFor("PopUpOffer/Panel");
+        game.Wait(1);
+        game.Press(Key::Escape);
+        game.Wait(1);
+        for (const std::string& button : taps) {
+            game.Tap(button);
+        }
+        game.Wait(1);
+        game.Skip(Hour + 10);
+        game.Wait(6);
+        EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << taps.back();
+        game.Press(Key::Escape);
+    }
 }
 
 TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {

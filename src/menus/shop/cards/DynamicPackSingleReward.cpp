@@ -15,10 +15,15 @@ constexpr float StepShrink = 0.74f;
 } // namespace
 
 CShopMenuDynamicPackSingleReward& CShopMenuDynamicPackSingleReward::Build(GameObject& root, EFlow flow) {
+    return Build(root, flow, EPreviewSource::SpecialOffersShop);
+}
+
+CShopMenuDynamicPackSingleReward& CShopMenuDynamicPackSingleReward::Build(GameObject& root, EFlow flow,
+                                                                          EPreviewSource source) {
     auto& rewards = root.Add<CShopMenuDynamicPackSingleReward>();
     rewards.flow = flow;
     kit::Node(root).Fill();
-    rewards.BuildGoods(EPreviewSource::SpecialOffersShop, flow == EFlow::Rows || flow == EFlow::Line ? 44.f : 32.f);
+    rewards.BuildGoods(source, flow == EFlow::Rows || flow == EFlow::Line ? 44.f : 32.f);
     return rewards;
 }
 

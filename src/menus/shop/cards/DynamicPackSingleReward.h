@@ -16,7 +16,9 @@ public:
         Line,
     };
 
+    /// Of a card in the shop.
     static CShopMenuDynamicPackSingleReward& Build(GameObject& root, EFlow flow);
+    static CShopMenuDynamicPackSingleReward& Build(GameObject& root, EFlow flow, EPreviewSource source);
 
     bool VerticalLayout() const { return flow == EFlow::Column || flow == EFlow::Pairs; }
 

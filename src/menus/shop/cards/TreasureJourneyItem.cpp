@@ -74,7 +74,7 @@ void CTreasureJourneyItem::OnButtonClick() {
 
 void CTreasureJourneyItem::Claim() {
     const auto open = facade->Store->GetCurrentDynamicOfferFromSet(guid);
-    if (!open || open->OfferGuid != guid) {
+    if (!open || open->OfferGuid != guid || !shop::IsGrantedAfterVideo(*open)) {
         return;
     }
     const auto handOver = [this, open] {

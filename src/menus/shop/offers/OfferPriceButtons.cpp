@@ -3,6 +3,7 @@
 #include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"
+#include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
@@ -104,8 +105,10 @@ void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CAdsManage
 
 void COfferVideoPriceButton::OnClick() {
     const auto watched = [this] {
-        OnConfirmPurchase.Invoke();
-        SendPurchase(*modifiedDataHandler);
+        if (shop::IsGrantedAfterVideo(*Offer())) {
+            OnConfirmPurchase.Invoke();
+            SendPurchase(*modifiedDataHandler);
+        }
     };
     adsManagerFacade->TryPlayAd(EAdUnit::Rewarded, Bind(this, watched),
                                 Bind(this, [] { CUiSimpleTooltip::Shared().ShowLocalized("Ads.AdFailed"); }),

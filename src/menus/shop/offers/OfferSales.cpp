@@ -1,5 +1,6 @@
 #include "menus/shop/offers/OfferSales.h"
 
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/InAppPricer.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -19,6 +20,15 @@ Nullable<CDataDynamicOffer> shop::OfferOnSale(const CPlayerDataStoreManager& sto
         return nullptr;
     }
     return offer;
+}
+
+bool shop::IsGrantedAfterVideo(const CDataDynamicOffer& offer) {
+    const bool isGranted =
+        CBaseGameShortcut::EpochTime() < offer.ExpirationTime + CConfigStaticStoreSortiment::OfferGrace;
+    if (!isGranted) {
+        CUiSimpleTooltip::Shared().ShowLocalized("ShopMenu.SpecialOffers.Ended");
+    }
+    return isGranted;
 }
 
 SProductPrice shop::StorePriceOf(const CDataDynamicOffer& offer, const CInAppPricer& pricer) {

@@ -37,7 +37,9 @@ void CDynamicOfferPlusSignsLayout::HideAll() {
 
 void CDynamicOfferPlusSignsLayout::PlaceSign(Vec3 position) {
     if (currentPoolHead == CountOf(pool)) {
-        pool.emplace_back(kit::Node(Object()).Icon("Plus", signSize, Symbol::Plus).At(anchor::Center));
+        const auto look = theme::OnScene(theme::Title.Sized(1.6f * signSize));
+        pool.emplace_back(
+            kit::Node(Object()).Label("Plus", look, kit::Literal("+")).Size(Vec2(2 * signSize)).At(anchor::Center));
     }
     GameObject& sign = *pool[static_cast<size_t>(currentPoolHead++)];
     sign.SetActive(true);
