@@ -81,8 +81,41 @@ void ArchBridge(BuildingLot& lot) {
     }
 }
 
+void LiftBridge(BuildingLot& lot) {
+    // The span is up, to let a boat through.
+    constexpr float Lift = 1.05f;
+    AddAbutments(lot);
+    lot.mesh.Mirrored([&] {
+        AddWay(lot, {WayEnd - 0.5f, 0.01f, 0}, {WayEnd, 0.01f, 0});
+        lot.mesh.Box({1.45f, Riverbed, 0}, {0.6f, 0.95f, 1.6f}, Stone);
+        lot.mesh.Row(2, {1.45f, 0, -0.68f}, {1.45f, 0, 0.68f}, [&] {
+            props::Lattice(lot.mesh, {0, -0.05f, 0}, 0.34f, 0.3f, 2.9f, lot.wall);
+            lot.mesh.Rod({0, 2.8f, 0}, {-0.25f, Lift + 0.1f, 0}, 0.02f, Charcoal, 3);
+        });
+        lot.mesh.Box({1.45f, 2.8f, 0}, {0.5f, 0.22f, 1.8f}, lot.wall.Shaded(0.9f));
+        lot.mesh.Box({1.75f, 1.1f, 0}, {0.2f, 0.6f, 0.9f}, Concrete);
+    });
+    lot.mesh.Box({0, Lift - 0.16f, 0}, {2.5f, 0.17f, WayWidth + 0.2f}, Concrete);
+    AddWay(lot, {-1.25f, Lift + 0.01f, 0}, {1.25f, Lift + 0.01f, 0});
+    lot.mesh.Row(2, {0, Lift, -0.58f}, {0, Lift, 0.58f}, [&] {
+        lot.mesh.Rod({-1.2f, 0.4f, 0}, {1.2f, 0.4f, 0}, 0.045f, lot.wall);
+        lot.mesh.Row(5, {-1.15f, 0, 0}, {1.15f, 0, 0}, [&] { lot.mesh.Rod({}, {0, 0.4f, 0}, 0.035f, lot.wall); });
+    });
+    AddVehicle(lot, {.family = VehicleFamily::Tug, .color = Red}, {0, WaterLevel, -0.9f}, 0, 0.11f);
+}
+
 void Viaduct(BuildingLot& lot) {
     AddDeck(lot);
+    if (lot.style == WithWaterfall) {
+        // At the head of its creek.
+        lot.mesh.Taper({0, Riverbed, 2.7f}, {4.6f, 2.6f, 1.5f}, {3.4f, 1.1f}, Rock, {0, 0.15f});
+        lot.mesh.Row(3, {-0.5f, 0, 0}, {0.5f, 0, 0}, [&] {
+            lot.mesh.Profile({{2.15f, 1.63f}, {1.82f, 1.4f}, {1.62f, WaterLevel}, {2.4f, WaterLevel}}, 0.42f, Sky);
+        });
+        lot.mesh.Row(4, {-0.8f, WaterLevel, 1.5f}, {0.8f, WaterLevel, 1.6f},
+                     [&] { lot.mesh.Ball({}, 0.24f, White, 6); });
+        lot.mesh.Mirrored([&] { props::Pine(lot.mesh, {1.4f, 1.55f, 2.9f}, 1.1f); });
+    }
     lot.mesh.Row(3, {-1.35f, 0, 0}, {1.35f, 0, 0}, [&] {
         lot.mesh.Taper({0, Riverbed, 0}, {0.5f, 0.9f, 1.5f}, {0.4f, 1.35f}, lot.wall);
         lot.mesh.Mirrored([&] { lot.mesh.Box({0, 0, 0.66f}, {0.4f, 0.5f, 0.2f}, lot.wall.Shaded(1.06f)); });

@@ -9,6 +9,9 @@ namespace tramvik::buildings {
 void SuspensionBridge(BuildingLot& lot);
 void TrussBridge(BuildingLot& lot);
 void ArchBridge(BuildingLot& lot);
+void LiftBridge(BuildingLot& lot);
+/// This style of it has a waterfall to the north.
+inline constexpr int WithWaterfall = 1;
 void Viaduct(BuildingLot& lot);
 void Aqueduct(BuildingLot& lot);
 void Dam(BuildingLot& lot);

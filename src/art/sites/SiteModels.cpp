@@ -23,7 +23,7 @@ template <std::size_t Count> bool IsAmong(Builder builder, const Builder (&build
     return std::ranges::count(builders, builder) > 0;
 }
 
-constexpr Builder Crossings[] = {SuspensionBridge, TrussBridge, ArchBridge, Viaduct, Aqueduct};
+constexpr Builder Crossings[] = {SuspensionBridge, TrussBridge, ArchBridge, LiftBridge, Viaduct, Aqueduct};
 
 Builder StartOf(const SiteLook& site) {
     struct Row {
@@ -31,7 +31,7 @@ Builder StartOf(const SiteLook& site) {
         std::vector<Builder> families;
     };
     static const Row rows[] = {
-        {BridgeStumps, {SuspensionBridge, TrussBridge, ArchBridge, Viaduct, Aqueduct, Dam}},
+        {BridgeStumps, {SuspensionBridge, TrussBridge, ArchBridge, LiftBridge, Viaduct, Aqueduct, Dam}},
         {OpenHill, {Tunnel, Vault}},
         {BareCliff, {CarvedCliff}},
         {BareSlope, {SkiSlope}},
@@ -143,10 +143,6 @@ void AppendBetween(const Mesh& mesh, float from, float to, std::vector<Vertex>& 
         Vec2& extent = extents.emplace(solids[vertex], Vec2(x, x)).first->second;
         extent = {std::min(extent.x, x), std::max(extent.y, x)};
     }
-    const auto first = static_cast<std::uint32_t>(vertices.size());
-    for (Vertex vertex : mesh.Vertices()) {
-        vertices.push_back(vertex);
-    }
     const auto source = mesh.Indices();
     for (std::size_t i = 0; i + 2 < source.size(); i += 3) {
         const Vec2 extent = extents[solids[source[i]]];
@@ -154,10 +150,10 @@ void AppendBetween(const Mesh& mesh, float from, float to, std::vector<Vertex>& 
         const bool isLong = extent.y - extent.x > Long;
         if (isLong ? extent.x < to && extent.y > from : middle >= from && middle < to) {
             for (std::size_t corner = i; corner < i + 3; ++corner) {
-                indices.push_back(first + source[corner]);
+                indices.push_back(static_cast<std::uint32_t>(vertices.size()));
+                Vertex& vertex = vertices.emplace_back(mesh.Vertices()[source[corner]]);
                 if (isLong) {
-                    float& x = vertices[first + source[corner]].position.x;
-                    x = std::clamp(x, from, to);
+                    vertex.position.x = std::clamp(vertex.position.x, from, to);
                 }
             }
         }
