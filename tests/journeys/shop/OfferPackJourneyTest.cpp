@@ -26,6 +26,7 @@ void ClaimDayByDay(Journey& game, const std::string& card, ESpecialRewardPack pa
         }
         const bool hasCrate = game.Sees(day + "Crate");
         game.Tap(day + "Claim");
+        EXPECT_FALSE(game.CanTap(day + "Claim"));
         if (hasCrate) {
             OpenBoughtCrate(game);
         }

@@ -55,16 +55,15 @@ CInfinityOfferPart& CInfinityOfferPart::Build(GameObject& root) {
     reward.SetTransform(0.72f, {0, 0});
     part.reward = reward;
     part.arrowIcon = box.Icon("Arrow", theme::IconMedium, Symbol::Right).At(anchor::Right, {46, 0});
-    part.lockIcon = box.Icon("Lock", theme::IconMedium, "🔒").At(anchor::TopRight, {-8, -8});
+    part.claimButton = box.Part<COfferBuyButton>("Claim", Bind(&part, &CInfinityOfferPart::OnClaimButton))
+                           .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
+    part.marker.Holder = part.claimButton->Object();
 
     const auto cover = box.Column("Cover", 0).Fill().Align(anchor::Center);
     cover.Paint(theme::Special, theme::CardCorner).Solid();
     cover.Label("QuestionMark", theme::OnColor(theme::Display.Sized(150)), kit::Literal("?"));
     part.hiddenOverlay = cover.Add<CanvasGroup>();
-
-    part.claimButton = box.Part<COfferBuyButton>("Claim", Bind(&part, &CInfinityOfferPart::OnClaimButton))
-                           .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
-    part.marker.Holder = part.claimButton->Object();
+    part.lockIcon = box.Icon("Lock", theme::IconMedium, "🔒").At(anchor::TopRight, {-8, -8});
     return part;
 }
 

@@ -58,6 +58,7 @@ void CInfinityOfferPart::Set(const CDataDynamicOffer* offer, EInfinityOfferPartS
     arrowIcon->SetActive(!isHidden && !isLast);
     reward->SetReward(*offer);
     claimButton->SetOffer(*offer);
+    claimButton->SetLocked(state != EInfinityOfferPartState::Claimable);
     SetActive(isActive);
     GetTransform().SetLocalScale(1);
     GetTransform().SetLocalPosition(defaultLocalPosition);

@@ -47,6 +47,7 @@ void COnePlusOneOfferCard::Setup(const CDataDynamicOffer& offer, bool firstIsBou
     }
     if (!isBought) {
         buyButton->SetOffer(offer);
+        buyButton->SetLocked(IsLockOffer());
         buyButton->SetActive(!IsLockOffer());
     }
 }
@@ -54,6 +55,9 @@ void COnePlusOneOfferCard::Setup(const CDataDynamicOffer& offer, bool firstIsBou
 void COnePlusOneOfferCard::Unlock() {
     isFirstBought = true;
     lockAnim->PlayUnlockAnim();
+    if (const auto offer = facade->Store->GetDynamicOffer(guid)) {
+        buyButton->SetOffer(*offer);
+    }
     buyButton->SetActive(true);
 }
 

@@ -165,6 +165,10 @@ void CSpecialRewardPackDay::Swap(CanvasGroup& from, CanvasGroup& to) {
 
 void CSpecialRewardPackDay::OnClaimButton() {
     if (!parentPack->WaitingForSpin() && ReadyToClaim()) {
+        // The day is not repainted while a crate leaves it.
+        claimButtonTween->Stop();
+        claimButton->SetShown(false);
+        marker.Recycle();
         parentPack->Claim(*this);
     }
 }

@@ -82,6 +82,8 @@ void CDynamicPopUpOfferReward::SetBuilding(ECityBuildingId id) {
     if (const CConfigCityBuilding* look = CResources::Instance().CityBuildings.GetConfig(id)) {
         const SpritePtr forOffers = LoadSprite(look->popUpOfferImageLink);
         ShowPicture({forOffers ? forOffers : look->GetImage(EImageSize::L_or_Xl), 0}, ShowpieceScale);
+    } else {
+        CDebug::LogError(Format("Config for building {0} not found", id));
     }
     eyeButton->SetActive(true);
 }

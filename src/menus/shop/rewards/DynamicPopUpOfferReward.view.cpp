@@ -39,10 +39,11 @@ CDynamicPopUpOfferReward& CDynamicPopUpOfferReward::Build(GameObject& root, EPre
             team.Icon("Face", x == 0 ? 190 : 160).At(anchor::Center, {x, x == 0 ? 14 : 34}));
     }
 
+    // How many crates there are is told by the tile, so it stands in front.
+    tile.crateVisual = box.Part<CCrateRewardVisual>("Crate", 220.f).At(anchor::Center, {0, 10});
     tile.tile = box.Part<CRewardTile>("Tile", CRewardTile::SStyle{.iconSize = 200,
                                                                   .amountText = theme::OnScene(theme::Title.Sized(60))})
                     .At(anchor::Top);
-    tile.crateVisual = box.Part<CCrateRewardVisual>("Crate", 220.f).At(anchor::Center, {0, 10});
 
     const auto stats = box.Row("Stats", theme::GapSmall).At(anchor::Bottom, {0, 4});
     stats.Paint(theme::HudPill, theme::Round).Pad(theme::Gap, theme::GapSmall);
