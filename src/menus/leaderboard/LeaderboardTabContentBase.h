@@ -63,6 +63,8 @@ protected:
     /// To where the tokens are earned.
     virtual void GoToTokens() = 0;
     virtual void OnShown() {}
+    /// Shows the whole page anew, which also looks for a reward that waits.
+    virtual void OnLeaderboardUpdate();
 
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CGoToController> goToController;
@@ -74,7 +76,6 @@ private:
     bool ShouldShowRewards() const;
     void SaveMarkerValue();
     void OpenRewardsMenu();
-    void OnLeaderboardUpdate();
 
     Ref<CEventLeaderboardTable> table;
     Ref<CLeaderboardCountdown> countdown;

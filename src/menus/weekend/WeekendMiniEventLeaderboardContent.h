@@ -65,6 +65,8 @@ private:
     ILeaderboardCountdownProvider* CountdownProvider() const override { return nullptr; }
     void OpenRewards(RectTransform& scaleTarget) override;
     void GoToTokens() override;
+    /// The table follows by itself, and stays where the player has scrolled it.
+    void OnLeaderboardUpdate() override {}
 
     /// The one whose activity earns points.
     EWeekendEventBonus activeBonus = EWeekendEventBonus::None;

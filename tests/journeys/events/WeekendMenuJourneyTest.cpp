@@ -2,9 +2,13 @@
 #include "engine/localisation/Tr.h"
 #include "journeys/contracts/ContractSteps.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/RewardId.h"
+#include "sandbox/rewards/Rewards.h"
+#include "sandbox/server/Turn.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
@@ -85,7 +89,12 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Tap("WeekendHud");
     game.Wait(1);
     game.Shot("weekend-leaderboard");
-    game.Tap("Weekend/Table/List/Player#2");
+    const ScrollRect& list = game.Find("Weekend/Table/List").Get<ScrollRect>();
+    game.Drag({600, 500}, {600, 300});
+    game.Wait(1);
+    Weekend(game).OnLeaderboardUpdate().Invoke();
+    EXPECT_LT(list.NormalizedPosition().y, 1) << "An update leaves the list where it is";
+    game.Tap("Weekend/Table/List/Player#3");
     game.WaitFor("PlayerDetail/Close");
     game.Shot("weekend-rival");
     game.Tap("PlayerDetail/Close");
@@ -156,6 +165,51 @@ TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {
     game.Wait(1);
     game.Shot("weekend-over");
     EXPECT_TRUE(game.Sees("Weekend/Ended"));
+}
+
+TEST(WeekendMenu, ItPopsUpOnceAWeekendAndAfterTheCratesThatWait) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 7, 12},
+                  .popups = true,
+                  .arrange = [](sandbox::SPlayer& player) {
+                      player.state.DynamicOffers.OffersSets.clear();
+                      sandbox::CTurn turn(player, player.account.lastActionTime, {});
+                      sandbox::Queue(turn, {ERewardId::ScrewBox, {}, {}, EProductId::SpecialOffer_SmartGuyOffer});
+                  }});
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    CloseOffers(game);
+    game.Tap("Weekend/Close");
+
+    game.Restart();
+    CloseOffers(game);
+    EXPECT_FALSE(game.Sees("Weekend/Tabs"));
+    PassTime(game, 7 * 24 * Hour);
+    RestartFromDialog(game);
+    CloseOffers(game);
+    EXPECT_TRUE(game.Sees("Weekend/Tabs"));
+}
+
+TEST(WeekendMenu, OneThatBeginsDuringACrateWaitsForTheWayBack) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50,
+                  .date = {2026, 3, 6, 12},
+                  .popups = true,
+                  .arrange = [](sandbox::SPlayer& player) { Give(player, SCurrency{ECurrency::SoftKey, 1000}); }});
+    CloseOffers(game);
+    game.Tap("ShopHud");
+    game.Tap("VehiclesTab");
+    game.Tap("VehicleBox/Buy");
+    game.Tap("OpenCrate");
+    game.Tap("ConfirmOpen");
+    SleepUntil(game, *Weekend(game).EventStartTime());
+    game.WaitUntil([&] { return game.CanTap("ClaimReward"); }, "the prize");
+    game.Tap("ClaimReward");
+    game.Wait(3);
+    EXPECT_EQ(game.Mode(), EGameMode::CrateOpening);
+    game.Press(Key::Escape);
+    RestartFromDialog(game);
+    CloseOffers(game);
+    EXPECT_TRUE(game.Sees("Weekend/Tabs"));
 }
 
 TEST(WeekendMenu, TheButtonTellsOfALostPlace) {

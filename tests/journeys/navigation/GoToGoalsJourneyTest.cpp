@@ -1,3 +1,4 @@
+#include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "config/factories/ConfigStaticFactories.h"
@@ -14,6 +15,7 @@
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/ChallengeId.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
@@ -229,8 +231,13 @@ TEST(GoToGoals, StoryTasksLeadToTheChallengesAndToTheLeaguesShop) {
 }
 
 TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
-    Journey game(ELikeABossPreset::PlayerLevel75);
-    game.Get<CMenuManagerCity>().OpenCityHallMenu();
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    const auto tapBuilding = [&game](ECityBuildingId id) {
+        const int uid = game.Managers().City->GetBuilding(id)->Uid();
+        TapInScene(game, Standing(game, uid).CenterPosition());
+    };
+    tapBuilding(ECityBuildingId::CityHall);
     game.Tap("TransportPass/Info");
     game.Tap("TooltipWithGoTo/GoTo");
     game.Wait(4);
@@ -242,7 +249,9 @@ TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
     const auto part = std::ranges::find_if(
         items, [&](EMaterialId item) { return game.Managers().League->IsEvolutionItemInShop(item); });
     ASSERT_NE(part, items.end());
-    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(*part, 1, CGoToSource("Test"), {}, 1);
+    tapBuilding(ECityBuildingId::Workshop);
+    game.Tap("Shelf/" + EnumName(*part));
+    game.Tap("Merging/Slot3");
     game.Wait(1);
     game.Shot("need-more-league");
     game.Tap("NeedMore/Shop/Go");
