@@ -99,7 +99,8 @@ CDynamicPopUpOfferRewards::SPlace CDynamicPopUpOfferRewards::EmphasisedPlaceOf(i
         const bool isVehicle = emphasis == EEmphasis::Vehicle;
         // The second style shows a vehicle as large as the panel allows.
         const float scale = !isVehicle ? 1.1f : UsesSecondStyle() ? 1.45f : 1.2f;
-        return {{count == 1 ? 0.f : -270.f, 0}, scale};
+        // Alone, a vehicle leaves room for the arrow at the button below it.
+        return {count > 1 ? Vec2(-270, 0) : Vec2(0, isVehicle ? 50 : 0), scale};
     }
     const float scale = count < 3 ? 0.8f : 0.6f;
     const float step = BoxSize.x / 3.8f;

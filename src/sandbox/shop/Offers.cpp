@@ -216,8 +216,10 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     const std::string& guid = *request.AppPurchaseData.DynamicOfferId;
     DynamicSet* set = FindSetWith(turn, guid);
     DynamicOffer* offer = set ? FindBy(set->Offers, &DynamicOffer::OfferGuid, guid) : nullptr;
+    // The store has taken the money by now, however long its dialog was open.
+    const bool isPaid = offer && offer->Price.Payment() == EOfferPayment::RealMoney;
     if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 ||
-        turn.Time() >= offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace) {
+        (!isPaid && turn.Time() >= offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace)) {
         throw CRefusal("that offer is not on sale", EErrorState::InvalidPurchaseValidation);
     }
     const auto hasBuysLeft = [](const DynamicOffer& each) { return each.RemainingBuysCount > 0; };

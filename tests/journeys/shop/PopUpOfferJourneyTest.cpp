@@ -278,7 +278,7 @@ TEST(PopUpOffers, WhatIsPaidForAsItsTimeRunsOutStillArrives) {
     const int keys = game.Balance(SomeKeys.Id);
     game.WaitFor("PopUpOffer/Panel");
     game.Tap("PopUpOffer/Buy");
-    game.Skip(620);
+    game.Skip(2 * 3600);
     game.Wait(6);
     EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << "The next one waits for the store";
     game.Tap("SandboxStore/Confirm");
@@ -362,6 +362,28 @@ TEST(PopUpOffers, WhoeverIsBusyIsNotInterrupted) {
         EXPECT_FALSE(game.Sees("PopUpOffer/Panel")) << taps.back();
         game.Press(Key::Escape);
     }
+}
+
+TEST(PopUpOffers, ThePreviewOfOneIsNotCoveredByTheNext) {
+    const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
+    JourneyOptions options = ShopWith([&](sandbox::SPlayer& player) {
+        PopUp(player, "House", PopUpKind::Normal,
+              {{.Buildings = {landmarks.back()->BuildingId}, .Price = OfferForCash}});
+        PopUp(player, "Keys", PopUpKind::Normal, {{.Currencies = {SomeKeys}, .Price = OfferForCash}});
+    });
+    options.popups = true;
+    Journey game(options);
+    game.WaitFor("PopUpOffer/Reward#1/Preview");
+    game.Tap("PopUpOffer/Reward#1/Preview");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::BuildingLive; }, "the preview");
+    game.WaitUntilInGame();
+    game.Wait(8);
+    EXPECT_FALSE(game.Sees("PopUpOffer/Panel"));
+    game.Press(Key::Escape);
+    game.WaitUntil([&] { return game.Mode() != EGameMode::BuildingLive; }, "the way back");
+    game.WaitUntilInGame();
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("PopUpOffer/Reward#1/Preview")) << "The house is still on offer";
 }
 
 TEST(PopUpOffers, PromotionsLeadToWhatTheyPromote) {
