@@ -21,9 +21,10 @@ void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
     if (!Player().LiveEvents->IsEventRunningAndUnlocked()) {
         return InvokeOnCompleteAction();
     }
+    const CPlayerDataProgressManager& progress = *Player().Progress;
     const bool isTutorialDue =
         !HasFlag(CConfigServer::Instance().ConnectionData.SkipTutorial, ESkipTutorial::MiniGame) &&
-        Player().Progress->IsLiveEventTutorialAboutToStart();
+        (progress.IsLiveEventTutorialAboutToStart() || progress.IsLiveEventTutorialInProgress());
     EnsureLiveEventMenuIsOpened();
     if (isTutorialDue) {
         // It takes over from here.

@@ -52,7 +52,7 @@ Routine CTutorialControllerRegion2OpeningPhase::LeadToCrate() {
     co_await Opened(EGlobalMenuId::Shop);
     // Where the wheel will stand: choosing the new region is part of the lesson.
     progress.SetCrateOpeningRegion(ERegion::Region1);
-    co_await BuyVehicleCrate();
+    co_await WhileOpen(EGlobalMenuId::Shop, BuyVehicleCrate());
     // The player comes back to the contract.
     controller->MenuManagerGlobal->CloseMenu(EGlobalMenuId::Shop);
 }

@@ -32,7 +32,7 @@ class CTutorialControllerRegion2OpeningPhase final : public CTutorialPhaseBase<C
 public:
     using CTutorialPhaseBase::CTutorialPhaseBase;
 
-    void Start() { Guide(LeadToCrate()); }
+    void Start() { Guide(WhileOpen(EWorldMenuId::DispatchForContract, LeadToCrate())); }
 
 private:
     Routine LeadToCrate();

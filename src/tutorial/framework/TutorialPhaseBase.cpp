@@ -24,20 +24,16 @@ namespace tramvik {
 
 namespace {
 
-/// While it lives, the track of the pass stays where it is.
-class CPassScrollPause final {
+/// While it lives, a list stays where it is.
+class CScrollPause final {
 public:
-    explicit CPassScrollPause(CTransportPassRewardsContent& paused) : track(paused) { track->SetScrolling(false); }
-    ~CPassScrollPause() {
-        if (track) {
-            track->SetScrolling(true);
-        }
-    }
-    CPassScrollPause(const CPassScrollPause&) = delete;
-    CPassScrollPause& operator=(const CPassScrollPause&) = delete;
+    explicit CScrollPause(Action<> onEnd) : resume(std::move(onEnd)) {}
+    ~CScrollPause() { resume(); }
+    CScrollPause(const CScrollPause&) = delete;
+    CScrollPause& operator=(const CScrollPause&) = delete;
 
 private:
-    Ref<CTransportPassRewardsContent> track;
+    Action<> resume;
 };
 
 } // namespace
@@ -175,6 +171,8 @@ Routine CTutorialPhase::ClaimFirstReward(EGlobalMenuId id, int passTab) {
     if (isClaimed()) {
         co_return;
     }
+    // Whatever led the player here may have chosen another one since.
+    menu.SwitchTab(passTab);
     if (!track.GetFirstFreeReward()) {
         track.ScrollTo(0);
     }
@@ -182,7 +180,8 @@ Routine CTutorialPhase::ClaimFirstReward(EGlobalMenuId id, int passTab) {
         const CEventPassReward* tile = track.GetFirstFreeReward();
         return isClaimed() || (tile && tile->ClaimButtonRT().Object().IsActiveInHierarchy());
     });
-    const CPassScrollPause pause(track);
+    track.SetScrolling(false);
+    const CScrollPause pause(Bind(&track, [&track] { track.SetScrolling(true); }));
     if (const CEventPassReward* tile = track.GetFirstFreeReward(); tile && !isClaimed()) {
         // From the side, where it hides nothing of the reward.
         constexpr float ArrowReach = 70;
@@ -202,9 +201,9 @@ Routine CTutorialPhase::BuyVehicleCrate() {
     shop.AddEscapeBlocker(held);
     shop.SwitchTab(ToUnderlying(EShopMenuTab::Vehicles));
     shop.LockManualScroll();
+    const CScrollPause pause(Bind(&shop, [&shop] { shop.UnlockManualScroll(); }));
     PointOut(shop.Vehicles().TutorialKeysButtonTransform());
     co_await WaitUntil([this] { return host->GameModeManager->IsLoading(); });
-    shop.UnlockManualScroll();
     HideTutorialHighlight();
 }
 

@@ -14,6 +14,8 @@
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
 
 #include <gtest/gtest.h>
 
@@ -196,6 +198,22 @@ TEST(LaterTutorials, TheGameOfAnAnnouncedEventIsTaughtFromItsBeginning) {
     PassTime(game, events.EventUnlockTime() - CBaseGameShortcut::EpochTime() + 100);
     game.Wait(5);
     EXPECT_TRUE(player.IsGuided());
+}
+
+TEST(LaterTutorials, AGoToLeavesAnUnfinishedOneInCharge) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel50, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateSafes = ETutorialStateSafes::ClaimHammers;
+        StatesOf(player).TutorialStateDeliveryNegotiation = ETutorialStateDeliveryNegotiation::Started;
+    });
+    options.event = ELiveEvent::Halloween;
+    Journey game(options);
+    Newcomer player(game);
+    const CPlayerDataProgressManager& progress = *game.Managers().Progress;
+    Navigate(game, std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(false));
+    player.PlayUntil({"the safes", [&] { return progress.TutorialStateSafes() == ETutorialStateSafes::RevealKey; }});
+    game.Restart();
+    Navigate(game, std::make_shared<CGoToStandaloneMiniGame>()->SetMiniGame());
+    player.PlayUntil({"the negotiation", [&] { return game.Sees("CommentatorRight"); }});
 }
 
 TEST(LaterTutorials, AnUnfinishedOneHoldsNoPopUpsBackOnceItsEventIsOver) {
