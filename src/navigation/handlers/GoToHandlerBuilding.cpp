@@ -130,7 +130,7 @@ void CGoToHandlerBuilding::ProcessEconomyOrSupportBuildingUpgrade() {
         return;
     }
     if (city.IsMaxBuilderLimitReached()) {
-        Refuse("EBuildingReward.10.Name");
+        Refuse("Buildings.MaxBuilderLimit", city.GetMaxActiveBuilders());
         return;
     }
     if (const BuildingPtr lowest = city.GetBuildingForUpgradeLeastUpgraded(types)) {

@@ -16,6 +16,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/managers/MenuManagerCity.h"
 
@@ -170,6 +171,10 @@ TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsC
     game.Tap("BuilderLimit/GoTo");
     game.WaitUntil([&] { return DetailMenu(game).DataConfig().Id() == ECityBuildingId::BuildingOffice; }, "the office");
     game.Wait(2);
+    game.Shot("upgrade-office");
+    game.Tap("BuildingDetail/Close");
+    Navigate(game, ToBuilding(CGoToBuilding::EBuildingFlag::EconomyOrSupportWithUpgrade));
+    EXPECT_TRUE(game.Sees(Tr("Buildings.MaxBuilderLimit", builders)));
 
     OpenDetail(game, busy);
     PassTime(game, done - CBaseGameShortcut::EpochTime() - 8);
