@@ -197,6 +197,18 @@ TEST(Mining, TheMineStaysOpenUntilTheEventsEnd) {
     EXPECT_TRUE(IsBroken(game, 2, 0));
 }
 
+TEST(Mining, GasSparesTheDynamiteThatSetsItOff) {
+    const Biome gassy{.UsedCells = {{{5, 3}, 0}, {{4, 3}, 0}, {{3, 3}, 0}}, .Index = 12, .GenerationSeed = 777};
+    Journey game(BigRigs);
+    OpenMine(game, {.biomes = {gassy}, .tier = 10, .tools = {{ECurrency::MiniGameMiningDynamite, 1}}});
+    game.Tap("Tools/Dynamite");
+    game.Tap(CellAt(3, 69));
+    game.Wait(3);
+    EXPECT_TRUE(IsBroken(game, 3, 69) && IsBroken(game, 3, 70));
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningDynamite), 1);
+    ReconnectAndCompare(game);
+}
+
 TEST(Mining, GasSetsOffGasAndRockCracks) {
     // DRRDC. ?RRDD. oRoDo. DoD?R. RRXXRR DRRRDC, below floor 65.
     const Biome gassy{.UsedCells = {{{5, 3}, 0}, {{4, 3}, 0}, {{3, 3}, 0}}, .Index = 12, .GenerationSeed = 777};
@@ -333,6 +345,42 @@ TEST(Mining, LeavingDuringAnAnnouncementShowsTheNextTier) {
     EXPECT_EQ(game.Text("NextReward/Tier"), Tr("LiveEvent.MiniGame.Mining.Tier", 2));
 }
 
+TEST(Mining, TheEndlessRewardsFollowOneAnother) {
+    Journey game(BigRigs);
+    OpenMine(game, {.gold = 99'995, .tier = 20, .tools = {{ECurrency::MiniGameMiningPickaxe, 9}}});
+    const auto fillTier = [&](int tier, SInt2 way, SInt2 vein) {
+        game.Tap(CellAt(way.x, way.y));
+        game.Tap(CellAt(vein.x, vein.y));
+        game.WaitFor(Tr("LiveEvent.MiniGame.Mining.Tier", tier + 1));
+        game.Wait(5);
+        EXPECT_EQ(game.Text("Bar/Text"), GoldText(game));
+    };
+    const auto nearlyFill = [&] {
+        Rearrange(game, [](auto& player) { player.state.LiveEvents.MiningMiniGame->CountGold = 99'995; });
+        OpenMine(game);
+    };
+    fillTier(20, {2, 0}, {2, 1});
+    game.Shot("mining-endless");
+    nearlyFill();
+    fillTier(21, {1, 1}, {1, 2});
+    nearlyFill();
+    fillTier(22, {0, 1}, {0, 2});
+
+    game.Tap("MiniGamePage/Rewards");
+    game.Wait(2);
+    game.Shot("mining-endless-track");
+    for (const int left : {4, 3}) {
+        game.Tap("InfinityReward/Claim");
+        game.Settle();
+        game.Wait(1);
+        EXPECT_EQ(game.Text("Remaining/Text"), Tr("TransportPassMenu.ExtraRewards.RewardsLeft", left));
+        game.Shot(Format("mining-endless-claimed-{0}", left));
+    }
+    game.Tap("MiniGameRewards/Close");
+    game.Wait(1);
+    ReconnectAndCompare(game);
+}
+
 TEST(Mining, TheLastTierEndsTheTrack) {
     Journey game(BigRigs);
     const int last = 25;
@@ -343,6 +391,13 @@ TEST(Mining, TheLastTierEndsTheTrack) {
     game.WaitFor(Tr("LiveEvent.MiniGame.Mining.Complete"));
     game.Wait(2);
     game.Shot("mining-complete");
+    game.Tap("MiniGamePage/Rewards");
+    game.Wait(1);
+    game.Tap("InfinityReward/Claim");
+    game.Settle();
+    game.Wait(1);
+    game.Shot("mining-complete-track");
+    EXPECT_FALSE(game.CanTap("InfinityReward/Claim"));
     ReconnectAndCompare(game);
     OpenMine(game);
     EXPECT_FALSE(game.Sees("NextReward/Gold"));

@@ -1,6 +1,7 @@
 #include "menus/mining/auto/AutoMiningMenu.h"
 
 #include "engine/localisation/Tr.h"
+#include "engine/timers/Routines.h"
 #include "menus/liveevent/EventWindow.h"
 #include "menus/mining/auto/AutoMiningSelectablePickaxesButton.h"
 #include "navigation/GoToController.h"
@@ -136,11 +137,14 @@ void CAutoMiningMenu::TryStartAutoMining() {
 }
 
 void CAutoMiningMenu::TryStartUnlockAnimation() {
-    if (MenuState() != EMenuState::Opened || !IsPremiumEnabled()) {
+    // The store and the server both tell of the pass, one after the other.
+    if (MenuState() != EMenuState::Opened || !IsPremiumEnabled() || !lockContent->Object().IsActiveSelf()) {
         return;
     }
     mainMenu->InputBlocker->AddLock(inputLock);
-    lockAnimation->PlayUnlockAnim(Bind(this, &CAutoMiningMenu::OnUnlocked));
+    constexpr float Delay = 0.2f;
+    const auto unlock = [this] { lockAnimation->PlayUnlockAnim(Bind(this, &CAutoMiningMenu::OnUnlocked)); };
+    CTimerExtensionsForComponent::Timer(*this, Bind(this, unlock), Delay);
 }
 
 void CAutoMiningMenu::OnUnlocked() {
@@ -149,12 +153,13 @@ void CAutoMiningMenu::OnUnlocked() {
         lockContent->Object().SetActive(false);
         mainMenu->InputBlocker->RemoveLock(inputLock);
     };
-    unlocking = tweens::Sequence(*this)
-                    .Append(tweens::Fade(*lockContent, 0, 0.25f).SetEase(Ease::InOutSine))
-                    .Append(tweens::Scale(start, 0, 0.32f).SetEase(Ease::InOutSine))
-                    .AppendCallback(Bind(this, &CAutoMiningMenu::UpdateStartButton))
-                    .Append(tweens::Scale(start, 1, 0.32f).SetEase(Ease::OutBack))
-                    .OnComplete(Bind(this, release));
+    unlocking = tweens::Sequence(*this).Append(tweens::Fade(*lockContent, 0, 0.25f).SetEase(Ease::InOutSine));
+    if (selectedButton) {
+        unlocking.Append(tweens::Scale(start, 0, 0.32f).SetEase(Ease::InOutSine))
+            .AppendCallback(Bind(this, &CAutoMiningMenu::UpdateStartButton))
+            .Append(tweens::Scale(start, 1, 0.32f).SetEase(Ease::OutBack));
+    }
+    unlocking.OnComplete(Bind(this, release));
 }
 
 } // namespace tramvik

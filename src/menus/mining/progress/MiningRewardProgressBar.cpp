@@ -124,7 +124,8 @@ void CMiningRewardProgressBar::Paint() {
     const float capacity = CapacityOf(shown.tier);
     progressBarText->SetText(Format("{0}/{1}", static_cast<int>(shown.amount), static_cast<int>(capacity)));
     // The last tier must not look done before it is.
-    progressBarSlider->SetValue(std::min(shown.amount / capacity, Target().tier == LastTier() ? AlmostFull : 1));
+    const bool isLastTier = shown.tier == LastTier() && Target().tier == LastTier();
+    progressBarSlider->SetValue(std::min(shown.amount / capacity, isLastTier ? AlmostFull : 1));
 }
 
 void CMiningRewardProgressBar::Resume() {

@@ -13,7 +13,9 @@ void CMenuMiningBoostersBehaviourController::Process(CMiningCellCard& card, ECur
     isDigging = true;
     switch (tool) {
     case ECurrency::MiniGameMiningDynamite: {
-        const auto broken = Break(GetExplosionCards(card), tool, EBlast::Dig);
+        // Gas blasts by itself, and spares the dynamite.
+        const bool isGas = card.Data().Type() == EMiningCellType::ExplosionGas;
+        const auto broken = Break(GetExplosionCards(card), tool, isGas ? EBlast::Gas : EBlast::Dig);
         board->Particles().PlayExplosion(card);
         StartRoutine(Reveal(broken, card.SharedData(), Fuse, 0, EBlast::Dig));
         break;
@@ -110,11 +112,11 @@ Routine CMenuMiningBoostersBehaviourController::Reveal(std::vector<SBrokenCell> 
     co_await WaitSeconds(delay);
     PlaySound(EAudioSound::Safes_CrateDestroy);
     for (const SBrokenCell& each : broken) {
-        Show(each, false);
-        if (interval > 0) {
+        if (interval > 0 && &each != &broken.front()) {
             co_await WaitSeconds(interval);
             PlaySound(EAudioSound::Safes_CrateDestroy);
         }
+        Show(each, false);
     }
     RemoveFirst(underWay, dug);
     board->TryUpdateFloorProgress(*dug, true);
