@@ -14,7 +14,7 @@ CGameInfo& CGameInfo::Build(GameObject& root) {
 
     // Only the upper edge is free on every screen.
     const TextStyle style = theme::Type(theme::SmallestType, FontWeight::Medium, theme::Ink).Untrusted();
-    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapLarge, 5});
+    const auto version = screen.Label("Version", style).At(anchor::TopLeft, {theme::GapLarge, 1});
     auto& group = version.Add<CanvasGroup>();
     group.SetAlpha(0.35f);
     group.SetBlocksRaycasts(false);

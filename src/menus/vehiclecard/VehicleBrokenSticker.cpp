@@ -15,7 +15,7 @@ CVehicleBrokenSticker& CVehicleBrokenSticker::Build(GameObject& root, float size
                 .top = theme::Lighter(theme::Danger, 0.2f),
                 .bottom = theme::Danger,
                 .borderWidth = 4});
-    disc.Icon("Icon", size * 0.62f, "🛠");
+    disc.Icon("Icon", size * 0.62f, IconRecipe{.emoji = "🔧", .tint = theme::White});
     sticker.pulseTweener = disc.Add<CTweener>(tweenAssets::Pulse(), false);
     return sticker;
 }

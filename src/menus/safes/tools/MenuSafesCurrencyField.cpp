@@ -38,7 +38,7 @@ CMenuSafesCurrencyField& CMenuSafesCurrencyField::Build(GameObject& root, ECurre
                  .borderWidth = 6,
                  .borderColor = theme::Spend});
     field.selectFrame = frame;
-    field.icon = face.Icon("Icon", 64, SpriteOf(tool)).At(anchor::Left, {12, 0});
+    field.icon = face.Icon("Icon", 52, SpriteOf(tool)).At(anchor::Left, {12, 0});
     field.amount = face.Label("Amount", theme::OnColor(theme::Strong).Left()).Size(92, 44).At(anchor::Left, {80, 0});
     const auto more = kit::PillPlus(face, "More").At(anchor::Right, {-10, 0});
     field.getMoreButton = more;
