@@ -88,6 +88,7 @@ void CAutoMiningContent::OnAnyMenuOpened() {
 void CAutoMiningContent::SwitchButtons() {
     constexpr float SwitchSeconds = 0.25f;
     constexpr float Pause = 0.1f;
+    constexpr float StartDelay = 0.2f;
     if (switching || showsStop == IsProcessing()) {
         return;
     }
@@ -96,6 +97,7 @@ void CAutoMiningContent::SwitchButtons() {
     RectTransform& leaving = showsStop ? *openAutoMiningSettingsButton : *stopAutoMiningButton;
     RectTransform& coming = showsStop ? *stopAutoMiningButton : *openAutoMiningSettingsButton;
     switching = tweens::Sequence(*this)
+                    .AppendInterval(showsStop ? StartDelay : 0)
                     .Append(tweens::Scale(leaving, 0, SwitchSeconds).SetEase(Ease::InBack))
                     .AppendInterval(Pause)
                     .Append(tweens::Scale(coming, 1, SwitchSeconds).SetEase(Ease::OutBack))

@@ -151,6 +151,8 @@ void CMiningGridViewer::ShowRefusal(EMiningCellProcessClaimStatus status) {
 void CMiningGridViewer::OnDigEnded() {
     RefreshShadows();
     tab->MainMenu->InputBlocker->RemoveLock(inputLocker);
+    // The dig may have ended the track, which leaves the tools nothing to point at.
+    tab->CurrenciesManager().Repaint();
     tab->CurrenciesManager().SetDefaultCurrency();
 }
 
