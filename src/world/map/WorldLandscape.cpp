@@ -242,11 +242,17 @@ void CWorldLandscape::Awake() {
 }
 
 void CWorldLandscape::LateUpdate() {
-    const Vec3 focus = cameraController->rootTransform->Position();
+    const Vec3 visited = cameraController->rootTransform->Position();
+    // A film borrows the camera, maybe for a site far from where the player has left the map.
+    const Vec3 eye = cameraController->CameraTransform->Position();
+    const Vec3 sight = cameraController->GetCameraForwardIntersection() - eye;
+    const Vec3 seen = eye + sight * std::min(1.0f, SightDistance / std::max(1.0f, glm::length(sight)));
     std::erase_if(missingTiles, [&](STile tile) {
         const Vec3 middle = WorldLayout::Bend(continent, {(static_cast<float>(tile.x) + 0.5f) * TileSize, 0,
                                                           (static_cast<float>(tile.z) + 0.5f) * TileSize});
-        const bool isNear = std::hypot(middle.x - focus.x, middle.z - focus.z) < SightDistance;
+        const bool isNear = std::ranges::any_of(std::array{visited, seen}, [&](Vec3 focus) {
+            return std::hypot(middle.x - focus.x, middle.z - focus.z) < SightDistance;
+        });
         if (isNear) {
             AddTile(tile);
         }

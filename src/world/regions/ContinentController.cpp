@@ -74,9 +74,12 @@ void CContinentController::LimitCamera() {
     // Every way lies inside, since the camera lets go of a vehicle that leaves.
     const float south = WorldLayout::RowZ(EWorldRow::Islands) - 2 * Slack;
     const float north = WorldLayout::RowZ(EWorldRow::Highland) + 2 * Slack;
-    Vec3 least = WorldLayout::Bend(continent, {WorldLayout::WestSeaX - Slack, Lowest, south});
+    const float west = WorldLayout::WestSeaX - Slack;
+    Vec3 least = WorldLayout::Bend(continent, {west, Lowest, south});
     Vec3 most{least.x, Highest, least.z};
-    for (float x = WorldLayout::WestSeaX - Slack; x < east; x += WorldLayout::ColumnWidth) {
+    constexpr int Samples = 48;
+    for (int sample = 0; sample <= Samples; ++sample) {
+        const float x = std::lerp(west, east, static_cast<float>(sample) / Samples);
         for (const float z : {south, north}) {
             const Vec3 edge = WorldLayout::Bend(continent, {x, Lowest, z});
             least = glm::min(least, edge);

@@ -108,12 +108,13 @@ void AddLaunch(GameObject& stage, AnimationClip& clip) {
                 .size = {0.7f, 1.3f},
                 .color = palette::Orange,
                 .colorOverLife = Gradient::Fade(0.02f, 0.3f)});
-    AddEmitter(stage, "Plume", {-0.8f, 0.6f, 0.8f}, Plume(palette::White, 3.2f));
-    AddEmitter(stage, "Landing", {-0.8f, 0.6f, 0.8f}, Plume(palette::Cream, 1.6f));
-    clip.Position("Rocket", Axes::Y, {{0.9f, 0}, {4.6f, 95, Ease::InQuad}, {5.6f, 95}, {9.4f, 0, Ease::OutQuad}})
-        .Active("Rocket/Flame", {{0.3f, true}, {9.5f, false}})
+    AddEmitter(stage, "Plume", {-0.8f, 0.6f, 0.8f}, Plume(palette::White, 2.4f));
+    AddEmitter(stage, "Landing", {-0.8f, 0.6f, 0.8f}, Plume(palette::Cream, 1.2f));
+    // The outro's first shot sees it off, and the second one sees it land.
+    clip.Position("Rocket", Axes::Y, {{0.9f, 0}, {3.4f, 95, Ease::InQuad}, {3.7f, 95}, {6.5f, 0, Ease::OutQuad}})
+        .Active("Rocket/Flame", {{0.3f, true}, {6.6f, false}})
         .Active("Plume", {{0.3f, true}, {5, false}})
-        .Active("Landing", {{8.2f, true}, {12, false}})
+        .Active("Landing", {{5.5f, true}, {9, false}})
         .Event(0.3f, &CStoryContractAnimation::anim_Sound, EAudioSound::RocketLiftOff)
         .Event(0.9f, &CStoryContractAnimation::anim_Shake, 0.25f);
 }

@@ -344,6 +344,29 @@ TEST(WorldMapJourney, AnOutroPlaysAtOnceOrAfterTheStorysVehicleHasBeenShown) {
     EXPECT_TRUE(CanPan(game));
 }
 
+TEST(WorldMapJourney, AnOutroFarFromWhereThePlayerLooksHasItsLand) {
+    constexpr Story Statue = Story::Region1_StatueOfLiberty;
+    JourneyOptions options = AtTheEndOf(Statue, Preset::PlayerLevel50);
+    options.arrange = [=, arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        std::erase(player.state.StoryContracts.CompletedContracts, Statue);
+    };
+    Journey game(options);
+    CloseOffers(game);
+    game.Enter(EGameMode::World, std::make_shared<CGameModeDataWorld>()->SetRegion(ERegion::Region3));
+    game.Wait(2);
+    CollectFirstStory(game);
+    game.WaitUntil([&] { return game.Get<CCameraEffectController>().IsActive(); }, "the outro");
+    game.Wait(1);
+    game.Shot("world-outro-far");
+    const Vec3 site = SiteOf(Statue).Position();
+    const auto tiles = GameObject::FindByName("Landscape")->Children();
+    EXPECT_TRUE(std::ranges::any_of(tiles, [&](const GameObject* tile) {
+        const Bounds bounds = tile->Get<MeshRenderer>().WorldBounds();
+        return tile->Name() == "Ground" && bounds.Contains({site.x, bounds.center.y, site.z});
+    }));
+}
+
 TEST(WorldMapJourney, LeavingWhileASiteRisesFindsItGrownOnReturn) {
     constexpr Story Steel = Story::Region1_SteelFactory;
     Journey game(Preset::PlayerLevel19);
@@ -421,6 +444,11 @@ TEST(WorldMapJourney, EveryRegionCanBeVisitedAndAMaterialLeadsToItsContinent) {
         const Vec3 middle = WorldLayout::Bend(land.continent, {land.West() + length / 2, 0, WorldLayout::RiverZ});
         EXPECT_LT(glm::distance(game.Get<CMovement>().TargetPosition(), middle), length * 0.6f);
         game.Shot(Format("world-{0}", land.region));
+
+        const SWorldSite& last = *std::ranges::max_element(WorldLayout::Sites(land.region), {}, &SWorldSite::column);
+        game.Get<CMovement>().SetCameraWorldPosition(last.Position());
+        game.Wait(1);
+        EXPECT_LT(glm::distance(game.Get<CMovement>().TargetPosition(), last.Position()), 2) << EnumName(land.region);
     }
 
     game.Get<CJumpToWorldController>().OnMaterialMenuItemButtonClicked(EMaterialId::Quartz);
