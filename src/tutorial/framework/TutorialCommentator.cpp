@@ -8,7 +8,9 @@
 #include "platform/animation/ClipPlayer.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
+#include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "ui/guidance/BalancedLines.h"
 #include "ui/widgets/effects/AnimaRenderer.h"
 
 namespace tramvik {
@@ -19,6 +21,7 @@ void CUiIngameTutorialTooltip::SetText(std::string_view langKey, ETutorialBubble
     Place(bubbleType);
     HideTapAnywhere();
     text->SetText(Tr(langKey), false);
+    BalanceLines(*bubble, text->Object().Get<Label>(), 752, 620);
     anim->Play(OpenClip);
     anim->Rewind();
     anim->Sample();

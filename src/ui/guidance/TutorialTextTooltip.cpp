@@ -15,6 +15,7 @@
 #include "platform/text/Label.h"
 #include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
+#include "ui/guidance/BalancedLines.h"
 
 #include <algorithm>
 
@@ -37,7 +38,7 @@ void CTutorialTextTooltip::Reveal() {
         textHolderGraphics->Object().SetActive(true);
         text->SetText(Format("<uppercase>{0}</uppercase>", data.isLocalized ? Tr(data.textContent) : data.textContent),
                       false);
-        BalanceLines();
+        BalanceLines(*textHolderGraphics, text->Object().Get<Label>(), 520, 360);
         RuleLines();
         text->DoPlayAnim();
     }
@@ -76,24 +77,6 @@ void CTutorialTextTooltip::FindPlace() {
     lastTooltipData.arrowRotation = side->arrowRotation;
     lastTooltipData.arrowOffset = side->direction * (target.Size() + ArrowReach) / 2.f;
     lastTooltipData.tooltipOffset = side->direction * (target.Size() / 2.f + ArrowReach + caption / 2.f);
-}
-
-/// The box becomes as narrow as its number of lines allows, so that no word is left alone on the last one.
-void CTutorialTextTooltip::BalanceLines() {
-    constexpr float Widest = 520;
-    constexpr float Narrowest = 360;
-    constexpr float Step = 20;
-    const auto countLinesAt = [this](float width) {
-        kit::Node(textHolderGraphics->Object()).Width(width);
-        Layout::RebuildNow(*textHolderGraphics);
-        return text->Object().Get<Label>().Arranged().Lines().size();
-    };
-    const size_t lines = countLinesAt(Widest);
-    float width = Widest;
-    while (width > Narrowest && countLinesAt(width - Step) == lines) {
-        width -= Step;
-    }
-    countLinesAt(width);
 }
 
 void CTutorialTextTooltip::RuleLines() {

@@ -52,7 +52,6 @@ private:
     void LateUpdate() override;
     void Reveal();
     void FindPlace();
-    void BalanceLines();
     void RuleLines();
     GameObject& BuildUnderline();
 
