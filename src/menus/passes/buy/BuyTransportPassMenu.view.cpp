@@ -21,6 +21,15 @@ const CMenuRegistration buyTransportPassMenu(EGlobalMenuId::TransportPassBuyPrem
 const CMenuRegistration buyLeaguePassMenu(EGlobalMenuId::LeaguePassBuyPremium,
                                           Template<CBuyLeaguePassMenu>("BuyLeaguePass", &CBuyLeaguePassMenu::Build));
 
+/// Upright, since three have to fit side by side on a narrow screen.
+kit::Node BuildBadge(const kit::Node& badge, const Picture& picture) {
+    badge.Column(0).Align(anchor::Center).Pad(theme::Gap, theme::GapSmall).Hug();
+    badge.Paint(theme::Panel, theme::InsetCorner);
+    badge.Icon("Icon", 48, picture);
+    badge.Label("Amount", theme::Strong);
+    return badge;
+}
+
 } // namespace
 
 CBuyTransportPassMenu& CBuyTransportPassMenu::Build(GameObject& root) {
@@ -55,11 +64,7 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
 }
 
 kit::Node CBuyTransportPassMenu::BonusBadge(const kit::Node& row, const char* name, const Picture& picture) {
-    const auto badge = row.Row(name, theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0);
-    badge.Paint(theme::Panel, theme::InsetCorner).Hug();
-    badge.Icon("Icon", 48, picture);
-    badge.Label("Amount", theme::Heading);
-    return badge;
+    return BuildBadge(row.Box(name), picture);
 }
 
 kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* name, const Picture& picture,
@@ -92,11 +97,7 @@ void CBuyTransportPassMenu::BuildBonuses(const kit::Node& content) {
 CBuyTransportPassMenuCityBonusCard& CBuyTransportPassMenuCityBonusCard::Build(GameObject& root, CPunchWave& wave) {
     auto& card = root.Add<CBuyTransportPassMenuCityBonusCard>();
     card.punchWave = wave;
-    const kit::Node node(root);
-    node.Row(theme::GapSmall).Align(anchor::Center).Height(72).Pad(theme::Gap, 0).Hug();
-    node.Paint(theme::Panel, theme::InsetCorner);
-    node.Icon("Icon", 48, "🏛️");
-    card.bonusText = node.Label("Amount", theme::Heading);
+    card.bonusText = BuildBadge(kit::Node(root), "🏛️")["Amount"];
     return card;
 }
 
