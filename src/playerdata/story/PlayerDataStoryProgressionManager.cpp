@@ -129,9 +129,10 @@ void CPlayerDataStoryProgressionManager::UpdateSpecialTasks() {
 }
 
 void CPlayerDataStoryProgressionManager::IncreaseProgressRegionOpen() {
-    const auto tasks = CConfigStatic::StoryProgression().GetTasksForRegion(facade->Progress->LastRegionSeen());
-    if (!tasks.empty()) {
-        IncreaseProgress(tasks.back().Requirement.Requirement);
+    const CConfigStaticStoryProgression& table = CConfigStatic::StoryProgression();
+    const auto tasks = table.GetTasksForRegion(facade->Progress->LastRegionSeen());
+    if (!tasks.empty() && !table.IsTaskCompleted(tasks.back().TaskId, GetCurrentActiveTask())) {
+        IncreaseProgress(&tasks.back());
     }
 }
 

@@ -1,5 +1,6 @@
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "config/story/ConfigStaticStoryProgression.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/CameraEffectController.h"
 #include "core/camera/Movement.h"
@@ -16,6 +17,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/rewards/QueuedRewardHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
@@ -403,6 +405,12 @@ TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     game.Wait(5);
     EXPECT_FALSE(isClouded(game, ERegion::Region2));
     EXPECT_TRUE(isClouded(game, ERegion::Region3));
+    const auto opened = [&](ERegion before) {
+        const auto tasks = CConfigStatic::StoryProgression().GetTasksForRegion(before);
+        return game.Managers().StoryProgression->GetTask(tasks.back().TaskId).Progress.LocalValue;
+    };
+    EXPECT_EQ(opened(ERegion::Region1), 1) << "the story's task of opening region 2";
+    EXPECT_EQ(opened(ERegion::Region2), 0);
     EXPECT_EQ(game.Get<CMovement>().TargetPosition().x, SiteOf(Story::Region2_CrudeOilField).Position().x);
     WaitForOpenMap(game);
 
