@@ -1,20 +1,14 @@
 #include "app/Budget.h"
+#include "app/GameMenus.h"
 #include "app/MenuOpenings.h"
 #include "app/OwnProcess.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
-#include "crate/menus/MenuManagerCrateOpening.h"
-#include "platform/os/MainThread.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "platform/os/ThreadTime.h"
 #include "platform/scene/FrameLoop.h"
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"
-#include "ui/managers/MenuManagerBasic.h"
-#include "ui/managers/MenuManagerBuildingLive.h"
-#include "ui/managers/MenuManagerCity.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuManagerWorld.h"
-#include "ui/managers/MenuRegistration.h"
 
 #include <algorithm>
 
@@ -24,35 +18,6 @@ namespace {
 
 /// Long enough for the transition, and for what a menu fills in afterwards.
 constexpr std::size_t OpeningFrames = 30;
-
-template <class Id> std::string NameInSet(int id) {
-    return std::string(EnumName(static_cast<Id>(id)));
-}
-
-template <class Manager> CMenuManagerBase& BoundManager(Journey& game) {
-    return game.Get<Manager>();
-}
-
-CMenuManagerBase& BasicManager(Journey&) {
-    return *CBaseGame::Instance().BasicMenuManager;
-}
-
-struct MenuSet {
-    EMenuSet set;
-    /// Where its menus open, unless their own opening says otherwise.
-    EGameMode mode;
-    std::string (*nameOf)(int id);
-    CMenuManagerBase& (*manager)(Journey&);
-};
-
-constexpr MenuSet MenuSets[] = {
-    {EMenuSet::Basic, EGameMode::City, &NameInSet<EBasicMenuId>, &BasicManager},
-    {EMenuSet::Global, EGameMode::City, &NameInSet<EGlobalMenuId>, &BoundManager<CMenuManagerGlobal>},
-    {EMenuSet::City, EGameMode::City, &NameInSet<ECityMenuId>, &BoundManager<CMenuManagerCity>},
-    {EMenuSet::World, EGameMode::World, &NameInSet<EWorldMenuId>, &BoundManager<CMenuManagerWorld>},
-    {EMenuSet::CrateOpening, EGameMode::City, &NameInSet<ECrateOpeningMenuId>, &BoundManager<CMenuManagerCrateOpening>},
-    {EMenuSet::BuildingLive, EGameMode::City, &NameInSet<EBuildingLiveMenuId>, &BoundManager<CMenuManagerBuildingLive>},
-};
 
 /// Notes the main thread's work in each frame from the one that asks for a menu, but for those of a scene's load.
 class OpeningMeter {
@@ -87,43 +52,32 @@ private:
 };
 
 /// A menu's first opening in a process, which is the dearest.
-Figures MeasureOpening(const MenuSet& set, int id) {
+Figures MeasureOpening(SGameMenuId menu) {
     const FreshInstall install;
-    const MenuOpening opening = OpeningOf({set.set, id});
+    const MenuOpening opening = OpeningOf(menu);
     JourneyOptions options = BudgetGame();
     options.preset = opening.preset.value_or(options.preset);
     options.arrange = opening.arrange;
     Journey game(options);
-    if (const EGameMode mode = opening.mode.value_or(set.mode); mode != game.Mode()) {
-        game.Enter(mode);
+    if (opening.mode != game.Mode()) {
+        game.Enter(opening.mode);
     }
     game.Wait(2);
     DrawEveryFrame();
     game.Wait(0.3f);
 
-    const bool isSceneLoaded = set.set != EMenuSet::CrateOpening && set.set != EMenuSet::BuildingLive;
-    const OpeningMeter meter(
-        [&] { return (isSceneLoaded || game.Mode() != set.mode) && set.manager(game).IsMenuActiveOrInQueue(id); });
-    if (opening.play) {
-        opening.play(game);
-    }
-    MainThread::Post(Unowned([&] {
-        if (opening.call) {
-            opening.call(game);
-        } else if (!opening.play) {
-            set.manager(game).OpenMenu(id);
-        }
-    }));
+    const bool hasOwnScene = menu.set == EMenuSet::CrateOpening || menu.set == EMenuSet::BuildingLive;
+    const OpeningMeter meter([&] {
+        return (!hasOwnScene || game.Mode() != HomeOf(menu)) && ManagerOf(menu, game).IsMenuActiveOrInQueue(menu.id);
+    });
+    opening.Run(game);
     game.WaitUntil([&] { return meter.IsDone(); }, "the menu to open");
     return meter.Result();
 }
 
 const BenchRegistration everyRegisteredMenu([] {
-    for (const MenuSet& set : MenuSets) {
-        for (const CMenuReference& reference : CMenuRegistration::MenusOf(set.set)) {
-            const int id = reference.Menu.Facts().id;
-            RegisterInOwnProcess("Budget/Menu/" + set.nameOf(id), [&set, id] { return MeasureOpening(set, id); });
-        }
+    for (SGameMenuId menu : RegisteredMenus()) {
+        RegisterInOwnProcess("Budget/Menu/" + NameOf(menu), [menu] { return MeasureOpening(menu); });
     }
 });
 

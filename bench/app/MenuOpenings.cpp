@@ -1,5 +1,6 @@
 #include "app/MenuOpenings.h"
 
+#include "app/GameMenus.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/waste/WasteObjectBase.h"
 #include "config/ConfigStatic.h"
@@ -155,6 +156,15 @@ void ViewHouse(Journey& game) {
 
 } // namespace
 
+void MenuOpening::Run(Journey& game) const {
+    if (play) {
+        play(game);
+    }
+    if (call) {
+        MainThread::Post(Unowned([&game, opening = call] { opening(game); }));
+    }
+}
+
 MenuOpening OpeningOf(SGameMenuId id) {
     using Global = CMenuManagerGlobal;
     using City = CMenuManagerCity;
@@ -203,8 +213,15 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {ECrateOpeningMenuId::SpecialItemShowcase, Crate(SpecialItemBoxKeys, ERewardId::SpecialItemBox, "OpenCrate")},
     };
     // clang-format on
-    const auto found = std::ranges::find(openings, id, &std::pair<SGameMenuId, MenuOpening>::first);
-    return found != std::end(openings) ? found->second : MenuOpening{};
+    const auto* found = std::ranges::find(openings, id, &std::pair<SGameMenuId, MenuOpening>::first);
+    MenuOpening opening = found != std::end(openings) ? found->second : MenuOpening{};
+    if (opening.mode == EGameMode::None) {
+        opening.mode = HomeOf(id);
+    }
+    if (!opening.play && !opening.call) {
+        opening.call = [id](Journey& game) { ManagerOf(id, game).OpenMenu(id.id); };
+    }
+    return opening;
 }
 
 } // namespace tramvik

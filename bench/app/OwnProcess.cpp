@@ -38,9 +38,9 @@ std::int64_t SteadyMicroseconds() {
     _exit(0);
 }
 
-std::string OutputOfOwnProcess(const std::string& name) {
-    const std::string command = Format("{0}={1} exec /proc/{2}/exe --benchmark_filter='^{3}/' 2>/dev/null",
-                                       StartedVariable, SteadyMicroseconds(), getpid(), name);
+std::string OutputOfOwnProcess(const std::string& name, const std::string& launcher) {
+    const std::string command = Format("{0}={1} exec {2} /proc/{3}/exe --benchmark_filter='^{4}/' 2>/dev/null",
+                                       StartedVariable, SteadyMicroseconds(), launcher, getpid(), name);
     std::string output;
     if (FILE* pipe = popen(command.c_str(), "r")) {
         for (int character = 0; (character = std::fgetc(pipe)) != EOF;) {
@@ -67,14 +67,14 @@ void ShowFigures(benchmark::State& state, const std::string& output) {
 
 } // namespace
 
-void RegisterInOwnProcess(const std::string& name, std::function<Figures()> measure) {
-    const auto run = [name, measure](benchmark::State& state) {
+void RegisterInOwnProcess(const std::string& name, std::function<Figures()> measure, const std::string& launcher) {
+    const auto run = [name, measure, launcher](benchmark::State& state) {
         if (std::getenv(StartedVariable)) {
             MeasureAndExit(measure);
         }
         std::string output;
         for (auto _ : state) {
-            output = OutputOfOwnProcess(name);
+            output = OutputOfOwnProcess(name, launcher);
         }
         ShowFigures(state, output);
     };

@@ -61,10 +61,11 @@ void ReadWindow() {
 
 void ShowFrame() {
     const bool inWindow = displayState.mode == DisplayMode::Window;
-    const bool minimized = inWindow && (SDL_GetWindowFlags(gl::ContextWindow()) & SDL_WINDOW_MINIMIZED);
-    RenderFrame(!displayState.drawEveryFrame || minimized);
+    constexpr Uint32 OutOfSight = SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN;
+    const bool unseen = inWindow && (SDL_GetWindowFlags(gl::ContextWindow()) & OutOfSight);
+    RenderFrame(!displayState.drawEveryFrame || unseen);
     RenderTexture::TrimPool();
-    if (inWindow && !minimized) {
+    if (inWindow && !unseen) {
         gl::Present(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()), WindowPixelSize());
         SDL_GL_SwapWindow(gl::ContextWindow());
     } else if (displayState.mode == DisplayMode::Offscreen && displayState.drawEveryFrame) {

@@ -1,0 +1,97 @@
+#include "app/Budget.h"
+#include "app/OwnProcess.h"
+#include "platform/audio/AudioDevice.h"
+#include "platform/base/DeviceClock.h"
+#include "platform/os/Device.h"
+#include "platform/os/ThreadTime.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/gl/Context.h"
+#include "platform/scene/FrameLoop.h"
+#include "support/BenchRegistration.h"
+#include "support/FreshInstall.h"
+#include "support/app/Journey.h"
+#include "ui/managers/MenuManagerGlobal.h"
+
+#include <SDL.h>
+
+#include <chrono>
+
+namespace tramvik {
+
+namespace {
+
+/// A screen of its own that no one sees, drawn in software.
+constexpr const char* HiddenScreen = "env SDL_VIDEODRIVER=x11 xvfb-run -a -s '-screen 0 1280x720x24'";
+
+constexpr float SecondsToSettle = 6;
+constexpr float MeasuredSeconds = 8;
+
+/// A player of level 50 on an ordinary desktop, with the settings that the game chooses there.
+JourneyOptions DesktopGame() {
+    const auto setUpDevice = [](CGameHost&) {
+        Device::Overrides().memoryMb = 16'000;
+        AudioDevice::Open();
+        Display::Open({.mode = DisplayMode::Window, .title = "Tramvik"});
+    };
+    return {.preset = ELikeABossPreset::PlayerLevel50, .beforeStart = setUpDevice};
+}
+
+/// In real time, as the game's own loop does it. Returns the number of frames.
+int PlayOn(float seconds) {
+    int frames = 0;
+    for (float played = 0; played < seconds; ++frames) {
+        const float frame = Display::AwaitFrame();
+        DeviceClock::Advance(frame);
+        FrameLoop::Step(frame);
+        played += frame;
+    }
+    return frames;
+}
+
+/// What the whole process, the rasteriser's threads included, uses when nobody touches the game.
+Figures MeasureIdling(void (*prepare)(Journey&)) {
+    const FreshInstall install;
+    Journey game(DesktopGame());
+    prepare(game);
+    PlayOn(SecondsToSettle);
+
+    const auto start = std::chrono::steady_clock::now();
+    const double workBefore = ProcessMilliseconds();
+    const int frames = PlayOn(MeasuredSeconds);
+    const double work = ProcessMilliseconds() - workBefore;
+    const double passed = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
+    return {{"cores", work / passed},
+            {"frames_a_s", frames * 1000 / passed},
+            {"frame_ms", work / frames},
+            {"triangles", graphics::Stats().triangles}};
+}
+
+void StayInCity(Journey&) {}
+
+void GoToMap(Journey& game) {
+    game.Enter(EGameMode::World);
+}
+
+void OpenSettings(Journey& game) {
+    game.Get<CMenuManagerGlobal>().OpenMenu(EGlobalMenuId::Settings);
+}
+
+/// As a window manager does it; the hidden screen has none.
+void Minimise(Journey&) {
+    SDL_HideWindow(gl::ContextWindow());
+    SDL_Event event{.window = {.type = SDL_WINDOWEVENT, .event = SDL_WINDOWEVENT_MINIMIZED}};
+    SDL_PushEvent(&event);
+}
+
+const BenchRegistration idling([] {
+    const std::pair<const char*, void (*)(Journey&)> states[] = {
+        {"City", &StayInCity}, {"World", &GoToMap}, {"StillMenu", &OpenSettings}, {"Minimised", &Minimise}};
+    for (const auto& [name, prepare] : states) {
+        RegisterInOwnProcess(
+            Format("Budget/Window/{0}", name), [prepare] { return MeasureIdling(prepare); }, HiddenScreen);
+    }
+});
+
+} // namespace
+
+} // namespace tramvik
