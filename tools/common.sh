@@ -52,13 +52,6 @@ describe_sources() {
 }
 
 sources() {
-    local list=build/editor/compile_commands.json
-    [[ ! -f $list || -n $(find src tests bench CMakeLists.txt cmake -newer "$list" -type d -print -quit) ]] || return 0
-    cmake --preset editor --log-level=WARNING >/dev/null
-    ln -sf "$list" .
-}
-
-sources() {
     find src tests bench -name '*.h' -o -name '*.cpp'
 }
 

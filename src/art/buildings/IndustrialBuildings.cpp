@@ -13,6 +13,33 @@ void AddConveyor(MeshBuilder& mesh, Vec3 from, Vec3 to) {
     mesh.Cylinder({to.x, 0, to.z}, 0.05f, to.y, Grey, 4);
 }
 
+void AddSawteeth(MeshBuilder& mesh, Vec3 eaves, Vec2 size, int count) {
+    const float tooth = size.x / static_cast<float>(count);
+    const Vec3 end((size.x - tooth) / 2, 0, 0);
+    mesh.Row(count, eaves - end, eaves + end, [&] {
+        mesh.Taper({}, {tooth, 0.5f, size.y + 0.1f}, {0, size.y + 0.1f}, Slate, {tooth / 2, 0});
+        mesh.Box({tooth / 2, 0.1f, 0}, {0.04f, 0.3f, size.y - 0.2f}, Glass);
+    });
+}
+
+void AddGables(BuildingLot& lot, Vec3 eaves, Vec2 size, int count) {
+    const float width = size.x / static_cast<float>(count);
+    for (int i = 0; i < count; ++i) {
+        const float x = (static_cast<float>(i) + 0.5f) * width - size.x / 2;
+        lot.GableRoof(eaves + Vec3(x, 0, 0), {width, size.y}, 0.45f, false);
+    }
+}
+
+/// With tanks on the lower roof beside it.
+void AddUpperHall(BuildingLot& lot, Vec3 eaves, Vec2 size) {
+    const Vec3 roof = lot.FlatRoof(eaves, size);
+    const Vec2 upper(size.x * 0.5f, size.y * 0.8f);
+    const Vec3 place = roof - Vec3(size.x * 0.2f, 0, 0);
+    lot.FlatRoof(lot.Block(place, upper, 2, Facade::Bands), upper);
+    lot.mesh.Row(2, roof + Vec3(size.x * 0.25f, 0, -size.y * 0.22f), roof + Vec3(size.x * 0.25f, 0, size.y * 0.22f),
+                 [&] { props::Tank(lot.mesh, {}, size.y * 0.16f, 0.6f, lot.accent); });
+}
+
 /// The families that follow are drawn for a plot of 4 x 3, and scaled to fit.
 MeshBuilder::Frame FitToPlot(BuildingLot& lot) {
     return lot.mesh.At({}, 0, std::min(lot.width / 4, lot.depth / 3));
@@ -25,14 +52,18 @@ void Works(BuildingLot& lot) {
     const Vec2 size(lot.width * 0.66f, lot.depth * 0.55f);
     const Vec3 base(-lot.width * 0.1f, 0, lot.depth * 0.14f);
     const Vec3 eaves = lot.Block(lot.Block(base, size, 2, Facade::Blank), size, lot.Count(1, 2), Facade::Windows);
-    const int teeth = 2 + ToInt(size.x / 2);
-    const float tooth = size.x / static_cast<float>(teeth);
-    const Vec3 end((size.x - tooth) / 2, 0, 0);
-    lot.mesh.Row(teeth, eaves - end, eaves + end, [&] {
-        lot.mesh.Taper({}, {tooth, 0.5f, size.y + 0.1f}, {0, size.y + 0.1f}, Slate, {tooth / 2, 0});
-        lot.mesh.Box({tooth / 2, 0.1f, 0}, {0.04f, 0.3f, size.y - 0.2f}, Glass);
-    });
-    lot.GarageDoors(base - Vec3(0, 0, size.y / 2), size.x, teeth);
+    const int gates = 2 + ToInt(size.x / 2);
+    switch (lot.style % 3) {
+    case 1:
+        AddGables(lot, eaves, size, gates);
+        break;
+    case 2:
+        AddUpperHall(lot, eaves, size);
+        break;
+    default:
+        AddSawteeth(lot.mesh, eaves, size, gates);
+    }
+    lot.GarageDoors(base - Vec3(0, 0, size.y / 2), size.x, gates);
     for (int i = 0; i < lot.Count(1, 3); ++i) {
         const float back = lot.depth * (0.32f - 0.2f * static_cast<float>(i));
         lot.Chimney({lot.width * 0.36f, 0, back}, lot.width * 0.055f,

@@ -87,7 +87,7 @@ constexpr SoundRecipe SoundRows[] = {
     {Sound::ChemicalExplosion,               Voice::Blast,        150,  0.8,  1,  0.6},
     {Sound::RocketLunch,                     Voice::Launch,       200,  3.5,  1, 0.65},
     {Sound::WaterSplash,                     Voice::Splash,      1100,  0.8,  5,  0.5},
-    {Sound::OpeningAmbient,                  Voice::Hum,          110,    4,  2, 0.25},
+    {Sound::OpeningAmbient,                  Voice::Hum,          110,    4,  2, 0.12},
     {Sound::RocketX_1,                       Voice::Launch,       260,  2.2,  1,  0.6},
     {Sound::RocketX_2,                       Voice::Launch,       340,  2.8,  1,  0.6},
     {Sound::Orca_1,                          Voice::Call,         520,  1.2,  2, 0.45},

@@ -1,12 +1,14 @@
 #include "menus/dispatch/DispatchForContractStateMessenger.h"
 
 #include "art/kit/Faces.h"
+#include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
@@ -182,6 +184,7 @@ void CDispatchForContractStateMessenger::ShowCustomer(bool isFinished) {
         tweens::Kill(rect);
         rect.SetLocalScale(0.6f);
         tweens::Scale(rect, 1, 0.25f).SetEase(Ease::OutBack);
+        PlaySound(EAudioSound::ContractFinished);
     }
 }
 

@@ -186,13 +186,17 @@ void BuildIntroVision(GameObject& root, const StoryRow* story) {
     } else if (SiteModels::IsFind(story->StoryContract)) {
         AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));
         AddDust(root);
-        vision.Scale("Plot", {{0.6f, FlattenedSite}, {1.6f, SiteModelScale, Ease::OutBack}});
+        root.Add<CStoryContractAnimation>();
+        vision.Scale("Plot", {{0.6f, FlattenedSite}, {1.6f, SiteModelScale, Ease::OutBack}})
+            .Event(0.6f, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Swoosh02);
     } else {
         AddSitePart(root, "Plot", OnGroundOf(story->Region, found.mesh));
         AddSitePart(root, "Vision", OnGroundOf(story->Region, StageModel(*story, story->GetLastTask()).mesh));
         vision.Active("Plot", {{0, true}, {1.5f, false}})
             .Active("Vision", {{0, false}, {1.5f, true}})
-            .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}});
+            .Scale("Vision", {{1.5f, FlattenedSite}, {2.8f, SiteModelScale, Ease::OutBack}})
+            .Event(1.5f, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Swoosh02);
+        root.Add<CStoryContractAnimation>();
     }
     root.Add<ClipPlayer>().Add(std::move(vision)).SetPlaysAutomatically();
 }

@@ -115,7 +115,9 @@ void AddLaunch(GameObject& stage, AnimationClip& clip) {
         .Active("Rocket/Flame", {{0.3f, true}, {6.6f, false}})
         .Active("Plume", {{0.3f, true}, {5, false}})
         .Active("Landing", {{5.5f, true}, {9, false}})
-        .Event(0.3f, &CStoryContractAnimation::anim_Sound, EAudioSound::RocketLiftOff)
+        .Event(0.1f, &CStoryContractAnimation::anim_Sound, EAudioSound::RocketX_1)
+        .Event(0.9f, &CStoryContractAnimation::anim_Sound, EAudioSound::RocketLiftOff)
+        .Event(4.6f, &CStoryContractAnimation::anim_Sound, EAudioSound::RocketX_2)
         .Event(0.9f, &CStoryContractAnimation::anim_Shake, 0.25f);
 }
 
@@ -188,12 +190,14 @@ void AddUnveiling(GameObject& stage, AnimationClip& clip) {
     clip.Active("Cover", {{0, true}, {1.9f, false}})
         .Scale("Cover", {{0.6f, Vec3(Scale)}, {1.8f, Vec3(Scale * 1.3f, 0.05f, Scale * 1.3f), Ease::InQuad}});
     AddFireworks(stage, clip, 19);
+    clip.Event(1.8f, &CStoryContractAnimation::anim_Sound, EAudioSound::Statue);
 }
 
 void AddSpin(GameObject& stage, AnimationClip& clip) {
     AddPart(stage, "Ring", &shows::CentrifugeRing);
     clip.Rotation("Ring", Axes::Y, {{0, 0}, {6, 2160, Ease::InOutCubic}})
-        .Event(0, &CStoryContractAnimation::anim_Sound, EAudioSound::Construction_Machinery_Start)
+        .Event(0, &CStoryContractAnimation::anim_Sound, EAudioSound::Centrifuge_1)
+        .Event(2, &CStoryContractAnimation::anim_Sound, EAudioSound::Centrifuge_2)
         .Event(3, &CStoryContractAnimation::anim_Shake, 0.1f);
 }
 
@@ -230,6 +234,7 @@ void AddGiftFlight(GameObject& stage, AnimationClip& clip) {
                             {7.6f, Rest + Vec3(-7, 0, 0), Ease::OutQuad},
                             {8.8f, Rest, Ease::OutQuad}})
         .Rotation("Plane", Axes::Z, {{2.4f, 0}, {3, 17}, {5, 17}, {5.1f, -14}, {7, -8}, {7.6f, 0}})
+        .Event(0, &CStoryContractAnimation::anim_Sound, EAudioSound::GiftUnwrap)
         .Event(0.3f, &CStoryContractAnimation::anim_Sound, EAudioSound::GiftReveal)
         .Event(1.2f, &CStoryContractAnimation::anim_Sound, EAudioSound::Vehicle_Engine_Loop);
 }

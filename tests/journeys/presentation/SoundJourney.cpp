@@ -3,7 +3,9 @@
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
+#include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneManager.h"
+#include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "support/app/Journey.h"
 #include "support/platform/SoundRecorder.h"
@@ -54,6 +56,16 @@ TEST_F(SoundJourney, EachSceneIsHeardAndIsLeftWithoutAThump) {
         ExpectSceneIsHeard();
         LeaveFor(EGameMode::City);
     }
+    game.Enter(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(ECityBuildingId::EiffelTower));
+    ExpectSceneIsHeard();
+    LeaveFor(EGameMode::City);
+    CBaseGameShortcut::Settings().Audio.SetVolumeMusic(0);
+    game.Enter(EGameMode::CrateOpening,
+               std::make_shared<CGameModeDataCrateOpening>(ERewardId::VehicleBox, ERegion::Region1, SCurrency(),
+                                                           Action<ERegion>(), false)
+                   ->SetShowcaseOnly(false));
+    ExpectSceneIsHeard();
+    LeaveFor(EGameMode::City);
 
     game.Reconnect();
     ExpectSceneIsHeard();

@@ -1,5 +1,7 @@
 #include "ui/hud/toasts/UiToastBase.h"
 
+#include "art/sounds/AudioSound.h"
+#include "core/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Time.h"
@@ -19,6 +21,7 @@ void CUiToastBase::OnSpawned() {
     SetState(true, FadeDuration);
     banner->SetAnchoredPosition({0, banner->Height() / 2});
     tweens::AnchoredMoveY(*banner, 0, FadeDuration).SetEase(Ease::OutBack);
+    PlaySound(EAudioSound::Notification);
 }
 
 void CUiToastBase::OnReleased() {
