@@ -4,6 +4,7 @@
 
 #include <algorithm>
 #include <numeric>
+#include <ranges>
 
 namespace tramvik {
 
@@ -38,7 +39,7 @@ float TextLayout::NarrowestWidth() const {
 void TextLayout::Arrange(const Rect& box) {
     const Vec2 room = glm::max(Vec2(box.width, box.height), Vec2(0));
     scale = FittingScale(room);
-    std::vector<Span> spans = BreakLines(room.x / scale);
+    std::vector<Span> spans = style.ellipsis ? BreakLines(room.x / scale) : BreakLinesEvenly(room.x / scale);
     overflows = !style.ellipsis && shaped.Length() > 0 && !Fits(spans, room / scale);
     truncated = false;
     if (style.ellipsis) {
@@ -110,6 +111,35 @@ std::vector<TextLayout::Span> TextLayout::BreakLines(float width) const {
         spans.push_back(MakeSpan(shaped.Length(), shaped.Length()));
     }
     return spans;
+}
+
+std::vector<TextLayout::Span> TextLayout::BreakLinesEvenly(float width) const {
+    constexpr int NarrowingSteps = 6;
+    std::vector<Span> spans = BreakLines(width);
+    if (spans.size() < 2 || !IsLoneWord(spans.back())) {
+        return spans;
+    }
+    float tooNarrow = width / 2;
+    float wideEnough = width;
+    for (int step = 0; step < NarrowingSteps; ++step) {
+        const float middle = (tooNarrow + wideEnough) / 2;
+        std::vector<Span> narrowed = BreakLines(middle);
+        if (narrowed.size() == spans.size() && std::ranges::none_of(narrowed, &Span::splitsWord)) {
+            spans = std::move(narrowed);
+            wideEnough = middle;
+        } else {
+            tooNarrow = middle;
+        }
+    }
+    return spans;
+}
+
+/// One that the line before had no room for.
+bool TextLayout::IsLoneWord(const Span& span) const {
+    const auto startsWord = [&](int index) { return shaped.characters[index].mayStartLine; };
+    const auto rest = std::views::iota(std::min(span.begin + 1, span.end), span.end);
+    return span.begin < span.end && shaped.source.characters[span.begin - 1] != '\n' &&
+           std::ranges::none_of(rest, startsWord);
 }
 
 TextLayout::Span TextLayout::NextLine(int begin, float width) const {

@@ -73,6 +73,9 @@ private:
     };
 
     std::vector<Span> BreakLines(float width) const;
+    /// Leaves no word alone on the last line, if others can join it there.
+    std::vector<Span> BreakLinesEvenly(float width) const;
+    bool IsLoneWord(const Span& span) const;
     Span NextLine(int begin, float width) const;
     Span MakeSpan(int begin, int end) const;
     Vec2 SizeOf(const std::vector<Span>& spans) const;

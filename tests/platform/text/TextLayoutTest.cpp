@@ -78,6 +78,15 @@ TEST(TextLayout, BreaksBetweenWordsAndInsideThemOnlyWhenItMust) {
     EXPECT_EQ(TextLayout("one two three", Paragraph).Measure(width).y, 50);
 }
 
+TEST(TextLayout, LeavesNoWordAloneOnTheLastLine) {
+    using Lines = std::vector<std::string>;
+    const float width = WidthOf("open it for another") + 10;
+
+    EXPECT_EQ(LinesOf(Arranged("open it for another slot", Paragraph, width)), (Lines{"open it for ", "another slot"}));
+    EXPECT_EQ(LinesOf(Arranged("open it for another\nslot", Paragraph, width)),
+              (Lines{"open it for another\n", "slot"}));
+}
+
 TEST(TextLayout, AlignsWithoutTrailingSpaces) {
     const Rect line =
         Arranged("end  ", Paragraph.Aligned(TextAlign::Right, TextVerticalAlign::Top), 300, 100).Lines()[0].box;
