@@ -24,6 +24,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
+#include <span>
 
 namespace tramvik {
 
@@ -64,6 +65,75 @@ JourneyOptions AdWatcher() {
                 Give(player, {ECurrency::TransportToken, 5'000});
                 Give(player, {ECurrency::EventToken, 5'000});
             }};
+}
+
+/// It has a place of its own above the cards.
+constexpr EChallengeId WholeDay = EChallengeId::CompleteAnyDailyChallenge;
+
+/// How a go-to shows what it has found.
+enum class Hint { Arrow, None };
+
+struct SChallengeGoal {
+    EChallengeId id;
+    /// What it leads to, or what it says instead.
+    std::string goal;
+    Hint hint = Hint::Arrow;
+};
+
+/// Puts them in place of all other challenges of that type, but the one for the whole day.
+void Deal(Journey& game, EChallengeType type, std::span<const SChallengeGoal> goals) {
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        std::vector<CChallengeDto>& held = player.state.Challenges.ActiveChallenges;
+        std::erase_if(held, [type](const auto& each) { return each.Type == type && each.Id != WholeDay; });
+        for (const SChallengeGoal& each : goals) {
+            if (each.id != WholeDay) {
+                held.push_back({.Id = each.id,
+                                .Type = type,
+                                .Guid = Format("{0}{1}", type, each.id),
+                                .TargetProgressPoints = 1,
+                                .Rewards = {{ECurrency::TransportToken, 80}}});
+            }
+        }
+    });
+}
+
+void GoBackToMap(Journey& game) {
+    constexpr int MostMenus = 4;
+    constexpr float ClosingSeconds = 1.5f;
+    for (int menu = 0; menu < MostMenus && !IsOnMap(game); ++menu) {
+        game.Press(Key::Escape);
+        game.Wait(ClosingSeconds);
+    }
+}
+
+/// Taps the go-to of each card, from both maps, and goes on playing there.
+void FollowCards(Journey& game, EChallengeType type, const std::vector<SChallengeGoal>& goals) {
+    constexpr std::size_t CardsInSight = 4;
+    for (std::size_t first = 0; first < goals.size(); first += CardsInSight) {
+        const auto dealt = std::span(goals).subspan(first, std::min(CardsInSight, goals.size() - first));
+        Deal(game, type, dealt);
+        for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
+            for (const auto& [id, goal, hint] : dealt) {
+                SCOPED_TRACE(Format("{0} from the {1}", id, start));
+                if (game.Mode() != start) {
+                    game.Enter(start);
+                }
+                if (type == EChallengeType::Daily) {
+                    game.Tap("PassChallenges");
+                } else {
+                    game.Tap("LiveEventHud");
+                    game.Tap("Tabs/Challenges");
+                }
+                game.Tap(id == WholeDay ? "Special/GoTo" : EnumName(id) + "/GoTo");
+                game.WaitUntil([&] { return game.Sees(goal) && (hint == Hint::None || ArrowPointsAt(game, goal)); },
+                               goal);
+                GoBackToMap(game);
+                game.Wait(1);
+                EXPECT_TRUE(IsOnMap(game));
+                EXPECT_EQ(DeafPartOfMap(game), "");
+            }
+        }
+    }
 }
 
 void Close(Journey& game) {
@@ -170,41 +240,55 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
     EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));
 }
 
-TEST(GoToGoals, ChallengeCardsFindWhatOnlyGoalsLeadTo) {
+TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
     using enum EChallengeId;
-    struct SCase {
-        EChallengeId replaced;
-        EChallengeId id;
-        SGameMenuId menu;
+    const std::vector<SChallengeGoal> goals = {
+        {CompleteAnyContract, "StoryContracts/GoTo"},
+        {UpgradeAnyVehicle, "VehiclesMenu/Action"},
+        {ClaimNewLevel, "StoryContracts/GoTo"},
+        {WatchAd, "CityHallPage/ClaimCoins"},
+        {IncreasePopulation, "UpgradePage/Upgrade"},
+        {CompleteAllDailyChallenges, "TransportPass/CompleteAllDailyChallenges"},
+        {ClaimNewVehicle, "Shop/VehicleBox"},
+        {CompleteCasualContract, "CasualContracts/GoTo"},
+        {ClaimTransportPassReward, "TransportPass/Tier1"},
+        {ClaimOfferFromTradeCenter, "TradeCenter/Buy_CommonScrew"},
+        {UseAnySpeedup, "FactoryMenu/SpeedUp"},
+        {UpgradeWarehouse, "WarehouseUpgrade/Confirm"},
+        {RemoveWasteDump, "WasteTag"},
+        {OpenVehicleCrate, "Shop/VehicleBox"},
+        {CompleteAnyDailyChallenge, "TransportPass/UpgradeAnyEconomyOrSupportBuilding"},
+        {UpgradeAnyEconomyOrSupportBuilding, "UpgradePage/Upgrade"},
+        {ClaimMaterialMail, "CityHallPage/ClaimMail"},
+        {ClaimCityHallCoinsReward, "CityHallPage/ClaimCoins"},
+        {SpinWholeLuckyWheel, "LuckyWheel/Spin"},
+        {ClearHiddenOffer, "OffersSegment/Cover"},
+        {CompleteVipContract, "VipContracts/GoTo"},
+        {SpinOneLuckyWheel, "LuckyWheel/Spin"},
+        {DispatchHyperloop, "Hyperloop/Send"},
+        {EvolveVehicle, "VehiclesMenu/Action"},
+        {MergeEvolutionItem, "WorkshopPage/Merge"},
+        {DiscardContract, "CasualContracts/MainAction"},
+        {CompleteLeagueContract, "LeagueContracts/GoTo"},
+        {OpenBasicVehicleBox, Tr("GoTo.NotImplemented"), Hint::None},
+        {OpenAnyBoxOfScrews, "ScrewBox/Buy"},
+        {OpenWasteContainer, "WasteTag"},
+        {SpendSilverKeys, "Shop/VehicleBox"},
+        {GetTwoStarEvolutionItem, "WorkshopPage/TruckWheel1"},
+        {BuyLeagueItem, "League/ShopPage", Hint::None},
+        {CompleteEventChallenges, "LiveEvent/ChallengesPage"},
+        {CollectCargoTerminalMaterial, "CargoTerminal/Coal", Hint::None},
     };
-    const SCase cases[] = {
-        {UpgradeAnyEconomyOrSupportBuilding, WatchAd, ECityMenuId::BuildingDetail},
-        {DispatchHyperloop, UseAnySpeedup, EGlobalMenuId::Dispatchers},
-        {CompleteCasualContract, SpinOneLuckyWheel, EGlobalMenuId::LuckyWheel},
-        {EvolveVehicle, BuyLeagueItem, EGlobalMenuId::League},
-    };
-    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {
-                      player.state.Factories.clear();
-                      for (CChallengeDto& challenge : player.state.Challenges.ActiveChallenges) {
-                          const auto* each = std::ranges::find(cases, challenge.Id, &SCase::replaced);
-                          if (challenge.Type == EChallengeType::Daily && each != std::end(cases)) {
-                              challenge.Id = each->id;
-                          }
-                      }
-                  }});
-    const auto fleet = game.Managers().Vehicles->GetAllVehicles();
-    game.Managers().Vehicles->SendVehicleForMaterial(fleet.at(0)->Data->Id, EMaterialId::Coal);
-    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
-        for (const auto& [replaced, challenge, menu] : cases) {
-            game.Enter(start);
-            game.Tap("PassChallenges");
-            game.Tap(EnumName(challenge) + "/GoTo");
-            game.Wait(4);
-            game.Shot(Format("goto-challenge-{0}-{1}", start, challenge));
-            EXPECT_TRUE(IsShown(game, menu)) << EnumName(start) << ' ' << EnumName(challenge);
-            Close(game);
-        }
-    }
+    ASSERT_EQ(goals.size(), EnumValues<EChallengeId>().size() - 1);
+    Journey game({.preset = ELikeABossPreset::PlayerLevel75,
+                  .event = ELiveEvent::GoldRush,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Factories = {LongJob()}; }});
+    FollowCards(game, EChallengeType::Daily, goals);
+    FollowCards(game, EChallengeType::Event,
+                {{CompleteAllDailyChallenges, "TransportPass/BuyLeagueItem"},
+                 {OpenVehicleCrate, "Shop/VehicleBox"},
+                 {UpgradeWarehouse, "WarehouseUpgrade/Confirm"},
+                 {CompleteEventChallenges, "LiveEvent/ChallengesPage"}});
 }
 
 TEST(GoToGoals, StoryTasksLeadToTheChallengesAndToTheLeaguesShop) {

@@ -3,6 +3,8 @@
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -46,6 +48,19 @@ void ClaimFirstContract(Journey& game) {
     game.Tap("ContractsHud");
     game.Tap("MainAction");
     game.Tap("Claim");
+}
+
+/// The first contract brings the second region, which reloads the game.
+void ReachSecondRegion(Journey& game) {
+    ClaimFirstContract(game);
+    game.Tap("NewLevel/Claim");
+    game.WaitUntil([] { return !GameStage::IsInGame(); }, "the reload");
+    game.WaitUntilInGame();
+}
+
+bool HasVehicleForSecondRegion(Journey& game) {
+    const CPlayerDataProgressManager& progress = *game.Managers().Progress;
+    return progress.HighestUnlockedRegion() == ERegion::Region2 && !progress.CanStartRegion2OpeningTutorial();
 }
 
 /// Goes by the first of these buttons that is there.
@@ -146,19 +161,49 @@ TEST(LaterTutorials, TheSecondRegionBeginsWithAVehicleForIt) {
     Newcomer player(game);
     player.pictures = "region2";
     player.ownWill = Tapping(game, {"GoTo#2", "SkipShowcase", "ClaimReward", "LeaveCrates", "ContractsHud"});
-    ClaimFirstContract(game);
-    game.Tap("NewLevel/Claim");
-    // The new region reloads the game.
-    game.WaitUntil([] { return !GameStage::IsInGame(); }, "the reload");
-    game.WaitUntilInGame();
-    const auto isSuitable = [&] {
-        return game.Managers().Progress->HighestUnlockedRegion() == ERegion::Region2 &&
-               !game.Managers().Progress->CanStartRegion2OpeningTutorial();
-    };
+    ReachSecondRegion(game);
     player.PlayWithRestarts({{"the shop", [&] { return game.Sees("Shop/Window"); }},
                              {"the wheel", [&] { return game.Mode() == EGameMode::CrateOpening; }},
-                             {"the vehicle", isSuitable},
+                             {"the vehicle", [&] { return HasVehicleForSecondRegion(game); }},
                              {"the contract", [&] { return game.CanTap("DispatchForContract/Send"); }}});
+    ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
+    JourneyOptions options = PlayerWithout(ELikeABossPreset::PlayerLevel7, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
+        PrepareLevelUp(player, 8);
+    });
+    options.popups = true;
+    Journey game(options);
+    Newcomer player(game);
+    player.ownWill = Tapping(game, {"NewLevel/Claim", "BackToCity"});
+    ClaimFirstContract(game);
+    player.PlayUntil({"the end of the pass's lesson", [&] { return game.Sees("BuyTransportPass/Window"); }});
+    game.Restart();
+    game.WaitFor("StarterPackMenu");
+    EXPECT_FALSE(player.IsGuided());
+
+    Rearrange(game, [](sandbox::SPlayer& saved) { PrepareLevelUp(saved, CConfigStaticRegions::Region2OpenLevel); });
+    CloseOffers(game);
+    ReachSecondRegion(game);
+    CloseOffers(game);
+    const auto goOn = Tapping(game, {"PopUpOffer/Close", "SkipShowcase", "ClaimReward", "LeaveCrates", "OpenCrate",
+                                     "Card#5/GoTo", "ContractsHud"});
+    player.ownWill = [&game, goOn] {
+        // The oil field's contract is the last of five.
+        if (game.CanTap("Card#1/GoTo") && !game.CanTap("Card#5/GoTo")) {
+            game.Drag({1000, 440}, {400, 440});
+        } else {
+            goOn();
+        }
+    };
+    player.PlayUntil({"the shop", [&] { return game.Sees("Shop/Window"); }});
+    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 1);
+    player.PlayUntil({"the vehicle", [&] { return HasVehicleForSecondRegion(game); }});
+    player.PlayUntil({"the new day's offer", [&] { return game.Sees("PopUpOffer"); }});
+    player.PlayUntil({"the contract", [&] { return game.CanTap("DispatchForContract/Send"); }});
+    EXPECT_FALSE(player.IsGuided());
     ReconnectAndCompare(game);
 }
 

@@ -39,14 +39,6 @@ using std::make_shared;
 using BuildingFlag = CGoToBuilding::EBuildingFlag;
 using VehicleFlag = CGoToVehicle::ESpecialFlag;
 
-/// Not counting the list of materials that lies over the world.
-bool IsInAnyMenu(Journey& game) {
-    return std::ranges::any_of(game.MenuManagers(), [](CMenuManagerBase* manager) {
-        auto* menus = dynamic_cast<CMenuManagerTramvik*>(manager);
-        return menus && menus->MenuSet() != EMenuSet::World && !menus->GetActiveMenus().empty();
-    });
-}
-
 } // namespace
 
 TEST(GoTo, RequestsDescribeThemselvesForTheLog) {
@@ -190,20 +182,6 @@ TEST(GoTo, EverySearchEndsWhateverItFinds) {
     Navigate(game, make_shared<CGoToTradeCenter>(CGoToTradeCenter::EGoToFlag::AdOffer, ETradeOfferTabId::None));
     Navigate(game, make_shared<CGoToVehicle>(VehicleFlag::RepairAnyVehicle));
     Navigate(game, make_shared<CGoToAnyAd>(EGoToSource::GetMore));
-}
-
-TEST(GoTo, EveryChallengeLeadsSomewhereOrSaysWhyNot) {
-    Journey game(ELikeABossPreset::PlayerLevel75);
-    for (const EGameMode start : {EGameMode::City, EGameMode::World}) {
-        for (const EChallengeId id : EnumValues<EChallengeId>()) {
-            if (game.Mode() != start) {
-                game.Enter(start);
-            }
-            Navigate(game, make_shared<CGoToChallenges>(EGoToSource::StoryProgression, id));
-            EXPECT_TRUE(game.Sees("HintArrow") || game.Sees("SimpleTooltip") || IsInAnyMenu(game))
-                << EnumName(start) << ' ' << EnumName(id);
-        }
-    }
 }
 
 TEST(GoTo, WasteIsFoundFromEitherMap) {

@@ -3,21 +3,17 @@
 #include "art/kit/Faces.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
-#include "city/input/CityCollisionDetection.h"
 #include "city/roads/RoadBuilder.h"
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "core/camera/CameraController.h"
-#include "core/camera/CameraEffectController.h"
 #include "core/camera/Movement.h"
-#include "core/input/CollisionHandler.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
-#include "platform/canvas/Canvas.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
@@ -25,18 +21,13 @@
 #include "platform/scene/GameObject.h"
 #include "sandbox/progress/Levels.h"
 #include "sandbox/server/Turn.h"
-#include "sandbox/services/PlaceholderScreen.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
-#include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuManagerTramvik.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
-#include "world/regions/WorldCollisionDetection.h"
 
 namespace tramvik {
 
@@ -75,19 +66,6 @@ std::string PlaceOf(const Journey& game) {
     return GameStage::IsInGame() ? EnumName(game.Mode()) : "Loading";
 }
 
-/// An ad, the store or the offerwall.
-bool IsStandInShowing() {
-    return std::ranges::any_of(Canvas::Roots(),
-                               [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
-}
-
-/// The city or the world, with nothing in front of it.
-bool IsOnMap(const Journey& game) {
-    return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
-           std::ranges::none_of(game.MenuManagers(), &CMenuManagerBase::IsActive) && !IsStandInShowing() &&
-           !game.Get<CCameraEffectController>().IsActive() && !game.Get<CTutorialHighlight>().IsActive();
-}
-
 /// Roads are being laid, or buildings placed.
 bool IsCityToolOpen(const Journey& game) {
     return GameStage::IsInGame() && game.Mode() == EGameMode::City && !game.Get<CMenuManagerGlobal>().IsActive() &&
@@ -118,25 +96,6 @@ void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
             vehicle.Reliability = 0;
         }
     }
-}
-
-/// Empty when the map takes every kind of input.
-std::string_view DeafPartOfMap(const Journey& game) {
-    const bool inCity = game.Mode() == EGameMode::City;
-    const auto& taps = inCity ? static_cast<CCollisionDetectionBase&>(game.Get<CCityCollisionDetection>())
-                              : game.Get<CWorldCollisionDetection>();
-    const auto& tags = inCity ? static_cast<CUiNameTagManagerBase&>(game.Get<CUiNameTagManagerCity>())
-                              : game.Get<CUiNameTagManagerWorld>();
-    if (!game.Get<CMovement>().AcceptsInput()) {
-        return "the camera";
-    }
-    if (!taps.IsDetectionEnabled()) {
-        return "the buildings";
-    }
-    if (!tags.ButtonsEnabled() || !tags.VisibleState()) {
-        return "the name tags";
-    }
-    return game.CanTap("WarehouseHud") ? "" : "the status bar";
 }
 
 } // namespace

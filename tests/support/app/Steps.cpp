@@ -1,13 +1,19 @@
 #include "support/app/Steps.h"
 
+#include "city/input/CityCollisionDetection.h"
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "core/camera/CameraEffectController.h"
+#include "core/camera/Movement.h"
 #include "navigation/GoToController.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/Scenes.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/services/PlaceholderScreen.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "support/platform/ScreenReader.h"
 #include "tutorial/framework/TutorialControllerBase.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
@@ -15,11 +21,33 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerTramvik.h"
+#include "ui/managers/MenuManagerWorld.h"
+#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "world/regions/WorldCollisionDetection.h"
 
 #include <gtest/gtest.h>
 
 namespace tramvik {
+
+namespace {
+
+/// An ad, the store or the offerwall.
+bool IsStandInShowing() {
+    return std::ranges::any_of(Canvas::Roots(),
+                               [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
+}
+
+/// The list of materials lies over the world whenever nothing else does.
+bool IsInFrontOfMap(const CMenuManagerBase* menus) {
+    const auto* world = dynamic_cast<const CMenuManagerWorld*>(menus);
+    const bool isListAlone = world && !world->CurrentProcessingMenu() && world->OpenedMenus().size() == 1 &&
+                             world->IsMenuActive(EWorldMenuId::Materials);
+    return menus->IsActive() && !isListAlone;
+}
+
+} // namespace
 
 void PayInStore(Journey& game, const std::string& button) {
     game.Tap(button);
@@ -133,6 +161,30 @@ void CollectFirstStory(Journey& game) {
     game.Settle();
 }
 
+bool IsOnMap(const Journey& game) {
+    return GameStage::IsInGame() && HasAnyFlag(game.Mode(), EGameMode::City | EGameMode::World) &&
+           std::ranges::none_of(game.MenuManagers(), IsInFrontOfMap) && !IsStandInShowing() &&
+           !game.Get<CCameraEffectController>().IsActive() && !game.Get<CTutorialHighlight>().IsActive();
+}
+
+std::string_view DeafPartOfMap(const Journey& game) {
+    const bool inCity = game.Mode() == EGameMode::City;
+    const auto& taps = inCity ? static_cast<CCollisionDetectionBase&>(game.Get<CCityCollisionDetection>())
+                              : game.Get<CWorldCollisionDetection>();
+    const auto& tags = inCity ? static_cast<CUiNameTagManagerBase&>(game.Get<CUiNameTagManagerCity>())
+                              : game.Get<CUiNameTagManagerWorld>();
+    if (!game.Get<CMovement>().AcceptsInput()) {
+        return "the camera";
+    }
+    if (!taps.IsDetectionEnabled()) {
+        return "the buildings";
+    }
+    if (!tags.ButtonsEnabled() || !tags.VisibleState()) {
+        return "the name tags";
+    }
+    return game.CanTap("WarehouseHud") ? "" : "the status bar";
+}
+
 bool IsShown(Journey& game, SGameMenuId menu) {
     return std::ranges::any_of(game.MenuManagers(), [&](const CMenuManagerBase* manager) {
         const auto* owner = dynamic_cast<const CMenuManagerTramvik*>(manager);
@@ -141,9 +193,13 @@ bool IsShown(Journey& game, SGameMenuId menu) {
 }
 
 bool ArrowPointsAt(Journey& game, const std::string& name) {
-    const Rect target = RectOf(game.Find(name)).ScreenRect();
+    game.WaitFor(name);
+    const std::vector<GameObject*> targets = screen_reader::FindVisible(name);
     const auto isOnTarget = [&](const CHintArrow* arrow) {
-        return arrow->IsInUse() && target.Contains(arrow->GetRectTransform().LocalToScreen({0, 0}));
+        const Vec2 tip = arrow->GetRectTransform().LocalToScreen({0, 0});
+        return arrow->IsInUse() && std::ranges::any_of(targets, [tip](GameObject* target) {
+                   return RectOf(*target).ScreenRect().Contains(tip);
+               });
     };
     return std::ranges::any_of(game.Get<CHintArrowController>().Object().FindAllInChildren<CHintArrow>(), isOnTarget);
 }

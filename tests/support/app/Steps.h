@@ -35,8 +35,12 @@ JourneyOptions AtTheEndOf(EStoryContract story, ELikeABossPreset preset = ELikeA
 /// Finishes the first story contract, once the offers that pop up are closed.
 void CollectFirstStory(Journey& game);
 
+/// The city or the world, with nothing in front of it.
+bool IsOnMap(const Journey& game);
+/// Empty when the map takes every kind of input.
+std::string_view DeafPartOfMap(const Journey& game);
 bool IsShown(Journey& game, SGameMenuId menu);
-/// Whether a hint arrow is on that object.
+/// Whether a hint arrow is on an object of that name.
 bool ArrowPointsAt(Journey& game, const std::string& name);
 
 } // namespace tramvik

@@ -36,6 +36,7 @@ void CMenuLiveEventChallengeItem::Disable(Action<> onComplete) {
 
 void CMenuLiveEventChallengeItem::SetData(std::shared_ptr<CChallengeDataDecorator> challenge) {
     currentChallenge = std::move(challenge);
+    Object().SetName(EnumName(currentChallenge->Data->Id));
     Repaint();
 }
 
