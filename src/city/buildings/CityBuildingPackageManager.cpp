@@ -21,6 +21,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/BuildingReward.h"
+#include "protocol/values/ServerData.h"
 #include "services/ads/AdProvider.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
@@ -127,7 +128,7 @@ int CCityBuildingPackageManager::GetBuildingWithAvailablePackage() const {
 }
 
 std::int64_t CCityBuildingPackageManager::GetNextAvailablePackageClaimTime() const {
-    constexpr std::int64_t longOverdue = 86400;
+    constexpr std::int64_t longOverdue = CServerData::SecondsPerDay;
     const std::int64_t oldest = CBaseGameShortcut::EpochTime() - longOverdue;
     std::int64_t next = -1;
     for (const auto& [uid, package] : buildingPackages) {

@@ -1,6 +1,7 @@
 #include "config/liveevents/YearIndependentData.h"
 
 #include "platform/base/DateTime.h"
+#include "protocol/values/ServerData.h"
 
 namespace tramvik {
 
@@ -8,7 +9,6 @@ namespace {
 
 /// Any year without a leap day would do, so that every stored day exists in every year.
 constexpr int ReferenceYear = 2001;
-constexpr std::int64_t SecondsPerCalendarDay = 86'400;
 
 std::int64_t MidnightOf(int year, int month, int day) {
     return DateTime(year, month, day).UnixSeconds();
@@ -51,7 +51,7 @@ std::int64_t SYearIndependentData::GetUnlockTime(std::int64_t clientTime, std::i
 }
 
 std::int64_t SYearIndependentData::GetLockTime(std::int64_t clientTime, std::int64_t timeZoneOffset) const {
-    return GetEndTime(clientTime, timeZoneOffset) - ShowAfterEnd * SecondsPerCalendarDay;
+    return GetEndTime(clientTime, timeZoneOffset) - ShowAfterEnd * CServerData::SecondsPerDay;
 }
 
 std::int64_t SYearIndependentData::GetEndTime(std::int64_t clientTime, std::int64_t timeZoneOffset) const {

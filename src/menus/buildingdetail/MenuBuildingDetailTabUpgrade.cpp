@@ -12,6 +12,7 @@
 #include "core/assets/configs/ConfigBuildings.h"
 #include "core/assets/ids/ImageSize.h"
 #include "core/audio/AudioController.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
@@ -192,7 +193,7 @@ void CMenuBuildingDetailTabUpgrade::RepaintButtons() {
         Tr(isRunning ? "Generic.SpeedUp" : "Generic.QuickUpgrade"));
     hardCurrencyConfirm->DisableImmediately();
 
-    upgradeDuration->SetText(SKalvexTimeSpan(NextLevelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    upgradeDuration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(NextLevelTime()));
     weekendMiniEventTextColor->Refresh();
 
     maxBuilderLimitGraphics->SetActive(lacksBuilder);

@@ -9,9 +9,9 @@
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/settings/PlayerPrefsX.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "menus/buildings/DailyBuildingOverlay.h"
 #include "platform/canvas/Image.h"
@@ -24,6 +24,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "protocol/ids/RemoteConfigKey.h"
+#include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
@@ -39,11 +40,10 @@ void CBuildingOfferItem::Init() {
     CBuildingsMenuItem::Init();
     const auto write = [](std::int64_t left) {
         return Tr("BuildingsMenu.DailyBuildingOffer.EndsIn",
-                  SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+                  CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(left));
     };
     const auto tick = [this](std::int64_t left) {
-        constexpr std::int64_t Day = 86400;
-        if (left == Day) {
+        if (left == CServerData::SecondsPerDay) {
             SetLastChanceSticker();
         }
     };

@@ -7,6 +7,7 @@
 #include "config/story/StoryContractItem.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -25,6 +26,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/ContractType.h"
 #include "protocol/ids/StoryContract.h"
+#include "protocol/values/ServerData.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/goto/GoToData.h"
 #include "ui/goto/GoToPasses.h"
@@ -85,7 +87,7 @@ std::string CContractsMenuItemLocked::GetText(bool isTimeLocked) const {
 }
 
 void CContractsMenuItemLocked::SetLeaguePass(bool isLeaguePremium) {
-    constexpr std::int64_t NewPassSeconds = 86'400;
+    constexpr std::int64_t NewPassSeconds = CServerData::SecondsPerDay;
     constexpr int LeaguesPerPass = 3;
     const auto& pass = facade->League->Pass();
     const std::int64_t now = CBaseGameShortcut::EpochTime();
@@ -109,8 +111,8 @@ void CContractsMenuItemLocked::SetTimer() {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     if (activeTimer == EActiveTimer::LeaguePass) {
         const std::int64_t left = facade->League->Pass().ExpirationTime - now;
-        leaguePassTime.SetValue(Tr("TransportPassMenu.SeasonEndsIn",
-                                   SKalvexTimeSpan(left, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime()));
+        leaguePassTime.SetValue(
+            Tr("TransportPassMenu.SeasonEndsIn", CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(left)));
         if (left < 1) {
             Repaint(std::shared_ptr(card), false);
         }

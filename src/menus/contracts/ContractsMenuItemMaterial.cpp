@@ -6,7 +6,7 @@
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigColors.h"
 #include "core/assets/ids/ImageSize.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "menus/contracts/ContractsMenuItem.h"
 #include "menus/contracts/WeekendEventVisuals.h"
 #include "platform/animation/Ease.h"
@@ -101,8 +101,7 @@ void CContractsMenuItemMaterial::SetTravelTime() {
                                                          *facade->WeekendMiniEvents);
     const bool isMail = contract.Type() == EContractType::Vip;
     if (!isMail || !fasterMailDelivery.TrySetDuration()) {
-        travelTime->SetText(
-            SKalvexTimeSpan(contract.TravelTime(), SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+        travelTime->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(contract.TravelTime()));
     }
     if (!isMail || !fasterMailDelivery.TrySetColor()) {
         travelTime->SetColor(theme::Ink);

@@ -1,7 +1,7 @@
 #include "menus/contracts/WeekendEventVisuals.h"
 
 #include "core/assets/Resources.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -42,7 +42,7 @@ bool CWeekendEventColorBasedText::TrySetDuration() const {
     const auto seconds =
         bonus == EWeekendEventBonus::FasterMailDelivery ? miniEventManager->GetEventBonus<int>(bonus) : std::nullopt;
     if (seconds) {
-        text->SetText(SKalvexTimeSpan(*seconds, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+        text->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(*seconds));
     }
     return seconds.has_value();
 }

@@ -7,10 +7,10 @@
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigColors.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/input/InputController.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuVehicleItemProgressCountdown.h"
@@ -287,7 +287,7 @@ void CDispatchMenuVehicleItem::SetTopPanel() {
                                                                    : "-",
                                  amountOfMaterialForTransport));
     capacityText->SetColor(CapacityColor());
-    travelTimeText->SetText(SKalvexTimeSpan(item.TravelTime, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    travelTimeText->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(item.TravelTime));
 
     const bool isTaught = facade->Progress->TutorialStateStateVehicleUpgrade() == ETutorialStateVehicleUpgrade::Done;
     if (isTaught && (!item.IsRelevant || (vehicle && !vehicle->IsBroken()))) {

@@ -6,7 +6,7 @@
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "core/assets/ids/ImageSize.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Shape.h"
 #include "platform/text/Label.h"
@@ -50,7 +50,7 @@ void CUiWorldBuildingWindow::Set(const CConfigStaticWorldBuildingItem& building)
     transportIconsContent->Repaint(building.AcceptedTransport);
     SetRarity(building.Rarity);
     region->SetRegionNumber(ToUnderlying(building.Region));
-    duration->SetText(SKalvexTimeSpan(building.TravelTime, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    duration->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(building.TravelTime));
 }
 
 void CUiWorldBuildingWindow::SetRarity(ERarity accepted) {

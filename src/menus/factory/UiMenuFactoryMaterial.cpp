@@ -4,8 +4,8 @@
 #include "config/factories/ConfigStaticFactories.h"
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryMaterialsPanel.h"
 #include "menus/factory/UiMenuFactoryRequiredMaterialsPanel.h"
@@ -65,7 +65,7 @@ void CUiMenuFactoryMaterial::SetData(const CConfigStaticFactoryMaterial& materia
     const EFactoryBuildingId factory = factoryMenu->CurrentFactory->BuildingId();
     const std::int64_t seconds =
         facade->Factories->GetMaterialProductionTime(material.Id, factory, facade->Progress->LastSeenLevel());
-    productionTime->SetText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::FormatWithNoTrailingZeros()).GetTime());
+    productionTime->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(seconds));
     productionTimeBoostText->Refresh(factory);
     AnimateIn();
 }

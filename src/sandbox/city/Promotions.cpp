@@ -1,4 +1,5 @@
 #include "protocol/city/PromoDataDto.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Turn.h"
@@ -9,7 +10,6 @@ namespace {
 
 /// A free billboard goes to one of the shop's special offers, each in turn, for as long as that lasts.
 void BookBillboard(CTurn& turn) {
-    constexpr std::int64_t secondsPerDay = 86400;
     std::vector<CCityPromoRecordDto>& promos = turn.state.Promo.Ensure().City.Ensure().Promos;
     std::erase_if(promos, [&](const CCityPromoRecordDto& promo) { return promo.EndTime <= turn.Time(); });
 
@@ -21,7 +21,8 @@ void BookBillboard(CTurn& turn) {
         }
     }
     if (promos.empty() && !candidates.empty()) {
-        promos.push_back(candidates[static_cast<std::size_t>(turn.Time() / secondsPerDay) % candidates.size()]);
+        promos.push_back(
+            candidates[static_cast<std::size_t>(turn.Time() / CServerData::SecondsPerDay) % candidates.size()]);
     }
 }
 

@@ -6,7 +6,7 @@
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
@@ -92,8 +92,7 @@ void CAdButton::Update() {
         Show(true, EPayment::Token, Tr("CAdButton.Skip"));
     } else if (remainingAds && !isUsable && now < remainingAds->NextUseTime.LocalValue) {
         Show(false, hasToken ? EPayment::Token : EPayment::Video,
-             SKalvexTimeSpan(remainingAds->NextUseTime.LocalValue - now, SKalvexTimeSpan::DefaultFormatTwoParts())
-                 .GetTime());
+             CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(remainingAds->NextUseTime.LocalValue - now));
     } else {
         deactivated = now < completionTime && now + ThresholdForDeactivation >= completionTime;
         Show(isUsable && !deactivated, EPayment::Video, Tr("CAdButton.Watch"));

@@ -11,6 +11,7 @@
 #include "platform/text/Label.h"
 #include "platform/text/RichText.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
+#include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -35,8 +36,7 @@ std::string CAnnouncementsCard::DateText(std::int64_t created, std::int64_t now)
     if (calendarDays <= 1) {
         return Tr(calendarDays == 1 ? "Generic.Yesterday" : "Generic.Today");
     }
-    constexpr int SecondsPerDay = 86'400;
-    return Tr("Generic.DaysAgo", std::max<std::int64_t>((now - created) / SecondsPerDay, 2));
+    return Tr("Generic.DaysAgo", std::max<std::int64_t>((now - created) / CServerData::SecondsPerDay, 2));
 }
 
 void CAnnouncementsCard::Construct(CMenuManagerGlobal& globalMenus, CMainMenu& menu,

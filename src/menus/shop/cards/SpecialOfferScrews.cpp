@@ -2,8 +2,8 @@
 
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/rewards/DynamicPopUpOfferReward.h"
 #include "menus/shop/rewards/OfferGoods.h"
@@ -33,7 +33,7 @@ void CShopMenuSpecialOfferScrews::Init(ISpecialOffersShop& shop) {
     guid = ScrewsOfferGuid(shop.StoreManager());
     CShopMenuSpecialOfferForMoneyItem::Init(shop);
     const auto timeLeft = [](std::int64_t seconds) {
-        return SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime();
+        return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds);
     };
     countdown->Init(Unowned(timeLeft), {}, Bind(this, [this] { parentMenu->RefreshShop(); }));
 }

@@ -4,9 +4,9 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "engine/logging/Debug.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/shop/cards/SpecialRewardPack.h"
 #include "menus/shop/rewards/CratePreview.h"
@@ -40,7 +40,7 @@ void CSpecialRewardPackDay::Init(ESpecialRewardPack pack, int dayIndex, CSpecial
     parentPack = parent;
     dayIndexText->SetText(Tr("ShopMenu.SpecialOffersPack.Day", index + 1));
     const auto timeLeft = [](std::int64_t seconds) {
-        return SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime();
+        return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds);
     };
     countdown->Init(Unowned(timeLeft), {}, Bind(this, [this] { parentPack->Set(true); }));
 }

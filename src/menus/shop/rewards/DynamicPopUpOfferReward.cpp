@@ -43,9 +43,9 @@ namespace {
 constexpr float ShowpieceScale = 1.35f;
 
 std::string DaysOf(const SDispatcherReward& reward) {
-    constexpr double SecondsPerDay = 86400;
-    return Tr("ShopMenu.Dispatchers.Duration.7Days",
-              static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / SecondsPerDay)));
+    return Tr(
+        "ShopMenu.Dispatchers.Duration.7Days",
+        static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / CServerData::SecondsPerDay)));
 }
 
 } // namespace

@@ -5,7 +5,7 @@
 #include "city/buildings/CityBuildingPackageManager.h"
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/widgets/MultiImageBase.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
@@ -57,7 +57,7 @@ void CUiNameTagBuildingState::UpdateElement() {
     const auto building = Facade().City->GetBuilding(buildingUid);
     const std::int64_t seconds = building ? building->BuildingUpgradeSecondsLeft() : 0;
     if (std::exchange(requiredTime, seconds) != seconds) {
-        SetNameTagText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+        SetNameTagText(CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds));
     }
 }
 

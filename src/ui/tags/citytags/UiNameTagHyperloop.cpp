@@ -4,8 +4,8 @@
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -52,7 +52,7 @@ void CUiNameTagHyperloop::UpdateElement() {
         expirationTime = 0;
         ShowTimePanel(false);
     } else if (std::exchange(requiredTime, seconds) != seconds) {
-        timeText->SetText(SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+        timeText->SetText(CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds));
     }
 }
 

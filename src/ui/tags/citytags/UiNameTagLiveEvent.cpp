@@ -4,8 +4,8 @@
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
-#include "engine/timetext/KalvexTimeSpan.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -40,7 +40,7 @@ void CUiNameTagLiveEvent::UpdateElement() {
 
 std::string CUiNameTagLiveEvent::CountdownText(std::int64_t now) const {
     const auto until = [now](std::int64_t time) {
-        return SKalvexTimeSpan(time - now, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime();
+        return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(time - now);
     };
     const CPlayerDataLiveEventsManager& events = *Facade().LiveEvents;
     if (events.EventUnlockTime() > now) {

@@ -5,7 +5,7 @@
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/RichText.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -85,7 +85,7 @@ void CUiNameTagWorkshop::UpdateElement() {
     const auto duration =
         static_cast<float>(std::max<std::int64_t>(1, nameTagData->CompletionTime - nameTagData->StartTime));
     materialItem->SetFillAmount(CUiNameTagItemBase::ShownProgress(1 - static_cast<float>(seconds) / duration));
-    SetNameTagText(seconds > 0 ? SKalvexTimeSpan(seconds, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime() : "");
+    SetNameTagText(seconds > 0 ? CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(seconds) : "");
 }
 
 void CUiNameTagWorkshop::OnNameTagReleased() {

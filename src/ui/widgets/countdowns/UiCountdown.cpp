@@ -3,10 +3,11 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "core/root/BaseGameShortcut.h"
-#include "engine/timetext/KalvexTimeSpan.h"
+#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/text/Label.h"
+#include "protocol/values/ServerData.h"
 
 namespace tramvik {
 
@@ -39,7 +40,7 @@ void CUiCountdown::Update() {
 void CUiCountdown::UpdateValue(std::int64_t remaining) {
     const bool hasChanged = std::exchange(timeAtLastTick, remaining) != remaining;
     text->SetText(toStringFunc ? toStringFunc(remaining)
-                               : SKalvexTimeSpan(remaining, SKalvexTimeSpan::DefaultFormatTwoParts()).GetTime());
+                               : CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(remaining));
     if (hasChanged) {
         onTick(remaining);
     }
@@ -52,8 +53,7 @@ CUiLastChanceSticker& CUiLastChanceSticker::Build(GameObject& root) {
 }
 
 void CUiLastChanceSticker::Set(std::int64_t targetTime) {
-    constexpr std::int64_t Day = 24 * 60 * 60;
-    Object().SetActive(targetTime - CBaseGameShortcut::EpochTime() <= Day);
+    Object().SetActive(targetTime - CBaseGameShortcut::EpochTime() <= CServerData::SecondsPerDay);
 }
 
 void CUiLastChanceSticker::Enable() {
