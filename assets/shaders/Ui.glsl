@@ -47,7 +47,6 @@ uniform float _ClipRadius;
 uniform float _Grey;
 uniform float _Silhouette;
 uniform float _Additive;
-uniform float _Dissolve;
 uniform float _Shine;
 
 layout(location = 0) out vec4 uiColor;
@@ -96,26 +95,11 @@ vec4 Picture() {
     return vKind.x == Sprite || vKind.x == PremultipliedSprite ? texel : vec4(coverage);
 }
 
-float Hash(vec2 cell) {
-    return fract(sin(dot(cell, vec2(127.1, 311.7))) * 43758.5453);
-}
-
-float ValueNoise(vec2 point) {
-    vec2 cell = floor(point);
-    vec2 t = smoothstep(0.0, 1.0, point - cell);
-    return mix(mix(Hash(cell), Hash(cell + vec2(1.0, 0.0)), t.x),
-               mix(Hash(cell + vec2(0.0, 1.0)), Hash(cell + 1.0), t.x), t.y);
-}
-
 void main() {
     vec4 result = Picture();
     result.rgb = mix(result.rgb, result.aaa, _Silhouette);
     result *= vec4(vColor.rgb * vColor.a, vColor.a);
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
-#ifdef _UI_DISSOLVE
-    float grain = 0.65 * ValueNoise(vUvs.zw * 7.0) + 0.35 * ValueNoise(vUvs.zw * 19.0);
-    result *= smoothstep(0.0, 0.08, grain + 0.08 - _Dissolve * 1.08);
-#endif
 #ifdef _UI_SHINE
     float streak = 1.0 - smoothstep(0.0, 0.14, abs(vUvs.z - 0.25 * vUvs.w - mix(-0.4, 1.15, _Shine)));
     result.rgb = mix(result.rgb, result.aaa, 0.55 * streak);

@@ -92,15 +92,6 @@ Node Switch(Node parent, std::string name) {
     return track;
 }
 
-Node Checkbox(Node parent, std::string name) {
-    const Node box = parent.Box(std::move(name)).Size(Vec2(theme::SmallButtonHeight));
-    box.Paint({.corners = theme::InsetCorner, .borderWidth = 3, .borderColor = theme::Disabled}).Solid();
-    auto& toggle = box.Add<Toggle>();
-    toggle.SetTargetGraphic(&box.Get<Image>());
-    toggle.SetCheckmark(&box.Icon("Check", 40, Symbol::Check).Tint(theme::Confirm).Get<Image>());
-    return box;
-}
-
 Node TextField(Node parent, std::string name, const Words& placeholder) {
     const Node box = parent.Box(std::move(name), Stretch::Wide).Height(80);
     box.Paint({.corners = theme::InsetCorner, .borderWidth = 3, .borderColor = theme::Track}).Solid();

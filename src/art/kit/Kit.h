@@ -54,8 +54,6 @@ Node Badge(Node parent, std::string name, Color color, const Words& words = {});
 Node Divider(Node parent);
 /// A row of an "Icon" and a "Text".
 Node Amount(Node parent, std::string name, const Picture& icon = {}, const TextStyle& style = theme::Strong);
-/// A square tile in the colour of a rarity, say, with an "Icon" and a "Text" at its foot. `Tint` changes the colour.
-Node ItemTile(Node parent, std::string name, float size, const Picture& icon = {}, Color color = theme::Sky);
 /// Covers its parent, and stops taps on it, with an "Icon" and a "Text".
 Node LockOverlay(Node parent, const Words& reason = {}, float corner = theme::CardCorner);
 /// Puts an "Icon" and a "Text" in the middle of a place that has nothing else to show.
@@ -83,8 +81,6 @@ Node ProgressBar(Node parent, std::string name, Color color = theme::Confirm, fl
 Node Slider(Node parent, std::string name);
 /// A `Toggle`.
 Node Switch(Node parent, std::string name);
-/// A `Toggle`.
-Node Checkbox(Node parent, std::string name);
 Node TextField(Node parent, std::string name, const Words& placeholder = {});
 
 struct ScrollParts {

@@ -115,18 +115,6 @@ Node Amount(Node parent, std::string name, const Picture& icon, const TextStyle&
     return row;
 }
 
-Node ItemTile(Node parent, std::string name, float size, const Picture& icon, Color color) {
-    const Node tile = parent.Box(std::move(name)).Size(size, size);
-    tile.Paint({.corners = theme::ButtonCorner,
-                .bottom = theme::White.Shaded(0.93f),
-                .borderWidth = 3,
-                .borderColor = theme::White.Shaded(0.85f)});
-    tile.Tint(color);
-    tile.Icon("Icon", size * 0.66f, icon).At(anchor::Center, {0, size * 0.05f});
-    tile.Label("Text", theme::OnScene(theme::Strong)).Dock(anchor::Bottom, 36, Padding::All(6));
-    return tile;
-}
-
 Node LockOverlay(Node parent, const Words& reason, float corner) {
     const Node overlay = parent.Column("Lock", 0).Fill().Pad(theme::Gap).Align(anchor::Center);
     overlay.Paint(theme::Track.WithAlpha(0.8f), corner).Solid();

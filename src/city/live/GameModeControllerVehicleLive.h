@@ -21,9 +21,6 @@ public:
     void OnGameModeDisabled() override;
 
     void RegisterVehicleLiveSceneController(ESceneId sceneId, CVehicleLiveSceneController& controller);
-    /// Both are null while the mode is not active.
-    const CConfigStaticVehicleItem* ActiveVehicleCfg() const { return activeVehicleCfg; }
-    CVehicleLiveSceneController* ActiveSceneController() const { return activeVehicleLiveSceneController.Get(); }
 
 private:
     Ref<CMenuManagerVehicleLive> menuManager;

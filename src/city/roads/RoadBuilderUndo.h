@@ -20,7 +20,6 @@ public:
     void Record(SInt2 cell, bool built) { current.Set(cell, built); }
     void ClearCurrent() { current.Clear(); }
 
-    bool CanUndo() const { return !stack.empty(); }
     void Apply();
     void Release();
 

@@ -30,7 +30,6 @@ public:
     void Release();
 
     int RewardId() const { return rewardId; }
-    ECrateOpeningGlassState GlassState() const { return glassState; }
 
 private:
     void Update() override;

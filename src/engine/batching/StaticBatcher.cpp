@@ -57,15 +57,6 @@ bool CStaticBatcher::ClearNulls() {
     return std::erase_if(objects, [](const Ref<GameObject>& object) { return !object; }) > 0;
 }
 
-int CStaticBatcher::VertsCount() const {
-    std::size_t vertsCount = 0;
-    for (const Ref<GameObject>& object : objects) {
-        const MeshRenderer* renderer = object ? object->Find<MeshRenderer>() : nullptr;
-        vertsCount += renderer && renderer->GetMesh() ? renderer->GetMesh()->Vertices().size() : 0;
-    }
-    return static_cast<int>(vertsCount);
-}
-
 void CStaticBatcherScene::Init() {
     for (const Ref<CStaticBatcherBase>& batcher : staticBatchers) {
         if (batcher) {

@@ -40,7 +40,6 @@ public:
     void CollectChildren();
     /// Drops destroyed objects; true if there were any.
     bool ClearNulls();
-    int VertsCount() const;
 
     /// Whether `CollectChildren` leaves inactive objects out.
     bool ignoreDeactivateObject = false;

@@ -75,10 +75,6 @@ public:
     /// Multiplies the durations of the flights that follow.
     void SetMoveSpeedMod(float mod) { moveSpeedMod = mod; }
 
-    float MaxPopDuration() const { return settings->popDurationMinMax.Max; }
-    float MaxStayTime() const { return settings->stayTimeMinMax.Max; }
-    float MaxMoveDuration() const { return settings->moveDurationMinMax.Max; }
-
     /// Not to be replaced during a flight.
     std::shared_ptr<const SSettings> settings = DefaultSettings();
 

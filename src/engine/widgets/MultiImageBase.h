@@ -15,7 +15,6 @@ public:
     void Init();
 
     int Size() const { return static_cast<int>(sprites.size()); }
-    int ActiveIndex() const { return activeIndex; }
     void SetImage(int index);
     void SetNativeSize();
     /// Hidden is fully transparent. Without tints, shown is plain white.

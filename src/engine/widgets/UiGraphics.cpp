@@ -167,10 +167,6 @@ void CUiSlider::Init() {
     value = slider->Value();
 }
 
-Slider& CUiSlider::GetSlider() const {
-    return *slider;
-}
-
 void CUiSlider::SetValue(float newValue) {
     if (!IsFloatEqual(newValue, value)) {
         value = newValue;

@@ -128,7 +128,6 @@ public:
     explicit CUiSlider(const Ref<Slider>& wrapped);
 
     void Init();
-    Slider& GetSlider() const;
     float Value() const { return value; }
     void SetValue(float newValue);
 

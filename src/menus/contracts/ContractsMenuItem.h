@@ -65,7 +65,6 @@ public:
     CPlayerDataContractDecorator* ContractData() const {
         return itemData ? itemData->ContractDecorator.get() : nullptr;
     }
-    EMainActionButtonState MainActionButtonState() const { return mainButtonState; }
     RectTransform& MaterialImageRT() const;
     RectTransform& MainActionButtonRT() const;
     RectTransform& GoToButtonRectTransform() const;

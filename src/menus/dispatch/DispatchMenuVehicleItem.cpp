@@ -160,22 +160,6 @@ bool CDispatchMenuVehicleItem::IsAskingToConfirm() const {
     return confirmDispatchButton->Object().IsActiveInHierarchy();
 }
 
-RectTransform& CDispatchMenuVehicleItem::SendButtonRect() const {
-    return RectOf(*sendButton);
-}
-
-RectTransform& CDispatchMenuVehicleItem::ConfirmButtonRect() const {
-    return RectOf(*confirmDispatchButton);
-}
-
-RectTransform& CDispatchMenuVehicleItem::SpeedUpButtonRect() const {
-    return RectOf(*speedUpButton);
-}
-
-RectTransform& CDispatchMenuVehicleItem::CollectButtonRect() const {
-    return RectOf(*collectButton);
-}
-
 void CDispatchMenuVehicleItem::OverrideCanvasGroupInteractable(bool state) {
     canvasGroup->SetBlocksRaycasts(state);
 }

@@ -88,10 +88,6 @@ public:
 
     // For the tutorials.
     bool IsAskingToConfirm() const;
-    RectTransform& SendButtonRect() const;
-    RectTransform& ConfirmButtonRect() const;
-    RectTransform& SpeedUpButtonRect() const;
-    RectTransform& CollectButtonRect() const;
     void OverrideCanvasGroupInteractable(bool state);
     void SetEnableBgOverlay(bool state);
     void StopCollectButtonTween();

@@ -51,10 +51,6 @@ Curve Curve::Linear(std::initializer_list<CurveKey> points) {
     return curve;
 }
 
-Curve Curve::EaseInOut(float startTime, float startValue, float endTime, float endValue) {
-    return {{startTime, startValue, 0, 0}, {endTime, endValue, 0, 0}};
-}
-
 float Curve::Evaluate(float time) const {
     if (keys.empty()) {
         return 0;

@@ -28,8 +28,6 @@ public:
     static Curve Constant(float value);
     /// Straight lines between the points.
     static Curve Linear(std::initializer_list<CurveKey> points);
-    /// Starts and ends flat.
-    static Curve EaseInOut(float startTime, float startValue, float endTime, float endValue);
 
     float Evaluate(float time) const;
 

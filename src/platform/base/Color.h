@@ -65,8 +65,7 @@ private:
     }
 };
 
-/// One sRGB channel as light intensity, and back.
+/// One sRGB channel as light intensity.
 float GammaToLinear(float value);
-float LinearToGamma(float value);
 
 } // namespace tramvik

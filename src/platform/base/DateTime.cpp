@@ -94,23 +94,12 @@ int DateTime::Day() const {
     return static_cast<int>(unsigned(std::chrono::year_month_day(CalendarDayOf(*this)).day()));
 }
 
-int DateTime::DayOfYear() const {
-    return (*this - DateTime(Year(), 1, 1)).Days() + 1;
-}
-
 DayOfWeek DateTime::Weekday() const {
     return static_cast<DayOfWeek>(std::chrono::weekday(CalendarDayOf(*this)).c_encoding());
 }
 
 DateTime DateTime::Date() const {
     return MidnightOf(CalendarDayOf(*this));
-}
-
-DateTime DateTime::AddMonths(int months) const {
-    const int total = Year() * 12 + Month() - 1 + months;
-    const int year = total / 12;
-    const int month = total % 12 + 1;
-    return DateTime(year, month, std::min(Day(), DaysInMonth(year, month))) + TimeOfDay();
 }
 
 std::string DateTime::ToString(std::string_view pattern) const {

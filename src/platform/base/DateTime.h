@@ -26,9 +26,6 @@ public:
 
     std::int64_t TotalMilliseconds() const { return milliseconds; }
     double TotalSeconds() const { return static_cast<double>(milliseconds) / 1000; }
-    double TotalMinutes() const { return TotalSeconds() / 60; }
-    double TotalHours() const { return TotalSeconds() / 3600; }
-    double TotalDays() const { return TotalSeconds() / 86'400; }
 
     TimeSpan operator+(TimeSpan other) const { return TimeSpan(milliseconds + other.milliseconds); }
     TimeSpan operator-(TimeSpan other) const { return TimeSpan(milliseconds - other.milliseconds); }
@@ -59,7 +56,6 @@ public:
     int Year() const;
     int Month() const;
     int Day() const;
-    int DayOfYear() const;
     DayOfWeek Weekday() const;
     int Hour() const { return TimeOfDay().Hours(); }
     int Minute() const { return TimeOfDay().Minutes(); }
@@ -72,9 +68,6 @@ public:
     DateTime AddMinutes(double minutes) const { return *this + TimeSpan::FromMinutes(minutes); }
     DateTime AddHours(double hours) const { return *this + TimeSpan::FromHours(hours); }
     DateTime AddDays(double days) const { return *this + TimeSpan::FromDays(days); }
-    /// A day that the new month lacks becomes its last.
-    DateTime AddMonths(int months) const;
-    DateTime AddYears(int years) const { return AddMonths(years * 12); }
 
     /// The pattern's letters: yyyy yy, MMMM MMM MM M, dd d, HH H, hh h, tt, mm m, ss s, fff. Others are copied.
     std::string ToString(std::string_view pattern = "yyyy-MM-dd HH:mm:ss") const;

@@ -36,10 +36,6 @@ std::string_view Trim(std::string_view text) {
     return text.substr(first, text.find_last_not_of(space) - first + 1);
 }
 
-bool IsBlank(std::string_view text) {
-    return Trim(text).empty();
-}
-
 bool ContainsText(std::string_view text, std::string_view part) {
     return text.find(part) != std::string_view::npos;
 }
@@ -86,14 +82,6 @@ std::optional<int> ParseInt(std::string_view text) {
 
 std::optional<std::int64_t> ParseLong(std::string_view text) {
     return ParseWhole<std::int64_t>(text);
-}
-
-std::optional<float> ParseFloat(std::string_view text) {
-    return ParseWhole<float>(text);
-}
-
-std::optional<double> ParseDouble(std::string_view text) {
-    return ParseWhole<double>(text);
 }
 
 } // namespace tramvik

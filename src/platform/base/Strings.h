@@ -10,7 +10,6 @@ namespace tramvik {
 
 /// Without ASCII white space at either end.
 std::string_view Trim(std::string_view text [[clang::lifetimebound]]);
-bool IsBlank(std::string_view text);
 bool ContainsText(std::string_view text, std::string_view part);
 
 /// Empty pieces are kept: an empty text is one empty piece.
@@ -28,7 +27,5 @@ bool EqualsIgnoringCase(std::string_view a, std::string_view b);
 /// The whole text, white space around it apart, must be a number that fits.
 std::optional<int> ParseInt(std::string_view text);
 std::optional<std::int64_t> ParseLong(std::string_view text);
-std::optional<float> ParseFloat(std::string_view text);
-std::optional<double> ParseDouble(std::string_view text);
 
 } // namespace tramvik

@@ -83,10 +83,6 @@ std::string ToUtf8(std::u32string_view text) {
     return bytes;
 }
 
-int Utf8Length(std::string_view text) {
-    return static_cast<int>(ToUtf32(text).size());
-}
-
 int Utf16Length(std::string_view text) {
     return static_cast<int>(ToUtf16(text).size());
 }

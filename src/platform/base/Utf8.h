@@ -16,8 +16,6 @@ std::u32string ToUtf32(std::string_view text);
 std::u16string ToUtf16(std::string_view text);
 std::string ToUtf8(std::u32string_view text);
 
-/// The number of characters.
-int Utf8Length(std::string_view text);
 /// The length that the server's rules count: a character beyond U+FFFF is two units.
 int Utf16Length(std::string_view text);
 /// The longest beginning of at most `units` UTF-16 units; never splits a character.

@@ -63,33 +63,14 @@ void Canvas::UpdateAll() {
     Layout::Flush();
 }
 
-CanvasMode Canvas::Mode() const {
-    const Canvas& root = Root();
-    return root.mode == CanvasMode::Camera && !root.camera ? CanvasMode::Overlay : root.mode;
-}
-
-void Canvas::UseOverlay() {
-    mode = CanvasMode::Overlay;
-    camera.Reset();
-    FitToScreen();
-}
-
 void Canvas::UseCamera(Camera& viewer, float distance) {
-    mode = CanvasMode::Camera;
     camera = viewer;
     planeDistance = distance;
     FitToScreen();
 }
 
-void Canvas::UseWorldSpace(Camera* viewer) {
-    mode = CanvasMode::World;
-    camera = viewer;
-    scaleFactor = 1;
-}
-
 Camera* Canvas::GetCamera() const {
-    const Canvas& root = Root();
-    return root.mode == CanvasMode::World && !root.camera ? Camera::Main() : root.camera.Get();
+    return Root().camera.Get();
 }
 
 Canvas& Canvas::Root() const {
@@ -108,7 +89,7 @@ Rect Canvas::SafeArea() const {
 }
 
 void Canvas::FitToScreen() {
-    if (mode == CanvasMode::World || !IsRoot()) {
+    if (!IsRoot()) {
         return;
     }
     const Vec2 pixels = glm::max(PixelSize(), Vec2(1));

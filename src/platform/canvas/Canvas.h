@@ -9,17 +9,9 @@ namespace tramvik {
 
 class CanvasBatcher;
 
-enum class CanvasMode : std::uint8_t {
-    /// Over everything; world units are screen pixels.
-    Overlay,
-    /// Fills its camera's view, drawn after that camera's post-processing.
-    Camera,
-    /// A rectangle in the scene, seen by every camera that sees its layer.
-    World,
-};
-
-/// Draws the graphics below it in hierarchy order. A nested canvas takes its mode from the root, hides its subtree
-/// while disabled, and may leave the order by `SetSortingOrder`.
+/// Draws the graphics below it in hierarchy order. It lies over everything, its world units being pixels, or fills a
+/// camera's view. A nested canvas follows the root, hides its subtree while disabled, and may leave the order by
+/// `SetSortingOrder`.
 class Canvas final : public UiComponent {
 public:
     Canvas();
@@ -32,15 +24,12 @@ public:
     /// Fits the roots to the screen and carries out pending layout now, as the end of the frame would.
     static void UpdateAll();
 
-    CanvasMode Mode() const;
-    void UseOverlay();
+    /// Has it drawn after that camera's post-processing.
     void UseCamera(Camera& viewer, float distance = 1);
-    /// `viewer` is for hit-testing; without one, the main camera.
-    void UseWorldSpace(Camera* viewer = nullptr);
     /// Null for an overlay.
     Camera* GetCamera() const;
 
-    /// Higher is in front, among the canvases of one mode and camera. A nested canvas that is given an order also
+    /// Higher is in front, among the canvases of one camera. A nested canvas that is given an order also
     /// leaves the masks above it.
     int SortingOrder() const { return sortingOrder.value_or(0); }
     void SetSortingOrder(std::optional<int> order) { sortingOrder = order; }
@@ -66,7 +55,6 @@ private:
 
     void UpdateRegistration();
 
-    CanvasMode mode = CanvasMode::Overlay;
     Ref<Camera> camera;
     float planeDistance = 1;
     float scaleFactor = 1;

@@ -77,7 +77,7 @@ std::span<const VertexAttribute> CanvasBatcher::VertexLayout() {
 
 void CanvasBatcher::Update(Canvas& root) {
     ++updates;
-    hasPerspective = root.Mode() == CanvasMode::Camera;
+    hasPerspective = root.GetCamera() != nullptr;
     items.clear();
     Collect(root.Object(), {});
     const auto order = [](const Item& item) { return std::pair(item.state.sortingOrder, item.sequence); };
@@ -290,7 +290,7 @@ int CanvasBatcher::TextureSlot(const DrawState& state, const Texture* texture, b
     return slot;
 }
 
-void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const std::optional<Rect>& area) {
+void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const Rect& area) {
     const Batch& batch = batches.at(static_cast<std::size_t>(batchIndex));
     const DrawState& state = batch.state;
     SetProperties(batch);
@@ -305,10 +305,10 @@ void CanvasBatcher::Draw(int batchIndex, DrawCommand common, const std::optional
     TextureUse textures;
     float areaSoFar = 0;
     for (const Piece& piece : std::span(pieces).subspan(batch.firstPiece, batch.pieceCount)) {
-        if (area && !area->Overlaps(piece.bounds)) {
+        if (!area.Overlaps(piece.bounds)) {
             continue;
         }
-        const Rect shown = area ? area->Intersection(piece.bounds) : piece.bounds;
+        const Rect shown = area.Intersection(piece.bounds);
         const float pieceArea = shown.width * shown.height;
         const int joined = textures.With(piece.textures).Count();
         const float readInVain = areaSoFar * static_cast<float>(joined - textures.Count()) +

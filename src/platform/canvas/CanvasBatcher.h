@@ -32,8 +32,8 @@ public:
     int BatchCount() const { return static_cast<int>(batches.size()); }
     /// The batches come in rising sorting order.
     int SortingOrderOf(int batch) const { return batches.at(static_cast<std::size_t>(batch)).state.sortingOrder; }
-    /// `common` gives the pose, the depth test and the scissor. What lies outside `area` may be left out.
-    void Draw(int batch, DrawCommand common, const std::optional<Rect>& area);
+    /// `common` gives the pose and the scissor. What lies outside `area` may be left out.
+    void Draw(int batch, DrawCommand common, const Rect& area);
 
     /// Has the driver compile the usual variants of the shader for the current target, without changing it.
     static void WarmUp();

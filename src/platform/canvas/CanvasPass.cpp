@@ -24,12 +24,9 @@ const ResetHook resetCanvasLayers([] {
     isHoldAskedFor = false;
 });
 
-bool IsDrawnBy(const Canvas& canvas, CanvasMode mode, const Camera* camera) {
-    if (canvas.Mode() != mode) {
-        return false;
-    }
-    return !camera || (camera->cullingMask.Contains(canvas.Object().GetLayer()) &&
-                       (mode == CanvasMode::World || canvas.GetCamera() == camera));
+/// Without a camera: over everything.
+bool IsDrawnBy(const Canvas& canvas, const Camera* camera) {
+    return canvas.GetCamera() == camera && (!camera || camera->cullingMask.Contains(canvas.Object().GetLayer()));
 }
 
 /// Between a screen-filling canvas's local space and pixels.
@@ -67,51 +64,37 @@ void CanvasPass::HoldPicture() {
     isHoldAskedFor = true;
 }
 
-void CanvasPass::DrawInCamera(Camera& camera) {
-    if (!graphics::IsDrawing()) {
-        return;
-    }
-    Gather(CanvasMode::World, &camera);
-    for (const QueuedBatch& entry : queue) {
-        const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .depthTest = true};
-        entry.canvas->Batcher().Draw(entry.batch, common, std::nullopt);
-    }
-}
-
-void CanvasPass::Gather(CanvasMode mode, const Camera* camera) {
+void CanvasPass::Gather(const Camera* camera) {
     shown.clear();
     queue.clear();
-    if (std::ranges::none_of(Canvas::Roots(), [&](const Canvas* canvas) { return IsDrawnBy(*canvas, mode, camera); })) {
+    if (std::ranges::none_of(Canvas::Roots(), [&](const Canvas* canvas) { return IsDrawnBy(*canvas, camera); })) {
         return;
     }
 
     // A picture may be asked for between two frames.
     Canvas::UpdateAll();
     for (Canvas* canvas : Canvas::Roots()) {
-        if (!IsDrawnBy(*canvas, mode, camera)) {
+        if (!IsDrawnBy(*canvas, camera)) {
             continue;
         }
         shown.push_back({canvas, canvas->ScaleFactor()});
         CanvasBatcher& batcher = canvas->Batcher();
         batcher.Update(*canvas);
-        const float nearness =
-            mode == CanvasMode::World ? -camera->WorldToViewportPoint(canvas->GetTransform().Position()).z : 0;
         for (int batch = 0; batch < batcher.BatchCount(); ++batch) {
-            queue.push_back({batcher.SortingOrderOf(batch), nearness, queue.size(), canvas, batch});
+            queue.push_back({batcher.SortingOrderOf(batch), queue.size(), canvas, batch});
         }
     }
-    std::ranges::sort(queue, {}, [](const QueuedBatch& entry) {
-        return std::tuple(entry.sortingOrder, entry.nearness, entry.sequence);
-    });
+    std::ranges::sort(queue, {},
+                      [](const QueuedBatch& entry) { return std::tuple(entry.sortingOrder, entry.sequence); });
 }
 
-void CanvasPass::DrawThroughLayer(CanvasMode mode, Camera* camera) {
+void CanvasPass::DrawThroughLayer(Camera* camera) {
     if (!graphics::IsDrawing()) {
         return;
     }
     ScreenLayer& layer = LayerOf(camera);
     if (!isPictureHeld || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
-        Gather(mode, camera);
+        Gather(camera);
         Refresh(layer);
     }
     if (!layer.contents.empty()) {

@@ -8,15 +8,14 @@
 
 namespace tramvik {
 
-/// Draws every root canvas at the point of the frame that its mode asks for.
+/// Draws every root canvas after its camera, or at the end of the frame.
 class CanvasPass final : public RenderPass {
 public:
     /// The one pass, which exists from the first call on.
     static CanvasPass& Install();
 
-    void DrawInCamera(Camera& camera) override;
-    void DrawAfterCamera(Camera& camera) override { DrawThroughLayer(CanvasMode::Camera, &camera); }
-    void DrawOverlay() override { DrawThroughLayer(CanvasMode::Overlay, nullptr); }
+    void DrawAfterCamera(Camera& camera) override { DrawThroughLayer(&camera); }
+    void DrawOverlay() override { DrawThroughLayer(nullptr); }
 
     /// Has the driver compile what menus are drawn with, which would else stall their first frames.
     static void WarmUp();
@@ -45,16 +44,14 @@ private:
 
     struct QueuedBatch {
         int sortingOrder;
-        /// Negated, so that far canvases come first.
-        float nearness;
         std::size_t sequence;
         Canvas* canvas;
         int batch;
     };
 
     /// Updates the canvases that are to be drawn now, and puts their batches in order.
-    void Gather(CanvasMode mode, const Camera* camera);
-    void DrawThroughLayer(CanvasMode mode, Camera* camera);
+    void Gather(const Camera* camera);
+    void DrawThroughLayer(Camera* camera);
     ScreenLayer& LayerOf(Camera* camera);
     /// Brings the picture up to date with what has been gathered.
     void Refresh(ScreenLayer& layer);

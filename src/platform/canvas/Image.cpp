@@ -36,7 +36,7 @@ void Image::SetNativeSize() {
 }
 
 float Image::PixelsPerUnit() const {
-    return (sprite ? sprite->pixelsPerUnit : 1) * pixelsPerUnitMultiplier;
+    return sprite ? sprite->pixelsPerUnit : 1;
 }
 
 void Image::SetFillMethod(FillMethod value) {
@@ -184,7 +184,7 @@ void Image::AddShape(UiMesh& mesh, const Shape& shape) const {
 
 void RawImage::FillMesh(UiMesh& mesh) {
     mesh.SetTexture(texture);
-    mesh.AddQuad(GetRectTransform().LocalRect(), uvRect, GetColor());
+    mesh.AddQuad(GetRectTransform().LocalRect(), {0, 0, 1, 1}, GetColor());
 }
 
 } // namespace tramvik

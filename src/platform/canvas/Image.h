@@ -41,10 +41,7 @@ public:
     ImageType Type() const { return type; }
     void SetType(ImageType value) { ChangeLook(type, value); }
     /// Fits a simple or filled sprite inside the rectangle instead of stretching it.
-    bool PreservesAspect() const { return preserveAspect; }
     void SetPreserveAspect(bool value) { ChangeLook(preserveAspect, value); }
-    /// Above 1 draws a sliced border thinner.
-    void SetPixelsPerUnitMultiplier(float value) { ChangeLook(pixelsPerUnitMultiplier, value); }
     /// The sprite's pixels for each canvas unit of a sliced border.
     float PixelsPerUnit() const;
 
@@ -68,23 +65,18 @@ private:
     ImageType type = ImageType::Simple;
     FillMethod fillMethod = FillMethod::FromLeft;
     float fillAmount = 1;
-    float pixelsPerUnitMultiplier = 1;
     bool preserveAspect = false;
 };
 
-/// Draws a whole texture or a part of one, such as what a camera rendered.
+/// Draws a texture, such as what a camera rendered.
 class RawImage final : public Graphic {
 public:
-    const TexturePtr& GetTexture() const { return texture; }
     void SetTexture(const TexturePtr& value) { ChangeLook(texture, value); }
-    const Rect& UvRect() const { return uvRect; }
-    void SetUvRect(const Rect& value) { ChangeLook(uvRect, value); }
 
 private:
     void FillMesh(UiMesh& mesh) override;
 
     TexturePtr texture;
-    Rect uvRect{0, 0, 1, 1};
 };
 
 } // namespace tramvik

@@ -53,7 +53,6 @@ public:
     /// Changing an anchor or the pivot keeps the anchored position and the size delta, so the rectangle moves.
     Vec2 AnchorMin() const { return anchorMin; }
     Vec2 AnchorMax() const { return anchorMax; }
-    void SetAnchorMin(Vec2 value) { SetAnchors(value, anchorMax); }
     void SetAnchorMax(Vec2 value) { SetAnchors(anchorMin, value); }
     void SetAnchors(Vec2 min, Vec2 max);
     Vec2 Pivot() const { return pivot; }
@@ -67,8 +66,6 @@ public:
     void SetSizeDelta(Vec2 value);
     /// From the lower anchor to the lower left corner, and from the upper anchor to the upper right one.
     Vec2 OffsetMin() const { return anchoredPosition - sizeDelta * pivot; }
-    Vec2 OffsetMax() const { return OffsetMin() + sizeDelta; }
-    void SetOffsetMin(Vec2 value) { SetOffsets(value, OffsetMax()); }
     void SetOffsetMax(Vec2 value) { SetOffsets(OffsetMin(), value); }
     void SetOffsets(Vec2 min, Vec2 max);
 

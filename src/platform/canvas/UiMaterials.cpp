@@ -6,13 +6,6 @@ namespace tramvik::uiMaterials {
 
 namespace {
 
-MaterialPtr CreateVariant(std::string_view keyword) {
-    MaterialPtr material = Material::Create("Ui");
-    material->name = keyword;
-    material->SetKeyword(keyword, true);
-    return material;
-}
-
 MaterialPtr CreateWithEffect(std::string_view effect) {
     MaterialPtr material = Material::Create("Ui");
     material->name = effect;
@@ -42,12 +35,11 @@ const MaterialPtr& Silhouette() {
     return material;
 }
 
-MaterialPtr CreateDissolve() {
-    return CreateVariant("_UI_DISSOLVE");
-}
-
 MaterialPtr CreateShine() {
-    return CreateVariant("_UI_SHINE");
+    MaterialPtr material = Material::Create("Ui");
+    material->name = "_UI_SHINE";
+    material->SetKeyword("_UI_SHINE", true);
+    return material;
 }
 
 } // namespace tramvik::uiMaterials

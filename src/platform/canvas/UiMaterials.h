@@ -14,8 +14,6 @@ const MaterialPtr& Additive();
 /// Keeps only the outline of a picture and fills it with the graphic's colour.
 const MaterialPtr& Silhouette();
 
-/// A new material whose float "_Dissolve" eats the graphic away, from 0 (whole) to 1 (gone).
-MaterialPtr CreateDissolve();
 /// A new material whose float "_Shine" moves a streak of light across the second UV, from 0 to 1.
 MaterialPtr CreateShine();
 

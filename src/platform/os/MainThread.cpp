@@ -41,9 +41,4 @@ void MainThread::RunPosted() {
     }
 }
 
-bool MainThread::HasPosted() {
-    const std::lock_guard lock(postedMutex);
-    return !postedWork.empty();
-}
-
 } // namespace tramvik

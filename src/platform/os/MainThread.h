@@ -15,7 +15,6 @@ public:
 
     /// Runs what has been posted so far. The frame loop calls it.
     static void RunPosted();
-    static bool HasPosted();
 };
 
 } // namespace tramvik

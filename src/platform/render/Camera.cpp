@@ -129,16 +129,8 @@ Vec3 Camera::ViewportToWorldPoint(const Vec3& point) const {
     return GetTransform().Position() + GetTransform().Rotation() * Vec3(offset, point.z);
 }
 
-Vec3 Camera::ScreenToWorldPoint(const Vec3& point) const {
-    return ViewportToWorldPoint({ScreenToViewportPoint(Vec2(point)), point.z});
-}
-
 Vec2 Camera::ScreenToViewportPoint(Vec2 point) const {
     return point / Vec2(PixelSize());
-}
-
-Vec2 Camera::ViewportToScreenPoint(Vec2 point) const {
-    return point * Vec2(PixelSize());
 }
 
 Ray Camera::ViewportPointToRay(Vec2 point) const {
@@ -148,10 +140,6 @@ Ray Camera::ViewportPointToRay(Vec2 point) const {
 
 Ray Camera::ScreenPointToRay(Vec2 point) const {
     return ViewportPointToRay(ScreenToViewportPoint(point));
-}
-
-bool Camera::IsSphereVisible(const Vec3& center, float radius) const {
-    return Frustum(ViewProjection()).Intersects(Sphere{center, radius});
 }
 
 void Camera::OnEnable() {
@@ -171,7 +159,7 @@ void Camera::RenderNow(bool withPasses) {
     static SceneDrawer drawer;
     const CurrentCameraScope current(*this);
     RunHooks(&CameraHooks::OnPreRender);
-    drawer.Draw(*this, withPasses);
+    drawer.Draw(*this);
     RunHooks(&CameraHooks::OnPostRender);
     if (withPasses) {
         frame::ForEachPass([this](RenderPass& pass) {

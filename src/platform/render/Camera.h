@@ -86,14 +86,10 @@ public:
     Vec3 WorldToViewportPoint(const Vec3& point) const;
     Vec3 WorldToScreenPoint(const Vec3& point) const;
     Vec3 ViewportToWorldPoint(const Vec3& point) const;
-    Vec3 ScreenToWorldPoint(const Vec3& point) const;
     Vec2 ScreenToViewportPoint(Vec2 point) const;
-    Vec2 ViewportToScreenPoint(Vec2 point) const;
     /// Rays start on the near plane.
     Ray ViewportPointToRay(Vec2 point) const;
     Ray ScreenPointToRay(Vec2 point) const;
-
-    bool IsSphereVisible(const Vec3& center, float radius) const;
 
 private:
     void OnEnable() override;

@@ -118,15 +118,6 @@ Mat4 PropertyBlock::GetMatrix(PropertyId id) const {
     return value ? value->numbers : Mat4(0.f);
 }
 
-TexturePtr PropertyBlock::GetTexture(PropertyId id) const {
-    const Value* value = Find(id);
-    return value ? value->texture : nullptr;
-}
-
-bool PropertyBlock::IsKeywordEnabled(std::string_view keyword) const {
-    return (keywords & KeywordBit(keyword)) != 0;
-}
-
 const PropertyBlock::Value* PropertyBlock::Find(PropertyId id) const {
     const auto found = std::ranges::find(values, id, &Value::id);
     return found != values.end() ? &*found : nullptr;

@@ -52,8 +52,6 @@ public:
     Vec4 GetVector(PropertyId id) const;
     Color GetColor(PropertyId id) const;
     Mat4 GetMatrix(PropertyId id) const;
-    TexturePtr GetTexture(PropertyId id) const;
-    bool IsKeywordEnabled(std::string_view keyword) const;
 
     KeywordMask Keywords() const { return keywords; }
     bool IsEmpty() const { return values.empty() && keywords == 0; }

@@ -13,8 +13,6 @@ public:
     RenderPass& operator=(const RenderPass&) = delete;
     virtual ~RenderPass();
 
-    /// After the camera's renderers and before its post-processing, with its depth buffer and view-projection.
-    virtual void DrawInCamera(Camera&) {}
     /// After the camera's post-processing, at the full size of its final target, with its view-projection and with
     /// depth and stencil cleared.
     virtual void DrawAfterCamera(Camera&) {}

@@ -46,7 +46,7 @@ Int2 CappedSize(Int2 size, int heightCap) {
 
 } // namespace
 
-void SceneDrawer::Draw(Camera& camera, bool withPasses) {
+void SceneDrawer::Draw(Camera& camera) {
     visible.Clear();
     casters.clear();
     if (graphics::IsDrawing()) {
@@ -63,11 +63,11 @@ void SceneDrawer::Draw(Camera& camera, bool withPasses) {
     if (camera.clearMode == ClearMode::Color && !visible.IsEmpty()) {
         const Scratch scratch = ChooseScratch(camera);
         if (scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
-            return DrawThroughScratch(camera, withPasses, scratch);
+            return DrawThroughScratch(camera, scratch);
         }
     }
     graphics::SetTarget(camera.targetTexture);
-    DrawContent(camera, withPasses);
+    DrawContent(camera);
 }
 
 void SceneDrawer::Collect(const Camera& camera, bool withCasters) {
@@ -152,25 +152,17 @@ void SceneDrawer::PrepareFog(const Camera& camera) {
     frame::BuiltIns().SetVector(builtInIds.fogPlane, Vec4(forward, -start) / std::max(fog.end - fog.start, 0.001f));
 }
 
-void SceneDrawer::DrawContent(Camera& camera, bool withPasses) {
+void SceneDrawer::DrawContent(Camera& camera) {
     if (camera.clearMode != ClearMode::Nothing) {
         graphics::Clear(camera.clearMode == ClearMode::Color ? std::optional(camera.backgroundColor) : std::nullopt);
     }
     frame::StartClearing();
-    const Mat4 viewProjection = camera.ViewProjection();
-    graphics::SetViewProjection(viewProjection);
+    graphics::SetViewProjection(camera.ViewProjection());
     visible.Draw();
     // A camera with a sun of its own has other fog and shadows than the scene that the materials are meant for.
     if (!visible.IsEmpty() && !camera.sun) {
         frame::DrawWarmUps();
     }
-    if (!withPasses) {
-        return;
-    }
-    frame::ForEachPass([&](RenderPass& pass) {
-        graphics::SetViewProjection(viewProjection);
-        pass.DrawInCamera(camera);
-    });
 }
 
 SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera) {
@@ -184,7 +176,7 @@ SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera) {
             .filterEdges = !limits.multisampling && samples > 1};
 }
 
-void SceneDrawer::DrawThroughScratch(Camera& camera, bool withPasses, const Scratch& scratch) {
+void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
     static const Material edgeFilter(Shader::Find("SmoothEdges"));
     RenderTexturePtr between;
     if (scratch.filterEdges || scratch.size != camera.PixelSize()) {
@@ -196,7 +188,7 @@ void SceneDrawer::DrawThroughScratch(Camera& camera, bool withPasses, const Scra
     if (multisampled) {
         frame::SetSurface(*multisampled);
     }
-    DrawContent(camera, withPasses);
+    DrawContent(camera);
 
     if (multisampled) {
         graphics::SetTarget(between ? between : camera.targetTexture);

@@ -9,7 +9,7 @@ class Light;
 /// Draws what one camera sees into its target. One instance serves all cameras, which keeps its lists allocated.
 class SceneDrawer {
 public:
-    void Draw(Camera& camera, bool withPasses);
+    void Draw(Camera& camera);
 
 private:
     /// Where and how a camera draws before the result goes to its target.
@@ -24,8 +24,8 @@ private:
     void Collect(const Camera& camera, bool withCasters);
     void PrepareLight(const Camera& camera, const Light* sun);
     void PrepareFog(const Camera& camera);
-    void DrawContent(Camera& camera, bool withPasses);
-    void DrawThroughScratch(Camera& camera, bool withPasses, const Scratch& scratch);
+    void DrawContent(Camera& camera);
+    void DrawThroughScratch(Camera& camera, const Scratch& scratch);
 
     DrawList visible;
     Bounds visibleBounds;

@@ -8,7 +8,6 @@
 namespace tramvik {
 namespace {
 
-constexpr float UsualDpi = 96;
 constexpr int UsualRefreshRate = 60;
 
 struct ScreenState {
@@ -45,12 +44,6 @@ float Screen::Aspect() {
 
 Rect Screen::SafeArea() {
     return Rect::FromMinMax(screenState.lowInsets, Vec2(screenState.size) - screenState.highInsets);
-}
-
-float Screen::Dpi() {
-    float dpi = 0;
-    const int monitor = MonitorIndex();
-    return monitor >= 0 && SDL_GetDisplayDPI(monitor, &dpi, nullptr, nullptr) == 0 && dpi > 0 ? dpi : UsualDpi;
 }
 
 int Screen::RefreshRate() {

@@ -14,7 +14,6 @@ public:
     static float Aspect();
     /// The part that no notch covers, from the bottom left.
     static Rect SafeArea();
-    static float Dpi();
     static int RefreshRate();
 
     static void SetSize(Int2 size);

@@ -54,10 +54,6 @@ bool Application::IsPaused() {
     return application.paused;
 }
 
-bool Application::IsFocused() {
-    return application.focused;
-}
-
 Signal<bool>& Application::OnWindowFocus() {
     return application.onWindowFocus;
 }

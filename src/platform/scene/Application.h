@@ -17,7 +17,6 @@ public:
     static void SetFocused(bool focused);
     static void NotifyLowMemory();
     static bool IsPaused();
-    static bool IsFocused();
     /// Whether the player is at the window. The game goes on in one that is visible without having the focus.
     static Signal<bool>& OnWindowFocus();
 

@@ -81,11 +81,6 @@ Quat Slerp(Quat from, Quat to, float t) {
     return glm::normalize(glm::slerp(from, to, std::clamp(t, 0.0f, 1.0f)));
 }
 
-Quat RotateTowards(Quat from, Quat to, float maxDegrees) {
-    const float angle = Angle(from, to);
-    return angle <= maxDegrees ? to : Slerp(from, to, maxDegrees / angle);
-}
-
 Mat4 PoseMatrix(Vec3 position, Quat rotation, Vec3 scale) {
     const glm::mat3 basis = glm::mat3_cast(rotation);
     return {Vec4(basis[0] * scale.x, 0), Vec4(basis[1] * scale.y, 0), Vec4(basis[2] * scale.z, 0), Vec4(position, 1)};

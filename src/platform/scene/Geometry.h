@@ -26,7 +26,6 @@ Quat FromToRotation(Vec3 from, Vec3 to);
 float Angle(Quat from, Quat to);
 /// The shorter way round; `t` is clamped to [0, 1].
 Quat Slerp(Quat from, Quat to, float t);
-Quat RotateTowards(Quat from, Quat to, float maxDegrees);
 Mat4 PoseMatrix(Vec3 position, Quat rotation, Vec3 scale);
 
 /// Into [0, 360).

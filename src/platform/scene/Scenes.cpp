@@ -239,10 +239,6 @@ void Scenes::AddLoadedListener(Action<Scene&> listener) {
     Stage().loadedListeners.push_back(std::move(listener));
 }
 
-void Scenes::RemoveLoadedListener(const Action<Scene&>& listener) {
-    std::erase(Stage().loadedListeners, listener);
-}
-
 void Scenes::DestroyAll() {
     // Hooks may create objects, and with them a new scene.
     do {

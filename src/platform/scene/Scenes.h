@@ -67,7 +67,6 @@ public:
 
     /// Called for every scene once its components are awake, before its services are initialised.
     static void AddLoadedListener(Action<Scene&> listener);
-    static void RemoveLoadedListener(const Action<Scene&>& listener);
 
     /// Tears everything down, the persistent objects included, and frees it. Not from inside a frame.
     static void DestroyAll();

@@ -106,11 +106,6 @@ void Transform::Rotate(Vec3 degrees) {
     SetLocalRotation(localRotation * Euler(degrees));
 }
 
-void Transform::RotateAround(Vec3 point, Vec3 axis, float degrees) {
-    const Quat turn = AngleAxis(degrees, axis);
-    SetPositionAndRotation(point + turn * (Position() - point), turn * Rotation());
-}
-
 Vec3 Transform::TransformPoint(Vec3 local) const {
     return Vec3(LocalToWorld() * Vec4(local, 1));
 }

@@ -42,7 +42,6 @@ public:
     void LookAt(Vec3 target, Vec3 up = Vec3(0, 1, 0));
     /// Turns by Euler angles about the object's own axes.
     void Rotate(Vec3 degrees);
-    void RotateAround(Vec3 point, Vec3 axis, float degrees);
 
     Vec3 TransformPoint(Vec3 local) const;
     Vec3 TransformDirection(Vec3 local) const;

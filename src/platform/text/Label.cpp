@@ -76,14 +76,6 @@ void Label::SetFontSize(float size) {
     Restyle(style.size, size);
 }
 
-void Label::SetAutoSize(float minSize) {
-    Restyle(style.minSize, minSize);
-}
-
-void Label::SetWrap(bool wrap) {
-    Restyle(style.wrap, wrap);
-}
-
 void Label::SetAlignment(TextAlign horizontal, TextVerticalAlign vertical) {
     Restyle(style, style.Aligned(horizontal, vertical));
 }

@@ -31,9 +31,6 @@ public:
     /// The size that is drawn, after shrinking.
     float FontSize() const;
     void SetFontSize(float size);
-    /// Lets the text shrink as far as `minSize` to fit; 0 switches that off.
-    void SetAutoSize(float minSize);
-    void SetWrap(bool wrap);
     void SetAlignment(TextAlign horizontal, TextVerticalAlign vertical = TextVerticalAlign::Middle);
     void SetFont(const Font& font);
 

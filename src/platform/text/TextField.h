@@ -13,7 +13,6 @@ class TextField final : public Selectable, public IDragHandler {
 public:
     /// The label slides inside its parent, which should mask it. The caret and the highlight are its siblings.
     void SetParts(Label& textLabel, Graphic& caretBar, Graphic& selectionHighlight, Label* placeholderLabel);
-    Label& TextLabel() const { return *label; }
 
     std::string Text() const { return editor.Text(); }
     /// Neither goes through the filter or the limit.
@@ -22,7 +21,6 @@ public:
     void SetFilter(CharacterFilter filter) { editor.filter = std::move(filter); }
     void SetCharacterLimit(int limit) { editor.characterLimit = limit; }
 
-    bool IsFocused() const { return focused; }
     void Focus();
     void Unfocus();
 

@@ -2,7 +2,6 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/ScrollRect.h"
-#include "platform/text/Label.h"
 #include "platform/tween/PropertyDrivers.h"
 #include "platform/tween/Tweens.h"
 
@@ -18,23 +17,6 @@ constexpr AnimatedProperty ScrollPosition{
         return Widen(position[Along]);
     },
     [](Component& list, Vec4 value) { static_cast<ScrollRect&>(list).SetNormalizedPosition(Along, value.x); }};
-
-class TypewriterDriver final : public TweenDriver {
-public:
-    TypewriterDriver(Label& label, std::string text) : label(label), text(std::move(text)) {}
-
-    void Begin(bool) override { label.SetText(text); }
-
-    void Apply(const TweenMoment& moment) override {
-        const float progress = std::max(moment.Progress(), 0.0f);
-        const auto count = static_cast<int>(static_cast<float>(label.CharacterCount()) * progress);
-        label.SetVisibleCharacters(progress < 1 ? count : Label::AllCharacters);
-    }
-
-private:
-    Label& label;
-    std::string text;
-};
 
 } // namespace
 
@@ -88,10 +70,6 @@ Tween ScrollX(ScrollRect& target, float to, float duration) {
 
 Tween ScrollY(ScrollRect& target, float to, float duration) {
     return Property(target, ScrollPosition<AxisY>, Axes::All, Widen(to), duration);
-}
-
-Tween Typewriter(Label& target, std::string text, float duration) {
-    return Start(target, duration, std::make_unique<TypewriterDriver>(target, std::move(text))).SetEase(Ease::Linear);
 }
 
 } // namespace tramvik::tweens

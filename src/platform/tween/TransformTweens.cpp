@@ -30,17 +30,17 @@ private:
     RotateMode mode;
 };
 
-template <Quat (Transform::*Get)() const, void (Transform::*Set)(Quat)> class ArcDriver final : public TweenDriver {
+class ArcDriver final : public TweenDriver {
 public:
     ArcDriver(Transform& target, Quat to) : target(target), to(to) {}
 
     void Begin(bool relative) override {
-        from = (target.*Get)();
+        from = target.LocalRotation();
         to = relative ? from * to : to;
     }
 
     void Apply(const TweenMoment& moment) override {
-        (target.*Set)(glm::normalize(glm::slerp(from, to, moment.Progress())));
+        target.SetLocalRotation(glm::normalize(glm::slerp(from, to, moment.Progress())));
     }
 
 private:
@@ -55,18 +55,6 @@ Tween Move(Transform& target, Vec3 to, float duration) {
     return Property(target, properties::Position, Axes::All, Widen(to), duration);
 }
 
-Tween MoveX(Transform& target, float to, float duration) {
-    return Property(target, properties::Position, Axes::X, Widen(to), duration);
-}
-
-Tween MoveY(Transform& target, float to, float duration) {
-    return Property(target, properties::Position, Axes::Y, Widen(to), duration);
-}
-
-Tween MoveZ(Transform& target, float to, float duration) {
-    return Property(target, properties::Position, Axes::Z, Widen(to), duration);
-}
-
 Tween LocalMove(Transform& target, Vec3 to, float duration) {
     return Property(target, properties::LocalPosition, Axes::All, Widen(to), duration);
 }
@@ -77,10 +65,6 @@ Tween LocalMoveX(Transform& target, float to, float duration) {
 
 Tween LocalMoveY(Transform& target, float to, float duration) {
     return Property(target, properties::LocalPosition, Axes::Y, Widen(to), duration);
-}
-
-Tween LocalMoveZ(Transform& target, float to, float duration) {
-    return Property(target, properties::LocalPosition, Axes::Z, Widen(to), duration);
 }
 
 Tween Scale(Transform& target, Vec3 to, float duration) {
@@ -99,17 +83,8 @@ Tween ScaleY(Transform& target, float to, float duration) {
     return Property(target, properties::Scale, Axes::Y, Widen(to), duration);
 }
 
-Tween ScaleZ(Transform& target, float to, float duration) {
-    return Property(target, properties::Scale, Axes::Z, Widen(to), duration);
-}
-
 Tween Rotate(Transform& target, Vec3 to, float duration, RotateMode mode) {
     return Start(target, duration, std::make_unique<EulerDriver>(target, properties::Rotation, to, mode));
-}
-
-Tween RotateTo(Transform& target, Quat to, float duration) {
-    using Driver = ArcDriver<&Transform::Rotation, &Transform::SetRotation>;
-    return Start(target, duration, std::make_unique<Driver>(target, to));
 }
 
 Tween LocalRotate(Transform& target, Vec3 to, float duration, RotateMode mode) {
@@ -117,32 +92,19 @@ Tween LocalRotate(Transform& target, Vec3 to, float duration, RotateMode mode) {
 }
 
 Tween LocalRotateTo(Transform& target, Quat to, float duration) {
-    using Driver = ArcDriver<&Transform::LocalRotation, &Transform::SetLocalRotation>;
-    return Start(target, duration, std::make_unique<Driver>(target, to));
+    return Start(target, duration, std::make_unique<ArcDriver>(target, to));
 }
 
 Tween PunchScale(Transform& target, Vec3 punch, float duration, int vibrato, float elasticity) {
     return PunchProperty(target, properties::Scale, punch, duration, vibrato, elasticity);
 }
 
-Tween PunchPosition(Transform& target, Vec3 punch, float duration, int vibrato, float elasticity) {
-    return PunchProperty(target, properties::LocalPosition, punch, duration, vibrato, elasticity);
-}
-
 Tween PunchRotation(Transform& target, Vec3 punch, float duration, int vibrato, float elasticity) {
     return PunchProperty(target, properties::LocalRotation, punch, duration, vibrato, elasticity);
 }
 
-Tween ShakeScale(Transform& target, Vec3 strength, float duration, int vibrato) {
-    return ShakeProperty(target, properties::Scale, strength, duration, vibrato);
-}
-
 Tween ShakePosition(Transform& target, Vec3 strength, float duration, int vibrato) {
     return ShakeProperty(target, properties::LocalPosition, strength, duration, vibrato);
-}
-
-Tween ShakeRotation(Transform& target, Vec3 strength, float duration, int vibrato) {
-    return ShakeProperty(target, properties::LocalRotation, strength, duration, vibrato);
 }
 
 Tween Jump(Transform& target, Vec3 to, float power, int jumps, float duration) {

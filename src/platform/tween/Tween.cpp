@@ -123,16 +123,8 @@ Tween Tween::SetTimeScale(float scale) const {
     return ChangeTween(*this, [&](TweenState& state) { state.timeScale = std::max(scale, 0.0f); });
 }
 
-Tween Tween::OnStart(Action<> callback) const {
-    return ChangeTween(*this, [&](TweenState& state) { state.MakeExtras().onStart = std::move(callback); });
-}
-
 Tween Tween::OnUpdate(Action<> callback) const {
     return ChangeTween(*this, [&](TweenState& state) { state.MakeExtras().onUpdate = std::move(callback); });
-}
-
-Tween Tween::OnLoop(Action<> callback) const {
-    return ChangeTween(*this, [&](TweenState& state) { state.MakeExtras().onLoop = std::move(callback); });
 }
 
 Tween Tween::OnComplete(Action<> callback) const {
@@ -159,15 +151,6 @@ Tween Tween::Insert(float time, Tween tween) const {
     return ChangeSequence(*this, [&](TweenState& sequence) { AdoptTween(sequence, tween, std::max(time, 0.0f)); });
 }
 
-Tween Tween::Prepend(Tween tween) const {
-    return ChangeSequence(*this, [&](TweenState& sequence) {
-        if (const TweenState* child = TweenRunner::Instance().Find(tween)) {
-            PostponeChildren(sequence, child->delay + child->duration * LoopsWhenNested(*child));
-            AdoptTween(sequence, tween, 0, AmongEqualStarts::First);
-        }
-    });
-}
-
 Tween Tween::AppendInterval(float seconds) const {
     return ChangeSequence(*this, [&](TweenState& sequence) {
         sequence.extras->lastAppendTime = sequence.duration;
@@ -185,10 +168,6 @@ Tween Tween::AppendCallback(Action<> callback) const {
 
 Tween Tween::InsertCallback(float time, Action<> callback) const {
     return Insert(time, CallbackAsTween(*this, std::move(callback)));
-}
-
-Tween Tween::PrependCallback(Action<> callback) const {
-    return Prepend(CallbackAsTween(*this, std::move(callback)));
 }
 
 void Tween::Kill() const {

@@ -45,11 +45,7 @@ public:
 
     // Each callback replaces the one given before. An exception from one is logged.
 
-    /// Once, after the delay and before the start value is read.
-    Tween OnStart(Action<> callback) const;
     Tween OnUpdate(Action<> callback) const;
-    /// At the end of each loop, the last one included.
-    Tween OnLoop(Action<> callback) const;
     Tween OnComplete(Action<> callback) const;
     /// However the tween ends: after completing, by a kill, or with its target.
     Tween OnKill(Action<> callback) const;
@@ -60,12 +56,10 @@ public:
     /// Starts together with the tween or interval that was appended last.
     Tween Join(Tween tween) const;
     Tween Insert(float time, Tween tween) const;
-    Tween Prepend(Tween tween) const;
     Tween AppendInterval(float seconds) const;
     Tween PrependInterval(float seconds) const;
     Tween AppendCallback(Action<> callback) const;
     Tween InsertCallback(float time, Action<> callback) const;
-    Tween PrependCallback(Action<> callback) const;
 
     /// Stops where it is. Only `OnKill` is called.
     void Kill() const;

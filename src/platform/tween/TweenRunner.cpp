@@ -204,12 +204,7 @@ void TweenRunner::MoveOwn(TweenState& state, double position, Callbacks callback
     const double total = state.TotalDuration();
     const bool reachesEnd = position >= total - TweenTimeSlack;
     state.position = reachesEnd ? total : std::max(position, 0.0);
-    if (!state.isEntered) {
-        state.isEntered = true;
-        if (!notify(&TweenState::Extras::onStart)) {
-            return;
-        }
-    }
+    state.isEntered = true;
 
     const int lap = LapAt(state, state.position);
     // Only callbacks and a sequence's children can tell that a loop was passed; anything else just jumps.
@@ -220,9 +215,6 @@ void TweenRunner::MoveOwn(TweenState& state, double position, Callbacks callback
             return;
         }
         state.lap += forwards ? 1 : -1;
-        if (forwards && !notify(&TweenState::Extras::onLoop)) {
-            return;
-        }
         if (state.isSequence && state.loopType != LoopType::Yoyo) {
             RewindChildren(state);
         }
@@ -240,7 +232,6 @@ void TweenRunner::MoveOwn(TweenState& state, double position, Callbacks callback
     if (!state.isNested) {
         state.phase = TweenPhase::Completing;
     }
-    notify(&TweenState::Extras::onLoop);
     notify(&TweenState::Extras::onComplete);
     if (!state.isNested) {
         Kill(state);

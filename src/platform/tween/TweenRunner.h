@@ -16,9 +16,7 @@ struct TweenState {
     /// What most tweens never use, kept apart so that stepping touches little memory.
     struct Extras {
         std::string id;
-        Action<> onStart;
         Action<> onUpdate;
-        Action<> onLoop;
         Action<> onComplete;
         Action<> onKill;
         /// Of a sequence, by start time.

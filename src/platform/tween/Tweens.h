@@ -4,14 +4,12 @@
 #include "platform/tween/Tween.h"
 
 #include <cstdint>
-#include <string>
 
 namespace tramvik {
 
 class CanvasGroup;
 class Graphic;
 class Image;
-class Label;
 class RectTransform;
 class ScrollRect;
 class Transform;
@@ -42,36 +40,26 @@ Tween Field(Trackable& owner, float& field, float to, float duration);
 Tween Property(Component& target, const AnimatedProperty& property, Axes axes, Vec4 to, float duration);
 
 Tween Move(Transform& target, Vec3 to, float duration);
-Tween MoveX(Transform& target, float to, float duration);
-Tween MoveY(Transform& target, float to, float duration);
-Tween MoveZ(Transform& target, float to, float duration);
 Tween LocalMove(Transform& target, Vec3 to, float duration);
 Tween LocalMoveX(Transform& target, float to, float duration);
 Tween LocalMoveY(Transform& target, float to, float duration);
-Tween LocalMoveZ(Transform& target, float to, float duration);
 
 /// Euler angles. A relative rotation turns by exactly those angles, however large.
 Tween Rotate(Transform& target, Vec3 to, float duration, RotateMode mode = RotateMode::Shortest);
 Tween LocalRotate(Transform& target, Vec3 to, float duration, RotateMode mode = RotateMode::Shortest);
-/// Along the shortest arc.
-Tween RotateTo(Transform& target, Quat to, float duration);
 Tween LocalRotateTo(Transform& target, Quat to, float duration);
 
 Tween Scale(Transform& target, Vec3 to, float duration);
 Tween Scale(Transform& target, float to, float duration);
 Tween ScaleX(Transform& target, float to, float duration);
 Tween ScaleY(Transform& target, float to, float duration);
-Tween ScaleZ(Transform& target, float to, float duration);
 
 /// Out by `punch` and back to the start, swinging `vibrato` times a second (at least out and back) and dying away.
 /// `elasticity`, 0 to 1, is how far it swings to the other side.
 Tween PunchScale(Transform& target, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
-Tween PunchPosition(Transform& target, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
 Tween PunchRotation(Transform& target, Vec3 punch, float duration, int vibrato = 10, float elasticity = 1);
 /// Random jolts of up to `strength` on each axis that die away, ending at the start.
-Tween ShakeScale(Transform& target, Vec3 strength, float duration, int vibrato = 10);
 Tween ShakePosition(Transform& target, Vec3 strength, float duration, int vibrato = 10);
-Tween ShakeRotation(Transform& target, Vec3 strength, float duration, int vibrato = 10);
 /// Travels to `to` in `jumps` arcs that rise `power` above the straight line.
 Tween Jump(Transform& target, Vec3 to, float power, int jumps, float duration);
 Tween LocalJump(Transform& target, Vec3 to, float power, int jumps, float duration);
@@ -91,9 +79,6 @@ Tween Fill(Image& target, float amount, float duration);
 /// The normalised scroll position.
 Tween ScrollX(ScrollRect& target, float to, float duration);
 Tween ScrollY(ScrollRect& target, float to, float duration);
-/// Gives the label the text, laid out whole, and shows it letter by letter at a steady pace. Complete it
-/// rather than kill it, or the label goes on hiding its later letters.
-Tween Typewriter(Label& target, std::string text, float duration);
 
 // By target, or by the id given to `SetId`. Tweens inside a sequence are not found; the sequence is, by its owner.
 

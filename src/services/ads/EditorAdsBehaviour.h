@@ -11,8 +11,6 @@ class CEditorAdsBehaviour final : public Component, public IAdProvider {
 public:
     /// Adds it, and its hidden screen, to a node of a canvas.
     static CEditorAdsBehaviour& Build(GameObject& root);
-    /// For the provider chain, which does not come to own it.
-    std::shared_ptr<IAdProvider> AsProvider() { return {std::shared_ptr<void>(), this}; }
 
     void Init(const SAdCallbacks& callbacks, const std::string& userId, bool usePersonalizedAds) override;
     bool IsAdReady(EAdUnit) const override { return true; }

@@ -114,9 +114,4 @@ void CTutorialPhaseWorld::HideArrow() {
     controller->SmartArrowFacade->Hide(ESmartArrowType::Tutorial);
 }
 
-bool CTutorialPhaseWorld::ShouldArrowBeVisible() const {
-    const CMenuManagerGlobal& menus = *controller->MenuManagerGlobal;
-    return !menus.IsMenuActive(EGlobalMenuId::Shop) && !menus.IsMenuActive(EGlobalMenuId::Warehouse);
-}
-
 } // namespace tramvik

@@ -50,8 +50,6 @@ protected:
     Routine WatchTrip(std::shared_ptr<Dispatcher> trip);
     void ShowArrowAtContract(EStoryContract story, float delay = 0.5f);
     void HideArrow();
-    /// Not over the shop or the warehouse.
-    bool ShouldArrowBeVisible() const;
 };
 
 } // namespace tramvik

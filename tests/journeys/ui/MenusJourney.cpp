@@ -339,9 +339,11 @@ TEST_F(MenusJourney, AListOf500KeepsOnlyItsVisibleViews) {
     EXPECT_TRUE(game.Sees("No. 500"));
     EXPECT_LE(list.GetPoolList()->size(), 30u);
 
-    kit::Node(list.GridGroup().Object()).Get<GridLayout>().SetCellSize({5000, 140});
+    auto& grid = kit::Node(list.GridGroup().Object()).Get<GridLayout>();
+    grid.SetConstraint(GridConstraint::FixedColumnCount, 1);
     list.Reload();
-    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * (140 + theme::Gap) - theme::Gap);
+    const float rowHeight = grid.CellSize().y + theme::Gap;
+    EXPECT_FLOAT_EQ(list.GetScrollRect().Content()->Height(), CSampleMenu::ItemCount * rowHeight - theme::Gap);
 }
 
 TEST_F(MenusJourney, ALockedTabExplainsItselfAndIsNeverOpenedOn) {

@@ -22,7 +22,6 @@ TEST(Curve, Shapes) {
     EXPECT_EQ(Curve().Evaluate(1), 0);
     EXPECT_EQ(Curve::Constant(3).Evaluate(1), 3);
     EXPECT_FLOAT_EQ(Curve::Linear({{0, 0}, {2, 4}, {3, 0}}).Evaluate(0.5f), 1);
-    EXPECT_FLOAT_EQ(Curve::EaseInOut(0, 0, 2, 32).Evaluate(0.5f), 5);
 }
 
 TEST(Ease, EveryEaseIsContinuousFromZeroToOne) {

@@ -150,8 +150,6 @@ TEST_F(CanvasDrawing, MaterialsChangeTheLook) {
     Panel(screen, {0, 0, 20, 20}, Green).SetMaterial(uiMaterials::Grey());
     Panel(screen, {20, 0, 20, 20}, Green);
     Panel(screen, {20, 0, 20, 20}, Red).SetMaterial(uiMaterials::Additive());
-    const MaterialPtr dissolve = uiMaterials::CreateDissolve();
-    Panel(screen, {40, 0, 20, 20}, Red).SetMaterial(dissolve);
     const MaterialPtr shine = uiMaterials::CreateShine();
     Panel(screen, {60, 0, 100, 20}, Red).SetMaterial(shine);
     Image& outline = Panel(screen, {160, 0, 20, 20}, Blue);
@@ -162,27 +160,18 @@ TEST_F(CanvasDrawing, MaterialsChangeTheLook) {
     EXPECT_TRUE(Shows(170, 10, Blue));
     EXPECT_TRUE(Shows(10, 10, {0.59f, 0.59f, 0.59f}));
     EXPECT_TRUE(Shows(30, 10, {1, 1, 0}));
-    EXPECT_TRUE(Shows(50, 10, Red));
 
-    dissolve->SetFloat("_Dissolve", 1);
     shine->SetFloat("_Shine", 0.5f);
     Shoot();
-    EXPECT_TRUE(Shows(50, 10, Color::Black));
     EXPECT_TRUE(Shows(110, 10, {1, 0.55f, 0.55f}));
 }
 
-TEST_F(CanvasDrawing, CameraAndWorldCanvasesAppearThroughTheirCamera) {
+TEST_F(CanvasDrawing, ACanvasFillsItsCameraWhereverThatLooks) {
     canvas.UseCamera(camera);
     Panel(screen, {0, 0, 200, 300}, Red);
-    Canvas& sign = Canvas::Create("Sign");
-    sign.UseWorldSpace();
-    sign.GetTransform().SetPosition({0, 0, 10});
-    sign.GetTransform().SetLocalScale(0.002f);
-    sign.Object().Add<Image>().SetColor(Green);
     Shoot();
     EXPECT_TRUE(Shows(195, 150, Red));
-    EXPECT_TRUE(Shows(205, 150, Green));
-    EXPECT_TRUE(Shows(390, 150, Color::Black));
+    EXPECT_TRUE(Shows(205, 150, Color::Black));
 
     Panel(screen, {380, 280, 10, 10}, Blue);
     camera.GetTransform().SetPositionAndRotation({30, 5, 0}, Euler(20, 130, 0));

@@ -76,7 +76,8 @@ TEST_F(Layouts, InactiveAndIgnoredChildrenTakeNoRoomAndADisabledGroupMovesNothin
     first.SetActive(false);
     StepFrames();
     EXPECT_EQ(AreaOfChild(row, 2).x, 10);
-    group.ArrangeNow();
+    group.SetEnabled(true);
+    StepFrames();
     EXPECT_EQ(AreaOfChild(row, 2).x, 0);
 }
 

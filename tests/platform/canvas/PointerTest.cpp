@@ -91,13 +91,11 @@ TEST_F(Pointer, ATapReachesAButtonOnlyIfNothingStandsInTheWay) {
 }
 
 TEST_F(Pointer, HitsComeTopmostFirstAcrossCanvases) {
-    Canvas& world = Canvas::Create("World");
-    auto& camera = Spawn<Camera>();
-    world.UseWorldSpace(&camera);
-    world.GetTransform().SetPosition({0, 0, 5});
+    Canvas& filling = Canvas::Create("Filling");
+    filling.UseCamera(Spawn<Camera>());
     Canvas& behind = Canvas::Create("Behind", nullptr, -1);
     const std::vector<Graphic*> expected = {&Panel(screen, {0, 0, 400, 300}), &behind.Object().Add<Image>(),
-                                            &world.Object().Add<Image>()};
+                                            &filling.Object().Add<Image>()};
     EXPECT_EQ(EventSystem::RaycastAll({200, 150}), expected);
 }
 
@@ -199,20 +197,17 @@ TEST_F(Pointer, ASliderFollowsTheFingerWithinItsRange) {
     auto& slider = track.Add<Slider>();
     RectTransform& fill = RectTransform::Create("Fill", track).Stretch();
     slider.SetFill(&fill);
-    slider.SetRange(0, 10);
-    slider.SetWholeNumbers(true);
     std::vector<float> values;
     slider.OnValueChanged.AddListener(Unowned([&](float value) { values.push_back(value); }));
 
-    Press({145, 10});
-    MoveTo({146, 10});
+    Press({150, 10});
     MoveTo({390, 200});
     Release();
-    slider.SetValueWithoutNotify(5);
+    slider.SetValueWithoutNotify(0.5f);
     slider.SetInteractable(false);
     Tap({110, 10});
 
-    EXPECT_EQ(values, (std::vector<float>{2, 10}));
+    EXPECT_EQ(values, (std::vector<float>{0.25f, 1}));
     EXPECT_EQ(fill.Width(), 100);
 }
 

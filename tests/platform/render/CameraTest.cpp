@@ -15,13 +15,11 @@ TEST(Camera, ConvertsBetweenWorldScreenAndRays) {
     for (const bool orthographic : {false, true}) {
         camera.orthographic = orthographic;
         const Vec3 onScreen = camera.WorldToScreenPoint(point);
-        EXPECT_LT(glm::distance(camera.ScreenToWorldPoint(onScreen), point), 0.001f);
         const Ray ray = camera.ScreenPointToRay(Vec2(onScreen));
         EXPECT_LT(glm::distance(ray.PointAt(glm::distance(ray.origin, point)), point), 0.001f);
     }
     const Vec3 ahead = camera.GetTransform().TransformPoint({0, 5, 7});
     EXPECT_LT(glm::distance(camera.WorldToScreenPoint(ahead), Vec3(640, 720, 7)), 0.01f);
-    EXPECT_FALSE(camera.IsSphereVisible(camera.GetTransform().TransformPoint({0, 0, -5}), 1));
 }
 
 TEST(Camera, StacksByDepthAndHonoursLayers) {
@@ -92,7 +90,6 @@ TEST(Camera, AMirrorFloorShowsWhatAReflectedCameraDrew) {
 class RenderDiary final : public Component, public CameraHooks, public RenderPass {
 public:
     void OnPreRender() override { entries += Camera::Current() ? "pre " : "no camera "; }
-    void DrawInCamera(Camera&) override { entries += "in "; }
     void OnPostRender() override { entries += "post "; }
     void DrawAfterCamera(Camera&) override { entries += "after "; }
     void DrawOverlay() override { entries += "overlay"; }
@@ -107,10 +104,10 @@ TEST(Camera, HooksAndPassesRunInTheSameOrderWithAndWithoutDrawing) {
     Screen::SetSize({64, 48});
     Studio::Step();
     EXPECT_EQ(Display::Mode(), DisplayMode::Headless);
-    EXPECT_EQ(std::exchange(diary.entries, ""), "pre in post after overlay");
+    EXPECT_EQ(std::exchange(diary.entries, ""), "pre post after overlay");
 
     EXPECT_EQ(Display::Capture().Width(), 64);
-    EXPECT_EQ(diary.entries, "pre in post after overlay");
+    EXPECT_EQ(diary.entries, "pre post after overlay");
     EXPECT_EQ(Camera::Current(), nullptr);
 }
 

@@ -46,15 +46,6 @@ TEST_F(CanvasTweenTest, EachShortcutChangesOnlyItsOwnValue) {
     EXPECT_NEAR(list.NormalizedPosition().x, 0.25, 1e-4);
 }
 
-TEST_F(CanvasTweenTest, TypewriterCountsLettersNotTagsOrBytes) {
-    auto& label = panel.Object().CreateChild("Speech").Add<Label>();
-    const Tween typing = tweens::Typewriter(label, "<b>Žluť</b>", 1);
-    StepFrames(2, 0.25f);
-    EXPECT_EQ(label.VisibleCharacters(), 2);
-    typing.Complete();
-    EXPECT_EQ(label.VisibleCharacters(), Label::AllCharacters);
-}
-
 TEST_F(CanvasTweenTest, ClipFadesAGroupRatherThanItsGraphic) {
     const auto hide = AnimationClip("Hide").Alpha("", {{0, 1}, {1, 0}}).Alpha("Content", {{0, 1}, {1, 0.5f}});
     panel.Object().Add<ClipPlayer>().Add(hide).Play();

@@ -24,7 +24,7 @@ protected:
 };
 
 TEST_F(TweenTest, ReadsItsStartAfterTheDelayEasesOutAndEndsExactly) {
-    const Tween tween = tweens::LocalMoveX(box, 10.1f, 1).SetDelay(0.5f).OnStart(Note("start"));
+    const Tween tween = tweens::LocalMoveX(box, 10.1f, 1).SetDelay(0.5f);
     tween.OnComplete(Note("complete")).OnKill(Note("kill"));
     Quarters(1);
     box.SetLocalPosition({2.1f, 5, 0});
@@ -34,7 +34,7 @@ TEST_F(TweenTest, ReadsItsStartAfterTheDelayEasesOutAndEndsExactly) {
     EXPECT_FLOAT_EQ(X(), 2.1f + 8 * 0.75f);
     Quarters(2);
     EXPECT_EQ(box.LocalPosition(), Vec3(10.1f, 5, 0));
-    EXPECT_EQ(log, "start complete kill ");
+    EXPECT_EQ(log, "complete kill ");
     EXPECT_FALSE(tween);
 }
 
@@ -48,12 +48,12 @@ TEST_F(TweenTest, LoopsOfEachType) {
     for (const auto& [type, inSecondLoop, atEnd] : cases) {
         box.SetLocalPosition({});
         log.clear();
-        SlideTo(4).SetLoops(2, type).OnLoop(Note("loop")).OnComplete(Note("complete"));
+        SlideTo(4).SetLoops(2, type).OnComplete(Note("complete"));
         Quarters(5);
         EXPECT_FLOAT_EQ(X(), inSecondLoop);
         Quarters(3);
         EXPECT_FLOAT_EQ(X(), atEnd);
-        EXPECT_EQ(log, "loop loop complete ");
+        EXPECT_EQ(log, "complete ");
     }
 }
 
@@ -128,19 +128,19 @@ TEST_F(TweenTest, SequenceLaysOutItsParts) {
                                .Append(SlideTo(0))
                                .InsertCallback(0.25f, Note("inserted"))
                                .PrependInterval(0.5f)
-                               .PrependCallback(Note("prepended"))
+                               .InsertCallback(0, Note("first"))
                                .OnComplete(Note("complete"));
     EXPECT_EQ(sequence.Duration(), 3);
     EXPECT_EQ(tweens::ActiveCount(), 1);
 
     Quarters(3);
     EXPECT_EQ(box.LocalPosition(), Vec3(1, 0, 0));
-    EXPECT_EQ(log, "prepended inserted ");
+    EXPECT_EQ(log, "first inserted ");
     Quarters(6);
     EXPECT_EQ(box.LocalPosition(), Vec3(3, 2, 0)) << "the second slide starts where the first ended";
     sequence.Complete();
     EXPECT_EQ(X(), 0);
-    EXPECT_EQ(log, "prepended inserted joined appended complete ");
+    EXPECT_EQ(log, "first inserted joined appended complete ");
 }
 
 TEST_F(TweenTest, LoopingSequencesReplayOrReverseTheirParts) {
@@ -235,17 +235,18 @@ TEST_F(TweenTest, PunchShakeAndJumpLeaveAndComeBack) {
         float lowest;
         float highest;
     } cases[] = {
-        {[&] { return tweens::PunchPosition(box, {0, 2, 0}, 0.5f, 0, 0); }, 0, 2},
-        {[&] { return tweens::PunchPosition(box, {0, 2, 0}, 2, 2, 0.5f); }, -0.75f, 2},
+        {[&] { return tweens::PunchScale(box, {0, 2, 0}, 0.5f, 0, 0); }, 0, 2},
+        {[&] { return tweens::PunchScale(box, {0, 2, 0}, 2, 2, 0.5f); }, -0.75f, 2},
         {[&] { return tweens::LocalJump(box, {}, 3, 2, 1); }, 0, 3},
     };
     const auto extremesOf = [&](Tween tween) {
+        const auto change = [&] { return box.LocalPosition().y + box.LocalScale().y - 1; };
         Vec2 extremes;
         while (tween) {
             StepFrames();
-            extremes = {std::min(extremes.x, box.LocalPosition().y), std::max(extremes.y, box.LocalPosition().y)};
+            extremes = {std::min(extremes.x, change()), std::max(extremes.y, change())};
         }
-        EXPECT_EQ(box.LocalPosition(), Vec3(0));
+        EXPECT_EQ(change(), 0);
         return extremes;
     };
 

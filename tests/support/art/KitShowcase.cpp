@@ -110,8 +110,6 @@ void AddInputs(Node card) {
     const Node toggles = card.Row("Toggles", theme::Gap);
     kit::Switch(toggles, "Music").Get<Toggle>().SetOn(true);
     kit::Switch(toggles, "Sounds");
-    toggles.Spacer();
-    kit::Checkbox(toggles, "Agree").Get<Toggle>().SetOn(true);
     kit::Divider(card);
     const Node signs = card.Box("Signs").Grid({64, 64}, theme::GapSmall);
     for (const Symbol symbol : {Symbol::Left, Symbol::Right, Symbol::Plus, Symbol::Minus, Symbol::Question}) {
@@ -151,7 +149,8 @@ void AddItemList(Node parent) {
     const Node items = kit::ScrollList(parent, "Items").content.Grid({128, 128});
     for (int i = 0; i < 30; ++i) {
         const Color color = theme::Lighter(theme::RarityColor(static_cast<ERarity>(1 << i / 2 % 5)), 0.45f);
-        Say(kit::ItemTile(items, Format("Item{0}", i), 128, recipes[i % 5], color).Tappable(), Format("{0}", i * 7));
+        const Node tile = kit::Inset(items, Format("Item{0}", i)).Tint(color).Tappable();
+        tile.Icon("Icon", 84, recipes[i % 5]);
     }
 }
 

@@ -38,7 +38,6 @@ public:
     void ForcePopUpPremium(bool state);
     void TryPopUpBuy();
     EShowBuyEventPassOriginSource GetAnalyticsOriginSource() const;
-    CTransportPassMenuTopBar& TopBar() const { return *topBar; }
 
     void SkipTier(bool infinity, RectTransform& button) override;
     void OnAdStarted() override { isAdRunning = true; }

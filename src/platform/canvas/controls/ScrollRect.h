@@ -32,7 +32,6 @@ public:
 
     /// Canvas units a second.
     Vec2 Velocity() const { return velocity; }
-    void SetVelocity(Vec2 value) { velocity = value; }
     void StopMovement() { velocity = Vec2(0); }
     bool IsDragging() const { return draggingPointer.has_value(); }
 

@@ -7,22 +7,6 @@
 
 namespace tramvik {
 
-float Slider::NormalizedValue() const {
-    return maxValue > minValue ? (value - minValue) / (maxValue - minValue) : 0;
-}
-
-void Slider::SetRange(float min, float max) {
-    minValue = min;
-    maxValue = std::max(min, max);
-    SetValue(value);
-    ShowValue();
-}
-
-void Slider::SetWholeNumbers(bool whole) {
-    wholeNumbers = whole;
-    SetValue(value);
-}
-
 void Slider::SetDirection(Axis axis) {
     direction = axis;
     ShowValue();
@@ -56,12 +40,12 @@ void Slider::OnDrag(PointerEvent& event) {
     const RectTransform& track = Track();
     const std::optional<Vec2> point = track.ScreenToLocal(event.position);
     if (AcceptsInput() && point && track.Size()[direction] > 0) {
-        SetNormalizedValue(((*point - track.LocalRect().Min())[direction] - grabOffset) / track.Size()[direction]);
+        SetValue(((*point - track.LocalRect().Min())[direction] - grabOffset) / track.Size()[direction]);
     }
 }
 
 void Slider::Change(float wanted, bool notify) {
-    wanted = std::isnan(wanted) ? minValue : std::clamp(wholeNumbers ? std::round(wanted) : wanted, minValue, maxValue);
+    wanted = std::isnan(wanted) ? 0 : std::clamp(wanted, 0.0f, 1.0f);
     if (wanted == value) {
         return;
     }
@@ -73,24 +57,23 @@ void Slider::Change(float wanted, bool notify) {
 }
 
 void Slider::ShowValue() {
-    const float share = NormalizedValue();
     if (fill) {
         auto* image = dynamic_cast<Image*>(fill->slots.graphic.Get());
         if (image && image->Type() == ImageType::Filled) {
-            image->SetFillAmount(share);
+            image->SetFillAmount(value);
         } else {
             Vec2 end = anchor::TopRight;
-            end[direction] = share;
+            end[direction] = value;
             fill->SetAnchors(anchor::BottomLeft, end);
         }
     }
     if (handle) {
         Vec2 min = handle->AnchorMin();
         Vec2 max = handle->AnchorMax();
-        min[direction] = max[direction] = share;
+        min[direction] = max[direction] = value;
         handle->SetAnchors(min, max);
     }
-    OnShown.Invoke(share);
+    OnShown.Invoke(value);
 }
 
 RectTransform& Slider::Track() const {

@@ -4,20 +4,14 @@
 
 namespace tramvik {
 
-/// A number in a range, set by tapping or dragging along a track. Without interaction it is a progress bar.
+/// A share from 0 to 1, set by tapping or dragging along a track. Without interaction it is a progress bar.
 class Slider : public Selectable, public IDragHandler {
 public:
     float Value() const { return value; }
-    /// Clamped to the range; raises the event only when the value changes.
+    /// Clamped; raises the event only when the value changes.
     void SetValue(float wanted) { Change(wanted, true); }
     void SetValueWithoutNotify(float wanted) { Change(wanted, false); }
-    float NormalizedValue() const;
-    void SetNormalizedValue(float share) { SetValue(minValue + (maxValue - minValue) * share); }
 
-    float MinValue() const { return minValue; }
-    float MaxValue() const { return maxValue; }
-    void SetRange(float min, float max);
-    void SetWholeNumbers(bool whole);
     /// Values rise to the right, or upwards.
     void SetDirection(Axis axis);
 
@@ -32,7 +26,7 @@ public:
     void OnDrag(PointerEvent& event) override;
 
     Signal<float> OnValueChanged;
-    /// For the look: raised by silent changes too, with the normalised value.
+    /// For the look: raised by silent changes too.
     Signal<float> OnShown;
 
 private:
@@ -43,12 +37,9 @@ private:
     Ref<RectTransform> fill;
     Ref<RectTransform> handle;
     float value = 0;
-    float minValue = 0;
-    float maxValue = 1;
     /// From the handle's pivot to where it was grabbed, so that it does not jump.
     float grabOffset = 0;
     Axis direction = AxisX;
-    bool wholeNumbers = false;
 };
 
 } // namespace tramvik

@@ -1,13 +1,6 @@
 #include "platform/canvas/controls/Toggle.h"
 
-#include "platform/canvas/Graphic.h"
-
 namespace tramvik {
-
-void Toggle::SetCheckmark(Graphic* graphic) {
-    checkmark = graphic;
-    ShowCheckmark(0);
-}
 
 void Toggle::SetGroup(ToggleGroup* value) {
     if (group) {
@@ -43,16 +36,9 @@ void Toggle::Change(bool value, bool notify) {
 
 void Toggle::Store(bool value, bool notify) {
     on = value;
-    ShowCheckmark(IsActiveAndEnabled() ? colors.fadeDuration : 0);
     OnShown.Invoke(value);
     if (notify) {
         OnValueChanged.Invoke(value);
-    }
-}
-
-void Toggle::ShowCheckmark(float seconds) {
-    if (checkmark) {
-        checkmark->CrossFadeTint(Color::White.WithAlpha(on ? 1 : 0), seconds);
     }
 }
 

@@ -13,8 +13,6 @@ public:
     void SetOn(bool value) { Change(value, true); }
     void SetOnWithoutNotify(bool value) { Change(value, false); }
 
-    /// Shown only while the toggle is on.
-    void SetCheckmark(Graphic* graphic);
     void SetGroup(ToggleGroup* value);
 
     void OnPointerClick(PointerEvent& event) override;
@@ -26,9 +24,7 @@ public:
 private:
     void Change(bool value, bool notify);
     void Store(bool value, bool notify);
-    void ShowCheckmark(float seconds);
 
-    Ref<Graphic> checkmark;
     Ref<ToggleGroup> group;
     bool on = false;
 };

@@ -208,10 +208,6 @@ bool EventSystem::IsPointerOverUi() {
     return Raycast(Input::MousePosition()) != nullptr;
 }
 
-GameObject* EventSystem::ClickTargetAt(Vec2 screenPoint) {
-    return NearestHandler<IPointerClickHandler>(ObjectAt(screenPoint));
-}
-
 int EventSystem::DragThreshold() {
     return Pointers().dragThreshold;
 }

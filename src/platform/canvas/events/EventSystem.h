@@ -18,8 +18,6 @@ public:
     static Graphic* Raycast(Vec2 screenPoint);
     /// Whether the interface lies under the first finger, or else under the mouse.
     static bool IsPointerOverUi();
-    /// The object that a tap at the point would click; null when it would click nothing.
-    static GameObject* ClickTargetAt(Vec2 screenPoint);
 
     /// How many pixels a press must move to become a drag.
     static int DragThreshold();

@@ -19,9 +19,7 @@ namespace {
 struct HitRank {
     bool overlay = false;
     float cameraDepth = 0;
-    bool fillsCamera = false;
     int sortingOrder = 0;
-    float nearness = 0;
     std::size_t sequence = 0;
 
     auto operator<=>(const HitRank&) const = default;
@@ -111,19 +109,9 @@ void CollectHits(GameObject& object, HitState state, Vec2 point, std::vector<Hit
     }
 }
 
-std::optional<HitRank> RankOfCanvas(const Canvas& canvas) {
-    const CanvasMode mode = canvas.Mode();
-    if (mode == CanvasMode::Overlay) {
-        return HitRank{.overlay = true};
-    }
+HitRank RankOfCanvas(const Canvas& canvas) {
     const Camera* camera = canvas.GetCamera();
-    if (!camera) {
-        return std::nullopt;
-    }
-    const float distance = camera->WorldToViewportPoint(canvas.GetTransform().Position()).z;
-    return HitRank{.cameraDepth = camera->depth,
-                   .fillsCamera = mode == CanvasMode::Camera,
-                   .nearness = mode == CanvasMode::World ? -distance : 0};
+    return {.overlay = !camera, .cameraDepth = camera ? camera->depth : 0};
 }
 
 bool PassesFilters(const GameObject& start, Vec2 screenPoint) {
@@ -144,10 +132,8 @@ bool PassesFilters(const GameObject& start, Vec2 screenPoint) {
 void VisitGraphicsAt(Vec2 screenPoint, FunctionRef<bool(Graphic&)> visit) {
     std::vector<HitCandidate> hits;
     for (Canvas* canvas : Canvas::Roots()) {
-        const std::optional<HitRank> rank = RankOfCanvas(*canvas);
-        const std::optional<Vec2> point = canvas->GetRectTransform().ScreenToLocal(screenPoint);
-        if (rank && point) {
-            CollectHits(canvas->Object(), {.rank = *rank}, *point, hits);
+        if (const std::optional<Vec2> point = canvas->GetRectTransform().ScreenToLocal(screenPoint)) {
+            CollectHits(canvas->Object(), {.rank = RankOfCanvas(*canvas)}, *point, hits);
         }
     }
     std::ranges::sort(hits, std::greater(), &HitCandidate::rank);

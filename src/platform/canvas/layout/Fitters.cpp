@@ -22,11 +22,6 @@ void SizeFitter::OnEnable() {
     Layout::MarkDirty(GetRectTransform());
 }
 
-void AspectRatioFitter::SetRatio(float value) {
-    ratio = value;
-    Layout::MarkDirty(GetRectTransform());
-}
-
 void AspectRatioFitter::Fit(Axis axis) {
     RectTransform& rect = GetRectTransform();
     if (!(ratio > 0)) {

@@ -30,8 +30,6 @@ public:
     explicit AspectRatioFitter(AspectMode how = AspectMode::FitInParent, float widthToHeight = 1)
         : mode(how), ratio(widthToHeight) {}
 
-    float Ratio() const { return ratio; }
-    void SetRatio(float value);
     void Fit(Axis axis);
 
 private:

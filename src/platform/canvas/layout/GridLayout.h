@@ -14,11 +14,9 @@ public:
         : LayoutGroup(anchor::TopLeft), cellSize(cell), spacing(gaps) {}
 
     Vec2 CellSize() const { return cellSize; }
-    void SetCellSize(Vec2 value) { Change(cellSize, value); }
     Vec2 Spacing() const { return spacing; }
     void SetSpacing(Vec2 value) { Change(spacing, value); }
     /// `AxisX` fills row by row, `AxisY` column by column.
-    Axis StartAxis() const { return startAxis; }
     void SetStartAxis(Axis value) { Change(startAxis, value); }
 
     GridConstraint Constraint() const { return constraint; }

@@ -5,11 +5,6 @@
 
 namespace tramvik {
 
-void LayoutGroup::ArrangeNow() {
-    Arrange(AxisX);
-    Arrange(AxisY);
-}
-
 bool LayoutGroup::TakesPart(const RectTransform& child) {
     const LayoutElement* element = IfEnabled(child.slots.layoutElement);
     return child.Object().IsActiveSelf() && !(element && element->IgnoresLayout());

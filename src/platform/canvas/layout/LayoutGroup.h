@@ -14,9 +14,6 @@ public:
     Vec2 Alignment() const { return alignment; }
     void SetAlignment(Vec2 value) { Change(alignment, value); }
 
-    /// Places the children now, even while disabled.
-    void ArrangeNow();
-
     virtual LayoutSize Measure(Axis axis) = 0;
     virtual void Arrange(Axis axis) = 0;
 

@@ -10,7 +10,7 @@ LayoutSize LinearLayout::Measure(Axis axis) {
     LayoutSize total;
     float gap = 0;
     ForEachChild([&](RectTransform& child) {
-        const LayoutSize size = MeasureChild(child, axis);
+        const LayoutSize size = Layout::Measure(child, axis);
         if (axis == direction) {
             total = {total.min + gap + size.min, total.preferred + gap + size.preferred,
                      total.flexible + size.flexible};
@@ -33,17 +33,6 @@ void LinearLayout::Arrange(Axis axis) {
     }
 }
 
-LayoutSize LinearLayout::MeasureChild(const RectTransform& child, Axis axis) const {
-    if (childSizes[axis] == ChildSize::Keep) {
-        return {child.SizeDelta()[axis], child.SizeDelta()[axis]};
-    }
-    LayoutSize size = Layout::Measure(child, axis);
-    if (childSizes[axis] == ChildSize::Expand) {
-        size.flexible = std::max(size.flexible, 1.f);
-    }
-    return size;
-}
-
 void LinearLayout::ArrangeAlong(Axis axis) {
     const LayoutSize total = Measure(axis);
     const float length = GetRectTransform().Size()[axis];
@@ -56,10 +45,10 @@ void LinearLayout::ArrangeAlong(Axis axis) {
 
     float offset = 0;
     ForEachChild([&](RectTransform& child) {
-        const LayoutSize wish = MeasureChild(child, axis);
+        const LayoutSize wish = Layout::Measure(child, axis);
         const float extra = surplus > 0 ? surplus * wish.flexible / total.flexible : 0;
         const float size = wish.min + (wish.preferred - wish.min) * fullness + extra;
-        child.DrivePlace(axis, start + (reversed ? used - offset - size : offset), size);
+        child.DrivePlace(axis, start + offset, size);
         offset += size + spacing;
     });
 }
@@ -67,7 +56,7 @@ void LinearLayout::ArrangeAlong(Axis axis) {
 void LinearLayout::ArrangeAcross(Axis axis) {
     const float room = InnerLength(axis);
     ForEachChild([&](RectTransform& child) {
-        const LayoutSize wish = MeasureChild(child, axis);
+        const LayoutSize wish = Layout::Measure(child, axis);
         const float size = std::max(wish.min, wish.flexible > 0 ? room : std::min(room, wish.preferred));
         child.DrivePlace(axis, AlignedInset(axis, size), size);
     });

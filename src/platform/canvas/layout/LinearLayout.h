@@ -4,25 +4,13 @@
 
 namespace tramvik {
 
-/// How a row or a column sizes its children along one axis.
-enum class ChildSize : std::uint8_t {
-    /// What they ask for: less, down to their minimum, when room is short, and more only if they are flexible.
-    Preferred,
-    /// As if all were flexible.
-    Expand,
-    /// Left as it is.
-    Keep,
-};
-
-/// Children one after another.
+/// Children one after another. Each gets what it asks for: less, down to its minimum, when room is short, and more only
+/// if it is flexible.
 class LinearLayout : public LayoutGroup {
 public:
     Axis Direction() const { return direction; }
     float Spacing() const { return spacing; }
     void SetSpacing(float value) { Change(spacing, value); }
-    void SetChildSize(Axis axis, ChildSize value) { Change(childSizes[axis], value); }
-    /// The last child comes first.
-    void SetReversed(bool value) { Change(reversed, value); }
 
     LayoutSize Measure(Axis axis) override;
     void Arrange(Axis axis) override;
@@ -31,14 +19,11 @@ protected:
     LinearLayout(Axis along, float gap, Vec2 gatherAt) : LayoutGroup(gatherAt), direction(along), spacing(gap) {}
 
 private:
-    LayoutSize MeasureChild(const RectTransform& child, Axis axis) const;
     void ArrangeAlong(Axis axis);
     void ArrangeAcross(Axis axis);
 
     Axis direction;
     float spacing;
-    ChildSize childSizes[2] = {ChildSize::Preferred, ChildSize::Preferred};
-    bool reversed = false;
 };
 
 /// A row, from the left.

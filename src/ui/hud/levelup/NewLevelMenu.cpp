@@ -128,10 +128,6 @@ void CNewLevelMenu::Set(int level, Action<> claimed, Action<> opened) {
     manager->OpenMenu(GetMenuId(), Bind(this, [this] { Fill(currentLevel); }));
 }
 
-RectTransform& CNewLevelMenu::ClaimButtonRect() const {
-    return RectOf(*claimButtonTween);
-}
-
 void CNewLevelMenu::Fill(int level) {
     levelNumber->SetText(std::to_string(level));
     SetRewards();

@@ -81,7 +81,6 @@ public:
     void Set(int level, Action<> claimed, Action<> opened);
     /// From `Set` until the claim.
     bool Active() const { return active; }
-    RectTransform& ClaimButtonRect() const;
 
 private:
     void MenuOpenEnd() override;

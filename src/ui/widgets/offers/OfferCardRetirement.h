@@ -18,7 +18,6 @@ public:
     void Construct(CMainMenu& menu);
     /// Once; later calls do nothing.
     void Retire();
-    bool IsRetired() const { return isRetired; }
     /// For a card that comes back with another offer.
     void Restore();
 
