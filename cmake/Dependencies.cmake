@@ -10,7 +10,7 @@ find_package(benchmark REQUIRED)
 pkg_check_modules(Window REQUIRED IMPORTED_TARGET sdl2 SDL2_image glesv2)
 pkg_check_modules(Text REQUIRED IMPORTED_TARGET freetype2 harfbuzz fontconfig icu-uc icu-i18n)
 pkg_check_modules(Sound REQUIRED IMPORTED_TARGET openal)
-pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libcrypto zlib libzip)
+pkg_check_modules(Data REQUIRED IMPORTED_TARGET libcurl libcrypto zlib libzip libdw)
 pkg_check_modules(Server REQUIRED IMPORTED_TARGET sqlite3 cpp-httplib)
 
 # A library's own definitions would make a layer's flags differ from those of the precompiled header.
