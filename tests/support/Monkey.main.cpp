@@ -1,8 +1,10 @@
 #include "support/app/Monkey.h"
 #include "app/CommandLine.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/base/Random.h"
+#include "platform/json/Json.h"
 #include "platform/os/Files.h"
 #include "platform/os/Paths.h"
 #include "support/app/Journey.h"
@@ -22,15 +24,35 @@ struct MonkeyOptions {
 
     std::string preset;
     std::string event;
+    bool weekend = false;
+    MonkeyHabits habits;
     int seed = 1;
     int steps = 2000;
     float fps = DefaultFps;
     bool keepGoing = false;
     std::string shot;
+    std::string reachFile;
+
+    /// Fills in who plays, when and how.
+    void ChooseBySeed() {
+        static constexpr ELikeABossPreset Players[] = {
+            ELikeABossPreset::None,          ELikeABossPreset::PlayerLevel10,      ELikeABossPreset::PlayerLevel19,
+            ELikeABossPreset::PlayerLevel50, ELikeABossPreset::Test_PlayerLevel25, ELikeABossPreset::PlayerLevel75,
+            ELikeABossPreset::None,          ELikeABossPreset::Test_PlayerLevel35, ELikeABossPreset::PlayerLevel150,
+            ELikeABossPreset::PlayerLevel300};
+        const std::vector<ELiveEvent> events = EnumValues<ELiveEvent>();
+        preset = EnumName(Players[seed % CountOf(Players)]);
+        event = EnumName(events[seed % CountOf(events)]);
+        Random random(seed);
+        weekend = random.Next(3) == 0;
+        habits = {.seldomReconnects = random.Next(3) == 0, .isThrifty = random.Next(4) == 0};
+    }
 
     std::string CommandFor(int step) const {
-        return Format("./dev monkey{0}{1} --seed {2} --steps {3}{4}{5}", preset.empty() ? "" : " --preset " + preset,
-                      event.empty() ? "" : " --event " + event, seed, step,
+        return Format("./dev monkey{0}{1}{2}{3}{4} --seed {5} --steps {6}{7}{8}",
+                      preset.empty() ? "" : " --preset " + preset, event.empty() ? "" : " --event " + event,
+                      weekend ? " --weekend" : "", habits.seldomReconnects ? " --seldom-reconnects" : "",
+                      habits.isThrifty ? " --thrifty" : "", seed, step,
                       fps == DefaultFps ? "" : Format(" --fps {0}", fps), keepGoing ? " --keep-going" : "");
     }
 };
@@ -59,15 +81,25 @@ private:
     }};
 };
 
+/// The same for two failures that differ in numbers or in the screen.
+std::string KindOf(const std::string& message) {
+    std::string kind = message.substr(0, message.find("On screen"));
+    std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
+    return kind;
+}
+
 /// Prints each kind of failure once, and returns how many there were in all.
 int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
+    const DateTime wednesday(2026, 3, 4, 12);
+    const DateTime saturday(2026, 3, 7, 12);
     Journey game({.preset = ParsePreset(options.preset),
                   .event = ParseLiveEvent(options.event),
-                  .tutorials = options.preset.empty(),
+                  .date = options.weekend ? saturday : wednesday,
+                  .tutorials = true,
                   .popups = true,
                   .lockstep = true,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
-    Monkey monkey(game, options.seed);
+    Monkey monkey(game, options.seed, options.habits);
     std::set<std::string> told;
     int failures = 0;
     for (int step = 1; step <= options.steps; ++step) {
@@ -77,7 +109,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
             continue;
         }
         ++failures;
-        if (told.insert(error->message.substr(0, error->message.find("On screen"))).second) {
+        if (told.insert(KindOf(error->message)).second) {
             std::cout << Format("FAILED {0}\n{1}\nAfter these moves:\n{2}\nReplay with: {3}\n", error->message,
                                 error->trace.ToString(), monkey.Trail(), options.CommandFor(step))
                       << std::endl;
@@ -94,7 +126,10 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     if (!options.shot.empty()) {
         game.SavePicture(options.shot);
     }
-    std::cout << monkey.Report() << Format("Fingerprint: {0}\n", monkey.Fingerprint());
+    if (!options.reachFile.empty()) {
+        Files::Write(options.reachFile, ToJson(monkey.Counts()));
+    }
+    std::cout << monkey.Counts().Report() << Format("Fingerprint: {0}\n", monkey.Fingerprint());
     return failures;
 }
 
@@ -116,21 +151,49 @@ bool RunMonkey(const MonkeyOptions& options) {
     return failures == 0;
 }
 
+/// Of all the runs that have saved what they reached in that folder.
+void ReportReach(const std::string& folder) {
+    ReachCounts sum;
+    for (const std::string& name : Files::List(folder)) {
+        if (name.ends_with(".json")) {
+            sum.Add(FromJson<ReachCounts>(Files::Read(Paths::Join(folder, name)).value()));
+        }
+    }
+    std::cout << sum.Report();
+}
+
 } // namespace
 } // namespace tramvik
 
 int main(int argc, char** argv) {
     tramvik::MonkeyOptions chosen;
+    bool isSurprise = false;
+    std::string reachFolder;
     CLI::App options("Taps, drags, presses Back, skips time, loses the server and restarts at random.", "./dev monkey");
     options.add_option("--preset", chosen.preset, "The state to start from, such as PlayerLevel50")->type_name("NAME");
     options.add_option("--event", chosen.event, "Runs this live event")->type_name("NAME");
+    options.add_flag("--weekend", chosen.weekend, "Begins on a Saturday");
+    options.add_flag("--seldom-reconnects", chosen.habits.seldomReconnects, "Hardly ever restarts or goes offline");
+    options.add_flag("--thrifty", chosen.habits.isThrifty, "Watches no video and pays for nothing");
+    options.add_flag("--surprise", isSurprise, "The seed chooses all of these");
     options.add_option("--seed", chosen.seed, "Chooses the moves")->type_name("N");
     options.add_option("--steps", chosen.steps, "How many moves to make")->type_name("N");
     options.add_option("--fps", chosen.fps, "The frame rate to play at")->check(CLI::Range(5, 240))->option_text("N");
     options.add_flag("--keep-going", chosen.keepGoing, "Restarts the game after a failure, and plays on");
     options.add_option("--shot", chosen.shot, "Saves the last screen")->type_name("FILE");
-    options.footer("./dev monkey all [OPTIONS] plays a new player with the tutorials, PlayerLevel50 and PlayerLevel300 "
+    options.add_option("--reach", chosen.reachFile, "Saves what it reached, for --sum")->type_name("FILE");
+    options.add_option("--sum", reachFolder, "Plays nothing, but adds up what was saved there")->type_name("FOLDER");
+    options.footer("./dev monkey many SEEDS [OPTIONS] plays that many surprises in release, and tells what they all "
+                   "missed.\n"
+                   "./dev monkey all [OPTIONS] plays a new player with the tutorials, PlayerLevel50 and PlayerLevel300 "
                    "side by side.");
     CLI11_PARSE(options, argc, argv);
+    if (!reachFolder.empty()) {
+        tramvik::ReportReach(reachFolder);
+        return 0;
+    }
+    if (isSurprise) {
+        chosen.ChooseBySeed();
+    }
     return tramvik::RunMonkey(chosen) ? 0 : 1;
 }

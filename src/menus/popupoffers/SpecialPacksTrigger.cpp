@@ -65,7 +65,8 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
         menuManager->OpenDynamicPopUpOffer(guid, true);
     };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),
-                                                  Bind(this, [this, guid] { return IsDynamicAvailable(guid); })));
+                                                  Bind(this, [this, guid] { return IsDynamicAvailable(guid); }), 1,
+                                                  Bind(this, [this, guid] { return IsDue(guid); })));
 }
 
 std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
@@ -76,9 +77,7 @@ std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
         for (const auto& offer : offerSet->Offers) {
             const bool hasPrice = offer->Price.PriceId == EInAppPrice::None ||
                                   CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId);
-            if (hasPrice && offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) &&
-                storeManager->IsDynamicPopUpOfferAvailable(offer->OfferGuid) &&
-                CBaseGameShortcut::EpochTime() >= storeManager->PopUpDynamicTime(offer->OfferGuid)) {
+            if (hasPrice && offerSet->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && IsDue(offer->OfferGuid)) {
                 return offer->OfferGuid;
             }
         }
@@ -86,10 +85,13 @@ std::string CSpecialPacksTrigger::GetDynamicPackToShow() const {
     return {};
 }
 
+bool CSpecialPacksTrigger::IsDue(const std::string& guid) const {
+    return storeManager->IsDynamicPopUpOfferAvailable(guid) &&
+           CBaseGameShortcut::EpochTime() >= storeManager->PopUpDynamicTime(guid);
+}
+
 bool CSpecialPacksTrigger::IsDynamicAvailable(const std::string& guid) const {
-    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
-        !storeManager->IsDynamicPopUpOfferAvailable(guid) ||
-        CBaseGameShortcut::EpochTime() < storeManager->PopUpDynamicTime(guid) ||
+    if (progressManager->IsInTutorial() || progressManager->NewRegionRevealing || !IsDue(guid) ||
         !storeManager->DynamicPopUpHasBackgroundImageReady(guid)) {
         return false;
     }

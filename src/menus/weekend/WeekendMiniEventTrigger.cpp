@@ -44,8 +44,10 @@ void CWeekendMiniEventTrigger::Enqueue() {
         startupQueue->IsActionOfTypeQueued(Type)) {
         return;
     }
-    const bool isOnMap = Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode());
-    const auto canShow = [this, isOnMap] { return isOnMap && !progressManager->IsInTutorial(); };
+    const auto canShow = [this] {
+        return Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode()) &&
+               !progressManager->IsInTutorial();
+    };
     startupQueue->AddImmediateAction({Type, Bind(this, &CWeekendMiniEventTrigger::PopUp), Bind(this, canShow)});
 }
 

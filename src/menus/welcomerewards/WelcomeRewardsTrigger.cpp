@@ -57,8 +57,10 @@ void CWelcomeRewardsTrigger::TryEnqueueMenuStart() {
         !IsAvailable() || menuManagerGlobal->IsMenuActiveOrInQueue(EGlobalMenuId::WelcomeRewards)) {
         return;
     }
-    const bool isOnMap = Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode());
-    const auto canOpen = [this, isOnMap] { return isOnMap && !progressManager->IsInTutorial(); };
+    const auto canOpen = [this] {
+        return Contains(CGameModeManager::MainGameModes, gameModeManager->ActiveGameMode()) &&
+               !progressManager->IsInTutorial();
+    };
     startupQueue->AddDelayedAction({EStartupActionType::WelcomeRewards,
                                     Bind(&*menuManagerGlobal, &CMenuManagerGlobal::OpenWelcomeRewards),
                                     Bind(this, canOpen)});

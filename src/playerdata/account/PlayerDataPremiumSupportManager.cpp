@@ -49,8 +49,8 @@ void CPlayerDataPremiumSupportManager::OfferPopup() {
     }
     menuStartupQueue->AddImmediateAction(
         CStartupAction(EStartupActionType::PremiumSupportActivated,
-                       Bind(this, [this] { menuManagerGlobal->OpenPremiumSupportMenu(); }),
-                       Bind(this, &CPlayerDataPremiumSupportManager::CanShowPopup), 0));
+                       Bind(this, [this] { menuManagerGlobal->OpenPremiumSupportMenu(); }), {}, 0,
+                       Bind(this, &CPlayerDataPremiumSupportManager::CanShowPopup)));
 }
 
 } // namespace tramvik

@@ -179,6 +179,11 @@ void CPlayerDataQueuedRewardsManager::ReportCrate(const CHitPurchaseResponseBase
     }
 }
 
+bool CPlayerDataQueuedRewardsManager::IsAnyRewardWaiting() const {
+    return data->MultiSpinReward || data->QueuedReward || !data->DynamicRewards.empty() ||
+           !data->RewardsInQueue.empty();
+}
+
 void CPlayerDataQueuedRewardsManager::ProcessNext() {
     globalTimer->StopTimer(nextTry);
     if (gameModeManager->ActiveGameMode() == EGameMode::World &&
@@ -193,7 +198,7 @@ void CPlayerDataQueuedRewardsManager::ProcessNext() {
         ClaimMultiSpinReward(*multiSpin);
         return;
     }
-    if (!data->QueuedReward && data->DynamicRewards.empty() && data->RewardsInQueue.empty()) {
+    if (!IsAnyRewardWaiting()) {
         UnlockInput();
         return;
     }

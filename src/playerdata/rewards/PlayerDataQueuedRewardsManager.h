@@ -41,6 +41,8 @@ public:
     void Initialize() override;
 
     bool IsAnyRewardInQueue() const { return data->QueuedReward != nullptr; }
+    /// The same, or one that the server has yet to hand over.
+    bool IsAnyRewardWaiting() const;
     /// The region of its product, if that names one.
     static ERegion GetRewardRegion(const CPlayerQueuedReward& reward);
 

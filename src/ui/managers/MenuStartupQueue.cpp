@@ -104,11 +104,12 @@ void CMenuStartupQueue::Tick() {
         return;
     }
     const bool isCovered = IsAnyFullscreenMenuOpened();
-    if (isCovered || HasAnyInput() || !immediateActionsQueue.empty()) {
+    if (isCovered || HasAnyInput()) {
         SetTriggerTime(QuietSeconds);
     }
-    if (!isCovered && !immediateActionsQueue.empty()) {
-        ProcessActions(immediateActionsQueue);
+    // An immediate action that has to wait must not hold up all others.
+    if (!isCovered && ProcessActions(immediateActionsQueue)) {
+        SetTriggerTime(QuietSeconds);
     } else if (!delayedActionsQueue.empty() && CanRunDelayedActions()) {
         ProcessActions(delayedActionsQueue);
     }
@@ -124,13 +125,13 @@ bool CMenuStartupQueue::CanRunDelayedActions() const {
            playerDataProgressManager->Level() == playerDataProgressManager->LastSeenLevel();
 }
 
-void CMenuStartupQueue::ProcessActions(std::vector<CStartupAction>& actions) {
+bool CMenuStartupQueue::ProcessActions(std::vector<CStartupAction>& actions) {
     // An action may add to the queue or close a menu, and either ticks it again.
     isProcessing = true;
+    bool hasRun = false;
     std::ranges::stable_sort(actions, std::ranges::greater(), &CStartupAction::Priority);
     for (const CStartupAction& action : std::vector(actions.rbegin(), actions.rend())) {
         bool isOver = true;
-        bool hasRun = false;
         RunGuarded([&] {
             if (!action.Action || (action.IsValid && !action.IsValid())) {
                 return;
@@ -148,6 +149,7 @@ void CMenuStartupQueue::ProcessActions(std::vector<CStartupAction>& actions) {
         }
     }
     isProcessing = false;
+    return hasRun;
 }
 
 } // namespace tramvik

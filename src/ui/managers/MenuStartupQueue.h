@@ -78,7 +78,8 @@ public:
 private:
     bool IsHeldBack() const;
     bool CanRunDelayedActions() const;
-    void ProcessActions(std::vector<CStartupAction>& actions);
+    /// Runs the first that can run. False if none can.
+    bool ProcessActions(std::vector<CStartupAction>& actions);
 
     std::vector<Ref<CMenuManagerTramvik>> menuManagers;
     std::vector<CStartupAction> delayedActionsQueue;

@@ -189,6 +189,8 @@ TEST_F(MenusJourney, QueuedActionsRunOnceEachByPriority) {
     queue.AddDelayedAction(note('e', 1));
     queue.AddDelayedAction(note('d', 0));
     queue.AddImmediateAction(note('x', 0, false));
+    queue.AddImmediateAction(
+        {EStartupActionType::None, Unowned([&order] { order += 'y'; }), Unowned([] { return false; })});
     queue.AddImmediateAction({EStartupActionType::None,
                               Unowned([&] {
                                   order += 'a';

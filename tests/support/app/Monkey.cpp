@@ -20,9 +20,11 @@
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "sandbox/progress/Levels.h"
+#include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
+#include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
@@ -72,6 +74,29 @@ bool IsCityToolOpen(const Journey& game) {
            (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
 }
 
+/// Crates and vehicles of several kinds, up to three of them.
+void QueueRewards(sandbox::CTurn& turn, Random& random) {
+    using enum ERewardId;
+    static constexpr ERewardId Spun[] = {ScrewBox, AdvancedScrewBox, SpecialItemBox, AdvancedVehicleBox};
+    for (int left = random.Next(1, 4); left > 0; --left) {
+        switch (random.Next(4)) {
+        case 0:
+            sandbox::Queue(
+                turn, {.reward = Spun[random.Next(CountOf(Spun))], .product = EProductId::SpecialOffer_SmartGuyOffer});
+            break;
+        case 1:
+            sandbox::Queue(turn, {.reward = VehicleBox});
+            break;
+        case 2:
+            sandbox::QueueVehicle(turn, random.Next(2) == 0 ? EVehicleId::Petercar351 : EVehicleId::LX4Heavy,
+                                  ERegion::Region1);
+            break;
+        default:
+            sandbox::QueueDynamic(turn, {.reward = VehicleBox, .product = EProductId::NullProductToSpin});
+        }
+    }
+}
+
 /// Most of the game lies behind a price or a level, which random play would never earn.
 void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     sandbox::CTurn turn(player, now, {.develop = true});
@@ -96,6 +121,18 @@ void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
             vehicle.Reliability = 0;
         }
     }
+    if (random.Next(3) == 0) {
+        QueueRewards(turn, random);
+    }
+}
+
+/// What a player on the map waits for; empty when nothing, or once something else shows.
+std::string WhatMapLacks(const Journey& game) {
+    if (!IsOnMap(game)) {
+        return {};
+    }
+    const std::string deaf(DeafPartOfMap(game));
+    return deaf.empty() ? FindNeglected(game) : deaf + " to take input";
 }
 
 } // namespace
@@ -107,6 +144,10 @@ void Monkey::Step() {
     SharedRandom::Seed(random.Next(1 << 30));
     if (Application::IsQuitRequested()) {
         Restart();
+    } else if (habits.isThrifty && IsStandInShowing()) {
+        GoBack();
+    } else if (Input::IsTextEntryActive() && random.Next(2) == 0) {
+        Type();
     } else if (const bool isBored =
                    stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
                isBored && random.Next(3) == 0) {
@@ -119,9 +160,17 @@ void Monkey::Step() {
     }
     if (random.Next(StepsBetweenHastyMoves) > 0) {
         AwaitRest();
+        JudgeTap();
     }
+    tapped.clear();
     LookAround();
-    if (random.Next(StepsBetweenChecks) == 0 && !Application::IsQuitRequested()) {
+    if (Application::IsQuitRequested()) {
+        return;
+    }
+    if (std::exchange(connectsSeen, reach.ConnectCount()) != reach.ConnectCount()) {
+        CheckDates();
+    }
+    if (random.Next(StepsBetweenChecks) == 0) {
         CheckInput();
     }
 }
@@ -139,18 +188,31 @@ std::string Monkey::Trail() const {
 }
 
 void Monkey::MakeAnyMove() {
+    // clang-format off
     static constexpr Move repertoire[] = {
-        {1600, &Monkey::TapSomething}, {50, &Monkey::TapAnywhere}, {20, &Monkey::Drag},         {60, &Monkey::Fling},
-        {20, &Monkey::Wheel},          {70, &Monkey::GoBack},      {20, &Monkey::Idle},         {40, &Monkey::SkipTime},
-        {4, &Monkey::Suspend},         {3, &Monkey::LoseServer},   {5, &Monkey::RestartRicher},
+        {1600, 1600, &Monkey::TapSomething},
+        {  50,   50, &Monkey::TapAnywhere},
+        {  20,   20, &Monkey::Drag},
+        {  60,   60, &Monkey::Fling},
+        {  20,   20, &Monkey::Wheel},
+        {  70,   70, &Monkey::GoBack},
+        {  20,   20, &Monkey::Idle},
+        {  40,   40, &Monkey::SkipTime},
+        {   3,    3, &Monkey::StayAwayForDays},
+        {   4,    4, &Monkey::Suspend},
+        {   2,    0, &Monkey::SetClockBack},
+        {   3,    0, &Monkey::LoseServer},
+        {   5,    1, &Monkey::RestartRicher},
     };
+    // clang-format on
+    const auto weight = habits.seldomReconnects ? &Move::homebodyWeight : &Move::weight;
     int total = 0;
     for (const Move& move : repertoire) {
-        total += move.weight;
+        total += move.*weight;
     }
     int roll = random.Next(total);
     for (const Move& move : repertoire) {
-        if ((roll -= move.weight) < 0) {
+        if ((roll -= move.*weight) < 0) {
             return (this->*move.make)();
         }
     }
@@ -180,6 +242,9 @@ void Monkey::TapControl() {
         if (screen_reader::WhyUntappable(*control).empty()) {
             Touch(KindOf(*control));
             Note("tap " + control->Path());
+            tapped = KindOf(*control);
+            lookBefore = screen_reader::Look();
+            requestsBefore = reach.RequestCount();
             game.Tap(screen_reader::BoxOf(*control).Center());
             return;
         }
@@ -265,11 +330,36 @@ void Monkey::Wheel() {
 
 void Monkey::GoBack() {
     // On the map it offers to quit, and starting again takes as long as fifty moves.
-    if (IsOnMap(game) && random.Next(10) > 0) {
+    if (IsOnMap(game) && (habits.seldomReconnects || random.Next(10) > 0)) {
         return TapSomething();
     }
-    Note("key Escape");
-    game.Press(Key::Escape);
+    LeaveMenu();
+}
+
+void Monkey::LeaveMenu() {
+    const std::vector<GameObject*> buttons = screen_reader::FindVisible("Close");
+    const auto button = std::ranges::find_if(
+        buttons, [](const GameObject* found) { return screen_reader::WhyUntappable(*found).empty(); });
+    // The key does nothing while a tutorial points at something.
+    if (button != buttons.end() && random.Next(2) == 0) {
+        Note("tap " + (*button)->Path());
+        game.Tap(screen_reader::BoxOf(**button).Center());
+    } else {
+        Note("key Escape");
+        game.Press(Key::Escape);
+    }
+}
+
+void Monkey::Type() {
+    static constexpr std::string_view Texts[] = {"tramvik",      "fullhouse", "skyline",  "firstride", "Haulage & Sons",
+                                                 "Łódź 大阪 🚂", "<b>bold",   "'; --{0}", " ",         "a"};
+    const std::string_view text = Texts[random.Next(CountOf(Texts))];
+    Note(Format("type {0}", text));
+    game.Type(text);
+    if (random.Next(3) == 0) {
+        Note("key Enter");
+        game.Press(Key::Enter);
+    }
 }
 
 void Monkey::Idle() {
@@ -283,11 +373,40 @@ void Monkey::SkipTime() {
     game.Skip(seconds);
 }
 
+void Monkey::StayAwayForDays() {
+    constexpr int Days = 2;
+    if (!ReturnToMap()) {
+        return;
+    }
+    Note(Format("stay away for {0} days", Days));
+    game.Skip(Days * CServerData::SecondsPerDay);
+    // The city looks after its mail every other second.
+    game.Wait(3);
+    if (!ReturnToMap()) {
+        return;
+    }
+    if (const std::vector<std::string> dry = FindDryIncomes(game); !dry.empty()) {
+        throw Exception(Format("After {0} days away, nothing is free to collect from {1}", Days, Join(", ", dry)));
+    }
+}
+
 void Monkey::Suspend() {
     Note("suspend");
     Application::Suspend();
     SkipTime();
     Application::Resume();
+}
+
+void Monkey::SetClockBack() {
+    if (!GameStage::IsInGame()) {
+        return Restart();
+    }
+    const TimeSpan played = DeviceClock::UtcNow() - start;
+    const int seconds = std::min(1 << random.Next(6, 23), static_cast<int>(played.TotalSeconds()));
+    CServerHits::Current().SendBeforeExit();
+    Note(Format("set the clock back by {0}", seconds));
+    DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
+    Restart();
 }
 
 void Monkey::LoseServer() {
@@ -298,6 +417,9 @@ void Monkey::LoseServer() {
 }
 
 void Monkey::RestartRicher() {
+    if (random.Next(4) > 0 && ReturnToMap()) {
+        CheckMap();
+    }
     if (GameStage::IsInGame() && random.Next(4) > 0) {
         CServerHits::Current().SendBeforeExit();
         game.Server().Arrange(
@@ -315,14 +437,46 @@ void Monkey::AwaitRest() {
     game.WaitUntil(isAtRest, "loads and transitions to end");
 }
 
+bool Monkey::ReturnToMap() {
+    constexpr int DeepestMenu = 12;
+    for (int tries = 0; tries < DeepestMenu && !IsOnMap(game) && !Application::IsQuitRequested(); ++tries) {
+        LeaveMenu();
+        AwaitRest();
+    }
+    return !Application::IsQuitRequested() && IsOnMap(game);
+}
+
 void Monkey::CheckInput() {
     game.Check();
     if (stepsAwayFromMap > 2 * HomesickSteps) {
         throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
     }
-    if (IsOnMap(game)) {
-        game.WaitUntil([this] { return !IsOnMap(game) || DeafPartOfMap(game).empty(); },
-                       Format("{0} to take input", DeafPartOfMap(game)));
+    CheckMap();
+}
+
+void Monkey::CheckMap() {
+    constexpr float Patience = 30;
+    constexpr float Pause = 0.5f;
+    std::string lack = WhatMapLacks(game);
+    for (float waited = 0; !lack.empty(); waited += Pause) {
+        if (waited >= Patience) {
+            throw Exception(Format("The map waits in vain for {0}. On screen:\n{1}", lack, screen_reader::List()));
+        }
+        game.Wait(Pause);
+        lack = WhatMapLacks(game);
+    }
+}
+
+void Monkey::CheckDates() {
+    const std::vector<std::string> wrong = FindPastTimesAfter(game.Server().Clock().Now(), game.Server().Player());
+    if (!wrong.empty()) {
+        throw Exception("After a connect, times of the past lie in the future: " + Join(", ", wrong));
+    }
+}
+
+void Monkey::JudgeTap() {
+    if (!tapped.empty() && !Application::IsQuitRequested()) {
+        reach.CountTap(tapped, screen_reader::Look() == lookBefore && reach.RequestCount() == requestsBefore);
     }
 }
 

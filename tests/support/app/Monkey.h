@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Random.h"
 #include "platform/base/Vector.h"
 #include "support/app/Reach.h"
@@ -12,25 +13,37 @@ namespace tramvik {
 
 class Journey;
 
+/// Ways to play in which much goes unnoticed otherwise.
+struct MonkeyHabits {
+    /// Connecting again heals what has gone wrong meanwhile.
+    bool seldomReconnects = false;
+    /// It never watches a video, nor pays in the store.
+    bool isThrifty = false;
+};
+
 /// Plays at random, with a taste for whatever it has touched least. The same seed on the same game makes the same
 /// moves.
 class Monkey {
 public:
-    Monkey(Journey& played, int seed) : game(played), reach(played), random(seed) {}
+    Monkey(Journey& played, int seed, MonkeyHabits habitsToPlayBy = {})
+        : game(played), reach(played), random(seed), habits(habitsToPlayBy) {}
 
-    /// One move. Throws on whatever would fail a journey, on a map that stays deaf, and on a screen with no way out.
+    /// One move. Throws on whatever would fail a journey, on a map that stays deaf, on a screen with no way out, and on
+    /// whatever would keep a player from going on.
     void Step();
     /// Quits and starts again, whatever state the game is in.
     void Restart();
     /// The latest moves, a line each.
     std::string Trail() const;
-    std::string Report() const { return reach.Report(); }
+    ReachCounts Counts() const { return reach.Counts(); }
     /// A digest of every move so far, with the time and the random numbers that it took. A replay has the same.
     std::uint64_t Fingerprint() const { return fingerprint; }
 
 private:
     struct Move {
+        /// How often it is made, compared with the others; with `seldomReconnects` the second number counts.
         int weight;
+        int homebodyWeight;
         void (Monkey::*make)();
     };
 
@@ -52,14 +65,23 @@ private:
     void Fling();
     void Wheel();
     void GoBack();
+    void LeaveMenu();
+    void Type();
     void Idle();
     void SkipTime();
+    void StayAwayForDays();
     void Suspend();
+    void SetClockBack();
     void LoseServer();
     void RestartRicher();
 
     void AwaitRest();
+    /// Leaves every menu and crate. False if it did not get there.
+    bool ReturnToMap();
     void CheckInput();
+    /// Waits for the map to take input and for whatever is due to show.
+    void CheckMap();
+    void CheckDates();
 
     /// The lower, the sooner a thing of this kind gets its turn.
     double Weariness(const std::string& kind);
@@ -67,6 +89,7 @@ private:
     /// The time spent in a place, as a multiple of the mean.
     double Familiarity(const std::string& somePlace) const;
     void LookAround();
+    void JudgeTap();
     bool HasMadeRequest();
     Vec2 Anywhere();
     void Imprint(std::string_view fact);
@@ -75,11 +98,18 @@ private:
     Journey& game;
     Reach reach;
     Random random;
+    const MonkeyHabits habits;
+    const DateTime start = DeviceClock::UtcNow();
     std::map<std::string, Acquaintance> known;
     /// The latest first. The present move has touched something if `hasTouched`.
     std::deque<Acquaintance*> touched;
     bool hasTouched = false;
+    /// The button of the present move, and the screen before it.
+    std::string tapped;
+    std::uint64_t lookBefore = 0;
+    int requestsBefore = 0;
     int requestsSeen = 0;
+    int connectsSeen = 0;
     bool wasSending = false;
     /// The menu on top, or else the mode.
     std::string place;

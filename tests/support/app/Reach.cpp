@@ -34,23 +34,63 @@ std::string NameOfRequest(EHit type) {
     return Replace(EnumName(type), "Request", "");
 }
 
+void AddCounts(ReachCounts::Counts& sum, const ReachCounts::Counts& added) {
+    for (const auto& [name, count] : added) {
+        sum[name] += count;
+    }
+}
+
+std::string Describe(std::string_view what, const ReachCounts::Counts& counts) {
+    std::vector<std::string> reached;
+    std::vector<std::string> missed;
+    for (const auto& [name, count] : counts) {
+        count > 0 ? reached.push_back(Format("{0} {1}", name, count)) : missed.push_back(name);
+    }
+    return Format("{0}, {1} of {2}: {3}\n  Never: {4}\n", what, reached.size(), counts.size(), Join(", ", reached),
+                  Join(", ", missed));
+}
+
 } // namespace
+
+void ReachCounts::Add(const ReachCounts& other) {
+    AddCounts(modes, other.modes);
+    AddCounts(menus, other.menus);
+    AddCounts(requests, other.requests);
+    for (const auto& [button, added] : other.taps) {
+        Taps& sum = taps[button];
+        sum = {sum.all + added.all, sum.idle + added.idle};
+    }
+}
+
+std::string ReachCounts::Report() const {
+    /// One tap may have come at a bad moment.
+    constexpr int FewestTaps = 3;
+    std::string idle;
+    for (const auto& [button, count] : taps) {
+        if (count.all >= FewestTaps && count.idle == count.all) {
+            idle += Format("  {0} ({1} taps)\n", button, count.all);
+        }
+    }
+    return Describe("Modes", modes) + Describe("Menus", menus) + Describe("Requests", requests) +
+           "Enabled buttons that never changed anything:\n" + idle;
+}
 
 Reach::Reach(Journey& played) : game(played) {
     for (const EGameMode mode : EnumValues<EGameMode>()) {
         if (mode != EGameMode::None && mode != EGameMode::All) {
-            modes[EnumName(mode)] = 0;
+            counts.modes[EnumName(mode)] = 0;
         }
     }
     for (const EHit type : EnumValues<EHit>()) {
         if (std::dynamic_pointer_cast<CHitRequestBase>(CConfigIncomingDataPreparer::GetIncomingEmptyHit(type))) {
-            requests[NameOfRequest(type)] = 0;
+            counts.requests[NameOfRequest(type)] = 0;
         }
     }
     game.Server().Intercept([this](const CHitRequestBase& request) {
         const std::scoped_lock lock(requestsMutex);
-        ++requests[NameOfRequest(request.Hit)];
+        ++counts.requests[NameOfRequest(request.Hit)];
         ++requestCount;
+        connectCount += request.Hit == EHit::ServiceConnectRequest ? 1 : 0;
         return nullptr;
     });
 }
@@ -61,35 +101,31 @@ Reach::~Reach() {
 
 void Reach::Observe() {
     if (GameStage::IsInGame()) {
-        ++modes[EnumName(game.Mode())];
+        ++counts.modes[EnumName(game.Mode())];
     }
     for (const CMenuManagerBase* any : game.MenuManagers()) {
         const auto* manager = dynamic_cast<const CMenuManagerTramvik*>(any);
         const EMenuSet set = manager ? manager->MenuSet() : EMenuSet::Basic;
         if (knownManagers.insert(any->Object().Name()).second) {
             for (const CMenuReference& reference : any->menusTemplates) {
-                menus.try_emplace(NameOfMenu(set, reference.Menu.Facts().id));
+                counts.menus.try_emplace(NameOfMenu(set, reference.Menu.Facts().id));
             }
         }
         for (const Ref<CMenuBase>& menu : any->OpenedMenus()) {
-            ++menus[NameOfMenu(set, menu->GetMenuId())];
+            ++counts.menus[NameOfMenu(set, menu->GetMenuId())];
         }
     }
 }
 
-std::string Reach::Report() const {
-    const std::scoped_lock lock(requestsMutex);
-    return Describe("Modes", modes) + Describe("Menus", menus) + Describe("Requests", requests);
+void Reach::CountTap(const std::string& button, bool wasIdle) {
+    ReachCounts::Taps& taps = counts.taps[button];
+    ++taps.all;
+    taps.idle += wasIdle ? 1 : 0;
 }
 
-std::string Reach::Describe(std::string_view what, const Counts& counts) {
-    std::vector<std::string> reached;
-    std::vector<std::string> missed;
-    for (const auto& [name, count] : counts) {
-        count > 0 ? reached.push_back(Format("{0} {1}", name, count)) : missed.push_back(name);
-    }
-    return Format("{0}, {1} of {2}: {3}\n  Never: {4}\n", what, reached.size(), counts.size(), Join(", ", reached),
-                  Join(", ", missed));
+ReachCounts Reach::Counts() const {
+    const std::scoped_lock lock(requestsMutex);
+    return counts;
 }
 
 } // namespace tramvik

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/json/Members.h"
+
 #include <atomic>
 #include <map>
 #include <mutex>
@@ -10,7 +12,33 @@ namespace tramvik {
 
 class Journey;
 
-/// Counts the modes, menus and requests that a journey gets to. It takes the server's interceptor.
+/// Where a player got to, and how often. What was within reach and missed counts 0.
+struct ReachCounts {
+    using Counts = std::map<std::string, int>;
+
+    struct Taps {
+        int all = 0;
+        /// Those after which the screen looked the same, and no request was sent.
+        int idle = 0;
+
+        TRAMVIK_MEMBERS(all, idle)
+    };
+
+    /// In moves spent there.
+    Counts modes;
+    Counts menus;
+    Counts requests;
+    /// By kind of button.
+    std::map<std::string, Taps> taps;
+
+    void Add(const ReachCounts& other);
+    /// What was reached, what never was, and the buttons that never did anything.
+    std::string Report() const;
+
+    TRAMVIK_MEMBERS(modes, menus, requests, taps)
+};
+
+/// Counts where a journey gets to. It takes the server's interceptor.
 class Reach {
 public:
     explicit Reach(Journey& played);
@@ -18,23 +46,18 @@ public:
 
     /// Call it after every move.
     void Observe();
+    void CountTap(const std::string& button, bool wasIdle);
     int RequestCount() const { return requestCount; }
-    /// What was reached and how often, and what never was.
-    std::string Report() const;
+    int ConnectCount() const { return connectCount; }
+    ReachCounts Counts() const;
 
 private:
-    using Counts = std::map<std::string, int>;
-
-    static std::string Describe(std::string_view what, const Counts& counts);
-
     Journey& game;
-    /// In moves spent there.
-    Counts modes;
-    Counts menus;
     std::set<std::string> knownManagers;
     mutable std::mutex requestsMutex;
-    Counts requests;
+    ReachCounts counts;
     std::atomic<int> requestCount = 0;
+    std::atomic<int> connectCount = 0;
 };
 
 } // namespace tramvik

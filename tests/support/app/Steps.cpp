@@ -33,12 +33,6 @@ namespace tramvik {
 
 namespace {
 
-/// An ad, the store or the offerwall.
-bool IsStandInShowing() {
-    return std::ranges::any_of(Canvas::Roots(),
-                               [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
-}
-
 /// The list of materials lies over the world whenever nothing else does.
 bool IsInFrontOfMap(const CMenuManagerBase* menus) {
     const auto* world = dynamic_cast<const CMenuManagerWorld*>(menus);
@@ -159,6 +153,11 @@ void CollectFirstStory(Journey& game) {
     game.Tap("Card#1/Collect");
     game.Tap("Claim");
     game.Settle();
+}
+
+bool IsStandInShowing() {
+    return std::ranges::any_of(Canvas::Roots(),
+                               [](Canvas* canvas) { return canvas->Object().Find<sandbox::CPlaceholderScreen>(); });
 }
 
 bool IsOnMap(const Journey& game) {

@@ -35,6 +35,8 @@ JourneyOptions AtTheEndOf(EStoryContract story, ELikeABossPreset preset = ELikeA
 /// Finishes the first story contract, once the offers that pop up are closed.
 void CollectFirstStory(Journey& game);
 
+/// An ad, the store or the offerwall.
+bool IsStandInShowing();
 /// The city or the world, with nothing in front of it.
 bool IsOnMap(const Journey& game);
 /// Empty when the map takes every kind of input.

@@ -237,6 +237,19 @@ std::vector<GameObject*> Controls() {
     });
 }
 
+std::uint64_t Look() {
+    const auto shade = [](float channel) { return static_cast<char>('a' + std::lround(4 * channel)); };
+    std::string look;
+    for (const GameObject* object :
+         AllVisible([](const GameObject& any) { return FindRect(any)->slots.graphic != nullptr; })) {
+        const Label* label = ShownLabel(*object);
+        const Color color = FindRect(*object)->slots.graphic->GetColor();
+        look += object->Name() + (label ? label->Text() : "") + shade(color.r) + shade(color.g) + shade(color.b);
+    }
+    std::erase_if(look, [](unsigned char c) { return std::isdigit(c); });
+    return std::hash<std::string>()(look);
+}
+
 std::string List() {
     const std::vector<GameObject*> all = AllVisible([](const GameObject&) { return true; });
     std::string list;

@@ -101,21 +101,28 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         popUpInProgress = popUpInProgress && canOpen;
         return canOpen;
     };
-    CStartupAction action(EStartupActionType::OpenSpecialPack, Bind(this, open), Bind(this, isAvailable));
+    const auto isValid = [this, offerGuid = guid, scheduledPopUp] {
+        const bool isWanted = IsWanted(offerGuid, scheduledPopUp);
+        popUpInProgress = popUpInProgress && isWanted;
+        return isWanted;
+    };
+    CStartupAction action(EStartupActionType::OpenSpecialPack, Bind(this, open), Bind(this, isAvailable), 1,
+                          Bind(this, isValid));
     startupQueue->DiscardAction(std::exchange(queuedAction, action.Guid));
     popUpInProgress = true;
     startupQueue->AddImmediateAction(std::move(action));
 }
 
+bool CDynamicPopUpOfferTrayIcon::IsWanted(const std::string& offerGuid, bool scheduledPopUp) const {
+    return storeManager->IsDynamicPopUpOfferAvailable(offerGuid) &&
+           (!scheduledPopUp || storeManager->PopUpDynamicTime(offerGuid) <= CBaseGameShortcut::EpochTime());
+}
+
 bool CDynamicPopUpOfferTrayIcon::CanOpen(const std::string& offerGuid, bool scheduledPopUp) const {
     // It may have waited for a payment that brought a crate.
     const bool isOpeningCrates = CBaseGame::Instance().SceneManager->CurrentGameMode() == EGameMode::CrateOpening;
-    if (isOpeningCrates || progressManager->IsInTutorial() || progressManager->NewRegionRevealing ||
-        !storeManager->IsDynamicPopUpOfferAvailable(offerGuid)) {
-        return false;
-    }
-    return !scheduledPopUp || (storeManager->PopUpDynamicTime(offerGuid) < CBaseGameShortcut::EpochTime() &&
-                               storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
+    return !isOpeningCrates && !progressManager->IsInTutorial() && !progressManager->NewRegionRevealing &&
+           (!scheduledPopUp || storeManager->DynamicPopUpHasBackgroundImageReady(offerGuid));
 }
 
 } // namespace tramvik

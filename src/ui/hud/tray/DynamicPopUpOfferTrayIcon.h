@@ -37,6 +37,8 @@ private:
     void OnCountdownTick(std::int64_t secondsLeft);
     bool IsMyTurnToPopUp() const;
     void OpenMenu(bool scheduledPopUp);
+    /// False once its offer has ended, or when it has popped up meanwhile.
+    bool IsWanted(const std::string& offerGuid, bool scheduledPopUp) const;
     bool CanOpen(const std::string& offerGuid, bool scheduledPopUp) const;
 
     Ref<CUiCountdown> countdown;
