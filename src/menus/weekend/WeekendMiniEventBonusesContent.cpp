@@ -35,7 +35,8 @@ void CWeekendMiniEventEndedOverlay::Construct(CPlayerDataWeekendMiniEventManager
 
 void CWeekendMiniEventEndedOverlay::Init() {
     const auto countdownText = [](std::int64_t timeLeft) {
-        return Tr("EventChallenges.EventEnded", SKalvexTimeSpan(timeLeft).GetTime());
+        return timeLeft > 0 ? Tr("EventChallenges.EventEnded", SKalvexTimeSpan(timeLeft).GetTime())
+                            : Tr("EventPassMenu.EventEnded");
     };
     countdown->Init(Bind(this, countdownText));
     Set(false);

@@ -112,7 +112,7 @@ CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatche
     if (!dispatcher.IsGoingForContract() || !dispatcher.ContractId()) {
         return nullptr;
     }
-    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId(), true);
+    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId());
     if (!contract) {
         return nullptr;
     }

@@ -9,6 +9,7 @@
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerHits.h"
 #include "platform/scene/GameObject.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/profile/ProgressHits.h"
@@ -29,7 +30,8 @@ void CContinentController::Construct(CContinentManager& continents, CMovement& c
                                      CPlayerDataStoryProgressionManager& storyProgression,
                                      CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
                                      CLightProbeManager& lightProbes, CGameModeManager& modes,
-                                     CWasteSpawnerControllerSceneWorld& waste) {
+                                     CWasteSpawnerControllerSceneWorld& waste, CModifiedDataHandler& dataHandler) {
+    modifiedDataHandler = dataHandler;
     wasteSpawner = waste;
     manager = continents;
     movement = cameraMovement;
@@ -123,6 +125,7 @@ void CContinentController::OpenRegion(ERegion region) {
 
 void CContinentController::OnRegionSeenResponse(CHitRegionSeenResponse& response) {
     progressManager->UpdateLastRegionSeen(response.RegionSeen, EPlayerDataType::Remote);
+    modifiedDataHandler->SyncData(response.ModifiedData);
 }
 
 } // namespace tramvik

@@ -14,6 +14,7 @@ class CGameModeManager;
 class CLightProbe;
 class CLightProbeManager;
 class CMenuManagerWorld;
+class CModifiedDataHandler;
 class CMovement;
 class CWasteSpawnerControllerSceneWorld;
 class CMovementContinentData;
@@ -40,7 +41,8 @@ public:
     void Construct(CContinentManager& continents, CMovement& cameraMovement, CMenuManagerWorld& worldMenus,
                    CPlayerDataProgressManager& progress, CPlayerDataStoryProgressionManager& storyProgression,
                    CContractsPositionsManager& positions, CMovementContinentData& cameraLimits,
-                   CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste);
+                   CLightProbeManager& lightProbes, CGameModeManager& modes, CWasteSpawnerControllerSceneWorld& waste,
+                   CModifiedDataHandler& dataHandler);
     void Initialize() override;
 
     EContinent Continent() const { return continent; }
@@ -68,6 +70,7 @@ private:
     Ref<CLightProbeManager> lightProbeManager;
     Ref<CWasteSpawnerControllerSceneWorld> wasteSpawner;
     Ref<CGameModeManager> gameModeManager;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

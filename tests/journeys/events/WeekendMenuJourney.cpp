@@ -121,6 +121,9 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Wait(2);
     game.Shot("weekend-results");
     EXPECT_FALSE(game.Sees("WeekendLeaderboardRewards/Claim"));
+    SleepUntil(game, *Weekend(game).EventEndTime());
+    game.Shot("weekend-over");
+    EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));
 }
 
 TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {

@@ -42,10 +42,12 @@ namespace {
 /// A vehicle or a building is worth more room.
 constexpr float ShowpieceScale = 1.35f;
 
-std::string DaysOf(const SDispatcherReward& reward) {
-    return Tr(
-        "ShopMenu.Dispatchers.Duration.7Days",
-        static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / CServerData::SecondsPerDay)));
+std::string HireTimeOf(const SDispatcherReward& reward) {
+    constexpr int HoursInADay = 24;
+    const auto days =
+        static_cast<int>(std::lround(static_cast<double>(reward.DurationInSeconds) / CServerData::SecondsPerDay));
+    return days == 1 ? Tr("ShopMenu.Dispatchers.Duration.1Day", HoursInADay)
+                     : Tr("ShopMenu.Dispatchers.Duration.7Days", days);
 }
 
 } // namespace
@@ -140,7 +142,7 @@ void CDynamicPopUpOfferReward::SetDispatcher(const SDispatcherReward& reward) {
     ResetValues();
     dispatchers = {reward};
     ShowPicture({SpriteOf(reward.Id), 0});
-    tile->ShowText(DaysOf(reward));
+    tile->ShowText(HireTimeOf(reward));
 }
 
 void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rewards) {
@@ -161,7 +163,7 @@ void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rew
     multipleDispatcherVisual->SetActive(true);
     if (!dispatchers.empty()) {
         ShowPicture({nullptr, 0});
-        tile->ShowText(DaysOf(dispatchers.front()));
+        tile->ShowText(HireTimeOf(dispatchers.front()));
     }
 }
 
