@@ -205,9 +205,10 @@ TEST(CityScene, TheCityHallStillListensAfterATripToTheWorld) {
 }
 
 TEST(CityScene, TheFogLiftsWhenItsTutorialStarts) {
-    Journey game({.tutorials = true});
+    Journey game({.arrange = [](sandbox::SPlayer& player) {
+        player.state.Progress.TutorialStates.TutorialStateCityBuilding = ETutorialStateCityBuilding::None;
+    }});
     game.Enter(EGameMode::City);
-    game.Managers().Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::None);
     LookAt(game, {0, 0, -16});
     game.Shot("city-fog");
     ASSERT_TRUE(game.Get<CCityFogController>().IsActive());

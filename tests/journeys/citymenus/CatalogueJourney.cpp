@@ -217,8 +217,8 @@ TEST(CatalogueJourney, BeforeTheFirstRoadNothingIsForSaleAndAfterItAHomeIsFree) 
         SilenceTutorials(game);
         game.Get<CMenuManagerCity>().OpenBuildingsMenu(EBuildingsMenuTab::Support);
         game.Wait(1);
-        game.Press(Key::Escape);
         game.Shot("catalogue-before-road");
+        game.Press(Key::Escape);
         EXPECT_TRUE(game.Sees("Pages/Basic"));
         EXPECT_FALSE(game.Sees("Basic/Buy"));
     }

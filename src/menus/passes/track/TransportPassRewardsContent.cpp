@@ -186,7 +186,9 @@ float CTransportPassRewardsContent::GetNormalizedPositionFromTier(float tier) co
     const float view = rewardsLayout->GetScrollRect().Viewport().Width();
     const float place =
         track::StationWidth + (std::clamp(tier, 0.f, static_cast<float>(last)) + 0.5f) * track::TierWidth;
-    return std::clamp((place - view / 2 + track::TunnelWidth / 2) / ScrollableWidth(), 0.f, 1.f);
+    const float left = place - view / 2 + track::TunnelWidth / 2;
+    // The names of the rows, which stand at the station, are never cut in half.
+    return left < track::StationWidth ? 0 : std::min(left / ScrollableWidth(), 1.f);
 }
 
 int CTransportPassRewardsContent::GetCurrentTier() const {
