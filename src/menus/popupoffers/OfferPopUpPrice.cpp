@@ -16,7 +16,7 @@ COfferPopUpPrice& COfferPopUpPrice::Build(GameObject& root, float width, Action<
     auto& price = root.Add<COfferPopUpPrice>();
     const auto row = kit::Node(root).Row(theme::Gap).Align(anchor::Center);
     const auto old = kit::Amount(row, "OldPrice", {}, theme::OnScene(theme::Heading));
-    old.Box("Line").Dock(anchor::Top, 6, {.left = -8, .right = -8, .top = 24}).Paint(theme::Danger, theme::Round);
+    old.Box("Line").Dock(anchor::Top, 6, {.left = -8, .right = -8, .top = 17}).Paint(theme::Danger, theme::Round);
     price.fakePriceChip = old;
     price.fakePriceIcon = old["Icon"];
     price.fakePrice = old["Text"];

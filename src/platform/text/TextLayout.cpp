@@ -39,7 +39,7 @@ float TextLayout::NarrowestWidth() const {
 void TextLayout::Arrange(const Rect& box) {
     const Vec2 room = glm::max(Vec2(box.width, box.height), Vec2(0));
     scale = FittingScale(room);
-    std::vector<Span> spans = style.ellipsis ? BreakLines(room.x / scale) : BreakLinesEvenly(room.x / scale);
+    std::vector<Span> spans = BreakLinesEvenly(room.x / scale);
     overflows = !style.ellipsis && shaped.Length() > 0 && !Fits(spans, room / scale);
     truncated = false;
     if (style.ellipsis) {

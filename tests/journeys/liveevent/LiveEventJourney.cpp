@@ -247,7 +247,7 @@ TEST(LiveEventMenu, TheLeaderboardIsJoinedItsRewardClaimedAndTheNextBegins) {
     EXPECT_GT(game.Balance(ECurrency::SoftCurrency), coins);
     game.Shot("live-leaderboard-next");
     game.Tap("LiveEvent/GoToTokens");
-    game.WaitFor("LiveEvent/Challenge");
+    game.WaitFor("LiveEvent/ChallengesPage");
     game.Wait(1);
     game.Shot("live-event-get-tokens");
     ReconnectAndCompare(game);

@@ -105,7 +105,6 @@ TEST(ShopGoToJourney, WithoutKeysOrAFreeBoxThePlayerIsToldOrLedToTheBigOne) {
     ASSERT_FALSE(game.Managers().TradeCenter->IsAnyScrewBoxCanBuy());
     GoToInShop(game, ToBoxes(ShopFlag::ShowAnyBoxOfScrews));
     game.Wait(3);
-    game.Shot("dbg-goto");
     EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"BigScrewBox"});
 }
 

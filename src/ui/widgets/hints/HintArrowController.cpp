@@ -76,6 +76,8 @@ Routine CHintArrow::Bounce(float duration, float delay) {
 void CHintArrow::LateUpdate() {
     if (target) {
         GetTransform().SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(*target));
+        // A list that scrolls to its target may hide it on the way.
+        arrow->Object().SetActive(target->Object().IsActiveInHierarchy());
     }
     if (bounceTween.IsActive() && (!target || cancelCondition())) {
         Cancel();

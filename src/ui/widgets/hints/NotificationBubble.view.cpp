@@ -12,7 +12,8 @@ CNotificationBubble& CNotificationBubble::AddTo(GameObject& button, Vec2 side, c
     holder.GetRectTransform().SetAnchors(side, side);
     holder["Face"].Solid();
     // Room for the text to swell.
-    holder.Pad({theme::GapHuge + (side == anchor::Right ? theme::Gap : 0), theme::GapHuge,
+    constexpr float SideRoom = theme::GapHuge + theme::Gap;
+    holder.Pad({SideRoom + (side == anchor::Right ? theme::Gap : 0), SideRoom,
                 theme::Gap + (side == anchor::Bottom ? theme::Gap : 0), theme::Gap});
     auto& bubble = holder.Add<CNotificationBubble>();
     bubble.notificationText = holder.Label("Invitation", theme::Strong, textKey);
