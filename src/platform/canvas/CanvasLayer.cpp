@@ -12,11 +12,7 @@ namespace {
 
 constexpr float LayerTileSize = 32;
 constexpr std::size_t MostInvalidAreas = 8;
-/// Two areas are painted as one when that shades no more than this many pixels in vain.
 constexpr float PixelsWorthAnArea = 4096;
-
-/// Areas that fill this much of the rectangle round them all are painted as one: each costs several draw calls.
-constexpr float ShareWorthOneArea = 0.5f;
 
 enum LayerShaderPass { ErasePass, PresentPass };
 
@@ -37,18 +33,10 @@ const GeometryBuffer& WholeTarget() {
     return triangle;
 }
 
-Rect RectAround(const Rect& a, const Rect& b) {
-    return Rect::FromMinMax(glm::min(a.Min(), b.Min()), glm::max(a.Max(), b.Max()));
-}
-
-float PixelsWastedByJoining(const Rect& a, const Rect& b) {
-    const Rect both = RectAround(a, b);
-    return both.width * both.height - a.width * a.height - b.width * b.height;
-}
-
 } // namespace
 
-CanvasLayer::CanvasLayer() : coveredTiles(ClipSpaceCorner, sizeof(Vec2)) {}
+CanvasLayer::CanvasLayer()
+    : invalidAreas(MostInvalidAreas, PixelsWorthAnArea), coveredTiles(ClipSpaceCorner, sizeof(Vec2)) {}
 
 bool CanvasLayer::IsPreparedFor(Int2 pixelSize) const {
     return pixelSize == size && generation == graphics::Generation();
@@ -63,26 +51,8 @@ void CanvasLayer::Prepare(Int2 pixelSize) {
     tileCounts = glm::ceil(Vec2(size) / LayerTileSize);
     covered.assign(static_cast<std::size_t>(tileCounts.x * tileCounts.y), false);
     picture = RenderTexture::Create({.width = size.x, .height = size.y, .depthBits = 24, .depthOnDemand = true});
-    invalidAreas.clear();
+    invalidAreas.Reset(size);
     InvalidateAll();
-}
-
-void CanvasLayer::Invalidate(const Rect& area) {
-    Rect added = Rect::FromMinMax(glm::floor(area.Min()) - 1.f, glm::ceil(area.Max()) + 1.f)
-                     .Intersection(Rect::FromMinMax({0, 0}, size));
-    if (!(added.width > 0 && added.height > 0)) {
-        return;
-    }
-    const auto waste = [&added](const Rect& known) { return PixelsWastedByJoining(known, added); };
-    while (!invalidAreas.empty()) {
-        const auto nearest = std::ranges::min_element(invalidAreas, {}, waste);
-        if (waste(*nearest) > PixelsWorthAnArea && invalidAreas.size() < MostInvalidAreas) {
-            break;
-        }
-        added = RectAround(added, *nearest);
-        invalidAreas.erase(nearest);
-    }
-    invalidAreas.push_back(added);
 }
 
 void CanvasLayer::Cover(const Rect& area) {
@@ -92,26 +62,11 @@ void CanvasLayer::Cover(const Rect& area) {
     }
 }
 
-void CanvasLayer::JoinCrowdedAreas() {
-    if (invalidAreas.size() < 2) {
-        return;
-    }
-    Rect around = invalidAreas.front();
-    float pixels = 0;
-    for (const Rect& area : invalidAreas) {
-        around = RectAround(around, area);
-        pixels += area.width * area.height;
-    }
-    if (pixels >= around.width * around.height * ShareWorthOneArea) {
-        invalidAreas = {around};
-    }
-}
-
 void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
-    JoinCrowdedAreas();
+    invalidAreas.JoinIfCrowded();
     graphics::SetTarget(picture);
     graphics::Clear(std::nullopt);
-    for (const Rect& area : invalidAreas) {
+    for (const Rect& area : invalidAreas.All()) {
         if (area.Size() == Vec2(size)) {
             graphics::Clear(Color::Clear, false);
         } else {
@@ -120,7 +75,7 @@ void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
         }
         paint(area);
     }
-    invalidAreas.clear();
+    invalidAreas.Reset(size);
     BuildCoveredTiles();
 }
 

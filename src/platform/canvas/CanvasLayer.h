@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/base/FunctionRef.h"
-#include "platform/base/Rect.h"
+#include "platform/render/DirtyAreas.h"
 #include "platform/render/GeometryBuffer.h"
 #include "platform/render/RenderFwd.h"
 
@@ -18,9 +18,9 @@ public:
     /// Starts a frame. A new size or a new display invalidates everything.
     void Prepare(Int2 pixelSize);
     bool IsPreparedFor(Int2 pixelSize) const;
-    void Invalidate(const Rect& area);
-    void InvalidateAll() { Invalidate({0, 0, static_cast<float>(size.x), static_cast<float>(size.y)}); }
-    bool NeedsRepaint() const { return !invalidAreas.empty(); }
+    void Invalidate(const Rect& area) { invalidAreas.Add(area); }
+    void InvalidateAll() { invalidAreas.AddAll(); }
+    bool NeedsRepaint() const { return !invalidAreas.IsEmpty(); }
 
     /// Before each repaint, say where there is anything at all: `Present` leaves the rest alone.
     void Cover(const Rect& area);
@@ -36,7 +36,6 @@ private:
         Int2 end;
     };
 
-    void JoinCrowdedAreas();
     TileRange TilesUnder(const Rect& area) const;
     void BuildCoveredTiles();
     void AddTiles(const TileRange& tiles);
@@ -45,7 +44,7 @@ private:
     Int2 tileCounts{0, 0};
     int generation = 0;
     RenderTexturePtr picture;
-    std::vector<Rect> invalidAreas;
+    DirtyAreas invalidAreas;
     std::vector<std::uint8_t> covered;
     std::vector<Vec2> corners;
     std::vector<std::uint32_t> indices;

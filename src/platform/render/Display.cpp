@@ -27,6 +27,8 @@ using FrameClock = BootClock;
 struct DisplayState {
     DisplayMode mode = DisplayMode::Headless;
     bool drawEveryFrame = true;
+    /// Another window may have wiped over ours.
+    bool isPictureLost = false;
     std::optional<FrameClock::time_point> lastFrame;
     FrameClock::time_point nextFrameDue;
     FrameGovernor governor;
@@ -39,8 +41,8 @@ Int2 WindowPixelSize() {
     return size;
 }
 
-void RenderFrame(bool simulatedOnly) {
-    frame::Begin(simulatedOnly, displayState.governor.CurrentLimits());
+frame::Outcome RenderFrame(frame::Mode mode) {
+    frame::Begin(mode, displayState.governor.CurrentLimits());
     Camera::RenderAll();
     frame::ForEachPass([](RenderPass& pass) {
         graphics::SetTarget(nullptr);
@@ -48,14 +50,23 @@ void RenderFrame(bool simulatedOnly) {
         graphics::SetViewProjection(graphics::PixelProjection());
         pass.DrawOverlay();
     });
-    frame::End();
+    return frame::End();
+}
+
+/// False when the screen already shows what there is to see.
+bool RenderIfChanged() {
+    const frame::Outcome outcome = RenderFrame(frame::IsStill() ? frame::Mode::Compare : frame::Mode::Draw);
+    if (outcome == frame::Outcome::Withheld) {
+        RenderFrame(frame::Mode::Draw);
+    }
+    return outcome != frame::Outcome::Repeated;
 }
 
 void ReadWindow() {
     if (displayState.mode != DisplayMode::Window) {
         return;
     }
-    PumpWindowEvents(*gl::ContextWindow());
+    displayState.isPictureLost |= PumpWindowEvents(*gl::ContextWindow());
     Screen::SetSize(WindowPixelSize());
 }
 
@@ -63,9 +74,15 @@ void ShowFrame() {
     const bool inWindow = displayState.mode == DisplayMode::Window;
     constexpr Uint32 OutOfSight = SDL_WINDOW_MINIMIZED | SDL_WINDOW_HIDDEN;
     const bool unseen = inWindow && (SDL_GetWindowFlags(gl::ContextWindow()) & OutOfSight);
-    RenderFrame(!displayState.drawEveryFrame || unseen);
+    const bool isDrawn = displayState.drawEveryFrame && !unseen;
+    bool isNew = false;
+    if (isDrawn) {
+        isNew = RenderIfChanged();
+    } else {
+        RenderFrame(frame::Mode::Simulate);
+    }
     RenderTexture::TrimPool();
-    if (inWindow && !unseen) {
+    if (inWindow && isDrawn && (isNew || std::exchange(displayState.isPictureLost, false))) {
         gl::Present(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()), WindowPixelSize());
         SDL_GL_SwapWindow(gl::ContextWindow());
     } else if (displayState.mode == DisplayMode::Offscreen && displayState.drawEveryFrame) {
@@ -125,7 +142,7 @@ Bitmap Display::Capture() {
     if (displayState.mode == DisplayMode::Headless) {
         Open({.mode = DisplayMode::Offscreen, .size = Screen::Size(), .drawEveryFrame = false});
     }
-    RenderFrame(false);
+    RenderFrame(frame::Mode::Draw);
     Bitmap picture = gl::ReadPixels(gl::TextureObject::SurfaceOf(*frame::ScreenTexture()));
     const std::span<std::uint8_t> bytes = picture.Bytes();
     for (std::size_t alpha = 3; alpha < bytes.size(); alpha += 4) {

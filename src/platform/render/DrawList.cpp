@@ -26,8 +26,8 @@ bool IsMirrored(const Mat4& pose) {
 
 } // namespace
 
-void DrawList::Draw() {
-    FormGroups();
+void DrawList::Draw(const Mat4& viewProjection) {
+    FormGroups(viewProjection);
     const std::span formed = std::span(groups).first(groupCount);
     for (Group& group : formed) {
         std::ranges::sort(group.members, [](const Item* a, const Item* b) {
@@ -36,15 +36,25 @@ void DrawList::Draw() {
     }
     std::ranges::sort(formed, {}, [](const Group& group) { return DrawOrderOf(*group.head); });
     for (const Group& group : formed) {
+        if (!group.head->drawable.pieces.empty()) {
+            for (const Item* item : group.members) {
+                DrawPieces(*item, viewProjection);
+            }
+            continue;
+        }
         for (Members rest = group.members; !rest.empty();) {
             rest = DrawRun(rest);
         }
     }
 }
 
-void DrawList::FormGroups() {
+void DrawList::FormGroups(const Mat4& viewProjection) {
+    const Frustum view(viewProjection);
     groupCount = 0;
     for (const Item& item : items) {
+        if (!view.Intersects(item.drawable.worldBounds)) {
+            continue;
+        }
         const auto end = groups.begin() + static_cast<std::ptrdiff_t>(groupCount);
         auto group =
             std::find_if(groups.begin(), end, [&](const Group& known) { return SharesState(*known.head, item); });
@@ -87,6 +97,28 @@ DrawList::Members DrawList::DrawRun(Members members) {
     command.instances = instances;
     graphics::Draw(command);
     return members;
+}
+
+void DrawList::DrawPieces(const Item& item, const Mat4& viewProjection) {
+    const Drawable& drawable = item.drawable;
+    const Frustum view(viewProjection * *drawable.objectToWorld);
+    DrawCommand command{.geometry = drawable.geometry,
+                        .material = item.material,
+                        .indexCount = 0,
+                        .objectToWorld = *drawable.objectToWorld,
+                        .properties = item.properties};
+    for (const GeometryPiece& piece : drawable.pieces) {
+        if (!view.Intersects(piece.bounds)) {
+            continue;
+        }
+        if (piece.firstIndex != command.firstIndex + command.indexCount) {
+            graphics::Draw(command);
+            command.firstIndex = piece.firstIndex;
+            command.indexCount = 0;
+        }
+        command.indexCount += piece.indexCount;
+    }
+    graphics::Draw(command);
 }
 
 } // namespace tramvik

@@ -26,7 +26,9 @@ public:
     void Add(const Item& item) { items.push_back(item); }
     int Count() const { return static_cast<int>(items.size()); }
     bool IsEmpty() const { return items.empty(); }
-    void Draw();
+    std::span<const Item> Items() const { return items; }
+    /// Leaves out what lies outside the view.
+    void Draw(const Mat4& viewProjection);
 
 private:
     /// Items that differ only in their pose or their range, and so may share draw calls.
@@ -38,9 +40,11 @@ private:
 
     using Members = std::span<const Item* const>;
 
-    void FormGroups();
+    void FormGroups(const Mat4& viewProjection);
     /// Draws the first item together with those after it that can share its call; returns the rest.
     Members DrawRun(Members members);
+    /// Draws a large item without its pieces that lie outside the view.
+    static void DrawPieces(const Item& item, const Mat4& viewProjection);
 
     std::vector<Item> items;
     /// Kept beyond `groupCount` for the sake of their lists' memory.

@@ -1,5 +1,6 @@
 #include "platform/render/Graphics.h"
 
+#include "platform/base/Digest.h"
 #include "platform/base/Exception.h"
 #include "platform/base/ProcessState.h"
 #include "platform/render/Frame.h"
@@ -23,12 +24,18 @@ struct GraphicsState {
     RenderTexturePtr target;
     gl::Surface* surfaceOverride = nullptr;
     const gl::Surface* shadowMap = nullptr;
+    /// Empty for the whole target.
+    std::optional<Rect> drawnArea;
     PropertyBlock builtIns;
     PropertyBlock blitSource;
     std::vector<Material> warmUps;
     RenderStats stats;
     FrameGovernor::Limits limits;
-    bool simulatedOnly = false;
+    frame::Mode mode = frame::Mode::Draw;
+    /// Of all that the frame has drawn.
+    Digest drawn;
+    std::uint64_t lastDrawn = 0;
+    bool isStill = false;
     /// True until something covers what the last frame left on the screen.
     bool screenIsStale = false;
 };
@@ -53,6 +60,23 @@ gl::Surface& CurrentSurface(Coverage coverage) {
     return screen;
 }
 
+/// True while draws on the screen are only compared.
+bool IsScreenWithheld() {
+    return graphicsState.mode == frame::Mode::Compare && !graphicsState.surfaceOverride && !graphicsState.target;
+}
+
+void NoteDraw(const DrawCommand& command, int indexCount) {
+    Digest& drawn = graphicsState.drawn;
+    drawn.Add(graphicsState.target.get());
+    drawn.Add(graphics::TargetSize());
+    drawn.Add(gl::DigestOfLook(command, graphicsState.builtIns));
+    drawn.Add(command.geometry->Revision());
+    drawn.Add(command.firstIndex);
+    drawn.Add(indexCount);
+    drawn.Add(command.objectToWorld);
+    drawn.Add(command.scissor.value_or(Rect()));
+}
+
 /// One triangle that covers the target, in clip space.
 const Mesh& CoveringTriangle() {
     static const Vertex corners[] = {
@@ -68,7 +92,7 @@ const Mesh& CoveringTriangle() {
 } // namespace
 
 bool graphics::IsDrawing() {
-    return gl::HasContext() && !graphicsState.simulatedOnly;
+    return gl::HasContext() && graphicsState.mode != frame::Mode::Simulate;
 }
 
 int graphics::Generation() {
@@ -88,15 +112,18 @@ Int2 graphics::TargetSize() {
 }
 
 void graphics::Clear(std::optional<Color> color, bool depthAndStencil) {
-    if (!IsDrawing()) {
+    if (!IsDrawing() || IsScreenWithheld()) {
         return;
     }
     gl::Surface& surface = CurrentSurface(color ? Coverage::Whole : Coverage::Partial);
     if (color) {
-        gl::Clear(surface, *color);
+        gl::Clear(surface, *color, graphicsState.drawnArea);
     }
     if (depthAndStencil) {
         surface.depthNeedsClear = true;
+        if (graphicsState.drawnArea) {
+            gl::ClearDepthIfNeeded(surface, graphicsState.drawnArea);
+        }
     }
 }
 
@@ -127,10 +154,22 @@ void graphics::Draw(const DrawCommand& command) {
 
     ++graphicsState.stats.drawCalls;
     graphicsState.stats.triangles += indexCount / 3 * std::max(1, static_cast<int>(command.instances.size()));
-    if (IsDrawing()) {
-        gl::Draw(CurrentSurface(Coverage::Partial), command, indexCount,
-                 {&graphicsState.builtIns, graphicsState.shadowMap, RenderSettings::Current().invertCulling});
+    if (!IsDrawing()) {
+        return;
     }
+    // Scenes hardly ever stay the same, and have many draws.
+    if (graphicsState.stats.visibleRenderers == 0) {
+        NoteDraw(command, indexCount);
+    }
+    if (IsScreenWithheld()) {
+        return;
+    }
+    DrawCommand limited = command;
+    if (!limited.scissor) {
+        limited.scissor = graphicsState.drawnArea;
+    }
+    gl::Draw(CurrentSurface(Coverage::Partial), limited, indexCount,
+             {&graphicsState.builtIns, graphicsState.shadowMap, RenderSettings::Current().invertCulling});
 }
 
 void graphics::DrawMesh(const Mesh& mesh, const Material& material, int pass, const Mat4& objectToWorld) {
@@ -170,21 +209,39 @@ const RenderStats& graphics::Stats() {
     return graphicsState.stats;
 }
 
-void frame::Begin(bool simulatedOnly, FrameGovernor::Limits limits) {
+void frame::Begin(Mode mode, FrameGovernor::Limits limits) {
     graphicsState.limits = limits;
-    graphicsState.simulatedOnly = simulatedOnly;
+    graphicsState.mode = mode;
+    graphicsState.drawn = {};
     graphicsState.stats = {};
     graphicsState.screenIsStale = graphics::IsDrawing();
     gl::Handle::CollectGarbage();
 }
 
-void frame::End() {
+frame::Outcome frame::End() {
     graphics::SetTarget(nullptr);
     if (graphicsState.screenIsStale) {
         graphics::Clear(Color::Black);
     }
-    graphicsState.simulatedOnly = false;
+    const std::uint64_t lastDrawn = std::exchange(graphicsState.lastDrawn, graphicsState.drawn.Value());
+    graphicsState.isStill = graphicsState.lastDrawn == lastDrawn && graphicsState.stats.visibleRenderers == 0 &&
+                            graphicsState.stats.drawCalls > 0;
     graphicsState.limits = {};
+    if (std::exchange(graphicsState.mode, Mode::Draw) != Mode::Compare) {
+        return Outcome::Drawn;
+    }
+    return graphicsState.isStill ? Outcome::Repeated : Outcome::Withheld;
+}
+
+void frame::BeginScene(int visibleRenderers) {
+    graphicsState.stats.visibleRenderers += visibleRenderers;
+    if (visibleRenderers > 0 && graphicsState.mode == Mode::Compare && graphicsState.stats.drawCalls == 0) {
+        graphicsState.mode = Mode::Draw;
+    }
+}
+
+bool frame::IsStill() {
+    return graphicsState.isStill;
 }
 
 FrameGovernor::Limits frame::Limits() {
@@ -199,10 +256,6 @@ const RenderTexturePtr& frame::ScreenTexture() {
     return graphicsState.screen;
 }
 
-void frame::CountVisibleRenderers(int count) {
-    graphicsState.stats.visibleRenderers += count;
-}
-
 PropertyBlock& frame::BuiltIns() {
     return graphicsState.builtIns;
 }
@@ -211,8 +264,16 @@ void frame::SetSurface(gl::Surface& surface) {
     graphicsState.surfaceOverride = &surface;
 }
 
+void frame::LimitTo(const std::optional<Rect>& area) {
+    graphicsState.drawnArea = area;
+}
+
 void frame::CopyToTarget(const gl::Surface& surface) {
-    gl::CopyColor(surface, CurrentSurface(Coverage::Whole));
+    gl::CopyColor(surface, CurrentSurface(Coverage::Whole), graphicsState.drawnArea);
+}
+
+std::uint64_t frame::DigestOfLook(const Material& material, const PropertyBlock* properties) {
+    return gl::DigestOfLook({.material = &material, .properties = properties}, graphicsState.builtIns);
 }
 
 void frame::StartClearing() {

@@ -1,6 +1,7 @@
 #include "platform/render/Mesh.h"
 
 #include <algorithm>
+#include <array>
 #include <cstddef>
 
 namespace tramvik {
@@ -18,6 +19,10 @@ constexpr VertexAttribute MeshLayout[] = {
 /// A mesh that keeps changing is not worth sorting into parts.
 constexpr int FillsOfADynamicMesh = 3;
 
+constexpr std::size_t TrianglesInAPiece = 128;
+/// Smaller meshes are better drawn in one call with their like.
+constexpr std::size_t TrianglesWorthPieces = 4 * TrianglesInAPiece;
+
 bool MayFace(Vec3 normal, Int3 side) {
     const float tolerance = glm::length(normal) * 0.0001f;
     for (int axis = 0; axis < 3; ++axis) {
@@ -27,6 +32,39 @@ bool MayFace(Vec3 normal, Int3 side) {
         }
     }
     return false;
+}
+
+struct Triangle {
+    std::array<std::uint32_t, 3> corners;
+    Bounds bounds;
+};
+
+Bounds BoundsOf(std::span<const Vec3> points) {
+    Bounds bounds(points.front(), Vec3(0));
+    for (const Vec3& point : points) {
+        bounds.Encapsulate(point);
+    }
+    return bounds;
+}
+
+/// Halves the triangles across their longer side until the pieces are small. Within a piece they keep their order.
+void SortIntoPieces(std::span<Triangle> triangles, int firstIndex, std::vector<GeometryPiece>& pieces) {
+    Bounds bounds = triangles.front().bounds;
+    Vec3 middle(0);
+    for (const Triangle& triangle : triangles) {
+        bounds.Encapsulate(triangle.bounds);
+        middle += triangle.bounds.center / static_cast<float>(triangles.size());
+    }
+    const int axis = bounds.extents.x > bounds.extents.z ? 0 : 2;
+    const auto isLow = [&](const Triangle& triangle) { return triangle.bounds.center[axis] < middle[axis]; };
+    const auto lowCount = static_cast<std::size_t>(std::ranges::count_if(triangles, isLow));
+    if (triangles.size() <= TrianglesInAPiece || lowCount == 0) {
+        pieces.push_back({firstIndex, static_cast<int>(triangles.size()) * 3, bounds});
+        return;
+    }
+    std::ranges::stable_partition(triangles, isLow);
+    SortIntoPieces(triangles.first(lowCount), firstIndex, pieces);
+    SortIntoPieces(triangles.subspan(lowCount), firstIndex + static_cast<int>(lowCount) * 3, pieces);
 }
 
 struct UnitFace {
@@ -109,29 +147,38 @@ void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& i
     }
 }
 
-const GeometryBuffer& Mesh::GeometryFacing(Vec3 eye) const {
+const Mesh::Part* Mesh::PartFacing(Vec3 eye) const {
     if (timesFilled == FillsOfADynamicMesh) {
-        return geometry;
+        return nullptr;
     }
     const Int3 side = Int3(glm::greaterThan(eye, bounds.Max())) - Int3(glm::lessThan(eye, bounds.Min()));
     const auto found = std::ranges::find(facingParts, side, &FacingPart::side);
     if (found != facingParts.end()) {
-        return found->geometry;
+        return &found->part;
     }
     facingParts.push_front({side, SelectFacing(side)});
-    return facingParts.front().geometry;
+    return &facingParts.front().part;
 }
 
-GeometryBuffer Mesh::SelectFacing(Int3 side) const {
+Mesh::Part Mesh::SelectFacing(Int3 side) const {
     const std::span<const Vertex> all = Vertices();
-    std::vector<std::uint32_t> indices;
+    std::vector<Triangle> triangles;
     for (auto rest = Indices(); rest.size() >= 3; rest = rest.subspan(3)) {
-        const Vec3& corner = all[rest[0]].position;
-        if (MayFace(glm::cross(all[rest[1]].position - corner, all[rest[2]].position - corner), side)) {
-            indices.insert(indices.end(), rest.begin(), rest.begin() + 3);
+        const Vec3 corners[] = {all[rest[0]].position, all[rest[1]].position, all[rest[2]].position};
+        if (MayFace(glm::cross(corners[1] - corners[0], corners[2] - corners[0]), side)) {
+            triangles.push_back({{rest[0], rest[1], rest[2]}, BoundsOf(corners)});
         }
     }
-    return {geometry, indices};
+    std::vector<GeometryPiece> pieces;
+    if (triangles.size() > TrianglesWorthPieces) {
+        SortIntoPieces(triangles, 0, pieces);
+    }
+    std::vector<std::uint32_t> indices;
+    indices.reserve(triangles.size() * 3);
+    for (const Triangle& triangle : triangles) {
+        indices.insert(indices.end(), triangle.corners.begin(), triangle.corners.end());
+    }
+    return {{geometry, indices}, std::move(pieces)};
 }
 
 std::span<const Vertex> Mesh::Vertices() const {

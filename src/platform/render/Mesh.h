@@ -3,8 +3,8 @@
 #include "platform/base/Color.h"
 #include "platform/base/Vector.h"
 #include "platform/render/GeometryBuffer.h"
+#include "platform/render/GeometryPiece.h"
 #include "platform/render/RenderFwd.h"
-#include "platform/scene/Geometry.h"
 
 #include <forward_list>
 #include <string>
@@ -43,8 +43,14 @@ public:
     const Bounds& LocalBounds() const { return bounds; }
     const GeometryBuffer& Geometry() const { return geometry; }
 
-    /// The geometry without triangles that surely face away from a viewer at `eye`, in the mesh's own space.
-    const GeometryBuffer& GeometryFacing(Vec3 eye) const;
+    struct Part {
+        GeometryBuffer geometry;
+        std::vector<GeometryPiece> pieces;
+    };
+
+    /// The mesh without triangles that surely face away from a viewer at `eye`, in its own space. Null while the mesh
+    /// keeps changing, which makes it not worth sorting.
+    const Part* PartFacing(Vec3 eye) const;
 
     std::string name;
 
@@ -52,10 +58,10 @@ private:
     /// What can be seen from beyond, within or before the bounds (1, 0 or -1) on each axis.
     struct FacingPart {
         Int3 side;
-        GeometryBuffer geometry;
+        Part part;
     };
 
-    GeometryBuffer SelectFacing(Int3 side) const;
+    Part SelectFacing(Int3 side) const;
 
     GeometryBuffer geometry;
     Bounds bounds;

@@ -95,10 +95,14 @@ void MeshRenderer::DropBackFaces(Vec3 eye, Drawable& drawable) {
     if (batched && drawable.indexCount < IndicesWorthADrawCall) {
         return;
     }
-    drawable.geometry = &mesh->GeometryFacing(Vec3(knownInversePose * Vec4(eye, 1)));
+    const Mesh::Part* part = mesh->PartFacing(Vec3(knownInversePose * Vec4(eye, 1)));
+    drawable.geometry = part ? &part->geometry : &mesh->Geometry();
     drawable.firstIndex = 0;
     drawable.indexCount = drawable.geometry->IndexCount();
     drawable.objectToWorld = &knownPose;
+    if (part) {
+        drawable.pieces = part->pieces;
+    }
 }
 
 void MeshRenderer::NoticeChanges() {

@@ -1,8 +1,8 @@
 #pragma once
 
+#include "platform/render/GeometryPiece.h"
 #include "platform/render/PropertyBlock.h"
 #include "platform/scene/Component.h"
-#include "platform/scene/Geometry.h"
 
 #include <span>
 
@@ -17,6 +17,8 @@ struct Drawable {
     int indexCount = 0;
     /// Null when the vertices are in world space already.
     const Mat4* objectToWorld = nullptr;
+    /// Of all the triangles, in order; empty when they are only worth drawing together.
+    std::span<const GeometryPiece> pieces{};
     Bounds worldBounds;
     /// Not zero while the triangles stay as and where they are, which lets their shadow be kept between frames.
     std::uint64_t restingKey = 0;

@@ -13,6 +13,8 @@
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 
+#include <glm/ext/matrix_transform.hpp>
+
 #include <cmath>
 #include <limits>
 
@@ -44,6 +46,13 @@ Int2 CappedSize(Int2 size, int heightCap) {
     return {(size.x * heightCap + size.y - 1) / size.y, heightCap};
 }
 
+/// Stretches clip space so that an area of the picture fills the view.
+Mat4 PartOfView(const Rect& area, Vec2 size) {
+    const Vec2 scale = size / area.Size();
+    const Vec2 center = area.Center() / size * 2.f - 1.f;
+    return glm::translate(glm::scale(Mat4(1.f), Vec3(scale, 1)), Vec3(-center, 0));
+}
+
 } // namespace
 
 void SceneDrawer::Draw(Camera& camera) {
@@ -54,15 +63,20 @@ void SceneDrawer::Draw(Camera& camera) {
                                    static_cast<float>(std::fmod(Time::NowPrecise(), ShaderTimePeriod)));
         const Light* sun = camera.sun ? camera.sun.Get() : Light::FindSun(camera.cullingMask);
         Collect(camera, sun && sun->castShadows && RenderSettings::Current().shadows);
-        frame::CountVisibleRenderers(visible.Count());
+        frame::BeginScene(visible.Count());
         PrepareLight(camera, sun);
         PrepareFog(camera);
     }
 
     // Only a camera that replaces the whole picture can draw somewhere else first.
     if (camera.clearMode == ClearMode::Color && !visible.IsEmpty()) {
-        const Scratch scratch = ChooseScratch(camera);
-        if (scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
+        // A view at rest costs little at full quality.
+        Scratch scratch = ChooseScratch(camera, {});
+        scratch.isKept = IsAtRest(camera, scratch.size);
+        if (!scratch.isKept) {
+            scratch = ChooseScratch(camera, frame::Limits());
+        }
+        if (scratch.isKept || scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
             return DrawThroughScratch(camera, scratch);
         }
     }
@@ -125,10 +139,10 @@ void SceneDrawer::Collect(const Camera& camera, bool withCasters) {
 
 void SceneDrawer::PrepareLight(const Camera& camera, const Light* sun) {
     const RenderSettings& settings = RenderSettings::Current();
-    const Vec3 direction = sun ? sun->GetTransform().Forward() : Euler(DefaultSunAngles) * axis::Forward;
+    lightDirection = sun ? sun->GetTransform().Forward() : Euler(DefaultSunAngles) * axis::Forward;
 
     PropertyBlock& builtIns = frame::BuiltIns();
-    builtIns.SetVector(builtInIds.sunDirection, Vec4(-direction, 0));
+    builtIns.SetVector(builtInIds.sunDirection, Vec4(-lightDirection, 0));
     builtIns.SetColor(builtInIds.sunColor, (sun ? sun->color * sun->intensity : DefaultSunColor) * SunScale);
     builtIns.SetColor(builtInIds.skyLight, settings.skyLight);
     builtIns.SetColor(builtInIds.groundLight, settings.groundLight);
@@ -139,8 +153,22 @@ void SceneDrawer::PrepareLight(const Camera& camera, const Light* sun) {
     if (sun && !casters.empty() && !visible.IsEmpty()) {
         ShadowMap& map = camera.sun ? studioShadows : sceneShadows;
         const int resolution = camera.sun ? settings.shadowMapSize / 2 : settings.shadowMapSize;
-        map.Render(camera, visibleBounds, direction, sun->shadowStrength, resolution, casters);
+        map.Render(camera, visibleBounds, lightDirection, sun->shadowStrength, resolution, casters);
     }
+}
+
+bool SceneDrawer::IsAtRest(const Camera& camera, Int2 size) {
+    if (camera.sun || camera.customView) {
+        return false;
+    }
+    graphics::SetViewProjection(camera.ViewProjection());
+    return keptView.Follow({.camera = camera,
+                            .pictureSize = size,
+                            .visible = visible,
+                            .casters = casters,
+                            .receivers = visibleBounds,
+                            .lightDirection = lightDirection,
+                            .shadowRevision = sceneShadows.Revision()});
 }
 
 void SceneDrawer::PrepareFog(const Camera& camera) {
@@ -157,17 +185,42 @@ void SceneDrawer::DrawContent(Camera& camera) {
         graphics::Clear(camera.clearMode == ClearMode::Color ? std::optional(camera.backgroundColor) : std::nullopt);
     }
     frame::StartClearing();
-    graphics::SetViewProjection(camera.ViewProjection());
-    visible.Draw();
+    const Mat4 viewProjection = camera.ViewProjection();
+    graphics::SetViewProjection(viewProjection);
+    visible.Draw(viewProjection);
     // A camera with a sun of its own has other fog and shadows than the scene that the materials are meant for.
     if (!visible.IsEmpty() && !camera.sun) {
         frame::DrawWarmUps();
     }
 }
 
-SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera) {
+void SceneDrawer::DrawChanges(const Camera& camera, Vec2 size) {
+    const Mat4 viewProjection = camera.ViewProjection();
+    for (const Rect& area : keptView.ChangedAreas()) {
+        frame::LimitTo(area.Size() == size ? std::nullopt : std::optional(area));
+        graphics::Clear(camera.backgroundColor);
+        visible.Draw(PartOfView(area, size) * viewProjection);
+    }
+    frame::LimitTo(std::nullopt);
+    frame::DrawWarmUps();
+}
+
+void SceneDrawer::CopyChanges(const gl::Surface& surface, const RenderTexturePtr& target) {
+    graphics::SetTarget(target);
+    if (keptView.IsShownBy(target)) {
+        for (const Rect& area : keptView.ChangedAreas()) {
+            frame::LimitTo(area);
+            frame::CopyToTarget(surface);
+        }
+        frame::LimitTo(std::nullopt);
+    } else {
+        frame::CopyToTarget(surface);
+    }
+    keptView.NoteShownBy(target);
+}
+
+SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera, FrameGovernor::Limits limits) {
     const RenderSettings& settings = RenderSettings::Current();
-    const FrameGovernor::Limits limits = frame::Limits();
     const RenderTexture& target = camera.targetTexture ? *camera.targetTexture : *frame::ScreenTexture();
     const int samples = camera.allowMultisampling ? std::min(settings.samples, target.Descriptor().samples) : 1;
     const Int2 size = CappedSize(target.Size(), camera.targetTexture ? 0 : settings.renderHeightCap);
@@ -184,15 +237,26 @@ void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
     }
 
     graphics::SetTarget(between);
-    gl::Surface* multisampled = scratch.samples > 1 ? &gl::MultisampledSurface(scratch.size, scratch.samples) : nullptr;
-    if (multisampled) {
-        frame::SetSurface(*multisampled);
+    gl::Surface* surface =
+        scratch.isKept || scratch.samples > 1 ? &gl::ScratchSurface(scratch.size, scratch.samples) : nullptr;
+    if (surface) {
+        frame::SetSurface(*surface);
+        const std::uint64_t content = scratch.isKept ? keptView.Id() : 0;
+        if (std::exchange(surface->heldView, content) != content) {
+            keptView.ChangeAll();
+        }
     }
-    DrawContent(camera);
+    if (scratch.isKept) {
+        DrawChanges(camera, scratch.size);
+    } else {
+        DrawContent(camera);
+    }
 
-    if (multisampled) {
+    if (surface && scratch.isKept) {
+        CopyChanges(*surface, between ? between : camera.targetTexture);
+    } else if (surface) {
         graphics::SetTarget(between ? between : camera.targetTexture);
-        frame::CopyToTarget(*multisampled);
+        frame::CopyToTarget(*surface);
     }
     if (scratch.filterEdges) {
         graphics::Blit(between, camera.targetTexture, edgeFilter);

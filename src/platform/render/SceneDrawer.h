@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/render/FrameGovernor.h"
+#include "platform/render/KeptView.h"
 #include "platform/render/ShadowMap.h"
 
 namespace tramvik {
@@ -17,22 +19,29 @@ private:
         Int2 size;
         int samples = 1;
         bool filterEdges = false;
+        /// Only what has changed is drawn, over what the last frame left.
+        bool isKept = false;
     };
 
-    static Scratch ChooseScratch(const Camera& camera);
+    static Scratch ChooseScratch(const Camera& camera, FrameGovernor::Limits limits);
 
     void Collect(const Camera& camera, bool withCasters);
     void PrepareLight(const Camera& camera, const Light* sun);
     void PrepareFog(const Camera& camera);
     void DrawContent(Camera& camera);
     void DrawThroughScratch(Camera& camera, const Scratch& scratch);
+    bool IsAtRest(const Camera& camera, Int2 size);
+    void DrawChanges(const Camera& camera, Vec2 size);
+    void CopyChanges(const gl::Surface& surface, const RenderTexturePtr& target);
 
     DrawList visible;
     Bounds visibleBounds;
     std::vector<Drawable> casters;
+    Vec3 lightDirection{0};
     ShadowMap sceneShadows;
     /// For cameras with a sun of their own, which would else make the scene draw its kept shadows in every frame.
     ShadowMap studioShadows;
+    KeptView keptView;
 };
 
 } // namespace tramvik

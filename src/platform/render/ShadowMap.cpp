@@ -193,12 +193,13 @@ void ShadowMap::DrawNext(std::span<const Drawable> casters, bool toTheEnd) {
     }
     graphics::SetViewProjection(viewProjection);
     frame::SetSurface(Next().surface);
-    list.Draw();
+    list.Draw(viewProjection);
 
     slicesDrawn = endSlice;
     if (endSlice == SliceCount) {
         std::ranges::sort(Next().keys);
         shownIndex = 1 - shownIndex;
+        ++revision;
         slicesDrawn.reset();
     }
 }
@@ -220,7 +221,7 @@ const gl::Surface& ShadowMap::AddWhatMoves(std::span<const Drawable> casters) {
     gl::CopyDepth(Shown().surface, fullMap);
     graphics::SetViewProjection(viewProjection);
     frame::SetSurface(fullMap);
-    list.Draw();
+    list.Draw(viewProjection);
     return fullMap;
 }
 

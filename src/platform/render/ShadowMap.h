@@ -18,6 +18,8 @@ public:
     /// Covers as much of `receivers` as the camera sees, and hands the result to the shaders.
     void Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength, int resolution,
                 std::span<const Drawable> casters);
+    /// Grows whenever the shadows of what rests have been drawn anew.
+    std::uint64_t Revision() const { return revision; }
 
 private:
     /// A box in light space: a rectangle of `size` about `center`, and much deeper than wide.
@@ -53,6 +55,7 @@ private:
 
     std::array<KeptMap, 2> kept;
     std::size_t shownIndex = 0;
+    std::uint64_t revision = 0;
     /// Empty while no next map is being drawn.
     std::optional<int> slicesDrawn;
     int lastFrame = 0;

@@ -130,16 +130,19 @@ void ForwardEvent(SDL_Window& window, const SDL_Event& event) {
 
 } // namespace
 
-void PumpWindowEvents(SDL_Window& window) {
+bool PumpWindowEvents(SDL_Window& window) {
     if (Input::IsTextEntryActive() && !SDL_IsTextInputActive()) {
         SDL_StartTextInput();
     } else if (!Input::IsTextEntryActive() && SDL_IsTextInputActive()) {
         SDL_StopTextInput();
     }
 
+    bool isPictureLost = false;
     for (SDL_Event event; SDL_PollEvent(&event);) {
+        isPictureLost |= event.type == SDL_WINDOWEVENT && event.window.event == SDL_WINDOWEVENT_EXPOSED;
         ForwardEvent(window, event);
     }
+    return isPictureLost;
 }
 
 } // namespace tramvik

@@ -5,6 +5,6 @@ struct SDL_Window;
 namespace tramvik {
 
 /// Hands everything that has happened to the window on to `Input` and `Application`.
-void PumpWindowEvents(SDL_Window& window);
+bool PumpWindowEvents(SDL_Window& window);
 
 } // namespace tramvik

@@ -244,6 +244,19 @@ TEST_F(CanvasDrawing, RepaintingOnlyWhatChangedGivesTheSamePictureAsPaintingAll)
     }
 }
 
+TEST_F(CanvasDrawing, AStillScreenIsLeftAloneAndAChangeShowsAtOnce) {
+    Image& panel = Panel(screen, {0, 0, 20, 20}, Red);
+    StepFrames(4);
+    const std::uint64_t drawn = frame::ScreenTexture()->Revision();
+    StepFrames(4);
+    EXPECT_EQ(frame::ScreenTexture()->Revision(), drawn);
+
+    panel.SetColor(Green);
+    StepFrames();
+    picture = frame::ScreenTexture()->ReadPixels();
+    EXPECT_TRUE(Shows(10, 10, Green));
+}
+
 TEST_F(CanvasDrawing, AHeldPictureLastsOneFrame) {
     const auto step = [&] {
         StepFrames();

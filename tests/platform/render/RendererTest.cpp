@@ -70,7 +70,12 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
     const auto shaded = [&](float x) { return studio.ColorAt({x, 0, 0}).r < 0.7f; };
     EXPECT_TRUE(shaded(-4) && shaded(0) && !shaded(4));
     EXPECT_GT(studio.ColorAt({0, 5, 0}).r, 0.95f) << "a caster does not shade itself";
-    const int drawCalls = graphics::Stats().drawCalls;
+    const auto drawCalls = [&] {
+        studio.camera.farClip += 1; // so that it draws all that it sees
+        Display::Capture();
+        return graphics::Stats().drawCalls;
+    };
+    const int drawCallsBefore = drawCalls();
 
     mover.GetTransform().SetPosition({4, 4, 0});
     EXPECT_TRUE(shaded(-4) && !shaded(0) && shaded(4));
@@ -90,8 +95,7 @@ TEST(Renderer, ShadowsFollowCastersThatMoveHideAndComeBack) {
     studio.Aim({0, 12, -12}, Vec3(0));
     fixed.shadowCasting = ShadowCasting::On;
     mover.GetTransform().SetPosition({0, 4, 0});
-    Display::Capture();
-    EXPECT_EQ(graphics::Stats().drawCalls, drawCalls) << "the shadows of what rests cost no draw call";
+    EXPECT_EQ(drawCalls(), drawCallsBefore) << "the shadows of what rests cost no draw call";
 }
 
 TEST(Renderer, MuchSceneryHasItsShadowsDrawnAnewOverSeveralFrames) {
@@ -126,6 +130,42 @@ TEST(Renderer, MuchSceneryHasItsShadowsDrawnAnewOverSeveralFrames) {
         EXPECT_TRUE(shaded(-8) && shaded(-4) && shaded(0) && shaded(4)) << "no shadow is missing meanwhile";
     }
     EXPECT_FALSE(shaded(8));
+}
+
+TEST(Renderer, AViewAtRestDrawsOnlyWhatChangesAndMissesNothing) {
+    const Studio studio({320, 180});
+    Display::Open({.mode = DisplayMode::Offscreen, .size = {320, 180}});
+    const ToyTown town(studio.camera, 3);
+    MeshRenderer& balloon = Studio::Box({0, 9, 0}, Vec3(3));
+    const RenderTexturePtr picture = studio.camera.targetTexture = RenderTexture::Create({320, 180, 24, 4});
+    Studio::Step();
+    const int allTriangles = graphics::Stats().triangles;
+
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"nothing", [] {}},
+        {"a lorry drives", [&] { town.lorry->SetPosition({3, 0, -12}); }},
+        {"a balloon flies", [&] { balloon.GetTransform().SetPosition({5, 9, -5}); }},
+        {"it is painted", [&] { balloon.OwnMaterial().SetColor("_Color", PureRed); }},
+        {"it is dyed alone", [&] { balloon.properties.SetColor("_TintColor", PureBlue); }},
+        {"it leaves its shadow", [&] { balloon.shadowCasting = ShadowCasting::ShadowsOnly; }},
+        {"it is gone", [&] { balloon.SetEnabled(false); }},
+        {"the fog comes nearer", [] { RenderSettings::Current().fog.start /= 2; }},
+    };
+    for (const auto& [name, change] : changes) {
+        Studio::Step(4);
+        change();
+        Studio::Step();
+        const Bitmap kept = picture->ReadPixels();
+        // Another view is drawn from nothing, and this one looks the same.
+        studio.camera.farClip += 1;
+        studio.camera.Render();
+        const Bitmap whole = picture->ReadPixels();
+        const auto differing = std::inner_product(kept.Bytes().begin(), kept.Bytes().end(), whole.Bytes().begin(), 0,
+                                                  std::plus(), std::not_equal_to());
+        EXPECT_LT(differing, 20) << name;
+    }
+    Studio::Step(4);
+    EXPECT_LT(graphics::Stats().triangles, allTriangles / 2) << "only the smoke moves";
 }
 
 TEST(Renderer, FogIsLinearInDepth) {
@@ -282,7 +322,7 @@ TEST(Renderer, QualityDecidesHowEdgesAreSmoothed) {
     };
     const auto multisampled = greyPixels();
     EXPECT_GT(multisampled, 100);
-    frame::Begin(false, {.multisampling = false});
+    frame::Begin(frame::Mode::Draw, {.multisampling = false});
     studio.camera.Render();
     frame::End();
     const Bitmap filtered = frame::ScreenTexture()->ReadPixels();

@@ -8,13 +8,14 @@
 #include <GLES3/gl3.h>
 
 #include <algorithm>
+#include <array>
 #include <cmath>
 #include <list>
 
 namespace tramvik::gl {
 namespace {
 
-constexpr std::size_t KeptMultisampledSurfaces = 3;
+constexpr std::size_t KeptScratchSurfaces = 3;
 
 std::size_t trianglesSinceFlush = 0;
 
@@ -85,6 +86,21 @@ void KeepRasteriserBusy(std::size_t triangles) {
     }
 }
 
+/// Where a draw takes its values from, in order of precedence.
+using DrawBlocks = std::array<const PropertyBlock*, 5>;
+
+DrawBlocks BlocksOf(const Material& material, const PropertyBlock* properties, const PropertyBlock* builtIns) {
+    return {properties, &material, &PropertyBlock::Globals(), builtIns, &material.GetShader().Defaults()};
+}
+
+Program& ChooseProgram(const Material& material, int pass, const DrawBlocks& blocks) {
+    KeywordMask keywords = 0;
+    for (const PropertyBlock* block : blocks) {
+        keywords |= block ? block->Keywords() : 0;
+    }
+    return material.GetShader().Variant(pass, keywords);
+}
+
 void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffers) {
     glDisable(GL_SCISSOR_TEST);
     glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
@@ -97,37 +113,31 @@ void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffe
 
 } // namespace
 
-void Clear(Surface& target, const Color& color) {
+void Clear(Surface& target, const Color& color, const std::optional<Rect>& area) {
     BindTarget(target);
-    glDisable(GL_SCISSOR_TEST);
+    ApplyScissor(area, target.Size());
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     glClearColor(color.r * color.a, color.g * color.a, color.b * color.a, color.a);
     RasteriserWatch::Call([] { glClear(GL_COLOR_BUFFER_BIT); });
 }
 
-void ClearDepthIfNeeded(Surface& target) {
+void ClearDepthIfNeeded(Surface& target, const std::optional<Rect>& area) {
     if (!target.depthNeedsClear || !target.HasDepth()) {
         return;
     }
     target.depthNeedsClear = false;
     target.ProvideDepth();
     BindTarget(target);
-    glDisable(GL_SCISSOR_TEST);
+    ApplyScissor(area, target.Size());
     glDepthMask(GL_TRUE);
     RasteriserWatch::Call([] { glClear(GL_DEPTH_BUFFER_BIT | GL_STENCIL_BUFFER_BIT); });
 }
 
 void Draw(Surface& target, const DrawCommand& command, int indexCount, const DrawEnvironment& environment) {
     const Material& material = *command.material;
-    Shader& shader = material.GetShader();
-    const ShaderPass& pass = shader.Pass(command.pass);
-    const PropertyBlock* const blocks[] = {command.properties, &material, &PropertyBlock::Globals(),
-                                           environment.builtIns, &shader.Defaults()};
-    KeywordMask keywords = 0;
-    for (const PropertyBlock* block : blocks) {
-        keywords |= block ? block->Keywords() : 0;
-    }
-    Program& program = shader.Variant(command.pass, keywords);
+    const ShaderPass& pass = material.GetShader().Pass(command.pass);
+    const DrawBlocks blocks = BlocksOf(material, command.properties, environment.builtIns);
+    Program& program = ChooseProgram(material, command.pass, blocks);
     if (!program.IsUsable()) {
         return;
     }
@@ -164,8 +174,24 @@ void Draw(Surface& target, const DrawCommand& command, int indexCount, const Dra
     KeepRasteriserBusy(static_cast<std::size_t>(indexCount) / 3 * std::max<std::size_t>(command.instances.size(), 1));
 }
 
-void CopyColor(const Surface& from, const Surface& to) {
-    BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_COLOR_BUFFER_BIT);
+std::uint64_t DigestOfLook(const DrawCommand& command, const PropertyBlock& builtIns) {
+    const DrawBlocks blocks = BlocksOf(*command.material, command.properties, &builtIns);
+    const Program& program = ChooseProgram(*command.material, command.pass, blocks);
+    return program.DigestOf({.blocks = blocks, .numberedTextures = command.textures});
+}
+
+void CopyColor(const Surface& from, const Surface& to, const std::optional<Rect>& area) {
+    if (!area) {
+        return BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_COLOR_BUFFER_BIT);
+    }
+    const Int2 min(area->Min());
+    const Int2 max(area->Max());
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Framebuffer());
+    RasteriserWatch::Call([&] {
+        glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
+    });
 }
 
 void CopyDepth(Surface& from, Surface& to) {
@@ -196,7 +222,7 @@ void Finish() {
     RasteriserWatch::Call([] { glFinish(); });
 }
 
-Surface& MultisampledSurface(Int2 size, int samples) {
+Surface& ScratchSurface(Int2 size, int samples) {
     struct Entry {
         Surface surface;
         int samples = 0;
@@ -210,12 +236,12 @@ Surface& MultisampledSurface(Int2 size, int samples) {
         recent.splice(recent.begin(), recent, found);
         return found->surface;
     }
-    if (recent.size() == KeptMultisampledSurfaces) {
+    if (recent.size() == KeptScratchSurfaces) {
         recent.pop_back();
     }
     Entry& entry = recent.emplace_front();
     entry.samples = samples;
-    entry.surface.CreateMultisampled(size, samples);
+    entry.surface.CreateMultisampled(size, samples > 1 ? samples : 0);
     return entry.surface;
 }
 

@@ -1,5 +1,6 @@
 #include "platform/render/gl/Program.h"
 
+#include "platform/base/Digest.h"
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/render/gl/TextureObject.h"
@@ -107,14 +108,36 @@ void Program::Use(const UniformSources& sources) {
             glBindTexture(GL_TEXTURE_2D, sources.shadowMap);
             continue;
         }
-        const Texture* texture = nullptr;
-        if (sampler.number >= 0 && sampler.number < std::ssize(sources.numberedTextures)) {
-            texture = sources.numberedTextures[static_cast<std::size_t>(sampler.number)];
-        } else if (const PropertyBlock::Value* value = FindValue(sources, sampler.property)) {
-            texture = value->texture.get();
-        }
-        TextureObject::Bind(texture ? *texture : *Texture::White());
+        TextureObject::Bind(TextureFor(sampler, sources));
     }
+}
+
+std::uint64_t Program::DigestOf(const UniformSources& sources) const {
+    Digest digest;
+    digest.Add(id);
+    for (const Uniform& uniform : uniforms) {
+        if (const PropertyBlock::Value* value = FindValue(sources, uniform.property)) {
+            digest.Add(value->numbers);
+        }
+    }
+    for (const Sampler& sampler : samplers) {
+        if (!sampler.isShadowMap) {
+            const Texture& texture = TextureFor(sampler, sources);
+            digest.Add(&texture);
+            digest.Add(texture.Revision());
+        }
+    }
+    return digest.Value();
+}
+
+const Texture& Program::TextureFor(const Sampler& sampler, const UniformSources& sources) {
+    const Texture* texture = nullptr;
+    if (sampler.number >= 0 && sampler.number < std::ssize(sources.numberedTextures)) {
+        texture = sources.numberedTextures[static_cast<std::size_t>(sampler.number)];
+    } else if (const PropertyBlock::Value* value = FindValue(sources, sampler.property)) {
+        texture = value->texture.get();
+    }
+    return texture ? *texture : *Texture::White();
 }
 
 void Program::FindUniforms() {

@@ -24,6 +24,8 @@ public:
 
     bool IsUsable() const { return id != 0; }
     void Use(const UniformSources& sources);
+    /// Sums up all that `Use` would hand to the shader but the shadow map.
+    std::uint64_t DigestOf(const UniformSources& sources) const;
 
 private:
     struct Uniform {
@@ -41,6 +43,7 @@ private:
     };
 
     void FindUniforms();
+    static const Texture& TextureFor(const Sampler& sampler, const UniformSources& sources);
 
     unsigned id = 0;
     std::vector<Uniform> uniforms;

@@ -23,6 +23,8 @@ public:
 
     /// Clearing is slow on a software rasteriser, so it waits for a draw that uses depth or stencil.
     bool depthNeedsClear = true;
+    /// The view that was drawn into it and may be kept, or 0.
+    std::uint64_t heldView = 0;
 
 private:
     void Begin(Int2 pixels, bool withDepth);

@@ -1,0 +1,68 @@
+#include "platform/render/DirtyAreas.h"
+
+#include <algorithm>
+
+namespace tramvik {
+namespace {
+
+constexpr float ShareWorthOneArea = 0.5f;
+
+Rect RectAround(const Rect& a, const Rect& b) {
+    return Rect::FromMinMax(glm::min(a.Min(), b.Min()), glm::max(a.Max(), b.Max()));
+}
+
+float PixelsIn(const Rect& area) {
+    return area.width * area.height;
+}
+
+float PixelsWastedByJoining(const Rect& a, const Rect& b) {
+    return PixelsIn(RectAround(a, b)) - PixelsIn(a) - PixelsIn(b);
+}
+
+} // namespace
+
+void DirtyAreas::Reset(Int2 pictureSize) {
+    size = pictureSize;
+    areas.clear();
+}
+
+void DirtyAreas::Add(const Rect& area) {
+    Rect added = Rect::FromMinMax(glm::floor(area.Min()) - 1.f, glm::ceil(area.Max()) + 1.f)
+                     .Intersection(Rect::FromMinMax({0, 0}, size));
+    if (!(added.width > 0 && added.height > 0)) {
+        return;
+    }
+    const auto waste = [&added](const Rect& known) { return PixelsWastedByJoining(known, added); };
+    while (!areas.empty()) {
+        const auto nearest = std::ranges::min_element(areas, {}, waste);
+        if (waste(*nearest) > worth && areas.size() < most) {
+            break;
+        }
+        added = RectAround(added, *nearest);
+        areas.erase(nearest);
+    }
+    areas.push_back(added);
+}
+
+void DirtyAreas::JoinIfCrowded() {
+    if (areas.size() < 2) {
+        return;
+    }
+    Rect around = areas.front();
+    for (const Rect& area : areas) {
+        around = RectAround(around, area);
+    }
+    if (PixelCount() >= PixelsIn(around) * ShareWorthOneArea) {
+        areas = {around};
+    }
+}
+
+float DirtyAreas::PixelCount() const {
+    float pixels = 0;
+    for (const Rect& area : areas) {
+        pixels += PixelsIn(area);
+    }
+    return pixels;
+}
+
+} // namespace tramvik

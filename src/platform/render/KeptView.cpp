@@ -1,0 +1,141 @@
+#include "platform/render/KeptView.h"
+
+#include "platform/base/Digest.h"
+#include "platform/base/OrderedMap.h"
+#include "platform/render/Camera.h"
+#include "platform/render/Frame.h"
+#include "platform/render/GeometryBuffer.h"
+#include "platform/render/Graphics.h"
+#include "platform/render/RenderTexture.h"
+
+#include <algorithm>
+
+namespace tramvik {
+namespace {
+
+constexpr std::size_t MostAreas = 24;
+/// About what it costs to begin another area.
+constexpr float PixelsWorthAnArea = 8000;
+/// When more than this share of the picture changes from frame to frame, nothing is gained by keeping it.
+constexpr float LargestChange = 0.5f;
+
+void AddTriangles(Digest& digest, const Drawable& drawable) {
+    digest.Add(drawable.geometry->Revision());
+    digest.Add(drawable.firstIndex);
+    digest.Add(drawable.indexCount);
+    if (drawable.objectToWorld) {
+        digest.Add(*drawable.objectToWorld);
+    }
+}
+
+/// The box that holds a caster and its shadow on whatever stands above `floor`.
+Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
+    constexpr float LowestSun = 0.05f;
+    const float drop = std::max(caster.Max().y - floor, 0.f);
+    Bounds shadow = caster;
+    shadow.center += lightDirection * (drop / std::max(-lightDirection.y, LowestSun));
+    shadow.Encapsulate(caster);
+    return shadow;
+}
+
+Rect PixelsAround(const Bounds& bounds, const Mat4& viewProjection, Vec2 size) {
+    Vec2 min = size;
+    Vec2 max(0);
+    for (const float x : {-1.f, 1.f}) {
+        for (const float y : {-1.f, 1.f}) {
+            for (const float z : {-1.f, 1.f}) {
+                const Vec4 corner = viewProjection * Vec4(bounds.center + bounds.extents * Vec3(x, y, z), 1);
+                if (corner.w <= 0) {
+                    return {0, 0, size.x, size.y};
+                }
+                const Vec2 pixel = (Vec2(corner) / corner.w * 0.5f + 0.5f) * size;
+                min = glm::min(min, pixel);
+                max = glm::max(max, pixel);
+            }
+        }
+    }
+    return Rect::FromMinMax(min, max);
+}
+
+} // namespace
+
+KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
+
+bool KeptView::Follow(const Scene& scene) {
+    const Mat4 viewProjection = scene.camera.ViewProjection();
+    const Int2 size = scene.pictureSize;
+    Digest view;
+    view.Add(viewProjection);
+    view.Add(size);
+    view.Add(scene.camera.backgroundColor);
+    view.Add(graphics::Generation());
+
+    std::swap(parts, lastParts);
+    parts.clear();
+    changed.Reset(size);
+    if (std::exchange(id, view.Value()) != view.Value()) {
+        return false;
+    }
+    CollectParts(scene);
+    NoteChanges(viewProjection, size);
+    if (lastParts.empty() || changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
+        return false;
+    }
+    if (std::exchange(shadowRevision, scene.shadowRevision) != scene.shadowRevision) {
+        ChangeAll();
+    }
+    return true;
+}
+
+bool KeptView::IsShownBy(const RenderTexturePtr& texture) const {
+    return texture && texture.get() == shownBy && texture->Revision() == shownRevision;
+}
+
+void KeptView::NoteShownBy(const RenderTexturePtr& texture) {
+    shownBy = texture.get();
+    shownRevision = texture ? texture->Revision() : 0;
+}
+
+void KeptView::CollectParts(const Scene& scene) {
+    OrderedMap<const Material*, std::uint64_t> looks;
+    for (const DrawList::Item& item : scene.visible.Items()) {
+        Digest digest;
+        if (item.properties) {
+            digest.Add(frame::DigestOfLook(*item.material, item.properties));
+        } else {
+            std::uint64_t& look = looks[item.material];
+            if (look == 0) {
+                look = frame::DigestOfLook(*item.material, nullptr);
+            }
+            digest.Add(look);
+        }
+        digest.Add(item.queue);
+        AddTriangles(digest, item.drawable);
+        parts.push_back({digest.Value(), item.drawable.worldBounds});
+    }
+    const float floor = scene.receivers.Min().y;
+    for (const Drawable& caster : scene.casters) {
+        Digest digest;
+        AddTriangles(digest, caster);
+        parts.push_back({digest.Value(), WithShadow(caster.worldBounds, floor, scene.lightDirection)});
+    }
+    std::ranges::sort(parts, {}, &Part::digest);
+}
+
+void KeptView::NoteChanges(const Mat4& viewProjection, Int2 size) {
+    const auto note = [&](const Part& part) { changed.Add(PixelsAround(part.bounds, viewProjection, size)); };
+    auto before = lastParts.begin();
+    for (const Part& part : parts) {
+        for (; before != lastParts.end() && before->digest < part.digest; ++before) {
+            note(*before);
+        }
+        if (before != lastParts.end() && before->digest == part.digest) {
+            ++before;
+        } else {
+            note(part);
+        }
+    }
+    std::for_each(before, lastParts.end(), note);
+}
+
+} // namespace tramvik

@@ -1,0 +1,63 @@
+#pragma once
+
+#include "platform/render/DirtyAreas.h"
+#include "platform/render/DrawList.h"
+
+#include <cstdint>
+#include <vector>
+
+namespace tramvik {
+
+class Camera;
+
+/// Watches a camera that stands still. Most of what it sees stays as it is from frame to frame, so only the areas round
+/// what has changed are drawn again.
+class KeptView {
+public:
+    /// What the camera sees, and everything else that its picture depends on.
+    struct Scene {
+        const Camera& camera;
+        Int2 pictureSize;
+        const DrawList& visible;
+        std::span<const Drawable> casters;
+        /// Where their shadows may fall.
+        Bounds receivers;
+        Vec3 lightDirection;
+        /// Of the shadows of what rests.
+        std::uint64_t shadowRevision = 0;
+    };
+
+    KeptView();
+
+    /// Compares the scene with that of the last frame. False when too much has changed to keep anything.
+    bool Follow(const Scene& scene);
+    /// Differs for another camera, pose or size.
+    std::uint64_t Id() const { return id; }
+
+    void ChangeAll() { changed.AddAll(); }
+    std::span<const Rect> ChangedAreas() const { return changed.All(); }
+
+    /// Whether a texture still has the picture of the last frame.
+    bool IsShownBy(const RenderTexturePtr& texture) const;
+    void NoteShownBy(const RenderTexturePtr& texture);
+
+private:
+    /// Something seen, or a shadow, and the space in which it shows.
+    struct Part {
+        std::uint64_t digest;
+        Bounds bounds;
+    };
+
+    void CollectParts(const Scene& scene);
+    void NoteChanges(const Mat4& viewProjection, Int2 size);
+
+    std::uint64_t id = 0;
+    std::uint64_t shadowRevision = 0;
+    std::vector<Part> parts;
+    std::vector<Part> lastParts;
+    DirtyAreas changed;
+    const RenderTexture* shownBy = nullptr;
+    std::uint64_t shownRevision = 0;
+};
+
+} // namespace tramvik
