@@ -20,8 +20,8 @@ namespace frame {
 
 enum class Mode : std::uint8_t {
     Draw,
-    /// Finds out whether the screen would look the same as after the last frame: what is drawn into textures reaches them,
-    /// and what is drawn on the screen is only compared. Once a scene is in view, the frame is drawn after all.
+    /// Finds out whether the screen would look the same as after the last frame: what is drawn into textures reaches
+    /// them, and what is drawn on the screen is only compared. Once a scene is in view, the frame is drawn after all.
     Compare,
     /// Runs all hooks and passes, but nothing reaches the GPU.
     Simulate,
