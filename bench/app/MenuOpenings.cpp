@@ -2,7 +2,7 @@
 
 #include "app/GameMenus.h"
 #include "city/builder/BuildingBuilder.h"
-#include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteContainerObject.h"
 #include "config/ConfigStatic.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/Product.h"

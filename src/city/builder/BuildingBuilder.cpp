@@ -7,6 +7,7 @@
 #include "city/builder/BuildingPedestalManager.h"
 #include "city/builder/BuildingRangeManager.h"
 #include "city/buildings/CityBuildingBase.h"
+#include "city/buildings/CityBuildingBatchBase.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/grid/Cell.h"

@@ -1,6 +1,5 @@
 #pragma once
 
-#include "city/grid/Cell.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
@@ -8,7 +7,7 @@
 
 namespace tramvik {
 
-class GameObject;
+class CCityBuildingBatchBase;
 class MeshRenderer;
 
 TRAMVIK_ENUM(ECityBuildingComponentType, int, None = 0, StaticMesh = 1, ShadowMesh = 2, ParticleSystem = 3)
@@ -29,23 +28,6 @@ public:
 private:
     Ref<MeshRenderer> meshRenderer;
     MaterialPtr originalMaterial;
-};
-
-/// The root of a structure whose meshes can join the city's batches.
-class CCityBuildingBatchBase final : public Component {
-public:
-    /// Gives `root` a child "Model" in the buildings' material. It is hidden until `SetState`.
-    static CCityBuildingBatchBase& Build(GameObject& root, MeshPtr mesh);
-
-    void Init();
-    void SetState(bool enabled);
-    /// Null gives each mesh its own again.
-    void SetStaticMaterial(const MaterialPtr& material);
-    std::vector<CCityBuildingComponent*> GetBuildingComponents(ECityBuildingComponentType type) const;
-    SInt2 Position() const;
-
-private:
-    std::vector<Ref<CCityBuildingComponent>> components;
 };
 
 /// Merges the city's static meshes, a square chunk at a time.

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "city/builder/BuildingHammer.h"
-#include "city/buildings/CityBuildingVariant.h"
+#include "city/buildings/CityBuildingLoader.h"
 #include "city/grid/Cell.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"

@@ -5,7 +5,7 @@
 #include "art/models/MeshBuilder.h"
 #include "art/models/Palette.h"
 #include "art/sounds/AudioSound.h"
-#include "city/buildings/CityBuildingBatcher.h"
+#include "city/buildings/CityBuildingBatchBase.h"
 #include "city/factories/IndustrialZoneController.h"
 #include "city/landscape/CityLooks.h"
 #include "config/ConfigStatic.h"

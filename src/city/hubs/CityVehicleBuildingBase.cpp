@@ -3,7 +3,7 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/sounds/AudioSound.h"
 #include "city/buildings/BuildingParticleSystem.h"
-#include "city/buildings/CityBuildingBatcher.h"
+#include "city/buildings/CityBuildingBatchBase.h"
 #include "city/buildings/CityBuildingScaffolding.h"
 #include "city/hubs/CityVehicleBuildingManager.h"
 #include "city/landscape/CityLooks.h"

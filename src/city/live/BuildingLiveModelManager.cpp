@@ -2,7 +2,7 @@
 
 #include "art/buildings/BuildingModels.h"
 #include "city/live/BuildingLiveRoadBuilder.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigBuildings.h"
 #include "core/camera/CameraMovementLive.h"

@@ -7,7 +7,7 @@
 #include "art/models/Props.h"
 #include "city/landscape/CityLooks.h"
 #include "city/live/VehicleModelController.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigVehicle.h"
 #include "core/graphics/PostProcessFlareProviderTramvik.h"

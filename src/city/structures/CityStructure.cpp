@@ -1,6 +1,7 @@
 #include "city/structures/CityStructure.h"
 
 #include "art/city/CityModels.h"
+#include "city/buildings/CityBuildingBatchBase.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/landscape/CityLooks.h"
 #include "core/modes/GameModeManager.h"

@@ -2,7 +2,7 @@
 
 #include "art/buildings/BuildingModels.h"
 #include "city/landscape/CityLooks.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigEvents.h"

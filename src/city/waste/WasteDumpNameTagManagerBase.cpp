@@ -1,5 +1,6 @@
 #include "city/waste/WasteDumpNameTagManagerBase.h"
 
+#include "city/waste/WasteContainerObject.h"
 #include "city/waste/WasteObjectBase.h"
 #include "city/waste/WasteSpawnerControllerMain.h"
 #include "core/modes/GameModeManager.h"

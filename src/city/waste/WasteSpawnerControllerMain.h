@@ -1,5 +1,7 @@
 #pragma once
 
+#include "city/waste/WasteContainerObject.h"
+#include "city/waste/WasteDumpObject.h"
 #include "city/waste/WasteObjectBase.h"
 #include "city/waste/WasteSpawnData.h"
 #include "config/game/Continent.h"

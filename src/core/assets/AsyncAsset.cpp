@@ -1,7 +1,7 @@
 #include "core/assets/AsyncAsset.h"
 
 #include "core/assets/AssetsPool.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "platform/particles/ParticleSystem.h"
 
 namespace tramvik {

@@ -1,6 +1,6 @@
 #include "core/assets/PoolHolder.h"
 
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "engine/config/ConfigKalvex.h"
 #include "platform/base/Lists.h"
 

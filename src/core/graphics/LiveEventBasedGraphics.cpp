@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/BundleManager.h"
 #include "core/assets/configs/ImageData.h"
 #include "platform/render/Material.h"

@@ -19,6 +19,7 @@
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

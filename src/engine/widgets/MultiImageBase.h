@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiImage.h"
 #include "platform/base/Enum.h"
 #include "platform/canvas/UiComponent.h"
 

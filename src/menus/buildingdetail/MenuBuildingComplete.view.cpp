@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/kit/Rays.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"

@@ -2,7 +2,7 @@
 
 #include "core/assets/ids/BuildingDetailTabId.h"
 #include "core/audio/LoopingSound.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/json/Nullable.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/MaterialId.h"

@@ -2,7 +2,8 @@
 
 #include "art/kit/Node.h"
 #include "core/assets/ids/BuildingDetailTabId.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiSlider.h"
+#include "engine/widgets/UiText.h"
 #include "menus/buildingdetail/MenuBuildingDetailRequirementsRow.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
 #include "platform/canvas/UiComponent.h"

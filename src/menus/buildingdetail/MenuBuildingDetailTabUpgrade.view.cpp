@@ -9,7 +9,7 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -8,8 +8,6 @@ namespace tramvik {
 class GameObject;
 class Image;
 class Label;
-struct CConfigStaticCityBuildingItem;
-struct CConfigStaticCityBuildingUpgradeItem;
 
 // clang-format off
 TRAMVIK_ENUM(EBuildingItemStatRow, int,
@@ -24,6 +22,7 @@ TRAMVIK_ENUM(EBuildingItemStatRow, int,
     PollutionDecrease = 8,
     EvolutionProductionSpeed = 9,
     UpgradeLevels = 10)
+
 // clang-format on
 
 /// How one effect of a building is shown.
@@ -55,25 +54,6 @@ private:
     Ref<Label> primary;
     Ref<Label> secondary;
     Ref<GameObject> divider;
-};
-
-/// The statistics of a building at its highest level, as the catalogue's cards and the close-up list them.
-class CBuildingStatColumn final : public UiComponent {
-public:
-    static CBuildingStatColumn& Build(GameObject& root);
-
-    /// A stashed building's `currentLevel` heads the list.
-    void Show(const CConfigStaticCityBuildingItem& building, std::optional<int> currentLevel = {});
-    void Clear();
-
-private:
-    void Add(EBuildingItemStatRow id, const char* picture, std::string_view value, std::string_view note = {});
-    void AddReward(const CConfigStaticCityBuildingUpgradeItem& level, EBuildingReward id);
-    void AddVariableStat(const CConfigStaticCityBuildingItem& building,
-                         const CConfigStaticCityBuildingUpgradeItem& level);
-
-    std::vector<Ref<CBuildingItemStatRow>> rows;
-    size_t statRowsNumber = 0;
 };
 
 } // namespace tramvik

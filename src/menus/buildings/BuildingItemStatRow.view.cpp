@@ -2,7 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 
 namespace tramvik {
@@ -16,16 +15,6 @@ CBuildingItemStatRow& CBuildingItemStatRow::Build(GameObject& root) {
     stat.secondary = row.Label("Note", theme::Caption);
     stat.divider = row.Box("Divider").Dock(anchor::Bottom, 2).Paint(theme::Panel);
     return stat;
-}
-
-CBuildingStatColumn& CBuildingStatColumn::Build(GameObject& root) {
-    constexpr int MostRows = 5;
-    auto& column = root.Add<CBuildingStatColumn>();
-    const auto list = kit::Node(root).Column(0);
-    for (int i = 0; i < MostRows; ++i) {
-        column.rows.push_back(list.Part<CBuildingItemStatRow>("Row").Hidden());
-    }
-    return column;
 }
 
 } // namespace tramvik

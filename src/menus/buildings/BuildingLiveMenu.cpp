@@ -7,6 +7,7 @@
 #include "core/assets/ids/ImageSize.h"
 #include "core/modes/GameModeManager.h"
 #include "menus/buildings/BuildingItemStatRow.h"
+#include "menus/buildings/BuildingStatColumn.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataCityManager.h"

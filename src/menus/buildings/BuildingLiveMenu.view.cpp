@@ -2,8 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
-#include "menus/buildings/BuildingItemStatRow.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
+#include "menus/buildings/BuildingStatColumn.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"

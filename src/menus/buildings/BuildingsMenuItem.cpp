@@ -13,6 +13,7 @@
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "menus/buildings/BuildingItemStatRow.h"
+#include "menus/buildings/BuildingStatColumn.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "menus/buildings/BuildingItemStatRow.h"
+#include "menus/buildings/BuildingStatColumn.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"

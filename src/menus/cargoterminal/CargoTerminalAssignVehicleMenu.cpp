@@ -7,7 +7,7 @@
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/text/Label.h"
-#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/cargoterminal/CargoTerminalSlotDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"

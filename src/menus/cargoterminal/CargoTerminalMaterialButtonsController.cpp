@@ -21,6 +21,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"

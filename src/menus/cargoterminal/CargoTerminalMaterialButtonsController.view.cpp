@@ -12,7 +12,7 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

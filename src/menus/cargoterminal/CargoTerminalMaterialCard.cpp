@@ -23,6 +23,7 @@
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {

@@ -10,7 +10,7 @@
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

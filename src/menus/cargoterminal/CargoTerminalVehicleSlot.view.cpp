@@ -11,8 +11,9 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/items/VehicleTransportIconsContent.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -4,7 +4,7 @@
 #include "menus/challenges/ChallengeRecords.h"
 #include "menus/challenges/TransportPassMenuChallengesItem.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
 
 #include <memory>

@@ -18,6 +18,7 @@
 #include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"

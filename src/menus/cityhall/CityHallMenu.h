@@ -2,7 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "core/assets/ids/BuildingDetailTabId.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "menus/buildingdetail/MenuBuildingDetailTab.h"
 
 namespace tramvik {

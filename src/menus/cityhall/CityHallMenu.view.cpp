@@ -9,7 +9,7 @@
 #include "menus/cityhall/CityHallMenuButtonMail.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/Currency.h"
-#include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

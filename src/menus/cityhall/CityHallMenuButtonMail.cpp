@@ -18,6 +18,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/prices/ValueFormatter.h"

@@ -5,7 +5,7 @@
 #include "art/theme/Theme.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
-#include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

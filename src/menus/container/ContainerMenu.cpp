@@ -2,7 +2,7 @@
 
 #include "art/figures/AdvisorFigure.h"
 #include "art/sounds/AudioSound.h"
-#include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteContainerObject.h"
 #include "config/ConfigStatic.h"
 #include "config/waste/ConfigStaticWasteContainer.h"
 #include "core/audio/AudioController.h"

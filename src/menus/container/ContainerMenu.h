@@ -4,7 +4,7 @@
 #include "platform/tween/Tween.h"
 #include "protocol/ids/Region.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/UiSpeedUpAnimationController.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "engine/widgets/GradualTextEffect.h"

@@ -9,7 +9,7 @@
 #include "ui/widgets/abtesting/AbTestingAdjustable.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/items/UiPlusIcon.h"
-#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

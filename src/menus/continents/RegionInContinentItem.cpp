@@ -33,6 +33,7 @@
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/items/UiPlusIcon.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/texts/TranslationUnlockAtLevel.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

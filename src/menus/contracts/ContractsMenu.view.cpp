@@ -7,7 +7,7 @@
 #include "protocol/ids/ContractType.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextEmptySpace.h"
 
 namespace tramvik {
 

@@ -25,6 +25,7 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "world/GameModeControllerWorld.h"

@@ -18,10 +18,11 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/items/VehicleTransportIconsContent.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -13,7 +13,7 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
-#include "ui/widgets/tooltips/HintBubble.h"
+#include "ui/widgets/tooltips/SimpleInfoButton.h"
 
 namespace tramvik {
 

@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Shape.h"
 #include "platform/canvas/controls/Button.h"

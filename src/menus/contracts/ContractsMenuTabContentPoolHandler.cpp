@@ -31,7 +31,8 @@
 #include "protocol/ids/StoryContract.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/lists/UiPooledLayout.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/TextWave.h"
+#include "ui/widgets/texts/UiTextEmptySpace.h"
 
 namespace tramvik {
 

@@ -11,10 +11,9 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/ContractType.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/hud/mainmenu/MainMenuButton.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/hints/UiMarker.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -38,9 +37,6 @@ SContractsTabLock TabLockOf(EContractType type) {
         return {0, "Generic.Tab.Locked"};
     }
 }
-
-const CMainMenuButtonRegistration contractsButtonRegistration(EMainMenuButton::Contracts,
-                                                              &CContractsMainMenuButton::Build);
 
 } // namespace
 
@@ -114,51 +110,6 @@ void CContractsTabButton::RefreshMarker() {
     marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical,
                EUiMarkerTextType::Number);
     sumIcon->SetActive(!isLocked && ready == 0);
-}
-
-CContractsMainMenuButton& CContractsMainMenuButton::Build(GameObject& root) {
-    auto& button = root.Add<CContractsMainMenuButton>();
-    button.claimMarker = CUiMarkerWrapper(root);
-    button.newMarker = CUiMarkerWrapper(kit::Node(root).Box("NewMarkerHolder").Size(24, 24).At(anchor::TopLeft));
-    return button;
-}
-
-void CContractsMainMenuButton::Construct(CMainMenu& menu, CPlayerDataContractsManager& contracts) {
-    mainMenu = menu;
-    playerDataContractsManager = contracts;
-}
-
-void CContractsMainMenuButton::Init() {
-    isInited = true;
-    playerDataContractsManager->SubscribeForContractsChange(*this);
-    playerDataContractsManager->OnContractChanged.AddListener(Bind(this, &CContractsMainMenuButton::Invalidate));
-}
-
-void CContractsMainMenuButton::LateUpdate() {
-    if (isInited && std::exchange(isStale, false)) {
-        RefreshMarker();
-    }
-}
-
-int CContractsMainMenuButton::FullyTransportedContracts() const {
-    const auto isReady = [this](const auto& contract) {
-        return playerDataContractsManager->IsContractFullyTransported(*contract);
-    };
-    return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isReady));
-}
-
-int CContractsMainMenuButton::NotYetSeenContracts() const {
-    const auto isNew = [](const auto& contract) { return !contract->SeenContract() && contract->Story.IsUnlocked; };
-    return static_cast<int>(std::ranges::count_if(playerDataContractsManager->GetAllContracts(), isNew));
-}
-
-void CContractsMainMenuButton::RefreshMarker() {
-    CUiMarkerManager& markers = *mainMenu->MarkerManager;
-    claimMarker.Set(markers, Bind(this, &CContractsMainMenuButton::FullyTransportedContracts), EUiMarkerType::Critical,
-                    EUiMarkerTextType::Number);
-    newMarker.Recycle();
-    newMarker.Set(markers, Bind(this, &CContractsMainMenuButton::NotYetSeenContracts), EUiMarkerType::Info,
-                  EUiMarkerTextType::Number, claimMarker.IsActive() ? nullptr : claimMarker.Holder.Get());
 }
 
 } // namespace tramvik

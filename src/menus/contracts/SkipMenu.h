@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "protocol/ids/AdType.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "ui/menubase/MenuTramvikBase.h"

@@ -1,14 +1,14 @@
 #include "menus/contracts/SkipMenu.h"
 
 #include "art/kit/Kit.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "ui/ads/AdButton.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

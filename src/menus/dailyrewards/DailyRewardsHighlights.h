@@ -1,7 +1,8 @@
 #pragma once
 
 #include "config/daily/ConfigStaticDailyLoginRewards.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
+#include "platform/render/RenderFwd.h"
 #include "ui/widgets/lists/UiSimplePooledScrollRect.h"
 
 namespace tramvik {

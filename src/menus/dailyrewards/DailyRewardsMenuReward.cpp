@@ -4,7 +4,7 @@
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

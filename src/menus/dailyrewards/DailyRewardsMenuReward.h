@@ -1,6 +1,7 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiImage.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
 
 namespace tramvik {

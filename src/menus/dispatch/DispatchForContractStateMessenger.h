@@ -2,7 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "menus/dispatch/TweenFirstNeededController.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"

@@ -8,7 +8,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
-#include "menus/dispatchers/DispatchersMenuMoreOffer.h"
+#include "menus/dispatchers/NextDispatchers.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/account/PlayerDataAdsManager.h"

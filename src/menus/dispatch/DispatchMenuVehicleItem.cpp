@@ -52,6 +52,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 

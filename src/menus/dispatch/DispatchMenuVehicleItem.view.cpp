@@ -16,8 +16,8 @@
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -12,6 +12,7 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/Rarity.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/items/VehicleTransportIconsContent.h"
 
 namespace tramvik {

@@ -27,6 +27,7 @@
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"

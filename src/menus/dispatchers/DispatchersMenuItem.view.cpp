@@ -8,10 +8,10 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
 #include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

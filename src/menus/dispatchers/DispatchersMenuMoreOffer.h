@@ -8,25 +8,9 @@
 namespace tramvik {
 
 class CMainMenu;
-class CPlayerDataCurrencyManager;
+class CNextDispatchers;
 class CPlayerDataManagerFacade;
 class GameObject;
-class Image;
-class Label;
-
-/// The portraits of the one or three dispatchers who can be hired next, with the name of a single one.
-class CNextDispatchers final : public UiComponent {
-public:
-    static CNextDispatchers& Build(GameObject& root, float portraitSize);
-    /// By the first product that sells the dispatcher for game currency; true without one.
-    static bool CanPayFor(EDispatcher id, const CPlayerDataCurrencyManager& currencies);
-
-    void Set(const std::vector<EDispatcher>& ids);
-
-private:
-    std::vector<Ref<Image>> icons;
-    Ref<Label> name;
-};
 
 /// The panel of the dispatchers menu that invites the player to hire more. The menu answers its button "Hire".
 class CDispatchersMenuMoreOffer final : public UiComponent {

@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiSlider.h"
+#include "engine/widgets/UiText.h"
 #include "menus/factory/FactoryMenuItem.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/widgets/effects/UiScaleAnim.h"

@@ -17,7 +17,7 @@
 #include "ui/ads/AdButton.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>

@@ -2,7 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "engine/input/InputController.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "protocol/ids/VehicleId.h"
 #include "ui/menubase/MenuTramvikBase.h"
 

@@ -1,10 +1,10 @@
 #include "menus/follow/MenuFollowVehicle.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "menus/dispatch/DispatchVehicleHeader.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"

@@ -8,7 +8,7 @@
 #include "core/assets/ids/ImageSize.h"
 #include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiGraphicBase.h"
 #include "menus/hyperloop/HyperloopMenu.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"

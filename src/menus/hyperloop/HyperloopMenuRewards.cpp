@@ -5,7 +5,7 @@
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
 #include "engine/tweens/Tweener.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiGraphicBase.h"
 #include "menus/hyperloop/HyperloopMenu.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"

@@ -26,6 +26,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -2,7 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 

@@ -10,7 +10,7 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "menus/leaderboard/LiveEventLeaderboardRewardHeader.h"
 #include "playerdata/league/LeaderboardProviders.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {

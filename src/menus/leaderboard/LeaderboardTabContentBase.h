@@ -3,7 +3,7 @@
 #include "menus/leaderboard/EventLeaderboardTable.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

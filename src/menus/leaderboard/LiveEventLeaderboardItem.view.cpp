@@ -3,8 +3,8 @@
 #include "art/kit/Kit.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/widgets/effects/GraphicEffects.h"
 #include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 #include "ui/widgets/liveevents/LiveEventGraphicsSwapper.h"
 #include "ui/widgets/texts/PlayerNameFont.h"
 

@@ -7,8 +7,8 @@
 #include "menus/leaderboard/LeaderboardRewardsItem.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "playerdata/league/LeaderboardProviders.h"
-#include "ui/widgets/effects/GraphicEffects.h"
 #include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 
 namespace tramvik {
 

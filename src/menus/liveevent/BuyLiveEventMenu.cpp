@@ -4,7 +4,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
-#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopMoneyButton.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "protocol/ids/CustomPlayerData.h"

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "platform/render/RenderFwd.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabButton.h"
 
 namespace tramvik {
 

@@ -14,9 +14,10 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/UiSpeedUpAnimationController.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

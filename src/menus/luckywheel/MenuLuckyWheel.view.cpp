@@ -15,7 +15,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
-#include "ui/ads/AdButton.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
 

@@ -62,6 +62,7 @@
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "world/regions/JumpToWorldController.h"

@@ -1,6 +1,7 @@
 #pragma once
 
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "engine/menus/MenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

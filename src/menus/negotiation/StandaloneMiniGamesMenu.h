@@ -3,6 +3,7 @@
 #include "menus/passes/track/PassTrackHost.h"
 #include "playerdata/minigames/StandaloneMiniGameActivityInvoker.h"
 #include "ui/widgets/hints/UiMarker.h"
+#include "ui/widgets/tabs/TabButton.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "menus/buildings/BuildingItemStatRow.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"

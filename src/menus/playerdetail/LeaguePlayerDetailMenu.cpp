@@ -19,8 +19,9 @@
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/managers/PlayerDetailType.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 #include "ui/widgets/items/LeagueCover.h"
 
 namespace tramvik {

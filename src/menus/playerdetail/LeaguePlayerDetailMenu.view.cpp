@@ -5,8 +5,8 @@
 #include "menus/playerdetail/LeaguePlayerDetailFlag.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/effects/GraphicEffects.h"
 #include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/texts/PlayerNameFont.h"
 

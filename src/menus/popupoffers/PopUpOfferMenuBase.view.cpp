@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/kit/Rays.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "ui/widgets/buttons/OnTap.h"

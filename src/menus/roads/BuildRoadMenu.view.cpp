@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "engine/menus/StockMenuParts.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"

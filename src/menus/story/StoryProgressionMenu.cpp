@@ -10,7 +10,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/TextWave.h"
+#include "ui/widgets/texts/UiTextEmptySpace.h"
 
 namespace tramvik {
 

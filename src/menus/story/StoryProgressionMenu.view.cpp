@@ -4,7 +4,7 @@
 #include "menus/story/StoryProgressionLastTask.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextEmptySpace.h"
 
 namespace tramvik {
 

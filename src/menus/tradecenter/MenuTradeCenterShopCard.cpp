@@ -40,6 +40,7 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"

@@ -13,7 +13,7 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

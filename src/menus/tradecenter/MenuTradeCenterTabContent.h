@@ -3,7 +3,7 @@
 #include "engine/menus/MenuPart.h"
 #include "menus/tradecenter/MenuTradeCenterGoTo.h"
 #include "menus/tradecenter/TradeCenterOffers.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #include "menus/unlocks/MenuNewMaterial.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "ui/managers/MenuRegistration.h"

@@ -1,7 +1,7 @@
 #include "menus/unlocks/MenuNewRegion.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "ui/managers/MenuRegistration.h"
 
 namespace tramvik {

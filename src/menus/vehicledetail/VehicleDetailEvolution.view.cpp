@@ -5,10 +5,11 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/vehiclecard/VehicleDetailEvolutionStars.h"
-#include "menus/vehicledetail/VehicleDetailEffects.h"
+#include "menus/vehicledetail/VehicleDetailBurst.h"
+#include "menus/vehicledetail/VehicleDetailUnlockGraphics.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

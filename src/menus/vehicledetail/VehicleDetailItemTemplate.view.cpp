@@ -6,16 +6,18 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/vehiclecard/VehicleBrokenSticker.h"
 #include "menus/vehiclecard/VehicleUpgradeArrow.h"
-#include "menus/vehicledetail/VehicleDetailEffects.h"
+#include "menus/vehicledetail/VehicleDetailBurst.h"
 #include "menus/vehicledetail/VehicleDetailEvolution.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
+#include "menus/vehicledetail/VehicleDetailMenuAnimation.h"
 #include "menus/vehicledetail/VehicleDetailReliability.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

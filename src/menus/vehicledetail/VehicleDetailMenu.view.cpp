@@ -1,13 +1,13 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 
 #include "art/kit/Kit.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "menus/vehicledetail/VehicleDetailSection.h"
 #include "platform/tween/Tween.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/UiSpeedUpAnimationController.h"
 #include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {

@@ -1,8 +1,8 @@
 #include "menus/vehicledetail/VehicleDetailSection.h"
 
 #include "art/kit/Kit.h"
-#include "menus/vehicledetail/VehicleDetailEffects.h"
 #include "menus/vehicledetail/VehicleDetailMenu.h"
+#include "menus/vehicledetail/VehicleDetailUnlockGraphics.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tooltips/HintButton.h"
 

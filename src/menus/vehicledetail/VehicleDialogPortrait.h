@@ -12,6 +12,8 @@ class Label;
 /// The vehicle that a dialog is about, beside a sentence on what paying brings.
 class CVehicleDialogPortrait final : public UiComponent {
 public:
+    static constexpr float DialogWidth = 1100;
+
     static CVehicleDialogPortrait& Build(GameObject& root, const char* textKey);
 
     void Set(const CPlayerDataVehicleDecorator& vehicle);

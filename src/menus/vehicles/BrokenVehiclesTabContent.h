@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menus/vehicles/VehiclesMenuItem.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

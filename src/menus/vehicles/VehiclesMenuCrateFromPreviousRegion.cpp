@@ -12,7 +12,7 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/RewardId.h"
 #include "ui/goto/GoToShop.h"
-#include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "protocol/ids/Region.h"
 #include "ui/widgets/hints/UiMarker.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabButton.h"
 
 namespace tramvik {
 

@@ -16,7 +16,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/TransportType.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 #include <algorithm>
 

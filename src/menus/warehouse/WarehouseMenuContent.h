@@ -3,7 +3,7 @@
 #include "config/materials/SpecialItemType.h"
 #include "menus/warehouse/WarehouseItem.h"
 #include "ui/widgets/lists/UiSimplePooledScrollRect.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 #include <vector>
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "menus/weekend/WeekendMiniEventBoosterItem.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

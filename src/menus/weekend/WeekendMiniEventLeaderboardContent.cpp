@@ -11,6 +11,7 @@
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToContracts.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/tabs/TabButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {

@@ -3,6 +3,7 @@
 #include "menus/leaderboard/LeaderboardTabContentBase.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "protocol/ids/WeekendEventId.h"
+#include "ui/widgets/tabs/TabButton.h"
 
 namespace tramvik {
 

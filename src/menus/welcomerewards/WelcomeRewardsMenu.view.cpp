@@ -12,7 +12,7 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/items/RewardTile.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Region.h"
 

@@ -20,7 +20,8 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/TextWave.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

@@ -28,6 +28,7 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/items/UiPlusIcon.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/HintButton.h"

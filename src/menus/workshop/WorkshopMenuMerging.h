@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiSlider.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/MaterialId.h"

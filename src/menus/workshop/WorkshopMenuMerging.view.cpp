@@ -17,7 +17,7 @@
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/items/UiPlusIcon.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {

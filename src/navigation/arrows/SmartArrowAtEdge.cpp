@@ -4,7 +4,7 @@
 #include "core/camera/Movement.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Time.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "core/camera/Movement.h"
-#include "menus/vehicledetail/VehicleDialogs.h"
+#include "menus/vehicledetail/VehicleRepairMenu.h"
 #include "navigation/GoToController.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"

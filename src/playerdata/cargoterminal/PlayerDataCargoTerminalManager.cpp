@@ -9,6 +9,7 @@
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/cargoterminal/CargoTerminalSlotDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminal.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"

@@ -1,7 +1,7 @@
 #include "traffic/components/TrafficComponentManager.h"
 
 #include "art/vehicles/VehicleModels.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "engine/logging/Debug.h"
 #include "platform/scene/GameObject.h"

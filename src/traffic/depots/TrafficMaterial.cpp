@@ -2,7 +2,7 @@
 
 #include "art/models/Loads.h"
 #include "art/pictures/IconLooks.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Looks.h"
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
@@ -12,6 +12,7 @@
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "traffic/effects/TrafficAudio.h"
+#include "traffic/effects/TrafficSound.h"
 #include "traffic/manager/TrafficManager.h"
 
 namespace tramvik {

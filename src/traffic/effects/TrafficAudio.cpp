@@ -1,18 +1,18 @@
 #include "traffic/effects/TrafficAudio.h"
 
-#include "core/audio/AudioController.h"
-#include "core/camera/CameraController.h"
+#include "art/sounds/AudioSound.h"
+#include "core/assets/ids/TrafficVehicleType.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
-#include "engine/audio/AudioSourceWrapper.h"
 #include "engine/math/Math.h"
-#include "platform/audio/AudioSource.h"
 #include "platform/base/Random.h"
-#include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "traffic/components/TrafficVehicleComponent.h"
+#include "traffic/effects/TrafficSound.h"
 #include "traffic/manager/TrafficManager.h"
+#include "traffic/manager/TrafficValues.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
+#include "traffic/vehicles/TrafficVehicleState.h"
 
 namespace tramvik {
 
@@ -40,59 +40,6 @@ STrafficSound SoundsOf(ETrafficVehicleType type) {
 }
 
 } // namespace
-
-float CTrafficSound::Facing(const CCameraController& camera, Vec3 position) {
-    const Transform& eye = *camera.CameraTransform;
-    const float alignment = glm::dot(CVector3::Normalized(position - eye.Position()), eye.Forward());
-    return CMath::Clamp01(alignment * alignment);
-}
-
-bool CTrafficSound::IsPlaying() const {
-    return source && !source->IsDestroyed() && source->FinishedSounds == soundsBefore;
-}
-
-void CTrafficSound::Play(EAudioSound sound, CTrafficManager& traffic, Vec3 position, bool loop, float maxDistance) {
-    if (sound == EAudioSound::None || IsPlaying()) {
-        return;
-    }
-    source = dynamic_cast<CAudioSourceWrapper*>(
-        &CAudioController::Instance().PlayClip3D(sound, traffic.GetTransform(), loop));
-    if (source) {
-        source->SetRolloff(Rolloff::Linear).SetMinDistance(0).SetMaxDistance(maxDistance);
-        soundsBefore = source->FinishedSounds;
-        MoveTo(position);
-    }
-}
-
-void CTrafficSound::MoveTo(Vec3 position) const {
-    if (IsPlaying()) {
-        source->GetTransform().SetPosition(position);
-    }
-}
-
-void CTrafficSound::SetVolume(float share) const {
-    if (IsPlaying()) {
-        source->Source().volume = share * source->CurrentMaxRecommendedVolume;
-    }
-}
-
-void CTrafficSound::SetPitch(float pitch) const {
-    if (IsPlaying()) {
-        source->Source().pitch = pitch;
-    }
-}
-
-void CTrafficSound::Stop(float fadeSeconds) {
-    if (!IsPlaying()) {
-        return;
-    }
-    CAudioSourceWrapper* playing = std::exchange(source, nullptr).Get();
-    if (fadeSeconds > 0) {
-        playing->FadeOut(fadeSeconds, 0, playing->StopAction);
-    } else {
-        playing->StopPlaying();
-    }
-}
 
 void CTrafficAudio::UpdateSounds() {
     if (vehicle.IsAmbient() || vehicle.ActiveState() == ETrafficVehicleState::Spawn ||

@@ -1,6 +1,6 @@
 #include "traffic/effects/TrafficParticle.h"
 
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/particles/TrailRenderer.h"

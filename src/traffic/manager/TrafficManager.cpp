@@ -14,6 +14,7 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManagers.h"
 #include "traffic/network/TrafficWorld.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
 #include "ui/managers/MenuManagerGlobal.h"

@@ -3,6 +3,7 @@
 #include "platform/scene/Geometry.h"
 #include "traffic/network/NetworkScenery.h"
 #include "traffic/semaphores/TrafficSemaphoreContractActivator.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/semaphores/TrafficSemaphoreLights.h"
 #include "traffic/semaphores/TrafficSemaphorePriority.h"

@@ -1,10 +1,14 @@
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 
-#include "core/audio/AudioController.h"
-#include "platform/animation/Animator.h"
+#include "art/sounds/AudioSound.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "platform/scene/Transform.h"
+#include "traffic/effects/TrafficAudio.h"
+#include "traffic/effects/TrafficSound.h"
 #include "traffic/manager/TrafficManager.h"
+#include "traffic/semaphores/TrafficSemaphoreBase.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 
 namespace tramvik {
 
@@ -100,33 +104,6 @@ CTrafficSemaphoreBridgeCustom::CTrafficSemaphoreBridgeCustom(std::vector<ETraffi
                                                              float activationLength) {
     TrafficTypes = std::move(vehicleTypes);
     MaxPathLength = activationLength;
-}
-
-void CTrafficSemaphoreGraphics::Init() {
-    for (const auto tried : {ETrafficCrossingState::Close, ETrafficCrossingState::Open}) {
-        Show(tried, 1);
-        animator->Evaluate(0);
-    }
-}
-
-void CTrafficSemaphoreGraphics::Show(ETrafficCrossingState newState, float time) {
-    state = newState == ETrafficCrossingState::None ? ETrafficCrossingState::Open : newState;
-    animator->SetEnabled(true);
-    animator->Play(EnumName(state), 0, time);
-}
-
-void CTrafficSemaphoreGraphics::OnEnable() {
-    if (animator->HasState(EnumName(state))) {
-        Show(state, 1);
-    }
-}
-
-void CTrafficSemaphoreGraphics::Update() {
-    // At rest it is left alone, so that its shadow can be kept between frames.
-    if (animator->IsEnabled() && animator->Current().normalizedTime >= 1) {
-        animator->Evaluate(0);
-        animator->SetEnabled(false);
-    }
 }
 
 } // namespace tramvik

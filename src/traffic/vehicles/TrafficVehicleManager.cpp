@@ -1,6 +1,6 @@
 #include "traffic/vehicles/TrafficVehicleManager.h"
 
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "core/camera/CameraController.h"
 #include "core/settings/SettingsDataVideo.h"

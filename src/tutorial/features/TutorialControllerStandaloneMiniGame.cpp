@@ -5,6 +5,7 @@
 #include "menus/negotiation/StandaloneMiniGamesMenu.h"
 #include "menus/negotiation/deal/DeliveryGameplayViewer.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
+#include "menus/negotiation/deal/DeliverySelectedMaterialCard.h"
 #include "menus/negotiation/deal/DeliverySelectedMaterialsPanel.h"
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
 #include "menus/negotiation/pass/StandaloneMiniGamePointsDisplay.h"

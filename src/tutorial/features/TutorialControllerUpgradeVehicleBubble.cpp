@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "core/scenes/CanvasOrder.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyCanvasGroup.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/CanvasGroup.h"

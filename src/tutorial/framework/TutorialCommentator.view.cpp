@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "core/scenes/CanvasOrder.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategySlideIn.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"

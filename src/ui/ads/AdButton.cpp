@@ -1,32 +1,28 @@
 #include "ui/ads/AdButton.h"
 
 #include "art/kit/Kit.h"
+#include "art/theme/Theme.h"
+#include "config/ConfigStatic.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
-#include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
-#include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/account/PlayerDataAdsManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/ids/AdType.h"
+#include "protocol/ids/RemoteConfigKey.h"
+#include "protocol/ids/WeekendEventBonus.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/ads/AdButtonSkipIts.h"
+#include "ui/ads/SkipItGraphics.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
-
-namespace {
-
-constexpr const char* VideoIcon = "🎬";
-
-} // namespace
 
 CAdButton& CAdButton::Build(GameObject& root, float height) {
     auto& ad = root.Add<CAdButton>();
@@ -105,7 +101,7 @@ void CAdButton::Show(bool inColor, EPayment payment, const std::string& caption)
     face.SetCaption(caption);
     skipIts->SetActive(payment == EPayment::Token, !inColor);
     if (std::exchange(shownPayment, payment) != payment) {
-        face.SetIcon(payment == EPayment::Video ? VideoIcon : Picture());
+        face.SetIcon(payment == EPayment::Video ? CSkipItGraphics::VideoIcon : Picture());
     }
 }
 
@@ -174,25 +170,6 @@ std::int64_t CAdButton::Cooldown() const {
     }
     const CAdConfig* config = CConfigStatic::Ads()[adType];
     return config ? config->delayBetweenAdsInSecs : 0;
-}
-
-CSkipItGraphics& CSkipItGraphics::Build(GameObject& root, const TextStyle& style) {
-    auto& graphics = root.Add<CSkipItGraphics>();
-    const auto row = kit::Amount(root, "Ads", {}, style);
-    graphics.icon = row["Icon"];
-    graphics.label = row["Text"];
-    return graphics;
-}
-
-void CSkipItGraphics::Construct(CPlayerDataCurrencyManager& currencies) {
-    currencyManager = currencies;
-    Repaint();
-}
-
-void CSkipItGraphics::Repaint() {
-    const bool hasToken = currencyManager->HaveCurrency({ECurrency::SkipItToken, 1});
-    icon->SetSprite(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite(VideoIcon));
-    label->SetText(Tr(hasToken ? "CAdButton.SkipIts" : "Generic.Ads"));
 }
 
 } // namespace tramvik

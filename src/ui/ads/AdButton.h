@@ -7,13 +7,10 @@
 
 namespace tramvik {
 
-class GameObject;
-class Image;
-class Label;
 class CAdButtonSkipIts;
 class CAdsManagerFacade;
-class CPlayerDataCurrencyManager;
 class CPlayerDataManagerFacade;
+class GameObject;
 enum class ERewardedVideoSource : int;
 
 /// Watch a video, or spend a SkipIt token, instead of paying. It counts down to the next use by itself.
@@ -74,20 +71,6 @@ private:
     bool nextAdIsFree = false;
     bool deactivated = false;
     bool buttonActionInProgress = false;
-};
-
-/// An icon and a label that say "Ads", or "SkipIts" while the player has a token.
-class CSkipItGraphics final : public UiComponent {
-public:
-    static CSkipItGraphics& Build(GameObject& root, const TextStyle& style);
-
-    void Construct(CPlayerDataCurrencyManager& currencies);
-    void Repaint();
-
-private:
-    Ref<CPlayerDataCurrencyManager> currencyManager;
-    Ref<Image> icon;
-    Ref<Label> label;
 };
 
 } // namespace tramvik

@@ -1,7 +1,7 @@
 #include "ui/descriptions/MenuDescriptions.h"
 
 #include "art/kit/Kit.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/managers/MenuRegistration.h"

@@ -11,6 +11,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/goto/GoToData.h"
 #include "ui/goto/GoToShop.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"

@@ -2,12 +2,12 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/effects/MultiImage.h"
 
 #include <algorithm>

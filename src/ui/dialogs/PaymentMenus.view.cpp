@@ -4,8 +4,8 @@
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/dialogs/CurrencyExchangeMenu.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/os/UrlOpener.h"
@@ -9,7 +9,7 @@
 #include "ui/dialogs/NewUpdateMenu.h"
 #include "ui/dialogs/NoticeMenus.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 
 namespace tramvik {

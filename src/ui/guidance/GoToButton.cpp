@@ -8,7 +8,7 @@
 #include "ui/goto/GoToRequests.h"
 #include "ui/goto/GoToShop.h"
 #include "ui/widgets/abtesting/AbTestingAdjustable.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -10,7 +10,7 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

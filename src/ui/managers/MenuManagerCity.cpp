@@ -14,7 +14,7 @@
 #include "menus/land/BuyLandWithRequirementsMenu.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/cargoterminal/CargoMaterialSlot.h"
-#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
+#include "playerdata/cargoterminal/CargoTerminalSlotDecorator.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

@@ -5,7 +5,7 @@
 #include "core/modes/GameModeManager.h"
 #include "platform/canvas/controls/Button.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

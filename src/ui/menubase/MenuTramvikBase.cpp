@@ -5,7 +5,7 @@
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/CanvasPass.h"
@@ -13,7 +13,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "services/crash/FirebaseCrashlytics.h"
 #include "ui/managers/MenuManagerTramvik.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/texts/FontMaterialSwapper.h"
 
 namespace tramvik {

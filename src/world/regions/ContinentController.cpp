@@ -15,6 +15,7 @@
 #include "protocol/profile/ProgressHits.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/map/WorldLayout.h"
+#include "world/regions/ContinentGraphicsManager.h"
 #include "world/regions/ContinentManager.h"
 #include "world/regions/ContractsPositionsManager.h"
 #include "world/regions/RegionGraphics.h"

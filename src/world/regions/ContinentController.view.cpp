@@ -18,6 +18,7 @@
 #include "world/map/WorldLayout.h"
 #include "world/map/WorldScenery.h"
 #include "world/map/WorldTerrain.h"
+#include "world/regions/ContinentGraphicsManager.h"
 #include "world/regions/RegionGraphics.h"
 
 namespace tramvik {

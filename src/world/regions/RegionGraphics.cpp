@@ -1,11 +1,11 @@
 #include "world/regions/RegionGraphics.h"
 
 #include "platform/animation/ClipPlayer.h"
-#include "platform/scene/GameObject.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/tags/nametags/NameTagData.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "world/regions/ContinentGraphicsManager.h"
 
 namespace tramvik {
 
@@ -81,34 +81,6 @@ void CRegionGraphicsDependent::ProcessState() {
 void CRegionGraphicsDependent::OnContractChanged(CPlayerDataContractDecorator&, const CContractDataPrototype&) {
     if (IsActive()) {
         ProcessState();
-    }
-}
-
-void CContinentGraphicsManager::Construct(CPlayerDataProgressManager& progress,
-                                          CPlayerDataContractsManager& contracts) {
-    ProgressManager = progress;
-    ContractManager = contracts;
-}
-
-void CContinentGraphicsManager::Init() {
-    std::erase_if(continentGraphicsData, [](const auto& graphics) { return !graphics; });
-    for (const auto& graphics : continentGraphicsData) {
-        graphics->Init(*this);
-        if (graphics->Type() == ERegionGraphicsType::Cloud) {
-            clouds.Add(graphics->Region(), static_cast<CRegionGraphicsCloud&>(*graphics));
-        }
-    }
-}
-
-void CContinentGraphicsManager::Enable() {
-    for (const auto& graphics : continentGraphicsData) {
-        graphics->ProcessState();
-    }
-}
-
-void CContinentGraphicsManager::Release() {
-    for (const auto& graphics : continentGraphicsData) {
-        graphics->Release();
     }
 }
 

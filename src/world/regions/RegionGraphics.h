@@ -1,19 +1,14 @@
 #pragma once
 
 #include "platform/base/Enum.h"
-#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
-
-#include <optional>
 
 namespace tramvik {
 
 class CContinentGraphicsManager;
 class CPlayerDataContractDecorator;
-class CPlayerDataContractsManager;
-class CPlayerDataProgressManager;
 class CUiNameTagManagerWorld;
 class ClipPlayer;
 struct CContractDataPrototype;
@@ -86,24 +81,6 @@ private:
     void OnContractChanged(CPlayerDataContractDecorator&, const CContractDataPrototype&);
 
     EStoryContract dependentContract;
-};
-
-/// Switches a continent's region graphics with the continent.
-class CContinentGraphicsManager final : public Component {
-public:
-    void Construct(CPlayerDataProgressManager& progress, CPlayerDataContractsManager& contracts);
-    void Init();
-
-    void Enable();
-    void Release();
-    CRegionGraphicsCloud* GetCloud(ERegion region) const { return clouds.GetOr(region).Get(); }
-
-    std::vector<Ref<CRegionGraphicsBase>> continentGraphicsData;
-    Ref<CPlayerDataProgressManager> ProgressManager;
-    Ref<CPlayerDataContractsManager> ContractManager;
-
-private:
-    OrderedMap<ERegion, Ref<CRegionGraphicsCloud>> clouds;
 };
 
 } // namespace tramvik

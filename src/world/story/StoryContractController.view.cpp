@@ -17,7 +17,7 @@
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
-#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "world/map/SiteGround.h"
 #include "world/map/WorldLayout.h"
 #include "world/map/WorldScenery.h"

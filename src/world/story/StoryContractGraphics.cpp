@@ -6,7 +6,7 @@
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 #include "traffic/manager/TrafficManager.h"
-#include "traffic/semaphores/TrafficSemaphoreIntersection.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/BuildingMaterial.h"
 #include "world/story/StoryContractController.h"

@@ -1,6 +1,6 @@
 #include "art/kit/Kit.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "engine/sheetparticles/UiSheetParticleModule.h"
 #include "platform/canvas/controls/Button.h"
 #include "support/platform/Driver.h"

@@ -1,7 +1,7 @@
 #include "engine/menus/MenuConfirmDialog.h"
 
 #include "engine/menus/MenuManagerBase.h"
-#include "engine/menus/transitions/CanvasStrategies.h"
+#include "engine/menus/transitions/MenuStrategyBlend.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "support/platform/UiTest.h"

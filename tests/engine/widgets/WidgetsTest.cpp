@@ -10,6 +10,7 @@
 #include "engine/widgets/UiButtonInteractable.h"
 #include "engine/widgets/UiCheckbox.h"
 #include "engine/widgets/UiResizableTextBg.h"
+#include "engine/widgets/UiText.h"
 #include "platform/canvas/UiMaterials.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"

@@ -1,4 +1,4 @@
-#include "city/waste/WasteObjectBase.h"
+#include "city/waste/WasteContainerObject.h"
 #include "city/waste/WasteSpawnerControllerMain.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"

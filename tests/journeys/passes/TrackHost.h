@@ -5,6 +5,7 @@
 #include "menus/passes/track/PassTrackHost.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 

@@ -31,6 +31,7 @@
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/manager/TrafficManagers.h"
 #include "traffic/network/TrafficWorld.h"
+#include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/semaphores/TrafficSemaphoreLights.h"
 #include "traffic/semaphores/TrafficSemaphorePriority.h"

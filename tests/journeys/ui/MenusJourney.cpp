@@ -52,7 +52,7 @@
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/lists/UiCarousel.h"
 #include "ui/widgets/lists/UiSimplePooledScrollRect.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"

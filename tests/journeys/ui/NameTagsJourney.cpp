@@ -15,7 +15,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tags/citytags/UiNameTagBuildingState.h"
+#include "ui/tags/citytags/UiNameTagBuildingApproval.h"
 #include "ui/tags/citytags/UiNameTagCityHall.h"
 #include "ui/tags/citytags/UiNameTagSpecialBuildings.h"
 #include "ui/tags/nametags/UiNameTagGarbage.h"

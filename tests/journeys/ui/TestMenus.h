@@ -11,13 +11,14 @@
 #include "ui/widgets/dropdowns/DropdownMenus.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/items/UiRegionIcon.h"
 #include "ui/widgets/lists/UiCarousel.h"
 #include "ui/widgets/lists/UiPooledLayout.h"
 #include "ui/widgets/lists/UiSimplePooledScrollRect.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
-#include "ui/widgets/tooltips/HintBubble.h"
 #include "ui/widgets/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/SimpleInfoButton.h"
 
 namespace tramvik {
 

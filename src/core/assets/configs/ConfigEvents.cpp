@@ -1,6 +1,6 @@
 #include "core/assets/configs/ConfigEvents.h"
 
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "engine/localisation/Tr.h"
 #include "platform/base/Exception.h"
 #include "platform/base/Lists.h"

@@ -1,6 +1,6 @@
 #include "core/assets/configs/ImageData.h"
 
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "platform/render/Sprite.h"
 
 namespace tramvik {

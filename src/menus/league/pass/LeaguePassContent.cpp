@@ -8,7 +8,7 @@
 #include "engine/localisation/TranslationLibrary.h"
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/passes/adverts/PassSidebarWithRewards.h"
-#include "menus/passes/entry/TransportPassTokensDisplay.h"
+#include "menus/passes/entry/LeaguePassPointsDisplay.h"
 #include "menus/passes/track/TransportPassExtraRewards.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

@@ -17,6 +17,7 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {

@@ -10,7 +10,7 @@
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/items/RewardTile.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -12,6 +12,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/CurrencyDisplay.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

@@ -2,6 +2,7 @@
 
 #include "menus/league/LeagueMenu.h"
 #include "menus/league/shop/LeagueShopItem.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

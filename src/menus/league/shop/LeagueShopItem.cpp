@@ -27,6 +27,7 @@
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/items/LeagueCover.h"
 #include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

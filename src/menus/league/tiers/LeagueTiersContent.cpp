@@ -12,6 +12,7 @@
 #include "ui/descriptions/MenuDescriptions.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/items/LeagueCover.h"
+#include "ui/widgets/tabs/TabContent.h"
 #include "ui/widgets/tooltips/HintButton.h"
 
 namespace tramvik {

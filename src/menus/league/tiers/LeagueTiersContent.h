@@ -2,6 +2,7 @@
 
 #include "menus/league/LeagueMenu.h"
 #include "protocol/ids/League.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

@@ -1,7 +1,7 @@
 #pragma once
 
 #include "engine/pools/SimplePoolable.h"
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiGraphicBase.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 

@@ -2,7 +2,7 @@
 
 #include "engine/pools/SimplePool.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

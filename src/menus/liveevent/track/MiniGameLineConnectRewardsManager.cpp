@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/models/Palette.h"
-#include "menus/liveevent/track/MiniGameRewardsPool.h"
+#include "menus/liveevent/track/UiMenuSafesRewardsPool.h"
 
 namespace tramvik {
 

@@ -6,9 +6,10 @@
 #include "platform/canvas/UiMaterials.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/effects/MultiImage.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/TextWave.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

@@ -4,9 +4,9 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/effects/MultiImage.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
 namespace tramvik {
 

@@ -18,7 +18,7 @@
 #include "menus/liveevent/track/MiniGameRewardsAnimationsWaveController.h"
 #include "menus/liveevent/track/MiniGameRewardsNavigation.h"
 #include "menus/liveevent/track/MiniGameRewardsPlayerData.h"
-#include "menus/liveevent/track/MiniGameRewardsPool.h"
+#include "menus/liveevent/track/UiMenuSafesRewardsPool.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

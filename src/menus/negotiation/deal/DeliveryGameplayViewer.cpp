@@ -7,7 +7,7 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/ScrollRectWithNotify.h"
 
 namespace tramvik {
 

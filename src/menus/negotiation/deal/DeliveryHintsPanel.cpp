@@ -9,7 +9,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
-#include "ui/widgets/texts/TextEffects.h"
+#include "ui/widgets/texts/GradualTextEffectTramvik.h"
 
 namespace tramvik {
 

@@ -8,7 +8,7 @@
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 
 namespace tramvik {
 

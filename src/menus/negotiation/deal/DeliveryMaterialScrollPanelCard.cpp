@@ -8,7 +8,8 @@
 #include "platform/canvas/Image.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
+#include "ui/widgets/effects/UiTintSwapper.h"
 
 namespace tramvik {
 

@@ -2,60 +2,17 @@
 
 #include "art/kit/Kit.h"
 #include "art/models/Palette.h"
-#include "core/assets/Looks.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanel.h"
+#include "menus/negotiation/deal/DeliverySelectedMaterialCard.h"
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/buttons/OnTap.h"
+#include "protocol/ids/MaterialId.h"
 
 namespace tramvik {
 
 using Goods = CDeliverySelectedMaterialCard;
-
-Goods& CDeliverySelectedMaterialCard::Build(GameObject& root) {
-    auto& card = root.Add<CDeliverySelectedMaterialCard>();
-    const auto face = OnTap(kit::Node(root).Size(Size).Solid().Tappable(), Bind(&card, &Goods::TrySelect));
-    face.Box("Place")
-        .Dock(anchor::Bottom, 20, {.left = 10, .right = 10, .bottom = 8})
-        .Paint(theme::Shadow, theme::Round);
-    card.materialImage = face.Icon("Goods", 100).At(anchor::Bottom, {0, 14});
-    return card;
-}
-
-void CDeliverySelectedMaterialCard::Repaint(EMaterialId shown, bool used) {
-    StopAnimationProgress();
-    material = shown;
-    materialImage->SetSprite(SpriteOf(shown, EImageSize::L_or_Xl));
-    SetUsed(used);
-}
-
-void CDeliverySelectedMaterialCard::SetUsed(bool used) {
-    isUsed = used;
-    materialImage->SetEnabled(!used);
-}
-
-RectTransform& CDeliverySelectedMaterialCard::MaterialRectTransform() const {
-    return materialImage->GetRectTransform();
-}
-
-void CDeliverySelectedMaterialCard::TrySelect() {
-    if (!isUsed && parentPanel->TrySelectMaterial(*this)) {
-        StopAnimationProgress();
-        SetUsed(true);
-    }
-}
-
-void CDeliverySelectedMaterialCard::StartAnimation(float duration) {
-    StopAnimationProgress();
-    scaleTween =
-        tweens::Scale(MaterialRectTransform(), 1.18f, duration).SetEase(Ease::InOutSine).SetLoops(2, LoopType::Yoyo);
-}
-
-void CDeliverySelectedMaterialCard::StopAnimationProgress() {
-    scaleTween.Kill();
-    MaterialRectTransform().SetLocalScale(1);
-}
 
 CDeliverySelectedMaterialsPanel& CDeliverySelectedMaterialsPanel::Build(GameObject& root) {
     auto& panel = root.Add<CDeliverySelectedMaterialsPanel>();

@@ -6,40 +6,11 @@
 
 namespace tramvik {
 
+class CDeliverySelectedMaterialCard;
 class CDeliverySelectedMaterialsPanel;
 class CStandaloneDeliveryMiniGameContent;
 class CanvasGroup;
-class Image;
 class RectTransform;
-
-/// One of the goods on the shelf. A tap loads it into the next free wagon.
-class CDeliverySelectedMaterialCard final : public UiComponent {
-public:
-    static constexpr Vec2 Size{116, 120};
-
-    static CDeliverySelectedMaterialCard& Build(GameObject& root);
-
-    void Init(CDeliverySelectedMaterialsPanel& panel) { parentPanel = panel; }
-    void Repaint(EMaterialId shown, bool used);
-    void ReturnMaterialToPanel() { SetUsed(false); }
-    /// It lies on the shelf, and not in a wagon.
-    bool IsUsed() const { return isUsed; }
-    EMaterialId MaterialId() const { return material; }
-    RectTransform& MaterialRectTransform() const;
-
-    void StartAnimation(float duration);
-    void StopAnimationProgress();
-
-private:
-    void TrySelect();
-    void SetUsed(bool used);
-
-    Ref<Image> materialImage;
-    Ref<CDeliverySelectedMaterialsPanel> parentPanel;
-    EMaterialId material = EMaterialId::None;
-    bool isUsed = false;
-    Tween scaleTween;
-};
 
 /// The goods of the delivery, on a shelf under the rows.
 class CDeliverySelectedMaterialsPanel final : public UiComponent {

@@ -8,6 +8,7 @@
 #include "menus/negotiation/deal/DeliveryCurrencyField.h"
 #include "menus/negotiation/deal/DeliveryGameplayViewer.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
+#include "menus/negotiation/deal/DeliverySelectedMaterialCard.h"
 #include "menus/negotiation/deal/DeliverySelectedMaterialsPanel.h"
 #include "menus/negotiation/deal/DeliveryTierAdvisor.h"
 #include "menus/negotiation/pass/StandaloneMiniGamePointsDisplay.h"

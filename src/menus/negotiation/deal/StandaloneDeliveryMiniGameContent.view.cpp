@@ -4,6 +4,7 @@
 #include "menus/negotiation/deal/AttemptMaterialAnimationManager.h"
 #include "menus/negotiation/deal/DeliveryCurrencyField.h"
 #include "menus/negotiation/deal/DeliveryGameplayViewer.h"
+#include "menus/negotiation/deal/DeliverySelectedMaterialCard.h"
 #include "menus/negotiation/deal/DeliverySelectedMaterialsPanel.h"
 #include "menus/negotiation/deal/DeliveryTierAdvisor.h"
 #include "ui/widgets/tooltips/HintButton.h"

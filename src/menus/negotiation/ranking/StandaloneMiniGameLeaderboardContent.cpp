@@ -1,5 +1,6 @@
 #include "menus/negotiation/ranking/StandaloneMiniGameLeaderboardContent.h"
 
+#include "art/kit/Kit.h"
 #include "core/assets/Looks.h"
 #include "core/requests/ServerHits.h"
 #include "navigation/GoToController.h"

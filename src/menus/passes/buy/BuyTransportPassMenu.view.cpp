@@ -6,9 +6,9 @@
 #include "menus/passes/buy/BuyTransportPassMainReward.h"
 #include "menus/passes/buy/BuyTransportPassMenuCityBonusCard.h"
 #include "menus/passes/buy/BuyTransportPassRewards.h"
-#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopMoneyButton.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/effects/PunchWave.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {

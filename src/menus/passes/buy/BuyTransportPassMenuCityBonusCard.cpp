@@ -6,6 +6,7 @@
 #include "protocol/ids/RemoteConfigKey.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/effects/PunchWave.h"
 
 namespace tramvik {
 

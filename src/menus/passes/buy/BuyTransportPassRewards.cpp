@@ -14,7 +14,8 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/passes/TransportPassRewardsAdapter.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
+#include "ui/widgets/effects/ScrollRectWithNotify.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {

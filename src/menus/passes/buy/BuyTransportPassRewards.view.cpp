@@ -1,7 +1,7 @@
 #include "menus/passes/buy/BuyTransportPassRewards.h"
 
 #include "art/kit/Kit.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/ScrollRectWithNotify.h"
 
 namespace tramvik {
 

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/MultiImage.h"
 

@@ -1,16 +1,16 @@
 #include "menus/passes/entry/TransportPassTokensDisplay.h"
 
-#include "core/audio/AudioController.h"
 #include "menus/passes/track/TransportPassExtraRewards.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/passes/TransportPassRewardsAdapter.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/particles/ParticlesManager.h"
-#include "ui/hud/sidebar/CurrenciesSidebar.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/hud/statusbar/CurrencyDisplay.h"
+#include "ui/widgets/effects/ConstantHeightImage.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
@@ -64,43 +64,6 @@ void CTransportPassTokensDisplay::ShowNextTier(int value, bool areTiersDone) {
 
 void CTransportPassTokensDisplay::FollowCompletion() {
     SetVisible(!rewardsAdapter->IsCompleted(true));
-}
-
-void CLeaguePassPointsDisplay::OnHidden() {
-    CTransportPassTokensDisplay::OnHidden();
-    EnableParticles(false);
-}
-
-void CLeaguePassPointsDisplay::OnUnhidden() {
-    CTransportPassTokensDisplay::OnUnhidden();
-    EnableParticles(true);
-}
-
-void CLeaguePassPointsDisplay::TellSidebar(bool showsGains) const {
-    if (!mainMenu || !mainMenu->CurrenciesSidebar) {
-        return;
-    }
-    if (showsGains) {
-        mainMenu->CurrenciesSidebar->DisableCurrency(ESidebarCurrencyType::LeaguePoints);
-    } else {
-        mainMenu->CurrenciesSidebar->EnableCurrency(ESidebarCurrencyType::LeaguePoints);
-    }
-}
-
-int CLeaguePassPointsDisplay::TargetValue() const {
-    return playerDataManagerFacade->League->Pass().LeaguePassPoints.LocalValue;
-}
-
-void CLeaguePassPointsDisplay::PlayParticleFinishSound() {
-    CAudioController::Instance().PlayClip(EAudioSound::Trophy);
-}
-
-void CLeaguePassPointsDisplay::RegisterChangeCallback() {
-    playerDataManagerFacade->League->OnLeaguePointsChanged += Bind(this, &CLeaguePassPointsDisplay::UpdateValue);
-}
-
-void CLeaguePassPointsDisplay::UnregisterChangeCallback() {
-    playerDataManagerFacade->League->OnLeaguePointsChanged -= Bind(this, &CLeaguePassPointsDisplay::UpdateValue);
 }
 
 } // namespace tramvik

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "art/kit/Icons.h"
 #include "ui/hud/statusbar/CurrencyDisplay.h"
 
 namespace tramvik {
@@ -39,25 +40,6 @@ private:
     Ref<CanvasGroup> nextTierCG;
     Ref<CConstantHeightImage> infinityReward;
     Ref<CanvasGroup> finishFlag;
-};
-
-/// The league pass has points of its own in place of a currency.
-class CLeaguePassPointsDisplay final : public CTransportPassTokensDisplay {
-public:
-    static CLeaguePassPointsDisplay& Build(GameObject& root);
-
-    void OnHidden() override;
-    void OnUnhidden() override;
-    void Refresh() { SetValue(CurrentValue()); }
-
-private:
-    void TellSidebar(bool showsGains) const override;
-    int TargetValue() const override;
-    void PlayParticleFinishSound() override;
-    void RegisterChangeCallback() override;
-    void UnregisterChangeCallback() override;
-    void OnButtonClick() override {}
-    void SetPassType() override {}
 };
 
 } // namespace tramvik

@@ -3,7 +3,7 @@
 #include "art/kit/Kit.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/ConstantHeightImage.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 
 namespace tramvik {
@@ -12,13 +12,6 @@ CTransportPassTokensDisplay& CTransportPassTokensDisplay::Build(GameObject& root
     auto& display = root.Add<CTransportPassTokensDisplay>();
     display.BuildParts({});
     display.icon->Object().Add<CCurrencyIcon>();
-    return display;
-}
-
-CLeaguePassPointsDisplay& CLeaguePassPointsDisplay::Build(GameObject& root) {
-    auto& display = root.Add<CLeaguePassPointsDisplay>();
-    display.BuildParts("🏆");
-    display.particlesType = EParticleModule::LeaguePoints;
     return display;
 }
 

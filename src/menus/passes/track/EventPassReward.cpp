@@ -1,11 +1,13 @@
 #include "menus/passes/track/EventPassReward.h"
 
+#include "art/kit/Kit.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/passes/track/PassRewardClaims.h"
 #include "menus/passes/track/TransportPassRewardPremiumLock.h"
 #include "menus/passes/track/TransportPassRewardVisual.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
+#include "platform/canvas/controls/Button.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/ads/AdButtonSkipIts.h"

@@ -10,7 +10,7 @@
 #include "ui/ads/AdButtonSkipIts.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/buttons/RewardEyeButton.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
 
 namespace tramvik {
 

@@ -10,6 +10,7 @@
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {

@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/passes/track/TrackMeasures.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -18,6 +18,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 

@@ -10,7 +10,7 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/GraphicGroupShading.h"
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/ValueFormatter.h"

@@ -21,7 +21,7 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/ScrollRectWithNotify.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {

@@ -2,7 +2,7 @@
 
 #include "menus/passes/track/TransportPassRewardsLayout.h"
 #include "platform/tween/Tween.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
 

@@ -13,7 +13,7 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/widgets/effects/GraphicEffects.h"
+#include "ui/widgets/effects/ScrollRectWithNotify.h"
 
 namespace tramvik {
 

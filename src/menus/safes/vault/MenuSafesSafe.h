@@ -2,6 +2,7 @@
 
 #include "engine/pools/SimplePool.h"
 #include "menus/safes/vault/MenuSafeKey.h"
+#include "menus/safes/vault/MenuSafeLockSlot.h"
 #include "menus/safes/vault/SafeLayoutContents.h"
 
 namespace tramvik {

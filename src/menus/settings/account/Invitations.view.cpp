@@ -5,7 +5,7 @@
 #include "playerdata/account/PlayerDataPremiumSupportManager.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {

@@ -8,7 +8,7 @@
 #include "menus/settings/account/MenuServiceLogin.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {

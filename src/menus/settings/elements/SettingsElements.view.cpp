@@ -11,7 +11,7 @@
 #include "platform/canvas/controls/Toggle.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/dropdowns/DropdownMenus.h"
 
 namespace tramvik {

@@ -7,7 +7,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -9,6 +9,7 @@ class COfferBuyButton;
 class COfferCardFace;
 class CShopMenuDynamicPackSingleReward;
 class CValueMultiplierSticker;
+struct CValidatePurchaseResponse;
 
 /// The card of any offer that has no kind of its own, wholly as the server describes it.
 class CShopMenuDynamicPackSingle final : public CShopMenuSpecialOfferItemBase, public IGenericSpecialOffer {

@@ -8,6 +8,7 @@ class COfferBuyButton;
 class CPickOneOfferCard;
 class CTweener;
 class CUiCountdown;
+struct CValidatePurchaseResponse;
 
 /// Three packs of which the player buys one, and it is over. A fourth offer is all three together.
 class CPickOneSpecialOffer final : public CStandaloneOfferCard {

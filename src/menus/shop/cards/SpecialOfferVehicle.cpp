@@ -2,7 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/modes/GameModeManager.h"

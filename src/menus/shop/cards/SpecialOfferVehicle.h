@@ -1,5 +1,6 @@
 #pragma once
 
+#include "menus/shop/offers/ShopMenuSpecialOfferForMoneyItem.h"
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "protocol/ids/VehicleId.h"
 

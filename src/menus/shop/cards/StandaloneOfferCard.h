@@ -5,6 +5,7 @@
 
 namespace tramvik {
 
+class CDataDynamicOffer;
 class CDataDynamicOfferSet;
 class COfferCardFace;
 

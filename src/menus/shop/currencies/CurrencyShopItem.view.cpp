@@ -1,7 +1,8 @@
 #include "menus/shop/currencies/CurrencyShopItem.h"
 
 #include "core/assets/ids/CurrencySpritePlacement.h"
-#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopCashButton.h"
+#include "menus/shop/tiles/ShopMoneyButton.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "ui/widgets/prices/CurrencyIcon.h"
 

@@ -1,6 +1,6 @@
 #include "menus/shop/dispatchers/DispatchersShopSegment.h"
 
-#include "menus/shop/dispatchers/PermanentDispatcherItems.h"
+#include "menus/shop/dispatchers/DispatcherPermanentShopItem.h"
 #include "menus/shop/dispatchers/TemporaryDispatcherItems.h"
 #include "menus/shop/tiles/ShopTile.h"
 

@@ -3,8 +3,9 @@
 #include "art/kit/Rays.h"
 #include "config/game/ConfigStaticGame.h"
 #include "menus/shop/dispatchers/DispatcherShopWidgets.h"
-#include "menus/shop/tiles/ShopBuyButtons.h"
+#include "menus/shop/tiles/ShopCashButton.h"
 #include "menus/shop/tiles/ShopLockCover.h"
+#include "menus/shop/tiles/ShopMoneyButton.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 

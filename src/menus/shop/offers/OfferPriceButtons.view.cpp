@@ -4,7 +4,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

@@ -1,18 +1,15 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 
-#include "art/sounds/AudioSound.h"
 #include "config/store/InAppPricer.h"
-#include "core/audio/AudioController.h"
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuPart.h"
 #include "engine/rendering/Screen.h"
 #include "menus/shop/offers/OfferSales.h"
 #include "menus/shop/offers/SpecialOfferOverlay.h"
+#include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Mask.h"
 #include "platform/canvas/RectTransform.h"
-#include "platform/canvas/controls/Button.h"
-#include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -177,64 +174,6 @@ void CShopMenuSpecialOfferItemBase::OnBuyAnalytics(const std::string& offerGuid)
     } else {
         CAnalytics::BuyShopSpecialOffer(id, paid);
     }
-}
-
-void CShopMenuSpecialOfferForMoneyItem::Init(ISpecialOffersShop& shop) {
-    CShopMenuSpecialOfferItemBase::Init(shop);
-    buyButton->OnClick.AddListener(Bind(this, &CShopMenuSpecialOfferForMoneyItem::OnBuyButton));
-    SetPrice();
-}
-
-void CShopMenuSpecialOfferForMoneyItem::Set(bool /*animate*/) {
-    SetPrice();
-}
-
-RectTransform& CShopMenuSpecialOfferForMoneyItem::GetBuyButtonRectTransform() const {
-    return price->GetRectTransform();
-}
-
-void CShopMenuSpecialOfferForMoneyItem::SetPrice() {
-    if (const auto offerSet = StoreManager().GetDynamicOfferSet(guid)) {
-        price->SetText(GetStorePrice(offerSet->First().Price.PriceId, *inAppPricer));
-    }
-}
-
-void CShopMenuSpecialOfferForMoneyItem::OnBuyButton() {
-    const auto offer = inputLock ? nullptr : shop::OfferOnSale(StoreManager(), guid);
-    if (!offer) {
-        return;
-    }
-    if (!CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId)) {
-        ShowFailedTooltip();
-        return;
-    }
-    inputLock = true;
-    ExpectRewards();
-    CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(guid, offer->Price.PriceId, offer->OverrideRegion), *inAppPricer,
-                         Bind(this, &CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback),
-                         Bind(this, [this] { inputLock = false; }));
-}
-
-void CShopMenuSpecialOfferForMoneyItem::ValidatePurchaseResponseCallback(CValidatePurchaseResponse& /*response*/) {
-    OnBuyAnalytics(guid);
-    PlaySound(EAudioSound::ClaimChallenges);
-    StoreManager().SetDynamicOfferBought(guid);
-    if (Object().IsActiveInHierarchy()) {
-        buyDelay = tweens::DelayedCall(*this, refreshOnBuyDelay,
-                                       Bind(this, &CShopMenuSpecialOfferForMoneyItem::BuyDelayFinished));
-    } else {
-        BuyDelayFinished();
-    }
-}
-
-void CShopMenuSpecialOfferForMoneyItem::OnDisable() {
-    CShopMenuSpecialOfferItemBase::OnDisable();
-    buyDelay.Complete();
-}
-
-void CShopMenuSpecialOfferForMoneyItem::BuyDelayFinished() {
-    inputLock = false;
-    parentMenu->RefreshShop();
 }
 
 } // namespace tramvik

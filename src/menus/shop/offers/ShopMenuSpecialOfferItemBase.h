@@ -1,24 +1,17 @@
 #pragma once
 
-#include "art/kit/Node.h"
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/scene/Injection.h"
 #include "protocol/ids/DynamicOfferType.h"
 
-#include <limits>
-
 namespace tramvik {
 
-class Button;
-class CDataDynamicOffer;
 class CPlayerDataManagerFacade;
 class CPlayerDataProgressManager;
 class CPlayerDataStoreManager;
 class CSpecialOfferOverlay;
 class CanvasGroup;
-class Label;
 class RectMask;
-struct CValidatePurchaseResponse;
 
 /// What a card needs of whoever shows it.
 class ISpecialOffersShop {
@@ -110,39 +103,6 @@ private:
     int lastSortingOrder = std::numeric_limits<int>::max();
     bool isInWindow = false;
     bool isActive = false;
-};
-
-/// A card that sells one offer for real money.
-class CShopMenuSpecialOfferForMoneyItem : public CShopMenuSpecialOfferItemBase {
-public:
-    void Init(ISpecialOffersShop& shop) override;
-    void Set(bool animate) override;
-    std::string GetGuid() const override { return guid; }
-    RectTransform& GetBuyButtonRectTransform() const override;
-
-protected:
-    virtual void OnBuyButton();
-    /// Just before the store is asked.
-    virtual void ExpectRewards() {}
-    virtual void SetPrice();
-    /// The answer has been applied. A card adds its goods locally, and then calls this.
-    virtual void ValidatePurchaseResponseCallback(CValidatePurchaseResponse& response);
-    void OnDisable() override;
-    /// For views.
-    void BuildBuyButton(kit::Node foot);
-
-    std::string guid;
-
-    // For views.
-    Ref<Button> buyButton;
-    Ref<Label> price;
-    float refreshOnBuyDelay = 0.5f;
-
-private:
-    void BuyDelayFinished();
-
-    Tween buyDelay;
-    bool inputLock = false;
 };
 
 } // namespace tramvik

@@ -1,8 +1,9 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
+#include "engine/widgets/UiText.h"
 #include "platform/base/Callback.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "menus/shop/strip/ContinuousTabMenuLayout.h"
+#include "ui/widgets/tabs/TabButton.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {

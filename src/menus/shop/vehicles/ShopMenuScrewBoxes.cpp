@@ -31,6 +31,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

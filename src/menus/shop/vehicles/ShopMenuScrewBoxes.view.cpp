@@ -7,7 +7,7 @@
 #include "menus/shop/tiles/ShopTile.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

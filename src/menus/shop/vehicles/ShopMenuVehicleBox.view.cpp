@@ -5,7 +5,7 @@
 #include "menus/shop/tiles/ShopTile.h"
 #include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
 #include "ui/widgets/buttons/OnTap.h"
-#include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/PriceButton.h"
 
 namespace tramvik {
 

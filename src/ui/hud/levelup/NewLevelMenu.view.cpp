@@ -10,7 +10,7 @@
 #include "platform/canvas/layout/GridLayout.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/items/RewardTile.h"
 
 namespace tramvik {

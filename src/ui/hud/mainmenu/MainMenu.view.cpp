@@ -15,7 +15,7 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/hints/UiMarker.h"
 #include "ui/widgets/safearea/UiSafeArea.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"

@@ -15,7 +15,7 @@
 #include "ui/hud/statusbar/WarehouseHUD.h"
 #include "ui/hud/statusbar/WarehouseMaterialDetail.h"
 #include "ui/hud/statusbar/XPBar.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/hints/NotificationBubble.h"
 
 namespace tramvik {

@@ -4,7 +4,7 @@
 #include "art/theme/Theme.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/hud/toasts/UiToastFactory.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -6,7 +6,7 @@
 #include "ui/hud/tray/ComingSoonTrayIcon.h"
 #include "ui/hud/tray/DynamicPopUpOfferTrayIcon.h"
 #include "ui/hud/tray/TrayIconLuckyWheel.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {

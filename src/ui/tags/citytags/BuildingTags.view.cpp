@@ -4,6 +4,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
+#include "ui/tags/citytags/UiNameTagBuildingApproval.h"
 #include "ui/tags/citytags/UiNameTagBuildingState.h"
 #include "ui/tags/citytags/UiNameTagCityHall.h"
 #include "ui/tags/citytags/UiNameTagCityPromotion.h"

@@ -6,13 +6,10 @@
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
-#include "engine/widgets/MultiImageBase.h"
 #include "platform/canvas/Image.h"
-#include "platform/scene/GameObject.h"
-#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/managers/MenuManagerCity.h"
+#include "ui/tags/nametags/UiNameTagBase.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/tags/nametags/UiNameTagMarks.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
@@ -89,39 +86,6 @@ void CUiNameTagBuildingState::OnButtonClick() {
     case ENameTagBuildingState::None:
         break;
     }
-}
-
-void CUiNameTagBuildingApproval::UpdateData(const CNameTagDataBase& data) {
-    if (const auto* approval = data.As<CNameTagDataBuildingApproval>()) {
-        isProcessing = false;
-        isMaxLevel = approval->IsMaxLevel;
-        buildingUid = approval->BuildingUid;
-    }
-    CUiNameTagBase::UpdateData(data);
-}
-
-void CUiNameTagBuildingApproval::OnNameTagSpawned(const CNameTagDataBase& data) {
-    CUiNameTagBase::OnNameTagSpawned(data);
-    iconMultiImage->SetImage(isMaxLevel ? 1 : 0);
-    if (isMaxLevel) {
-        TweenHoverNameTag(hover);
-    }
-}
-
-void CUiNameTagBuildingApproval::OnNameTagReleased() {
-    CUiNameTagBase::OnNameTagReleased();
-    ReleaseHoverNameTag(hover);
-    if (std::exchange(isProcessing, false) && isMaxLevel) {
-        CityTags().MenuManagerCity->OpenBuildingComplete();
-    }
-}
-
-void CUiNameTagBuildingApproval::OnButtonClick() {
-    if (isProcessing || IsContentFading()) {
-        return;
-    }
-    isProcessing = true;
-    Facade().City->ClaimBuildingUpgrade(buildingUid, &GetRectTransform());
 }
 
 } // namespace tramvik

@@ -4,7 +4,6 @@
 
 namespace tramvik {
 
-class CMultiImageBase;
 class Image;
 
 /// Over a city building that wants something: a package, a road, an upgrade, or time.
@@ -28,25 +27,6 @@ private:
     ENameTagBuildingState buildingState = ENameTagBuildingState::None;
     int buildingUid = 0;
     std::optional<std::int64_t> requiredTime;
-};
-
-/// Over a building whose finished upgrade waits to be claimed.
-class CUiNameTagBuildingApproval final : public CUiNameTagBase {
-public:
-    static CUiNameTagBuildingApproval& Build(GameObject& root);
-
-    ENameTagType Type() const override { return ENameTagType::BuildingApproval; }
-    void UpdateData(const CNameTagDataBase& data) override;
-    void OnNameTagSpawned(const CNameTagDataBase& data) override;
-    void OnNameTagReleased() override;
-    void OnButtonClick() override;
-
-private:
-    Ref<CMultiImageBase> iconMultiImage;
-    CUiNameTagAnimationTween hover;
-    int buildingUid = 0;
-    bool isProcessing = false;
-    bool isMaxLevel = false;
 };
 
 } // namespace tramvik

@@ -1,3 +1,4 @@
+#include "ui/tags/citytags/UiNameTagBuildingApproval.h"
 #include "ui/tags/citytags/UiNameTagBuildingState.h"
 #include "ui/tags/citytags/UiNameTagCityHall.h"
 #include "ui/tags/citytags/UiNameTagCityPromotion.h"

@@ -2,7 +2,8 @@
 
 #include "art/kit/Kit.h"
 #include "ui/dialogs/ConfirmOverlays.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
+#include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
 namespace tramvik {

@@ -1,7 +1,6 @@
 #include "ui/widgets/buttons/OnClickActionButton.h"
 
-#include "art/sounds/AudioSound.h"
-#include "core/audio/AudioController.h"
+#include "platform/base/Callback.h"
 #include "platform/canvas/controls/Button.h"
 
 namespace tramvik {
@@ -15,10 +14,6 @@ void COnClickActionButton::Init(Action<> onClick) {
 
 Button& COnClickActionButton::GetButton() const {
     return Object().Get<Button>();
-}
-
-void CUiButtonSound::OnPointerDown(PointerEvent&) {
-    PlaySound(useTabButtonSound ? EAudioSound::TabChange : EAudioSound::ButtonDefault);
 }
 
 } // namespace tramvik

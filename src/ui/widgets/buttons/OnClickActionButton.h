@@ -2,7 +2,6 @@
 
 #include "platform/base/Callback.h"
 #include "platform/canvas/UiComponent.h"
-#include "platform/canvas/events/PointerEvent.h"
 
 namespace tramvik {
 
@@ -19,17 +18,6 @@ public:
 private:
     Action<> onClickAction;
     bool isListening = false;
-};
-
-/// Clicks when its object is pressed.
-class CUiButtonSound final : public Component, public IPointerDownHandler {
-public:
-    explicit CUiButtonSound(bool isTab = false) : useTabButtonSound(isTab) {}
-
-    void OnPointerDown(PointerEvent& event) override;
-
-private:
-    bool useTabButtonSound;
 };
 
 } // namespace tramvik

@@ -2,7 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -10,7 +10,7 @@
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 namespace tramvik {
 

@@ -1,6 +1,8 @@
 #include "ui/widgets/effects/PulseController.h"
 
+#include "platform/scene/Transform.h"
 #include "platform/text/Label.h"
+#include "platform/tween/Tween.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 
@@ -31,26 +33,6 @@ void CPulsatingNumber::SetValue(float value) {
 void CPulsatingNumber::UpdateValue(float value) {
     CTweenExtensions::DoSmallPunchScaleXY(GetTransform());
     tweens::DelayedCall(*this, 0, Bind(this, [this, value] { SetValue(value); }));
-}
-
-void CPunchWave::Enable() {
-    Disable();
-    sequence = tweens::Sequence(*this);
-    float start = 0;
-    for (const Ref<Transform>& target : targets) {
-        sequence.Insert(start, tweens::PunchScale(*target, {punchStrength, punchStrength, 0}, punchDuration, 0, 0));
-        start += punchDuration / 2;
-    }
-    sequence.AppendCallback(Bind(this, [this] { OnAnimationComplete.Invoke(); }))
-        .AppendInterval(repeatDelayDuration)
-        .SetLoops(Tween::Forever);
-}
-
-void CPunchWave::Disable() {
-    sequence.Kill();
-    for (const Ref<Transform>& target : targets) {
-        target->SetLocalScale(1);
-    }
 }
 
 } // namespace tramvik

@@ -1,8 +1,11 @@
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 
+#include "art/kit/Icons.h"
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/Shape.h"
+#include "protocol/ids/Rarity.h"
 
 namespace tramvik {
 
@@ -30,15 +33,6 @@ void CUiRarityIconWithBg::SetRarity(ERarity rarity, EFlagType flagType, bool isB
 
 void CUiRarityIconWithBg::SetActive(bool state) {
     Object().SetActive(state);
-}
-
-CUiRegionIcon& CUiRegionIcon::Build(GameObject& root, float size) {
-    auto& icon = root.Add<CUiRegionIcon>();
-    const auto badge = kit::Node(root).Size(size, size);
-    badge.Paint({.corners = theme::Round, .top = theme::HeaderTop, .bottom = theme::HeaderBottom, .borderWidth = 3});
-    icon.regionNumber =
-        CUiText(badge.Label("Number", theme::ButtonText.Sized(std::max(size * 0.55f, theme::SmallestType))));
-    return icon;
 }
 
 } // namespace tramvik

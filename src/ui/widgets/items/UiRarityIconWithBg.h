@@ -1,6 +1,5 @@
 #pragma once
 
-#include "engine/widgets/UiGraphics.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Rarity.h"
 
@@ -23,17 +22,6 @@ public:
 private:
     Ref<Image> bgImage;
     Ref<Image> iconImage;
-};
-
-/// A region's number on a round badge.
-class CUiRegionIcon final : public UiComponent {
-public:
-    static CUiRegionIcon& Build(GameObject& root, float size);
-
-    void SetRegionNumber(int number) { regionNumber.SetValue(number); }
-
-private:
-    CUiText regionNumber;
 };
 
 } // namespace tramvik

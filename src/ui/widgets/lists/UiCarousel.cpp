@@ -8,7 +8,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 
 #include <algorithm>
 

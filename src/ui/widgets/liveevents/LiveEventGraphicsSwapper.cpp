@@ -3,7 +3,7 @@
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
-#include "core/assets/BundleManager.h"
+#include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigEvents.h"
 #include "engine/logging/Debug.h"

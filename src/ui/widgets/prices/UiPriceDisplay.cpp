@@ -1,14 +1,17 @@
 #include "ui/widgets/prices/UiPriceDisplay.h"
 
-#include "art/kit/Kit.h"
+#include "art/kit/Node.h"
+#include "art/kit/Words.h"
 #include "art/theme/Theme.h"
 #include "core/assets/Looks.h"
 #include "platform/canvas/Image.h"
-#include "platform/canvas/controls/Button.h"
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/MaterialId.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -100,33 +103,6 @@ void CUiPriceDisplay::UnregisterRefresh() {
         playerDataFacade->Currency->OnChange -= Bind(this, &CUiPriceDisplay::Refresh);
         playerDataFacade->Materials->OnMaterialChanged -= Bind(this, &CUiPriceDisplay::Refresh);
     }
-}
-
-CPriceButton& CPriceButton::Build(GameObject& root, kit::Role role, const kit::Words& caption, float height) {
-    auto& priceButton = root.Add<CPriceButton>();
-    const auto button = kit::MakeButton(root, role, caption, height);
-    button["Caption"].Object().SetActive(!caption.IsEmpty());
-    button["PriceIcon"].Object().SetActive(true);
-    button["Price"].Object().SetActive(true);
-    priceButton.button = button;
-    priceButton.priceDisplay = root.Add<CUiPriceDisplay>(button["Price"], button["PriceIcon"]);
-    return priceButton;
-}
-
-void CPriceButton::EnableRefresh(bool state) {
-    if (state) {
-        priceDisplay->RegisterRefresh();
-    } else {
-        priceDisplay->UnregisterRefresh();
-    }
-}
-
-void CPriceButton::AddListener(const Action<>& listener) {
-    button->OnClick.AddListener(listener);
-}
-
-void CPriceButton::RemoveListener(const Action<>& listener) {
-    button->OnClick.RemoveListener(listener);
 }
 
 } // namespace tramvik

@@ -1,22 +1,17 @@
 #pragma once
 
-#include "art/kit/Faces.h"
-#include "art/kit/Words.h"
-#include "art/theme/Theme.h"
-#include "platform/canvas/RectTransform.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/MaterialId.h"
 
 namespace tramvik {
 
-class Button;
+class CPlayerDataManagerFacade;
 class GameObject;
 class Image;
 class Label;
 struct SCurrency;
 struct TextStyle;
-class CPlayerDataManagerFacade;
 
 /// An amount with the icon of its currency or material, which turns red while the player cannot pay it.
 class CUiPriceDisplay final : public UiComponent {
@@ -59,24 +54,6 @@ private:
     EMaterialId materialType = EMaterialId::None;
     int value = 0;
     bool callbackRegistered = false;
-};
-
-/// A kit button that carries a price.
-class CPriceButton final : public UiComponent {
-public:
-    static CPriceButton& Build(GameObject& root, kit::Role role, const kit::Words& caption = {},
-                               float height = theme::ButtonHeight);
-
-    CUiPriceDisplay& PriceDisplay() const { return *priceDisplay; }
-    void SetPrice(ECurrency type, int amount) { priceDisplay->SetPrice(type, amount); }
-    void SetPrice(int amount) { priceDisplay->SetPrice(amount); }
-    void EnableRefresh(bool state);
-    void AddListener(const Action<>& listener);
-    void RemoveListener(const Action<>& listener);
-
-private:
-    Ref<CUiPriceDisplay> priceDisplay;
-    Ref<Button> button;
 };
 
 } // namespace tramvik

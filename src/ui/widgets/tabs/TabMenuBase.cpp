@@ -1,122 +1,14 @@
 #include "ui/widgets/tabs/TabMenuBase.h"
 
 #include "art/kit/Kit.h"
-#include "core/audio/AudioController.h"
-#include "engine/logging/Debug.h"
 #include "engine/menus/MenuManagerBase.h"
-#include "platform/canvas/CanvasGroup.h"
+#include "platform/base/Lists.h"
 #include "platform/canvas/controls/Button.h"
-#include "ui/menubase/MenuParts.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+#include "ui/menubase/MenuTramvikBase.h"
+#include "ui/widgets/tabs/TabButton.h"
+#include "ui/widgets/tabs/TabContent.h"
 
 namespace tramvik {
-
-void CTabButton::Init(ITabMenu& tabMenu, int index) {
-    ParentMenu = tabMenu;
-    tabIndex = index;
-    Object().Get<Button>().OnClick.AddListener(Bind(this, &CTabButton::OnClick));
-    SetLocked();
-    SetState(ETabMenuState::Inactive);
-}
-
-void CTabButton::SetState(ETabMenuState state) {
-    stateIndex = state == ETabMenuState::Inactive && isLocked ? ETabMenuState::Locked : state;
-    if (auto* face = Object().Find<kit::TabFace>()) {
-        face->SetState(IsActive()                            ? kit::TabState::Selected
-                       : stateIndex == ETabMenuState::Locked ? kit::TabState::Locked
-                                                             : kit::TabState::Normal);
-    }
-}
-
-void CTabButton::SetIsLocked(bool locked) {
-    isLocked = locked;
-    SetState(IsActive() ? ETabMenuState::Active : ETabMenuState::Inactive);
-}
-
-void CTabButton::OnClick() {
-    if (IsActive()) {
-        return;
-    }
-    if (!ParentMenu) {
-        CDebug::LogError("Tab button not initialized");
-    } else if (isLocked) {
-        OnButtonLocked();
-    } else {
-        ParentMenu->SwitchTab(tabIndex);
-        CAudioController::Instance().PlayClipOnTabClick();
-    }
-}
-
-void CTabButton::OnButtonLocked() {
-    ShowTooltipOnTabLocked();
-    CAudioController::Instance().PlayClipOnFailedButtonClick();
-}
-
-void CTabButton::ShowTooltipOnTabLocked() {
-    CUiSimpleTooltip::Shared().ShowLocalized("Generic.Tab.Locked");
-}
-
-void CTabContent::Init(CMenuBase& menu) {
-    parentMenu = menu;
-    SetActive(false);
-}
-
-void CTabContent::SetActive(bool state) {
-    isActive = state;
-    Object().GetOrAdd<CanvasGroup>().SetShown(state);
-    if (state) {
-        OnTabActivated.Invoke();
-    }
-}
-
-void CTabContent::AddMenuPart(IMenuPart& part) {
-    if (Contains(menuParts, &part)) {
-        return;
-    }
-    menuParts.emplace_back(part);
-    if (auto* initialised = dynamic_cast<IMenuPartInit*>(&part)) {
-        initialised->InitMenuPart();
-        if (isActive) {
-            CallMenuPart(&part, &IMenuPartOpenStart::OnMenuOpenStart);
-            CallMenuPart(&part, &IMenuPartOpenEnd::OnMenuOpenEnd);
-        }
-    }
-    SwitchMenuPart(&part, isActive);
-}
-
-void CTabContent::RemoveMenuPart(IMenuPart& part) {
-    if (RemoveFirst(menuParts, &part)) {
-        CallMenuPart(&part, &IMenuPartCloseStart::OnMenuCloseStart);
-        CallMenuPart(&part, &IMenuPartCloseEnd::OnMenuCloseEnd);
-        SwitchMenuPart(&part, false);
-    }
-}
-
-void CTabContent::MenuPartsOpenStart() {
-    for (const Ref<IMenuPart>& part : std::vector(menuParts.rbegin(), menuParts.rend())) {
-        CallMenuPart(part.Get(), &IMenuPartOpenStart::OnMenuOpenStart);
-        SwitchMenuPart(part.Get(), true);
-    }
-}
-
-void CTabContent::MenuPartsOpenEnd() {
-    for (const Ref<IMenuPart>& part : std::vector(menuParts)) {
-        CallMenuPart(part.Get(), &IMenuPartOpenEnd::OnMenuOpenEnd);
-    }
-}
-
-void CTabContent::MenuPartsCloseStart() {
-    for (const Ref<IMenuPart>& part : std::vector(menuParts)) {
-        CallMenuPart(part.Get(), &IMenuPartCloseStart::OnMenuCloseStart);
-    }
-}
-
-void CTabContent::MenuPartsCloseEnd() {
-    for (const Ref<IMenuPart>& part : std::vector(menuParts)) {
-        CallMenuPart(part.Get(), &IMenuPartCloseEnd::OnMenuCloseEnd);
-        SwitchMenuPart(part.Get(), false);
-    }
-}
 
 void CTabMenuBase::SMenuTab::Set(ETabMenuState buttonState, bool setActiveContent) const {
     Button->SetState(buttonState);

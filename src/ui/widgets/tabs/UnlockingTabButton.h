@@ -3,7 +3,7 @@
 #include "art/kit/Icons.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/CustomPlayerData.h"
-#include "ui/widgets/tabs/TabMenuBase.h"
+#include "ui/widgets/tabs/TabButton.h"
 
 namespace tramvik {
 

@@ -1,22 +1,19 @@
 #include "ui/widgets/tooltips/HintBubble.h"
 
 #include "art/kit/Kit.h"
-#include "engine/localisation/Tr.h"
-#include "platform/base/Strings.h"
+#include "engine/input/InputController.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/layout/Layout.h"
-#include "platform/text/Label.h"
+#include "platform/tween/Tween.h"
 #include "platform/tween/Tweens.h"
-#include "ui/widgets/effects/TweenExtensions.h"
-
-#include <algorithm>
 
 namespace tramvik {
 
 namespace {
 
 constexpr float BubbleFadeSeconds = 0.2f;
+
 constexpr float BubbleScreenMargin = 40;
 
 float ClampLoosely(float value, float min, float max) {
@@ -95,31 +92,6 @@ void CPlainTextHintBubble::SetContent(std::string_view text) {
 void CPlainTextHintBubble::Hide() {
     CHintBubbleBase::Hide();
     std::exchange(onHide, {})();
-}
-
-void CSimpleInfoButton::Construct(CPlainTextHintBubble& bubble) {
-    hintBubble = bubble;
-}
-
-void CSimpleInfoButton::SetLocalizationData(std::string localizationKey, std::vector<std::string> parameters) {
-    infoContent = std::move(localizationKey);
-    useLocalization = true;
-    SetOptionalLocalizationParameters(std::move(parameters));
-}
-
-void CSimpleInfoButton::SetOptionalLocalizationParameters(std::vector<std::string> parameters) {
-    optionalLocalizationParameters = std::move(parameters);
-}
-
-void CSimpleInfoButton::SetLiteralContent(std::string text) {
-    infoContent = std::move(text);
-    useLocalization = false;
-}
-
-void CSimpleInfoButton::OnClick() {
-    const std::vector<FormatArg> args(optionalLocalizationParameters.begin(), optionalLocalizationParameters.end());
-    const std::string text = useLocalization ? TrList(infoContent, args) : Replace(infoContent, "\\n", "\n");
-    hintBubble->ShowHintBubble(CRectTransformExtensions::WorldSpaceCenterPosition(GetRectTransform()), text);
 }
 
 } // namespace tramvik

@@ -8,9 +8,10 @@
 #include "platform/canvas/controls/Button.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/abtesting/AbTestingAdjustable.h"
-#include "ui/widgets/buttons/OnClickActionButton.h"
+#include "ui/widgets/buttons/UiButtonSound.h"
 #include "ui/widgets/tooltips/HintBubble.h"
 #include "ui/widgets/tooltips/HintButton.h"
+#include "ui/widgets/tooltips/SimpleInfoButton.h"
 #include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
 namespace tramvik {

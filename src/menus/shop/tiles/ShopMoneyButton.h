@@ -1,0 +1,36 @@
+#pragma once
+
+#include "art/theme/Theme.h"
+#include "platform/base/Callback.h"
+#include "platform/canvas/UiComponent.h"
+#include "protocol/ids/InAppPrice.h"
+#include "protocol/ids/ProductId.h"
+
+namespace tramvik {
+
+class CInAppPricer;
+struct CValidatePurchaseResponse;
+
+/// A button with the store's price of a product that is sold for real money.
+class CShopMoneyButton final : public UiComponent {
+public:
+    static CShopMoneyButton& Build(GameObject& root, Action<> onClick, float height = theme::ButtonHeight);
+
+    void Construct(CInAppPricer& pricer);
+    void SetProduct(EProductId product);
+    /// For a product whose price is not that of the shop's table.
+    void SetProduct(EProductId product, EInAppPrice price);
+    /// `onGranted` runs once the server's answer has been applied, to hand the goods over locally.
+    void Buy(Action<CValidatePurchaseResponse&> onGranted);
+
+private:
+    /// False when the store cannot sell it.
+    bool RefreshPrice();
+
+    Ref<CInAppPricer> inAppPricer;
+    EProductId productId = EProductId::None;
+    EInAppPrice priceId = EInAppPrice::None;
+    bool isPaying = false;
+};
+
+} // namespace tramvik

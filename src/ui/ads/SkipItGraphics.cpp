@@ -1,0 +1,29 @@
+#include "ui/ads/SkipItGraphics.h"
+
+#include "art/kit/Kit.h"
+#include "core/assets/Looks.h"
+#include "engine/localisation/Tr.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+
+namespace tramvik {
+
+CSkipItGraphics& CSkipItGraphics::Build(GameObject& root, const TextStyle& style) {
+    auto& graphics = root.Add<CSkipItGraphics>();
+    const auto row = kit::Amount(root, "Ads", {}, style);
+    graphics.icon = row["Icon"];
+    graphics.label = row["Text"];
+    return graphics;
+}
+
+void CSkipItGraphics::Construct(CPlayerDataCurrencyManager& currencies) {
+    currencyManager = currencies;
+    Repaint();
+}
+
+void CSkipItGraphics::Repaint() {
+    const bool hasToken = currencyManager->HaveCurrency({ECurrency::SkipItToken, 1});
+    icon->SetSprite(hasToken ? SpriteOf(ECurrency::SkipItToken) : IconSprite(VideoIcon));
+    label->SetText(Tr(hasToken ? "CAdButton.SkipIts" : "Generic.Ads"));
+}
+
+} // namespace tramvik
