@@ -201,10 +201,9 @@ void CBuildingsMenuButton::Refresh() {
     const int special = SpecialMarkerValue();
     const int waiting = MarkerValue();
     marker.Recycle();
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [waiting] { return waiting; }), EUiMarkerType::Info,
-               EUiMarkerTextType::Number, special > 0 ? markerHolder.Get() : nullptr);
-    specialMarker.Set(*mainMenu->MarkerManager, Bind(this, [special] { return special; }), EUiMarkerType::Critical,
-                      EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, waiting, EUiMarkerType::Info, EUiMarkerTextType::Number,
+               special > 0 ? markerHolder.Get() : nullptr);
+    specialMarker.Set(*mainMenu->MarkerManager, special, EUiMarkerType::Critical, EUiMarkerTextType::Number);
 }
 
 int CBuildingsMenuButton::MarkerValue() const {

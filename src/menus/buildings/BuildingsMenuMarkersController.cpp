@@ -67,8 +67,7 @@ void CBuildingsMenuMarkersController::Set() {
                                                                     : SpecialOfferMarkerValue(*facade, tab.type);
         tab.text->SetText(Format("{0}", CountOnTab(tab.type)));
         tab.countBadge->SetActive(urgent == 0);
-        tab.marker.Set(*mainMenu->MarkerManager, Bind(this, [urgent] { return urgent; }), EUiMarkerType::Critical,
-                       EUiMarkerTextType::Number);
+        tab.marker.Set(*mainMenu->MarkerManager, urgent, EUiMarkerType::Critical, EUiMarkerTextType::Number);
     }
 }
 

@@ -107,8 +107,7 @@ void CContractsTabButton::RefreshMarker() {
     for (const auto& contract : facade->Contracts->GetContractsByType(contractType)) {
         ready += !isLocked && facade->Contracts->IsContractFullyTransported(*contract);
     }
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [ready] { return ready; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::Number);
+    marker.Set(*mainMenu->MarkerManager, ready, EUiMarkerType::Critical, EUiMarkerTextType::Number);
     sumIcon->SetActive(!isLocked && ready == 0);
 }
 

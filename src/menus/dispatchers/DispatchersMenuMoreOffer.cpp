@@ -68,8 +68,7 @@ void CDispatchersMenuMoreOffer::Set() {
 }
 
 void CDispatchersMenuMoreOffer::SetMarker(bool state) {
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [state] { return state ? 1 : 0; }), EUiMarkerType::Info,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, state, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 
 bool CDispatchersMenuMoreOffer::CanAfford(EDispatcher id) const {

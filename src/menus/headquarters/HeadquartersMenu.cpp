@@ -57,8 +57,7 @@ void CHeadquartersMenu::RefreshMarkers() {
         return;
     }
     const auto show = [this](CUiMarkerWrapper& marker, int count) {
-        marker.Set(*detailMenu->MainMenu->MarkerManager, Bind(this, [count] { return count; }), EUiMarkerType::Critical,
-                   EUiMarkerTextType::Number);
+        marker.Set(*detailMenu->MainMenu->MarkerManager, count, EUiMarkerType::Critical, EUiMarkerTextType::Number);
     };
     const int icons = facade->Profile->GetIconsNotSeenCount();
     const int frames = facade->Profile->GetFramesNotSeenCount();

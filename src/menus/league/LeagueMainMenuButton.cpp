@@ -96,10 +96,9 @@ void CLeagueMainMenuButton::RefreshMarkers() {
     const bool needsAttention = league.IsLeagueExpired() || !league.LeaderboardSeen() || league.FreeRewardAvailable();
     const int value = hidden ? 0 : needsAttention ? 1 : league.RewardsReady();
     const bool hasCoins = !hidden && HasLeagueCoinsToSpend(*playerDataManagerFacade);
-    marker.Set(markers, Bind(this, [value] { return value; }), EUiMarkerType::Critical,
+    marker.Set(markers, value, EUiMarkerType::Critical,
                needsAttention ? EUiMarkerTextType::ExclamationMark : EUiMarkerTextType::Number);
-    shopMarker.Set(markers, Bind(this, [hasCoins] { return hasCoins ? 1 : 0; }), EUiMarkerType::Info,
-                   EUiMarkerTextType::ExclamationMark);
+    shopMarker.Set(markers, hasCoins, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 
 void CLeagueMainMenuButton::OnClick() {

@@ -55,25 +55,12 @@ bool CMenuLiveEventMarkers::HasUnseenLeaderboard() const {
 }
 
 void CMenuLiveEventMarkers::SetMiniGameMarker(bool active) {
-    const auto& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
-    const int toClaim = active && miniGame.GetActiveMiniGame() ? miniGame.GetActiveMiniGame()->GetRewardsToClaim() : 0;
-    const int value = toClaim >= 1 ? toClaim : active ? MiniGameCurrency() : 0;
-    miniGameMarker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
+    const ILiveEventMiniGame* game =
+        active ? playerDataManagerFacade->LiveEvents->MiniGameMediator.GetActiveMiniGame() : nullptr;
+    const int toClaim = game ? game->GetRewardsToClaim() : 0;
+    const int value = toClaim >= 1 ? toClaim : game && game->CanUseDefaultCurrency() ? 1 : 0;
+    miniGameMarker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Critical,
                        toClaim >= 1 ? EUiMarkerTextType::Number : EUiMarkerTextType::ExclamationMark);
-}
-
-int CMenuLiveEventMarkers::MiniGameCurrency() const {
-    const auto& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
-    const auto& currencies = *playerDataManagerFacade->Currency;
-    switch (miniGame.ActiveMiniGame) {
-    case EMiniGame::Mining:
-        return miniGame.Mining->IsMiniGameComplete() ? 0
-                                                     : currencies.GetCurrencyAmount(ECurrency::MiniGameMiningPickaxe);
-    case EMiniGame::Safes:
-        return miniGame.Safes->IsMiniGameComplete() ? 0 : currencies.GetCurrencyAmount(ECurrency::MiniGameSafesHammer);
-    default:
-        return 0;
-    }
 }
 
 void CMenuLiveEventMarkers::FollowClaims(bool follows) {

@@ -29,7 +29,6 @@ private:
     void FollowClaims(bool follows);
     void RefreshMiniGameMarker() { SetMiniGameMarker(true); }
     void SetMiniGameMarker(bool active);
-    int MiniGameCurrency() const;
     bool HasUnseenLeaderboard() const;
 
     Ref<CMainMenu> mainMenu;

@@ -28,8 +28,7 @@ void CShopMainMenuButton::RefreshMarker() {
     const int value = facade->Progress->TutorialState() < ETutorialState::TrainClaimed
                           ? 0
                           : store.CratesMarkerValue() + store.SpecialOffersMarkerValue();
-    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::Number, &Object());
+    marker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Critical, EUiMarkerTextType::Number, &Object());
     Object().Get<kit::ButtonFace>().SetIcon(IconRecipe{.emoji = "🛒", .badge = value > 0 ? "🎁" : ""});
 }
 

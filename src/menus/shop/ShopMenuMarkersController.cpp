@@ -34,7 +34,7 @@ void CShopMenuMarkersController::SetActive(bool state) {
 
 void CShopMenuMarkersController::SetMarkers() {
     const auto set = [this](CUiMarkerWrapperPredefined& marker, int value, GameObject* otherHolder = nullptr) {
-        marker.Set(*mainMenu->MarkerManager, Unowned([shown = active ? value : 0] { return shown; }), otherHolder);
+        marker.Set(*mainMenu->MarkerManager, active ? value : 0, otherHolder);
     };
     const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
     set(boxMarker, facade->Store->CratesMarkerValue());

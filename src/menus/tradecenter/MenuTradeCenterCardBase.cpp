@@ -36,8 +36,7 @@ void CMenuTradeCenterCardBase::Disable(Action<> onComplete) {
 }
 
 void CMenuTradeCenterCardBase::SetMarker(bool isShown) {
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [isShown] { return isShown ? 1 : 0; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, isShown, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void CMenuTradeCenterCardBase::ShowAnimation(float delay) {

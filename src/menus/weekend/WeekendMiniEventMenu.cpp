@@ -117,9 +117,8 @@ void CWeekendMiniEventMenu::SetMarkers(bool state) {
     CUiMarkerManager& markers = *mainMenu->MarkerManager;
     const int reward = state ? Weekend().LeaderBoardRewardMarkerValue() : 0;
     const int joined = state && HasUnseenLeaderboard() ? 1 : 0;
-    rewardMarker.Set(markers, Unowned([reward] { return reward; }), EUiMarkerType::Critical, Sign);
-    joinedMarker.Set(markers, Unowned([joined] { return joined; }), EUiMarkerType::Info, Sign,
-                     reward > 0 || !state ? &*lowerMarkerHolder : nullptr);
+    rewardMarker.Set(markers, reward, EUiMarkerType::Critical, Sign);
+    joinedMarker.Set(markers, joined, EUiMarkerType::Info, Sign, reward > 0 || !state ? &*lowerMarkerHolder : nullptr);
 }
 
 bool CWeekendMiniEventMenu::HasUnseenLeaderboard() const {

@@ -21,6 +21,7 @@ class ILiveEventMiniGame {
 public:
     virtual ~ILiveEventMiniGame() = default;
 
+    virtual bool IsMiniGameComplete() const = 0;
     /// The game is not complete, and the player holds its basic tool.
     virtual bool CanUseDefaultCurrency() const = 0;
     virtual int GetRewardsToClaim() const = 0;

@@ -77,7 +77,7 @@ public:
     int GetCountAvailableToClaimInfinityRewards() const;
     /// The first of them that can be claimed, else the one being filled.
     Nullable<RewardTier> GetFirstOrDefaultAvailableInfinityReward() const;
-    bool IsMiniGameComplete() const;
+    bool IsMiniGameComplete() const override;
     /// No more gold fits into its last tier.
     bool IsTrackFull() const;
     /// Gold beyond the last tier is dropped.

@@ -29,7 +29,7 @@ public:
     const ItemList<CPlayerDataSafeTier>& GetAllSafes() const;
     /// The reward of tier `index + 1`.
     ERewardId GetRewardId(int index) const;
-    bool IsMiniGameComplete() const;
+    bool IsMiniGameComplete() const override;
     bool IsCurrentSafeSolved() const;
     bool HaveHammerCurrency() const;
     /// Empty for a cell that has not been hit.

@@ -59,7 +59,7 @@ void CAnnouncementsMenu::SetMarkers() {
 
 void CAnnouncementsMenu::SetCount(STabCount& count, EUiMarkerType type, int unread, int total) {
     count.marker.Recycle();
-    count.marker.Set(*mainMenu->MarkerManager, Unowned([unread] { return unread; }), type, EUiMarkerTextType::Number);
+    count.marker.Set(*mainMenu->MarkerManager, unread, type, EUiMarkerTextType::Number);
     count.sumNumber->SetText(std::to_string(total));
     count.sumNumber->Object().Parent()->SetActive(unread == 0);
 }

@@ -80,8 +80,7 @@ void CLeagueFreeReward::Refresh() {
     } else {
         countdown->SetTargetTime(playerDataFacade->League->FreeRewards().NextClaimTime);
     }
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [isAvailable] { return isAvailable ? 1 : 0; }),
-               EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, isAvailable, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 SCurrency CLeagueFreeReward::CurrencyReward() const {

@@ -4,11 +4,9 @@
 #include "engine/logging/Debug.h"
 #include "menus/liveevent/EventWindow.h"
 #include "menus/liveevent/boosters/HammersMiniGameBoostOfferCard.h"
-#include "platform/di/Container.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/managers/MenuRegistration.h"
-#include "ui/widgets/lists/ViewContentBounds.h"
 
 namespace tramvik {
 
@@ -33,31 +31,12 @@ const CMenuRegistration miniGameBoostersMenu(EGlobalMenuId::MiniGameBoosters,
 
 CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
     auto& menu = root.Add<CMiniGameBoostersMenu>();
-    const auto window = kit::Window(root, {}, {theme::WindowLarge.x, 760});
-    menu.UseWindow(window);
+    const auto window =
+        menu.BuildWindow({}, Template<CHammersMiniGameBoostOfferCard>("Offer", &CHammersMiniGameBoostOfferCard::Build));
     menu.titleText = window.title;
     DressForLiveEvent(window.header);
     menu.icon = window.extras.Icon("Icon", theme::IconMedium);
-    // The row reaches the window's edges.
-    const auto list = kit::ScrollList(window.body.Pad(0), "Offers", AxisX, 0);
-    list.content.Pad({.left = theme::GapHuge, .right = theme::GapLarge}).Align(anchor::Left);
-    kit::TuckScrollbar(list);
-    menu.contentScrollRect = list.view;
     return menu;
-}
-
-void CMiniGameBoostersMenu::Construct(CPlayerDataManagerFacade& managers, Container& container) {
-    playerDataManagerFacade = managers;
-    diContainer = container;
-}
-
-CMenuBase& CMiniGameBoostersMenu::Init(CMenuManagerBase& menuManager) {
-    constexpr int PreloadedCards = 5;
-    contentScrollRect->OnValueChanged.AddListener(Bind(this, &CMiniGameBoostersMenu::OnContentMove));
-    poolOffers = std::make_unique<CSimplePool<CHammersMiniGameBoostOfferCard>>(
-        Template<CHammersMiniGameBoostOfferCard>("Offer", &CHammersMiniGameBoostOfferCard::Build), PreloadedCards,
-        contentScrollRect->Content()->Object(), std::make_shared<CInjectingInstantiator>(*diContainer));
-    return CMenuTramvikBase::Init(menuManager);
 }
 
 void CMiniGameBoostersMenu::SetMiniGameTemplate(EMiniGame miniGame) {
@@ -72,27 +51,14 @@ void CMiniGameBoostersMenu::SetMiniGameTemplate(EMiniGame miniGame) {
 }
 
 void CMiniGameBoostersMenu::InitOffers() {
-    poolOffers->ReturnAllRunningInstances();
-    int place = 0;
+    ItemList<CDataDynamicOffer> offers;
     for (const auto& set :
          playerDataManagerFacade->Store->GetOffersByPlacement(EDynamicOfferPlacement::LiveEventMiniGameBoosters)) {
         if (set->First().RemainingBuys > 0) {
-            poolOffers->Get().item.Setup(set->Offers.front(), *this, place++);
+            offers.push_back(set->Offers.front());
         }
     }
-}
-
-void CMiniGameBoostersMenu::RefreshOffers() {
-    for (CHammersMiniGameBoostOfferCard* card : poolOffers->UsedItems()) {
-        card->Refresh();
-    }
-}
-
-void CMiniGameBoostersMenu::OnContentMove() {
-    const Rect view = GetViewContentBounds(*contentScrollRect);
-    for (CHammersMiniGameBoostOfferCard* card : poolOffers->UsedItems()) {
-        card->TrySendShowOfferAnalytics(view);
-    }
+    ShowOffers(offers);
 }
 
 } // namespace tramvik

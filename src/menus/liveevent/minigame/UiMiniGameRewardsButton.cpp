@@ -47,7 +47,7 @@ void CUiMiniGameRewardsButton::Refresh() {
     const int count = CountAvailableRewards();
     TryPulse(count);
     lastCountAvailableRewards = count;
-    uiMarker.Set(*markerManager, Unowned([count] { return count; }));
+    uiMarker.Set(*markerManager, count);
     buttonImage->SetImage(std::min(count, 1));
 }
 

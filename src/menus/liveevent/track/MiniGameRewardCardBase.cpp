@@ -36,7 +36,7 @@ void CMiniGameRewardCardBase::Paint(const SFace& face, CUiMarkerManager& markers
     claimedGraphics->SetActive(face.isTicked);
     groupShading->SetIntensity(face.isOver ? EShadeIntensity::I04 : EShadeIntensity::Default);
     PaintButton(face);
-    markerWrapper.Set(markers, Unowned([count = face.claimableCount] { return count; }));
+    markerWrapper.Set(markers, face.claimableCount);
 }
 
 void CMiniGameRewardCardBase::PaintButton(const SFace& face) {

@@ -10,9 +10,12 @@ namespace tramvik {
 CMiningCurrenciesManager& CMiningCurrenciesManager::Build(GameObject& root) {
     auto& manager = root.Add<CMiningCurrenciesManager>();
     const kit::Node row = kit::Node(root).Row(theme::GapSmall).Align(anchor::Center);
-    manager.fields = {row.Part<CMiningCurrencyField>("Pickaxe", ECurrency::MiniGameMiningPickaxe),
-                      row.Part<CMiningCurrencyField>("Dynamite", ECurrency::MiniGameMiningDynamite),
-                      row.Part<CMiningCurrencyField>("Drill", ECurrency::MiniGameMiningDrill)};
+    const auto addField = [&](const char* name, ECurrency tool, const char* noneLeftKey) {
+        manager.fields.emplace_back(row.Part<CMiningCurrencyField>(name, tool, noneLeftKey));
+    };
+    addField("Pickaxe", ECurrency::MiniGameMiningPickaxe, "LiveEvent.MiniGame.Mining.NoPickaxes");
+    addField("Dynamite", ECurrency::MiniGameMiningDynamite, "LiveEvent.MiniGame.Mining.NoDynamite");
+    addField("Drill", ECurrency::MiniGameMiningDrill, "LiveEvent.MiniGame.Mining.NoDrills");
     return manager;
 }
 
@@ -48,7 +51,7 @@ void CMiningCurrenciesManager::TrySelect(CMiningCurrencyField& field) {
         SwitchCurrency(field);
         return;
     }
-    CMenuLiveEventMiniGameMining::ShowTooltip(field.LocalizationNeedMoreKey());
+    field.ShowTooltip();
     GetMoreCurrencies();
 }
 

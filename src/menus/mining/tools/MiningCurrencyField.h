@@ -1,54 +1,18 @@
 #pragma once
 
-#include "platform/canvas/UiComponent.h"
-#include "platform/tween/Tween.h"
-#include "protocol/ids/Currency.h"
-#include "ui/widgets/hints/UiMarker.h"
+#include "menus/liveevent/minigame/MiniGameToolField.h"
 
 namespace tramvik {
 
-class Button;
 class CMiningCurrenciesManager;
-class Image;
-class Label;
 
-/// One tool: how many the player has, the choice of it for the next tap, and the way to more.
-class CMiningCurrencyField final : public UiComponent {
+/// One tool of the mine.
+class CMiningCurrencyField final : public CMiniGameToolField {
 public:
-    static CMiningCurrencyField& Build(GameObject& root, ECurrency tool);
+    static CMiningCurrencyField& Build(GameObject& root, ECurrency tool, std::string_view noneLeftKey);
 
     void Init(CMiningCurrenciesManager& manager);
-    void Repaint();
-    void Deactivate();
-    void Select();
-    void UnSelect();
-    /// Points out, if there is none left, where to get more.
-    void TryProcessNotEnoughCurrency();
-
-    ECurrency Currency() const { return currency; }
-    std::string_view LocalizationNeedMoreKey() const;
-
-private:
-    int GetCurrencyAmount() const;
-    void SetAmount();
-    void RefreshMarker();
-    void OnCurrencyChange();
-    void StartSpendCurrencyAnimation();
-
-    ECurrency currency{};
-    Ref<Label> amount;
-    Ref<Image> icon;
-    Ref<GameObject> selectedBackground;
-    Ref<Button> targetButton;
-    Ref<RectTransform> getMoreButton;
-    CUiMarkerWrapperPredefined marker;
-
-    Ref<CMiningCurrenciesManager> parent;
-    bool isActive = false;
-    Tween hardPulseTween;
-    Tween textPulseTween;
-    Tween iconPulseTween;
-    Tween punchTween;
+    void ShowTooltip() const override;
 };
 
 } // namespace tramvik

@@ -1,13 +1,8 @@
 #include "menus/negotiation/boosters/DeliveryNegotiationBoosterCard.h"
 
-#include "art/sounds/AudioSound.h"
-#include "config/store/InAppPricer.h"
 #include "core/assets/Looks.h"
-#include "core/audio/AudioController.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
-#include "menus/negotiation/boosters/StandaloneMiniGameBoostersMenu.h"
-#include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
@@ -15,39 +10,23 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
-#include "playerdata/store/PlayerDataStoreManager.h"
+#include "playerdata/store/DataDynamicOffer.h"
 #include "services/analytics/Analytics.h"
-#include "services/store/InAppPurchases.h"
 #include "ui/widgets/offers/OfferCardRetirement.h"
-#include "ui/widgets/offers/RibbonOfferVisual.h"
 
 namespace tramvik {
 
 using Booster = CPlayerDataStandaloneMiniGameShopBoosterOffer;
 
-void CDeliveryNegotiationBoosterCard::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& managers) {
-    inAppPricer = pricer;
-    playerDataManagerFacade = managers;
-}
-
 void CDeliveryNegotiationBoosterCard::Disable(Action<> onComplete) {
-    retirement->Restore();
     hcPriceButton->SetActive(false);
-    Object().SetActive(false);
-    onComplete();
+    CBoosterOfferCard::Disable(std::move(onComplete));
 }
 
-void CDeliveryNegotiationBoosterCard::Repaint(Nullable<CDataDynamicOffer> shown, CStandaloneMiniGameBoostersMenu& menu,
-                                              int place) {
-    offer = std::move(shown);
-    parentMenu = menu;
-    retirement->Restore();
-    Object().SetSiblingIndex(place);
-    offerNameText->SetText(COfferCardFace::TitleOf(*offer));
-    ribbonVisual->Repaint(offer->RibbonType);
+void CDeliveryNegotiationBoosterCard::Repaint(Nullable<CDataDynamicOffer> shown, CBoosterOffersMenu& menu, int place) {
+    CBoosterOfferCard::Repaint(std::move(shown), menu, place);
     SetAmount();
     SetBuyButton();
-    SetAvailableCount();
 }
 
 void CDeliveryNegotiationBoosterCard::SetAmount() {
@@ -95,10 +74,6 @@ void CDeliveryNegotiationBoosterCard::SetBuyButton() {
     show(*videoPriceButton, !isForCurrency && !IsRealMoneyPriceOffer());
 }
 
-void CDeliveryNegotiationBoosterCard::SetAvailableCount() {
-    availableCountText->SetText(Tr("Generic.AvailableCount", offer->RemainingBuys));
-}
-
 void CDeliveryNegotiationBoosterCard::GrantOffer() {
     for (const SCurrency& currency : offer->Currencies) {
         playerDataManagerFacade->Currency->AddCurrencyAmount(currency, &RectOf(*patience));
@@ -108,33 +83,23 @@ void CDeliveryNegotiationBoosterCard::GrantOffer() {
             playerDataManagerFacade->StandaloneMiniGames->CurrentMiniGame->OnBoosterActivated(booster);
         }
     }
-    PlaySound(EAudioSound::ClaimChallenges);
-    playerDataManagerFacade->Store->SetDynamicOfferBought(offer->OfferGuid);
-    parentMenu->OnBought(*offer);
+    ConcludePurchase();
 }
 
 void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bought) {
+    if (offer.get() == &bought) {
+        CBoosterOfferCard::OnOfferBought(bought);
+        return;
+    }
     const auto sellsToo = [this](const Booster& booster) {
         return std::ranges::count(offer->StandaloneMiniGameShopBoosters, booster.Id(), &Booster::Id) > 0;
     };
-    const bool isOwn = offer.get() == &bought;
     const std::vector<Booster>& boosters = bought.StandaloneMiniGameShopBoosters;
     // Who has bought both needs no single one. Who has bought one may still want both.
     const bool replacesOthers = boosters.size() > 1 || bought.RemainingBuys < 1;
-    if (isOwn ? offer->RemainingBuys < 1 : replacesOthers && std::ranges::any_of(boosters, sellsToo)) {
+    if (replacesOthers && std::ranges::any_of(boosters, sellsToo)) {
         retirement->Retire();
-    } else if (isOwn) {
-        SetAvailableCount();
     }
-}
-
-SProductPrice CDeliveryNegotiationBoosterCard::StorePrice() const {
-    if (!IsRealMoneyPriceOffer()) {
-        return {};
-    }
-    const SStoreProduct product =
-        CInAppPurchases::FindProduct(*inAppPricer, offer->Price.PriceId).value_or(SStoreProduct());
-    return {.Price = product.Price, .CurrencyCode = product.IsoCurrencyCode};
 }
 
 void CDeliveryNegotiationBoosterCard::OnSuccessPurchase() {
@@ -152,7 +117,7 @@ void CDeliveryNegotiationBoosterCard::OnSuccessPurchase() {
 }
 
 void CDeliveryNegotiationBoosterCard::TrySendSeenOfferAnalytics(const Rect& view) const {
-    const Rect card = GetRectTransform().RectIn(*GetTransform().Parent());
+    const Rect card = PlaceInRow();
     if (offer->RemainingBuys > 0 && view.Min().x <= card.Min().x && card.Max().x <= view.Max().x) {
         CAnalytics::ShowDeliveryNegotiationBoosterOffer(offer->OfferGuid, offer->AnalyticsId, StorePrice(), false);
     }

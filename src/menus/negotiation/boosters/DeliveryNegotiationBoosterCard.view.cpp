@@ -3,28 +3,24 @@
 #include "art/kit/Kit.h"
 #include "art/models/Palette.h"
 #include "core/assets/Looks.h"
-#include "engine/injection/ContainerInjector.h"
 #include "menus/shop/offers/OfferPriceButtons.h"
 #include "services/ads/RewardedVideoSource.h"
-#include "ui/widgets/offers/OfferCardRetirement.h"
-#include "ui/widgets/offers/RibbonOfferVisual.h"
 
 namespace tramvik {
 
 CDeliveryNegotiationBoosterCard& CDeliveryNegotiationBoosterCard::Build(GameObject& root) {
-    constexpr Vec2 PlaceSize{372, 560};
-    constexpr float ArtHeight = 300;
-    constexpr int MostBoosters = 2;
     auto& offer = root.Add<CDeliveryNegotiationBoosterCard>();
-    root.Add<CContainerInjector>().injectsWholeTree = true;
-    const auto place = kit::Node(root).Size(PlaceSize);
-    offer.retirement = root.Add<COfferCardRetirement>(PlaceSize.x);
-    const auto card = kit::Card(place).Size(PlaceSize.x - theme::GapLarge, PlaceSize.y - theme::Gap).At(anchor::Left);
+    const auto card =
+        offer.BuildCard(theme::Lighter(palette::Teal, 0.4f), [&offer](kit::Node art) { offer.BuildGoods(art); });
+    offer.BuildPrice(card.Box("Price").Height(theme::ButtonHeight));
+    return offer;
+}
 
-    const auto art = kit::CardArt(card, theme::Lighter(palette::Teal, 0.4f), ArtHeight);
+void CDeliveryNegotiationBoosterCard::BuildGoods(const kit::Node& art) {
+    constexpr int MostBoosters = 2;
     const auto hourglass =
         art.Icon("Patience", 170, SpriteOf(ECurrency::DeliveryNegotiationPatience, EImageSize::L_or_Xl));
-    offer.patience = hourglass.At(anchor::Center, {0, 10});
+    patience = hourglass.At(anchor::Center, {0, 10});
     const auto rows = art.Column("Boosters", theme::GapSmall).Align(anchor::Center).Fill({.top = 48, .bottom = 56});
     for (int i = 0; i < MostBoosters; ++i) {
         const auto row = rows.Row(Format("Booster{0}", i + 1), theme::Gap).Align(anchor::Center);
@@ -35,17 +31,11 @@ CDeliveryNegotiationBoosterCard& CDeliveryNegotiationBoosterCard::Build(GameObje
         const auto before = values.Label("Before", theme::Strong.Colored(theme::SoftInk));
         values.Icon("To", 28, Symbol::Right).Tint(theme::Ink);
         const auto after = values.Label("After", theme::Heading.Colored(theme::White).Shadowed(3, theme::Shadow));
-        offer.effects.push_back({row, icon, name, before, after});
+        effects.push_back({row, icon, name, before, after});
     }
     const auto amount = art.Row("Amount", 0).Hug().Pad(theme::Gap, 4).At(anchor::Bottom, {0, 12});
     amount.Paint(theme::HudPill, theme::Round);
-    offer.amountText = amount.Label("Text", theme::OnColor(theme::Strong));
-    offer.ribbonVisual = art.Part<CRibbonOfferVisual>("Ribbon").Hug().At(anchor::Top, {0, 14});
-
-    offer.offerNameText = card.Label("Title", theme::Strong.Wrapped()).Grow();
-    offer.availableCountText = card.Label("BuysLeft", theme::Caption);
-    offer.BuildPrice(card.Box("Price").Height(theme::ButtonHeight));
-    return offer;
+    amountText = amount.Label("Text", theme::OnColor(theme::Strong));
 }
 
 void CDeliveryNegotiationBoosterCard::BuildPrice(GameObject& place) {

@@ -55,7 +55,7 @@ void CTransportPassChallengesButton::Repaint() {
     text->SetText(claimed == total ? Tr("Generic.Done") : Format("{0}/{1}", claimed, total));
     foreground->SetImage(std::min(toClaim, 1));
     const bool canClaim = toClaim > 0;
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [count = canClaim ? toClaim : unseen] { return count; }),
+    marker.Set(*mainMenu->MarkerManager, canClaim ? toClaim : unseen,
                canClaim ? EUiMarkerType::Critical : EUiMarkerType::Info,
                canClaim ? EUiMarkerTextType::Number : EUiMarkerTextType::ExclamationMark);
 }

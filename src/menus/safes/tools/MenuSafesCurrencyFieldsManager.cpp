@@ -10,15 +10,15 @@ namespace tramvik {
 CMenuSafesCurrencyFieldsManager& CMenuSafesCurrencyFieldsManager::Build(GameObject& root) {
     auto& manager = root.Add<CMenuSafesCurrencyFieldsManager>();
     const kit::Node row = kit::Node(root).Row(theme::Gap).Align(anchor::Left);
-    const auto addField = [&](const char* name, ECurrency tool) {
+    const auto addField = [&](const char* name, ECurrency tool, const char* noneLeftKey) {
         // The place stays when a field is lifted over the highlight.
         const kit::Node place = row.Box(Format("{0}Place", name)).Size(CMenuSafesCurrencyField::Size);
-        manager.currencies.push_back(place.Part<CMenuSafesCurrencyField>(name, tool));
+        manager.currencies.push_back(place.Part<CMenuSafesCurrencyField>(name, tool, noneLeftKey));
     };
-    addField("Hammer", ECurrency::MiniGameSafesHammer);
-    addField("Bomb", ECurrency::MiniGameSafesBomb);
-    addField("Drill", ECurrency::MiniGameSafesDrill);
-    addField("Lightning", ECurrency::MiniGameSafesLightning);
+    addField("Hammer", ECurrency::MiniGameSafesHammer, "LiveEvent.MiniGame.Safes.NoHammers");
+    addField("Bomb", ECurrency::MiniGameSafesBomb, "LiveEvent.MiniGame.Safes.NoBombs");
+    addField("Drill", ECurrency::MiniGameSafesDrill, "LiveEvent.MiniGame.Safes.NoDrills");
+    addField("Lightning", ECurrency::MiniGameSafesLightning, "LiveEvent.MiniGame.Safes.NoFlashes");
     return manager;
 }
 

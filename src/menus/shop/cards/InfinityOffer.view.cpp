@@ -43,13 +43,8 @@ CInfinityOfferPartsLayout& CInfinityOfferPartsLayout::Build(GameObject& root) {
 
 CInfinityOfferPart& CInfinityOfferPart::Build(GameObject& root) {
     auto& part = root.Add<CInfinityOfferPart>();
-    const auto box = kit::Node(root).Size(PartSize);
-    box.Paint({.corners = theme::CardCorner,
-               .top = theme::White.WithAlpha(0.45f),
-               .bottom = theme::White.WithAlpha(0.2f),
-               .borderWidth = 3,
-               .borderColor = theme::White.WithAlpha(0.8f)});
-    const auto goods = box.Box("Goods").Fill({.bottom = 110});
+    const auto box = shop::PackPane(root, PartSize);
+    const auto goods = box.Box("Goods").Fill({.bottom = shop::PackFootHeight});
     CDynamicPopUpOfferReward& reward = goods.Part<CDynamicPopUpOfferReward>("Reward", EPreviewSource::SpecialOffersShop)
                                            .Get<CDynamicPopUpOfferReward>();
     reward.SetTransform(0.72f, {0, 0});

@@ -37,8 +37,7 @@ void CInfinityOfferPart::StopBeckoning() {
 
 void CInfinityOfferPart::RefreshMarker() {
     const bool beckons = isActive && isFree && state == EInfinityOfferPartState::Claimable;
-    marker.Set(*mainMenu->MarkerManager, Unowned([beckons] { return beckons ? 1 : 0; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, beckons, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void CInfinityOfferPart::Set(const CDataDynamicOffer* offer, EInfinityOfferPartState shownAs, bool isLast) {

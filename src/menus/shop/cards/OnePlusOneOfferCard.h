@@ -1,21 +1,19 @@
 #pragma once
 
-#include "platform/canvas/UiComponent.h"
+#include "menus/shop/cards/OfferPack.h"
 #include "platform/tween/Tween.h"
 
 namespace tramvik {
 
 class CDataDynamicOffer;
-class COfferBuyButton;
 class COnePlusOneSpecialOffer;
 class CPlayerDataManagerFacade;
-class CShopMenuDynamicPackSingleReward;
 class CUiLockAnim;
 class CanvasGroup;
 struct CValidatePurchaseResponse;
 
 /// One of the two offers of a one-plus-one.
-class COnePlusOneOfferCard final : public UiComponent {
+class COnePlusOneOfferCard final : public COfferPack {
 public:
     static COnePlusOneOfferCard& Build(GameObject& root);
 
@@ -29,19 +27,16 @@ public:
 
 private:
     bool IsLockOffer() const { return isFree && !isFirstBought; }
-    void TryBuy();
+    void TryBuy() override;
     void ValidatePurchase(const CValidatePurchaseResponse& response);
     void ShowAnimatePurchasedContent();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<COnePlusOneSpecialOffer> parentOffer;
-    Ref<CShopMenuDynamicPackSingleReward> rewards;
-    Ref<COfferBuyButton> buyButton;
     Ref<CUiLockAnim> lockAnim;
     Ref<CanvasGroup> purchasedContent;
     Tween fadePurchaseContentTween;
     Tween pulseTween;
-    std::string guid;
     bool isFree = false;
     bool isFirstBought = false;
 };

@@ -1,9 +1,7 @@
 #include "menus/shop/cards/OnePlusOneSpecialOffer.h"
 
 #include "art/kit/Kit.h"
-#include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/cards/OnePlusOneOfferCard.h"
-#include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/offers/OfferCardFace.h"
 #include "menus/shop/tiles/ShopTile.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -38,17 +36,7 @@ COnePlusOneSpecialOffer& COnePlusOneSpecialOffer::Build(GameObject& root, EPlace
 
 COnePlusOneOfferCard& COnePlusOneOfferCard::Build(GameObject& root) {
     auto& card = root.Add<COnePlusOneOfferCard>();
-    const auto box = kit::Node(root).Size(PairCardSize);
-    box.Paint({.corners = theme::CardCorner,
-               .top = theme::White.WithAlpha(0.5f),
-               .bottom = theme::White.WithAlpha(0.2f),
-               .borderWidth = 3,
-               .borderColor = theme::White.WithAlpha(0.8f)});
-    using EFlow = CShopMenuDynamicPackSingleReward::EFlow;
-    card.rewards = box.Part<CShopMenuDynamicPackSingleReward>("Goods", EFlow::Pairs).Fill({.bottom = 120});
-    card.rewards->usesLastRegionSeen = true;
-    card.buyButton = box.Part<COfferBuyButton>("Buy", Bind(&card, &COnePlusOneOfferCard::TryBuy))
-                         .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
+    const auto box = card.BuildPack(PairCardSize);
     card.lockAnim =
         box.Box("LockPlace").Size(0, 0).At(anchor::Center, {0, 60}).Part<CUiLockAnim>("Lock", theme::IconHuge);
 

@@ -1,17 +1,15 @@
 #pragma once
 
-#include "platform/canvas/UiComponent.h"
+#include "menus/shop/cards/OfferPack.h"
 
 namespace tramvik {
 
 class CDataDynamicOffer;
-class COfferBuyButton;
 class CPickOneSpecialOffer;
-class CShopMenuDynamicPackSingleReward;
 struct CValidatePurchaseResponse;
 
 /// One of the packs to pick from.
-class CPickOneOfferCard final : public UiComponent {
+class CPickOneOfferCard final : public COfferPack {
 public:
     static CPickOneOfferCard& Build(GameObject& root);
 
@@ -21,12 +19,9 @@ public:
     void HandOver(const CValidatePurchaseResponse& response);
 
 private:
-    void TryBuy();
+    void TryBuy() override;
 
     Ref<CPickOneSpecialOffer> parentManager;
-    Ref<CShopMenuDynamicPackSingleReward> rewards;
-    Ref<COfferBuyButton> buyButton;
-    std::string guid;
 };
 
 } // namespace tramvik

@@ -4,7 +4,6 @@
 #include "art/kit/Rays.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "menus/shop/cards/DynamicPackSingleReward.h"
 #include "menus/shop/cards/PickOneOfferCard.h"
 #include "menus/shop/offers/OfferBuyButton.h"
 #include "menus/shop/offers/OfferCardFace.h"
@@ -51,17 +50,7 @@ CPickOneSpecialOffer& CPickOneSpecialOffer::Build(GameObject& root, EPlace place
 
 CPickOneOfferCard& CPickOneOfferCard::Build(GameObject& root) {
     auto& card = root.Add<CPickOneOfferCard>();
-    const auto box = kit::Node(root).Size(PickCardSize);
-    box.Paint({.corners = theme::CardCorner,
-               .top = theme::White.WithAlpha(0.5f),
-               .bottom = theme::White.WithAlpha(0.2f),
-               .borderWidth = 3,
-               .borderColor = theme::White.WithAlpha(0.8f)});
-    using EFlow = CShopMenuDynamicPackSingleReward::EFlow;
-    card.rewards = box.Part<CShopMenuDynamicPackSingleReward>("Goods", EFlow::Pairs).Fill({.bottom = 100});
-    card.rewards->usesLastRegionSeen = true;
-    card.buyButton = box.Part<COfferBuyButton>("Buy", Bind(&card, &CPickOneOfferCard::TryBuy))
-                         .Dock(anchor::Bottom, theme::ButtonHeight, Padding::All(theme::Gap));
+    card.BuildPack(PickCardSize);
     return card;
 }
 

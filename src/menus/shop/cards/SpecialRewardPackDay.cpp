@@ -143,8 +143,7 @@ void CSpecialRewardPackDay::SetClaimState(bool animate) {
     } else if (!isReady) {
         claimButtonTween->Stop();
     }
-    marker.Set(*mainMenu->MarkerManager, Unowned([isReady] { return isReady ? 1 : 0; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, isReady, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void CSpecialRewardPackDay::Swap(CanvasGroup& from, CanvasGroup& to) {

@@ -41,8 +41,7 @@ void CTreasureJourneyItem::Set(int claimedIndex) {
     button->SetActive(isReadyToClaim);
     ShowReward(*offer);
     const bool beckons = isReadyToClaim && offer->IsFree();
-    marker.Set(*mainMenu->MarkerManager, Unowned([beckons] { return beckons ? 1 : 0; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, beckons, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void CTreasureJourneyItem::ShowReward(const CDataDynamicOffer& offer) {

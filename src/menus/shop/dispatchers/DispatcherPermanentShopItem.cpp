@@ -76,8 +76,7 @@ void CDispatcherPermanentShopItemBase::SetAppearance() {
 
 void CDispatcherPermanentShopItemBase::SetMarker() {
     const int value = isActive && shop::HasLevelForNextPermanent(*facade) ? 1 : 0;
-    availableMarker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Info,
-                        EUiMarkerTextType::ExclamationMark);
+    availableMarker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 
 void CDispatcherPermanentShopItem::Construct(CPulseController& pulses) {

@@ -42,8 +42,7 @@ void COfferOverlayBase::Refresh() {
     }
     const bool beckons = isActive && isAvailable;
     SetTextPulse(beckons);
-    marker.Set(*mainMenu->MarkerManager, Unowned([beckons] { return beckons ? 1 : 0; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, beckons, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void COfferOverlayBase::SetTextPulse(bool state) {

@@ -38,6 +38,14 @@ kit::Node shop::StageChip(const TileParts& tile, std::string name, const Picture
     return chip;
 }
 
+kit::Node shop::PackPane(GameObject& root, Vec2 size) {
+    return kit::Node(root).Size(size).Paint({.corners = theme::CardCorner,
+                                             .top = theme::White.WithAlpha(0.5f),
+                                             .bottom = theme::White.WithAlpha(0.2f),
+                                             .borderWidth = 3,
+                                             .borderColor = theme::White.WithAlpha(0.8f)});
+}
+
 kit::Node shop::TileRow(GameObject& segment) {
     return kit::Node(segment).Row("Tiles", TileGap).At(anchor::Left);
 }

@@ -38,6 +38,10 @@ TileParts Tile(GameObject& root, Color color, Vec2 size);
 kit::Node Description(const TileParts& tile, const kit::Words& words = {});
 /// A dark chip at the foot of the stage, with a white "Text".
 kit::Node StageChip(const TileParts& tile, std::string name, const Picture& icon = {});
+/// Makes `root` the light pane of one of the packs on an offer's card. Its goods stand above the foot, on which the
+/// button lies.
+kit::Node PackPane(GameObject& root, Vec2 size);
+inline constexpr float PackFootHeight = 110;
 /// A row of tiles at the left of a segment.
 kit::Node TileRow(GameObject& segment);
 

@@ -99,8 +99,7 @@ void CShopMenuScrewBox::SetButton() {
 
 void CShopMenuScrewBox::SetMarker() {
     const int value = isActive && !IsWaitingToFadeIn() && !ShouldBeLocked() && IsAvailable() ? 1 : 0;
-    marker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Critical,
-               EUiMarkerTextType::ExclamationMark);
+    marker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
 }
 
 void CShopMenuScrewBox::OnButton() {

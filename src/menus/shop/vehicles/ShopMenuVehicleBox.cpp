@@ -81,8 +81,7 @@ void CShopMenuVehicleBox::OnCurrencyChange() {
 void CShopMenuVehicleBox::SetKeysMarker() {
     const bool isPastTutorial = facade->Progress->TutorialState() >= ETutorialState::TrainClaimed;
     const int value = isActive && !IsWaitingToFadeIn() && isPastTutorial && HasEnoughKeys() ? 1 : 0;
-    keysMarker.Set(*mainMenu->MarkerManager, Unowned([value] { return value; }), EUiMarkerType::Info,
-                   EUiMarkerTextType::ExclamationMark);
+    keysMarker.Set(*mainMenu->MarkerManager, value, EUiMarkerType::Info, EUiMarkerTextType::ExclamationMark);
 }
 
 void CShopMenuVehicleBox::Buy() {

@@ -139,6 +139,11 @@ void CUiMarkerWrapper::Set(CUiMarkerManager& manager, const Callback<int()>& val
     manager.SetMarker(valueFunc, marker, overrideHolder ? *overrideHolder : *Holder, type, textType);
 }
 
+void CUiMarkerWrapper::Set(CUiMarkerManager& manager, int value, EUiMarkerType type, EUiMarkerTextType textType,
+                           GameObject* overrideHolder) {
+    Set(manager, Unowned([value] { return value; }), type, textType, overrideHolder);
+}
+
 void CUiMarkerWrapper::Recycle() {
     if (marker) {
         std::exchange(marker, nullptr)->Recycle();

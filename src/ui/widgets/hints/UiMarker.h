@@ -64,6 +64,9 @@ public:
 
     void Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, EUiMarkerType type,
              EUiMarkerTextType textType, GameObject* overrideHolder = nullptr);
+    /// For a value, or a yes or no, that holds until the next call.
+    void Set(CUiMarkerManager& manager, int value, EUiMarkerType type, EUiMarkerTextType textType,
+             GameObject* overrideHolder = nullptr);
     void Recycle();
     bool IsActive() const { return static_cast<bool>(marker); }
 
@@ -80,8 +83,8 @@ public:
     CUiMarkerWrapperPredefined(const Ref<GameObject>& holder, EUiMarkerType type, EUiMarkerTextType textType)
         : CUiMarkerWrapper(holder), Type(type), TextType(textType) {}
 
-    void Set(CUiMarkerManager& manager, const Callback<int()>& valueFunc, GameObject* overrideHolder = nullptr) {
-        CUiMarkerWrapper::Set(manager, valueFunc, Type, TextType, overrideHolder);
+    void Set(CUiMarkerManager& manager, int value, GameObject* overrideHolder = nullptr) {
+        CUiMarkerWrapper::Set(manager, value, Type, TextType, overrideHolder);
     }
 
     EUiMarkerType Type = EUiMarkerType::Critical;
