@@ -60,7 +60,7 @@ bool Drive(const DriveOptions& options) {
 } // namespace
 } // namespace tramvik
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
     using namespace tramvik;
     DriveOptions chosen;
 
@@ -80,4 +80,7 @@ int main(int argc, char** argv) {
     options.footer(std::string(DriveCommandsHelp));
     CLI11_PARSE(options, argc, argv);
     return Drive(chosen) ? 0 : 1;
+} catch (const std::exception& failure) {
+    std::cerr << failure.what() << std::endl;
+    return 1;
 }

@@ -165,7 +165,7 @@ void ReportReach(const std::string& folder) {
 } // namespace
 } // namespace tramvik
 
-int main(int argc, char** argv) {
+int main(int argc, char** argv) try {
     tramvik::MonkeyOptions chosen;
     bool isSurprise = false;
     std::string reachFolder;
@@ -196,4 +196,7 @@ int main(int argc, char** argv) {
         chosen.ChooseBySeed();
     }
     return tramvik::RunMonkey(chosen) ? 0 : 1;
+} catch (const std::exception& failure) {
+    std::cerr << failure.what() << std::endl;
+    return 1;
 }

@@ -109,11 +109,11 @@ void CMenuSafeParticles::Play(SEffect& effect, Vec3 position) {
     }
 }
 
-Routine CMenuSafeParticles::ClearParticleAfterSomeTime(Pool& pool) {
-    while (!pool.AllInstancesInactive()) {
-        for (CMiniGameUiParticle* particle : pool.UsedItems()) {
+Routine CMenuSafeParticles::ClearParticleAfterSomeTime(Ref<Pool> pool) {
+    while (!pool->AllInstancesInactive()) {
+        for (CMiniGameUiParticle* particle : pool->UsedItems()) {
             if (particle->EndTime < Time::Now()) {
-                pool.Return(*particle);
+                pool->Return(*particle);
             }
         }
         co_await WaitSeconds(0.25f);

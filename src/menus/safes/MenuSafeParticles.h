@@ -30,7 +30,7 @@ private:
     };
 
     void Play(SEffect& effect, Vec3 position);
-    Routine ClearParticleAfterSomeTime(Pool& pool);
+    Routine ClearParticleAfterSomeTime(Ref<Pool> pool);
     void End(SEffect& effect);
 
     SEffect boxBreaks;

@@ -212,7 +212,8 @@ void Monkey::MakeAnyMove() {
     }
     int roll = random.Next(total);
     for (const Move& move : repertoire) {
-        if ((roll -= move.*weight) < 0) {
+        roll -= move.*weight;
+        if (roll < 0) {
             return (this->*move.make)();
         }
     }

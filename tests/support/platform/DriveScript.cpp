@@ -1,6 +1,7 @@
 #include "support/platform/DriveScript.h"
 
 #include "platform/base/Exception.h"
+#include "platform/base/Strings.h"
 #include "support/platform/Driver.h"
 #include "support/platform/ScreenReader.h"
 
@@ -30,7 +31,7 @@ const std::pair<std::string_view, Key> DriveKeys[] = {
 
 Key DriveKeyNamed(const std::string& name) {
     for (const auto& [known, key] : DriveKeys) {
-        if (known.size() == name.size() && strncasecmp(known.data(), name.data(), name.size()) == 0) {
+        if (EqualsIgnoringCase(known, name)) {
             return key;
         }
     }

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/sounds/AudioSound.h"
+#include "config/store/InAppPricer.h"
 #include "core/audio/AudioController.h"
 #include "engine/injection/ContainerInjector.h"
 #include "engine/localisation/Tr.h"
