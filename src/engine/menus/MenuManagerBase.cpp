@@ -211,6 +211,12 @@ void CMenuManagerBase::CloseCurrentMenu() {
     CloseMenu(GetCurrentMenuId());
 }
 
+void CMenuManagerBase::CloseMenuIfActive(SMenuId id) {
+    if (IsMenuActive(id)) {
+        CloseMenu(id);
+    }
+}
+
 void CMenuManagerBase::CloseAllMenus() {
     if (const std::optional<int> opening = OpeningMenuId()) {
         CloseMenu(*opening);

@@ -45,6 +45,7 @@ public:
     /// A close of a menu that is not open by its turn is dropped, with neither callback.
     virtual void CloseMenu(SMenuId id, const Action<CMenuBase&>& onComplete = {}, const Action<>& onFail = {});
     void CloseCurrentMenu();
+    void CloseMenuIfActive(SMenuId id);
     virtual void CloseAllMenus();
     /// Ends every menu and request at once.
     void KillAllMenus();

@@ -4,10 +4,7 @@
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameModeManager.h"
-#include "core/root/BaseGameShortcut.h"
-#include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/events/Follow.h"
-#include "engine/localisation/Tr.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -74,15 +71,7 @@ void CLiveEventMenuButton::CountdownTick() {
 }
 
 std::string CLiveEventMenuButton::CountdownText() const {
-    const CPlayerDataLiveEventsManager& events = *playerDataFacade->LiveEvents;
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const auto until = [now](std::int64_t time) {
-        return CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(time - now);
-    };
-    if (events.IsPendingUnlock()) {
-        return Tr("LiveEvent.Button.StartsIn") + "\n" + until(events.EventUnlockTime());
-    }
-    return events.IsLocked() ? Tr("General.Finished") : until(events.EventLockTime());
+    return TileTimeOf(playerDataFacade->LiveEvents->EventUnlockTime(), playerDataFacade->LiveEvents->EventLockTime());
 }
 
 int CLiveEventMenuButton::MarkerValue() const {

@@ -273,9 +273,7 @@ void CMenuLiveEvent::CloseAllMenus() {
     // A finished leaderboard still pays, so its rewards stay.
     for (const EGlobalMenuId menu : {EGlobalMenuId::LiveEventBuyPremium, EGlobalMenuId::LiveEventMiniGameRewards,
                                      EGlobalMenuId::MiniGameBoosters, EGlobalMenuId::SkipMenu}) {
-        if (menuManagerGlobal->IsMenuActive(menu)) {
-            menuManagerGlobal->CloseMenu(menu);
-        }
+        menuManagerGlobal->CloseMenuIfActive(menu);
     }
 }
 

@@ -157,19 +157,13 @@ void CStandaloneMiniGamesMenu::RepaintCountdown() {
 
 void CStandaloneMiniGamesMenu::OnMiniGameFinished() {
     // Its offers end with the play.
-    CloseOther(EGlobalMenuId::StandaloneMiniGameBoostersMenu);
+    menuManagerGlobal->CloseMenuIfActive(EGlobalMenuId::StandaloneMiniGameBoostersMenu);
     if (MiniGamesManager().PassAfterDayTime()) {
         OnGameFinished.Invoke();
         RepaintCountdown();
     } else {
-        CloseOther(EGlobalMenuId::StandaloneMiniGamePassBuyPremium);
+        menuManagerGlobal->CloseMenuIfActive(EGlobalMenuId::StandaloneMiniGamePassBuyPremium);
         QueuCloseThisMenu();
-    }
-}
-
-void CStandaloneMiniGamesMenu::CloseOther(EGlobalMenuId menu) {
-    if (menuManagerGlobal->IsMenuActive(menu)) {
-        menuManagerGlobal->CloseMenu(menu);
     }
 }
 

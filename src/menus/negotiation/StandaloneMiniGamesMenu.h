@@ -70,7 +70,6 @@ private:
     void RefreshPass();
     void RepaintCountdown();
     void OnMiniGameFinished();
-    void CloseOther(EGlobalMenuId menu);
     void TryPopUpBuy();
     void OpenBuyMenu();
 

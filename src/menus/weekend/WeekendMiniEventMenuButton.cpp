@@ -2,8 +2,6 @@
 
 #include "art/kit/Kit.h"
 #include "core/root/BaseGameShortcut.h"
-#include "core/settings/KalvexTimeSpanTramvik.h"
-#include "engine/localisation/Tr.h"
 #include "menus/leaderboard/LeadearboardRankNotification.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -58,14 +56,7 @@ void CWeekendMiniEventMenuButton::Refresh() {
 }
 
 std::string CWeekendMiniEventMenuButton::CountdownText() const {
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const std::int64_t untilStart = *weekendMiniEventManager->EventStartTime() - now;
-    const std::int64_t untilLock = *weekendMiniEventManager->EventLockTime() - now;
-    if (untilStart > 0) {
-        return Tr("LiveEvent.Button.StartsIn") + "\n" +
-               CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilStart);
-    }
-    return untilLock > 0 ? CKalvexTimeSpanTramvik::GetDurationDefaultFormatTwoParts(untilLock) : Tr("General.Finished");
+    return TileTimeOf(*weekendMiniEventManager->EventStartTime(), *weekendMiniEventManager->EventLockTime());
 }
 
 void CWeekendMiniEventMenuButton::SetMarker() {

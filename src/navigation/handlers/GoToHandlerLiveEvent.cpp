@@ -39,9 +39,7 @@ void CGoToHandlerLiveEvent::Process(const RequestPtr& request) {
 }
 
 void CGoToHandlerLiveEvent::EnsureLiveEventMenuIsOpened() {
-    if (GlobalMenus().IsMenuActive(EGlobalMenuId::Shop)) {
-        GlobalMenus().CloseMenu(EGlobalMenuId::Shop);
-    }
+    GlobalMenus().CloseMenuIfActive(EGlobalMenuId::Shop);
     if (!Menu().IsActive()) {
         CloseAllMenus();
         Menu().DoNotPopUpPremium();

@@ -31,9 +31,7 @@ void CGoToHandlerStandaloneMiniGame::Process(const RequestPtr& request) {
 }
 
 void CGoToHandlerStandaloneMiniGame::EnsureStandaloneMiniGameMenuIsOpened() {
-    if (GlobalMenus().IsMenuActive(EGlobalMenuId::Shop)) {
-        GlobalMenus().CloseMenu(EGlobalMenuId::Shop);
-    }
+    GlobalMenus().CloseMenuIfActive(EGlobalMenuId::Shop);
     if (!Menu().IsActive()) {
         CloseAllMenus();
         GlobalMenus().OpenStandaloneMiniGameMenu();

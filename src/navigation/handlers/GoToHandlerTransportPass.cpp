@@ -22,9 +22,7 @@ void CGoToHandlerTransportPass::Process(const RequestPtr& request) {
 }
 
 void CGoToHandlerTransportPass::OpenPass(ETransportPassFlag flag) {
-    if (GlobalMenus().IsMenuActive(EGlobalMenuId::Shop)) {
-        GlobalMenus().CloseMenu(EGlobalMenuId::Shop);
-    }
+    GlobalMenus().CloseMenuIfActive(EGlobalMenuId::Shop);
     if (!GlobalMenus().IsMenuActive(EGlobalMenuId::TransportPass)) {
         CloseAllMenus();
     }

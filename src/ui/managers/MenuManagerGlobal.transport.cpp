@@ -93,9 +93,7 @@ void CMenuManagerGlobal::OpenFollowVehicle(EVehicleId vehicle) {
 }
 
 void CMenuManagerGlobal::CloseFollowVehicleMenu() {
-    if (IsMenuActive(EGlobalMenuId::FollowVehicle)) {
-        CloseMenu(EGlobalMenuId::FollowVehicle);
-    }
+    CloseMenuIfActive(EGlobalMenuId::FollowVehicle);
 }
 
 void CMenuManagerGlobal::OpenContinentsMenu() {

@@ -167,8 +167,7 @@ void CShopMenuSpecialOfferItemBase::OnBuyAnalytics(const std::string& offerGuid)
         return;
     }
     const std::string id = offer->AnalyticsId + (isInEventMenu ? "_event" : "");
-    const SStoreProduct product = CInAppPurchases::FindProduct(*inAppPricer, cost.PriceId).value_or(SStoreProduct());
-    const SProductPrice paid{EProductId::None, product.Price, product.IsoCurrencyCode};
+    const SProductPrice paid = shop::StorePriceOf(*offer, *inAppPricer);
     if (StoreManager().GetDynamicOfferSet(offerGuid)->IsPlacedIn(EDynamicOfferPlacement::PopupOffer)) {
         CAnalytics::BuyNewPopupOffer(id, paid);
     } else {
