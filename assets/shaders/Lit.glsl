@@ -53,8 +53,8 @@ void main() {
     vec4 base = BaseColor();
     base.rgb = InSeason(base.rgb, facing.y);
     vec3 ambient = mix(_GroundLight, _SkyLight, facing.y * 0.5 + 0.5);
-    vShaded = vec4(base.rgb * ambient + Emission(), base.a);
-    vSunlight = base.rgb * _SunColor * max(dot(facing, _SunDirection), 0.0);
+    vShaded = vec4(Desaturated(base.rgb * ambient + Emission()), base.a);
+    vSunlight = Desaturated(base.rgb * _SunColor) * max(dot(facing, _SunDirection), 0.0);
 #ifdef SHADOWED
     // Looking the shadow up a little off the surface keeps it from shading itself.
     vec3 lifted = world + (facing * 1.6 + _SunDirection) * _ShadowParameters.x;

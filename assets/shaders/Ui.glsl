@@ -39,10 +39,12 @@ uniform sampler2D _Texture0;
 uniform sampler2D _Texture1;
 uniform sampler2D _Texture2;
 uniform sampler2D _Texture3;
-// A centre and a half size each.
+uniform float _PixelsAUnit;
+// A centre and a half size each, the second less the radius.
 uniform vec4 _ClipBounds;
 uniform vec4 _ClipRounded;
-uniform float _ClipRadius;
+// And its inverse.
+uniform vec2 _ClipRadius;
 // 0 or 1 each.
 uniform float _Grey;
 uniform float _Silhouette;
@@ -61,9 +63,18 @@ float ShapeCoverage() {
     vec2 side = point.x < 0.0 ? vRadii.xy : vRadii.wz;
     float outside = BoxDistance(point, vParams.xy, point.y < 0.0 ? side.x : side.y);
     outside = vParams.w > 0.0 ? max(outside, -outside - vParams.w) : outside;
-    float pixel = length(fwidth(point)) * 0.7;
+    float pixel = fwidth(point.x);
     float edge = clamp(0.5 - outside / max(vParams.z + pixel, 1e-4), 0.0, 1.0);
     return vParams.z > 0.0 ? edge * edge * (3.0 - 2.0 * edge) : edge;
+}
+
+// Every pixel pays for this, so it does without roots and divisions: close to the edge of a circle, the distance to it is
+// (radius * radius - distance * distance) / (2 * radius).
+float ClipCoverage() {
+    vec2 inBounds = _ClipBounds.zw - abs(vCanvasPosition - _ClipBounds.xy);
+    vec2 fromCorner = max(abs(vCanvasPosition - _ClipRounded.xy) - _ClipRounded.zw, 0.0);
+    float inRounded = 0.5 * (_ClipRadius.x - dot(fromCorner, fromCorner) * _ClipRadius.y);
+    return clamp(0.5 + min(min(inBounds.x, inBounds.y), inRounded) * _PixelsAUnit, 0.0, 1.0);
 }
 
 // Every texture is read, since a read inside a branch has no derivatives. The first holds glyphs.
@@ -104,10 +115,7 @@ void main() {
     float streak = 1.0 - smoothstep(0.0, 0.14, abs(vUvs.z - 0.25 * vUvs.w - mix(-0.4, 1.15, _Shine)));
     result.rgb = mix(result.rgb, result.aaa, 0.55 * streak);
 #endif
-    vec2 beyondBounds = abs(vCanvasPosition - _ClipBounds.xy) - _ClipBounds.zw;
-    float outside = max(max(beyondBounds.x, beyondBounds.y),
-                        BoxDistance(vCanvasPosition - _ClipRounded.xy, _ClipRounded.zw, _ClipRadius));
-    result *= clamp(0.5 - outside / max(length(fwidth(vCanvasPosition)) * 0.7, 1e-4), 0.0, 1.0);
+    result *= ClipCoverage();
 #ifdef _UI_STENCIL
     if (result.a < 0.5) {
         discard;

@@ -7,7 +7,8 @@ VARYING vec4 vColor;
 #ifdef VERTEX
 void main() {
     PlaceVertex();
-    vColor = BaseColor() + vec4(Emission(), 0.0);
+    vec4 base = BaseColor();
+    vColor = vec4(Desaturated(base.rgb + Emission()), base.a);
 }
 #else
 void main() {

@@ -21,14 +21,9 @@ namespace tramvik {
 
 namespace {
 
-/// Whole, finished frames of a mode, with its HUD, tags and traffic. The camera rests, or circles all the time.
-void WholeFrames(benchmark::State& state, EGameMode mode, GameModeDataPtr (*makeData)() = nullptr) {
+/// Finished frames of what the game shows by now. The camera rests, or circles all the time.
+void TimeFrames(benchmark::State& state, Journey& game) {
     constexpr float CircleRadius = 12;
-    const FreshInstall install;
-    Journey game(BudgetGame());
-    if (game.Mode() != mode) {
-        game.Enter(mode, makeData ? makeData() : nullptr);
-    }
     game.Wait(3);
     DrawEveryFrame();
     game.Wait(0.5f);
@@ -53,6 +48,28 @@ void WholeFrames(benchmark::State& state, EGameMode mode, GameModeDataPtr (*make
     state.counters["mainThread_ms"] = (ThreadMilliseconds() - workBefore) / static_cast<double>(frames.size());
     state.counters["draws"] = graphics::Stats().drawCalls;
     state.counters["triangles"] = graphics::Stats().triangles;
+}
+
+/// A mode, with its HUD, tags and traffic.
+void WholeFrames(benchmark::State& state, EGameMode mode, GameModeDataPtr (*makeData)() = nullptr) {
+    const FreshInstall install;
+    Journey game(BudgetGame());
+    if (game.Mode() != mode) {
+        game.Enter(mode, makeData ? makeData() : nullptr);
+    }
+    TimeFrames(state, game);
+}
+
+/// A game within the game, reached by these taps. An event brings its own.
+void GameFrames(benchmark::State& state, ELiveEvent event, std::vector<std::string> taps) {
+    const FreshInstall install;
+    JourneyOptions options = BudgetGame();
+    options.event = event;
+    Journey game(options);
+    for (const std::string& name : taps) {
+        game.Tap(name);
+    }
+    TimeFrames(state, game);
 }
 
 void AtRest(benchmark::internal::Benchmark* bench) {
@@ -83,6 +100,20 @@ BENCHMARK_CAPTURE(WholeFrames, wheel, EGameMode::CrateOpening, &CratePreview)
 BENCHMARK_CAPTURE(WholeFrames, reward, EGameMode::CrateOpening, &VehiclePreview)
     ->Name("Budget/Frame/CrateReward")
     ->Apply(AtRest);
+
+const BenchRegistration games([] {
+    const std::string minigameTab = "LiveEvent/Tabs/MiniGame";
+    const std::tuple<std::string, ELiveEvent, std::vector<std::string>> all[] = {
+        {"Mining", ELiveEvent::BigRigs, {"LiveEventHud", minigameTab}},
+        {"Safes", ELiveEvent::Halloween, {"LiveEventHud", minigameTab}},
+        {"Negotiation", ELiveEvent::None, {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay"}},
+        {"LuckyWheel", ELiveEvent::None, {"LuckyWheelTrayIcon", "Spin/Free"}},
+    };
+    for (const auto& [name, event, taps] : all) {
+        const auto run = [event, taps](benchmark::State& state) { GameFrames(state, event, taps); };
+        benchmark::RegisterBenchmark(("Budget/Frame/" + name).c_str(), run)->Apply(AtRest);
+    }
+});
 
 Figures startUpFigures;
 
@@ -142,6 +173,7 @@ Figures MeasureMemory(bool drawn) {
 
 const BenchRegistration processBudgets([] {
     RegisterInOwnProcess("Budget/StartUp", &MeasureStartUp);
+    RegisterInOwnProcess("Budget/VeryFirstStartUp", &MeasureStartUp, "env MESA_SHADER_CACHE_DISABLE=true");
     RegisterInOwnProcess("Budget/Memory/Drawn", [] { return MeasureMemory(true); });
     RegisterInOwnProcess("Budget/Memory/Undrawn", [] { return MeasureMemory(false); });
 });

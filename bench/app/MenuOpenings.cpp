@@ -16,6 +16,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/FactoryBuildingId.h"
@@ -35,6 +36,7 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
+#include "ui/managers/OfferMenus.h"
 
 namespace tramvik {
 
@@ -150,6 +152,27 @@ void PlaceHouse(Journey& game) {
     game.Get<CBuildingBuilder>().Build(House);
 }
 
+/// One of those that the shop has that day.
+template <EGlobalMenuId Menu> void OpenOffer(Journey& game) {
+    for (const auto& set : game.Managers().Store->DynamicOffers()) {
+        if (MenuOfOffer(set->Type) == Menu && set->IsPlacedIn(EDynamicOfferPlacement::PopupOffer)) {
+            return game.Get<CMenuManagerGlobal>().OpenDynamicPopUpOffer(set->Offers.front()->OfferGuid, false);
+        }
+    }
+    throw Exception(Format("No offer opens {0}", Menu));
+}
+
+template <void (CMenuManagerGlobal::*Open)(EShowBuyEventPassTypeSource, EShowBuyEventPassOriginSource)>
+void OfferPremium(Journey& game) {
+    (game.Get<CMenuManagerGlobal>().*Open)(EShowBuyEventPassTypeSource::TopButton,
+                                           EShowBuyEventPassOriginSource::Rewards);
+}
+
+/// The prizes grow out of a button.
+template <void (CMenuManagerGlobal::*Open)(RectTransform&)> void ShowPrizes(Journey& game) {
+    (game.Get<CMenuManagerGlobal>().*Open)(RectOf(game.Find("SettingsHud")));
+}
+
 void ViewHouse(Journey& game) {
     game.Enter(EGameMode::BuildingLive, std::make_shared<CGameModeDataBuildingLive>(House));
 }
@@ -180,15 +203,27 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {EGlobalMenuId::Descriptions,        Calling(&Global::OpenDescriptionMenu, EMenuDescriptionId::VehicleRepair, false)},
         {EGlobalMenuId::DestroyMaterial,     {.call = &OfferToDestroyCoal}},
         {EGlobalMenuId::FollowVehicle,       {.mode = EGameMode::World, .call = &FollowTruck}},
+        {EGlobalMenuId::DynamicOffer,        {.call = &OpenOffer<EGlobalMenuId::DynamicOffer>}},
+        {EGlobalMenuId::DynamicOfferStandalone, {.call = &OpenOffer<EGlobalMenuId::DynamicOfferStandalone>}},
+        {EGlobalMenuId::LeaguePassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyPremiumLeaguePass>}},
+        {EGlobalMenuId::LeaguePlayerDetail,  Calling(&Global::OpenLeaguePlayerDetail, "rival", {.Level = 50})},
+        {EGlobalMenuId::LiveEvent,           Tapping({"LiveEventHud"})},
+        {EGlobalMenuId::LiveEventBuyPremium, {.call = &OfferPremium<&Global::OpenBuyPremiumLiveEvent>}},
+        {EGlobalMenuId::LiveEventLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenLiveEventLeaderboardRewards>}},
         {EGlobalMenuId::Message,             Tapping({"NewsHud", "NewsCard/Open"})},
         {EGlobalMenuId::NeedMoreResources,   Calling(&Global::OpenNeedMoreResources, EMaterialId::Coal, 30, CGoToSource("Bench"), {}, 30)},
         {EGlobalMenuId::NewLevel,            LevelUp(true)},
         {EGlobalMenuId::NewLevelWithoutUnlocks, LevelUp(false)},
         {EGlobalMenuId::SkipMenu,            Calling(&Global::OpenHyperloopSkipMenu, {})},
+        {EGlobalMenuId::StandaloneMiniGame,  Tapping({"MiniGameHud"})},
+        {EGlobalMenuId::StandaloneMiniGameLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenStandaloneMiniGameEventLeaderboardRewards>}},
+        {EGlobalMenuId::StandaloneMiniGamePassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyStandaloneMiniGamePass>}},
+        {EGlobalMenuId::TransportPassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyTransportPass>}},
         {EGlobalMenuId::VehicleDetail,       Tapping({"VehiclesHud", "VehiclesMenu/Action#1"})},
         {EGlobalMenuId::VehicleEvolution,    Calling(&Global::OpenEvolutionMenu, FirstTruck)},
         {EGlobalMenuId::VehicleRepair,       Calling(&Global::OpenVehicleRepairMenu, FirstTruck)},
         {EGlobalMenuId::Vehicles,            Tapping({"VehiclesHud"})},
+        {EGlobalMenuId::WeekendLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenWeekendEventLeaderboardRewards>}},
         {ECityMenuId::BuildBuilding,         {.call = &PlaceHouse}},
         {ECityMenuId::BuildingDetail,        Calling(&City::OpenCityHallMenu)},
         {ECityMenuId::BuyLand,               Calling(&City::OpenBuyLandDialog, ToUnderlying(ELandForSale::LandForSale8))},

@@ -1,5 +1,8 @@
 #include "app/Budget.h"
+#include "app/GameMenus.h"
+#include "app/MenuOpenings.h"
 #include "app/OwnProcess.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/os/Device.h"
@@ -9,7 +12,7 @@
 #include "platform/scene/FrameLoop.h"
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"
-#include "support/app/Journey.h"
+#include "support/app/Economy.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <SDL.h>
@@ -83,6 +86,48 @@ void Minimise(Journey&) {
     SDL_PushEvent(&event);
 }
 
+void Visit(Journey& game, SGameMenuId menu) {
+    const MenuOpening opening = OpeningOf(menu);
+    if (opening.arrange) {
+        Rearrange(game, opening.arrange);
+    }
+    if (opening.mode != game.Mode()) {
+        game.Enter(opening.mode);
+    }
+    opening.Run(game);
+    game.WaitUntil([&] { return ManagerOf(menu, game).IsMenuActiveOrInQueue(menu.id); }, NameOf(menu));
+    game.Wait(1);
+    for (CMenuManagerBase* manager : game.MenuManagers()) {
+        manager->KillAllMenus();
+    }
+}
+
+/// What the process keeps in memory once the player has been everywhere.
+Figures MeasureMemoryAfterEverything() {
+    const FreshInstall install;
+    JourneyOptions options = DesktopGame();
+    // What is drawn matters here, not how often.
+    options.screen.frameSeconds = 0.1f;
+    Journey game(options);
+    Figures figures;
+    const auto note = [&](const std::string& place) { figures[place + "_MB"] = ResidentMegabytes(); };
+    game.Wait(1);
+    note("city");
+    game.Enter(EGameMode::World);
+    game.Wait(1);
+    note("world");
+    for (const SGameMenuId menu : RegisteredMenus()) {
+        RunGuarded([&] { Visit(game, menu); });
+        if (getenv("TRACE")) {
+            fprintf(stderr, "%s %.0f\n", NameOf(menu).c_str(), ResidentMegabytes());
+        }
+    }
+    game.Enter(EGameMode::City);
+    game.Wait(1);
+    note("resident");
+    return figures;
+}
+
 const BenchRegistration idling([] {
     const std::pair<const char*, void (*)(Journey&)> states[] = {
         {"City", &StayInCity}, {"World", &GoToMap}, {"StillMenu", &OpenSettings}, {"Minimised", &Minimise}};
@@ -90,6 +135,7 @@ const BenchRegistration idling([] {
         RegisterInOwnProcess(
             Format("Budget/Window/{0}", name), [prepare] { return MeasureIdling(prepare); }, HiddenScreen);
     }
+    RegisterInOwnProcess("Budget/Window/Memory", &MeasureMemoryAfterEverything, HiddenScreen);
 });
 
 } // namespace

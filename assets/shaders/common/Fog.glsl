@@ -1,9 +1,9 @@
 // Linear fog. A material leaves it out with _NO_FOG.
 
-#if defined(_FOG) && !defined(_NO_FOG)
+#ifndef _NO_FOG
 #define FOGGED
 uniform vec4 _FogColor;
-// The plane that gives 0 where the fog starts and 1 where it ends.
+// The plane that gives 0 where the fog starts and 1 where it ends. All 0 without any.
 uniform vec4 _FogPlane;
 VARYING float vFog;
 #endif

@@ -69,6 +69,11 @@ vec4 BaseColor() {
     return base;
 }
 
+// Light adds up, so what reaches a vertex can be greyed there.
+vec3 Desaturated(vec3 light) {
+    return mix(light, vec3(dot(light, vec3(0.299, 0.587, 0.114))), _DesaturationAmount);
+}
+
 vec3 Emission() {
     return color.rgb * _EmissiveTint.rgb * _EmissiveIntensity * paintAndGlow.y;
 }
@@ -100,9 +105,6 @@ void FinishFragment(vec4 surface) {
 #ifdef MIRRORED
     vec3 reflection = texture(_PlanarReflectionTexture, vScreen.xy / vScreen.z * 0.5 + 0.5).rgb;
     surface.rgb = mix(surface.rgb, reflection, _Reflectivity);
-#endif
-#ifdef _DESATURATE
-    surface.rgb = mix(surface.rgb, vec3(dot(surface.rgb, vec3(0.299, 0.587, 0.114))), _DesaturationAmount);
 #endif
 #ifdef _SCROLL
     float band = abs(fract(vWorld.y * 0.8 - _Time * 0.7) - 0.5);

@@ -87,17 +87,13 @@ void CBuildingBuilder::Init() {
     Tutorial->Init(*this);
     ConstructionMaterial = Material::Default()->Copy();
     ConstructionMaterial->SetKeyword("_SCROLL", true);
-
-    Material desaturated = *cityLooks::BuildingMaterial();
-    desaturated.SetKeyword("_DESATURATE", true);
-    for (const Material* material : {&desaturated, ConstructionMaterial.get(), cityLooks::Overlay().get()}) {
-        graphics::WarmUp(*material);
-    }
+    graphics::WarmUp(*ConstructionMaterial);
+    graphics::WarmUp(*cityLooks::Overlay());
 }
 
 void CBuildingBuilder::Dispose() {
     saturation.Kill();
-    cityLooks::BuildingMaterial()->SetKeyword("_DESATURATE", false);
+    cityLooks::BuildingMaterial()->SetFloat("_DesaturationAmount", 0);
     OnBuildingPositionChange.RemoveAllListeners();
     activeRequest = {};
 }
@@ -422,13 +418,10 @@ void CBuildingBuilder::OnDailyBuildingClaimed(const CHitClaimDailyBuildingRespon
 void CBuildingBuilder::Desaturate(bool state) {
     constexpr float seconds = 0.4f;
     Material* shared = cityLooks::BuildingMaterial().get();
-    shared->SetKeyword("_DESATURATE", true);
     saturation.Kill();
     saturation = tweens::Value(*this, state ? 0.0f : 1.0f, state ? 1.0f : 0.0f, seconds,
                                Bind(this, [shared](float amount) { shared->SetFloat("_DesaturationAmount", amount); }));
-    saturation.SetEase(Ease::Linear).OnComplete(Bind(this, [shared, state] {
-        shared->SetKeyword("_DESATURATE", state);
-    }));
+    saturation.SetEase(Ease::Linear);
 }
 
 void CBuildingBuilder::PlayParticleSystem(EBuildingParticleType type, const CCityBuildingBase& target) {

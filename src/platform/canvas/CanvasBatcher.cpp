@@ -340,13 +340,19 @@ void CanvasBatcher::SetProperties(const Batch& batch) {
     static const PropertyId clipBounds("_ClipBounds");
     static const PropertyId clipRounded("_ClipRounded");
     static const PropertyId clipRadius("_ClipRadius");
+    static const PropertyId pixelsAUnitId("_PixelsAUnit");
     static const KeywordMask stencil = KeywordBit("_UI_STENCIL");
 
+    // With less, the shader's estimate would fade the inside too on a small screen.
+    constexpr float LeastRadius = 4;
     const Clip clip = batch.state.clip.value_or(Clip{Anywhere, Anywhere});
+    const float radius = std::max(clip.radius, LeastRadius);
+    const Rect rounded = clip.radius > 0 ? clip.rounded : Anywhere;
     properties.SetKeywords(stencil, WritesStencil(batch.state.stencilMode));
     properties.SetVector(clipBounds, {clip.bounds.Center(), clip.bounds.Size() / 2.f});
-    properties.SetVector(clipRounded, {clip.rounded.Center(), clip.rounded.Size() / 2.f});
-    properties.SetFloat(clipRadius, clip.radius);
+    properties.SetVector(clipRounded, {rounded.Center(), rounded.Size() / 2.f - radius});
+    properties.SetVector(clipRadius, {radius, 1 / radius, 0, 0});
+    properties.SetFloat(pixelsAUnitId, pixelsAUnit);
 }
 
 void CanvasBatcher::WarmUp() {

@@ -150,6 +150,7 @@ private:
     GeometryBuffer geometry;
     PropertyBlock properties;
     bool hasPerspective = false;
+    float pixelsAUnit = 1;
     std::uint64_t updates = 0;
     int rebuilds = 0;
 };

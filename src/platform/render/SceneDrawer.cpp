@@ -175,9 +175,10 @@ void SceneDrawer::PrepareFog(const Camera& camera) {
     const Fog& fog = RenderSettings::Current().fog;
     const Vec3 forward = camera.GetTransform().Forward();
     const float start = glm::dot(forward, camera.GetTransform().Position()) + fog.start;
-    frame::BuiltIns().SetKeyword("_FOG", fog.enabled && camera.allowFog);
     frame::BuiltIns().SetColor(builtInIds.fogColor, fog.color);
-    frame::BuiltIns().SetVector(builtInIds.fogPlane, Vec4(forward, -start) / std::max(fog.end - fog.start, 0.001f));
+    const bool isFoggy = fog.enabled && camera.allowFog;
+    frame::BuiltIns().SetVector(builtInIds.fogPlane,
+                                isFoggy ? Vec4(forward, -start) / std::max(fog.end - fog.start, 0.001f) : Vec4(0));
 }
 
 void SceneDrawer::DrawContent(Camera& camera) {

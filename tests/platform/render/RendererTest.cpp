@@ -203,7 +203,7 @@ TEST(Renderer, ShaderFeaturesSwitch) {
         Color expected;
     };
     const Case cases[] = {
-        {"_DESATURATE", "_DesaturationAmount", 1, {0.3f, 0.3f, 0.3f, 1}},
+        {"_NO_FOG", "_DesaturationAmount", 1, {0.3f, 0.3f, 0.3f, 1}},
         {"_DISSOLVE", "_DissolveSlider", 0, PureRed},
         {"_DISSOLVE", "_DissolveSlider", 1, Color::Black},
         {"_REVEAL", "_RevealIntensity", 0, PureRed},
@@ -222,8 +222,8 @@ TEST(Renderer, ShaderFeaturesSwitch) {
     }
 
     const MaterialPtr everything = Material::Create("Lit");
-    for (const char* keyword : {"_DESATURATE", "_DISSOLVE", "_INVERT", "_REVEAL", "_SCROLL", "_MIRROR", "_TEXTURED",
-                                "_PLANAR_REFLECTIONS", "_WORLD_SHADOWS", "_FOG", "_SHADOWS", "_SOFT_SHADOWS"}) {
+    for (const char* keyword : {"_DISSOLVE", "_INVERT", "_REVEAL", "_SCROLL", "_MIRROR", "_TEXTURED",
+                                "_PLANAR_REFLECTIONS", "_WORLD_SHADOWS", "_SHADOWS", "_SOFT_SHADOWS"}) {
         everything->SetKeyword(keyword, true);
     }
     graphics::WarmUp(*everything);
