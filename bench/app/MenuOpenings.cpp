@@ -162,6 +162,21 @@ template <EGlobalMenuId Menu> void OpenOffer(Journey& game) {
     throw Exception(Format("No offer opens {0}", Menu));
 }
 
+/// The calendar has such an offer on few days.
+void SellPair(sandbox::SPlayer& player) {
+    CPlayerDataDynamicOfferDto offer{.Currencies = {{ECurrency::SoftKey, 70}},
+                                     .Price = {.InGameCurrencyPrice = {ECurrency::HardCurrency, 90}}};
+    offer.OfferGuid = offer.OfferName = "Pair";
+    offer.HexColorBackground = "#5B3FB5";
+    offer.HexColorForeground = "#B99BFF";
+    offer.ExpirationTime = 4'000'000'000;
+    offer.RemainingBuysCount = offer.MaxBuysCount = 1;
+    offer.OfferType = EDynamicOfferType::OnePlusOne;
+    player.state.DynamicOffers.OffersSets.emplace_back(std::vector{offer, offer}, EDynamicOfferPlacement::PopupOffer,
+                                                       EDynamicOfferTrayIcon::Normal, offer.OfferType);
+    player.state.DynamicOffers.OffersSets.back().Offers.back().OfferGuid = "Gift";
+}
+
 template <void (CMenuManagerGlobal::*Open)(EShowBuyEventPassTypeSource, EShowBuyEventPassOriginSource)>
 void OfferPremium(Journey& game) {
     (game.Get<CMenuManagerGlobal>().*Open)(EShowBuyEventPassTypeSource::TopButton,
@@ -204,7 +219,7 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {EGlobalMenuId::DestroyMaterial,     {.call = &OfferToDestroyCoal}},
         {EGlobalMenuId::FollowVehicle,       {.mode = EGameMode::World, .call = &FollowTruck}},
         {EGlobalMenuId::DynamicOffer,        {.call = &OpenOffer<EGlobalMenuId::DynamicOffer>}},
-        {EGlobalMenuId::DynamicOfferStandalone, {.call = &OpenOffer<EGlobalMenuId::DynamicOfferStandalone>}},
+        {EGlobalMenuId::DynamicOfferStandalone, {.arrange = &SellPair, .call = &OpenOffer<EGlobalMenuId::DynamicOfferStandalone>}},
         {EGlobalMenuId::LeaguePassBuyPremium, {.call = &OfferPremium<&Global::OpenBuyPremiumLeaguePass>}},
         {EGlobalMenuId::LeaguePlayerDetail,  Calling(&Global::OpenLeaguePlayerDetail, "rival", {.Level = 50})},
         {EGlobalMenuId::LiveEvent,           Tapping({"LiveEventHud"})},

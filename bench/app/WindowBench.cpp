@@ -118,9 +118,6 @@ Figures MeasureMemoryAfterEverything() {
     note("world");
     for (const SGameMenuId menu : RegisteredMenus()) {
         RunGuarded([&] { Visit(game, menu); });
-        if (getenv("TRACE")) {
-            fprintf(stderr, "%s %.0f\n", NameOf(menu).c_str(), ResidentMegabytes());
-        }
     }
     game.Enter(EGameMode::City);
     game.Wait(1);
