@@ -163,15 +163,27 @@ const Mesh::Part* Mesh::PartFacing(Vec3 eye) const {
 Mesh::Part Mesh::SelectFacing(Int3 side) const {
     const std::span<const Vertex> all = Vertices();
     std::vector<Triangle> triangles;
-    for (auto rest = Indices(); rest.size() >= 3; rest = rest.subspan(3)) {
-        const Vec3 corners[] = {all[rest[0]].position, all[rest[1]].position, all[rest[2]].position};
-        if (MayFace(glm::cross(corners[1] - corners[0], corners[2] - corners[0]), side)) {
-            triangles.push_back({{rest[0], rest[1], rest[2]}, BoundsOf(corners)});
+    const auto select = [&](std::span<const std::uint32_t> rest) {
+        for (; rest.size() >= 3; rest = rest.subspan(3)) {
+            const Vec3 corners[] = {all[rest[0]].position, all[rest[1]].position, all[rest[2]].position};
+            if (MayFace(glm::cross(corners[1] - corners[0], corners[2] - corners[0]), side)) {
+                triangles.push_back({{rest[0], rest[1], rest[2]}, BoundsOf(corners)});
+            }
         }
-    }
+    };
     std::vector<GeometryPiece> pieces;
-    if (triangles.size() > TrianglesWorthPieces) {
-        SortIntoPieces(triangles, 0, pieces);
+    int start = 0;
+    for (const int end : groupEnds) {
+        const int firstIndex = static_cast<int>(triangles.size()) * 3;
+        select(Indices().subspan(start, end - start));
+        pieces.push_back({firstIndex, static_cast<int>(triangles.size()) * 3 - firstIndex, bounds});
+        start = end;
+    }
+    if (groupEnds.empty()) {
+        select(Indices());
+        if (triangles.size() > TrianglesWorthPieces) {
+            SortIntoPieces(triangles, 0, pieces);
+        }
     }
     std::vector<std::uint32_t> indices;
     indices.reserve(triangles.size() * 3);

@@ -35,6 +35,8 @@ public:
     Mesh(Mesh&&) = delete;
 
     void Set(std::span<const Vertex> vertices, std::span<const std::uint32_t> indices);
+    /// For a merged mesh whose members are drawn apart: where the triangles of each end in the indices.
+    void SetGroups(std::vector<int> endsOfGroups) { groupEnds = std::move(endsOfGroups); }
     /// Adds a copy of this mesh, moved by `pose`, to the lists of another.
     void AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices, const Mat4& pose) const;
 
@@ -45,6 +47,7 @@ public:
 
     struct Part {
         GeometryBuffer geometry;
+        /// The groups of `SetGroups`; without them, neighbours in a large mesh.
         std::vector<GeometryPiece> pieces;
     };
 
@@ -65,6 +68,7 @@ private:
 
     GeometryBuffer geometry;
     Bounds bounds;
+    std::vector<int> groupEnds;
     int timesFilled = 0;
     mutable std::forward_list<FacingPart> facingParts;
 };

@@ -46,15 +46,19 @@ void MeshRenderer::CombineRun(std::span<MeshRenderer* const> renderers) {
     }
     vertices.reserve(vertexCount);
     indices.reserve(indexCount);
+    std::vector<int> ends;
     for (MeshRenderer* renderer : renderers) {
         renderer->NoticeChanges();
         renderer->batch = combined;
         renderer->batchMaterial = renderer->SharedMaterial().get();
+        renderer->placeInBatch = ends.size();
         renderer->firstIndexInBatch = static_cast<int>(indices.size());
         renderer->restingFromFrame = 0;
         renderer->mesh->AppendTo(vertices, indices, renderer->knownPose);
+        ends.push_back(static_cast<int>(indices.size()));
     }
     combined->Set(vertices, indices);
+    combined->SetGroups(std::move(ends));
 }
 
 MeshRenderer::MeshRenderer(MeshPtr shownMesh, MaterialPtr sharedMaterial) : mesh(std::move(shownMesh)) {
@@ -93,6 +97,13 @@ bool MeshRenderer::Describe(const Camera&, Drawable& drawable) {
 void MeshRenderer::DropBackFaces(Vec3 eye, Drawable& drawable) {
     const bool batched = !drawable.objectToWorld;
     if (batched && drawable.indexCount < IndicesWorthADrawCall) {
+        // Members of a batch share its buffers, so what faces away is decided for all of them together.
+        if (const Mesh::Part* part = batch->PartFacing(eye)) {
+            const GeometryPiece& own = part->pieces.at(placeInBatch);
+            drawable.geometry = &part->geometry;
+            drawable.firstIndex = own.firstIndex;
+            drawable.indexCount = own.indexCount;
+        }
         return;
     }
     const Mesh::Part* part = mesh->PartFacing(Vec3(knownInversePose * Vec4(eye, 1)));

@@ -38,6 +38,7 @@ private:
 
     MeshPtr batch;
     const Material* batchMaterial = nullptr;
+    std::size_t placeInBatch = 0;
     int firstIndexInBatch = 0;
 };
 
