@@ -1,6 +1,7 @@
 #include "core/root/BaseGame.h"
 #include "core/screens/WaitingScreen.h"
 #include "engine/localisation/Tr.h"
+#include "journeys/shop/OfferShop.h"
 #include "platform/base/DeviceClock.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -45,18 +46,27 @@ const SLineCase LineCases[] = {
 };
 // clang-format on
 
+void ConnectThrough(std::optional<FaultyLine>& line, CGameHost& host) {
+    CConfigServer& config = CConfigServer::Instance();
+    config.endpoint = {"127.0.0.1", line.emplace(host.Sandbox().Port()).Port()};
+    // Only a development server may be given less than twenty seconds.
+    config.serverType = EServerType::Develop;
+    config.overrideTimeoutTimeInSecs = 3;
+}
+
+void RetryFromDialog(Journey& game, FaultyLine& line, EErrorState state) {
+    const bool isOffline = state == EErrorState::ConnectionRejected || state == EErrorState::DataTransferError;
+    game.WaitFor(isOffline ? Tr("Server.Dialog.ClientOffline.Content", static_cast<int>(state))
+                           : Tr("Server.Dialog.UnkownError.Content", state));
+    EXPECT_FALSE(CBaseGame::Instance().WaitingScreen->Active());
+    line.SetFault(LineFault::None);
+    game.Tap(isOffline ? "Try again" : "Restart");
+}
+
 class BrokenLine : public testing::TestWithParam<ESpoiledRequest> {
 protected:
     /// All that the actions below can change.
     using Company = std::tuple<std::string, int, int>;
-
-    void ConnectThroughLine(CGameHost& host) {
-        CConfigServer& config = CConfigServer::Instance();
-        config.endpoint = {"127.0.0.1", line.emplace(host.Sandbox().Port()).Port()};
-        // Only a development server may be given less than twenty seconds.
-        config.serverType = EServerType::Develop;
-        config.overrideTimeoutTimeInSecs = 3;
-    }
 
     void Act() {
         if (GetParam() == ESpoiledRequest::Connect) {
@@ -71,15 +81,6 @@ protected:
 
     void Buy(EMaterialId material) {
         game.Managers().Materials->RequestBuyMaterialForHc(material, 1, nullptr, false, false, nullptr);
-    }
-
-    void RetryFromDialog(EErrorState state) {
-        const bool isOffline = state == EErrorState::ConnectionRejected || state == EErrorState::DataTransferError;
-        game.WaitFor(isOffline ? Tr("Server.Dialog.ClientOffline.Content", static_cast<int>(state))
-                               : Tr("Server.Dialog.UnkownError.Content", state));
-        EXPECT_FALSE(CBaseGame::Instance().WaitingScreen->Active());
-        line->SetFault(LineFault::None);
-        game.Tap(isOffline ? "Try again" : "Restart");
     }
 
     Company OnClient() const {
@@ -103,7 +104,7 @@ protected:
                           player.state.Profile.Name = "Haulage";
                           Give(player, {ECurrency::HardCurrency, 5000});
                       },
-                  .beforeStart = [this](CGameHost& host) { ConnectThroughLine(host); }}};
+                  .beforeStart = [this](CGameHost& host) { ConnectThrough(line, host); }}};
 };
 
 TEST_P(BrokenLine, ShowsItsDialogAndARetryEndsInTheServersState) {
@@ -124,7 +125,7 @@ TEST_P(BrokenLine, ShowsItsDialogAndARetryEndsInTheServersState) {
         Act();
         const Company intended = GetParam() == ESpoiledRequest::Connect ? before : OnClient();
         if (test.state != EErrorState::Ok) {
-            RetryFromDialog(test.state);
+            RetryFromDialog(game, *line, test.state);
         }
         game.WaitUntilInGame();
         game.Settle();
@@ -139,6 +140,96 @@ TEST_P(BrokenLine, ShowsItsDialogAndARetryEndsInTheServersState) {
 
 INSTANTIATE_TEST_SUITE_P(Each, BrokenLine, testing::ValuesIn(EnumValues<ESpoiledRequest>()),
                          [](const auto& info) { return EnumName(info.param); });
+
+/// Something that a player taps, and what it changes.
+struct SMove {
+    std::string name;
+    JourneyOptions options;
+    /// Goes there from the map.
+    std::vector<std::string> way;
+    std::vector<std::string> taps;
+    ECurrency balance{};
+};
+
+void PrintTo(const SMove& move, std::ostream* out) {
+    *out << move.name;
+}
+
+JourneyOptions EventPlayer(ELiveEvent event, std::vector<SCurrency> tools) {
+    return {.preset = ELikeABossPreset::PlayerLevel50, .event = event, .arrange = [tools](sandbox::SPlayer& player) {
+                for (const SCurrency& tool : tools) {
+                    Give(player, tool);
+                }
+            }};
+}
+
+std::vector<SMove> Moves() {
+    constexpr auto Pickaxe = ECurrency::MiniGameMiningPickaxe;
+    constexpr auto Hammer = ECurrency::MiniGameSafesHammer;
+    const JourneyOptions shopper = ShopWith([](sandbox::SPlayer& player) {
+        SellOffers(player, "Pack", EDynamicOfferType::Normal,
+                   {{.Currencies = {SomeKeys}, .Price = OfferForMoney, .MaxBuysCount = 2}});
+    });
+    return {
+        {"PassClaim",
+         EventPlayer(ELiveEvent::BigRigs, {}),
+         {"LiveEventHud", "LiveEvent/Tabs/Rewards"},
+         {"RewardsPage/Claim"},
+         Pickaxe},
+        {"PaidOffer", shopper, {"ShopHud", "BestOfferTab"}, {"Pack/Buy", "SandboxStore/Confirm"}, SomeKeys.Id},
+        {"Mining",
+         EventPlayer(ELiveEvent::BigRigs, {{Pickaxe, 9}}),
+         {"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+         {"Cell 2 0"},
+         Pickaxe},
+        {"Safes",
+         EventPlayer(ELiveEvent::Halloween, {{Hammer, 9}}),
+         {"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+         {"Box 1 1"},
+         Hammer},
+        {"Negotiation",
+         {.preset = ELikeABossPreset::Test_PlayerLevel30},
+         {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay"},
+         {"Shelf/Goods1", "Shelf/Goods2", "Shelf/Goods3"},
+         ECurrency::DeliveryNegotiationPatience},
+    };
+}
+
+class CutMove : public testing::TestWithParam<SMove> {};
+
+TEST_P(CutMove, CountsOnceOrNotAtAll) {
+    const SMove& move = GetParam();
+    std::optional<FaultyLine> line;
+    JourneyOptions options = move.options;
+    options.beforeStart = [&](CGameHost& host) { ConnectThrough(line, host); };
+    Journey game(options);
+    for (const LineFault fault : {LineFault::ResetMidRequest, LineFault::ResetBeforeAnswer}) {
+        SCOPED_TRACE(EnumName(fault));
+        for (const std::string& button : move.way) {
+            game.Tap(button);
+            game.Wait(1);
+        }
+        const int before = game.Balance(move.balance);
+        line->SetFault(fault);
+        for (const std::string& button : move.taps) {
+            game.Tap(button);
+        }
+        RetryFromDialog(game, *line, EErrorState::ConnectionResetByPeer);
+        // The store remembers a payment until the server has answered for it.
+        const bool isPayment = move.taps.back() == "SandboxStore/Confirm";
+        if (isPayment) {
+            game.WaitFor(Tr("Shop.Payment.Delivered"));
+            game.Tap("Dialog/Confirm");
+        }
+        game.Wait(1);
+        game.WaitUntilInGame();
+        game.Settle();
+        EXPECT_EQ(game.Balance(move.balance) != before, isPayment || fault == LineFault::ResetBeforeAnswer);
+    }
+    ReconnectAndCompare(game);
+}
+
+INSTANTIATE_TEST_SUITE_P(Each, CutMove, testing::ValuesIn(Moves()), [](const auto& info) { return info.param.name; });
 
 } // namespace
 

@@ -104,6 +104,12 @@ void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
     Give(player, {ECurrency::SoftCurrency, random.Next(3) == 0 ? 50 : 5'000'000});
     Give(player, {ECurrency::SoftKey, random.Next(200)});
     Give(player, {ECurrency::HardKey, random.Next(200)});
+    for (const ECurrency tool :
+         {ECurrency::EventToken, ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
+          ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameMiningPickaxe,
+          ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill}) {
+        Give(player, {tool, random.Next(60)});
+    }
     if (turn.Level() == turn.SeenLevel()) {
         sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
     }

@@ -3,6 +3,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
+#include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/shop/cards/SpecialMultioffer.h"
@@ -111,6 +112,10 @@ void CSpecialOffersShopSegment::LateUpdate() {
 }
 
 void CSpecialOffersShopSegment::RefreshShop() {
+    // Cards end their waits also when the whole game is quit.
+    if (CBaseGame::IsNull()) {
+        return;
+    }
     SetCardsActive();
     if (isActive) {
         UpdateLayout(true);
