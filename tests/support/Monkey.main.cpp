@@ -35,11 +35,12 @@ struct MonkeyOptions {
 
     /// Fills in who plays, when and how.
     void ChooseBySeed() {
+        // Some are a level short of a new region.
+        using enum ELikeABossPreset;
         static constexpr ELikeABossPreset Players[] = {
-            ELikeABossPreset::None,          ELikeABossPreset::PlayerLevel10,      ELikeABossPreset::PlayerLevel19,
-            ELikeABossPreset::PlayerLevel50, ELikeABossPreset::Test_PlayerLevel25, ELikeABossPreset::PlayerLevel75,
-            ELikeABossPreset::None,          ELikeABossPreset::Test_PlayerLevel35, ELikeABossPreset::PlayerLevel150,
-            ELikeABossPreset::PlayerLevel300};
+            None,          PlayerLevel10,      PlayerLevel14, Test_PlayerLevel49, PlayerLevel19,
+            PlayerLevel50, Test_PlayerLevel25, None,          PlayerLevel75,      Test_PlayerLevel35,
+            PlayerLevel99, PlayerLevel150,     PlayerLevel300};
         const std::vector<ELiveEvent> events = EnumValues<ELiveEvent>();
         preset = EnumName(Players[seed % CountOf(Players)]);
         event = EnumName(events[seed % CountOf(events)]);

@@ -63,7 +63,11 @@ void PatienceManager::TryGenerateNew() {
         SDeliveryNegotiationPatience::Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(),
                                              GetRegenerationTime(), GetMaxCapacity() - GetCount());
     if (points > 0) {
+        // The server counts them too, but tells of them only now and then.
+        const int stored = facade->Currency->GetCurrency(CurrencyType).second;
+        facade->Currency->SetCurrencyAmount(CurrencyType, stored + points, EPlayerDataType::Remote);
         facade->Currency->AddCurrencyAmount(CurrencyType, points);
+        regained += points;
         OnNewGenerated.Invoke();
     }
 }
@@ -71,7 +75,9 @@ void PatienceManager::TryGenerateNew() {
 void PatienceManager::FollowServer() {
     TryGenerateNew();
     const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-    if (shown - stored == 1) {
+    if (shown == stored) {
+        regained = 0;
+    } else if (shown > stored && shown - stored <= regained) {
         facade->Currency->SetCurrencyAmount(CurrencyType, shown, EPlayerDataType::Remote);
     }
 }

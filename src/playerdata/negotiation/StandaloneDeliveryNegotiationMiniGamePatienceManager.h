@@ -35,7 +35,7 @@ public:
 
     /// Points come back only here: whatever shows them calls it every frame.
     void TryGenerateNew();
-    /// After an answer, which counts the points that came back until it was asked for. One more may have come since.
+    /// After an answer, which counts the points that came back until it was asked for. More may have come since.
     void FollowServer();
     void SpendPatience();
     void ResetRegenerationTime();
@@ -52,6 +52,8 @@ public:
 private:
     void OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster);
 
+    /// The points that have come back since the server last agreed.
+    int regained = 0;
     Ref<CBaseStandaloneMiniGame> parentManager;
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CMainMenu> mainMenu;

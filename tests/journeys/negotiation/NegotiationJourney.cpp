@@ -8,6 +8,7 @@
 #include "platform/base/Lists.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
+#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/web/WebHost.h"
@@ -290,6 +291,10 @@ TEST(Negotiation, PatienceRunsOutAndComesBack) {
     EXPECT_EQ(game.Text("Patience/Count"), "1/25");
     Load(game, {wanted[1]});
     CloseDeals(game);
+    // Its answer is older than the points that come back meanwhile.
+    game.Managers().Profile->RequestChangeCompanyName("Patient Freight");
+    game.Skip(3 * 1200);
+    game.Settle();
     PassTime(game, 25 * 1200);
     EXPECT_EQ(game.Text("MiniGameHud/TimeLeft"), Tr("General.Full"));
     ReconnectAndCompare(game);

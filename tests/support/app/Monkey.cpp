@@ -150,6 +150,8 @@ void Monkey::Step() {
     SharedRandom::Seed(random.Next(1 << 30));
     if (Application::IsQuitRequested()) {
         Restart();
+    } else if (steps == 0 && random.Next(2) == 0) {
+        RestartRicher();
     } else if (habits.isThrifty && IsStandInShowing()) {
         GoBack();
     } else if (Input::IsTextEntryActive() && random.Next(2) == 0) {
@@ -252,6 +254,7 @@ void Monkey::TapControl() {
             tapped = KindOf(*control);
             lookBefore = screen_reader::Look();
             requestsBefore = reach.RequestCount();
+            urlsBefore = CountOf(game.OpenedUrls());
             game.Tap(screen_reader::BoxOf(*control).Center());
             return;
         }
@@ -483,7 +486,8 @@ void Monkey::CheckDates() {
 
 void Monkey::JudgeTap() {
     if (!tapped.empty() && !Application::IsQuitRequested()) {
-        reach.CountTap(tapped, screen_reader::Look() == lookBefore && reach.RequestCount() == requestsBefore);
+        reach.CountTap(tapped, screen_reader::Look() == lookBefore && reach.RequestCount() == requestsBefore &&
+                                   CountOf(game.OpenedUrls()) == urlsBefore);
     }
 }
 

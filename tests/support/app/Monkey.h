@@ -108,6 +108,7 @@ private:
     std::string tapped;
     std::uint64_t lookBefore = 0;
     int requestsBefore = 0;
+    int urlsBefore = 0;
     int requestsSeen = 0;
     int connectsSeen = 0;
     bool wasSending = false;
