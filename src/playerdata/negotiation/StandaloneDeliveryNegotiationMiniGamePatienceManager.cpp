@@ -63,10 +63,12 @@ void PatienceManager::TryGenerateNew() {
         SDeliveryNegotiationPatience::Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(),
                                              GetRegenerationTime(), GetMaxCapacity() - GetCount());
     if (points > 0) {
-        // The server counts them too, but tells of them only now and then.
-        const int stored = facade->Currency->GetCurrency(CurrencyType).second;
-        facade->Currency->SetCurrencyAmount(CurrencyType, stored + points, EPlayerDataType::Remote);
+        const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
         facade->Currency->AddCurrencyAmount(CurrencyType, points);
+        if (shown == stored) {
+            // The server counts them too, but tells of them only now and then.
+            facade->Currency->SetCurrencyAmount(CurrencyType, stored + points, EPlayerDataType::Remote);
+        }
         regained += points;
         OnNewGenerated.Invoke();
     }

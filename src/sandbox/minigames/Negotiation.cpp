@@ -69,21 +69,23 @@ int PatienceRoom(const CTurn& turn) {
            (hasBonus ? NegotiationRules().PassData.PremiumExtraPatiencePoints : 0) - turn.Balance(Patience);
 }
 
-/// As the client does while it shows the points, and with every answer. True when any came back.
-bool RegainPatience(CTurn& turn) {
+/// As the client does while it shows the points, and with every answer.
+void RegainPatience(CTurn& turn) {
     if (!IsNegotiationRunning(turn) || PatienceRoom(turn) <= 0) {
-        return false;
+        return;
     }
     const auto* booster = RunningBooster(turn, EStandaloneMiniGameBooster::Recharge);
     const std::int64_t period = booster ? booster->OverrideValue : NegotiationConfig::Patience.RegenerationTimeInSecs;
     const int points = SDeliveryNegotiationPatience::Regain(NegotiationOf(turn).LastPatienceRegenerationTime,
                                                             turn.Time(), period, PatienceRoom(turn));
     turn.Give({Patience, points}, NegotiationSource);
-    return points > 0;
 }
 
+/// A point that came back and was spent in one turn changes nothing here, but the client has counted it.
 void ReportPatience(CTurn& turn, CModifiedDataDto& changes) {
-    if (RegainPatience(turn)) {
+    RegainPatience(turn);
+    const auto isPatience = [](const SModifiedCurrency& moved) { return moved.CurrencyDiff.Id == Patience; };
+    if (std::ranges::any_of(turn.update.AnalyticsCurrencyData, isPatience)) {
         FindOrAdd(changes.NewCurrencyVal, &SCurrency::Id, Patience).Value = turn.Balance(Patience);
     }
 }
