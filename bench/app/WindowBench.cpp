@@ -121,7 +121,11 @@ Figures MeasureMemoryAfterEverything() {
     game.Wait(1);
     note("world");
     for (const SGameMenuId menu : RegisteredMenus()) {
-        Visit(game, menu);
+        try {
+            Visit(game, menu);
+        } catch (const Exception&) {
+            // The prize of one crate can stand in the way to the next.
+        }
     }
     game.Enter(EGameMode::City);
     game.Wait(1);
