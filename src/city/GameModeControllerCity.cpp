@@ -34,13 +34,27 @@
 namespace tramvik {
 
 void CGameModeControllerCity::Construct(Container& container) {
-    services = container;
     BuildingManager = container.Resolve<CCityBuildingManager>();
     MenuManagerCity = container.Resolve<CMenuManagerCity>();
     NameTagManager = container.Resolve<CUiNameTagManagerCity>();
     CameraMovement = container.Resolve<CMovement>();
     cameraController = container.Resolve<CCameraController>();
     continentData = container.Resolve<CMovementContinentData>();
+    landForSale = container.Resolve<CLandForSaleManager>();
+    factoryNameTags = container.Resolve<CFactoryNameTagManager>();
+    industrialZone = container.Resolve<CIndustrialZoneController>();
+    hubs = container.Resolve<CCityVehicleBuildingManager>();
+    buildingBuilder = container.Resolve<CBuildingBuilder>();
+    roadBuilder = container.Resolve<CRoadBuilder>();
+    fog = container.Resolve<CCityFogController>();
+    tradeCenter = container.Resolve<CCityTradeCenterController>();
+    promotion = container.Resolve<CPromoCityBuildingManager>();
+    cargoTerminal = container.Resolve<CCityCargoTerminalController>();
+    wasteSpawner = container.Resolve<CWasteSpawnerControllerSceneCity>();
+    wastePositions = container.Resolve<CWasteDumpPositionsManager>();
+    wasteNameTags = container.Resolve<CWasteDumpNameTagManagerCity>();
+    hyperloop = container.Resolve<CHyperloopController>();
+    eventBuilding = container.Resolve<CLiveEventBuildingMediator>();
 }
 
 void CGameModeControllerCity::Initialize() {
@@ -53,24 +67,23 @@ void CGameModeControllerCity::Initialize() {
 }
 
 void CGameModeControllerCity::InitScene() {
-    services->Resolve<CLandForSaleManager>().Init();
-    services->Resolve<CFactoryNameTagManager>().Init(*this);
-    services->Resolve<CIndustrialZoneController>().Init();
-    services->Resolve<CCityVehicleBuildingManager>().Init();
-    services->Resolve<CCityBuildingManager>().Init();
-    services->Resolve<CBuildingBuilder>().Init();
-    services->Resolve<CRoadBuilder>().Init();
-    services->Resolve<CCityFogController>().Init();
-    services->Resolve<CCityTradeCenterController>().Init();
-    services->Resolve<CPromoCityBuildingManager>().Init();
-    services->Resolve<CCityCargoTerminalController>().Init();
-    auto& wasteSpawner = services->Resolve<CWasteSpawnerControllerSceneCity>();
-    wasteSpawner.Init();
-    wasteSpawner.AddPositions(services->Resolve<CWasteDumpPositionsManager>().Positions);
+    landForSale->Init();
+    factoryNameTags->Init(*this);
+    industrialZone->Init();
+    hubs->Init();
+    BuildingManager->Init();
+    buildingBuilder->Init();
+    roadBuilder->Init();
+    fog->Init();
+    tradeCenter->Init();
+    promotion->Init();
+    cargoTerminal->Init();
+    wasteSpawner->Init();
+    wasteSpawner->AddPositions(wastePositions->Positions);
 
     AddCityPools(PoolHolder, Object());
-    services->Resolve<CRoadBuilder>().BuildRoadsServer();
-    StartRoutine(services->Resolve<CBuildingBuilder>().BuildBuildingsServer());
+    roadBuilder->BuildRoadsServer();
+    StartRoutine(buildingBuilder->BuildBuildingsServer());
 }
 
 void CGameModeControllerCity::SetNameTagsEnabled(bool enabled) {
@@ -78,12 +91,12 @@ void CGameModeControllerCity::SetNameTagsEnabled(bool enabled) {
     if (!IsActive()) {
         return;
     }
-    apply(services->Resolve<CCityBuildingManager>());
-    apply(services->Resolve<CFactoryNameTagManager>());
-    apply(services->Resolve<CCityVehicleBuildingManager>());
-    apply(services->Resolve<CWasteDumpNameTagManagerCity>());
-    services->Resolve<CHyperloopController>().UpdateNameTag(enabled);
-    services->Resolve<CLiveEventBuildingMediator>().UpdateNameTag(enabled);
+    apply(*BuildingManager);
+    apply(*factoryNameTags);
+    apply(*hubs);
+    apply(*wasteNameTags);
+    hyperloop->UpdateNameTag(enabled);
+    eventBuilding->UpdateNameTag(enabled);
 }
 
 void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
@@ -91,9 +104,9 @@ void CGameModeControllerCity::OnGameModeEnabled(const GameModeDataPtr& data) {
     CameraMovement->SetContinentData(*continentData);
     CameraMovement->OnGameModeEnabled(data ? data->CameraWorldPosition : std::nullopt);
 
-    services->Resolve<CCityBuildingManager>().OnCityGameModeEnabled();
-    services->Resolve<CFactoryNameTagManager>().OnCityGameModeEnabled();
-    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeEnabled();
+    BuildingManager->OnCityGameModeEnabled();
+    factoryNameTags->OnCityGameModeEnabled();
+    hubs->OnCityGameModeEnabled();
 
     if (const auto* cityData = dynamic_cast<const CGameModeDataCity*>(data.get())) {
         HandleModeData(*cityData);
@@ -118,7 +131,7 @@ void CGameModeControllerCity::HandleModeData(const CGameModeDataCity& data) {
 
 void CGameModeControllerCity::MoveCameraToFactory(EMaterialId material) {
     const EFactoryBuildingId factory = CConfigStatic::Factories().GetFactoryThatCanMake(material);
-    CameraMovement->SetCameraWorldPosition(services->Resolve<CIndustrialZoneController>().GetFactoryPosition(factory));
+    CameraMovement->SetCameraWorldPosition(industrialZone->GetFactoryPosition(factory));
 }
 
 void CGameModeControllerCity::StartAmbient() {
@@ -144,9 +157,9 @@ void CGameModeControllerCity::OnGameModeDisabled() {
         ambient->StopPlaying();
     }
 
-    services->Resolve<CFactoryNameTagManager>().OnCityGameModeDisabled();
-    services->Resolve<CCityVehicleBuildingManager>().OnCityGameModeDisabled();
-    services->Resolve<CCityBuildingManager>().OnCityGameModeDisabled();
+    factoryNameTags->OnCityGameModeDisabled();
+    hubs->OnCityGameModeDisabled();
+    BuildingManager->OnCityGameModeDisabled();
 
     CameraMovement->OnGameModeDisabled();
 }

@@ -5,12 +5,27 @@
 
 namespace tramvik {
 
-class CUiNameTagManagerCity;
+class CBuildingBuilder;
 class CCameraController;
 class CCityBuildingManager;
+class CCityCargoTerminalController;
+class CCityFogController;
+class CCityTradeCenterController;
+class CCityVehicleBuildingManager;
+class CFactoryNameTagManager;
+class CHyperloopController;
+class CIndustrialZoneController;
+class CLandForSaleManager;
+class CLiveEventBuildingMediator;
 class CMenuManagerCity;
 class CMovement;
 class CMovementContinentData;
+class CPromoCityBuildingManager;
+class CRoadBuilder;
+class CUiNameTagManagerCity;
+class CWasteDumpNameTagManagerCity;
+class CWasteDumpPositionsManager;
+class CWasteSpawnerControllerSceneCity;
 class Container;
 class IAudioSourceHandler;
 
@@ -39,9 +54,23 @@ private:
     void MoveCameraToFactory(EMaterialId material);
     void StartAmbient();
 
-    Ref<Container> services;
     Ref<CCameraController> cameraController;
     Ref<CMovementContinentData> continentData;
+    Ref<CLandForSaleManager> landForSale;
+    Ref<CFactoryNameTagManager> factoryNameTags;
+    Ref<CIndustrialZoneController> industrialZone;
+    Ref<CCityVehicleBuildingManager> hubs;
+    Ref<CBuildingBuilder> buildingBuilder;
+    Ref<CRoadBuilder> roadBuilder;
+    Ref<CCityFogController> fog;
+    Ref<CCityTradeCenterController> tradeCenter;
+    Ref<CPromoCityBuildingManager> promotion;
+    Ref<CCityCargoTerminalController> cargoTerminal;
+    Ref<CWasteSpawnerControllerSceneCity> wasteSpawner;
+    Ref<CWasteDumpPositionsManager> wastePositions;
+    Ref<CWasteDumpNameTagManagerCity> wasteNameTags;
+    Ref<CHyperloopController> hyperloop;
+    Ref<CLiveEventBuildingMediator> eventBuilding;
     Ref<IAudioSourceHandler> cityAmbient;
 };
 

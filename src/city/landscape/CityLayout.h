@@ -15,8 +15,7 @@ struct SFixedRoad {
     float width;
 };
 
-/// The top of every road's asphalt, and of the rails.
-constexpr float RoadHeight = 0.03f;
+/// The top of the rails.
 constexpr float RailHeight = 0.14f;
 constexpr float SeaLevel = -0.25f;
 /// How far the landscape reaches. The camera never sees that far, so vehicles may come and go there.

@@ -97,6 +97,37 @@ MeshPtr BuildPassingScenery(ESceneId scene) {
     return mesh.Build();
 }
 
+void AddWake(GameObject& root) {
+    MeshBuilder wake;
+    wake.Mirrored([&] {
+        // Layers that add up towards the hull.
+        for (const float reach : {1.0f, 0.7f, 0.45f, 0.25f}) {
+            wake.Face({{0, 0.01f, 5.2f},
+                       {1.6f + reach, 0.01f, 1},
+                       {1.5f + 5 * reach, 0.01f, -26 * reach},
+                       {0, 0.01f, -20 * reach}},
+                      palette::Snow.WithAlpha(0.18f));
+        }
+    });
+    cityLooks::AddFlat(root, "Wake", wake.Build(), cityLooks::Overlay());
+}
+
+/// Stretches of it pass for ever, so the vehicle seems to drive.
+void AddPassingScenery(GameObject& root, ESceneId scene) {
+    GameObject& passing = root.CreateChild("Scenery");
+    const MeshPtr stretch = BuildPassingScenery(scene);
+    for (int i = 0; i < SceneryRepeats; ++i) {
+        cityLooks::AddFlat(passing, "Stretch", stretch)
+            .GetTransform()
+            .SetLocalPosition({0, 0, SceneryPeriod * static_cast<float>(i - SceneryRepeats / 2)});
+    }
+    passing.Add<ClipPlayer>()
+        .Add(AnimationClip("Pass")
+                 .Position("", Axes::Z, {{0, 0}, {SceneryPeriod / ScenerySpeed, -SceneryPeriod, Ease::Linear}})
+                 .Loop())
+        .SetPlaysAutomatically();
+}
+
 } // namespace
 
 CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESceneId scene) {
@@ -120,32 +151,9 @@ CVehicleLiveModelManager& CVehicleLiveModelManager::Build(GameObject& root, ESce
     cityLooks::AddFlat(root, "Ground", ground.Build());
 
     if (scene == ESceneId::VehicleLiveSea) {
-        MeshBuilder wake;
-        wake.Mirrored([&] {
-            // Layers that add up towards the hull.
-            for (const float reach : {1.0f, 0.7f, 0.45f, 0.25f}) {
-                wake.Face({{0, 0.01f, 5.2f},
-                           {1.6f + reach, 0.01f, 1},
-                           {1.5f + 5 * reach, 0.01f, -26 * reach},
-                           {0, 0.01f, -20 * reach}},
-                          palette::Snow.WithAlpha(0.18f));
-            }
-        });
-        cityLooks::AddFlat(root, "Wake", wake.Build(), cityLooks::Overlay());
+        AddWake(root);
     }
-
-    GameObject& passing = root.CreateChild("Scenery");
-    const MeshPtr stretch = BuildPassingScenery(scene);
-    for (int i = 0; i < SceneryRepeats; ++i) {
-        cityLooks::AddFlat(passing, "Stretch", stretch)
-            .GetTransform()
-            .SetLocalPosition({0, 0, SceneryPeriod * static_cast<float>(i - SceneryRepeats / 2)});
-    }
-    passing.Add<ClipPlayer>()
-        .Add(AnimationClip("Pass")
-                 .Position("", Axes::Z, {{0, 0}, {SceneryPeriod / ScenerySpeed, -SceneryPeriod, Ease::Linear}})
-                 .Loop())
-        .SetPlaysAutomatically();
+    AddPassingScenery(root, scene);
     return root.Add<CVehicleLiveModelManager>();
 }
 

@@ -66,41 +66,52 @@ void CCrateOpeningManager::Dispose() {
 }
 
 void CCrateOpeningManager::OnGameModeEnabled(Data data) {
-    // Ten crates left unclaimed come first: the server sells no more while they wait.
-    if (const auto& unclaimed = CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward) {
-        data = std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(*unclaimed));
-    }
-    // So does a reward that the player walked away from: the server hands over no other before it.
-    if (const auto left = std::exchange(QueuedReward, nullptr);
-        left && !left->IsConfirmed && !data->MultiSpinReward && !data->PlayerQueuedReward) {
-        data = std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(left),
-                                                           crateOpeningData->Region, Action<ERegion>());
-    }
-    VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
-    if (data->VariableRegion) {
-        data->ChangeRegion(VariableRegion);
-    }
-    if (data->Region == ERegion::None) {
-        data->ChangeRegion(PlayerDataFacade->Progress->HighestUnlockedRegion());
-    }
-    RefreshDressing(*data);
+    crateOpeningData = WhatComesFirst(std::move(data));
+    ChooseRegion(*crateOpeningData);
+    RefreshDressing(*crateOpeningData);
     IsTutorial = PlayerDataFacade->Progress->TutorialState() < ETutorialState::TrainClaimed;
-    crateOpeningData = data;
-    MultiSpinReward = data->MultiSpinReward;
+    MultiSpinReward = crateOpeningData->MultiSpinReward;
     isMultiSpin = MultiSpinReward != nullptr;
     isSpeedUp = false;
 
-    ActivateWheel(data->Type);
-    if (!activeWheel) {
-        return;
+    ActivateWheel(crateOpeningData->Type);
+    if (activeWheel) {
+        StartWheel();
     }
-    activeWheel->InitData(data);
+}
+
+CCrateOpeningManager::Data CCrateOpeningManager::WhatComesFirst(Data wanted) {
+    // Ten crates left unclaimed come first: the server sells no more while they wait.
+    if (const auto& unclaimed = CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward) {
+        wanted = std::make_shared<CGameModeDataCrateOpening>(std::make_shared<CPlayerMultiSpinReward>(*unclaimed));
+    }
+    // So does a reward that the player walked away from: the server hands over no other before it.
+    if (const auto left = std::exchange(QueuedReward, nullptr);
+        left && !left->IsConfirmed && !wanted->MultiSpinReward && !wanted->PlayerQueuedReward) {
+        return std::make_shared<CGameModeDataCrateOpening>(Nullable<CPlayerQueuedReward>(left),
+                                                           crateOpeningData->Region, Action<ERegion>());
+    }
+    return wanted;
+}
+
+void CCrateOpeningManager::ChooseRegion(CGameModeDataCrateOpening& data) {
+    VariableRegion = PlayerDataFacade->Progress->CrateOpeningRegion();
+    if (data.VariableRegion) {
+        data.ChangeRegion(VariableRegion);
+    }
+    if (data.Region == ERegion::None) {
+        data.ChangeRegion(PlayerDataFacade->Progress->HighestUnlockedRegion());
+    }
+}
+
+void CCrateOpeningManager::StartWheel() {
+    activeWheel->InitData(crateOpeningData);
     if (isMultiSpin) {
         activeWheel->PrepareWheel();
         activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
-    } else if (data->PlayerQueuedReward) {
-        ShowQueuedReward(data->PlayerQueuedReward);
-    } else if (data->VehicleId != EVehicleId::None) {
+    } else if (crateOpeningData->PlayerQueuedReward) {
+        ShowQueuedReward(crateOpeningData->PlayerQueuedReward);
+    } else if (crateOpeningData->VehicleId != EVehicleId::None) {
         activeWheel->ChangeState(ECrateOpeningState::Transition);
     } else {
         ShowWheel();

@@ -90,6 +90,11 @@ public:
     CEvent<ECrateOpeningState> OnStateChanged;
 
 private:
+    /// What the player asked for, unless a reward waits from before.
+    Data WhatComesFirst(Data wanted);
+    /// Settles the region of whatever has none of its own.
+    void ChooseRegion(CGameModeDataCrateOpening& data);
+    void StartWheel();
     void RefreshDressing(const CGameModeDataCrateOpening& data);
     void ActivateWheel(ECrateOpeningType type);
     void ShowWheel();

@@ -69,6 +69,7 @@ void CMenuTradeCenterShopCard::PoolInit() {
     adButton->Init(EAdType::TradeCenter, ERewardedVideoSource::TradeCenter,
                    Bind(this, [this] { OnConfirm(offerOfVideo, false); }));
     adButton->SetOnClickCallback(Bind(this, &CMenuTradeCenterShopCard::BlockNonAdPurchaseClick), false);
+    overlay->OnFadeOut.AddListener(Bind(this, [this] { data.MenuTradeCenter->SetShopMarker(); }));
 }
 
 void CMenuTradeCenterShopCard::Enable() {
@@ -91,8 +92,7 @@ void CMenuTradeCenterShopCard::Repaint(CTradeCenterShopData shopData, int index)
 void CMenuTradeCenterShopCard::RepaintOffer() {
     activeOffer = data.GetActiveOffer();
     Object().SetName(activeOffer->AnalyticsId);
-    overlay->Init(activeOffer->Guid, activeOffer->AnalyticsId,
-                  Bind(data.MenuTradeCenter.Get(), &CMenuTradeCenter::SetShopMarker));
+    overlay->Init(activeOffer->Guid, activeOffer->AnalyticsId);
     purchasedGraphics->SetActive(!activeOffer->CanPurchase());
     remainingCount->SetText(Tr("Generic.AvailableCount", activeOffer->RemainingPurchaseCount()));
     bestDealGraphics->SetActive(activeOffer->Tag == ETradeCenterItemTag::BestDeal);

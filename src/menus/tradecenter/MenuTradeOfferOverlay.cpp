@@ -1,14 +1,8 @@
 #include "menus/tradecenter/MenuTradeOfferOverlay.h"
 
-#include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/logistics/ConfigStaticTradeCenter.h"
-#include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"
-#include "platform/canvas/CanvasGroup.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/tween/Tweens.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -16,85 +10,28 @@
 #include "protocol/logistics/TradeCenterHits.h"
 #include "services/analytics/Analytics.h"
 #include "services/analytics/AnalyticsEnums.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-
-#include <optional>
 
 namespace tramvik {
 
-void CMenuTradeOfferOverlay::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
-                                       CMainMenu& menu) {
-    facade = managers;
-    modifiedDataHandler = handler;
-    mainMenu = menu;
-}
-
-void CMenuTradeOfferOverlay::Init(std::string offerGuid, std::string offerAnalyticsId, Action<> hidden) {
-    dynamicOfferGuid = std::move(offerGuid);
+void CMenuTradeOfferOverlay::Init(std::string guid, std::string offerAnalyticsId) {
     analyticsId = std::move(offerAnalyticsId);
-    onHidden = std::move(hidden);
-    Refresh();
+    COfferOverlayBase::Init(std::move(guid));
 }
 
-void CMenuTradeOfferOverlay::SetActive(bool state) {
-    isActive = state;
-    fadeOutTween.Kill();
-    Refresh();
+bool CMenuTradeOfferOverlay::IsAvailable() const {
+    return facade->TradeCenter->IsUnseenSpecialOffer(analyticsId, offerGuid);
 }
 
-bool CMenuTradeOfferOverlay::IsView() const {
-    return canvasGroup->Alpha() > 0;
+SCurrency CMenuTradeOfferOverlay::Gift() const {
+    return CConfigStatic::TradeCenter().SeenCurrencyReward;
 }
 
-bool CMenuTradeOfferOverlay::CanShow() const {
-    return facade->TradeCenter->IsUnseenSpecialOffer(analyticsId, dynamicOfferGuid);
-}
-
-void CMenuTradeOfferOverlay::Refresh() {
-    if (fadeOutTween.IsActive()) {
-        return;
-    }
-    const bool isShown = CanShow();
-    canvasGroup->SetShown(isShown);
-    obscuredCG->SetShown(!isShown);
-    RunTextPulseTween(isActive && isShown);
-    marker.Set(*mainMenu->MarkerManager, Bind(this, [this] { return isActive && CanShow() ? 1 : 0; }),
-               EUiMarkerType::Critical, EUiMarkerTextType::ExclamationMark);
-}
-
-void CMenuTradeOfferOverlay::RunTextPulseTween(bool on) {
-    if (!on) {
-        textPulse.Kill();
-        textTransform->SetLocalScale(1);
-    } else if (!textPulse.IsActive()) {
-        const auto punch = [this] { return tweens::PunchScale(*textTransform, {0.1f, 0.1f, 0}, 0.5f, 0, 0); };
-        textPulse = tweens::Sequence(*this).Append(punch()).Append(punch()).AppendInterval(1).SetLoops(Tween::Forever);
-    }
-}
-
-void CMenuTradeOfferOverlay::OnPointerUp(PointerEvent& event) {
-    if (const std::optional<Vec2> point = GetRectTransform().ScreenToLocal(event.position)) {
-        particleStart->SetLocalPosition(Vec3(*point, 0));
-    }
-}
-
-void CMenuTradeOfferOverlay::OnButtonClick() {
-    PlaySound(EAudioSound::ClaimChallenges);
-    facade->Currency->AddCurrencyAmount(CConfigStatic::TradeCenter().SeenCurrencyReward, particleStart.Get());
-    facade->TradeCenter->SetSpecialOfferSeen(dynamicOfferGuid);
-    CAnalytics::ShowOfferTradeCenter(analyticsId, dynamicOfferGuid, ETradeOfferTabId::Shop, false);
-    facade->Progress->SetAllClearedSpecialOffers(facade->Progress->AllClearedSpecialOffers() + 1);
-    CServerHitsExtensions::SendHit(CHitTraderOfferSeenRequest(CHitTradeOfferSeenRecord{dynamicOfferGuid}),
+bool CMenuTradeOfferOverlay::Reveal() {
+    facade->TradeCenter->SetSpecialOfferSeen(offerGuid);
+    CAnalytics::ShowOfferTradeCenter(analyticsId, offerGuid, ETradeOfferTabId::Shop, false);
+    CServerHitsExtensions::SendHit(CHitTraderOfferSeenRequest(CHitTradeOfferSeenRecord{offerGuid}),
                                    Bind(this, &CMenuTradeOfferOverlay::OnServerResponse));
-    onHidden();
-    FadeOut();
-}
-
-void CMenuTradeOfferOverlay::FadeOut() {
-    canvasGroup->SetInteractable(false);
-    canvasGroup->SetBlocksRaycasts(false);
-    obscuredCG->SetShown(true);
-    fadeOutTween = tweens::Fade(*canvasGroup, 0, 0.2f).OnComplete(Bind(this, &CMenuTradeOfferOverlay::Refresh));
+    return true;
 }
 
 void CMenuTradeOfferOverlay::OnServerResponse(CHitTraderOfferSeenResponse& response) {

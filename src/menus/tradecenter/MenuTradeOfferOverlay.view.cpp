@@ -3,9 +3,6 @@
 #include "art/kit/Kit.h"
 #include "art/kit/Rays.h"
 #include "platform/canvas/CanvasGroup.h"
-#include "platform/canvas/RectTransform.h"
-#include "platform/canvas/controls/Button.h"
-#include "platform/scene/GameObject.h"
 
 namespace tramvik {
 
@@ -17,17 +14,13 @@ CMenuTradeOfferOverlay& CMenuTradeOfferOverlay::Build(GameObject& root, CanvasGr
                  .bottom = theme::Special,
                  .borderWidth = 5,
                  .borderColor = theme::Sand});
-    cover.Tappable().Get<Button>().OnClick.AddListener(Bind(&overlay, &CMenuTradeOfferOverlay::OnButtonClick));
-    overlay.canvasGroup = cover.Add<CanvasGroup>();
     overlay.obscuredCG = obscured;
-    overlay.marker = CUiMarkerWrapper(cover);
 
     const auto gift = cover.Box("Gift").Size(200, 200).At(anchor::Top, {0, -theme::GapSmall});
     kit::Rays(gift, 200, theme::Sand);
     gift.Icon("Icon", 116, "🎁").At(anchor::Center);
-    overlay.textTransform =
-        cover.Label("Text", theme::ButtonText, "TradeCenterMenu.TapToReveal").At(anchor::Center, {0, -92});
-    overlay.particleStart = cover.Box("Touch").Size(0, 0).At(anchor::Center);
+    overlay.UseCover(
+        cover, cover.Label("Text", theme::ButtonText, "TradeCenterMenu.TapToReveal").At(anchor::Center, {0, -92}));
     return overlay;
 }
 

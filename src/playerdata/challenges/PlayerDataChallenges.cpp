@@ -59,4 +59,13 @@ ItemList<CChallengeData> CPlayerDataChallenges::Update(const std::vector<CChalle
     return added;
 }
 
+void CPlayerDataChallenges::ConfirmProgress(EChallengeId id) {
+    for (const auto& [guid, challenge] : ActiveChallenges.Collection) {
+        CDataInt& points = challenge->ProgressPoints;
+        if (challenge->Id == id && points.ServerValue < points.LocalValue) {
+            ++points.ServerValue;
+        }
+    }
+}
+
 } // namespace tramvik

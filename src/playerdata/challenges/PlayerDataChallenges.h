@@ -55,6 +55,9 @@ public:
     void SyncNewData(const CChallengesDto& dto);
     /// Gives the challenges that it added. One that was completed since the connect does not come back.
     ItemList<CChallengeData> Update(const std::vector<CChallengeDto>& modified, EPlayerDataType dataType);
+    /// For an answer that says nothing of the challenges: the server has counted one point, which the client already
+    /// has.
+    void ConfirmProgress(EChallengeId id);
     void AddCompletedChallenge(const std::string& guid) { completedChallengesInCurrentSession.Add(guid); }
     void RemoveChallenge(const std::string& guid) { ActiveChallenges.Collection.Remove(guid); }
 

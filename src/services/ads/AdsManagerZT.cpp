@@ -20,20 +20,6 @@ namespace tramvik {
 
 namespace {
 
-/// The server has counted the ad, but its answer is empty, and no request for a reward need follow.
-void ConfirmWatchedAd() {
-    const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal();
-    if (!playerData) {
-        return;
-    }
-    for (const auto& [guid, challenge] : playerData->Challenges->ActiveChallenges.Collection) {
-        CDataInt& points = challenge->ProgressPoints;
-        if (challenge->Id == EChallengeId::WatchAd && points.ServerValue < points.LocalValue) {
-            ++points.ServerValue;
-        }
-    }
-}
-
 struct SAdFailureKeys {
     std::string_view tooltip;
     std::string_view analytics;
@@ -112,7 +98,11 @@ void CAdsManagerZT::OnFinished(const SAdFinishData& data) {
 
 void CAdsManagerZT::ReportWatched(const SAdFinishData& data, ERewardedVideoSource source) {
     CAnalytics::FinishRewardedVideo(source);
-    CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue), Unowned([] { ConfirmWatchedAd(); }));
+    CServerHitsExtensions::SendHit(CHitAdSeenRequest(data.Result.Revenue), Unowned([] {
+                                       if (const auto& playerData = CBaseGame::Instance().GetPlayerDataInternal()) {
+                                           playerData->Challenges->ConfirmProgress(EChallengeId::WatchAd);
+                                       }
+                                   }));
     CBaseGame::Instance().Facebook->LogAdImpressionEvent(data);
 }
 

@@ -80,6 +80,9 @@ public:
     const float scale;
 
 private:
+    /// Those that accept the type.
+    std::vector<const STrafficPlace*> PlacesFromWestToEast(ERegion region, ETrafficVehicleType type) const;
+
     CTrafficWorld& world;
     GameObject& curves;
 };

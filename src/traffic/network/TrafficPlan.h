@@ -19,7 +19,6 @@ struct STrafficWay {
     /// Full widths, at a traffic scale of 1.
     static constexpr float RoadWidth = 5;
     static constexpr float RailWidth = 5;
-    static constexpr float WaterWidth = 16;
     /// From the middle of a road or a railway to that of a lane; and between a track's rails.
     static constexpr float LaneOffset = 1.15f;
     static constexpr float Gauge = 0.9f;

@@ -98,7 +98,6 @@ public:
 
     static constexpr float ColumnWidth = 34;
     static constexpr Vec2 PlotSize{28, 22};
-    static constexpr Vec2 AirfieldSize{64, 20};
     static constexpr float WaterLevel = -1;
 
     /// Corridors and links are kept free for roads and tracks. A corridor runs from the first link to `Length`.

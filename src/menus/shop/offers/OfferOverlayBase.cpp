@@ -65,15 +65,18 @@ void COfferOverlayBase::OnButtonClick() {
     if (!IsAvailable()) {
         return;
     }
-    CPlayerDataProgressManager& progress = *facade->Progress;
-    const int cleared = progress.AllClearedSpecialOffers();
     PlaySound(EAudioSound::ClaimChallenges);
-    facade->Currency->AddCurrencyAmount(
-        CConfigStaticStoreSortiment::GetSpecialOfferViewReward(cleared, progress.LastSeenLevel()), particleStart.Get());
+    facade->Currency->AddCurrencyAmount(Gift(), particleStart.Get());
     if (Reveal()) {
-        progress.SetAllClearedSpecialOffers(cleared + 1);
+        facade->Progress->SetAllClearedSpecialOffers(facade->Progress->AllClearedSpecialOffers() + 1);
         FadeOut();
     }
+}
+
+SCurrency COfferOverlayBase::Gift() const {
+    const CPlayerDataProgressManager& progress = *facade->Progress;
+    return CConfigStaticStoreSortiment::GetSpecialOfferViewReward(progress.AllClearedSpecialOffers(),
+                                                                  progress.LastSeenLevel());
 }
 
 void COfferOverlayBase::FadeOut() {

@@ -6,6 +6,7 @@
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/scene/Injection.h"
 #include "platform/tween/Tween.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
@@ -14,6 +15,11 @@ class CMainMenu;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CanvasGroup;
+class RectTransform;
+
+namespace kit {
+class Node;
+} // namespace kit
 
 /// The cover of an offer that has not been looked at. A tap lifts it, for a small gift.
 class COfferOverlayBase : public UiComponent, public InjectedBase<COfferOverlayBase>, public IPointerUpHandler {
@@ -35,8 +41,14 @@ public:
     CEvent<> OnFadeOut;
 
 protected:
-    /// For views: fills the parent.
+    // For views.
+    /// Fills the parent.
     void BuildCover(const kit::Words& title, const kit::Words& text);
+    /// For a look of its own: `cover` takes the taps, and `text` pulses.
+    void UseCover(const kit::Node& cover, Ref<RectTransform> text);
+
+    /// What the player gets for looking.
+    virtual SCurrency Gift() const;
     /// Marks the offer as seen, here and on the server. False when that cannot be done.
     virtual bool Reveal() = 0;
 

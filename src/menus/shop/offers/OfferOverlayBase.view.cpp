@@ -10,15 +10,18 @@ namespace tramvik {
 void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& text) {
     const auto cover = kit::Node(Object()).Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
     cover.Paint({.corners = theme::CardCorner, .top = theme::Lighter(theme::Special, 0.25f), .bottom = theme::Special});
-    cover.Tappable().Get<Button>().OnClick.AddListener(Bind(this, &COfferOverlayBase::OnButtonClick));
-    canvasGroup = cover.Add<CanvasGroup>();
-    marker.Holder = cover;
-
     kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, {0, 64});
     // The words stand under the gift, since a hint arrow comes from above.
     cover.Icon("Gift", 200, "🎁");
     cover.Label("Title", theme::OnColor(theme::Heading), title);
-    textTransform = cover.Label("Text", theme::OnColor(theme::Strong), text);
+    UseCover(cover, cover.Label("Text", theme::OnColor(theme::Strong), text));
+}
+
+void COfferOverlayBase::UseCover(const kit::Node& cover, Ref<RectTransform> text) {
+    cover.Tappable().Get<Button>().OnClick.AddListener(Bind(this, &COfferOverlayBase::OnButtonClick));
+    canvasGroup = cover.Add<CanvasGroup>();
+    marker.Holder = cover;
+    textTransform = std::move(text);
     particleStart = cover.Box("ParticleStart").Size(0, 0).At(anchor::Center);
 }
 
