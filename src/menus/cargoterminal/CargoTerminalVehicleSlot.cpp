@@ -13,6 +13,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
+#include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/CargoTerminalSlotDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"

@@ -2,6 +2,7 @@
 
 #include <cstdint>
 #include <functional>
+#include <span>
 #include <string_view>
 #include <type_traits>
 
@@ -12,8 +13,9 @@ class Digest {
 public:
     template <class T> void Add(const T& value) {
         static_assert(std::is_trivially_destructible_v<T>);
-        const std::string_view bytes(reinterpret_cast<const char*>(&value), sizeof(T));
-        sum = (sum ^ std::hash<std::string_view>()(bytes)) * 0x9E3779B97F4A7C15u;
+        const auto bytes = std::as_bytes(std::span(&value, 1));
+        const std::string_view text(reinterpret_cast<const char*>(bytes.data()), bytes.size());
+        sum = (sum ^ std::hash<std::string_view>()(text)) * 0x9E3779B97F4A7C15u;
         sum ^= sum >> 32;
     }
 

@@ -19,6 +19,7 @@
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
+#include "protocol/values/ServerData.h"
 #include "sandbox/progress/Levels.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
@@ -143,26 +144,32 @@ std::string WhatMapLacks(const Journey& game) {
 
 } // namespace
 
+void Monkey::Act() {
+    if (Application::IsQuitRequested()) {
+        return Restart();
+    }
+    if (steps == 0 && random.Next(2) == 0) {
+        return RestartRicher();
+    }
+    if (habits.isThrifty && IsStandInShowing()) {
+        return GoBack();
+    }
+    if (Input::IsTextEntryActive() && random.Next(2) == 0) {
+        return Type();
+    }
+    const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
+    if (isBored && random.Next(3) == 0) {
+        return GoBack();
+    }
+    MakeAnyMove();
+}
+
 void Monkey::Step() {
     game.AwaitOutside();
     Imprint(Format("{0} {1}", SharedRandom::Bits(), DeviceClock::UtcNow().UnixSeconds()));
     // A mended effect that draws one number more must not change every later step of the replay.
     SharedRandom::Seed(random.Next(1 << 30));
-    if (Application::IsQuitRequested()) {
-        Restart();
-    } else if (steps == 0 && random.Next(2) == 0) {
-        RestartRicher();
-    } else if (habits.isThrifty && IsStandInShowing()) {
-        GoBack();
-    } else if (Input::IsTextEntryActive() && random.Next(2) == 0) {
-        Type();
-    } else if (const bool isBored =
-                   stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
-               isBored && random.Next(3) == 0) {
-        GoBack();
-    } else {
-        MakeAnyMove();
-    }
+    Act();
     if (Application::IsQuitRequested()) {
         return;
     }

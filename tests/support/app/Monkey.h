@@ -54,6 +54,7 @@ private:
         std::string leadsTo;
     };
 
+    void Act();
     void MakeAnyMove();
     void TapSomething();
     void TapControl();
