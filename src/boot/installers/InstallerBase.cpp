@@ -179,56 +179,33 @@ void CInstallerBase::BindSceneServices() {
     Place<CCameraEffectController>("CameraEffects");
     Place<CUiIntroScreen>(canvasOrder::Cinematic, "Intro");
     Place<CPulseController>("PulseController");
-
     Place<CUiToastManager>(canvasOrder::Toasts, "Toasts");
-
     Place<CUiFloatingTextManager>(canvasOrder::NameTags, "FloatingTexts");
-
     Place<CSpecialPacksTrigger>("SpecialPacksTrigger");
-
     Place<CWelcomeRewardsTrigger>("WelcomeRewardsTrigger");
-
     Place<CRateUsTrigger>("RateUsTrigger");
-
     Place<CSaveProgressTrigger>("SaveProgressTrigger");
-
     Place<CWeekendMiniEventTrigger>("WeekendTrigger");
-
     Place<CGoToController>("GoToController");
-
     Place<CWasteSpawnerControllerMain>("Waste");
-
     Place<CPlayerActivityChecker>("ActivityChecker");
-
     Place<CTrafficManager>("Traffic");
-
     Place<CTutorialTextTooltipsPoolForDispatchersButton>("DispatchersButtonTooltips");
-
     Place<CUiNameTagManagerGlobal>("NameTags");
-
     Place<CNativeRateUsTrigger>("NativeRateUsTrigger");
-
     Place<CNotificationsPermitTrigger>("NotificationsPermitTrigger");
-
     Place<CAccountMigration>(canvasOrder::InputBlocker, "AccountMigration");
-
     Place<CPlayerDataTimer>("PlayerDataTimer");
     Place<CTextValidationTramvik>("TextValidation");
     Place<CHintArrowController>("HintArrows");
     Place<CFogController>("Fog");
     BindPart<CMenuUnderlay>();
-
     BindPart<CCurrenciesSidebar>();
-
     Place<CTutorialControllerLeagues>("LeagueTutorial");
-
     Place<CUiCameraEffectNarrowScreen>(canvasOrder::Cinematic, "Letterbox");
     Place<CNetworkReachability>("NetworkReachability");
-
     Place<CTutorialControllerLiveEvent>("LiveEventTutorial");
-
     Place<CTutorialControllerStandaloneMiniGame>("MiniGameTutorial");
-
     Build<CNetworkStatusGraphics>(CanvasAt(canvasOrder::Cinematic), "NetworkStatus");
     Build<CIntroAmbientSound>(Object(), "IntroAmbient");
     Build<CScreenAnalytics>(Object(), "ScreenAnalytics");

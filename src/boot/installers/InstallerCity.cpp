@@ -51,71 +51,43 @@ void CInstallerCity::BindAll() {
     landscape.SetUpCamera(Place<CMovementContinentData>("CameraLimits"));
 
     Place<CCityGrid>("Grid");
-
     Place<CCityBuildingBatcher>("Batcher");
-
     Place<CLandForSaleManager>("LandForSale");
 
     auto& builder = Object().CreateChild("BuildingBuilder").Add<CBuildingBuilder>();
     Bindings().BindInstance(builder).AddParts();
-
     Place<CCityCollisionDetection>("Taps");
-
     Place<CCityBuildingManager>("CityBuildings");
-
     Place<CFactoryNameTagManager>("FactoryNameTags");
-
     Place<CUiNameTagManagerCity>(canvasOrder::NameTags, "NameTags");
-
     Place<CIndustrialZoneController>("IndustrialZone");
-
     Place<CCityVehicleBuildingManager>("Hubs");
-
     Place<CMovement>("CameraMovement", EGameMode::City).localSpacePosition = {-27, 34, -27};
-
     Place<CUiBuildingHammer>(canvasOrder::NameTags, "BuildingHammer");
-
     Place<CCityRoadManager>("RoadManager");
-
     Place<CRoadBuilder>("RoadBuilder");
-
     Place<CWasteDumpNameTagManagerCity>("WasteNameTags");
     Place<CWasteSpawnerControllerSceneCity>("WasteSpawner");
     landscape.AddWasteMarkers(Place<CWasteDumpPositionsManager>("WasteMarkers"));
 
     BindPart<CBuildingRangeManager>();
-
     Place<CCityFogController>("TownFog");
-
     Place<CTutorialControllerCity>("Tutorial");
-
     Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::City);
-
     Place<CTutorialControllerTransportPass>("PassTutorial", EGameMode::City);
-
     Place<CTutorialControllerCityBuildingCity>("BuildingTutorial");
-
     Place<CSmartArrowHyperLoop>(canvasOrder::SmartArrows, "HyperloopArrow");
-
     Place<CHyperloopController>("HyperloopStation").GetTransform().SetPosition(cityLayout::Hyperloop);
-
     Place<CTrafficWorld>("TrafficWorld", ETrafficWorld::City);
-
     Place<CPollutionManager>("Pollution");
-
     Place<CSmartArrowCityHall>(canvasOrder::SmartArrows, "CityHallArrow");
-
     Place<CLiveEventBuildingMediator>("EventHall").GetTransform().SetPosition(cityLayout::EventBuilding);
-
     Place<CDronePortController>("DronePortSite").GetTransform().SetPosition(cityLayout::DronePort);
     Place<CCityTradeCenterController>("TradeCenterSite").GetTransform().SetPosition(cityLayout::TradeCenter);
     Place<CPromoCityBuildingManager>("Promotion").GetTransform().SetPosition(cityLayout::Promotion);
     Place<CCityCargoTerminalController>("CargoTerminalSite").GetTransform().SetPosition(cityLayout::CargoTerminal);
-
     Place<CTutorialControllerCargoTerminal>("CargoTerminalTutorial");
-
     Create<CSmartArrowsControllerCity>();
-
     Create<CInitializationLogger>("City");
 }
 

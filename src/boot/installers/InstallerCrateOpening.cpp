@@ -15,19 +15,12 @@ namespace tramvik {
 void CInstallerCrateOpening::BindAll() {
     Place<CGameModeControllerCrateOpening>("Controller");
     Place<CMenuManagerCrateOpening>("CrateMenus");
-
     Place<CUiCrateOpeningShowcase>("ShowcaseScreen");
-
     Place<CCrateOpeningManager>("Stage");
-
     Place<CCrateOpeningShowcaseManager>("Showcase");
-
     Place<CTutorialControllerCrateOpening>("Tutorial");
-
     Place<CTutorialControllerCrateOpeningRegion2Opening>("SecondRegionTutorial");
-
     Place<CCrateOpeningLiveEventGraphicsController>("EventDressing");
-
     Create<CInitializationLogger>("CrateOpening");
 }
 

@@ -54,55 +54,32 @@ void FitToWorldScale(CMovement& movement) {
 
 void CInstallerWorld::BindAll() {
     Place<CWorldContractsBatcher>("ContractsBatcher");
-
     Place<CUiNameTagManagerWorld>(canvasOrder::NameTags, "NameTags");
-
     Place<CBuildingManagerWorld>("Buildings");
-
     Place<CLightProbeManager>("LightProbes").worldLight = Build<CWorldAtmosphere>(Object(), "Sun").sun;
-
     Place<CContractsPositionsManager>("ContractPositions");
-
     Place<CMenuManagerWorld>("WorldMenus");
     Place<CGameModeControllerWorld>("Controller");
-
     Place<CJumpToWorldController>("JumpToWorld");
     BindInstance(Place<CContinentManager>("Continents").RegionManager);
-
     Place<CWorldContractNameTagManager>("ContractNameTags");
-
     Place<CDynamicPropsMovementController>("DynamicProps");
-
     FitToWorldScale(Place<CMovement>("CameraMovement", EGameMode::World));
-
     Place<CTutorialControllerWorld>("Tutorial");
-
     Place<CWorldCollisionDetection>("CollisionDetection");
-
     Place<CStoryContractsManager>("StoryContracts");
-
     Place<CWasteDumpNameTagManagerWorld>("WasteNameTags");
-
     Place<CTutorialSmartArrowWorld>(canvasOrder::SmartArrows, "TutorialArrow");
-
     Place<CTutorialControllerUpgradeVehicle>("UpgradeTutorial", EGameMode::World);
-
     Place<CTutorialControllerTransportPass>("PassTutorial", EGameMode::World);
-
     Place<CTutorialControllerCityBuildingWorld>("BuildingTutorial");
-
     Place<CTutorialControllerRegion2Opening>("SecondRegionTutorial");
-
     Place<CUiVehicleDurabilityDecreaseManager>(canvasOrder::ModeMenus + 1, "DurabilityLabels");
-
     Place<CTrafficNameTagManager>("TrafficNameTags");
-
     Place<CTutorialPlayedBeforeButtonController>("PlayedBefore");
     Place<CFirstTutorialIntro>("FirstIntro");
-
     Place<CMaterialAnimator>(canvasOrder::NameTags, "FlyingMaterials");
     Create<CInitializationLogger>("World");
-
     Place<CSmartArrowWorldContracts>(canvasOrder::SmartArrows, "StoryArrow");
     Create<CSmartArrowFacadeWorld>();
     Create<CSmartArrowWorldContractsController>();
@@ -110,20 +87,15 @@ void CInstallerWorld::BindAll() {
 
 void CInstallerContinent::BindAll() {
     Place<CContinentController>("Continent", continent);
-
     Place<CTrafficWorld>("TrafficWorld", CTrafficWorld::WorldOf(continent));
-
     CContinentController::MarkStart(Place<CMovementContinentData>("CameraLimits"), continent);
-
     Place<CWasteSpawnerControllerSceneWorld>("WasteSpawner", continent);
-
     Create<CInitializationLogger>(Format("Continent {0}", continent));
 }
 
 void CInstallerRegion::BindAll() {
     Place<CRegionController>("Region", region);
     BindPart<CRegionStoryContractsManager>();
-
     Create<CInitializationLogger>(Format("Region {0}", region));
 }
 
