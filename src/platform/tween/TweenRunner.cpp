@@ -3,7 +3,9 @@
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
 #include "platform/scene/FrameLoop.h"
+#include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 
 #include <algorithm>
 #include <cmath>
@@ -41,6 +43,15 @@ int LapAt(const TweenState& state, double position) {
 }
 
 } // namespace
+
+void tweens::RestEndless(const GameObject* part) {
+    TweenRunner::Instance().resting = part;
+}
+
+bool tweens::IsResting(const GameObject& object) {
+    const Ref<const GameObject>& resting = TweenRunner::Instance().resting;
+    return resting && object.IsWithin(*resting);
+}
 
 double TweenState::TotalDuration() const {
     return IsEndless() ? std::numeric_limits<double>::infinity() : duration * loops;
@@ -129,13 +140,18 @@ void TweenRunner::Step(float delta, float unscaledDelta) {
 void TweenRunner::Advance(TweenState& state, double seconds) {
     if (!state.target) {
         Kill(state);
-    } else if (state.isPaused) {
+    } else if (state.isPaused || Rests(state)) {
         return;
     } else if (state.position + seconds < -TweenTimeSlack) {
         state.position += seconds;
     } else {
         Move(state, state.position + seconds, Callbacks::Call);
     }
+}
+
+bool TweenRunner::Rests(const TweenState& state) const {
+    const auto* target = resting && state.IsEndless() ? dynamic_cast<const Component*>(state.target.Get()) : nullptr;
+    return target && tweens::IsResting(target->Object());
 }
 
 void TweenRunner::Complete(TweenState& state) {
@@ -297,6 +313,7 @@ void TweenRunner::Recycle(TweenState& state) {
 }
 
 void TweenRunner::Clear() {
+    resting = nullptr;
     running.clear();
     freeSlots.clear();
     std::exchange(states, {}).clear();

@@ -9,6 +9,8 @@
 
 namespace tramvik {
 
+class GameObject;
+
 /// Everything about one tween or sequence. Private to this folder.
 struct TweenState {
     enum class Phase : uint8_t { Ended, Running, Completing };
@@ -82,9 +84,13 @@ public:
     /// Forgets every tween and calls nothing.
     void Clear();
 
+    /// The part of the scene where endless tweens stand still.
+    Ref<const GameObject> resting;
+
 private:
     enum class Callbacks { Call, Skip };
 
+    bool Rests(const TweenState& state) const;
     void Advance(TweenState& state, double seconds);
     void Move(TweenState& state, double position, Callbacks callbacks);
     void MoveOwn(TweenState& state, double position, Callbacks callbacks);

@@ -10,6 +10,7 @@
 #include "engine/injection/ContainerInjector.h"
 #include "engine/menus/MenuAction.h"
 #include "platform/input/Input.h"
+#include "platform/tween/EndlessTweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -274,7 +275,10 @@ bool CMenuManagerTramvik::ShouldFreezeRenderer() {
 void CMenuManagerTramvik::UpdateFreezeRenderer() {
     const CGameModeControllerBase* controller = gameModeManager->ActiveGameModeController();
     const bool isAllowed = !controller || HasAnyFlag(GameModesWithAllowedFreezeRenderer, controller->GameMode());
-    cameraController->postProcessController->SetFreezeRenderer(isAllowed && ShouldFreezeRenderer(), isAllowed);
+    const bool freezes = isAllowed && ShouldFreezeRenderer();
+    cameraController->postProcessController->SetFreezeRenderer(freezes, isAllowed);
+    // A screen on which nothing moves is not drawn again.
+    tweens::RestEndless(freezes ? &mainMenu->ButtonsLayout->Object() : nullptr);
 }
 
 bool CMenuManagerTramvik::ShouldHideNameTags() {

@@ -14,11 +14,13 @@
 #include "engine/postprocess/PostProcessBlur.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
+#include "platform/render/Frame.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/Light.h"
 #include "platform/render/Material.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/tween/EndlessTweens.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
@@ -36,6 +38,34 @@ public:
         return menu;
     }
 };
+
+TEST(StillMenu, IsNotDrawnAgainAndTheHudMovesOnAfterwards) {
+    Journey game(JourneyOptions{.preset = ELikeABossPreset::PlayerLevel50, .screen = {.drawing = true}});
+    const GameObject& hud = game.Find("Hud");
+    game.Tap("SettingsHud");
+    game.Wait(2);
+    Display::Open({.mode = DisplayMode::Offscreen});
+    game.Wait(0.2f);
+    int changes = 0;
+    for (int i = 0; i < 40; ++i) {
+        const std::uint64_t before = frame::ScreenTexture()->Revision();
+        game.Wait(0.1f);
+        changes += frame::ScreenTexture()->Revision() != before ? 1 : 0;
+    }
+    EXPECT_LT(changes, 10) << "a countdown may change each second";
+
+    Display::Open({.mode = DisplayMode::Offscreen, .drawEveryFrame = false});
+    game.Tap("Settings/Close");
+    game.Wait(1);
+    EXPECT_FALSE(tweens::IsResting(hud));
+
+    game.Tap("SettingsHud");
+    game.Enter(EGameMode::World);
+    EXPECT_TRUE(tweens::IsResting(hud));
+    game.Tap("Settings/Close");
+    game.Wait(1);
+    EXPECT_FALSE(tweens::IsResting(hud)) << "the map's own menus answer for it now";
+}
 
 /// A few models on a floor, which the camera sees in place of the world map.
 class SceneGraphics : public testing::Test {

@@ -1,6 +1,7 @@
 #include "platform/animation/Curve.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 #include "platform/tween/Tweens.h"
 #include "support/AllocationCounter.h"
 #include "support/ExpectedErrors.h"
@@ -55,6 +56,24 @@ TEST_F(TweenTest, LoopsOfEachType) {
         EXPECT_FLOAT_EQ(X(), atEnd);
         EXPECT_EQ(log, "complete ");
     }
+}
+
+TEST_F(TweenTest, OnlyEndlessTweensWithinTheRestingPartStandStillAndThenGoOn) {
+    GameObject& other = GameObject::Create("Other");
+    Transform& inner = box.Object().CreateChild("Inner").GetTransform();
+    SlideTo(4).SetLoops(Tween::Forever);
+    tweens::LocalMoveX(other.GetTransform(), 4, 1).SetEase(Ease::Linear).SetLoops(Tween::Forever);
+    tweens::LocalMoveX(inner, 4, 1).SetEase(Ease::Linear);
+    Quarters(1);
+    tweens::RestEndless(&box.Object());
+    Quarters(2);
+    EXPECT_FLOAT_EQ(X(), 1);
+    EXPECT_FLOAT_EQ(inner.LocalPosition().x, 3);
+    EXPECT_FLOAT_EQ(other.GetTransform().LocalPosition().x, 3);
+
+    tweens::RestEndless(nullptr);
+    Quarters(1);
+    EXPECT_FLOAT_EQ(X(), 2);
 }
 
 TEST_F(TweenTest, RelativeTweensAddUp) {

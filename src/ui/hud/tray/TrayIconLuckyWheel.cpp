@@ -3,6 +3,7 @@
 #include "config/daily/ConfigStaticLuckyWheel.h"
 #include "engine/math/Math.h"
 #include "platform/scene/Time.h"
+#include "platform/tween/EndlessTweens.h"
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -50,6 +51,9 @@ void CTrayIconLuckyWheel::SetState(EWheelState newState) {
 }
 
 void CTrayIconLuckyWheel::FixedUpdate() {
+    if (tweens::IsResting(Object())) {
+        return;
+    }
     stateTime += Time::FixedDelta;
     if (state == EWheelState::Waiting) {
         if (const float angle = arrowRoot->LocalEulerAngles().z; std::min(angle, 360 - angle) > 0.2f) {
