@@ -328,6 +328,12 @@ TEST(Mining, AutoMiningTakesAGoldHallOnItsWay) {
     EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), 0);
     EXPECT_GT(std::stoi(game.Text("Depth/Distance")), 55);
     game.Shot("mining-auto-hall");
+
+    // Another run needs more pickaxes.
+    game.Tap("Auto/AutoMining");
+    game.Tap("AutoMining/Start");
+    EXPECT_TRUE(game.Sees(Tr("LiveEvent.MiniGame.Mining.NoPickaxes")));
+    game.Shot("mining-auto-no-pickaxes");
     ReconnectAndCompare(game);
 }
 

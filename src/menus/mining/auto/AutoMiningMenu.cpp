@@ -3,6 +3,7 @@
 #include "engine/localisation/Tr.h"
 #include "engine/timers/Routines.h"
 #include "menus/liveevent/EventWindow.h"
+#include "menus/mining/MenuLiveEventMiniGameMining.h"
 #include "menus/mining/auto/AutoMiningSelectablePickaxesButton.h"
 #include "navigation/GoToController.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -133,6 +134,8 @@ void CAutoMiningMenu::TryStartAutoMining() {
     } else if (selectedButton) {
         isAutoMiningActivated = true;
         QueuCloseThisMenu();
+    } else {
+        CMenuLiveEventMiniGameMining::ShowTooltip("LiveEvent.MiniGame.Mining.NoPickaxes");
     }
 }
 
