@@ -5,6 +5,7 @@
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/DeviceClock.h"
+#include "platform/base/Log.h"
 #include "platform/os/Device.h"
 #include "platform/os/ThreadTime.h"
 #include "platform/render/Display.h"
@@ -123,8 +124,9 @@ Figures MeasureMemoryAfterEverything() {
     for (const SGameMenuId menu : RegisteredMenus()) {
         try {
             Visit(game, menu);
-        } catch (const Exception&) {
+        } catch (const Exception& failure) {
             // The prize of one crate can stand in the way to the next.
+            Log::Warning(failure.what());
         }
     }
     game.Enter(EGameMode::City);
