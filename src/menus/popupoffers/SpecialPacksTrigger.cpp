@@ -4,7 +4,6 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/screens/UiLoadingScreen.h"
-#include "engine/settings/PlayerPrefsX.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/TutorialState.h"
@@ -61,7 +60,7 @@ void CSpecialPacksTrigger::TryEnqueuePack() {
     }
     const auto open = [this, guid] {
         // Or its tray icon would find it due, and open it once more.
-        CPlayerPrefsX::SetLong(CPlayerDataStoreManager::LastPopUpKey(guid), CBaseGameShortcut::EpochTime());
+        storeManager->StartPopUpInterval(guid);
         menuManager->OpenDynamicPopUpOffer(guid, true);
     };
     startupQueue->AddDelayedAction(CStartupAction(EStartupActionType::OpenSpecialPack, Bind(this, open),

@@ -28,6 +28,11 @@ namespace tramvik {
 
 namespace {
 
+/// The preference that holds when the set last popped up.
+std::string LastPopUpKey(const CDataDynamicOfferSet& set) {
+    return "SpecialPackDynamicLastPopUp:" + set.First().OfferGuid;
+}
+
 constexpr int RegionPackCount = 9;
 /// Only the first days of a special pack count for the shop's marker.
 constexpr int LastMarkedPackDay = 2;
@@ -196,13 +201,23 @@ bool CPlayerDataStoreManager::IsDynamicPopUpOfferAvailable(std::string_view guid
     return set && CBaseGameShortcut::EpochTime() < set->Find(guid)->ExpirationTime;
 }
 
-std::string CPlayerDataStoreManager::LastPopUpKey(std::string_view guid) {
-    return "SpecialPackDynamicLastPopUp:" + std::string(guid);
+void CPlayerDataStoreManager::StartPopUpInterval(std::string_view guid) const {
+    constexpr std::int64_t PauseSeconds = 3600;
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    for (const auto& set : DynamicOffers()) {
+        const CDataDynamicOffer& first = set->First();
+        if (set->Find(guid)) {
+            CPlayerPrefsX::SetLong(LastPopUpKey(*set), now);
+        } else if (set->IsPlacedIn(EDynamicOfferPlacement::PopupOffer) &&
+                   PopUpDynamicTime(first.OfferGuid) < now + PauseSeconds) {
+            CPlayerPrefsX::SetLong(LastPopUpKey(*set), now + PauseSeconds - first.PopUpInterval);
+        }
+    }
 }
 
 std::int64_t CPlayerDataStoreManager::PopUpDynamicTime(std::string_view guid) const {
     const auto set = GetDynamicOfferSet(guid);
-    return set ? CPlayerPrefsX::GetLong(LastPopUpKey(guid)) + set->First().PopUpInterval : -1;
+    return set ? CPlayerPrefsX::GetLong(LastPopUpKey(*set)) + set->First().PopUpInterval : -1;
 }
 
 bool CPlayerDataStoreManager::DynamicPopUpHasBackgroundImageReady(std::string_view guid) const {

@@ -64,9 +64,9 @@ public:
     static int RegionPackIndexOf(EDynamicOfferType type);
 
     bool IsDynamicPopUpOfferAvailable(std::string_view guid) const;
-    /// The preference that holds when the offer last popped up.
-    static std::string LastPopUpKey(std::string_view guid);
-    /// When it may pop up next; -1 for an unknown offer.
+    /// Call it when the offer is shown. The others that are due wait a while, or each would follow on the last.
+    void StartPopUpInterval(std::string_view guid) const;
+    /// When the offer's set may pop up next; -1 for an unknown offer.
     std::int64_t PopUpDynamicTime(std::string_view guid) const;
     bool DynamicPopUpHasBackgroundImageReady(std::string_view guid) const;
 

@@ -93,6 +93,26 @@ TEST(PopUpOffers, TheStarterPackComesWithLevelSixAndOnceADay) {
     }
 }
 
+TEST(PopUpOffers, OneOpensAtAStartAndTheOthersWaitInTheTray) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 12, 27, 12}, .popups = true});
+    const auto closeAll = [&] {
+        const int before = CloseOffers(game);
+        if (game.Sees("Weekend/Close")) {
+            game.Tap("Weekend/Close");
+        }
+        game.Wait(5);
+        return before + CloseOffers(game);
+    };
+    EXPECT_EQ(closeAll(), 1);
+    EXPECT_TRUE(game.Sees("OfferTrayIcon#3"));
+    game.Shot("popup-tray");
+    PassTime(game, 3600);
+    EXPECT_EQ(closeAll(), 1);
+    game.Restart();
+    game.WaitUntilInGame();
+    EXPECT_EQ(closeAll(), 0);
+}
+
 TEST(PopUpOffers, ABuildingAndAVehicleArePreviewedAndBought) {
     const auto landmarks = CConfigStatic::DailyBuildings().GetBuildings(ECityBuildingType::Economy, ELiveEvent::None);
     Journey game(ShopWith([&](sandbox::SPlayer& player) {

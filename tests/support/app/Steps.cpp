@@ -71,14 +71,16 @@ void DeclineVideo(Journey& game, const std::string& button) {
     game.Settle();
 }
 
-void CloseOffers(Journey& game) {
+int CloseOffers(Journey& game) {
     constexpr const char* Menus[] = {"StarterPackMenu", "DispatchersPackMenu", "PopUpOffer", "StandaloneOffer"};
+    int closed = 0;
     game.Wait(3);
     for (const auto isOpen = [&](const char* menu) { return game.CanTap(Format("{0}/Close", menu)); };
-         std::ranges::any_of(Menus, isOpen);) {
+         std::ranges::any_of(Menus, isOpen); ++closed) {
         game.Press(Key::Escape);
         game.Wait(3);
     }
+    return closed;
 }
 
 int OpenAllThatWaits(Journey& game) {

@@ -17,8 +17,8 @@ void CancelInStore(Journey& game, const std::string& button);
 void WatchVideo(Journey& game, const std::string& button);
 void DeclineVideo(Journey& game, const std::string& button);
 
-/// Closes the offers that pop up one after another.
-void CloseOffers(Journey& game);
+/// Closes the offers that pop up one after another, and returns how many did.
+int CloseOffers(Journey& game);
 
 /// Takes whatever the crate scene offers until it lets the player go. Returns how many rewards were claimed.
 int OpenAllThatWaits(Journey& game);

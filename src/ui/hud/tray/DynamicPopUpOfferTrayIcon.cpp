@@ -5,7 +5,6 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneManager.h"
-#include "engine/settings/PlayerPrefsX.h"
 #include "platform/canvas/Image.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -53,6 +52,7 @@ void CDynamicPopUpOfferTrayIcon::Refresh() {
         const CConfigIcons& icons = CResources::Instance().ConfigIcons;
         const SpritePtr sprite = icons.GetSprite(offerSet->TrayIcon);
         icon->SetSprite(sprite ? sprite : icons.GetSprite(EDynamicOfferTrayIcon::Normal));
+        face->SetColor(Color::Parse(offerSet->First().Color2).value_or(Color::White));
         countdown->SetTargetTime(offerSet->First().ExpirationTime);
     }
     SetVisible(isVisible);
@@ -92,7 +92,7 @@ void CDynamicPopUpOfferTrayIcon::OpenMenu(bool scheduledPopUp) {
         return;
     }
     const auto open = [this, offerGuid = guid, scheduledPopUp] {
-        CPlayerPrefsX::SetLong(CPlayerDataStoreManager::LastPopUpKey(offerGuid), CBaseGameShortcut::EpochTime());
+        storeManager->StartPopUpInterval(offerGuid);
         menuManager->OpenDynamicPopUpOffer(offerGuid, scheduledPopUp);
         popUpInProgress = false;
     };

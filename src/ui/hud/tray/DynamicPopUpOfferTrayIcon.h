@@ -43,6 +43,8 @@ private:
 
     Ref<CUiCountdown> countdown;
     Ref<Image> icon;
+    /// In the offer's own colour, which tells it from others with the same picture.
+    Ref<Image> face;
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CPlayerDataStoreManager> storeManager;
     Ref<CMenuStartupQueue> startupQueue;

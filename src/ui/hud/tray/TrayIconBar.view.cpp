@@ -63,6 +63,7 @@ CComingSoonTrayIcon& CComingSoonTrayIcon::Build(GameObject& root) {
 CDynamicPopUpOfferTrayIcon& CDynamicPopUpOfferTrayIcon::Build(GameObject& root) {
     auto& offer = root.Add<CDynamicPopUpOfferTrayIcon>();
     const auto disc = offer.BuildDisc();
+    offer.face = disc.Box("Face").Fill(Padding::All(theme::GapSmall)).Paint(Color::White, theme::Round).Get<Image>();
     offer.icon = disc.Box("Picture").Fill({.bottom = theme::GapSmall}).Icon("Icon", 76).At(anchor::Center);
     const auto time =
         disc.Box("Time").Height(32).Pad(12, 0).At(anchor::Bottom, {0, -12}).Paint(theme::HudPill, theme::Round);
