@@ -36,6 +36,30 @@ private:
     Action<> resume;
 };
 
+/// Sends the advisor away if her routine ends before she has been heard, as it does when its scene goes: she would come
+/// back silent, with nobody to send her away, and cover the screen.
+class CAdvisorVisit final {
+public:
+    explicit CAdvisorVisit(Action<> onInterrupted) : sendAway(std::move(onInterrupted)) {}
+    ~CAdvisorVisit() {
+        if (!isHeard) {
+            sendAway();
+        }
+    }
+    CAdvisorVisit(const CAdvisorVisit&) = delete;
+    CAdvisorVisit& operator=(const CAdvisorVisit&) = delete;
+
+    void End() { isHeard = true; }
+
+private:
+    Action<> sendAway;
+    bool isHeard = false;
+};
+
+CAdvisorVisit Visit(CMenuManagerGlobal& menus, EGlobalMenuId commentator) {
+    return CAdvisorVisit(Bind(&menus, [&menus, commentator] { menus.CloseMenu(commentator); }));
+}
+
 } // namespace
 
 void CTutorialPhase::Guide(Routine steps) {
@@ -69,15 +93,19 @@ bool CTutorialPhase::IsAdvisorThere() const {
 
 Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
+    CAdvisorVisit visit = Visit(*host->MenuManagerGlobal, commentator);
     co_await BringIn(commentator);
     advisor.SetText(langKey, bubble);
     co_await WaitWhile([&] { return advisor.IsSpeaking(); });
+    visit.End();
 }
 
 Routine CTutorialPhase::Remark(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
+    CAdvisorVisit visit = Visit(*host->MenuManagerGlobal, commentator);
     co_await BringIn(commentator);
     advisor.SetText(langKey, bubble, ETutorialSpeech::Aside);
+    visit.End();
 }
 
 Routine CTutorialPhase::BringIn(EGlobalMenuId commentator) {
