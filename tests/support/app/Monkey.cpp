@@ -75,6 +75,17 @@ bool IsCityToolOpen(const Journey& game) {
            (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
 }
 
+/// Of a mine or a safe. They are so many of one kind that a turn for each kind would hardly ever dig.
+std::vector<GameObject*> BoardCells() {
+    std::vector<GameObject*> cells = screen_reader::Controls();
+    std::erase_if(cells, [](const GameObject* control) {
+        const std::string path = control->Path();
+        const auto isIn = [&](std::string_view board) { return path.find(board) != std::string::npos; };
+        return (!isIn("/Blocks/Cell ") && !isIn("/Boxes/")) || !screen_reader::WhyUntappable(*control).empty();
+    });
+    return cells;
+}
+
 /// Crates and vehicles of several kinds, up to three of them.
 void QueueRewards(sandbox::CTurn& turn, Random& random) {
     using enum ERewardId;
@@ -238,6 +249,9 @@ void Monkey::TapSomething() {
     if (IsCityToolOpen(game) && random.Next(2) == 0) {
         return UseCityTool();
     }
+    if (const std::vector<GameObject*> cells = BoardCells(); !cells.empty() && random.Next(2) == 0) {
+        return TapThe(*cells[random.Next(CountOf(cells))]);
+    }
     const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
     prefersScene ? TapLandmark() : TapControl();
 }
@@ -256,16 +270,19 @@ void Monkey::TapControl() {
             return random.Next(2) == 0 ? TapAnywhere() : Fling();
         }
         if (screen_reader::WhyUntappable(*control).empty()) {
-            Touch(KindOf(*control));
-            Note("tap " + control->Path());
-            tapped = KindOf(*control);
-            lookBefore = screen_reader::Look();
-            requestsBefore = reach.RequestCount();
-            urlsBefore = CountOf(game.OpenedUrls());
-            game.Tap(screen_reader::BoxOf(*control).Center());
-            return;
+            return TapThe(*control);
         }
     }
+}
+
+void Monkey::TapThe(const GameObject& control) {
+    Touch(KindOf(control));
+    Note("tap " + control.Path());
+    tapped = KindOf(control);
+    lookBefore = screen_reader::Look();
+    requestsBefore = reach.RequestCount();
+    urlsBefore = CountOf(game.OpenedUrls());
+    game.Tap(screen_reader::BoxOf(control).Center());
 }
 
 void Monkey::TapLandmark() {

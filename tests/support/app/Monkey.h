@@ -11,6 +11,7 @@
 
 namespace tramvik {
 
+class GameObject;
 class Journey;
 
 /// Ways to play in which much goes unnoticed otherwise.
@@ -58,6 +59,7 @@ private:
     void MakeAnyMove();
     void TapSomething();
     void TapControl();
+    void TapThe(const GameObject& control);
     void TapLandmark();
     /// Random points of the screen would seldom hit the land that the player owns.
     void UseCityTool();
