@@ -47,7 +47,6 @@ uniform vec4 _ClipRounded;
 uniform vec2 _ClipRadius;
 // 0 or 1 each.
 uniform float _Grey;
-uniform float _Silhouette;
 uniform float _Additive;
 uniform float _Shine;
 
@@ -108,7 +107,6 @@ vec4 Picture() {
 
 void main() {
     vec4 result = Picture();
-    result.rgb = mix(result.rgb, result.aaa, _Silhouette);
     result *= vec4(vColor.rgb * vColor.a, vColor.a);
     result.rgb = mix(result.rgb, vec3(dot(result.rgb, vec3(0.3, 0.59, 0.11))), _Grey);
 #ifdef _UI_SHINE

@@ -35,8 +35,7 @@ bool WritesStencil(Stencil::Mode mode) {
 /// The shared materials have no values to change.
 bool MayAnimate(const Material* material) {
     using namespace uiMaterials;
-    return material && material != Default().get() && material != Grey().get() && material != Additive().get() &&
-           material != Silhouette().get();
+    return material && material != Default().get() && material != Grey().get() && material != Additive().get();
 }
 
 /// A large picture outside the atlases is drawn alone: among others it would need a new variant of the shader.

@@ -30,11 +30,6 @@ const MaterialPtr& Additive() {
     return material;
 }
 
-const MaterialPtr& Silhouette() {
-    static const MaterialPtr material = CreateWithEffect("_Silhouette");
-    return material;
-}
-
 MaterialPtr CreateShine() {
     MaterialPtr material = Material::Create("Ui");
     material->name = "_UI_SHINE";

@@ -110,10 +110,6 @@ void Font::AddFallback(const Font& other) {
     }
 }
 
-bool Font::HasCharacter(char32_t character) const {
-    return Face(FontWeight::Medium).Has(character);
-}
-
 std::vector<char32_t> Font::Characters() const {
     constexpr char32_t EndOfBasicPlane = 0x10000;
     const FontFace& face = Face(FontWeight::Medium);
@@ -124,10 +120,6 @@ std::vector<char32_t> Font::Characters() const {
         }
     }
     return characters;
-}
-
-bool Font::CanDraw(char32_t character) const {
-    return FaceFor(character, FontWeight::Medium).Has(character);
 }
 
 const FontFace& Font::Face(FontWeight weight) const {

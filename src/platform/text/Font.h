@@ -26,12 +26,8 @@ public:
     /// Tries `other` for missing characters, before the installed fonts.
     void AddFallback(const Font& other);
 
-    /// Whether the family itself draws the character.
-    bool HasCharacter(char32_t character) const;
-    /// All those of the basic plane that it draws.
+    /// All characters of the basic plane that the family itself draws.
     std::vector<char32_t> Characters() const;
-    /// Whether the family or any fallback draws it.
-    bool CanDraw(char32_t character) const;
 
     /// Throws when the machine has no font at all.
     const FontFace& Face(FontWeight weight) const;

@@ -152,12 +152,8 @@ TEST_F(CanvasDrawing, MaterialsChangeTheLook) {
     Panel(screen, {20, 0, 20, 20}, Red).SetMaterial(uiMaterials::Additive());
     const MaterialPtr shine = uiMaterials::CreateShine();
     Panel(screen, {60, 0, 100, 20}, Red).SetMaterial(shine);
-    Image& outline = Panel(screen, {160, 0, 20, 20}, Blue);
-    outline.SetSprite(PlainSprite(Red));
-    outline.SetMaterial(uiMaterials::Silhouette());
     Shoot();
     EXPECT_TRUE(Shows(110, 10, Red));
-    EXPECT_TRUE(Shows(170, 10, Blue));
     EXPECT_TRUE(Shows(10, 10, {0.59f, 0.59f, 0.59f}));
     EXPECT_TRUE(Shows(30, 10, {1, 1, 0}));
 

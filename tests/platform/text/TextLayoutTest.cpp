@@ -135,9 +135,6 @@ TEST(TextLayout, FallsBackForOtherScriptsAndJoinsEmoji) {
         EXPECT_TRUE(GlyphAtlas::Get(*glyph.face, glyph.id).texture);
         EXPECT_EQ(glyph.face->IsColor(), glyph.character >= 4);
     }
-    EXPECT_FALSE(Font::Default().HasCharacter(U'한'));
-    EXPECT_TRUE(Font::Default().CanDraw(U'한'));
-    EXPECT_FALSE(Font::Default().CanDraw(0x10FFFD));
 }
 
 TEST(TextLayout, RightToLeftWordsRunBackwardsInsideALine) {
