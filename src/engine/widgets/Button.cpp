@@ -5,22 +5,6 @@
 
 namespace tramvik {
 
-void CButton::SetInteractable(bool value) {
-    Button::SetInteractable(value);
-    Paint();
-    OnSetInteractable(value);
-}
-
-void CButton::SetEnabled(bool value) {
-    for (const SGraphicData& data : graphicDatas) {
-        if (data.graphic) {
-            data.graphic->SetEnabled(value);
-        }
-    }
-    Button::SetEnabled(value);
-    OnSetEnabled(value);
-}
-
 void CButton::OnPointerDown(PointerEvent& event) {
     Button::OnPointerDown(event);
     isPointerDown = true;
@@ -36,8 +20,7 @@ void CButton::Start() {
     for (Graphic* graphic : Object().FindAllInChildren<Graphic>()) {
         graphicDatas.push_back({graphic, graphic->GetColor(), graphic->GetMaterial()});
     }
-    SetEnabled(IsEnabled());
-    Paint();
+    OnSetEnabled(IsEnabled());
     OnSetInteractable(LooksInteractable());
 }
 
@@ -46,11 +29,19 @@ void CButton::OnDisable() {
     isPointerDown = false;
 }
 
-void CButton::Paint() {
+void CButton::OnSetEnabled(bool value) {
+    for (const SGraphicData& data : graphicDatas) {
+        if (data.graphic) {
+            data.graphic->SetEnabled(value);
+        }
+    }
+}
+
+void CButton::OnSetInteractable(bool value) {
     for (const SGraphicData& data : graphicDatas) {
         if (data.graphic && !Contains(ignoreObjOnDisable, &data.graphic->Object())) {
-            data.graphic->SetColor(LooksInteractable() ? data.DefaultColor : colors.disabled);
-            data.graphic->SetMaterial(LooksInteractable() ? data.DefaultMaterial : disabledMaterial);
+            data.graphic->SetColor(value ? data.DefaultColor : colors.disabled);
+            data.graphic->SetMaterial(value ? data.DefaultMaterial : disabledMaterial);
         }
     }
 }

@@ -5,14 +5,10 @@
 
 namespace tramvik {
 
-/// A button that greys out all of its pictures and texts while it is not interactable, and reports being held.
-///
-/// The two setters hide the plain ones on purpose: through a `Button&`, only the flags change.
+/// A button that greys out all of its pictures and texts while it is not interactable, hides them while it is disabled,
+/// and reports being held.
 class CButton : public Button {
 public:
-    void SetInteractable(bool value);
-    /// Shows or hides the pictures and texts too.
-    void SetEnabled(bool value);
     bool IsPointerDown() const { return isPointerDown; }
 
     void OnPointerDown(PointerEvent& event) override;
@@ -24,11 +20,10 @@ public:
     Action<> OnPointerDownAction;
 
 protected:
-    virtual void OnSetInteractable(bool /*value*/) {}
-    virtual void OnSetEnabled(bool /*value*/) {}
-
     void Start() override;
     void OnDisable() override;
+    void OnSetEnabled(bool value) override;
+    void OnSetInteractable(bool value) override;
 
 private:
     struct SGraphicData {
@@ -36,8 +31,6 @@ private:
         Color DefaultColor;
         MaterialPtr DefaultMaterial;
     };
-
-    void Paint();
 
     std::vector<SGraphicData> graphicDatas;
     bool isPointerDown = false;

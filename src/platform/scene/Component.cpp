@@ -17,6 +17,7 @@ void Component::SetEnabled(bool enabled) {
         return;
     }
     state.enabled = enabled;
+    OnSetEnabled(enabled);
     if (owner) {
         Lifecycle::Sync(*this);
     }

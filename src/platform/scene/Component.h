@@ -58,6 +58,8 @@ protected:
     /// Once, while enabled, before the first update.
     virtual void Start() {}
     virtual void OnDisable() {}
+    /// The component's own flag has changed, active or not; `OnEnable` or `OnDisable` may follow.
+    virtual void OnSetEnabled(bool /*value*/) {}
     /// Only if `Awake` has run. Everything that dies along with this component can still be reached.
     virtual void OnDestroy() {}
 

@@ -68,13 +68,6 @@ void GameObject::SetLayer(Layer value) {
     }
 }
 
-void GameObject::SetLayerRecursively(Layer value) {
-    SetLayer(value);
-    for (GameObject* child : children) {
-        child->SetLayerRecursively(value);
-    }
-}
-
 void GameObject::SetActive(bool active) {
     if (activeSelf == active) {
         return;

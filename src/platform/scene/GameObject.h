@@ -43,7 +43,6 @@ public:
     void SetTag(std::string value) { tag = std::move(value); }
     Layer GetLayer() const { return layer; }
     void SetLayer(Layer value);
-    void SetLayerRecursively(Layer value);
     Scene& GetScene() const { return *scene; }
 
     bool IsActiveSelf() const { return activeSelf; }

@@ -100,12 +100,9 @@ float Angle(Vec3 from, Vec3 to) {
     return glm::degrees(std::atan2(glm::length(glm::cross(from, to)), glm::dot(from, to) + 0.0f));
 }
 
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis) {
-    return glm::dot(axis, glm::cross(from, to)) < 0 ? -Angle(from, to) : Angle(from, to);
-}
-
 float SignedAngle(Vec2 from, Vec2 to) {
-    return SignedAngle(Vec3(from, 0), Vec3(to, 0), axis::Forward);
+    const float angle = Angle(Vec3(from, 0), Vec3(to, 0));
+    return from.x * to.y < from.y * to.x ? -angle : angle;
 }
 
 Vec3 Reciprocal(Vec3 vector) {
@@ -129,13 +126,6 @@ float SmoothDamp(float current, float target, float& velocity, float smoothTime,
     const float drift = (velocity + stiffness * offset) * deltaTime;
     velocity = (velocity - stiffness * drift) * decay;
     return target + (offset + drift) * decay;
-}
-
-Vec3 SmoothDamp(Vec3 current, Vec3 target, Vec3& velocity, float smoothTime, float deltaTime) {
-    for (int i = 0; i < 3; ++i) {
-        current[i] = SmoothDamp(current[i], target[i], velocity[i], smoothTime, deltaTime);
-    }
-    return current;
 }
 
 Ray::Ray(Vec3 origin, Vec3 direction) : origin(origin), direction(UnitOrZero(direction)) {}

@@ -34,7 +34,6 @@ float WrapDegrees(float degrees);
 float DeltaAngle(float from, float to);
 /// 0 if either is zero.
 float Angle(Vec3 from, Vec3 to);
-float SignedAngle(Vec3 from, Vec3 to, Vec3 axis);
 /// Counter-clockwise is positive.
 float SignedAngle(Vec2 from, Vec2 to);
 
@@ -44,7 +43,6 @@ Vec3 ProjectOnPlane(Vec3 vector, Vec3 normal);
 Vec3 ClampLength(Vec3 vector, float maxLength);
 /// Eases towards `target` like a critically damped spring that takes about `smoothTime`; `velocity` is its state.
 float SmoothDamp(float current, float target, float& velocity, float smoothTime, float deltaTime);
-Vec3 SmoothDamp(Vec3 current, Vec3 target, Vec3& velocity, float smoothTime, float deltaTime);
 
 /// A half-line. Its direction has length 1.
 struct Ray {

@@ -107,10 +107,6 @@ Tween ShakePosition(Transform& target, Vec3 strength, float duration, int vibrat
     return ShakeProperty(target, properties::LocalPosition, strength, duration, vibrato);
 }
 
-Tween Jump(Transform& target, Vec3 to, float power, int jumps, float duration) {
-    return JumpProperty(target, properties::Position, Widen(to), power, jumps, duration);
-}
-
 Tween LocalJump(Transform& target, Vec3 to, float power, int jumps, float duration) {
     return JumpProperty(target, properties::LocalPosition, Widen(to), power, jumps, duration);
 }

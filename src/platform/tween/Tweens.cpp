@@ -138,14 +138,6 @@ void Pause(std::string_view id) {
     ForEach(Matching(id), &Tween::Pause);
 }
 
-void Resume(const Trackable& target) {
-    ForEach(Matching(target), &Tween::Resume);
-}
-
-void Resume(std::string_view id) {
-    ForEach(Matching(id), &Tween::Resume);
-}
-
 void Rewind(const Trackable& target) {
     ForEach(Matching(target), &Tween::Rewind);
 }

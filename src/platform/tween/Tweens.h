@@ -61,7 +61,6 @@ Tween PunchRotation(Transform& target, Vec3 punch, float duration, int vibrato =
 /// Random jolts of up to `strength` on each axis that die away, ending at the start.
 Tween ShakePosition(Transform& target, Vec3 strength, float duration, int vibrato = 10);
 /// Travels to `to` in `jumps` arcs that rise `power` above the straight line.
-Tween Jump(Transform& target, Vec3 to, float power, int jumps, float duration);
 Tween LocalJump(Transform& target, Vec3 to, float power, int jumps, float duration);
 
 Tween AnchoredMove(RectTransform& target, Vec2 to, float duration);
@@ -91,8 +90,6 @@ void CompleteAndKill(const Trackable& target);
 void CompleteAndKill(std::string_view id);
 void Pause(const Trackable& target);
 void Pause(std::string_view id);
-void Resume(const Trackable& target);
-void Resume(std::string_view id);
 void Rewind(const Trackable& target);
 void Rewind(std::string_view id);
 /// Paused tweens count.

@@ -52,6 +52,11 @@ TEST_F(Widgets, AButtonGreysItsGraphicsButNotForALockThatItStartsUnder) {
     button.SetInteractable(true);
     EXPECT_EQ(face.GetColor(), Teal);
     EXPECT_EQ(face.GetMaterial(), nullptr);
+
+    button.SetEnabled(false);
+    EXPECT_FALSE(face.IsEnabled() || badge.IsEnabled());
+    button.SetEnabled(true);
+    EXPECT_TRUE(face.IsEnabled() && badge.IsEnabled());
 }
 
 TEST_F(Widgets, TintsAndDimmingReachEveryGraphicUnderAButton) {

@@ -23,6 +23,7 @@ Color ColorBlock::For(ControlState state) const {
 
 void Selectable::SetInteractable(bool value) {
     interactable = looksInteractable = value;
+    OnSetInteractable(value);
     RefreshState();
 }
 

@@ -57,6 +57,8 @@ public:
 
 protected:
     virtual void ShowState(ControlState state, bool instant);
+    /// After each `SetInteractable`, before the new state shows.
+    virtual void OnSetInteractable(bool /*value*/) {}
 
     void OnEnable() override;
     void OnDisable() override;
