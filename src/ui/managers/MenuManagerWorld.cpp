@@ -96,9 +96,11 @@ void CMenuManagerWorld::OnMenuClosed(CMenuBase& menu) {
 }
 
 void CMenuManagerWorld::OpenMaterialMenu(Action<CMenuBase&> onOpen) {
+    // A list that is sliding away still counts as active, but nothing else would bring it back.
+    const bool isLeaving = IsClosing(EWorldMenuId::Materials) && QueuedActions().empty();
     if (!playerDataFacade->Progress->CanOpenMaterialMenuInTutorial() || !HasMenu(EWorldMenuId::Materials)) {
         CloseCurrentMenu();
-    } else if (!isMenuOpenBlocked && !IsMenuActive(EWorldMenuId::Materials)) {
+    } else if (!isMenuOpenBlocked && (isLeaving || !IsMenuActive(EWorldMenuId::Materials))) {
         Open(EWorldMenuId::Materials, ECurrent::Close, std::move(onOpen));
     }
 }

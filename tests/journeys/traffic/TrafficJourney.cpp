@@ -26,6 +26,7 @@
 #include "sandbox/services/StandInServices.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "support/app/Traffic.h"
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
@@ -281,6 +282,13 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     game.Press(Key::Escape);
     game.Wait(1);
     EXPECT_FALSE(game.Get<CMovement>().IsFollowing());
+
+    // Left again while the materials list still slides away.
+    game.Get<CTrafficManager>().FollowVehicle(FirstTrain, true);
+    game.Wait(0.1f);
+    game.Press(Key::Escape);
+    game.Wait(2);
+    EXPECT_TRUE(IsOnMap(game) && IsShown(game, EWorldMenuId::Materials));
 }
 
 TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
