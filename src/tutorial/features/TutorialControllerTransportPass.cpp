@@ -56,14 +56,15 @@ Routine CTransportPassTutorialPhase::Teach() {
 
 Routine CTransportPassTutorialPhase::PointAtPass() {
     co_await ScreenIsFree();
+    co_await Remark("Tutorial.TransportPass", OpenPass());
+}
+
+Routine CTransportPassTutorialPhase::OpenPass() {
     const auto& buttons = *controller->MainMenu->ButtonRect(EMainMenuButton::TransportPass)
                                .Object()
                                .FindInChildren<CTransportPassButton>(Inactive::Include);
-    // On the right, since the button is on the left.
-    co_await Remark("Tutorial.TransportPass");
     PointOut(buttons.ChallengesButtonRect());
     co_await Opening(EGlobalMenuId::TransportPass);
-    CloseCommentator();
     HideTutorialHighlight();
 }
 

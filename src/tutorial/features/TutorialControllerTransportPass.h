@@ -31,6 +31,7 @@ public:
 private:
     Routine Teach();
     Routine PointAtPass();
+    Routine OpenPass();
     Routine ShowRewards();
     bool IsDone() const;
 };

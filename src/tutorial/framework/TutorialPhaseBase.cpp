@@ -36,29 +36,26 @@ private:
     Action<> resume;
 };
 
-/// Sends the advisor away if her routine ends before she has been heard, as it does when its scene goes: she would come
-/// back silent, with nobody to send her away, and cover the screen.
+/// Sends the advisor away unless she is to stay. Her routine also ends when its scene goes, and then she would stand
+/// there, or only come in, with nobody to let her speak or to send her away.
 class CAdvisorVisit final {
 public:
-    explicit CAdvisorVisit(Action<> onInterrupted) : sendAway(std::move(onInterrupted)) {}
+    CAdvisorVisit(CMenuManagerGlobal& globalMenus, EGlobalMenuId visitor) : menus(globalMenus), commentator(visitor) {}
     ~CAdvisorVisit() {
-        if (!isHeard) {
-            sendAway();
+        if (menus && !isStaying) {
+            menus->CloseMenu(commentator);
         }
     }
     CAdvisorVisit(const CAdvisorVisit&) = delete;
     CAdvisorVisit& operator=(const CAdvisorVisit&) = delete;
 
-    void End() { isHeard = true; }
+    void Stay() { isStaying = true; }
 
 private:
-    Action<> sendAway;
-    bool isHeard = false;
+    Ref<CMenuManagerGlobal> menus;
+    EGlobalMenuId commentator;
+    bool isStaying = false;
 };
-
-CAdvisorVisit Visit(CMenuManagerGlobal& menus, EGlobalMenuId commentator) {
-    return CAdvisorVisit(Bind(&menus, [&menus, commentator] { menus.CloseMenu(commentator); }));
-}
 
 } // namespace
 
@@ -93,19 +90,19 @@ bool CTutorialPhase::IsAdvisorThere() const {
 
 Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
-    CAdvisorVisit visit = Visit(*host->MenuManagerGlobal, commentator);
+    CAdvisorVisit visit(*host->MenuManagerGlobal, commentator);
     co_await BringIn(commentator);
     advisor.SetText(langKey, bubble);
     co_await WaitWhile([&] { return advisor.IsSpeaking(); });
-    visit.End();
+    visit.Stay();
 }
 
-Routine CTutorialPhase::Remark(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
-    auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
-    CAdvisorVisit visit = Visit(*host->MenuManagerGlobal, commentator);
-    co_await BringIn(commentator);
-    advisor.SetText(langKey, bubble, ETutorialSpeech::Aside);
-    visit.End();
+Routine CTutorialPhase::Remark(std::string langKey, Routine steps) {
+    auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(OnTheRight);
+    const CAdvisorVisit visit(*host->MenuManagerGlobal, OnTheRight);
+    co_await BringIn(OnTheRight);
+    advisor.SetText(langKey, ETutorialBubblePosition::Top, ETutorialSpeech::Aside);
+    co_await std::move(steps);
 }
 
 Routine CTutorialPhase::BringIn(EGlobalMenuId commentator) {

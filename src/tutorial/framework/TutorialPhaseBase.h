@@ -31,9 +31,8 @@ protected:
     /// The advisor comes if she is away, and says it. Ends when the player has tapped it away; she stays.
     Routine Say(std::string langKey, ETutorialBubblePosition bubble = ETutorialBubblePosition::Top,
                 EGlobalMenuId commentator = OnTheRight);
-    /// She says it while the player goes on, and stays until she is sent away.
-    Routine Remark(std::string langKey, ETutorialBubblePosition bubble = ETutorialBubblePosition::Top,
-                   EGlobalMenuId commentator = OnTheRight);
+    /// She says it while the player goes through the steps, and leaves at their end.
+    Routine Remark(std::string langKey, Routine steps);
     void CloseCommentator(EGlobalMenuId commentator = OnTheRight);
 
     /// Darkens all but the target, which alone can be tapped from then on. Takes away whatever pointed before.

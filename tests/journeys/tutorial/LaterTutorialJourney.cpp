@@ -6,6 +6,7 @@
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
+#include "core/scenes/SceneId.h"
 #include "journeys/tutorial/Newcomer.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
@@ -13,11 +14,13 @@
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/VehicleId.h"
 #include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
 
@@ -93,6 +96,22 @@ TEST(LaterTutorials, ThePassIsMetWithLevelEight) {
                              {"the pass", [&] { return game.Sees("TransportPass/Window"); }},
                              {"the end", [&] { return isDone() && game.Sees("BuyTransportPass/Window"); }}});
     ReconnectAndCompare(game);
+}
+
+TEST(LaterTutorials, TheAdvisorLeavesWithHerScene) {
+    Journey game(PlayerWithout(ELikeABossPreset::PlayerLevel19, [](sandbox::SPlayer& player) {
+        StatesOf(player).TutorialStateTransportPass = ETutorialStateTransportPass::None;
+    }));
+    const auto& advisor = *game.Get<CMenuManagerGlobal>().GetMenu<CMenuBase>(EGlobalMenuId::TutorialCommentatorRight);
+    const auto showroom =
+        std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(EVehicleId::Petercar351, ESceneId::VehicleLiveRoad);
+    for (const EMenuState interrupted : {EMenuState::Opening, EMenuState::Opened}) {
+        game.WaitUntil([&] { return advisor.MenuState() == interrupted; }, "her visit");
+        game.Enter(EGameMode::VehicleLive, showroom);
+        game.Wait(2);
+        EXPECT_EQ(advisor.MenuState(), EMenuState::Closed);
+        game.Enter(EGameMode::World);
+    }
 }
 
 TEST(LaterTutorials, TheLeaguesAreExplainedOnceOpened) {
