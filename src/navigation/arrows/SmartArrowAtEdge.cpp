@@ -8,34 +8,47 @@
 
 namespace tramvik {
 
+namespace {
+
+constexpr float DiscDiameter = 104;
+
+} // namespace
+
 void CSmartArrowAtEdge::Construct(CMovement& cameraMovement) {
     movement = cameraMovement;
 }
 
 void CSmartArrowAtEdge::BuildArrow(GameObject& root, const Picture& shown) {
-    constexpr float Diameter = 104;
-    constexpr float HeadScale = 0.62f;
     canvasGroup = root.Add<CanvasGroup>();
     canvasGroup->SetShown(false);
-    const auto place = kit::Node(root).Fill().Box("Arrow").Size(Diameter, Diameter).At(anchor::BottomLeft).Tappable();
-    place.GetRectTransform().SetPivot(anchor::Center);
-    place.Add<CUiButtonSound>();
-    place.Get<Button>().OnClick.AddListener(Bind(this, &CSmartArrowAtEdge::button_OnClick));
+    const auto place = kit::Node(root).Fill().Box("Place").Size(0, 0).At(anchor::BottomLeft);
     arrow = place;
 
     const auto turning = place.Box("Turn").Size(0, 0).At(anchor::Center);
-    const auto head = kit::PointerArrow(turning, "Head").At(anchor::Center, {0, -Diameter / 2 - 34});
-    head.GetRectTransform().SetPivot(anchor::Center);
-    head.GetRectTransform().SetLocalScale(HeadScale);
     arrowRotator = turning;
+    const auto atRim = turning.Box("Head").Size(0, 0).At(anchor::Center);
+    head = atRim;
+    kit::PointerArrow(atRim, "Pointer").GetRectTransform().SetPivot(anchor::Center);
 
-    const auto disc = place.Box("Disc").Fill().Paint({.corners = theme::Round,
-                                                      .borderWidth = 6,
-                                                      .borderColor = theme::Spend,
-                                                      .shadowColor = theme::Shadow,
-                                                      .shadowOffset = {0, -4},
-                                                      .shadowBlur = 14});
-    picture = disc.Icon("Picture", 68, shown).At(anchor::Center);
+    const auto button = place.Box("Arrow").Size(DiscDiameter, DiscDiameter).At(anchor::Center);
+    button.Paint({.corners = theme::Round,
+                  .borderWidth = 6,
+                  .borderColor = theme::Spend,
+                  .shadowColor = theme::Shadow,
+                  .shadowOffset = {0, -4},
+                  .shadowBlur = 14});
+    button.Tappable().Add<CUiButtonSound>();
+    button.Get<Button>().OnClick.AddListener(Bind(this, &CSmartArrowAtEdge::button_OnClick));
+    picture = button.Icon("Picture", 68, shown).At(anchor::Center);
+    disc = button;
+    ShowDisc(true);
+}
+
+void CSmartArrowAtEdge::ShowDisc(bool shown) {
+    constexpr float HeadScale = 0.62f;
+    disc->SetActive(shown);
+    head->SetAnchoredPosition({0, shown ? -DiscDiameter / 2 - 34 : 0});
+    head->SetLocalScale(shown ? HeadScale : 1);
 }
 
 bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {

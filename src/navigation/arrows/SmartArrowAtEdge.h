@@ -6,6 +6,7 @@
 namespace tramvik {
 
 class CMovement;
+class GameObject;
 class Image;
 
 /// Stands at the edge of the screen while its target is out of sight, with a picture of it. A tap flies there.
@@ -18,11 +19,16 @@ protected:
     void BuildArrow(GameObject& root, const Picture& shown);
     bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
 
+    /// Without its disc it is a large pointer, which lets taps through.
+    void ShowDisc(bool shown);
+
     Ref<Image> picture;
+    Ref<RectTransform> head;
 
 private:
     void button_OnClick();
 
+    Ref<GameObject> disc;
     Ref<CMovement> movement;
 };
 

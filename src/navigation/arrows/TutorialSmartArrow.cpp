@@ -5,7 +5,6 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/materials/MaterialMenu.h"
-#include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Time.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -16,15 +15,8 @@ namespace tramvik {
 
 CTutorialSmartArrowWorld& CTutorialSmartArrowWorld::Build(GameObject& root) {
     auto& built = root.Add<CTutorialSmartArrowWorld>();
-    built.canvasGroup = root.Add<CanvasGroup>();
-    built.canvasGroup->SetShown(false);
-    const auto arrow = kit::Node(root).Fill().Box("Arrow").Size(0, 0).At(anchor::BottomLeft);
-    const auto turning = arrow.Box("Turn").Size(0, 0).At(anchor::Center);
-    const auto bobbing = turning.Box("Bob").Size(0, 0).At(anchor::Center);
-    bobbing.Add<CTweener>(tweenAssets::Bob());
-    kit::PointerArrow(bobbing, "Head").GetRectTransform().SetPivot(anchor::Center);
-    built.arrow = arrow;
-    built.arrowRotator = turning;
+    built.BuildArrow(root, "📍");
+    kit::Node(root)["Pointer"].Add<CTweener>(tweenAssets::Bob());
     return built;
 }
 
@@ -38,7 +30,7 @@ void CTutorialSmartArrowWorld::Construct(CTutorialHighlight& highlight, CMenuMan
 bool CTutorialSmartArrowWorld::ShouldBeVisible() const {
     const bool isCovered =
         menuManagerGlobal->IsActive() && !menuManagerGlobal->IsMenuActive(EGlobalMenuId::FollowVehicle);
-    return CSmartArrowBase::ShouldBeVisible() && !isCovered && !tutorialHighlight->IsActive() &&
+    return CSmartArrowAtEdge::ShouldBeVisible() && !isCovered && !tutorialHighlight->IsActive() &&
            !buildingManagerWorld->IsProcessing() && !menuManagerWorld->IsAnyFullscreenMenuOpened();
 }
 
@@ -49,7 +41,6 @@ void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) co
 }
 
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
-    constexpr float Reach = 64;
     constexpr float DistanceFromTarget = 170;
     constexpr float SecondsBeforeSettling = 0.4f;
     // One that is in view from the start is settled on at once.
@@ -57,16 +48,20 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
         inViewSince = 0;
     }
     const bool isInView = screen.Shows(target);
-    inViewSince = isInView ? inViewSince.value_or(Time::Now()) : std::optional<float>();
-
+    ShowDisc(!isInView);
+    if (!isInView) {
+        inViewSince.reset();
+        return CSmartArrowAtEdge::Follow(screen, target);
+    }
+    inViewSince = inViewSince.value_or(Time::Now());
     const float haste = CMath::Clamp01(1 - 3 * SecondsShown());
-    if (isInView && Time::Now() > *inViewSince + SecondsBeforeSettling) {
+    if (Time::Now() > *inViewSince + SecondsBeforeSettling) {
         Ease(target, haste + 8 * Time::Delta(), 0, haste + 5 * Time::Delta());
         return true;
     }
     const Vec2 way = screen.DirectionTo(target);
-    const Vec2 place = isInView ? Vec2(target) - way * DistanceFromTarget : screen.GetPointOnBounds(target, Reach);
-    Ease(place, haste + 10 * Time::Delta(), glm::degrees(std::atan2(way.y, way.x)) + 90, haste + 5 * Time::Delta());
+    Ease(Vec2(target) - way * DistanceFromTarget, haste + 10 * Time::Delta(),
+         glm::degrees(std::atan2(way.y, way.x)) + 90, haste + 5 * Time::Delta());
     return true;
 }
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "navigation/arrows/SmartArrowBase.h"
+#include "navigation/arrows/SmartArrowAtEdge.h"
 
 namespace tramvik {
 
@@ -8,8 +8,8 @@ class CBuildingManagerWorld;
 class CMenuManagerWorld;
 class CTutorialHighlight;
 
-/// The world tutorial's arrow. It points the way from near its target, and settles on it once that is in view.
-class CTutorialSmartArrowWorld final : public CSmartArrowBase {
+/// The world tutorial's arrow. From the edge it leads to its target, and settles on it once that is in view.
+class CTutorialSmartArrowWorld final : public CSmartArrowAtEdge {
 public:
     static CTutorialSmartArrowWorld& Build(GameObject& root);
 

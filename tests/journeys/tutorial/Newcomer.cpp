@@ -85,6 +85,9 @@ void Newcomer::TakeStep() {
 }
 
 void Newcomer::FollowSmartArrow() {
+    if (game.CanTap("TutorialArrow/Arrow")) {
+        return game.Tap("TutorialArrow/Arrow");
+    }
     const Vec2 screen(Screen::Size());
     const Vec3 place =
         game.Get<CCameraController>().gameCamera->WorldToViewportPoint(game.Get<CTutorialSmartArrowWorld>().Target());
