@@ -7,9 +7,11 @@ fail() {
     exit 1
 }
 
+# install_packages [PACKAGE...]: those of packages.txt, and these
 install_packages() {
     local wanted missing
     mapfile -t wanted < <(grep -vE '^(#|$)' tools/packages.txt)
+    wanted+=("$@")
     if ! command -v dpkg-query >/dev/null || ! command -v apt-get >/dev/null; then
         [[ -d build ]] || echo "This is not Debian; trying with what is installed. Debian's packages are: ${wanted[*]}"
         return
