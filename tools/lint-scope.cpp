@@ -1,5 +1,6 @@
-// A check for clang-tidy that finds nothing itself, but keeps the others from walking through the headers of the standard
-// library and of other packages, which takes them ten times as long as our own code. tools/lint compiles and loads it.
+// A check for clang-tidy that finds nothing itself, but keeps the others from walking through the headers of the
+// standard library and of other packages, which takes them ten times as long as our own code. tools/lint compiles and
+// loads it.
 #include "clang-tidy/ClangTidyCheck.h"
 #include "clang-tidy/ClangTidyModule.h"
 #include "clang-tidy/ClangTidyModuleRegistry.h"

@@ -84,7 +84,7 @@ void CGoToController::DoAction(const GoToDataPtr& data, const std::optional<CGoT
     if (IsWorthLogging(*data)) {
         LogGoTo(*data, dataSource ? dataSource->GetSource() : "");
     }
-    ProcessAction(GoToDataPtr(data));
+    ProcessAction(data);
 }
 
 void CGoToController::ProcessAction(const GoToDataPtr& data) {

@@ -50,6 +50,12 @@ Routine OpenCatalogueAfterGlobalMenus(Ref<CGoToController> goTo, EBuildingsMenuT
 
 } // namespace
 
+EBuildingsMenuTab CBuildingsMenuFallback::TabOf(ECityBuildingType type) {
+    return type == ECityBuildingType::Economy   ? EBuildingsMenuTab::Economy
+           : type == ECityBuildingType::Support ? EBuildingsMenuTab::Support
+                                                : EBuildingsMenuTab::Basic;
+}
+
 void CBuildingsMenuFallback::TryPulseBuildingInBuildingsMenu(CGoToController& controller,
                                                              EBuildingsMenuTab buildingsTab,
                                                              ECityBuildingId buildingId) {
@@ -142,9 +148,7 @@ void CGoToHandlerBuilding::ProcessEconomyOrSupportBuildingUpgrade() {
     for (const CConfigStaticCityBuildingItem& row : CConfigStatic::CityBuildings().GetAllBuildings()) {
         if (Contains(types, row.Type) &&
             city.GetBuildingCount(row.Id) < limits.GetBuildingCountOnLevel(row.Id, Player().Progress->Level())) {
-            const bool isEconomy = row.Type == ECityBuildingType::Economy;
-            ExecuteRoutine(
-                OnGoToBuildingMenu(isEconomy ? EBuildingsMenuTab::Economy : EBuildingsMenuTab::Support, row.Id, {}));
+            ExecuteRoutine(OnGoToBuildingMenu(CBuildingsMenuFallback::TabOf(row.Type), row.Id, {}));
             return;
         }
     }

@@ -9,6 +9,8 @@ namespace tramvik {
 /// Where a request ends when the player has not built what it asks for.
 class CBuildingsMenuFallback {
 public:
+    /// The tab that sells buildings of a type.
+    static EBuildingsMenuTab TabOf(ECityBuildingType type);
     /// Opens the catalogue with the building pulsed, once the global menus have gone.
     static void TryPulseBuildingInBuildingsMenu(CGoToController& controller, EBuildingsMenuTab buildingsTab,
                                                 ECityBuildingId buildingId);

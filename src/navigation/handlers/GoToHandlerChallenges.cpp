@@ -4,6 +4,7 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "navigation/GoToController.h"
+#include "navigation/handlers/GoToHandlerBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -141,10 +142,10 @@ void CGoToHandlerChallenges::ProcessClearHiddenOffer(const CGoToSource& source) 
                                                                       CGoToShop::ESpecialFlag::ClearHiddenOffer),
                              source);
     } else if (Player().City->DailyBuildings->IsAnyBuildingOfferNotRevealed(type)) {
-        const auto tab = type == ECityBuildingType::Economy ? EBuildingsMenuTab::Economy : EBuildingsMenuTab::Support;
-        BackToGoToController(make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
-                                 tab, ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden),
-                             source);
+        BackToGoToController(
+            make_shared<CGoToBuilding>()->SetGoToBuildingsMenu(
+                CBuildingsMenuFallback::TabOf(type), ECityBuildingId::None, CGoToBuilding::EBuildingFlag::RevealHidden),
+            source);
     } else {
         Refuse("BuildingsMenu.DailyBuildingOffer.AllRevealed");
     }

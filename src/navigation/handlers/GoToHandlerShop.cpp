@@ -11,6 +11,7 @@
 #include "menus/shop/offers/SpecialOffersShopSegment.h"
 #include "menus/shop/tiles/ShopProducts.h"
 #include "navigation/GoToController.h"
+#include "navigation/handlers/GoToHandlerBuilding.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -67,7 +68,7 @@ bool CGoToHandlerShopHiddenOffer::MoveToHiddenOfferInBuildings(const RequestPtr&
     }
     if (CheckIfCityAndReleaseButtons(request)) {
         const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(hidden->Id).Type;
-        ExecuteRoutine(ShowInBuildings(static_cast<EBuildingsMenuTab>(ToUnderlying(type) - 1)));
+        ExecuteRoutine(ShowInBuildings(CBuildingsMenuFallback::TabOf(type)));
     }
     return true;
 }

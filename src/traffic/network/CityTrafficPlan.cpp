@@ -11,10 +11,6 @@ constexpr float EntryDistance = 100;
 /// Along the quay.
 constexpr float ShipLaneX = cityLayout::Shore + 3.5f;
 
-Vec2 PlanPoint(Vec3 point) {
-    return {point.x, point.z};
-}
-
 } // namespace
 
 STrafficPlan CityTrafficPlan() {
@@ -22,27 +18,27 @@ STrafficPlan CityTrafficPlan() {
     STrafficPlan plan{.waterHeight = SeaLevel};
     for (const SFixedRoad& road : Roads) {
         plan.ways.push_back(
-            {ETransportType::Road, {PlanPoint(road.from), PlanPoint(road.to)}, road.width >= Highway.width});
+            {ETransportType::Road, {Flattened(road.from), Flattened(road.to)}, road.width >= Highway.width});
     }
     auto& railway = plan.ways.emplace_back(STrafficWay{ETransportType::Rail});
-    std::ranges::transform(Railway, std::back_inserter(railway.points), PlanPoint);
+    std::ranges::transform(Railway, std::back_inserter(railway.points), Flattened);
     plan.ways.push_back({ETransportType::Sea, {{ShipLaneX, -Edge}, {ShipLaneX, Berth.z + 8}}});
 
     plan.truckHome = {TransferStation.x, FactoryRoad.from.z};
-    plan.trainHome = PlanPoint(Platform) + Vec2(2.5f, 0); // so that the yard begins past the level crossing
+    plan.trainHome = Flattened(Platform) + Vec2(2.5f, 0); // so that the yard begins past the level crossing
     plan.shipHome = {ShipLaneX, Berth.z};
     plan.quayDistance = ShipLaneX - Shore;
-    plan.runwayStart = PlanPoint(RunwayEast);
-    plan.runwayEnd = PlanPoint(RunwayWest);
-    plan.helipad = PlanPoint(RunwayEast) + Vec2(-3, -2.8f);
+    plan.runwayStart = Flattened(RunwayEast);
+    plan.runwayEnd = Flattened(RunwayWest);
+    plan.helipad = Flattened(RunwayEast) + Vec2(-3, -2.8f);
 
     using enum ETrafficVehicleType;
     using At = ETrafficCityPosition;
     plan.entries = {
         {Truck, At::Highway_West_Fast, {-EntryDistance, Highway.from.z}},
-        {Truck, At::Highway_West_Slow, PlanPoint(LowerFactoryRoad.from) + Vec2(6, 0)},
-        {Truck, At::Highway_East_Fast, PlanPoint(Highway.to)},
-        {Truck, At::Highway_East_Slow, PlanPoint(AirportRoad.to)},
+        {Truck, At::Highway_West_Slow, Flattened(LowerFactoryRoad.from) + Vec2(6, 0)},
+        {Truck, At::Highway_East_Fast, Flattened(Highway.to)},
+        {Truck, At::Highway_East_Slow, Flattened(AirportRoad.to)},
         {Truck, At::Tunnel, {SouthRoad.to.x, -EntryDistance}},
         {Train, At::Railway, {-EntryDistance, Platform.z}},
         {Ship, At::Sea, {ShipLaneX, -EntryDistance}},

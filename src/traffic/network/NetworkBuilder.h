@@ -21,18 +21,6 @@ struct SStop {
     SLanePoint departure{nullptr, 0};
 };
 
-inline Vec2 RightOf(Vec2 direction) {
-    return {direction.y, -direction.x};
-}
-
-inline Vec3 Raised(Vec2 point, float height) {
-    return {point.x, height, point.y};
-}
-
-inline Vec2 Flattened(Vec3 point) {
-    return {point.x, point.z};
-}
-
 /// What the networks of one traffic world share while they are made: it adds their parts to that world.
 class CNetworkBuilder {
 public:

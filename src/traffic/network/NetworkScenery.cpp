@@ -99,8 +99,7 @@ void CNetworkScenery::AddLane(ETrafficVehicleType type, const CCurveSegmentBase&
     const int steps = isGentle ? 2 : 8;
     std::vector<Vec2> points;
     for (int step = 0; step <= steps; ++step) {
-        const Vec3 point = lane.EvaluatePosition(static_cast<float>(step) / static_cast<float>(steps));
-        points.emplace_back(point.x, point.z);
+        points.push_back(Flattened(lane.EvaluatePosition(static_cast<float>(step) / static_cast<float>(steps))));
     }
     const float width = STrafficWay::RoadWidth - 2 * STrafficWay::LaneOffset;
     if (type == ETrafficVehicleType::Truck) {

@@ -13,6 +13,20 @@
 
 namespace tramvik {
 
+// The points of a plan are (x, z).
+
+inline Vec2 RightOf(Vec2 direction) {
+    return {direction.y, -direction.x};
+}
+
+inline Vec3 Raised(Vec2 point, float height) {
+    return {point.x, height, point.y};
+}
+
+inline Vec2 Flattened(Vec3 point) {
+    return {point.x, point.z};
+}
+
 /// A two-way road, railway or shipping lane: straight runs between points (x, z), whose corners get rounded. Ways of
 /// one kind join where they cross or where one ends on another, and must hang together with a home of that kind.
 struct STrafficWay {

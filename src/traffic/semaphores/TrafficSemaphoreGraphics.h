@@ -5,7 +5,6 @@
 namespace tramvik {
 
 class Animator;
-class CTrafficSemaphoreGraphics;
 
 /// The moving scenery of a crossing: an animator with the states "Open" and "Close".
 class CTrafficSemaphoreGraphics final : public Component {

@@ -13,15 +13,10 @@ namespace tramvik {
 namespace {
 
 constexpr float DeckHalfWidth = STrafficWay::RoadWidth / 2;
-
 constexpr float DeckTop = 0.14f;
-
 constexpr float BarrierSeconds = 0.5f;
-
 constexpr float BridgeSeconds = 1.6f;
-
 constexpr float LiftHeight = 7;
-
 constexpr float BridgeSpan = 2 * CTrafficSemaphoreGraphics::BridgeReach;
 
 /// Turned to face the middle from one of the two ends.

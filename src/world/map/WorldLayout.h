@@ -92,9 +92,8 @@ struct SWorldRegion {
 /// `Bend` turns that into the winding land of the scene. Plots, corridors, links and airfields are level at y = 0.
 class WorldLayout {
 public:
-    /// What to multiply a site's model by, and a vehicle's.
+    /// What to multiply a site's model by.
     static constexpr float SiteScale = 2.6f;
-    static constexpr float VehicleScale = 0.5f;
 
     static constexpr float ColumnWidth = 34;
     static constexpr Vec2 PlotSize{28, 22};

@@ -14,8 +14,7 @@ constexpr float WayOffset = WorldLayout::WayOffset;
 constexpr float RunwayHalfLength = 23;
 
 Vec2 BentPoint(EContinent continent, float x, float z) {
-    const Vec3 point = WorldLayout::Bend(continent, {x, 0, z});
-    return {point.x, point.z};
+    return Flattened(WorldLayout::Bend(continent, {x, 0, z}));
 }
 
 /// Where a way along the continent at `z` is at `x`. It is straight from the edge of one column to the next, so that
@@ -95,8 +94,7 @@ Vec2 RoadsideOf(const SWorldSite& site) {
 
 STrafficPlace PlaceOf(const SWorldSite& site) {
     const EContinent continent = site.Continent();
-    STrafficPlace place{
-        .center = {site.Position().x, site.Position().z}, .roadside = RoadsideOf(site), .region = site.region};
+    STrafficPlace place{.center = Flattened(site.Position()), .roadside = RoadsideOf(site), .region = site.region};
     const float x = StopX(site);
     place.airstripLine = glm::normalize(OnWay(continent, x + 1, 0) - OnWay(continent, x - 1, 0));
     if (const auto corridor = site.CorridorZ()) {

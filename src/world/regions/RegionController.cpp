@@ -34,19 +34,9 @@ void CRegionController::Construct(CRegionManager& regions, CContractsPositionsMa
 void CRegionController::Initialize() {
     Object().Get<CStaticBatcherScene>().Init();
     buildingsManagerWorld->Init();
-
-    constexpr int areaIdsPerRegion = 10;
-    const auto area =
-        static_cast<EWasteDumpArea>(ToUnderlying(EWasteDumpArea::WorldRegion1) +
-                                    areaIdsPerRegion * (ToUnderlying(region) - ToUnderlying(ERegion::Region1)));
-    auto& markers = Object().CreateChild("WasteMarkers").Add<CWasteDumpPositionsManager>();
     if (progressManager->HighestUnlockedRegion() >= region) {
-        for (const Vec3& place : WorldTerrain::WasteDumpPlaces(region)) {
-            markers.AddMarker(place, area, markers.Positions.size() % 3 == 2);
-        }
+        AddWasteMarkers();
     }
-    wasteSpawner->AddPositions(markers.Positions);
-
     contractsPositionsManager->AddContractsPositions(regionContractsPositionsManager->RegionContractsPositions);
     buildingsManagerWorld->AddWorldBuildingControllers(region, regionBuildingsManager->BuildingControllers);
     dynamicPropsMovementController->AddRegionAnimations(regionDynamicPropsMovementManager->Animations);
@@ -57,6 +47,20 @@ void CRegionController::Initialize() {
         depot->Init(*trafficManager);
     }
     regionManager->RegisterController(*this);
+}
+
+void CRegionController::AddWasteMarkers() {
+    constexpr int AreaIdsPerRegion = 10;
+    constexpr int MarkersPerContainer = 3;
+    const auto area =
+        static_cast<EWasteDumpArea>(ToUnderlying(EWasteDumpArea::WorldRegion1) +
+                                    AreaIdsPerRegion * (ToUnderlying(region) - ToUnderlying(ERegion::Region1)));
+    auto& markers = Object().CreateChild("WasteMarkers").Add<CWasteDumpPositionsManager>();
+    for (const Vec3& place : WorldTerrain::WasteDumpPlaces(region)) {
+        const bool isForContainers = markers.Positions.size() % MarkersPerContainer == MarkersPerContainer - 1;
+        markers.AddMarker(place, area, isForContainers);
+    }
+    wasteSpawner->AddPositions(markers.Positions);
 }
 
 void CRegionController::Dispose() {

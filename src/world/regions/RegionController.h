@@ -40,6 +40,8 @@ public:
     void SetState(bool enable);
 
 private:
+    void AddWasteMarkers();
+
     ERegion region;
     Ref<GameObject> regionData;
     Ref<CRegionContractsPositionsManager> regionContractsPositionsManager;

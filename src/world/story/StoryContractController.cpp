@@ -1,7 +1,6 @@
 #include "world/story/StoryContractController.h"
 
 #include "config/story/StoryContractItem.h"
-#include "core/assets/BundleManager.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/CameraController.h"
 #include "core/graphics/MaterialAnimator.h"
@@ -179,9 +178,8 @@ void CStoryContractController::StartTaskIncreaseAnimation() {
         if (taskIncreaseAnim && activeTaskVisual->AnimationStartSound() != EAudioSound::None) {
             PlaySound(activeTaskVisual->AnimationStartSound());
         }
-    } else if (firstTaskRevealAnimation.IsAssigned()) {
-        taskIncreaseAnim = PlaceGraphics(
-            CBundleManager::Instance().LoadItem<GameObject>(firstTaskRevealAnimation, EBundleCacheType::None));
+    } else if (const AnyTemplate reveal = LoadSiteTemplate(firstTaskRevealAnimation)) {
+        taskIncreaseAnim = PlaceGraphics(reveal);
     }
     if (taskIncreaseAnim) {
         StartRoutine(PlayTaskIncreaseAnimation());

@@ -1,7 +1,6 @@
 #include "world/story/StoryContractController.h"
 
 #include "config/story/StoryContractItem.h"
-#include "core/assets/BundleManager.h"
 #include "platform/base/Log.h"
 #include "platform/scene/GameObject.h"
 #include "world/regions/ContinentController.h"
@@ -21,9 +20,7 @@ GameObject& CStoryContractController::PlaceGraphics(const AnyTemplate& graphics)
 }
 
 GameObject* CStoryContractController::TryCreateStandaloneGraphics(const SBundleLink& link) {
-    const AnyTemplate graphics = link.IsAssigned()
-                                     ? CBundleManager::Instance().LoadItem<GameObject>(link, EBundleCacheType::None)
-                                     : AnyTemplate();
+    const AnyTemplate graphics = LoadSiteTemplate(link);
     if (!graphics) {
         return nullptr;
     }

@@ -20,11 +20,6 @@ constexpr float PopOvershoot = 1.2f;
 constexpr float PopSeconds = 0.3f;
 constexpr float PopSettleSeconds = 0.1f;
 
-AnyTemplate LoadSiteTemplate(const SBundleLink& link) {
-    return link.IsAssigned() ? CBundleManager::Instance().LoadItem<GameObject>(link, EBundleCacheType::None)
-                             : AnyTemplate();
-}
-
 void SwitchIfThere(const Ref<GameObject>& object, bool state) {
     if (object) {
         object->SetActive(state);
@@ -38,6 +33,11 @@ void DestroyIfThere(Ref<GameObject>& object) {
 }
 
 } // namespace
+
+AnyTemplate LoadSiteTemplate(const SBundleLink& link) {
+    return link.IsAssigned() ? CBundleManager::Instance().LoadItem<GameObject>(link, EBundleCacheType::None)
+                             : AnyTemplate();
+}
 
 CPreloadedTask::CPreloadedTask(CStoryContractController& owner, CWorldContractLevelData level)
     : site(owner), data(std::move(level)) {}

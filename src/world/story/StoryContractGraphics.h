@@ -20,6 +20,9 @@ struct CWorldContractLevelData {
     EAudioSound animationSound = EAudioSound::ScaffoldIn;
 };
 
+/// Empty for a link that leads nowhere.
+AnyTemplate LoadSiteTemplate(const SBundleLink& link);
+
 /// Holds one task's graphics and its upgrade animation, loaded ahead of their use.
 class CPreloadedTask final : public Trackable {
 public:
