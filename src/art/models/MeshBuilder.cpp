@@ -188,7 +188,7 @@ void MeshBuilder::Append(const Mesh& mesh) {
     const glm::mat3 normalPose = glm::transpose(glm::inverse(glm::mat3(pose)));
     for (Vertex vertex : mesh.Vertices()) {
         vertex.position = Placed(vertex.position);
-        vertex.normal = glm::normalize(normalPose * vertex.normal);
+        vertex.normal = glm::normalize(normalPose * Vec3(vertex.normal));
         vertices.push_back(vertex);
     }
     for (const std::uint32_t index : mesh.Indices()) {
@@ -216,12 +216,14 @@ void MeshBuilder::AddFace(std::span<const Vec3> corners, bool reversed, Paint pa
     if (glm::length(area) < 1e-6f) {
         return;
     }
-    Vertex vertex{.normal = glm::normalize(reversed ? -area : area), .color = paint.color};
-    if (undersides == Undersides::Drop && vertex.normal.y < -0.99f) {
+    const Vec3 normal = glm::normalize(reversed ? -area : area);
+    if (undersides == Undersides::Drop && normal.y < -0.99f) {
         return;
     }
-    vertex.paint = paint.isBody ? 255 : 0;
-    vertex.glow = paint.glows ? 255 : 0;
+    Vertex vertex{.normal = normal,
+                  .paint = static_cast<std::uint8_t>(paint.isBody ? 255 : 0),
+                  .glow = static_cast<std::uint8_t>(paint.glows ? 255 : 0),
+                  .color = paint.color};
 
     const auto first = static_cast<std::uint32_t>(vertices.size());
     for (std::uint32_t i = 0; i < corners.size(); ++i) {

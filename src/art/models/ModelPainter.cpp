@@ -152,8 +152,8 @@ Bitmap PaintModel(const Mesh& mesh, int width, int height, ModelView view) {
     const std::span<const Vertex> vertices = mesh.Vertices();
     for (std::size_t i = 0; i + 2 < indices.size(); i += 3) {
         const Vertex& first = vertices[indices[i]];
-        const Color color =
-            first.color.ToColor().WithAlpha(1) * (first.glow > 0 ? Color::White : StudioLight(toView * first.normal));
+        const Color color = first.color.ToColor().WithAlpha(1) *
+                            (first.glow > 0 ? Color::White : StudioLight(toView * Vec3(first.normal)));
         canvas.Add({points[indices[i]], points[indices[i + 1]], points[indices[i + 2]], color});
     }
     return canvas.Paint();

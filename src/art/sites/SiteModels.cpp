@@ -183,8 +183,8 @@ BuildingModel HalfDone(const BuildingModel& found, const BuildingModel& finished
 MeshPtr BuiltUpTo(const Mesh& finished, float height) {
     std::vector<Vertex> vertices(finished.Vertices().begin(), finished.Vertices().end());
     for (Vertex& vertex : vertices) {
-        if (vertex.position.y > height && vertex.normal.y > 0.1f) {
-            vertex.normal = {0, 1, 0};
+        if (vertex.position.y > height && Vec3(vertex.normal).y > 0.1f) {
+            vertex.normal = Vec3(0, 1, 0);
             vertex.color = palette::Concrete;
         }
         vertex.position.y = std::min(vertex.position.y, height);

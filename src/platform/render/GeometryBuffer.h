@@ -20,6 +20,8 @@ struct VertexAttribute {
         UnitByte,
         /// A byte that the shader reads as 0 to 255.
         Byte,
+        /// Two bytes that the shader reads as -1 to 1.
+        SignedUnitShort,
     };
 
     Type type = Type::Float;

@@ -10,7 +10,7 @@ namespace {
 /// Matches assets/shaders/common/Mesh.glsl.
 constexpr VertexAttribute MeshLayout[] = {
     {VertexAttribute::Type::Float, 3, offsetof(Vertex, position)},
-    {VertexAttribute::Type::Float, 3, offsetof(Vertex, normal)},
+    {VertexAttribute::Type::SignedUnitShort, 3, offsetof(Vertex, normal)},
     {VertexAttribute::Type::UnitByte, 4, offsetof(Vertex, color)},
     {VertexAttribute::Type::Float, 2, offsetof(Vertex, uv)},
     {VertexAttribute::Type::UnitByte, 2, offsetof(Vertex, paint)},
@@ -134,7 +134,7 @@ void Mesh::AppendTo(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& i
     vertices.insert(vertices.end(), added.begin(), added.end());
     for (Vertex& vertex : std::span(vertices).subspan(base)) {
         vertex.position = Vec3(pose * Vec4(vertex.position, 1));
-        const Vec3 normal = cofactors * vertex.normal;
+        const Vec3 normal = cofactors * Vec3(vertex.normal);
         if (const float length = glm::length(normal); length > 0) {
             vertex.normal = normal / (mirrored ? -length : length);
         }

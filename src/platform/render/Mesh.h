@@ -6,21 +6,44 @@
 #include "platform/render/GeometryPiece.h"
 #include "platform/render/RenderFwd.h"
 
+#include <algorithm>
 #include <forward_list>
 #include <string>
 
 namespace tramvik {
 
+/// A direction in half the room of a `Vec3`. Whoever reads it need not mind: it has a length of 1, or of 0.
+class PackedNormal {
+public:
+    constexpr PackedNormal(Vec3 normal) : x(Pack(normal.x)), y(Pack(normal.y)), z(Pack(normal.z)) {}
+
+    operator Vec3() const { return Vec3(x, y, z) / Limit; }
+
+private:
+    static constexpr float Limit = 32767;
+
+    static constexpr std::int16_t Pack(float part) {
+        const float scaled = std::clamp(part, -1.f, 1.f) * Limit;
+        return static_cast<std::int16_t>(scaled + (scaled < 0 ? -0.5f : 0.5f));
+    }
+
+    std::int16_t x;
+    std::int16_t y;
+    std::int16_t z;
+};
+
+/// A city has a million of these, each kept twice: here and by the driver.
 struct Vertex {
     Vec3 position{0.f};
-    Vec3 normal{0.f, 1.f, 0.f};
-    Color32 color{255, 255, 255, 255};
-    Vec2 uv{0.f};
+    PackedNormal normal = Vec3(0, 1, 0);
     /// How much of the material's "_TrafficColor" this vertex takes: 255 on a car's body, 0 on its tyres.
     std::uint8_t paint = 0;
     /// How much of the material's emission this vertex gives off: 255 on lamps and lit windows.
     std::uint8_t glow = 0;
+    Color32 color{255, 255, 255, 255};
+    Vec2 uv{0.f};
 };
+static_assert(sizeof(Vertex) == 32);
 
 /// Triangles with vertex colours. A triangle's front is the side from which its corners run clockwise.
 class Mesh {

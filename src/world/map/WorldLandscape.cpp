@@ -154,7 +154,7 @@ private:
 
     void AddVertex(Vec3 position, Vec3 normal, Color color) {
         indices.push_back(static_cast<std::uint32_t>(vertices.size()));
-        vertices.push_back({position, normal, color});
+        vertices.push_back({.position = position, .normal = normal, .color = color});
     }
 
     void Add(const Mesh& mesh, Vec3 plan, float yaw, float scale) {

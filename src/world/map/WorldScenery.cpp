@@ -169,7 +169,9 @@ void AddPuff(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices,
         const float round = glm::two_pi<float>() * static_cast<float>(i % Sides) / Sides;
         const Vec3 normal{std::sin(down) * std::sin(round), std::cos(down), std::sin(down) * std::cos(round)};
         const float light = std::clamp(0.5f + 0.6f * normal.y, 0.0f, 1.0f);
-        vertices.push_back({centre + normal * radius, normal, Color::Lerp(Underside, Color::White, light)});
+        vertices.push_back({.position = centre + normal * radius,
+                            .normal = normal,
+                            .color = Color::Lerp(Underside, Color::White, light)});
         if (i >= Sides) {
             const std::uint32_t here = first + i;
             const std::uint32_t next = first + i - i % Sides + (i + 1) % Sides;

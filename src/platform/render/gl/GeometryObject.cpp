@@ -24,6 +24,24 @@ void ReadMatricesFromInstanceBuffer() {
     }
 }
 
+struct AttributeFormat {
+    GLenum type;
+    GLboolean isNormalised;
+};
+
+AttributeFormat FormatOf(VertexAttribute::Type type) {
+    switch (type) {
+    case VertexAttribute::Type::UnitByte:
+        return {GL_UNSIGNED_BYTE, GL_TRUE};
+    case VertexAttribute::Type::Byte:
+        return {GL_UNSIGNED_BYTE, GL_FALSE};
+    case VertexAttribute::Type::SignedUnitShort:
+        return {GL_SHORT, GL_TRUE};
+    default:
+        return {GL_FLOAT, GL_FALSE};
+    }
+}
+
 } // namespace
 
 void GeometryObject::Bind(const GeometryBuffer& geometry, const Mat4& objectToWorld) {
@@ -75,10 +93,10 @@ void GeometryObject::SetUpArray(Handle& array, const GeometryBuffer& geometry) {
     glBindBuffer(GL_ELEMENT_ARRAY_BUFFER, indexBuffer.Get());
     GLuint location = 0;
     for (const VertexAttribute& attribute : geometry.attributes) {
-        const GLenum type = attribute.type == VertexAttribute::Type::Float ? GL_FLOAT : GL_UNSIGNED_BYTE;
+        const auto [type, isNormalised] = FormatOf(attribute.type);
         glEnableVertexAttribArray(location);
-        glVertexAttribPointer(location, attribute.components, type, attribute.type == VertexAttribute::Type::UnitByte,
-                              static_cast<GLsizei>(geometry.stride), reinterpret_cast<const void*>(attribute.offset));
+        glVertexAttribPointer(location, attribute.components, type, isNormalised, static_cast<GLsizei>(geometry.stride),
+                              reinterpret_cast<const void*>(attribute.offset));
         ++location;
     }
 }
