@@ -30,34 +30,42 @@ BuildingLook InVariant(ECityBuildingId id, ECityBuildingVariant variant) {
     return look;
 }
 
-template <class Id> const BuildingModel& CachedStructure(Id id, Vec2 footprint) {
-    static std::map<Id, BuildingModel> cache;
-    if (!cache.contains(id)) {
-        cache[id] = BuildingModels::Generate(BuildingModels::LookOf(id), footprint, GrownStage);
+/// One cache for each type of key.
+template <class... Key> const BuildingModel& Cached(Key... key) {
+    static std::map<std::tuple<Key...>, BuildingModel> cache;
+    const std::tuple all(key...);
+    if (!cache.contains(all)) {
+        cache[all] = BuildingModels::Generate(key...);
     }
-    return cache[id];
+    return cache[all];
 }
 
 } // namespace
 
 const BuildingModel& BuildingModels::Of(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {
-    static std::map<std::tuple<ECityBuildingId, EBuildingVisual, ECityBuildingVariant>, BuildingModel> cache;
-    const auto key = std::tuple(id, visual, variant);
-    if (!cache.contains(key)) {
-        const BuildingLook look = InVariant(id, variant);
-        const SInt2 size = CConfigStatic::CityBuildings().GetBuilding(id)->Size;
-        cache[key] =
-            Generate(look, size.x > 0 ? Vec2(size.x, size.y) : HubFootprint, std::max(0, ToUnderlying(visual) - 1));
-    }
-    return cache[key];
+    return Cached(id, visual, variant);
 }
 
 const BuildingModel& BuildingModels::Of(EFactoryBuildingId id) {
-    return CachedStructure(id, FactoryFootprint);
+    return Cached(id);
 }
 
 const BuildingModel& BuildingModels::Of(EWorldBuildingId id) {
-    return CachedStructure(id, WorldFootprint);
+    return Cached(id);
+}
+
+BuildingModel BuildingModels::Generate(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {
+    const SInt2 size = CConfigStatic::CityBuildings().GetBuilding(id)->Size;
+    return Generate(InVariant(id, variant), size.x > 0 ? Vec2(size.x, size.y) : HubFootprint,
+                    std::max(0, ToUnderlying(visual) - 1));
+}
+
+BuildingModel BuildingModels::Generate(EFactoryBuildingId id) {
+    return Generate(LookOf(id), FactoryFootprint, GrownStage);
+}
+
+BuildingModel BuildingModels::Generate(EWorldBuildingId id) {
+    return Generate(LookOf(id), WorldFootprint, GrownStage);
 }
 
 BuildingModel BuildingModels::Generate(const BuildingLook& look, Vec2 footprint, int stage) {

@@ -76,8 +76,11 @@ public:
     static const BuildingLook& LookOf(EFactoryBuildingId id);
     static const BuildingLook& LookOf(EWorldBuildingId id);
 
-    /// Uncached, and for buildings that are in no table. `stage` runs from 0 to 5. Footprints start at 3 x 3.
+    /// These keep nothing, and run on any thread. `stage` goes from 0 to 5. Footprints start at 3 x 3.
     static BuildingModel Generate(const BuildingLook& look, Vec2 footprint, int stage);
+    static BuildingModel Generate(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant);
+    static BuildingModel Generate(EFactoryBuildingId id);
+    static BuildingModel Generate(EWorldBuildingId id);
 };
 
 } // namespace tramvik

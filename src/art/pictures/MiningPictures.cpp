@@ -163,9 +163,12 @@ SpritePtr MiningPictures::OfCell(EMiningCellType type, int hitsLeft) {
     static std::map<std::pair<EMiningCellType, int>, SpritePtr> cells;
     SpritePtr& picture = cells[{type, hitsTaken}];
     if (!picture) {
-        MeshBuilder mesh;
-        BuildCell(mesh, type, hitsTaken);
-        picture = Pictures::OfModel(*mesh.Build(), MiningCellPixels, MiningCellPixels, {0, 0});
+        const auto build = [=] {
+            MeshBuilder mesh;
+            BuildCell(mesh, type, hitsTaken);
+            return mesh.Build();
+        };
+        picture = Pictures::OfModel(build, Int2(MiningCellPixels), {0, 0});
     }
     return picture;
 }

@@ -6,6 +6,7 @@
 #include "art/pictures/IconLooks.h"
 #include "art/theme/Theme.h"
 #include "art/vehicles/VehicleModels.h"
+#include "platform/render/Screen.h"
 #include "platform/render/SpriteAtlas.h"
 #include "platform/text/Emoji.h"
 
@@ -15,8 +16,12 @@
 namespace tramvik {
 namespace {
 
-constexpr int BuildingPictureSide = 320;
-constexpr int ItemPictureSide = 160;
+/// As large as menus show them on a screen of `UsualLines`.
+constexpr Int2 VehiclePicture{288, 192};
+constexpr Int2 BuildingPicture{240, 240};
+constexpr Int2 PackPicture{240, 240};
+constexpr float UsualLines = 1080;
+constexpr Int2 ItemPicture{160, 160};
 
 /// One cache for each type of key.
 template <class Key> SpritePtr Remembered(Key key, FunctionRef<SpritePtr()> paint) {
@@ -36,7 +41,8 @@ SpritePtr PictureOf(const IconLook& look) {
         return IconSprite(look.recipe);
     }
     return Remembered(&look, [&] {
-        return Pictures::OfModel(*BuildItem(look.item, *look.recipe.tint), ItemPictureSide, ItemPictureSide, {-28, 22});
+        return Pictures::OfModel([item = look.item, tint = *look.recipe.tint] { return BuildItem(item, tint); },
+                                 ItemPicture, {-28, 22});
     });
 }
 
@@ -44,18 +50,25 @@ SpritePtr LargeSprite(std::string_view portrait) {
     return IconSprite({.emoji = portrait, .large = true});
 }
 
-SpritePtr PaintBuilding(const BuildingModel& model) {
-    return Pictures::OfModel(*model.mesh, BuildingPictureSide, BuildingPictureSide);
+Int2 AsTheScreenNeeds(Int2 usualSize) {
+    constexpr float Least = 2 / 3.f;
+    constexpr float Most = 4 / 3.f;
+    const float detail = static_cast<float>(Screen::LargestHeight()) / UsualLines;
+    return glm::round(Vec2(usualSize) * std::clamp(detail, Least, Most));
 }
 
-SpritePtr PaintFrame(const FrameLook& look) {
+template <class... Key> SpritePtr PaintBuilding(Key... key) {
+    return Pictures::OfModel([=] { return BuildingModels::Generate(key...).mesh; }, AsTheScreenNeeds(BuildingPicture));
+}
+
+MeshPtr BuildFrame(const FrameLook& look) {
     constexpr int segments = 40;
     MeshBuilder mesh;
     const auto upright = mesh.Turned({}, {1, 0, 0}, -90);
     mesh.Around(segments, [&] { mesh.Taper({0, 0, 0.87f}, {0.165f, 0.1f, 0.26f}, {0.15f, 0.1f}, look.color); });
     mesh.Around(look.studs,
                 [&] { mesh.Dome({0, 0.08f, 0.88f}, 0.13f, 0.14f, Color::Lerp(look.color, palette::White, 0.6f)); });
-    return Pictures::OfModel(*mesh.Build(), 256, 256, {0, 0});
+    return mesh.Build();
 }
 
 } // namespace
@@ -105,41 +118,43 @@ SpritePtr Pictures::Of(ECompanyIcon id) {
 }
 
 SpritePtr Pictures::Of(ECompanyIconFrame id) {
-    return Remembered(id, [&] { return PaintFrame(LookOf(id)); });
+    return Remembered(id, [&] { return OfModel([id] { return BuildFrame(LookOf(id)); }, {256, 256}, {0, 0}); });
 }
 
 SpritePtr Pictures::Of(EVehicleId id) {
     return Remembered(id, [&] {
         const bool flies = VehicleModels::LookOf(id).family >= VehicleFamily::Biplane;
-        return OfModel(*VehicleModels::Of(id).whole, 384, 256, {-128, flies ? 24.0f : 16.0f});
+        return OfModel([id] { return VehicleModels::Generate(id).whole; }, AsTheScreenNeeds(VehiclePicture),
+                       {-128, flies ? 24.0f : 16.0f});
     });
 }
 
 SpritePtr Pictures::Of(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {
-    return Remembered(std::tuple(id, visual, variant),
-                      [&] { return PaintBuilding(BuildingModels::Of(id, visual, variant)); });
+    return Remembered(std::tuple(id, visual, variant), [&] { return PaintBuilding(id, visual, variant); });
 }
 
 SpritePtr Pictures::Of(EFactoryBuildingId id) {
-    return Remembered(id, [&] { return PaintBuilding(BuildingModels::Of(id)); });
+    return Remembered(id, [&] { return PaintBuilding(id); });
 }
 
 SpritePtr Pictures::Of(EWorldBuildingId id) {
-    return Remembered(id, [&] { return PaintBuilding(BuildingModels::Of(id)); });
+    return Remembered(id, [&] { return PaintBuilding(id); });
 }
 
 SpritePtr Pictures::OfCrate(ERewardId id) {
-    return Remembered(id, [&] { return OfModel(*BuildItem(Item::Chest, CrateColor(id)), 256, 256, {-28, 22}); });
+    return Remembered(
+        id, [&] { return OfModel([id] { return BuildItem(Item::Chest, CrateColor(id)); }, {256, 256}, {-28, 22}); });
 }
 
 SpritePtr Pictures::OfPack(ERewardId id) {
-    return Remembered(id, [&] { return OfModel(*BuildPack(id), 320, 320, {-22, 26}); });
+    return Remembered(
+        id, [&] { return OfModel([id] { return BuildPack(id); }, AsTheScreenNeeds(PackPicture), {-22, 26}); });
 }
 
-SpritePtr Pictures::OfModel(const Mesh& mesh, int width, int height, ModelView view) {
-    const MeshPtr ownCopy = Mesh::Create(mesh.Vertices(), mesh.Indices());
+SpritePtr Pictures::OfModel(std::function<MeshPtr()> build, Int2 size, ModelView view) {
     // Among the emoji, so that a screen needs as few pages as can be.
-    return Emoji::Atlas().Add({width, height}, [=] { return PaintModel(*ownCopy, width, height, view); });
+    return Emoji::Atlas().Add(size,
+                              [=, build = std::move(build)] { return PaintModel(*build(), size.x, size.y, view); });
 }
 
 std::string_view PersonName(ECustomer id) {

@@ -4,6 +4,7 @@
 #include "config/buildings/BuildingVisual.h"
 #include "protocol/ids/CityBuildingVariant.h"
 
+#include <functional>
 #include <string_view>
 
 namespace tramvik {
@@ -52,8 +53,9 @@ public:
     /// A pack of a currency, as the shop sells it.
     static SpritePtr OfPack(ERewardId id);
 
-    /// Paints any model into the shared atlas. The caller keeps the sprite: every call takes new room.
-    static SpritePtr OfModel(const Mesh& mesh, int width, int height, ModelView view = {});
+    /// Paints any model into the shared atlas. The caller keeps the sprite: every call takes new room. `build` runs on
+    /// a worker thread, and again if the picture is lost, so that the model need not be kept.
+    static SpritePtr OfModel(std::function<MeshPtr()> build, Int2 size, ModelView view = {});
 };
 
 /// People's names, which are the same in every language. Vehicles have theirs in `VehicleLook`.

@@ -189,14 +189,16 @@ SpritePtr AtNativeSize(const SpritePtr& painted, const Rect& part) {
 }
 
 SpritePtr PaintKey(EMiniGameSafeItem key, SGrid2 cells, float turn) {
-    MeshBuilder mesh;
-    {
-        const auto turned = mesh.Turned({}, {0, 0, 1}, turn);
-        const auto flat = AgainstPicture(mesh);
-        BuildKey(mesh, key);
-    }
-    const SpritePtr painted = Pictures::OfModel(*mesh.Build(), static_cast<int>(cells.width) * CellPixels,
-                                                static_cast<int>(cells.height) * CellPixels, {0, 0});
+    const auto build = [=] {
+        MeshBuilder mesh;
+        {
+            const auto turned = mesh.Turned({}, {0, 0, 1}, turn);
+            const auto flat = AgainstPicture(mesh);
+            BuildKey(mesh, key);
+        }
+        return mesh.Build();
+    };
+    const SpritePtr painted = Pictures::OfModel(build, Int2(cells.width, cells.height) * CellPixels, {0, 0});
     return AtNativeSize(painted, painted->rect);
 }
 
@@ -222,9 +224,12 @@ SpritePtr SafePictures::OfBox(SMiniGameSafeBox box) {
     }
     static std::map<std::pair<EMiniGameSafeBoxType, EMiniGameSafeBoxDurability>, SpritePtr> boxes;
     return Kept(boxes, {box.Type, box.Durability}, [box] {
-        MeshBuilder mesh;
-        BuildBox(mesh, box);
-        const SpritePtr painted = Pictures::OfModel(*mesh.Build(), CellPixels, CellPixels, {0, 0});
+        const auto build = [box] {
+            MeshBuilder mesh;
+            BuildBox(mesh, box);
+            return mesh.Build();
+        };
+        const SpritePtr painted = Pictures::OfModel(build, Int2(CellPixels), {0, 0});
         return AtNativeSize(painted, painted->rect);
     });
 }

@@ -32,9 +32,7 @@ const VehicleLook& VehicleModels::LookOf(EVehicleId id) {
 const VehicleModel& VehicleModels::Of(EVehicleId id) {
     static std::map<EVehicleId, VehicleModel> cache;
     if (!cache.contains(id)) {
-        const VehicleLook& look = LookOf(id);
-        const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(id).Rarity;
-        cache[id] = Generate(look, std::countr_zero(static_cast<unsigned>(rarity)));
+        cache[id] = Generate(id);
     }
     return cache[id];
 }
@@ -51,6 +49,11 @@ VehicleModel VehicleModels::Generate(const VehicleLook& look, int finery) {
         BuildRoadVehicle(shop);
     }
     return shop.Finish();
+}
+
+VehicleModel VehicleModels::Generate(EVehicleId id) {
+    const ERarity rarity = CConfigStatic::Vehicles().RequireVehicle(id).Rarity;
+    return Generate(LookOf(id), std::countr_zero(static_cast<unsigned>(rarity)));
 }
 
 const VehicleModel& VehicleModels::Wagon(int tray) {

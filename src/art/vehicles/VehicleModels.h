@@ -98,8 +98,9 @@ public:
     static const VehicleLook& LookOf(EVehicleId id);
 
     static const VehicleModel& Of(EVehicleId id);
-    /// Uncached, and for vehicles that are in no table. `finery` runs from 0 (common) to 4 (legendary).
+    /// These keep nothing, and run on any thread. `finery` goes from 0 (common) to 4 (legendary).
     static VehicleModel Generate(const VehicleLook& look, int finery);
+    static VehicleModel Generate(EVehicleId id);
 
     /// Tray 0 is a flat bed for solid goods; 1 to `TrayCount` are open boxes for bulk, each in its own colour.
     static const VehicleModel& Wagon(int tray);

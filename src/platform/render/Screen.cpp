@@ -5,6 +5,8 @@
 
 #include <SDL.h>
 
+#include <algorithm>
+
 namespace tramvik {
 namespace {
 
@@ -51,6 +53,17 @@ int Screen::RefreshRate() {
     const int monitor = MonitorIndex();
     const bool known = monitor >= 0 && SDL_GetCurrentDisplayMode(monitor, &mode) == 0 && mode.refresh_rate > 0;
     return known ? mode.refresh_rate : UsualRefreshRate;
+}
+
+int Screen::LargestHeight() {
+    int largest = Height();
+    for (int monitor = 0; gl::IsInWindow() && monitor < SDL_GetNumVideoDisplays(); ++monitor) {
+        SDL_DisplayMode mode{};
+        if (SDL_GetDesktopDisplayMode(monitor, &mode) == 0) {
+            largest = std::max(largest, mode.h);
+        }
+    }
+    return largest;
 }
 
 void Screen::SetSize(Int2 size) {

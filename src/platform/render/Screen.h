@@ -15,6 +15,8 @@ public:
     /// The part that no notch covers, from the bottom left.
     static Rect SafeArea();
     static int RefreshRate();
+    /// The height that the game can grow to: that of the tallest monitor, if there is one.
+    static int LargestHeight();
 
     static void SetSize(Int2 size);
     /// Pixels that a notch takes from each edge.

@@ -91,8 +91,11 @@ TEST(Catalogue, EveryVehicleHasItsOwnNameAndAModelOfItsKind) {
         sheet.Add(Pictures::Of(id), std::string(look.name));
     }
     for (int tray = 0; tray <= VehicleModels::TrayCount; ++tray) {
-        sheet.Add(Pictures::OfModel(*VehicleModels::Wagon(tray).whole, 384, 256, {-128, 16}), "Wagon");
-        sheet.Add(Pictures::OfModel(*VehicleModels::Trailer(tray).whole, 384, 256, {-128, 16}), "Trailer");
+        sheet.Add(Pictures::OfModel([mesh = VehicleModels::Wagon(tray).whole] { return mesh; }, {384, 256}, {-128, 16}),
+                  "Wagon");
+        sheet.Add(
+            Pictures::OfModel([mesh = VehicleModels::Trailer(tray).whole] { return mesh; }, {384, 256}, {-128, 16}),
+            "Trailer");
     }
     sheet.Show("vehicles", {10, 8});
 }
@@ -127,7 +130,7 @@ TEST(Catalogue, EveryBuildingHasItsPictureAndName) {
 TEST(Catalogue, EveryContractHasASiteAndAStoryGrowsTaskByTask) {
     ContactSheet sheet;
     const auto add = [&](const BuildingModel& model, const std::string& name) {
-        sheet.Add(Pictures::OfModel(*model.mesh, 168, 144), name.substr(name.find('_') + 1));
+        sheet.Add(Pictures::OfModel([mesh = model.mesh] { return mesh; }, {168, 144}), name.substr(name.find('_') + 1));
     };
     using enum EStoryContract;
     for (const EStoryContract grown :
