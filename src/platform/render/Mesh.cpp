@@ -58,7 +58,9 @@ void SortIntoPieces(std::span<Triangle> triangles, int firstIndex, std::vector<G
     const int axis = bounds.extents.x > bounds.extents.z ? 0 : 2;
     const auto isLow = [&](const Triangle& triangle) { return triangle.bounds.center[axis] < middle[axis]; };
     const auto lowCount = static_cast<std::size_t>(std::ranges::count_if(triangles, isLow));
-    if (triangles.size() <= TrianglesInAPiece || lowCount == 0) {
+    // Rounding can put the middle beside triangles that all lie in one place.
+    const bool isDivided = lowCount > 0 && lowCount < triangles.size();
+    if (triangles.size() <= TrianglesInAPiece || !isDivided) {
         pieces.push_back({firstIndex, static_cast<int>(triangles.size()) * 3, bounds});
         return;
     }

@@ -276,6 +276,21 @@ TEST(Renderer, AMeshIsDrawnRightAloneAndInstancedByTurnsAndAfterARefill) {
     EXPECT_TRUE(!isRed(-3.5f, 0.5f) && isRed(-2.5f, -0.5f) && isRed(3.5f, -0.5f));
 }
 
+TEST(Renderer, AMeshKeepsManyTrianglesInOnePlaceTogether) {
+    std::vector<std::uint32_t> manyTimesOver;
+    for (int copy = 0; copy < 1000; ++copy) {
+        std::ranges::copy(Mesh::Quad()->Indices(), std::back_inserter(manyTimesOver));
+    }
+    for (int place = 0; place < 20; ++place) {
+        std::vector<Vertex> vertices(Mesh::Quad()->Vertices().begin(), Mesh::Quad()->Vertices().end());
+        for (Vertex& vertex : vertices) {
+            vertex.position = vertex.position * 0.01f + static_cast<float>(place) * 0.7f;
+        }
+        const MeshPtr mesh = Mesh::Create(vertices, manyTimesOver);
+        EXPECT_FALSE(mesh->PartFacing({0, 0, -5})->pieces.empty());
+    }
+}
+
 TEST(Renderer, InstancesWhatIsInViewAndDrawsMirroredCopiesRightSideOut) {
     Studio studio;
     for (const float x : {5.f, 3.f, 100.f}) {
