@@ -52,7 +52,7 @@ void CSmartArrowAtEdge::ShowDisc(bool shown) {
 }
 
 bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
-    constexpr float Reach = 96;
+    constexpr float Reach = 126;
     constexpr float JumpingSeconds = 1;
     constexpr float Speed = 15;
     if (screen.Shows(target)) {
