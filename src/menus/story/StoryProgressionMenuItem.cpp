@@ -138,6 +138,10 @@ Tween CStoryProgressionMenuItem::AnimateUnlock() {
 }
 
 void CStoryProgressionMenuItem::OnGoto() {
+    if (!playerDataManagerFacade->Progress->HasReached(Task().OpenLevel)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", Task().OpenLevel);
+        return;
+    }
     const CStoryProgressionRequirement& requirement = Task().Requirement;
     if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
         SendGoTo(*this, request, EGoToSource::StoryProgression);

@@ -68,7 +68,7 @@ void CShopMenuVehicleBox::OnCurrencyChange() {
     buyButton->Get<kit::ButtonFace>().SetRole(withKeys ? kit::Role::Confirm : kit::Role::Spend);
     price->SetPrice(shop::InternalProduct(withKeys ? box.productIdKeys : box.productIdHard).price);
 
-    const bool lacksKeys = !withKeys && box.productIdKeys != EProductId::None;
+    const bool lacksKeys = !withKeys && box.productIdKeys != EProductId::None && !lock->IsLocked();
     alternativePrice->SetActive(lacksKeys);
     if (lacksKeys) {
         const SCurrency keys = shop::InternalProduct(box.productIdKeys).price;
