@@ -4,6 +4,7 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/Graphic.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -23,6 +24,9 @@ void COfferOverlayBase::Construct(CPlayerDataManagerFacade& managers, CModifiedD
 void COfferOverlayBase::Init(std::string guid) {
     inited = true;
     offerGuid = std::move(guid);
+    if (face) {
+        face->SetColor(CoverColor());
+    }
     Refresh();
 }
 
@@ -71,6 +75,10 @@ void COfferOverlayBase::OnButtonClick() {
         facade->Progress->SetAllClearedSpecialOffers(facade->Progress->AllClearedSpecialOffers() + 1);
         FadeOut();
     }
+}
+
+Color COfferOverlayBase::CoverColor() const {
+    return theme::Special;
 }
 
 SCurrency COfferOverlayBase::Gift() const {

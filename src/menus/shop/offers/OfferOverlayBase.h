@@ -15,6 +15,7 @@ class CMainMenu;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CanvasGroup;
+class Graphic;
 class RectTransform;
 
 namespace kit {
@@ -47,6 +48,7 @@ protected:
     /// For a look of its own: `cover` takes the taps, and `text` pulses.
     void UseCover(const kit::Node& cover, Ref<RectTransform> text);
 
+    virtual Color CoverColor() const;
     /// What the player gets for looking.
     virtual SCurrency Gift() const;
     /// Marks the offer as seen, here and on the server. False when that cannot be done.
@@ -63,6 +65,8 @@ private:
 
     Ref<CMainMenu> mainMenu;
     Ref<CanvasGroup> canvasGroup;
+    /// Empty on a cover with a look of its own.
+    Ref<Graphic> face;
     Ref<RectTransform> textTransform;
     Ref<RectTransform> particleStart;
     CUiMarkerWrapper marker;

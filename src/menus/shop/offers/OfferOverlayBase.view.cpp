@@ -9,7 +9,8 @@ namespace tramvik {
 
 void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& text) {
     const auto cover = kit::Node(Object()).Column(theme::GapLarge).Fill().Pad(theme::GapLarge).Align(anchor::Center);
-    cover.Paint({.corners = theme::CardCorner, .top = theme::Lighter(theme::Special, 0.25f), .bottom = theme::Special});
+    cover.Paint({.corners = theme::CardCorner, .top = theme::White, .bottom = theme::White.Shaded(0.8f)});
+    face = cover;
     kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, {0, 64});
     // The words stand under the gift, since a hint arrow comes from above.
     cover.Icon("Gift", 200, "🎁");

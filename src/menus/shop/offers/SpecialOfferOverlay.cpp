@@ -28,6 +28,12 @@ bool CSpecialOfferOverlay::IsAvailable() const {
     return !facade->Store->IsSpecialOfferRevealed(offerGuid);
 }
 
+Color CSpecialOfferOverlay::CoverColor() const {
+    const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
+    const auto color = offerSet ? Color::Parse(offerSet->First().Color1) : std::nullopt;
+    return color.value_or(COfferOverlayBase::CoverColor());
+}
+
 bool CSpecialOfferOverlay::Reveal() {
     facade->Store->SetSpecialOfferSeen(offerGuid);
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);

@@ -17,6 +17,8 @@ public:
     bool IsAvailable() const override;
 
 private:
+    /// The offer's own, so that a row of new offers promises different things.
+    Color CoverColor() const override;
     bool Reveal() override;
     void SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const;
     void OnSeenResponse(CHitSpecialOfferSeenResponse& response);
