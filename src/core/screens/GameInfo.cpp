@@ -7,13 +7,11 @@
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/root/UserId.h"
-#include "core/scenes/CanvasOrder.h"
 #include "core/screens/ConnectionScreen.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "core/settings/SettingsData.h"
 #include "engine/app/Platform.h"
 #include "engine/config/ConfigVersion.h"
-#include "platform/canvas/Canvas.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
@@ -56,14 +54,11 @@ void CGameInfo::Repaint() {
 }
 
 void CGameInfo::Update() {
-    // In the game it keeps out of the menus' way, unless it is counting their frames.
+    // Over a map it would be a smear; in the game, the settings tell the player's id.
     const CBaseGame& game = CBaseGame::Instance();
-    const bool isInFront = game.LoadingScreen->IsActive() || game.ConnectionScreen->Object().IsActiveInHierarchy() ||
-                           fpsCounter->IsActiveAndEnabled();
-    const int order = isInFront ? canvasOrder::GameInfo : canvasOrder::NameTags - 1;
-    if (auto& canvas = *Object().FindInParents<Canvas>(); canvas.SortingOrder() != order) {
-        canvas.SetSortingOrder(order);
-    }
+    gameVersion->Object().SetActive(game.LoadingScreen->IsActive() ||
+                                    game.ConnectionScreen->Object().IsActiveInHierarchy() ||
+                                    fpsCounter->IsActiveAndEnabled());
 }
 
 void CGameInfo::SetActive(bool state) {

@@ -1,5 +1,6 @@
 #include "menus/shop/offers/SpecialOfferOverlay.h"
 
+#include "art/theme/Theme.h"
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
@@ -31,7 +32,7 @@ bool CSpecialOfferOverlay::IsAvailable() const {
 Color CSpecialOfferOverlay::CoverColor() const {
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
     const auto color = offerSet ? Color::Parse(offerSet->First().Color1) : std::nullopt;
-    return color.value_or(COfferOverlayBase::CoverColor());
+    return color ? theme::Lighter(*color, 0.2f) : COfferOverlayBase::CoverColor();
 }
 
 bool CSpecialOfferOverlay::Reveal() {

@@ -34,8 +34,9 @@ void CUiNameTagHyperloop::UpdateData(const CNameTagDataBase& data) {
         requiredTime = 0;
         ShowTimePanel(expirationTime != 0);
         const bool isWaitReduced = hyperloop->WeekendEventBonus == EWeekendEventBonus::ReducedHyperloop;
-        timeText->SetTextColor(isWaitReduced ? CResources::Instance().ConfigColors.WeekendMiniEventValue.color
-                                             : theme::White);
+        // The panel is dark.
+        const Color reduced = theme::Lighter(CResources::Instance().ConfigColors.WeekendMiniEventValue.color, 0.5f);
+        timeText->SetTextColor(isWaitReduced ? reduced : theme::White);
         bonusLabel->SetActive(hyperloop->State == ENameTagHyperLoopState::Package &&
                               Facade().Hyperloop->CurrentRewardContainsBonusCurrency());
     }
