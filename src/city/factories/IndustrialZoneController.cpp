@@ -1,5 +1,6 @@
 #include "city/factories/IndustrialZoneController.h"
 
+#include "city/buildings/CityBuildingBatchBase.h"
 #include "city/buildings/CityBuildingBatcher.h"
 #include "city/factories/FactoryBuildingController.h"
 #include "city/factories/FactorySpots.h"
