@@ -74,4 +74,19 @@ ESceneId CConfigScene::OfRegion(ERegion region) {
     return FirstSceneWith(&CConfigScene::region, region);
 }
 
+ESceneId CConfigScene::OfVehicles(ETransportType type) {
+    switch (type) {
+    case ETransportType::Sea:
+        return ESceneId::VehicleLiveSea;
+    case ETransportType::Air:
+        return ESceneId::VehicleLiveAir;
+    case ETransportType::Rail:
+        return ESceneId::VehicleLiveRails;
+    case ETransportType::Road:
+        return ESceneId::VehicleLiveRoad;
+    default:
+        return ESceneId::None;
+    }
+}
+
 } // namespace tramvik

@@ -6,6 +6,7 @@
 #include "core/scenes/SceneId.h"
 #include "platform/scene/Scenes.h"
 #include "protocol/ids/Region.h"
+#include "protocol/ids/TransportType.h"
 
 #include <span>
 
@@ -19,6 +20,8 @@ struct CConfigScene {
     /// `None` where there is no such scene.
     static ESceneId OfContinent(EContinent continent);
     static ESceneId OfRegion(ERegion region);
+    /// Where a vehicle of that type is looked at.
+    static ESceneId OfVehicles(ETransportType type);
 
     ESceneId id;
     const char* sceneName;

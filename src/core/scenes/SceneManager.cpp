@@ -77,18 +77,11 @@ CSceneManager::Progress CSceneManager::LoadBuildingLive() {
 }
 
 ESceneId CSceneManager::GetVehicleLiveScene(ETransportType vehicleType) {
-    switch (vehicleType) {
-    case ETransportType::Sea:
-        return ESceneId::VehicleLiveSea;
-    case ETransportType::Air:
-        return ESceneId::VehicleLiveAir;
-    case ETransportType::Rail:
-        return ESceneId::VehicleLiveRails;
-    case ETransportType::Road:
-        return ESceneId::VehicleLiveRoad;
-    default:
+    const ESceneId scene = CConfigScene::OfVehicles(vehicleType);
+    if (scene == ESceneId::None) {
         throw Exception(Format("vehicleType is out of range: {0}", vehicleType));
     }
+    return scene;
 }
 
 bool CSceneManager::IsSceneLoaded(ESceneId id) const {

@@ -2,23 +2,13 @@
 
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/scenes/ConfigScene.h"
 #include "engine/localisation/TranslationLibrary.h"
 
 namespace tramvik {
 
 ESceneId CConfigVehicle::GetVehicleLiveScene() const {
-    switch (CConfigStatic::Vehicles().GetTransportType(Id)) {
-    case ETransportType::Sea:
-        return ESceneId::VehicleLiveSea;
-    case ETransportType::Air:
-        return ESceneId::VehicleLiveAir;
-    case ETransportType::Rail:
-        return ESceneId::VehicleLiveRails;
-    case ETransportType::Road:
-        return ESceneId::VehicleLiveRoad;
-    default:
-        return ESceneId::None;
-    }
+    return CConfigScene::OfVehicles(CConfigStatic::Vehicles().GetTransportType(Id));
 }
 
 std::vector<SBundleLink> CConfigVehicle::GetBundleLinks() const {
