@@ -10,6 +10,7 @@
 #include "core/assets/Looks.h"
 #include "core/assets/rows/ConfigAuthor.h"
 #include "platform/base/Lists.h"
+#include "platform/render/Sprite.h"
 #include "platform/scene/GameObject.h"
 #include "services/analytics/AnalyticsEnums.h"
 
