@@ -99,6 +99,10 @@ CDailyRewardsHighlights& CDailyRewardsHighlights::Build(GameObject& root) {
     return highlights;
 }
 
+void CDailyRewardsHighlights::Construct(CPlayerDataDailyRewardsManager& dailyRewards) {
+    dailyRewardsManager = dailyRewards;
+}
+
 void CDailyRewardsHighlights::Init(CDailyRewardsMenu& owner, Container& container) {
     constexpr int PreloadedViews = 4;
     menu = owner;

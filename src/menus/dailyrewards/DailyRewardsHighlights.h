@@ -57,7 +57,7 @@ class CDailyRewardsHighlights final
 public:
     static CDailyRewardsHighlights& Build(GameObject& root);
 
-    void Construct(CPlayerDataDailyRewardsManager& dailyRewards) { dailyRewardsManager = dailyRewards; }
+    void Construct(CPlayerDataDailyRewardsManager& dailyRewards);
     void Init(CDailyRewardsMenu& owner, Container& container);
     void RepaintHighlights(bool animateClaim);
 
