@@ -92,6 +92,24 @@ TEST(SandboxEvents, AVideoPaysForOneDiscardAndThenCoolsDown) {
     EXPECT_NE(client.Try(CHitMarkSafeAsCompletedRequest(std::numeric_limits<int>::min()))->Error, EErrorState::Ok);
 }
 
+TEST(SandboxEvents, AnEventThatCutsAnotherShortSellsItsOwnTools) {
+    const TemporaryFolder folder;
+    const auto soldTools = [&](ELiveEvent event, ELikeABossPreset preset) {
+        sandbox::CSandbox server({.dataFolder = folder.Path(), .develop = true, .event = event});
+        std::set<ECurrency> sold;
+        for (const auto& set : WireClient(server).Connect(preset).DynamicOffers.OffersSets) {
+            if (set.Placement == EDynamicOfferPlacement::LiveEventMiniGameBoosters) {
+                sold.insert(set.Offers.front().Currencies.front().Id);
+            }
+        }
+        return sold;
+    };
+    EXPECT_TRUE(
+        soldTools(ELiveEvent::BigRigs, ELikeABossPreset::PlayerLevel50).contains(ECurrency::MiniGameMiningPickaxe));
+    EXPECT_EQ(soldTools(ELiveEvent::Halloween, ELikeABossPreset::None),
+              (std::set{ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesBomb}));
+}
+
 TEST(SandboxEvents, GiftsAreGivenOnceInTheirTime) {
     SandboxRig rig;
     rig.client.Connect(ELikeABossPreset::PlayerLevel10);

@@ -11,6 +11,7 @@
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
+#include "sandbox/shop/OfferCatalogue.h"
 
 namespace tramvik::sandbox {
 
@@ -59,6 +60,9 @@ void EndEvent(CTurn& turn) {
     turn.state.Challenges.DesignInfo.Ensure() = {};
     turn.player.events.eventChallengesSet = 0;
     turn.player.events.lowestActiveBiome = 0;
+    // Those of an event that is cut short would bar the next one's from the shop.
+    std::erase_if(turn.state.DynamicOffers.OffersSets,
+                  [](const auto& offers) { return IsForLiveEvent(offers.OfferType); });
     for (const ECurrency currency : EventCurrencies) {
         turn.Spend({currency, turn.Balance(currency)}, ESpendCurrencySource::EventPass);
     }

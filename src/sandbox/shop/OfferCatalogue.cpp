@@ -546,6 +546,12 @@ bool IsBoughtInOrder(EDynamicOfferType type) {
     return Contains(std::array{Kind::ChainDeal, Kind::TreasureJourney, Kind::InfinityOffer, Kind::OnePlusOne}, type);
 }
 
+bool IsForLiveEvent(EDynamicOfferType type) {
+    return Contains(std::array{Kind::EventPack, Kind::EventCrate, Kind::EventVehicle, Kind::LiveEventMiniGamePack,
+                               Kind::LiveEventsPassPromotion},
+                    type);
+}
+
 bool IsOneTime(EDynamicOfferType type) {
     return type == Kind::StarterPack1 || type >= Kind::RegionPack1;
 }

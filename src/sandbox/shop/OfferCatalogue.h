@@ -19,6 +19,8 @@ CPlayerDataDynamicOffersSetDto ComposeQuickOffer(const CTurn& turn, EQuickOfferT
 bool IsPromotion(EDynamicOfferType type);
 /// Its offers are taken one after another.
 bool IsBoughtInOrder(EDynamicOfferType type);
+/// It goes with the live event, whose tokens, tools, crates or vehicles it sells.
+bool IsForLiveEvent(EDynamicOfferType type);
 /// Made once in a player's life.
 bool IsOneTime(EDynamicOfferType type);
 
