@@ -1,3 +1,4 @@
+#include "config/city/CityYield.h"
 #include "platform/os/Files.h"
 #include "protocol/account/AccountHits.h"
 #include "protocol/account/ConnectHits.h"
@@ -145,6 +146,13 @@ TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
     const std::int64_t now = rig.client.Now();
     rig.server.Clock().Advance(365 * Day);
     rig.client.Connect(ELikeABossPreset::PlayerLevel50);
+    rig.server.Arrange([](SPlayer& player) {
+        for (CPlayerDataBuildingDto& building : player.state.City.Buildings) {
+            for (CBuildingBonusDataDto& bonus : building.Bonuses) {
+                bonus.LastChangeTime = player.account.lastActionTime + CCityYield::LongestLead;
+            }
+        }
+    });
     rig.server.Clock().Set(now);
 
     const CTransportUserInfoDto state = rig.client.Connect(ELikeABossPreset::PlayerLevel50);

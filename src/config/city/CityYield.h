@@ -13,6 +13,9 @@ public:
         std::int64_t Seconds = 0;
     };
 
+    /// In seconds: rounding may date what was booked this far ahead.
+    static constexpr int LongestLead = 87;
+
     /// The city hall's coins after `seconds` more. `perDay` is also the most that comes together; coins of better days
     /// stay.
     static int CoinsAfter(std::int64_t seconds, int waiting, int perDay);

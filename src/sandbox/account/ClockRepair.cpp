@@ -1,5 +1,6 @@
 #include "sandbox/account/ClockRepair.h"
 
+#include "config/city/CityYield.h"
 #include "platform/json/Json.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
@@ -46,7 +47,7 @@ private:
     /// Whole days, so that what ends at midnight still does.
     void CorrectDate(std::int64_t& date) const {
         if (date > now && date < LatestDate) {
-            date = date > wrongTime ? date - wholeDays : now;
+            date = date > wrongTime + CCityYield::LongestLead ? date - wholeDays : now;
         }
     }
 
