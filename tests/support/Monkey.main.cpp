@@ -39,7 +39,7 @@ struct MonkeyOptions {
         using enum ELikeABossPreset;
         static constexpr ELikeABossPreset Players[] = {
             None,          PlayerLevel10,      PlayerLevel14, Test_PlayerLevel49, PlayerLevel19,
-            PlayerLevel50, Test_PlayerLevel25, None,          PlayerLevel75,      Test_PlayerLevel35,
+            PlayerLevel50, Test_PlayerLevel25, None,          PlayerLevel65,      Test_PlayerLevel35,
             PlayerLevel99, PlayerLevel150,     PlayerLevel300};
         const std::vector<ELiveEvent> events = EnumValues<ELiveEvent>();
         preset = EnumName(Players[seed % CountOf(Players)]);

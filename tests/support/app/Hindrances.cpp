@@ -3,6 +3,7 @@
 #include "city/GameModeControllerCity.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/buildings/CityBuildingPackageManager.h"
+#include "config/city/CityYield.h"
 #include "core/modes/GameModeManager.h"
 #include "platform/base/Strings.h"
 #include "platform/json/Json.h"
@@ -99,7 +100,7 @@ std::vector<std::string> FindPastTimesAfter(std::int64_t now, const sandbox::SPl
     std::vector<std::string> wrong;
     for (std::sregex_iterator found(record.begin(), record.end(), pastTime), end; found != end; ++found) {
         const std::int64_t time = std::stoll((*found)[2].str());
-        if (time > now + CServerData::TimeValidationToleranceInSecs) {
+        if (time > now + CServerData::TimeValidationToleranceInSecs + CCityYield::LongestLead) {
             wrong.push_back(Format("{0} is {1} s ahead", (*found)[1].str(), time - now));
         }
     }

@@ -4,8 +4,6 @@
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/roads/RoadBuilder.h"
-#include "config/ConfigStatic.h"
-#include "config/profile/ConfigStaticProfile.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
 #include "core/requests/ServerClient.h"
@@ -14,23 +12,22 @@
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
+#include "platform/canvas/Image.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/values/ServerData.h"
-#include "sandbox/progress/Levels.h"
-#include "sandbox/rewards/Rewards.h"
-#include "sandbox/server/Turn.h"
 #include "support/app/CityTouch.h"
-#include "support/app/Economy.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/app/Windfall.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/tabs/TabMenuBase.h"
 
 namespace tramvik {
 
@@ -43,6 +40,7 @@ constexpr float SecondsToLiftBuilding = 1.5f;
 constexpr int StepsBetweenChecks = 10;
 /// One move in so many does not wait for the last one's transition to end.
 constexpr int StepsBetweenHastyMoves = 6;
+constexpr int MovesPerMiniGame = 30;
 
 /// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
 std::string KindOf(const GameObject& object) {
@@ -50,6 +48,14 @@ std::string KindOf(const GameObject& object) {
     std::string kind = Format("{0}/{1}/{2}", menu ? menu->GetMenuName() : "", object.Parent()->Name(), object.Name());
     std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
     return kind;
+}
+
+/// Null if there is none of that name.
+const GameObject* FindTappable(std::string_view name) {
+    const std::vector<GameObject*> found = screen_reader::FindVisible(name);
+    const auto first = std::ranges::find_if(
+        found, [](const GameObject* object) { return screen_reader::WhyUntappable(*object).empty(); });
+    return first == found.end() ? nullptr : *first;
 }
 
 /// Like a player, it goes for the buttons that get something done.
@@ -63,7 +69,9 @@ double Reluctance(const GameObject& control) {
 std::string PlaceOf(const Journey& game) {
     for (const CMenuManagerBase* menus : game.MenuManagers()) {
         if (!menus->OpenedMenus().empty()) {
-            return menus->OpenedMenus().back()->GetMenuName();
+            const CMenuBase& top = *menus->OpenedMenus().back();
+            const auto* tabs = dynamic_cast<const CTabMenuBase*>(&top);
+            return top.GetMenuName() + (tabs ? Format(" {0}", tabs->CurrentActiveTab()) : "");
         }
     }
     return GameStage::IsInGame() ? EnumName(game.Mode()) : "Loading";
@@ -75,73 +83,23 @@ bool IsCityToolOpen(const Journey& game) {
            (game.Get<CRoadBuilder>().IsActive() || game.Get<CBuildingBuilder>().IsActive());
 }
 
-/// Of a mine or a safe. They are so many of one kind that a turn for each kind would hardly ever dig.
-std::vector<GameObject*> BoardCells() {
-    std::vector<GameObject*> cells = screen_reader::Controls();
-    std::erase_if(cells, [](const GameObject* control) {
+bool IsCell(const GameObject& control) {
+    const std::string path = control.Path();
+    return path.find("/Blocks/") != std::string::npos || path.find("/Boxes/") != std::string::npos;
+}
+
+/// Everything that a player can tap on the page of a mini-game. What lies in the dark of a mine is out of reach.
+std::vector<GameObject*> MiniGameControls() {
+    std::vector<GameObject*> controls = screen_reader::Controls();
+    std::erase_if(controls, [](const GameObject* control) {
         const std::string path = control->Path();
-        const auto isIn = [&](std::string_view board) { return path.find(board) != std::string::npos; };
-        return (!isIn("/Blocks/Cell ") && !isIn("/Boxes/")) || !screen_reader::WhyUntappable(*control).empty();
+        const bool isInGame =
+            path.find("/MiniGamePage/") != std::string::npos || path.find("/GameplayPage/") != std::string::npos;
+        const GameObject* shadow = isInGame ? control->FindChild("Shadow") : nullptr;
+        const bool isDark = shadow && shadow->Get<Image>().Alpha() > 0;
+        return !isInGame || isDark || !screen_reader::WhyUntappable(*control).empty();
     });
-    return cells;
-}
-
-/// Crates and vehicles of several kinds, up to three of them.
-void QueueRewards(sandbox::CTurn& turn, Random& random) {
-    using enum ERewardId;
-    static constexpr ERewardId Spun[] = {ScrewBox, AdvancedScrewBox, SpecialItemBox, AdvancedVehicleBox};
-    for (int left = random.Next(1, 4); left > 0; --left) {
-        switch (random.Next(4)) {
-        case 0:
-            sandbox::Queue(
-                turn, {.reward = Spun[random.Next(CountOf(Spun))], .product = EProductId::SpecialOffer_SmartGuyOffer});
-            break;
-        case 1:
-            sandbox::Queue(turn, {.reward = VehicleBox});
-            break;
-        case 2:
-            sandbox::QueueVehicle(turn, random.Next(2) == 0 ? EVehicleId::Petercar351 : EVehicleId::LX4Heavy,
-                                  ERegion::Region1);
-            break;
-        default:
-            sandbox::QueueDynamic(turn, {.reward = VehicleBox, .product = EProductId::NullProductToSpin});
-        }
-    }
-}
-
-/// Most of the game lies behind a price or a level, which random play would never earn.
-void Enrich(sandbox::SPlayer& player, std::int64_t now, Random& random) {
-    sandbox::CTurn turn(player, now, {.develop = true});
-    Give(player, {ECurrency::HardCurrency, random.Next(3) == 0 ? 5 : 20'000});
-    Give(player, {ECurrency::SoftCurrency, random.Next(3) == 0 ? 50 : 5'000'000});
-    Give(player, {ECurrency::SoftKey, random.Next(200)});
-    Give(player, {ECurrency::HardKey, random.Next(200)});
-    for (const ECurrency tool :
-         {ECurrency::EventToken, ECurrency::MiniGameSafesHammer, ECurrency::MiniGameSafesLightning,
-          ECurrency::MiniGameSafesBomb, ECurrency::MiniGameSafesDrill, ECurrency::MiniGameMiningPickaxe,
-          ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill}) {
-        Give(player, {tool, random.Next(60)});
-    }
-    if (turn.Level() == turn.SeenLevel()) {
-        sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
-    }
-    for (CMaterialItemDto& stock : player.state.Materials) {
-        stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
-    }
-    for (CContractItemDto& contract : player.state.Contracts.Contracts) {
-        if (random.Next(3) == 0) {
-            contract.RemainingMaterialAmount = std::min(contract.RemainingMaterialAmount, 2);
-            Give(player, {contract.MaterialToTransport, 30});
-        }
-    }
-    for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
-        if (vehicle.IsOwned && turn.Level() > 30 && random.Next(30) == 0) {
-            vehicle.Reliability = 0;
-        }
-    }
-    if (random.Next(3) == 0) {
-        QueueRewards(turn, random);
-    }
+    return controls;
 }
 
 /// What a player on the map waits for; empty when nothing, or once something else shows.
@@ -164,6 +122,9 @@ void Monkey::Act() {
     }
     if (habits.isThrifty && IsStandInShowing()) {
         return GoBack();
+    }
+    if (std::exchange(urlsSeen, CountOf(game.OpenedUrls())) != CountOf(game.OpenedUrls())) {
+        return Suspend();
     }
     if (Input::IsTextEntryActive() && random.Next(2) == 0) {
         return Type();
@@ -222,6 +183,7 @@ void Monkey::MakeAnyMove() {
         {  60,   60, &Monkey::Fling},
         {  20,   20, &Monkey::Wheel},
         {  70,   70, &Monkey::GoBack},
+        {  12,   12, &Monkey::OpenMiniGame},
         {  20,   20, &Monkey::Idle},
         {  40,   40, &Monkey::SkipTime},
         {   3,    3, &Monkey::StayAwayForDays},
@@ -249,18 +211,34 @@ void Monkey::TapSomething() {
     if (IsCityToolOpen(game) && random.Next(2) == 0) {
         return UseCityTool();
     }
-    if (const std::vector<GameObject*> cells = BoardCells(); !cells.empty() && random.Next(2) == 0) {
-        return TapThe(*cells[random.Next(CountOf(cells))]);
+    if (const std::vector<GameObject*> game = MiniGameControls(); !game.empty() && random.Next(MovesPerMiniGame) > 0) {
+        return PlayMiniGame(game);
     }
     const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
     prefersScene ? TapLandmark() : TapControl();
 }
 
-void Monkey::TapControl() {
-    std::multimap<double, GameObject*> controls;
-    for (GameObject* control : screen_reader::Controls()) {
-        controls.emplace(Weariness(KindOf(*control)) * Reluctance(*control), control);
+void Monkey::PlayMiniGame(const std::vector<GameObject*>& controls) {
+    // They are so many of one kind that a turn for each kind would hardly ever dig.
+    std::vector<GameObject*> cells = controls;
+    std::erase_if(cells, [](const GameObject* control) { return !IsCell(*control); });
+    if (!cells.empty() && random.Next(3) > 0) {
+        TapThe(*cells[random.Next(CountOf(cells))]);
+    } else {
+        TapThe(*Rank(controls).begin()->second);
     }
+}
+
+std::multimap<double, GameObject*> Monkey::Rank(const std::vector<GameObject*>& controls) {
+    std::multimap<double, GameObject*> ranks;
+    for (GameObject* control : controls) {
+        ranks.emplace(Weariness(KindOf(*control)) * Reluctance(*control), control);
+    }
+    return ranks;
+}
+
+void Monkey::TapControl() {
+    std::multimap<double, GameObject*> controls = Rank(screen_reader::Controls());
     // The scene takes its turn with them, for laying roads and moving buildings.
     const std::string backdrop = place + "/Backdrop";
     controls.emplace(Weariness(backdrop) / 2, nullptr);
@@ -371,16 +349,27 @@ void Monkey::GoBack() {
 }
 
 void Monkey::LeaveMenu() {
-    const std::vector<GameObject*> buttons = screen_reader::FindVisible("Close");
-    const auto button = std::ranges::find_if(
-        buttons, [](const GameObject* found) { return screen_reader::WhyUntappable(*found).empty(); });
     // The key does nothing while a tutorial points at something.
-    if (button != buttons.end() && random.Next(2) == 0) {
-        Note("tap " + (*button)->Path());
-        game.Tap(screen_reader::BoxOf(**button).Center());
+    const GameObject* button = random.Next(2) == 0 ? FindTappable("Close") : nullptr;
+    if (button) {
+        Note("tap " + button->Path());
+        game.Tap(screen_reader::BoxOf(*button).Center());
     } else {
         Note("key Escape");
         game.Press(Key::Escape);
+    }
+}
+
+void Monkey::OpenMiniGame() {
+    static constexpr std::string_view Ways[][2] = {{"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+                                                   {"LiveEventHud", "LiveEvent/Tabs/MiniGame"},
+                                                   {"MiniGameHud", "StandaloneMiniGame/Tabs/Gameplay"}};
+    const auto& way = Ways[random.Next(CountOf(Ways))];
+    for (int step = 0; step < CountOf(way) && (step > 0 || ReturnToMap()); ++step) {
+        if (const GameObject* button = FindTappable(way[step])) {
+            TapThe(*button);
+            AwaitRest();
+        }
     }
 }
 
@@ -456,8 +445,12 @@ void Monkey::RestartRicher() {
     }
     if (GameStage::IsInGame() && random.Next(4) > 0) {
         CServerHits::Current().SendBeforeExit();
-        game.Server().Arrange(
-            [this](sandbox::SPlayer& player) { Enrich(player, game.Server().Clock().Now(), random); });
+        game.Server().Arrange([this](sandbox::SPlayer& player) {
+            if (steps == 0) {
+                RestoreFirstTimes(player, random);
+            }
+            GiveWindfall(player, game.Server().Clock().Now(), random);
+        });
     }
     Restart();
 }
@@ -465,6 +458,7 @@ void Monkey::RestartRicher() {
 void Monkey::AwaitRest() {
     const auto isMoving = [](const CMenuManagerBase* menus) { return menus->CurrentProcessingMenu() != nullptr; };
     const auto isAtRest = [&] {
+        reach.Glimpse();
         return Application::IsQuitRequested() ||
                (game.IsReady() && std::ranges::none_of(game.MenuManagers(), isMoving));
     };

@@ -8,6 +8,7 @@
 #include <deque>
 #include <map>
 #include <string>
+#include <vector>
 
 namespace tramvik {
 
@@ -59,6 +60,9 @@ private:
     void MakeAnyMove();
     void TapSomething();
     void TapControl();
+    void PlayMiniGame(const std::vector<GameObject*>& controls);
+    /// The first gets its turn next.
+    std::multimap<double, GameObject*> Rank(const std::vector<GameObject*>& controls);
     void TapThe(const GameObject& control);
     void TapLandmark();
     /// Random points of the screen would seldom hit the land that the player owns.
@@ -69,6 +73,8 @@ private:
     void Wheel();
     void GoBack();
     void LeaveMenu();
+    /// By the map. Chance would seldom find the way there, and hardly ever stay for a second move.
+    void OpenMiniGame();
     void Type();
     void Idle();
     void SkipTime();
@@ -112,10 +118,12 @@ private:
     std::uint64_t lookBefore = 0;
     int requestsBefore = 0;
     int urlsBefore = 0;
+    /// Whoever has opened a page in the browser leaves the game for a while.
+    int urlsSeen = 0;
     int requestsSeen = 0;
     int connectsSeen = 0;
     bool wasSending = false;
-    /// The menu on top, or else the mode.
+    /// The menu on top, with its tab, or else the mode.
     std::string place;
     std::map<std::string, int> stepsByPlace;
     int steps = 0;

@@ -1,5 +1,6 @@
 #include "support/app/Reach.h"
 
+#include "engine/menus/MenuAction.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/base/Strings.h"
 #include "protocol/codec/HitRegistry.h"
@@ -11,8 +12,9 @@ namespace tramvik {
 
 namespace {
 
-std::string NameOfMenu(EMenuSet set, int id) {
-    switch (set) {
+std::string NameOfMenu(const CMenuManagerBase& owner, int id) {
+    const auto* manager = dynamic_cast<const CMenuManagerTramvik*>(&owner);
+    switch (manager ? manager->MenuSet() : EMenuSet::Basic) {
     case EMenuSet::Basic:
         return EnumName(EBasicMenuId{id});
     case EMenuSet::Global:
@@ -103,16 +105,23 @@ void Reach::Observe() {
     if (GameStage::IsInGame()) {
         ++counts.modes[EnumName(game.Mode())];
     }
-    for (const CMenuManagerBase* any : game.MenuManagers()) {
-        const auto* manager = dynamic_cast<const CMenuManagerTramvik*>(any);
-        const EMenuSet set = manager ? manager->MenuSet() : EMenuSet::Basic;
-        if (knownManagers.insert(any->Object().Name()).second) {
-            for (const CMenuReference& reference : any->menusTemplates) {
-                counts.menus.try_emplace(NameOfMenu(set, reference.Menu.Facts().id));
+    for (CMenuManagerBase* manager : game.MenuManagers()) {
+        if (knownManagers.insert(manager->Object().Name()).second) {
+            for (const CMenuReference& reference : manager->menusTemplates) {
+                counts.menus.try_emplace(NameOfMenu(*manager, reference.Menu.Facts().id));
             }
         }
-        for (const Ref<CMenuBase>& menu : any->OpenedMenus()) {
-            ++counts.menus[NameOfMenu(set, menu->GetMenuId())];
+        for (const Ref<CMenuBase>& menu : manager->OpenedMenus()) {
+            ++counts.menus[NameOfMenu(*manager, menu->GetMenuId())];
+        }
+    }
+}
+
+void Reach::Glimpse() {
+    for (const CMenuManagerBase* manager : game.MenuManagers()) {
+        if (const CMenuActionBase* moving = manager->CurrentProcessingMenu()) {
+            int& count = counts.menus[NameOfMenu(*manager, moving->MenuId)];
+            count = std::max(count, 1);
         }
     }
 }

@@ -24,7 +24,7 @@ struct ReachCounts {
         TRAMVIK_MEMBERS(all, idle)
     };
 
-    /// In moves spent there.
+    /// In moves spent there; a menu that comes and goes by itself counts 1.
     Counts modes;
     Counts menus;
     Counts requests;
@@ -46,6 +46,8 @@ public:
 
     /// Call it after every move.
     void Observe();
+    /// While it waits for the next: counts what comes and goes by itself.
+    void Glimpse();
     void CountTap(const std::string& button, bool wasIdle);
     int RequestCount() const { return requestCount; }
     int ConnectCount() const { return connectCount; }

@@ -1,0 +1,22 @@
+#pragma once
+
+#include <cstdint>
+
+namespace tramvik {
+
+class Random;
+
+namespace sandbox {
+struct SPlayer;
+} // namespace sandbox
+
+// What a player is given while the game is closed, so that random play sees all of it.
+
+/// Money, tools, a level, nearly finished contracts, broken vehicles and queued rewards: most of the game lies behind a
+/// price or a level.
+void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random);
+/// Some of the lessons and gifts that a prepared player has behind them lie ahead again. Only for one who has not
+/// played yet.
+void RestoreFirstTimes(sandbox::SPlayer& player, Random& random);
+
+} // namespace tramvik
