@@ -25,11 +25,14 @@ std::string UpperCase(const std::string& text) {
     return "<uppercase>" + text + "</uppercase>";
 }
 
+/// Keeps the name of any event to one line.
+constexpr float FrameTitleSize = 20;
+
 /// A player's frame is named after the event that it was won in.
 std::string FrameTitle(int eventNumber) {
     const std::string name = eventNumber == 0 ? std::string() : Tr(Format("LiveEvent.{0}.Name", eventNumber));
     const std::string kind = Tr("BuildingDetail.Tab.Headquarters.CompanyFrame");
-    return name.empty() ? kind : UpperCase(name) + "\n" + kind;
+    return name.empty() ? kind : name + "\n" + kind;
 }
 
 } // namespace
@@ -45,6 +48,7 @@ RectTransform& CTransportPassRewardVisual::CurrencyParticleStart() const {
 void CTransportPassRewardVisual::Set(const CTransportPassRewardData& record, const CPassRewardsAdapterBase& pass) {
     const SRewardLook look(record.Reward, progressManager->HighestUnlockedRegion());
     picture->SetSprite(look.picture);
+    caption->SetFontSize(theme::SmallStrong.size);
     const CRewardDataBase& reward = CConfigStatic::Rewards()[record.Reward];
     if (const auto* bundle = reward.As<CRewardConstant>()) {
         ShowBundle(*bundle, look.amount, pass);
@@ -71,8 +75,11 @@ void CTransportPassRewardVisual::ShowBundle(const CRewardConstant& bundle, int a
                                 vehicles.GetMaxCapacity(id)));
     } else if (bundle.HasBuildingReward()) {
         caption->SetText(NameOf(bundle.buildings.front().buildingId));
+    } else if (bundle.HaveFrameReward()) {
+        caption->SetFontSize(FrameTitleSize);
+        caption->SetText(FrameTitle(pass.GetEventNumber()));
     } else {
-        caption->SetText(bundle.HaveFrameReward() ? FrameTitle(pass.GetEventNumber()) : std::string());
+        caption->SetText({});
     }
     rarityIcon->SetRarity(rarity);
 }
