@@ -130,7 +130,7 @@ bool CMenuManagerWorld::CanOpenDispatchForMaterialMenu() const {
 }
 
 void CMenuManagerWorld::OpenDispatchForMaterialMenu(EWorldBuildingId worldBuilding) {
-    const bool isShowing = IsActiveOrBusy(EWorldMenuId::DispatchForMaterial);
+    const bool isShowing = IsActiveOrQueued(EWorldMenuId::DispatchForMaterial);
     if (isShowing && worldBuilding == MaterialTargetId) {
         return;
     }
@@ -149,7 +149,7 @@ bool CMenuManagerWorld::OpenDispatchForContractMenu(const std::string& contractI
         return false;
     }
     tutorialAnalyticsBase->ProcessContract(playerDataFacade->Contracts->GetContract(contractId, true).get());
-    if (!IsActiveOrBusy(EWorldMenuId::DispatchForContract)) {
+    if (!IsActiveOrQueued(EWorldMenuId::DispatchForContract)) {
         ContractTargetId = contractId;
         Open(EWorldMenuId::DispatchForContract, ECurrent::Close);
         OnDispatchForContractMenuChanged.Invoke(ContractTargetId);
@@ -161,7 +161,7 @@ bool CMenuManagerWorld::OpenDispatchForContractMenu(const std::string& contractI
 }
 
 bool CMenuManagerWorld::IsDispatchForContractMenuActive(const std::string& contractId) const {
-    return IsActiveOrBusy(EWorldMenuId::DispatchForContract) && ContractTargetId == contractId;
+    return IsActiveOrQueued(EWorldMenuId::DispatchForContract) && ContractTargetId == contractId;
 }
 
 void CMenuManagerWorld::RetargetDispatchMenu(EWorldMenuId id) {
@@ -176,9 +176,12 @@ bool CMenuManagerWorld::IsClosing(EWorldMenuId id) const {
     return menu && menu->MenuState() == EMenuState::Closing;
 }
 
-bool CMenuManagerWorld::IsActiveOrBusy(EWorldMenuId id) const {
+bool CMenuManagerWorld::IsActiveOrQueued(EWorldMenuId id) const {
+    const auto opensIt = [id](const ActionPtr& action) {
+        return action->MenuId == ToUnderlying(id) && dynamic_cast<const CMenuOpenAction*>(action.get());
+    };
     const auto* menu = GetExistingMenu<CMenuBase>(id);
-    return (menu && menu->IsActive()) || !QueuedActions().empty();
+    return (menu && menu->IsActive()) || std::ranges::any_of(QueuedActions(), opensIt);
 }
 
 } // namespace tramvik

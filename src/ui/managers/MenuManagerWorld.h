@@ -49,7 +49,7 @@ private:
     void OnLoadingStarted();
     void RetargetDispatchMenu(EWorldMenuId id);
     bool IsClosing(EWorldMenuId id) const;
-    bool IsActiveOrBusy(EWorldMenuId id) const;
+    bool IsActiveOrQueued(EWorldMenuId id) const;
 
     Ref<CMovement> movement;
     Ref<CCameraEffectController> cameraEffectController;

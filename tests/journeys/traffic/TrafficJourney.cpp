@@ -289,6 +289,11 @@ TEST(TrafficJourney, ATrainsWagonsFillOneByOneAndATapFollowsIt) {
     game.Press(Key::Escape);
     game.Wait(2);
     EXPECT_TRUE(IsOnMap(game) && IsShown(game, EWorldMenuId::Materials));
+    game.Get<CTrafficManager>().FollowVehicle(FirstTrain, true);
+    game.Wait(0.1f);
+    game.Tap(game.MiddleOf("WorldBuildingTag/Content"));
+    game.Wait(2);
+    EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
 }
 
 TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {

@@ -3,7 +3,6 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
-#include "core/root/BaseGame.h"
 #include "engine/localisation/Tr.h"
 #include "engine/timetext/KalvexTimeSpan.h"
 #include "menus/shop/cards/SpecialMultioffer.h"
@@ -12,6 +11,7 @@
 #include "platform/base/Sort.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/di/Container.h"
+#include "platform/scene/Application.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
@@ -113,7 +113,7 @@ void CSpecialOffersShopSegment::LateUpdate() {
 
 void CSpecialOffersShopSegment::RefreshShop() {
     // Cards end their waits also when the whole game is quit.
-    if (CBaseGame::IsNull()) {
+    if (Application::IsQuitting()) {
         return;
     }
     SetCardsActive();
