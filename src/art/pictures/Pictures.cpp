@@ -18,6 +18,7 @@ namespace {
 
 /// As large as menus show them on a screen of `UsualLines`.
 constexpr Int2 VehiclePicture{288, 192};
+constexpr Int2 LargeVehiclePicture{480, 320};
 constexpr Int2 BuildingPicture{240, 240};
 constexpr Int2 PackPicture{240, 240};
 constexpr float UsualLines = 1080;
@@ -55,6 +56,14 @@ Int2 AsTheScreenNeeds(Int2 usualSize) {
     constexpr float Most = 4 / 3.f;
     const float detail = static_cast<float>(Screen::LargestHeight()) / UsualLines;
     return glm::round(Vec2(usualSize) * std::clamp(detail, Least, Most));
+}
+
+SpritePtr PictureOf(EVehicleId id, Int2 usualSize) {
+    return Remembered(std::pair(id, usualSize.x), [&] {
+        const bool flies = VehicleModels::LookOf(id).family >= VehicleFamily::Biplane;
+        return Pictures::OfModel([id] { return VehicleModels::Generate(id).whole; }, AsTheScreenNeeds(usualSize),
+                                 {-128, flies ? 24.0f : 16.0f});
+    });
 }
 
 template <class... Key> SpritePtr PaintBuilding(Key... key) {
@@ -122,11 +131,11 @@ SpritePtr Pictures::Of(ECompanyIconFrame id) {
 }
 
 SpritePtr Pictures::Of(EVehicleId id) {
-    return Remembered(id, [&] {
-        const bool flies = VehicleModels::LookOf(id).family >= VehicleFamily::Biplane;
-        return OfModel([id] { return VehicleModels::Generate(id).whole; }, AsTheScreenNeeds(VehiclePicture),
-                       {-128, flies ? 24.0f : 16.0f});
-    });
+    return PictureOf(id, VehiclePicture);
+}
+
+SpritePtr Pictures::LargeOf(EVehicleId id) {
+    return PictureOf(id, LargeVehiclePicture);
 }
 
 SpritePtr Pictures::Of(ECityBuildingId id, EBuildingVisual visual, ECityBuildingVariant variant) {

@@ -45,6 +45,8 @@ public:
     static SpritePtr Of(ECompanyIconFrame id);
     /// Half as wide again as it is high.
     static SpritePtr Of(EVehicleId id);
+    /// For where one vehicle fills a good part of the screen.
+    static SpritePtr LargeOf(EVehicleId id);
     static SpritePtr Of(ECityBuildingId id, EBuildingVisual visual = EBuildingVisual::Visual4,
                         ECityBuildingVariant variant = ECityBuildingVariant::A);
     static SpritePtr Of(EFactoryBuildingId id);

@@ -1,6 +1,7 @@
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
 
 #include "art/kit/Kit.h"
+#include "art/pictures/Pictures.h"
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -98,7 +99,7 @@ void CVehicleDetailItemTemplate::ShowIdentity() {
     const CPlayerDataVehicleDecorator* vehicle = vehicleDetailMenu->InspectedVehicleDecorator();
 
     PaintVehicleBackdrop(*vehicleBackground, row, Corners(theme::InsetCorner));
-    vehicleImage->SetSprite(SpriteOf(id));
+    vehicleImage->SetSprite(Pictures::LargeOf(id));
     brokenSticker->SetActive(vehicle && vehicle->IsBroken());
     tabVehicleIcon->SetSprite(SpriteOf(row.Type));
     tabVehicleName->SetText(NameOf(id));

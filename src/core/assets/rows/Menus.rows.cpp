@@ -138,8 +138,8 @@ void CConfigAuthor::WriteSpecialOffers() {
         offer.vehicleId = vehicleId;
         offer.logo = {Image("Transport_" + EnumName(vehicle.Type), EImageSize::Xs,
                             [&vehicle] { return Pictures::Of(vehicle.Type); })};
-        offer.vehicle = {Image("Vehicle_" + EnumName(vehicleId), EImageSize::L_or_Xl,
-                               [vehicleId] { return Pictures::Of(vehicleId); })};
+        offer.vehicle = {Image("LargeVehicle_" + EnumName(vehicleId), EImageSize::L_or_Xl,
+                               [vehicleId] { return Pictures::LargeOf(vehicleId); })};
         offer.background = Backdrop(theme::RarityColor(vehicle.Rarity));
         offer.fgParticles = Model("OfferGlitter", [](GameObject& root) { BuildOfferGlitter(root, 14); });
         offer.bgParticles = Model("OfferGlow", [](GameObject& root) { BuildOfferGlitter(root, 48); });
