@@ -24,6 +24,8 @@ constexpr int SouthernmostTile = -2;
 constexpr int NorthernmostTile = 4;
 /// From the point that the camera looks at, to the middle of the farthest tile that it can see.
 constexpr float SightDistance = 300;
+/// A tile that is farther away than this is forgotten, so that a journey across the map does not fill the memory.
+constexpr float ForgettingDistance = 2 * SightDistance;
 
 constexpr Color DeepWater = Color::Hex(0x3A9BDB);
 constexpr Color Foam = Color::Hex(0xDDF5FA);
@@ -38,6 +40,12 @@ struct STileMeshes {
     MeshPtr ground;
     MeshPtr scenery;
 };
+
+/// They outlast the map, so that it is there at once when the player comes back.
+std::map<std::tuple<EContinent, int, int>, STileMeshes>& KeptMeshes() {
+    static std::map<std::tuple<EContinent, int, int>, STileMeshes> kept;
+    return kept;
+}
 
 /// Makes the meshes of one tile, whose south-western corner is given in plan coordinates.
 class TilePainter {
@@ -221,7 +229,7 @@ CWorldLandscape::CWorldLandscape(EContinent shown) : continent(shown) {
     const int easternmost = static_cast<int>(WorldLayout::Length(continent) / TileSize) + TilesBeyondEnd;
     for (int x = -1; x <= easternmost; ++x) {
         for (int z = SouthernmostTile; z <= NorthernmostTile; ++z) {
-            missingTiles.push_back({x, z});
+            tiles.push_back({x, z});
         }
     }
 }
@@ -247,30 +255,36 @@ void CWorldLandscape::LateUpdate() {
     const Vec3 eye = cameraController->CameraTransform->Position();
     const Vec3 sight = cameraController->GetCameraForwardIntersection() - eye;
     const Vec3 seen = eye + sight * std::min(1.0f, SightDistance / std::max(1.0f, glm::length(sight)));
-    std::erase_if(missingTiles, [&](STile tile) {
+    for (STile& tile : tiles) {
         const Vec3 middle = WorldLayout::Bend(continent, {(static_cast<float>(tile.x) + 0.5f) * TileSize, 0,
                                                           (static_cast<float>(tile.z) + 0.5f) * TileSize});
-        const bool isNear = std::ranges::any_of(std::array{visited, seen}, [&](Vec3 focus) {
-            return std::hypot(middle.x - focus.x, middle.z - focus.z) < SightDistance;
-        });
-        if (isNear) {
-            AddTile(tile);
+        const float distance = std::min(std::hypot(middle.x - visited.x, middle.z - visited.z),
+                                        std::hypot(middle.x - seen.x, middle.z - seen.z));
+        if (!tile.object && distance < SightDistance) {
+            Show(tile);
+        } else if (tile.object && distance > ForgettingDistance) {
+            Forget(tile);
         }
-        return isNear;
-    });
+    }
 }
 
-void CWorldLandscape::AddTile(STile tile) {
-    static std::map<std::tuple<EContinent, int, int>, STileMeshes> kept;
-    STileMeshes& meshes = kept[{continent, tile.x, tile.z}];
+void CWorldLandscape::Show(STile& tile) {
+    STileMeshes& meshes = KeptMeshes()[{continent, tile.x, tile.z}];
     if (!meshes.ground) {
         meshes = TilePainter(continent, static_cast<float>(tile.x) * TileSize, static_cast<float>(tile.z) * TileSize)
                      .Paint();
     }
-    Object().CreateChild("Ground").Add<MeshRenderer>(meshes.ground).shadowCasting = ShadowCasting::Off;
+    tile.object = Object().CreateChild("Tile");
+    tile.object->CreateChild("Ground").Add<MeshRenderer>(meshes.ground).shadowCasting = ShadowCasting::Off;
     if (meshes.scenery) {
-        Object().CreateChild("Scenery").Add<MeshRenderer>(meshes.scenery);
+        tile.object->CreateChild("Scenery").Add<MeshRenderer>(meshes.scenery);
     }
+}
+
+void CWorldLandscape::Forget(STile& tile) {
+    KeptMeshes().erase({continent, tile.x, tile.z});
+    tile.object->Destroy();
+    tile.object = {};
 }
 
 CWorldAtmosphere& CWorldAtmosphere::Build(GameObject& root) {

@@ -9,7 +9,7 @@ namespace tramvik {
 class CCameraController;
 class Light;
 
-/// A continent's land, water, woods and towns. It is made in tiles, each when the camera first comes near.
+/// A continent's land, water, woods and towns. It is made in tiles, each when the camera comes near.
 class CWorldLandscape final : public Component {
 public:
     explicit CWorldLandscape(EContinent shown);
@@ -17,18 +17,21 @@ public:
     void Construct(CCameraController& camera);
 
 private:
-    /// In plan coordinates, in tiles.
     struct STile {
+        /// In plan coordinates, in tiles.
         int x;
         int z;
+        /// Empty while the camera is far away.
+        Ref<GameObject> object{};
     };
 
     void Awake() override;
     void LateUpdate() override;
-    void AddTile(STile tile);
+    void Show(STile& tile);
+    void Forget(STile& tile);
 
     EContinent continent;
-    std::vector<STile> missingTiles;
+    std::vector<STile> tiles;
     Ref<CCameraController> cameraController;
 };
 

@@ -362,11 +362,15 @@ TEST(WorldMapJourney, AnOutroFarFromWhereThePlayerLooksHasItsLand) {
     game.Wait(1);
     game.Shot("world-outro-far");
     const Vec3 site = SiteOf(Statue).Position();
-    const auto tiles = GameObject::FindByName("Landscape")->Children();
-    EXPECT_TRUE(std::ranges::any_of(tiles, [&](const GameObject* tile) {
-        const Bounds bounds = tile->Get<MeshRenderer>().WorldBounds();
-        return tile->Name() == "Ground" && bounds.Contains({site.x, bounds.center.y, site.z});
-    }));
+    const auto hasLand = [site] {
+        return std::ranges::any_of(GameObject::FindByName("Landscape")->Children(), [&](const GameObject* tile) {
+            const GameObject* ground = tile->FindChild("Ground");
+            const Bounds bounds = ground ? ground->Get<MeshRenderer>().WorldBounds() : Bounds();
+            return bounds.Contains({site.x, bounds.center.y, site.z});
+        });
+    };
+    EXPECT_TRUE(hasLand());
+    game.WaitUntil([&] { return !hasLand(); }, "the camera to be back, and the far land to be forgotten");
 }
 
 TEST(WorldMapJourney, LeavingWhileASiteRisesFindsItGrownOnReturn) {
