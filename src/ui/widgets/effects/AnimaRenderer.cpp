@@ -5,6 +5,7 @@
 #include "platform/render/Graphics.h"
 #include "platform/render/Light.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/render/Screen.h"
 #include "platform/scene/Template.h"
 
 namespace tramvik {
@@ -13,7 +14,15 @@ namespace {
 
 /// Far under the ground, where no other camera looks.
 constexpr Vec3 AdvisorStudio{0, -5000, 0};
-constexpr RenderTextureDescriptor AdvisorPicture{500, 900, 24, 4};
+
+/// As large as a screen of the usual 1080 lines shows it.
+constexpr Vec2 AdvisorPicture{500, 900};
+
+RenderTexturePtr CreateAdvisorPicture() {
+    const float detail = std::min(static_cast<float>(Screen::LargestHeight()) / 1080, 1.f);
+    const Int2 size(AdvisorPicture * detail);
+    return RenderTexture::Create({.width = size.x, .height = size.y, .depthBits = 24, .samples = 4});
+}
 
 } // namespace
 
@@ -34,7 +43,7 @@ CAnimaRenderer& CAnimaRenderer::Build(GameObject& root) {
     camera.backgroundColor = Color::Clear;
     camera.allowFog = false;
     camera.sun = light;
-    camera.targetTexture = RenderTexture::Create(AdvisorPicture);
+    camera.targetTexture = CreateAdvisorPicture();
     camera.SetEnabled(false);
     renderer.cam = camera;
     return renderer;
