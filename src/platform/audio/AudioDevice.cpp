@@ -64,17 +64,21 @@ const FrameHook AudioDevice::stepSources(FramePhase::FrameEnd, &AudioSource::Ste
 
 bool AudioDevice::Open(AudioOutput output) {
     Close();
+    // Nothing here uses effects, for which every voice would keep buffers.
     // clang-format off
+    const ALCint speakerFormat[] = {ALC_MAX_AUXILIARY_SENDS, 0, 0};
     const ALCint loopbackFormat[] = {
         ALC_FORMAT_CHANNELS_SOFT, ALC_STEREO_SOFT,
         ALC_FORMAT_TYPE_SOFT,     ALC_FLOAT_SOFT,
         ALC_FREQUENCY,            LoopbackSampleRate,
+        ALC_MAX_AUXILIARY_SENDS,  0,
         0};
     // clang-format on
     const bool isLoopback = output == AudioOutput::Loopback;
     openAl.kind = output;
     openAl.device = isLoopback ? alcLoopbackOpenDeviceSOFT(nullptr) : alcOpenDevice(nullptr);
-    openAl.context = openAl.device ? alcCreateContext(openAl.device, isLoopback ? loopbackFormat : nullptr) : nullptr;
+    openAl.context =
+        openAl.device ? alcCreateContext(openAl.device, isLoopback ? loopbackFormat : speakerFormat) : nullptr;
     if (!openAl.context || !alcMakeContextCurrent(openAl.context)) {
         Close();
         Log::Warning("No sound device could be opened; the game runs silent");

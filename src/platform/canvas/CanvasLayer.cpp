@@ -50,7 +50,7 @@ void CanvasLayer::Prepare(Int2 pixelSize) {
     generation = graphics::Generation();
     tileCounts = glm::ceil(Vec2(size) / LayerTileSize);
     covered.assign(static_cast<std::size_t>(tileCounts.x * tileCounts.y), false);
-    picture = RenderTexture::Create({.width = size.x, .height = size.y, .depthBits = 24, .depthOnDemand = true});
+    picture = RenderTexture::Create({.width = size.x, .height = size.y, .depthBits = 24});
     invalidAreas.Reset(size);
     InvalidateAll();
 }

@@ -54,7 +54,7 @@ CanvasPass& CanvasPass::Install() {
 
 void CanvasPass::WarmUp() {
     if (graphics::IsDrawing()) {
-        graphics::SetTarget(RenderTexture::Create({.depthBits = 24, .depthOnDemand = true}));
+        graphics::SetTarget(RenderTexture::Create({.depthBits = 24}));
         CanvasBatcher::WarmUp();
         graphics::SetTarget(nullptr);
     }

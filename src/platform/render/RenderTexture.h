@@ -7,12 +7,10 @@ namespace tramvik {
 struct RenderTextureDescriptor {
     int width = 1;
     int height = 1;
-    /// Zero for none; anything else gives a depth and a stencil buffer.
+    /// Zero for none; anything else gives a depth and a stencil buffer, once a draw needs them.
     int depthBits = 0;
     /// The multisampling of cameras that clear this texture, limited by the quality level. Blits never multisample.
     int samples = 1;
-    /// For a target that may never need its depth buffer: the first draw that does has to wait for it.
-    bool depthOnDemand = false;
 
     bool operator==(const RenderTextureDescriptor&) const = default;
 };

@@ -36,6 +36,15 @@ std::string AttachStage(GLuint program, GLenum stage, const std::string& defines
     return log.data();
 }
 
+/// A linked program does without what its stages were compiled to.
+void FreeStages(GLuint program) {
+    std::array<GLuint, 2> stages{};
+    glGetAttachedShaders(program, stages.size(), nullptr, stages.data());
+    for (const GLuint stage : stages) {
+        glDetachShader(program, stage);
+    }
+}
+
 int TextureNumber(std::string_view name) {
     constexpr std::string_view Prefix = "_Texture";
     const bool numbered = name.size() == Prefix.size() + 1 && name.starts_with(Prefix) && std::isdigit(name.back());
@@ -86,6 +95,7 @@ Program::Program(const std::string& name, const std::string& defines, const std:
         return;
     }
     id = program;
+    FreeStages(program);
     FindUniforms();
 }
 

@@ -33,9 +33,6 @@ Surface& TextureObject::SurfaceOf(const RenderTexture& texture) {
     if (!object.surface.Exists()) {
         Bind(texture);
         object.surface.CreateAround(object.handle.Get(), texture.Size(), texture.Descriptor().depthBits > 0);
-        if (!texture.Descriptor().depthOnDemand) {
-            object.surface.ProvideDepth();
-        }
     }
     return object.surface;
 }
