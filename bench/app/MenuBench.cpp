@@ -62,9 +62,10 @@ Figures MeasureOpening(SGameMenuId menu) {
     if (opening.mode != game.Mode()) {
         game.Enter(opening.mode);
     }
-    game.Wait(2);
+    // Until the camera rests and the scene has what it needs for that.
+    game.Wait(3);
     DrawEveryFrame();
-    game.Wait(0.3f);
+    game.Wait(0.5f);
 
     const bool hasOwnScene = menu.set == EMenuSet::CrateOpening || menu.set == EMenuSet::BuildingLive;
     const OpeningMeter meter([&] {
