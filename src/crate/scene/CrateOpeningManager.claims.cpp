@@ -144,7 +144,7 @@ void CCrateOpeningManager::AddVehicle() {
             PlayerDataFacade->QueuedRewards->SetVehicleShown(data.VehicleId);
         }
         if (vehicles.ContainsVehicle(data.VehicleId)) {
-            AddCurrencies(data.CurrencyCompensation);
+            AddCurrencies(GetCompensation());
         } else {
             vehicles.AddVehicle(CPlayerVehicleReward(data.VehicleId), data.Region);
         }

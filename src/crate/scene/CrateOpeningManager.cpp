@@ -18,6 +18,7 @@
 #include "crate/showcase/CrateOpeningShowcaseManager.h"
 #include "crate/wheel/CrateOpeningItem.h"
 #include "crate/wheel/CrateOpeningWheelBase.h"
+#include "engine/math/Math.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -27,6 +28,7 @@
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
@@ -199,7 +201,17 @@ std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
         !PlayerDataFacade->Vehicles->ContainsVehicle(static_cast<EVehicleId>(GetRewardId()))) {
         return {};
     }
-    return QueuedReward ? QueuedReward->CurrencyCompensation : crateOpeningData->CurrencyCompensation;
+    if (QueuedReward) {
+        return QueuedReward->CurrencyCompensation;
+    }
+    // What comes from the queue has it already.
+    const auto bonus =
+        PlayerDataFacade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles);
+    std::vector<SCurrency> screws = crateOpeningData->CurrencyCompensation;
+    for (SCurrency& screw : screws) {
+        screw.Value += CMath::FloorToInt(static_cast<float>(screw.Value) * bonus.value_or(0));
+    }
+    return screws;
 }
 
 bool CCrateOpeningManager::CanUseSpeedUpAnimation() const {

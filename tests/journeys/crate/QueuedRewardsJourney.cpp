@@ -5,6 +5,7 @@
 #include "journeys/shop/Shopping.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/RewardId.h"
@@ -62,6 +63,15 @@ TEST(QueuedRewardsJourney, EachIsShownOnItsOwnWheelAndClaimedOnce) {
         game.Wait(2);
         EXPECT_NE(game.Mode(), EGameMode::CrateOpening);
     }
+}
+
+TEST(QueuedRewardsJourney, AWeekendsBonusGoesOnTopOfTheScrewsForAnOwnedVehicle) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 3, 28, 12}});
+    ASSERT_TRUE(game.Managers().WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles));
+    Rearrange(game, [](sandbox::SPlayer& player) { LetWait(player, {EVehicleId::Petercar351}); });
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntilInGame();
+    ReconnectAndCompare(game);
 }
 
 TEST(QueuedRewardsJourney, AFingerTurnsTheRingAlsoOverTheShop) {

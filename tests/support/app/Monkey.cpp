@@ -211,8 +211,11 @@ void Monkey::TapSomething() {
     if (IsCityToolOpen(game) && random.Next(2) == 0) {
         return UseCityTool();
     }
-    if (const std::vector<GameObject*> game = MiniGameControls(); !game.empty() && random.Next(MovesPerMiniGame) > 0) {
-        return PlayMiniGame(game);
+    const bool isAtMiniGame = place.starts_with("LiveEvent ") || place.starts_with("StandaloneMiniGame ");
+    if (isAtMiniGame && random.Next(MovesPerMiniGame) > 0) {
+        if (const std::vector<GameObject*> controls = MiniGameControls(); !controls.empty()) {
+            return PlayMiniGame(controls);
+        }
     }
     const bool prefersScene = random.Next(3) == 0 && IsOnMap(game) && DeafPartOfMap(game).empty();
     prefersScene ? TapLandmark() : TapControl();

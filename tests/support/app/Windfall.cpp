@@ -85,7 +85,7 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
 
 void RestoreFirstTimes(sandbox::SPlayer& player, Random& random) {
     /// These lessons come so early that nobody has them ahead later on.
-    constexpr int LastLevelOfBeginners = 20;
+    constexpr int LastLevelOfBeginners = 12;
     const int level = player.state.Progress.Level;
     CTutorialStatesDto& lessons = player.state.Progress.TutorialStates;
     const auto restore = [&](auto& lesson, bool isPossible = true) {
