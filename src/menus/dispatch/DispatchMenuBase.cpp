@@ -66,7 +66,7 @@ void CDispatchMenuBaseBase::MenuOpenStart() {
     ShowMaterialFromWarehouse();
     DoMoveInfoWindow(true);
     mainMenu->HideButtonsAnim(true, {}, EMainMenuButtons::AllExceptTopButtons);
-    exitMethods->SetEnabled(escapeBlockers.IsUnlocked());
+    exitMethods->SetEnabled(true);
     facade->Dispatchers->OnChange.AddListener(
         Bind(this, &CDispatchMenuBaseBase::UpdateMenuOnTemporaryDispatcherExpired));
     gameModeManager->OnGameModeChange.AddListener(Bind(this, &CDispatchMenuBaseBase::OnWorldEnter));
@@ -160,16 +160,6 @@ void CDispatchMenuBaseBase::DoMoveInfoWindow(bool onScreen) {
 
 CWarehouseMaterialDetail& CDispatchMenuBaseBase::WarehouseDetail() const {
     return mainMenu->StatusBar->WarehouseHUD->MaterialDetail();
-}
-
-void CDispatchMenuBaseBase::AddEscapeBlocker(const CInputLock& locker) {
-    escapeBlockers.Add(locker);
-    exitMethods->SetEnabled(false);
-}
-
-void CDispatchMenuBaseBase::RemoveEscapeBlocker(const CInputLock& locker) {
-    escapeBlockers.Remove(locker);
-    exitMethods->SetEnabled(escapeBlockers.IsUnlocked() && IsActive());
 }
 
 std::vector<EVehicleId> CDispatchMenuBaseBase::GetAllActiveVehicles() const {

@@ -19,7 +19,6 @@ class CDispatchMenuPoolHandler;
 class CDispatchMenuVehicleItem;
 class CGameModeControllerWorld;
 class CGameModeManager;
-class CInputLock;
 class CMainMenu;
 class CMenuBase;
 class CMenuManagerBase;
@@ -57,9 +56,9 @@ public:
     virtual void OpenMaterialMenu();
     void DoMoveInfoWindow(bool onScreen);
 
-    // For the tutorials. While a blocker is held, neither the back key nor a touch on the map leaves the menu.
-    void AddEscapeBlocker(const CInputLock& locker);
-    void RemoveEscapeBlocker(const CInputLock& locker);
+    // For the tutorials. While a blocker lives, neither the back key nor a touch on the map leaves the menu.
+    void AddEscapeBlocker(const CInputLock& locker) { escapeBlockers.Add(locker); }
+    void RemoveEscapeBlocker(const CInputLock& locker) { escapeBlockers.Remove(locker); }
     /// Those that are relevant to the task, in the list's order.
     std::vector<EVehicleId> GetAllActiveVehicles() const;
     std::vector<std::shared_ptr<CItemData>> GetAllVehicleCells() const;

@@ -68,7 +68,7 @@ void CDispatchMenuExitMethods::TryExitMenu() {
 Routine CDispatchMenuExitMethods::TryOpenMaterialMenu() {
     // A swipe that began on the sheet may still object to the release that ended it.
     co_await WaitFrame();
-    if (canMenuBeClosedAfterClickOrSwipe && IsEnabled()) {
+    if (canMenuBeClosedAfterClickOrSwipe && IsEnabled() && parentMenu->CanBeClosedByEscape()) {
         parentMenu->OpenMaterialMenu();
     }
 }

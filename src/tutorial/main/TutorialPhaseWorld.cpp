@@ -26,19 +26,9 @@
 
 namespace tramvik {
 
-CTutorialPhaseWorld::CDispatchMenusLock::CDispatchMenusLock(const CTutorialPhaseWorld& phase)
-    : menus{phase.ContractMenu(), phase.MaterialMenu()} {
-    for (const auto& menu : menus) {
-        menu->AddEscapeBlocker(lock);
-    }
-}
-
-CTutorialPhaseWorld::CDispatchMenusLock::~CDispatchMenusLock() {
-    for (const auto& menu : menus) {
-        if (menu) {
-            menu->RemoveEscapeBlocker(lock);
-        }
-    }
+CTutorialPhaseWorld::CDispatchMenusLock::CDispatchMenusLock(const CTutorialPhaseWorld& phase) {
+    phase.ContractMenu().AddEscapeBlocker(lock);
+    phase.MaterialMenu().AddEscapeBlocker(lock);
 }
 
 CDispatchForContractMenu& CTutorialPhaseWorld::ContractMenu() const {

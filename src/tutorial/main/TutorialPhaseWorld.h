@@ -25,13 +25,9 @@ protected:
     class CDispatchMenusLock final {
     public:
         explicit CDispatchMenusLock(const CTutorialPhaseWorld& phase);
-        ~CDispatchMenusLock();
-        CDispatchMenusLock(const CDispatchMenusLock&) = delete;
-        CDispatchMenusLock& operator=(const CDispatchMenusLock&) = delete;
 
     private:
         CInputLock lock{"TutorialDispatchMenus"};
-        std::array<Ref<CDispatchMenuBaseBase>, 2> menus;
     };
 
     CDispatchForContractMenu& ContractMenu() const;

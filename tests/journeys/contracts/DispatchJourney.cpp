@@ -169,8 +169,8 @@ TEST(Dispatch, AnEscapeBlockerKeepsThePlayerInTheMenu) {
     OpenCoalMine(game);
     auto* menu = game.Get<CMenuManagerWorld>().GetMenu<CDispatchForMaterialMenu>(EWorldMenuId::DispatchForMaterial);
     const Vec2 onMap{game.MiddleOf("DispatchForMaterial/Close").x, game.MiddleOf("DispatchForMaterial/Building").y};
-    const CInputLock tutorial("Tutorial");
-    menu->AddEscapeBlocker(tutorial);
+    std::optional<CInputLock> tutorial("Tutorial");
+    menu->AddEscapeBlocker(*tutorial);
     game.Tap(onMap);
     game.Hold(onMap, 0.5f);
     game.Press(Key::Escape);
@@ -178,8 +178,8 @@ TEST(Dispatch, AnEscapeBlockerKeepsThePlayerInTheMenu) {
     game.Wait(1);
     EXPECT_TRUE(IsShown(game, EWorldMenuId::DispatchForMaterial));
 
-    menu->RemoveEscapeBlocker(tutorial);
-    game.Press(Key::Escape);
+    tutorial.reset();
+    game.Tap(onMap);
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForMaterial));
     EXPECT_TRUE(IsShown(game, EWorldMenuId::Materials));
