@@ -18,6 +18,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/profile/TutorialHits.h"
+#include "tutorial/framework/StepsEnd.h"
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/KeysCurrencyDisplay.h"
@@ -27,28 +28,6 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
-
-namespace {
-
-/// While it lives, the list of the terminal's materials stays where it is.
-class CMaterialsScrollPause final {
-public:
-    explicit CMaterialsScrollPause(CCargoTerminalMaterialsMenu& paused) : menu(paused) {
-        menu->SetEnableScrollContent(false);
-    }
-    ~CMaterialsScrollPause() {
-        if (menu) {
-            menu->SetEnableScrollContent(true);
-        }
-    }
-    CMaterialsScrollPause(const CMaterialsScrollPause&) = delete;
-    CMaterialsScrollPause& operator=(const CMaterialsScrollPause&) = delete;
-
-private:
-    Ref<CCargoTerminalMaterialsMenu> menu;
-};
-
-} // namespace
 
 CTutorialControllerCargoTerminal::CTutorialControllerCargoTerminal()
     : CTutorialControllerBase("TutorialCargoTerminal"),
@@ -173,7 +152,8 @@ Routine CTutorialPhaseCargoTerminal::ExplainMaterials() {
         co_await WaitSeconds(ScrollDelay + ScrollSeconds);
         co_await WaitUntil([&] { return menu.GetMaterialCard(Taught) != nullptr; });
     }
-    const CMaterialsScrollPause pause(menu);
+    menu.SetEnableScrollContent(false);
+    const CStepsEnd scrollable(Bind(&menu, [&menu] { menu.SetEnableScrollContent(true); }));
     const CCargoTerminalMaterialCard& card = *menu.GetMaterialCard(Taught);
     ShowTutorialHighlight(card.MaterialIconRectTransform());
     co_await Say("Tutorial.CargoTerminal3", ETutorialBubblePosition::Bottom);

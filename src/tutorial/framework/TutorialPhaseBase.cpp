@@ -9,6 +9,7 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "tutorial/framework/StepsEnd.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -24,38 +25,11 @@ namespace tramvik {
 
 namespace {
 
-/// While it lives, a list stays where it is.
-class CScrollPause final {
-public:
-    explicit CScrollPause(Action<> onEnd) : resume(std::move(onEnd)) {}
-    ~CScrollPause() { resume(); }
-    CScrollPause(const CScrollPause&) = delete;
-    CScrollPause& operator=(const CScrollPause&) = delete;
-
-private:
-    Action<> resume;
-};
-
-/// Sends the advisor away unless she is to stay. Her routine also ends when its scene goes, and then she would stand
-/// there, or only come in, with nobody to let her speak or to send her away.
-class CAdvisorVisit final {
-public:
-    CAdvisorVisit(CMenuManagerGlobal& globalMenus, EGlobalMenuId visitor) : menus(globalMenus), commentator(visitor) {}
-    ~CAdvisorVisit() {
-        if (menus && !isStaying) {
-            menus->CloseMenu(commentator);
-        }
-    }
-    CAdvisorVisit(const CAdvisorVisit&) = delete;
-    CAdvisorVisit& operator=(const CAdvisorVisit&) = delete;
-
-    void Stay() { isStaying = true; }
-
-private:
-    Ref<CMenuManagerGlobal> menus;
-    EGlobalMenuId commentator;
-    bool isStaying = false;
-};
+/// Sends the advisor away when her routine ends, also if that is because its scene goes: she would stand there, or only
+/// come in, with nobody to let her speak or to send her away.
+CStepsEnd Visit(CMenuManagerGlobal& menus, EGlobalMenuId commentator) {
+    return CStepsEnd(Bind(&menus, [&menus, commentator] { menus.CloseMenu(commentator); }));
+}
 
 } // namespace
 
@@ -90,16 +64,16 @@ bool CTutorialPhase::IsAdvisorThere() const {
 
 Routine CTutorialPhase::Say(std::string langKey, ETutorialBubblePosition bubble, EGlobalMenuId commentator) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(commentator);
-    CAdvisorVisit visit(*host->MenuManagerGlobal, commentator);
+    CStepsEnd visit = Visit(*host->MenuManagerGlobal, commentator);
     co_await BringIn(commentator);
     advisor.SetText(langKey, bubble);
     co_await WaitWhile([&] { return advisor.IsSpeaking(); });
-    visit.Stay();
+    visit.Release();
 }
 
 Routine CTutorialPhase::Remark(std::string langKey, Routine steps) {
     auto& advisor = *host->MenuManagerGlobal->GetMenu<CUiMenuTutorialCommentator>(OnTheRight);
-    const CAdvisorVisit visit(*host->MenuManagerGlobal, OnTheRight);
+    const CStepsEnd visit = Visit(*host->MenuManagerGlobal, OnTheRight);
     co_await BringIn(OnTheRight);
     advisor.SetText(langKey, ETutorialBubblePosition::Top, ETutorialSpeech::Aside);
     co_await std::move(steps);
@@ -206,7 +180,7 @@ Routine CTutorialPhase::ClaimFirstReward(EGlobalMenuId id, int passTab) {
         return isClaimed() || (tile && tile->ClaimButtonRT().Object().IsActiveInHierarchy());
     });
     track.SetScrolling(false);
-    const CScrollPause pause(Bind(&track, [&track] { track.SetScrolling(true); }));
+    const CStepsEnd scrollable(Bind(&track, [&track] { track.SetScrolling(true); }));
     if (const CEventPassReward* tile = track.GetFirstFreeReward(); tile && !isClaimed()) {
         // From the side, where it hides nothing of the reward.
         constexpr float ArrowReach = 70;
@@ -226,7 +200,7 @@ Routine CTutorialPhase::BuyVehicleCrate() {
     shop.AddEscapeBlocker(held);
     shop.SwitchTab(ToUnderlying(EShopMenuTab::Vehicles));
     shop.LockManualScroll();
-    const CScrollPause pause(Bind(&shop, [&shop] { shop.UnlockManualScroll(); }));
+    const CStepsEnd scrollable(Bind(&shop, [&shop] { shop.UnlockManualScroll(); }));
     PointOut(shop.Vehicles().TutorialKeysButtonTransform());
     co_await WaitUntil([this] { return host->GameModeManager->IsLoading(); });
     HideTutorialHighlight();
