@@ -2,12 +2,12 @@
 
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "engine/timers/Routines.h"
+#include "menus/liveevent/minigame/MiniGameBombAnimation.h"
 #include "menus/liveevent/minigame/UiMiniGameRewardsButton.h"
 #include "menus/safes/MenuSafeDynamicPartsLayout.h"
 #include "menus/safes/MenuSafeParticles.h"
 #include "menus/safes/grid/MenuSafeGrid.h"
 #include "menus/safes/grid/MenuSafeSpecialItemBehaviourController.h"
-#include "menus/safes/grid/MiniGameBombAnimation.h"
 #include "menus/safes/tools/MenuSafesBoosterHighlight.h"
 #include "menus/safes/tools/MenuSafesCurrencyField.h"
 #include "menus/safes/tools/MenuSafesCurrencyFieldsManager.h"

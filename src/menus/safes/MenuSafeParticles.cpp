@@ -1,13 +1,13 @@
 #include "menus/safes/MenuSafeParticles.h"
 
 #include "art/kit/Machinery.h"
+#include "art/kit/Node.h"
 #include "art/models/Palette.h"
 #include "art/theme/Theme.h"
 #include "core/assets/Looks.h"
 #include "engine/timers/Routines.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"
-#include "platform/scene/Time.h"
 
 namespace tramvik {
 
@@ -34,26 +34,12 @@ Emitters Splinters() {
     splinters.speed = {200.f, 460.f};
     splinters.size = {12.f, 26.f};
     splinters.stretch = 0.45f;
-    ParticleSettings dust = machinery::Smoke(palette::Sand);
-    dust.duration = 0.1f;
-    dust.rateOverTime = 0;
-    dust.bursts = {{0, 5}};
-    dust.life = {0.4f, 0.6f};
-    dust.size = {70.f, 110.f};
-    return {dust, splinters};
-}
-
-ParticleSettings SoftSparks(Color color) {
-    ParticleSettings sparks = machinery::Sparks(color);
-    sparks.speed = {260.f, 620.f};
-    sparks.size = {16.f, 30.f};
-    sparks.sprite = nullptr;
-    return sparks;
+    return {CMiniGameBursts::Dust(palette::Sand), splinters};
 }
 
 Emitters Bolt() {
     return {FlashOf({}, 260, 0.35f), FlashOf(SpriteOf(ECurrency::MiniGameSafesLightning), 150, 0.45f),
-            SoftSparks(palette::Yellow)};
+            CMiniGameBursts::SoftSparks(palette::Yellow)};
 }
 
 /// A drill that runs down the grid and throws sparks behind it.
@@ -65,7 +51,7 @@ Emitters Drilling() {
     drill.rotation = 0.f;
     drill.sizeOverLife = {};
     drill.colorOverLife = Gradient::Fade(0.05f, 0.85f);
-    return {drill, SoftSparks(palette::Orange)};
+    return {drill, CMiniGameBursts::SoftSparks(palette::Orange)};
 }
 
 ParticleSettings Gleam() {
@@ -88,52 +74,31 @@ ParticleSettings Gleam() {
 
 CMenuSafeParticles& CMenuSafeParticles::Build(GameObject& root) {
     auto& particles = root.Add<CMenuSafeParticles>();
-    const auto makePool = [&](const char* name, const Emitters& emitters, float seconds, int size) {
-        return std::make_unique<Pool>(
-            Template<CMiniGameUiParticle>(name, &CMiniGameUiParticle::Build, emitters, seconds), size, root);
-    };
+    const kit::Node board(root);
     // The next safe waits until a lightning's or a drill's time is over.
-    particles.boxBreaks.pool = makePool("BoxBreak", Splinters(), 0.8f, 3);
-    particles.lightnings.pool = makePool("Bolt", Bolt(), 0.6f, 5);
-    particles.drills.pool = makePool("Drilling", Drilling(), 0.8f, 2);
+    particles.boxBreaks = board.Part<CMiniGameBursts>("BoxBreaks", Splinters(), 0.8f, 3);
+    particles.lightnings = board.Part<CMiniGameBursts>("Lightnings", Bolt(), 0.6f, 5);
+    particles.drills = board.Part<CMiniGameBursts>("Drills", Drilling(), 0.8f, 2);
     GameObject& glow = RectTransform::Create("Gleam", root).Place(anchor::Center, {0, 0}, {0, 0}).Object();
     particles.safeGlow = glow.Add<CanvasParticles>();
     glow.Add<ParticleSystem>(Gleam());
     return particles;
 }
 
-void CMenuSafeParticles::Play(SEffect& effect, Vec3 position) {
-    effect.pool->Get().item.SetPosition(position);
-    if (!effect.cleanup) {
-        effect.cleanup = StartRoutine(ClearParticleAfterSomeTime(*effect.pool));
-    }
-}
-
-Routine CMenuSafeParticles::ClearParticleAfterSomeTime(Ref<Pool> pool) {
-    while (!pool->AllInstancesInactive()) {
-        for (CMiniGameUiParticle* particle : pool->UsedItems()) {
-            if (particle->EndTime < Time::Now()) {
-                pool->Return(*particle);
-            }
-        }
-        co_await WaitSeconds(0.25f);
-    }
-}
-
 void CMenuSafeParticles::PlayBoxBreak(Vec3 position) {
-    Play(boxBreaks, position);
+    boxBreaks->Play(position);
 }
 
 void CMenuSafeParticles::PlayLightning(Vec3 position, float initialDelay) {
     std::erase_if(timers, &RoutineHandle::IsDone);
-    const auto strike = [this, position] { Play(lightnings, position); };
+    const auto strike = [this, position] { lightnings->Play(position); };
     timers.push_back(CTimerExtensionsForComponent::Timer(*this, Bind(this, strike), initialDelay));
 }
 
 void CMenuSafeParticles::PlayDrill(const RectTransform& box) {
     const Rect column = box.RectIn(GetTransform());
     const float top = GetRectTransform().LocalRect().Max().y;
-    Play(drills, GetTransform().TransformPoint({column.Center().x, top, 0}));
+    drills->Play(GetTransform().TransformPoint({column.Center().x, top, 0}));
 }
 
 void CMenuSafeParticles::PlayKeyOnCompleteGlow(RectTransform& keySlot) {
@@ -149,14 +114,9 @@ void CMenuSafeParticles::OnMenuCloseStart() {
         StopRoutine(timer);
     }
     timers.clear();
-    End(boxBreaks);
-    End(lightnings);
-    End(drills);
-}
-
-void CMenuSafeParticles::End(SEffect& effect) {
-    effect.pool->ReturnAllRunningInstances();
-    StopRoutine(effect.cleanup);
+    boxBreaks->Stop();
+    lightnings->Stop();
+    drills->Stop();
 }
 
 } // namespace tramvik

@@ -1,8 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
-#include "engine/pools/SimplePool.h"
-#include "menus/liveevent/minigame/MiniGameUiParticle.h"
+#include "menus/liveevent/minigame/MiniGameBursts.h"
 
 namespace tramvik {
 
@@ -18,24 +17,13 @@ public:
     void PlayDrill(const RectTransform& box);
     void PlayKeyOnCompleteGlow(RectTransform& keySlot);
     /// An open safe waits for these.
-    bool IsAnyBoosterParticlePlaying() const { return lightnings.cleanup || drills.cleanup; }
+    bool IsAnyBoosterParticlePlaying() const { return lightnings->IsPlaying() || drills->IsPlaying(); }
     void OnMenuCloseStart() override;
 
 private:
-    using Pool = CSimplePool<CMiniGameUiParticle>;
-
-    struct SEffect {
-        std::unique_ptr<Pool> pool;
-        RoutineHandle cleanup;
-    };
-
-    void Play(SEffect& effect, Vec3 position);
-    Routine ClearParticleAfterSomeTime(Ref<Pool> pool);
-    void End(SEffect& effect);
-
-    SEffect boxBreaks;
-    SEffect lightnings;
-    SEffect drills;
+    Ref<CMiniGameBursts> boxBreaks;
+    Ref<CMiniGameBursts> lightnings;
+    Ref<CMiniGameBursts> drills;
     Ref<CanvasParticles> safeGlow;
     std::vector<RoutineHandle> timers;
 };

@@ -1,11 +1,8 @@
 #include "menus/liveevent/minigame/UiMiniGameRewardsButton.h"
 
 #include "art/kit/Kit.h"
-#include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
-#include "menus/liveevent/track/MiniGameRewardsPlayerData.h"
-#include "platform/base/Lists.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -28,23 +25,12 @@ void CUiMiniGameRewardsButton::Init(CPlayerDataManagerFacade& facade, CUiMarkerM
                                     const Action<>& onClick) {
     playerDataManagerFacade = facade;
     markerManager = markers;
-    staticCtx.emplace(*facade.LiveEvents);
     Object().Get<Button>().OnClick.AddListener(onClick);
-}
-
-int CUiMiniGameRewardsButton::CountAvailableRewards() const {
-    const CConfigStaticMiniGameRewards& rewards = staticCtx->Rewards;
-    const CPlayerDataManagerMiniGameMediator& miniGame = playerDataManagerFacade->LiveEvents->MiniGameMediator;
-    int count = 0;
-    for (int tier = 1; tier <= rewards.RewardCount() + CountOf(rewards.InfinityRewards); ++tier) {
-        count += SMiniGameRewardsPlayerDataProvider(miniGame, tier).CanBeClaimed ? 1 : 0;
-    }
-    return count;
 }
 
 void CUiMiniGameRewardsButton::Refresh() {
     availableRewardsTween->Stop();
-    const int count = CountAvailableRewards();
+    const int count = playerDataManagerFacade->LiveEvents->MiniGameMediator.GetActiveMiniGame()->GetRewardsToClaim();
     TryPulse(count);
     lastCountAvailableRewards = count;
     uiMarker.Set(*markerManager, count);

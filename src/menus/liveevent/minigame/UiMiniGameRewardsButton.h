@@ -1,12 +1,9 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
-#include "menus/liveevent/minigame/MiniGameStaticContext.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 #include "ui/widgets/hints/UiMarker.h"
-
-#include <optional>
 
 namespace tramvik {
 
@@ -26,14 +23,12 @@ public:
     void OnMenuCloseStart() override;
 
 private:
-    int CountAvailableRewards() const;
     void TryPulse(int count);
     void OnDoublePulseEnd();
 
     CUiMarkerWrapperPredefined uiMarker;
     Ref<CTweener> availableRewardsTween;
     Ref<CMultiImage> buttonImage;
-    std::optional<CMiniGameStaticContext> staticCtx;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CUiMarkerManager> markerManager;
     Tween doublePulseTween;

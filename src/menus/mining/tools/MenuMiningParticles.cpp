@@ -4,10 +4,9 @@
 #include "art/kit/Node.h"
 #include "art/models/Palette.h"
 #include "core/assets/Looks.h"
+#include "menus/liveevent/minigame/MiniGameBombAnimation.h"
 #include "menus/mining/board/MiningBoard.h"
 #include "menus/mining/board/MiningCellCard.h"
-#include "menus/safes/grid/MiniGameBombAnimation.h"
-#include "platform/scene/Time.h"
 #include "playerdata/mining/MiniGameMiningBiomeFacade.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 
@@ -41,16 +40,6 @@ ParticleSettings Chunks(Color color, int count) {
     return chunks;
 }
 
-ParticleSettings Dust(Color color) {
-    ParticleSettings dust = machinery::Smoke(color);
-    dust.duration = 0.1f;
-    dust.rateOverTime = 0;
-    dust.bursts = {{0, 5}};
-    dust.life = {0.4f, 0.6f};
-    dust.size = {70.f, 120.f};
-    return dust;
-}
-
 /// As fast as the cells below it break.
 Emitters Drilling() {
     constexpr float CellsPerSecond = 10;
@@ -64,91 +53,60 @@ Emitters Drilling() {
                            .size = 130.f,
                            .colorOverLife = Gradient::Fade(0.05f, 0.85f),
                            .sprite = SpriteOf(ECurrency::MiniGameMiningDrill)};
-    ParticleSettings sparks = machinery::Sparks(palette::Orange);
-    sparks.speed = {260.f, 620.f};
-    sparks.size = {16.f, 30.f};
-    sparks.sprite = nullptr;
-    return {drill, sparks};
+    return {drill, CMiniGameBursts::SoftSparks(palette::Orange)};
+}
+
+Vec3 MiddleOf(const CMiningCellCard& card) {
+    return CRectTransformExtensions::WorldSpaceCenterPosition(card.GetRectTransform());
 }
 
 } // namespace
 
 CMenuMiningParticles& CMenuMiningParticles::Build(GameObject& root) {
-    constexpr int PoolSize = 3;
+    constexpr int AtOnce = 3;
     auto& particles = root.Add<CMenuMiningParticles>();
-    const auto makePool = [&](const char* name, const Emitters& emitters, float seconds) {
-        return std::make_unique<Pool>(
-            Template<CMiniGameUiParticle>(name, &CMiniGameUiParticle::Build, emitters, seconds), PoolSize, root);
+    const kit::Node board(root);
+    const auto makeBursts = [&](const char* name, const Emitters& emitters, float seconds) {
+        return Ref<CMiniGameBursts>(board.Part<CMiniGameBursts>(name, emitters, seconds, AtOnce));
     };
     for (const SRubble& rubble : Rubbles) {
-        particles.breaks[rubble.type] = makePool("Break", {Dust(rubble.dust), Chunks(rubble.chunks, 18)}, 0.8f);
+        particles.breaks[rubble.type] =
+            makeBursts("Breaks", {CMiniGameBursts::Dust(rubble.dust), Chunks(rubble.chunks, 18)}, 0.8f);
     }
-    particles.hits = makePool("Hit", {Chunks(palette::Concrete, 7)}, 0.8f);
-    particles.drills = makePool("Drilling", Drilling(), 0.9f);
-    for (int i = 0; i < PoolSize; ++i) {
-        particles.explosions.push_back(
-            kit::Node(root).Part<CMiniGameBombAnimation>("Explosion").Size(0, 0).At(anchor::Center));
+    particles.hits = makeBursts("Hits", {Chunks(palette::Concrete, 7)}, 0.8f);
+    particles.drills = makeBursts("Drills", Drilling(), 0.9f);
+    for (int i = 0; i < AtOnce; ++i) {
+        particles.explosions.push_back(board.Part<CMiniGameBombAnimation>("Explosion").Size(0, 0).At(anchor::Center));
     }
     return particles;
 }
 
 void CMenuMiningParticles::PlayCellBreakParticle(const CMiningCellCard& card, bool canMoveParticle) {
-    CMiniGameUiParticle& particle = Play(*breaks.at(card.Data().Type()), card);
+    CMiniGameUiParticle& particle = breaks.at(card.Data().Type())->Play(MiddleOf(card));
     if (canMoveParticle) {
         particle.MoveUp();
     }
 }
 
 void CMenuMiningParticles::PlayHit(const CMiningCellCard& card) {
-    Play(*hits, card);
+    hits->Play(MiddleOf(card));
 }
 
 void CMenuMiningParticles::PlayExplosion(const CMiningCellCard& card) {
-    explosions[nextExplosion]->Animate(CRectTransformExtensions::WorldSpaceCenterPosition(card.GetRectTransform()));
+    explosions[nextExplosion]->Animate(MiddleOf(card));
     nextExplosion = (nextExplosion + 1) % explosions.size();
 }
 
 void CMenuMiningParticles::PlayDrill(const CMiningCellCard& highest) {
-    Play(*drills, highest);
-}
-
-CMiniGameUiParticle& CMenuMiningParticles::Play(Pool& pool, const CMiningCellCard& card) {
-    CMiniGameUiParticle& particle = pool.Get().item;
-    particle.SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(card.GetRectTransform()));
-    if (!cleanup) {
-        cleanup = StartRoutine(Cleanup());
-    }
-    return particle;
-}
-
-Routine CMenuMiningParticles::Cleanup() {
-    bool isAnyPlaying = true;
-    const auto returnEnded = [&](Pool& pool) {
-        for (CMiniGameUiParticle* particle : pool.UsedItems()) {
-            if (particle->EndTime < Time::Now()) {
-                pool.Return(*particle);
-            }
-        }
-        isAnyPlaying = isAnyPlaying || !pool.AllInstancesInactive();
-    };
-    while (isAnyPlaying) {
-        co_await WaitSeconds(0.25f);
-        isAnyPlaying = false;
-        ForEachPool(returnEnded);
-    }
-}
-
-void CMenuMiningParticles::ForEachPool(FunctionRef<void(Pool&)> action) {
-    action(*hits);
-    action(*drills);
-    for (const auto& [type, pool] : breaks) {
-        action(*pool);
-    }
+    drills->Play(MiddleOf(highest));
 }
 
 void CMenuMiningParticles::Stop() {
-    ForEachPool([](Pool& pool) { pool.ReturnAllRunningInstances(); });
-    StopRoutine(cleanup);
+    hits->Stop();
+    drills->Stop();
+    for (const auto& [type, bursts] : breaks) {
+        bursts->Stop();
+    }
 }
 
 } // namespace tramvik

@@ -1,8 +1,6 @@
 #pragma once
 
-#include "engine/pools/SimplePool.h"
-#include "menus/liveevent/minigame/MiniGameUiParticle.h"
-#include "platform/base/FunctionRef.h"
+#include "menus/liveevent/minigame/MiniGameBursts.h"
 #include "protocol/ids/MiningCellType.h"
 
 #include <map>
@@ -27,19 +25,12 @@ public:
     void Stop();
 
 private:
-    using Pool = CSimplePool<CMiniGameUiParticle>;
-
-    CMiniGameUiParticle& Play(Pool& pool, const CMiningCellCard& card);
-    Routine Cleanup();
-    void ForEachPool(FunctionRef<void(Pool&)> action);
-
-    std::map<EMiningCellType, std::unique_ptr<Pool>> breaks;
-    std::unique_ptr<Pool> hits;
-    std::unique_ptr<Pool> drills;
+    std::map<EMiningCellType, Ref<CMiniGameBursts>> breaks;
+    Ref<CMiniGameBursts> hits;
+    Ref<CMiniGameBursts> drills;
     /// In turn, since gas sets off gas.
     std::vector<Ref<CMiniGameBombAnimation>> explosions;
     std::size_t nextExplosion = 0;
-    RoutineHandle cleanup;
 };
 
 } // namespace tramvik

@@ -1,9 +1,9 @@
 #include "menus/safes/grid/MenuSafeSpecialItemBehaviourController.h"
 
 #include "config/minigames/safes/SafeGridGeometry.h"
+#include "menus/liveevent/minigame/MiniGameBombAnimation.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "menus/safes/grid/MenuSafeGrid.h"
-#include "menus/safes/grid/MiniGameBombAnimation.h"
 #include "playerdata/safes/MenuSafeLogger.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"
 #include "services/ads/RewardedVideoSource.h"

@@ -1,11 +1,11 @@
 #include "menus/safes/tools/MenuSafeBoostersBehaviourController.h"
 
 #include "config/minigames/safes/SafeGridGeometry.h"
+#include "menus/liveevent/minigame/MiniGameBombAnimation.h"
 #include "menus/safes/MenuLiveEventMiniGameSafes.h"
 #include "menus/safes/MenuSafeParticles.h"
 #include "menus/safes/grid/MenuSafeGrid.h"
 #include "menus/safes/grid/MenuSafeGridBoxes.h"
-#include "menus/safes/grid/MiniGameBombAnimation.h"
 #include "menus/safes/tools/MenuSafesCurrencyField.h"
 #include "menus/safes/tools/MenuSafesCurrencyFieldsManager.h"
 #include "playerdata/safes/PlayerDataLiveEventsManagerSafes.h"

@@ -1,9 +1,10 @@
-#include "menus/safes/grid/MiniGameBombAnimation.h"
+#include "menus/liveevent/minigame/MiniGameBombAnimation.h"
 
 #include "art/kit/Kit.h"
-#include "art/kit/Machinery.h"
+#include "art/kit/Prop.h"
 #include "art/models/Palette.h"
 #include "engine/timers/Routines.h"
+#include "menus/liveevent/minigame/MiniGameBursts.h"
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/ClipPlayer.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -53,13 +54,9 @@ void DrawLayer(kit::Prop layer, const SExplosionLayer& look) {
 }
 
 ParticleSettings Embers() {
-    ParticleSettings embers = machinery::Sparks(palette::Orange);
+    ParticleSettings embers = CMiniGameBursts::SoftSparks(palette::Orange);
     embers.bursts = {{0, 34}};
     embers.shape.angle = 180;
-    embers.speed = {260.f, 620.f};
-    embers.size = {18.f, 32.f};
-    // Soft ones.
-    embers.sprite = nullptr;
     embers.loop = false;
     return embers;
 }
