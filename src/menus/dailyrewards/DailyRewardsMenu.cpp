@@ -58,13 +58,6 @@ void CDailyRewardsMenu::MenuCloseEnd() {
     CMenuTramvikBase::MenuCloseEnd();
 }
 
-void CDailyRewardsMenu::OnDestroy() {
-    if (facade && facade->DailyRewards) {
-        DailyRewards().OnRewardClaimed -= Bind(this, &CDailyRewardsMenu::OnRewardClaimed);
-    }
-    CMenuTramvikBase::OnDestroy();
-}
-
 int CDailyRewardsMenu::GetStartDay() const {
     const int days = CountOf(rewards);
     const int activeDay = DailyRewards().GetActiveDay();

@@ -29,7 +29,6 @@ private:
     void MenuOpenStart() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
-    void OnDestroy() override;
 
     CPlayerDataDailyRewardsManager& DailyRewards() const;
     int GetStartDay() const;

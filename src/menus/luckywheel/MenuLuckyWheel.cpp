@@ -47,13 +47,6 @@ CMenuBase& CMenuLuckyWheel::Init(CMenuManagerBase& menuManager) {
     return CMenuTramvikBase::Init(menuManager);
 }
 
-void CMenuLuckyWheel::OnDestroy() {
-    if (luckyWheelManager) {
-        luckyWheelManager->OnLuckyWheelGenerated -= Bind(this, &CMenuLuckyWheel::OnLuckyWheelGenerated);
-    }
-    CMenuTramvikBase::OnDestroy();
-}
-
 bool CMenuLuckyWheel::CanBeClosedByEscape() const {
     return !isProcessing && CMenuTramvikBase::CanBeClosedByEscape();
 }

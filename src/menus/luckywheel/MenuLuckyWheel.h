@@ -61,7 +61,6 @@ private:
     void MenuCloseStart() override;
     void MenuCloseEnd() override;
     void OnButtonClose() override;
-    void OnDestroy() override;
     void Update() override;
 
     void InitData();

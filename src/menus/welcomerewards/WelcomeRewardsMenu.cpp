@@ -21,18 +21,7 @@ void CWelcomeRewardsMenu::MenuOpenStart() {
 
 void CWelcomeRewardsMenu::MenuCloseStart() {
     CMenuTramvikBase::MenuCloseStart();
-    StopListening();
-}
-
-void CWelcomeRewardsMenu::OnDestroy() {
-    StopListening();
-    CMenuTramvikBase::OnDestroy();
-}
-
-void CWelcomeRewardsMenu::StopListening() {
-    if (facade && facade->RefreshUser) {
-        facade->RefreshUser->OnNewDataLoaded -= Bind(this, &CWelcomeRewardsMenu::OnDailyReset);
-    }
+    facade->RefreshUser->OnNewDataLoaded -= Bind(this, &CWelcomeRewardsMenu::OnDailyReset);
 }
 
 void CWelcomeRewardsMenu::OnMenuOpen(bool onDailyReset) {

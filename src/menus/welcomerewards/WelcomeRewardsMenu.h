@@ -26,10 +26,8 @@ public:
 private:
     void MenuOpenStart() override;
     void MenuCloseStart() override;
-    void OnDestroy() override;
     void OnMenuOpen(bool onDailyReset);
     void OnDailyReset() { OnMenuOpen(true); }
-    void StopListening();
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CWelcomeRewardsMenuPreview> preview;

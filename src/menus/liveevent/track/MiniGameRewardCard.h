@@ -15,7 +15,6 @@ public:
     static constexpr float Width = CMiniGameRewardCardBase::Size.x;
     static constexpr float Spacing = 80;
     static constexpr float LeftMargin = 40;
-    static constexpr float RightMargin = 40;
 
     static constexpr float PositionOf(int tier) {
         return LeftMargin + static_cast<float>(tier - 1) * (Width + Spacing);

@@ -20,7 +20,7 @@ public:
     void Init(CDeliverySelectedMaterialsPanel& panel) { parentPanel = panel; }
     void Repaint(EMaterialId shown, bool used);
     void ReturnMaterialToPanel() { SetUsed(false); }
-    /// It lies on the shelf, and not in a wagon.
+    /// It is in a wagon, and not on the shelf.
     bool IsUsed() const { return isUsed; }
     EMaterialId MaterialId() const { return material; }
     RectTransform& MaterialRectTransform() const;

@@ -49,7 +49,6 @@ protected:
         kit::Node extras;
         /// The backdrop of the main reward.
         kit::Node art;
-        kit::Node standardOffer;
         kit::Node bonusOffer;
     };
 

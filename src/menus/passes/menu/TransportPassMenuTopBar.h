@@ -32,7 +32,6 @@ public:
 
 private:
     Ref<Button> buyPremiumButton;
-    Ref<CanvasGroup> premiumButtonCg;
     Ref<CTransportPassTokensDisplay> tokens;
     Ref<Label> seasonNumber;
     Ref<CUiCountdown> countdown;

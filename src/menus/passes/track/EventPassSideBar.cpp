@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/rewards/ConfigStaticRewards.h"
+#include "menus/passes/adverts/PassAdverts.h"
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/passes/PassRewardsAdapterBase.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -33,13 +34,7 @@ void CEventPassSideBar::Refresh() {
 }
 
 const CRewardDataBase* CEventPassSideBar::GetReward() const {
-    const PassItems& row = rewardsAdapter->GetPremiumRewards();
-    if (row.empty()) {
-        return nullptr;
-    }
-    const auto shown = std::ranges::find_if(row, [](const auto& item) { return item->ShowInCarousel; });
-    const auto& headline = shown == row.end() ? row.back() : *shown;
-    return CConfigStatic::Rewards().Find(headline->Rewards.at(0));
+    return CConfigStatic::Rewards().Find(passAdverts::HeadlineReward(*rewardsAdapter));
 }
 
 void CEventPassSideBar::OnBuy() {
