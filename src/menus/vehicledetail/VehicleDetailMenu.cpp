@@ -1,7 +1,6 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 
-#include "config/ConfigStatic.h"
-#include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
 #include "menus/vehicledetail/VehicleDetailItemTemplate.h"
@@ -16,25 +15,6 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
-
-namespace {
-
-ESceneId LiveSceneOf(ETransportType type) {
-    switch (type) {
-    case ETransportType::Sea:
-        return ESceneId::VehicleLiveSea;
-    case ETransportType::Air:
-        return ESceneId::VehicleLiveAir;
-    case ETransportType::Rail:
-        return ESceneId::VehicleLiveRails;
-    case ETransportType::Road:
-        return ESceneId::VehicleLiveRoad;
-    default:
-        return ESceneId::None;
-    }
-}
-
-} // namespace
 
 void CVehicleDetailMenu::Construct(CPlayerDataManagerFacade& facade, CGameModeManager& modes, CMainMenu& menu,
                                    CMenuManagerGlobal& globalMenus) {
@@ -150,7 +130,7 @@ void CVehicleDetailMenu::GoToVehicleLiveScene() {
         return;
     }
     ForceBlendOutEmittingScrews();
-    const ESceneId scene = LiveSceneOf(CConfigStatic::Vehicles().GetTransportType(inspectedVehicle));
+    const ESceneId scene = CResources::Instance().Vehicles[inspectedVehicle].GetVehicleLiveScene();
     CAnalytics::OpenPreview(EPreviewSource::VehicleDetail, ECityBuildingId::None, ERewardId::None, inspectedVehicle);
     gameModeManager->LoadGameMode(EGameMode::VehicleLive,
                                   std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(inspectedVehicle, scene));

@@ -3,16 +3,15 @@
 #include "protocol/account/ConnectHits.h"
 #include "protocol/state/TransportUserInfoComplement.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/player/LocalDays.h"
 #include "sandbox/server/Turn.h"
 
 namespace tramvik::sandbox {
 
 void TurnDayIfDue(CTurn& turn) {
-    const std::int64_t time = std::max(turn.now, turn.Time());
+    const std::int64_t time = LatestTime(turn);
+    const std::int64_t midnight = LocalMidnight(turn, LocalDay(turn, time) + 1);
     std::int64_t& dayEnd = turn.state.DayRefreshTime;
-    const std::int64_t offset = turn.state.Profile.TimeZoneOffset;
-    const std::int64_t midnight =
-        CServerData::UnixTimestampFromEpochDays(CServerData::EpochDays(time, offset) + 1) - offset;
     // A day that ends after tomorrow means that the clock was set back.
     if (time >= dayEnd || dayEnd > midnight + CServerData::SecondsPerDay) {
         dayEnd = midnight;

@@ -61,7 +61,7 @@ void CLeagueExpiredDialog::MenuOpenStart() {
 void CLeagueExpiredDialog::MenuCloseStart() {
     countdown->SetEnabled(false);
     CMenuTramvikBase::MenuCloseStart();
-    if (!requestInProgress) {
+    if (!std::exchange(requestInProgress, false)) {
         menuManagerGlobal->CloseMenu(EGlobalMenuId::League);
     }
 }
@@ -79,7 +79,6 @@ void CLeagueExpiredDialog::OnResponse() {
     QueuCloseThisMenu();
     leagueManager->LockPeriodOver = true;
     menuManagerGlobal->GetMenu<CLeagueMenu>(EGlobalMenuId::League)->TryExpiredActions();
-    requestInProgress = false;
 }
 
 } // namespace tramvik
