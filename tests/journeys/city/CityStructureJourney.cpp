@@ -167,7 +167,7 @@ TEST(CityStructures, TheHyperloopsPodArrivesAndLeavesAndIsWhereItShouldBeAfterAT
     hyperloop.RequestFinishHyperloop({}, false);
     game.WaitUntil([&] { return !isPodIn(); }, "the pod's departure", 5);
 
-    PassTime(game, hyperloop.NextAvailableTime() - CBaseGameShortcut::EpochTime() + 1);
+    PassTimeUntil(game, hyperloop.NextAvailableTime() + 1);
     call();
     EXPECT_TRUE(isPodIn());
     game.Enter(EGameMode::World);

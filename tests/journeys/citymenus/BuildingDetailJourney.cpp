@@ -177,7 +177,7 @@ TEST(BuildingDetailJourney, WithEveryBuilderBusyTheButtonsWaitAndTheLastSecondsC
     EXPECT_TRUE(game.Sees(Tr("Buildings.MaxBuilderLimit", builders)));
 
     OpenDetail(game, busy);
-    PassTime(game, done - CBaseGameShortcut::EpochTime() - 8);
+    PassTimeUntil(game, done - 8);
     game.Tap("UpgradePage/SpeedUp");
     game.WaitFor("SpeedUp/Confirmation/ConfirmPrice");
     game.WaitUntil([&] { return !game.Sees("SpeedUp/Confirmation/ConfirmPrice"); }, "the offer to end");

@@ -386,7 +386,7 @@ TEST(DispatchJourney, ATemporaryDispatcherFinishesTheTripAndLeaves) {
               TripOk);
 
     game.Settle();
-    PassTime(game, caroline->ExpirationTime() - CBaseGameShortcut::EpochTime() - 3);
+    PassTimeUntil(game, caroline->ExpirationTime() - 3);
     ASSERT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal), TripOk);
     PassTime(game, 4);
     EXPECT_TRUE(managers.Dispatchers->OwnsDispatcher(EDispatcher::Caroline));

@@ -141,7 +141,7 @@ TEST(CargoTerminalJourney, AParkedVehicleBringsCoalUntilItIsTakenBack) {
     EXPECT_EQ(game.Managers().Vehicles->GetVehicleState(slot.VehicleId), EVehicleState::CargoTerminal);
 
     const int expected = game.Stock(EMaterialId::Coal) + 2 * coalRow().MaterialAmountForClaim();
-    PassTime(game, coalRow().NextClaimTime() - CBaseGameShortcut::EpochTime());
+    PassTimeUntil(game, coalRow().NextClaimTime());
     terminal().RequestClaimMaterial(EMaterialId::Coal);
     terminal().RequestMaterialSpeedup(EMaterialId::Coal);
     terminal().RequestClaimMaterial(EMaterialId::Coal);

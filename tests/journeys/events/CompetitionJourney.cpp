@@ -148,7 +148,7 @@ TEST(LeagueJourney, ASeasonEndsInPromotionDemotionOrAPaidStay) {
         int locks = 0;
         league.OnLeagueLocks += Unowned([&] { ++locks; });
 
-        PassTime(game, league.LeagueEndTime() - CBaseGameShortcut::EpochTime() + 1);
+        PassTimeUntil(game, league.LeagueEndTime() + 1);
         ASSERT_TRUE(league.IsLeagueExpired());
         EXPECT_EQ(locks, 1);
         league.RequestLeagueResults({});
@@ -219,7 +219,7 @@ TEST(LeaderboardJourney, AnEventsBoardIsJoinedClaimedAndFollowedByTheNext) {
     game.Settle();
     ASSERT_EQ(event.LeaderboardPlayers().size(), 100u);
 
-    PassTime(game, event.GetEndTime() - CBaseGameShortcut::EpochTime());
+    PassTimeUntil(game, event.GetEndTime());
     ASSERT_EQ(event.LeaderboardRewardMarkerValue(), 1);
     event.RequestSkipTier();
     game.Settle();

@@ -6,7 +6,6 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/modes/GameMode.h"
 #include "core/requests/ServerHits.h"
-#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
@@ -82,7 +81,7 @@ TEST(GiftJourney, LoginWelcomeAndWheelComeAgainAfterMidnight) {
         EXPECT_TRUE(game.Managers().DailyRewards->IsRewardClaimed());
         EXPECT_EQ(game.Managers().WelcomeRewards->ClaimedDayIndex(), WelcomeVehicleDay + day);
         EXPECT_TRUE(game.Managers().LuckyWheel->AllDailySpinsExecuted());
-        PassTime(game, game.Managers().DailyRewards->TimeToClaimNextReward() - CBaseGameShortcut::EpochTime());
+        PassTimeUntil(game, game.Managers().DailyRewards->TimeToClaimNextReward());
     }
 }
 

@@ -7,7 +7,6 @@
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
-#include "core/root/BaseGameShortcut.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
@@ -186,7 +185,7 @@ TEST(PassJourney, ANewSeasonStartsOverForAPlayerWhoConnectedInTheExtraTiers) {
     const int season = pass.SeasonId();
     ASSERT_TRUE(pass.HasReachedEnd());
 
-    PassTime(game, pass.SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, pass.SeasonEndTime() + 5);
 
     EXPECT_EQ(pass.SeasonId(), season + 1);
     EXPECT_FALSE(pass.HasReachedEnd());

@@ -2,7 +2,6 @@
 #include "config/daily/ConfigStaticLuckyWheel.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
-#include "core/root/BaseGameShortcut.h"
 #include "menus/luckywheel/MenuLuckyWheel.h"
 #include "menus/luckywheel/MenuLuckyWheelRewardBase.h"
 #include "platform/canvas/CanvasGroup.h"
@@ -114,7 +113,7 @@ TEST(LuckyWheelJourney, LongFramesStopOnTheRightPrizeUntilTheDayIsUsedUp) {
     game.Wait(1);
     EXPECT_FALSE(game.Sees("LuckyWheelTrayIcon"));
 
-    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 1);
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime + 1);
     game.Tap("LuckyWheelTrayIcon");
     game.Tap("Spin/Free");
     FollowSpin(game);

@@ -77,7 +77,7 @@ TEST(LeagueMenu, LocksWhileItIsOpenAndEndsInAPromotion) {
     CPlayerDataLeagueManager& league = *game.Managers().League;
     game.Tap("LeagueHud");
     game.Tap("League/Tabs/Leaderboard");
-    PassTime(game, league.LeagueLockTime() - CBaseGameShortcut::EpochTime() + 2);
+    PassTimeUntil(game, league.LeagueLockTime() + 2);
     game.Wait(1);
     game.Shot("league-expired");
     game.Tap("LeagueExpired/Ok");
@@ -86,7 +86,7 @@ TEST(LeagueMenu, LocksWhileItIsOpenAndEndsInAPromotion) {
 
     game.Tap("LeagueHud");
     game.WaitFor("LeagueExpired/Ok");
-    PassTime(game, league.LeagueEndTime() - CBaseGameShortcut::EpochTime() + 2);
+    PassTimeUntil(game, league.LeagueEndTime() + 2);
     game.Shot("league-expired-ready");
     game.Tap("LeagueExpired/Ok");
     game.WaitFor("LeagueResults/Proceed");
@@ -145,7 +145,7 @@ TEST(LeagueMenu, ASeasonThatEndedWhileAwayEndsInAFallOrAPaidStay) {
 TEST(LeagueMenu, StayingCanWaitUntilTheShopHasBeenVisited) {
     Journey game(
         InLeague(ELeague::Gold1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 5}); }));
-    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 60);
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 60);
     game.Tap("LeagueHud");
     game.Tap("LeagueExpired/Ok");
     game.Tap("LeagueResults/Proceed");
@@ -370,7 +370,7 @@ TEST(LeagueMenu, ASeasonThatEndsInTheCrateSceneIsSettledBackOnTheMap) {
     game.Wait(1);
     game.Tap("League/Offer6/Buy");
     game.WaitFor("OpenCrate");
-    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 5);
     EXPECT_FALSE(game.Sees("LeagueExpired"));
     OpenCrateForCoins(game);
     game.Wait(2);

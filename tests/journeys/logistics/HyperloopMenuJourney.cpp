@@ -1,7 +1,6 @@
 #include "city/structures/HyperloopController.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
-#include "core/root/BaseGameShortcut.h"
 #include "core/settings/KalvexTimeSpanTramvik.h"
 #include "engine/localisation/Tr.h"
 #include "navigation/GoToController.h"
@@ -142,7 +141,7 @@ TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) 
     Journey game(WithAnOrderShortOfCoal());
     GoToHyperloop(game);
     game.Settle();
-    PassTime(game, Hyperloop(game).ExpirationTime() - CBaseGameShortcut::EpochTime() - 20);
+    PassTimeUntil(game, Hyperloop(game).ExpirationTime() - 20);
     game.Settle();
     GoToHyperloop(game);
     game.Tap("Hyperloop/Discard");
@@ -157,7 +156,7 @@ TEST(HyperloopMenu, ADiscardConfirmedAfterTheRunHasExpiredLeavesTheMenuWorking) 
     EXPECT_TRUE(game.CanTap("Hyperloop/Send"));
 
     // The countdown calls the next train by itself.
-    PassTime(game, Hyperloop(game).NextAvailableTime() - CBaseGameShortcut::EpochTime());
+    PassTimeUntil(game, Hyperloop(game).NextAvailableTime());
     game.WaitFor(Tr("HyperloopMenu.LeavesIn"));
     EXPECT_EQ(Hyperloop(game).CurrentRequirements().TaskOrder, 6);
     ReconnectAndCompare(game);

@@ -3,7 +3,6 @@
 #include "core/modes/GameMode.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "menus/cargoterminal/CurrencySourceMenus.h"
 #include "navigation/GoToController.h"
@@ -165,7 +164,7 @@ TEST(TradeCenterMenu, ANewDayReplacesTheOffersOfTheHiddenTabToo) {
     TapPulsing(game, "DailyFree/Buy");
     game.WaitFor("DailyAd");
     const std::string yesterday = game.Managers().TradeCenter->TradeOffers().front()->Guid;
-    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime + 5);
     game.WaitUntil([&] { return game.Managers().TradeCenter->TradeOffers().front()->Guid != yesterday; },
                    "the new day");
     game.Wait(1);

@@ -234,7 +234,7 @@ TEST(GoToGoals, TheLeagueOpensAtItsShopAndAtItsPass) {
             Close(game);
         }
     }
-    PassTime(game, game.Managers().League->LeagueLockTime() - CBaseGameShortcut::EpochTime() + 1);
+    PassTimeUntil(game, game.Managers().League->LeagueLockTime() + 1);
     Close(game);
     Navigate(game, cases[0].first);
     EXPECT_TRUE(game.Sees(Tr("ContractsMenu.Item.Collect.LeagueEnds")));

@@ -468,7 +468,7 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     OpenDeals(game);
     game.Tap("Patience/More");
     game.Wait(1);
-    PassTime(game, SeasonOf(game).EndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
     game.Wait(1);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGameBoostersMenu));
     game.Tap("Patience/More");
@@ -487,7 +487,7 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
 
     game.Tap("MiniGameHud");
     game.Wait(1);
-    PassTime(game, SeasonOf(game).AfterEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, SeasonOf(game).AfterEndTime() + 5);
     game.Wait(2);
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::StandaloneMiniGame));
     EXPECT_FALSE(game.CanTap("MiniGameHud"));
@@ -499,7 +499,7 @@ TEST(Negotiation, APaymentMayOutlastTheSeason) {
     game.Tap("Patience/More");
     game.Wait(1);
     game.Tap("Offer#3/Buy");
-    PassTime(game, SeasonOf(game).EndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
     game.Tap("SandboxStore/Confirm");
     game.Settle();
     game.Wait(2);
@@ -509,7 +509,7 @@ TEST(Negotiation, APaymentMayOutlastTheSeason) {
     game.Tap("StandaloneMiniGame/Header/BuyPremium");
     game.Wait(1);
     game.Tap("PremiumWithBonus/Buy");
-    PassTime(game, SeasonOf(game).AfterEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, SeasonOf(game).AfterEndTime() + 5);
     game.Tap("SandboxStore/Confirm");
     game.Settle();
     game.Wait(3);

@@ -85,14 +85,7 @@ TEST_F(PassTrack, RewardsOfEveryKindAreClaimed) {
     EXPECT_EQ(game.Managers().City->UnseenStashedBuildings(), stashed + 1);
     game.Shot("track-start");
     game.Tap("Tier2/Free/Claim");
-    game.WaitFor("OpenCrate");
-    game.Tap("OpenCrate");
-    game.Tap("SpeedUpSpin");
-    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
-    if (game.CanTap("SkipShowcase")) {
-        game.Tap("SkipShowcase");
-    }
-    game.Tap("ClaimReward");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
     WaitUntilBack();
 
     ReconnectAndCompare(game);

@@ -3,7 +3,6 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
-#include "core/root/BaseGameShortcut.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "menus/passes/entry/TransportPassTokensDisplay.h"
@@ -121,7 +120,7 @@ TEST(TransportPass, ANewDayBringsChallengesToTheOpenTab) {
     game.Tap("PassChallenges");
     // Its point is still on the way when the day ends, and another challenge is left unclaimed.
     game.Tap("CompleteAnyContract/Claim");
-    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime + 5);
     game.Shot("challenges-unlocking");
     // The locks spring open once, and stay away.
     game.Wait(1.5f);
@@ -141,7 +140,7 @@ TEST(TransportPass, ANewSeasonArrivesInTheOpenMenu) {
     game.Wait(1);
     EXPECT_FALSE(game.Sees("TopBar/BuyPremium"));
     EXPECT_EQ(game.Text("TopBar/Progress/Text"), "100/250");
-    PassTime(game, game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, game.Managers().TransportPass->SeasonEndTime() + 5);
     game.Wait(1);
     game.Shot("pass-new-season");
     EXPECT_TRUE(game.Sees("Season 2"));
@@ -195,11 +194,7 @@ TEST(TransportPass, PremiumWithBonusIsBoughtAndItsBestRewardClaimed) {
     game.Find("Rewards").Get<CTransportPassRewardsContent>().ScrollTo(0);
     game.Wait(1);
     game.Tap("Tier1/Premium/Claim");
-    game.WaitUntil([&] { return game.CanTap("ClaimReward") || game.CanTap("SkipShowcase"); }, "the vehicle");
-    if (game.CanTap("SkipShowcase")) {
-        game.Tap("SkipShowcase");
-    }
-    game.Tap("ClaimReward");
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
     game.WaitFor("TopBar");
     game.Settle();
     game.Restart();

@@ -77,11 +77,11 @@ TEST(CrossedClockJourney, TheCityHallPaysThroughAPassASeasonAndAPromotion) {
     EXPECT_GT(game.Managers().City->CityHall->GetCityHallMaxReward(), plain);
     ClaimCoins(game);
 
-    PassTime(game, game.Managers().League->LeagueEndTime() - CBaseGameShortcut::EpochTime() + 1);
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 1);
     RiseInLeague(game);
     ClaimCoins(game);
 
-    PassTime(game, game.Managers().TransportPass->SeasonEndTime() - CBaseGameShortcut::EpochTime() + 5);
+    PassTimeUntil(game, game.Managers().TransportPass->SeasonEndTime() + 5);
     EXPECT_FALSE(game.Managers().TransportPass->IsPremiumEnabled());
     ClaimCoins(game);
     ReconnectAndCompare(game);

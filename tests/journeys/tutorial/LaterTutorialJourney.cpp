@@ -218,7 +218,7 @@ TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
         }
     };
     player.PlayUntil({"the shop", [&] { return game.Sees("Shop/Window"); }});
-    PassTime(game, CServerHits::Current().ServerTime->DayRefreshTime - CBaseGameShortcut::EpochTime() + 1);
+    PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime + 1);
     player.PlayUntil({"the vehicle", [&] { return HasVehicleForSecondRegion(game); }});
     player.PlayUntil({"the new day's offer", [&] { return game.Sees("PopUpOffer"); }});
     player.PlayUntil({"the contract", [&] { return game.CanTap("DispatchForContract/Send"); }});
@@ -259,7 +259,7 @@ TEST(LaterTutorials, TheGameOfAnAnnouncedEventIsTaughtFromItsBeginning) {
     game.Tap("LiveEventHud");
     game.Wait(3);
     EXPECT_FALSE(player.IsGuided());
-    PassTime(game, events.EventUnlockTime() - CBaseGameShortcut::EpochTime() + 100);
+    PassTimeUntil(game, events.EventUnlockTime() + 100);
     game.Wait(5);
     EXPECT_TRUE(player.IsGuided());
 }

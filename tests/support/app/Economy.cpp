@@ -2,6 +2,7 @@
 #include <gtest/gtest.h>
 #include <map>
 
+#include "core/root/BaseGameShortcut.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
 #include "services/ads/AdsManagerFacade.h"
@@ -55,6 +56,10 @@ void PassTime(Journey& game, std::int64_t seconds) {
     game.Skip(static_cast<double>(seconds));
     game.Wait(0.2f);
     game.Settle();
+}
+
+void PassTimeUntil(Journey& game, std::int64_t time) {
+    PassTime(game, time - CBaseGameShortcut::EpochTime());
 }
 
 void SpendSkipItIfHeld(Journey& game) {

@@ -20,6 +20,7 @@ void Rearrange(Journey& game, std::function<void(sandbox::SPlayer&)> change);
 void FillWarehouse(Journey& game, int spaceLeft);
 /// Sleeps, and lets the timers that ran out meanwhile fire.
 void PassTime(Journey& game, std::int64_t seconds);
+void PassTimeUntil(Journey& game, std::int64_t time);
 /// Pays with a skip-it token if the player has one, as every advert button does.
 void SpendSkipItIfHeld(Journey& game);
 /// Connects again. Fails if the server refused a request, or if a balance or a stock is not what the client showed.
