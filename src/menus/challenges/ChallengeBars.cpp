@@ -1,12 +1,8 @@
 #include "menus/challenges/ChallengeBars.h"
 
-#include "core/audio/AudioController.h"
-#include "engine/tweens/Tweener.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
-#include "ui/guidance/GoToButton.h"
-#include "ui/widgets/effects/TweenExtensions.h"
 
 namespace tramvik {
 
@@ -14,32 +10,18 @@ void CTransportPassMenuChallengesItemClaimBar::Init(CTransportPassMenuChallenges
                                                     CTransportPassMenuChallengesItem& item) {
     challengesMenu = menu;
     parentItem = item;
-    goToButtonScript->SetActive(false);
 }
 
 void CTransportPassMenuChallengesItemClaimBar::Repaint(const std::shared_ptr<CChallengeDataDecorator>& data,
                                                        bool lockAnimIsComplete) {
-    challengeData = data;
-    const CChallengeData& challenge = *data->Data;
-    const bool isClaimed = challenge.IsClaimed.LocalValue;
-    const bool canClaim = lockAnimIsComplete && challenge.ReadyToClaim();
-    const bool showsGoTo = lockAnimIsComplete && !isClaimed && !canClaim;
-    if (showsGoTo) {
-        goToButtonScript->SetGoTo(challenge.Id, EGoToSource::SeasonalPassChallenges);
-    }
-    goToButtonScript->SetActive(showsGoTo);
-    claimedText->SetActive(lockAnimIsComplete && isClaimed);
-    oneClamButtonLayout->SetActive(canClaim);
-    CTweenerExtensions::TweenOrStopCarefully(*oneClamButtonTweener, canClaim);
+    Show(data, lockAnimIsComplete, data->Data->ReadyToClaim());
 }
 
 void CTransportPassMenuChallengesItemClaimBar::ClaimChallenge() {
-    if (!challengeData->Data->ReadyToClaim()) {
-        return;
+    if (challengeData->Data->ReadyToClaim()) {
+        Claim();
+        challengesMenu->AnimateOutCompletedChallenge(*parentItem);
     }
-    CAudioController::Instance().PlayClip(EAudioSound::ClaimChallenges);
-    challengesMenu->ClaimChallenge(challengeData->Data->Guid, *currencyParticleStartPoint);
-    challengesMenu->AnimateOutCompletedChallenge(*parentItem);
 }
 
 void CTransportPassMenuChallengesItemProgressBar::Repaint(const CChallengeDataDecorator& data,

@@ -1,22 +1,15 @@
 #pragma once
 
-#include "platform/canvas/UiComponent.h"
-
-#include <memory>
+#include "menus/challenges/ChallengeClaimBar.h"
 
 namespace tramvik {
 
-class CChallengeDataDecorator;
-class CGoToButton;
-class CTransportPassMenuChallenges;
 class CTransportPassMenuChallengesItem;
-class CTweener;
-class GameObject;
 class Label;
 class Slider;
 
-/// The foot of a challenge's card: a way to where it is met, the claim button, or word that it is claimed.
-class CTransportPassMenuChallengesItemClaimBar final : public UiComponent {
+/// The foot of a card.
+class CTransportPassMenuChallengesItemClaimBar final : public CChallengeClaimBar {
 public:
     static CTransportPassMenuChallengesItemClaimBar& Build(GameObject& root);
 
@@ -26,14 +19,7 @@ public:
 private:
     void ClaimChallenge();
 
-    Ref<GameObject> oneClamButtonLayout;
-    Ref<CTweener> oneClamButtonTweener;
-    Ref<GameObject> claimedText;
-    Ref<CGoToButton> goToButtonScript;
-    Ref<RectTransform> currencyParticleStartPoint;
-    std::shared_ptr<CChallengeDataDecorator> challengeData;
     Ref<CTransportPassMenuChallengesItem> parentItem;
-    Ref<CTransportPassMenuChallenges> challengesMenu;
 };
 
 class CTransportPassMenuChallengesItemProgressBar final : public UiComponent {

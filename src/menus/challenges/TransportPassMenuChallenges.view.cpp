@@ -15,25 +15,6 @@
 
 namespace tramvik {
 
-namespace {
-
-/// A green button that answers to `onClick`, with a face that a tween may swell.
-kit::Node ChallengeClaimButton(const kit::Node& bar, Action<> onClick) {
-    const auto button = kit::SmallButton(bar, "Claim", kit::Role::Confirm, "Generic.Claim");
-    button.Add<CTweener>(tweenAssets::WidePulse(), false);
-    button.Get<Button>().OnClick.AddListener(std::move(onClick));
-    return button;
-}
-
-kit::Node ChallengeClaimedText(const kit::Node& bar) {
-    const auto claimed = bar.Row("Claimed", theme::GapSmall).Align(anchor::Center);
-    claimed.Icon("Icon", theme::IconSmall, "✅");
-    claimed.Label("Text", theme::SmallStrong.Colored(theme::Confirm), "Generic.Claimed");
-    return claimed;
-}
-
-} // namespace
-
 CTransportPassMenuChallenges& CTransportPassMenuChallenges::Build(GameObject& root) {
     auto& tab = root.Add<CTransportPassMenuChallenges>();
     const auto page = kit::Node(root).Column(theme::GapSmall);
@@ -73,14 +54,7 @@ CTransportPassMenuChallengesItem& CTransportPassMenuChallengesItem::Build(GameOb
 
 CTransportPassMenuChallengesItemClaimBar& CTransportPassMenuChallengesItemClaimBar::Build(GameObject& root) {
     auto& bar = root.Add<CTransportPassMenuChallengesItemClaimBar>();
-    const auto foot = kit::Node(root).Row(0).Align(anchor::Center);
-    const auto claim =
-        ChallengeClaimButton(foot, Bind(&bar, &CTransportPassMenuChallengesItemClaimBar::ClaimChallenge)).Grow();
-    bar.oneClamButtonLayout = claim;
-    bar.oneClamButtonTweener = claim;
-    bar.goToButtonScript = foot.Part<CGoToButton>("GoTo").Grow();
-    bar.claimedText = ChallengeClaimedText(foot);
-    bar.currencyParticleStartPoint = foot;
+    bar.BuildParts(Bind(&bar, &CTransportPassMenuChallengesItemClaimBar::ClaimChallenge));
     return bar;
 }
 
@@ -165,15 +139,8 @@ CTransportPassMenuChallengesSpecialDailyChallengeClaimBar&
 CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::Build(GameObject& root) {
     constexpr float Width = 220;
     auto& bar = root.Add<CTransportPassMenuChallengesSpecialDailyChallengeClaimBar>();
-    const auto row = kit::Node(root).Row(0).Align(anchor::Center).Width(Width);
-    const auto claim =
-        ChallengeClaimButton(row, Bind(&bar, &CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::OnClaimButton))
-            .Grow();
-    bar.oneClamButtonLayout = claim;
-    bar.oneClamButtonTweener = claim;
-    bar.goToButtonScript = row.Part<CGoToButton>("GoTo").Grow();
-    bar.claimedText = ChallengeClaimedText(row);
-    bar.currencyParticleStartPoint = row;
+    bar.BuildParts(Bind(&bar, &CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::OnClaimButton));
+    kit::Node(root).Width(Width);
     return bar;
 }
 

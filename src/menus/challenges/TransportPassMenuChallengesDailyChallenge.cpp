@@ -1,18 +1,15 @@
 #include "menus/challenges/TransportPassMenuChallengesDailyChallenge.h"
 
-#include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"
 #include "core/requests/ServerTime.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/timetext/KalvexTimeSpan.h"
-#include "engine/tweens/Tweener.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "ui/guidance/GoToButton.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -53,26 +50,15 @@ void CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::Init(CTransportP
 
 void CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::Repaint(
     const std::shared_ptr<CChallengeDataDecorator>& data, int currentProgress) {
-    challengeData = data;
-    const CChallengeData& challenge = *data->Data;
-    const bool isClaimed = challenge.IsClaimed.LocalValue;
-    const bool canClaim = !isClaimed && currentProgress >= challenge.TargetProgressPoints;
-    if (!isClaimed && !canClaim) {
-        goToButtonScript->SetGoTo(challenge.Id, EGoToSource::SeasonalPassChallenges);
-    }
-    goToButtonScript->SetActive(!isClaimed && !canClaim);
-    claimedText->SetActive(isClaimed);
-    oneClamButtonLayout->SetActive(canClaim);
-    CTweenerExtensions::TweenOrStopCarefully(*oneClamButtonTweener, canClaim);
+    Show(data, /*isUnlocked=*/true, currentProgress >= data->Data->TargetProgressPoints);
 }
 
 void CTransportPassMenuChallengesSpecialDailyChallengeClaimBar::OnClaimButton() {
     if (challengeData->Data->IsClaimed.LocalValue) {
         CUiSimpleTooltip::Shared().ShowLocalized("ChallengesMenu.AlreadyClaimed");
-        return;
+    } else {
+        Claim();
     }
-    CAudioController::Instance().PlayClip(EAudioSound::ClaimChallenges);
-    challengesMenu->ClaimChallenge(challengeData->Data->Guid, *currencyParticleStartPoint);
 }
 
 void CTransportPassMenuChallengesDailyChallenge::Init(CTransportPassMenuChallenges& menu) {

@@ -2,17 +2,10 @@
 
 #include "engine/menus/MenuPart.h"
 #include "engine/widgets/UiText.h"
-#include "platform/canvas/UiComponent.h"
-
-#include <memory>
+#include "menus/challenges/ChallengeClaimBar.h"
 
 namespace tramvik {
 
-class CChallengeDataDecorator;
-class CGoToButton;
-class CTransportPassMenuChallenges;
-class CTweener;
-class GameObject;
 class Label;
 class Slider;
 
@@ -46,7 +39,7 @@ private:
     int maxPoints = 0;
 };
 
-class CTransportPassMenuChallengesSpecialDailyChallengeClaimBar final : public UiComponent {
+class CTransportPassMenuChallengesSpecialDailyChallengeClaimBar final : public CChallengeClaimBar {
 public:
     static CTransportPassMenuChallengesSpecialDailyChallengeClaimBar& Build(GameObject& root);
 
@@ -55,14 +48,6 @@ public:
 
 private:
     void OnClaimButton();
-
-    Ref<GameObject> oneClamButtonLayout;
-    Ref<CTweener> oneClamButtonTweener;
-    Ref<GameObject> claimedText;
-    Ref<CGoToButton> goToButtonScript;
-    Ref<RectTransform> currencyParticleStartPoint;
-    Ref<CTransportPassMenuChallenges> challengesMenu;
-    std::shared_ptr<CChallengeDataDecorator> challengeData;
 };
 
 /// The challenge that counts the other dailies. Its points tick up as they fly in.
