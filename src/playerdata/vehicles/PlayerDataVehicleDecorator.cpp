@@ -13,7 +13,6 @@
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 
@@ -99,10 +98,7 @@ bool CPlayerDataVehicleDecorator::HaveMissingRequirementsToRepair(bool specialIt
         return false;
     }
     const CPlayerDataManagerFacade& facade = vehiclesManager->Facade();
-    const ERegion region = Data->GetRegion();
-    const int repairs = facade.Progress->GetRegionData(region).VehicleRepairsCount.LocalValue;
-    const SVehicleRepairPrice price =
-        CConfigStatic::VehicleReliability().GetRepairPrice(repairs, Data->Id, region, facade.Profile->GlobalSeed());
+    const SVehicleRepairPrice price = vehiclesManager->GetRepairPrice(*this);
     for (const auto& [material, count] : price.Materials) {
         const bool counts = !specialItemsOnly || CConfigStatic::Materials().IsMaterialSpecialItemType(material);
         if (counts && !facade.Materials->HaveMaterial(material, count)) {
