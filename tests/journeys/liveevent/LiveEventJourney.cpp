@@ -305,6 +305,9 @@ TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
     game.Get<CMenuManagerGlobal>().OpenMiniGameBoostersMenu(EMiniGame::Mining);
     game.Wait(1);
     game.Shot("live-boosters");
+    // Midnight brings new records of the same offers.
+    game.Skip(24 * 3600);
+    game.Settle();
     const int pickaxes = game.Balance(ECurrency::MiniGameMiningPickaxe);
     PayInStore(game, "MiniGameBoosters/Offer#1/Buy");
     game.Settle();

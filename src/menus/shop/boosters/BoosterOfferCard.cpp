@@ -59,6 +59,10 @@ void CBoosterOfferCard::ShowBuysLeft() {
 
 void CBoosterOfferCard::ConcludePurchase() {
     PlaySound(EAudioSound::ClaimChallenges);
+    // A new day replaces the records, and the card would go on with what its own says.
+    if (const auto current = playerDataManagerFacade->Store->GetDynamicOffer(offer->OfferGuid)) {
+        offer = current;
+    }
     playerDataManagerFacade->Store->SetDynamicOfferBought(offer->OfferGuid);
     parentMenu->OnBought(*offer);
 }
