@@ -7,6 +7,7 @@
 #include "platform/render/GeometryBuffer.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/scene/Time.h"
 
 #include <algorithm>
 
@@ -61,7 +62,7 @@ Rect PixelsAround(const Bounds& bounds, const Mat4& viewProjection, Vec2 size) {
 
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
 
-bool KeptView::Follow(const Scene& scene) {
+KeptView::Change KeptView::Follow(const Scene& scene) {
     const Mat4 viewProjection = scene.camera.ViewProjection();
     const Int2 size = scene.pictureSize;
     Digest view;
@@ -73,18 +74,19 @@ bool KeptView::Follow(const Scene& scene) {
     std::swap(parts, lastParts);
     parts.clear();
     changed.Reset(size);
+    const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
     if (std::exchange(id, view.Value()) != view.Value()) {
-        return false;
+        return followsOn ? Change::Moved : Change::Much;
     }
     CollectParts(scene);
     NoteChanges(viewProjection, size);
     if (lastParts.empty() || changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
-        return false;
+        return Change::Much;
     }
     if (std::exchange(shadowRevision, scene.shadowRevision) != scene.shadowRevision) {
         ChangeAll();
     }
-    return true;
+    return Change::Little;
 }
 
 bool KeptView::IsShownBy(const RenderTexturePtr& texture) const {

@@ -27,10 +27,20 @@ public:
         std::uint64_t shadowRevision = 0;
     };
 
+    /// How a frame differs from the last one.
+    enum class Change {
+        /// Only in areas that can be drawn again by themselves.
+        Little,
+        /// Too much to keep anything, or there was no frame just before.
+        Much,
+        /// The camera moves.
+        Moved,
+    };
+
     KeptView();
 
-    /// Compares the scene with that of the last frame. False when too much has changed to keep anything.
-    bool Follow(const Scene& scene);
+    /// Compares the scene with that of the last frame.
+    Change Follow(const Scene& scene);
     /// Differs for another camera, pose or size.
     std::uint64_t Id() const { return id; }
 
@@ -52,6 +62,7 @@ private:
     void NoteChanges(const Mat4& viewProjection, Int2 size);
 
     std::uint64_t id = 0;
+    int lastFrame = 0;
     std::uint64_t shadowRevision = 0;
     std::vector<Part> parts;
     std::vector<Part> lastParts;

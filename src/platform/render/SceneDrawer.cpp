@@ -72,9 +72,13 @@ void SceneDrawer::Draw(Camera& camera) {
     if (camera.clearMode == ClearMode::Color && !visible.IsEmpty()) {
         // A view at rest costs little at full quality.
         Scratch scratch = ChooseScratch(camera, {});
-        scratch.isKept = IsAtRest(camera, scratch.size);
+        const KeptView::Change change = Follow(camera, scratch.size);
+        scratch.isKept = change == KeptView::Change::Little;
         if (!scratch.isKept) {
-            scratch = ChooseScratch(camera, frame::Limits());
+            FrameGovernor::Limits limits = frame::Limits();
+            // In motion, filtered edges look much the same, and cost a software rasteriser half as much.
+            limits.multisampling &= change != KeptView::Change::Moved || !gl::IsSoftwareRenderer();
+            scratch = ChooseScratch(camera, limits);
         }
         if (scratch.isKept || scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
             return DrawThroughScratch(camera, scratch);
@@ -157,9 +161,9 @@ void SceneDrawer::PrepareLight(const Camera& camera, const Light* sun) {
     }
 }
 
-bool SceneDrawer::IsAtRest(const Camera& camera, Int2 size) {
+KeptView::Change SceneDrawer::Follow(const Camera& camera, Int2 size) {
     if (camera.sun || camera.customView) {
-        return false;
+        return KeptView::Change::Much;
     }
     graphics::SetViewProjection(camera.ViewProjection());
     return keptView.Follow({.camera = camera,
@@ -259,7 +263,13 @@ void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
         graphics::SetTarget(between ? between : camera.targetTexture);
         frame::CopyToTarget(*surface);
     }
-    if (scratch.filterEdges) {
+    if (scratch.filterEdges && scratch.size != camera.PixelSize()) {
+        // The filter works pixel by pixel, and so before the picture is stretched.
+        RenderTexturePtr smooth = RenderTexture::GetTemporary({scratch.size.x, scratch.size.y, 0});
+        graphics::Blit(between, smooth, edgeFilter);
+        graphics::Blit(smooth, camera.targetTexture);
+        RenderTexture::ReleaseTemporary(smooth);
+    } else if (scratch.filterEdges) {
         graphics::Blit(between, camera.targetTexture, edgeFilter);
     } else if (between) {
         graphics::Blit(between, camera.targetTexture);

@@ -30,7 +30,7 @@ private:
     void PrepareFog(const Camera& camera);
     void DrawContent(Camera& camera);
     void DrawThroughScratch(Camera& camera, const Scratch& scratch);
-    bool IsAtRest(const Camera& camera, Int2 size);
+    KeptView::Change Follow(const Camera& camera, Int2 size);
     void DrawChanges(const Camera& camera, Vec2 size);
     void CopyChanges(const gl::Surface& surface, const RenderTexturePtr& target);
 

@@ -168,6 +168,26 @@ TEST(Renderer, AViewAtRestDrawsOnlyWhatChangesAndMissesNothing) {
     EXPECT_LT(graphics::Stats().triangles, allTriangles / 2) << "only the smoke moves";
 }
 
+TEST(Renderer, AMovingCameraIsMultisampledOnceItRests) {
+    const Studio studio;
+    Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
+    Studio::Box(Vec3(0), Vec3(4), Studio::Unlit(Color::White)).GetTransform().SetEulerAngles({0, 0, 20});
+    const RenderTexturePtr picture = studio.camera.targetTexture = RenderTexture::Create({160, 120, 24, 4});
+    Studio::Step();
+    studio.camera.GetTransform().SetPosition({0.1f, 0, -10});
+    Studio::Step();
+    const Bitmap moving = picture->ReadPixels();
+    Studio::Step(3);
+    const Bitmap resting = picture->ReadPixels();
+    EXPECT_FALSE(std::ranges::equal(moving.Bytes(), resting.Bytes()));
+
+    studio.camera.GetTransform().SetPosition({0, 0, -10});
+    studio.camera.Render();
+    studio.camera.GetTransform().SetPosition({0.1f, 0, -10});
+    studio.camera.Render();
+    EXPECT_TRUE(std::ranges::equal(picture->ReadPixels().Bytes(), resting.Bytes())) << "a single picture";
+}
+
 TEST(Renderer, FogIsLinearInDepth) {
     Studio studio;
     const MeshRenderer& wall = Studio::Box({0, 0, 5.5f}, {9, 9, 1}, Studio::Unlit(PureRed));
