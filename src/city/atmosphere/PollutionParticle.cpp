@@ -71,8 +71,8 @@ CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
     // clang-format off
     const CPollutionParticleComponent::SLayer layers[] = {
         // altitude  size          colour                              emission      opacity         from
-        {3.0f,       {4.0f, 6.0f}, Color::Lerp(Grey, Sand, 0.35f),     {0.0f, 1.6f}, {0.08f, 0.36f}, 0},
-        {4.5f,       {2.5f, 4.0f}, Color::Lerp(Charcoal, Brown, 0.5f), {0.0f, 0.9f}, {0.0f, 0.3f},   15},
+        {3.0f,       {4.0f, 6.0f}, Color::Lerp(Grey, Sand, 0.35f),     {0.0f, 1.0f}, {0.12f, 0.5f}, 0},
+        {4.5f,       {2.5f, 4.0f}, Color::Lerp(Charcoal, Brown, 0.5f), {0.0f, 0.6f}, {0.0f, 0.42f},   15},
     };
     // clang-format on
     root.Add<CPoolIdOthers>();

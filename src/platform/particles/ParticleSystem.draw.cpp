@@ -17,6 +17,12 @@ namespace {
 MaterialPtr spriteParticleMaterial;
 const ResetHook resetSpriteParticleMaterial([] { spriteParticleMaterial.reset(); });
 
+/// Clockwise, from 0 to 1 across the sprite.
+constexpr Vec2 WholeSprite[] = {{0, 0}, {0, 1}, {1, 1}, {1, 0}};
+/// Without the corners, where nothing shows: a clear pixel costs as much as any other.
+constexpr Vec2 SoftDotOutline[] = {{0.3f, 0.03f}, {0.03f, 0.3f}, {0.03f, 0.7f}, {0.3f, 0.97f},
+                                   {0.7f, 0.97f}, {0.97f, 0.7f}, {0.97f, 0.3f}, {0.7f, 0.03f}};
+
 Bitmap PaintSoftDot() {
     constexpr int Side = 64;
     Bitmap dot(Side, Side);
@@ -83,7 +89,7 @@ bool ParticleSystem::Describe(const Camera& camera, Drawable& drawable) {
         if (mesh) {
             AppendMesh(particle);
         } else {
-            AppendQuad(particle, right, up);
+            AppendSprite(particle, right, up);
         }
     }
     drawnMesh.Set(drawnVertices, drawnIndices);
@@ -104,16 +110,22 @@ const MaterialPtr& ParticleSystem::DefaultMaterial() const {
     return mesh ? Material::Default() : spriteParticleMaterial;
 }
 
-void ParticleSystem::AppendQuad(const Particle& particle, Vec3 right, Vec3 up) {
+void ParticleSystem::AppendSprite(const Particle& particle, Vec3 right, Vec3 up) {
     const Rect area = ShownSprite().UvRect();
-    const Vec2 uvs[] = {area.Min(), {area.x, area.YMax()}, area.Max(), {area.XMax(), area.y}};
     const std::array<Vec3, 4> corners = CornersOf(particle, right, up);
+    const Vec3 across = corners[3] - corners[0];
+    const Vec3 along = corners[1] - corners[0];
     const Color32 tint = ColorOf(particle);
-    for (const std::uint32_t corner : {0u, 1u, 2u, 2u, 3u, 0u}) {
-        drawnIndices.push_back(static_cast<std::uint32_t>(drawnVertices.size()) + corner);
-    }
-    for (std::size_t corner = 0; corner < corners.size(); ++corner) {
-        drawnVertices.push_back({.position = corners[corner], .color = tint, .uv = uvs[corner]});
+    const std::span<const Vec2> outline = sprite ? std::span<const Vec2>(WholeSprite) : SoftDotOutline;
+    const auto first = static_cast<std::uint32_t>(drawnVertices.size());
+    for (std::uint32_t i = 0; i < outline.size(); ++i) {
+        const Vec2 place = outline[i];
+        drawnVertices.push_back({.position = corners[0] + across * place.x + along * place.y,
+                                 .color = tint,
+                                 .uv = area.Min() + area.Size() * place});
+        if (i >= 2) {
+            drawnIndices.insert(drawnIndices.end(), {first, first + i - 1, first + i});
+        }
     }
 }
 

@@ -80,7 +80,7 @@ private:
     void RunEmission(float seconds, Vec3 travel);
     int BurstsBetween(float from, float to) const;
     void Spawn(Vec3 worldOffset, float age);
-    void AppendQuad(const Particle& particle, Vec3 right, Vec3 up);
+    void AppendSprite(const Particle& particle, Vec3 right, Vec3 up);
     void AppendMesh(const Particle& particle);
 
     std::vector<Particle> particles;
