@@ -168,6 +168,13 @@ TEST(Safes, AnOpenSafeTakesNoTapsAndTheNextOneComesWhateverThePlayerDoes) {
     game.Tap("LiveEvent/Close");
     OpenSafes(game);
     EXPECT_TRUE(game.CanTap("Box 4 3"));
+    const int hammers = game.Balance(ECurrency::MiniGameSafesHammer);
+    const Vec2 box = game.MiddleOf("Box 4 3");
+    game.Press(Key::Escape);
+    game.Tap(box);
+    EXPECT_EQ(game.Balance(ECurrency::MiniGameSafesHammer), hammers);
+    game.Wait(1);
+    OpenSafes(game);
     game.Tap("MiniGamePage/Help");
     game.WaitFor(Tr("MenuDescription.MiniGame_Safes.2"));
     game.Press(Key::Escape);

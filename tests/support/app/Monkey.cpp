@@ -226,7 +226,10 @@ void Monkey::PlayMiniGame(const std::vector<GameObject*>& controls) {
     std::vector<GameObject*> cells = controls;
     std::erase_if(cells, [](const GameObject* control) { return !IsCell(*control); });
     if (!cells.empty() && random.Next(3) > 0) {
-        TapThe(*cells[random.Next(CountOf(cells))]);
+        // The lower of two, since a mine leads down.
+        const GameObject& one = *cells[random.Next(CountOf(cells))];
+        const GameObject& other = *cells[random.Next(CountOf(cells))];
+        TapThe(screen_reader::BoxOf(one).y > screen_reader::BoxOf(other).y ? one : other);
     } else {
         TapThe(*Rank(controls).begin()->second);
     }

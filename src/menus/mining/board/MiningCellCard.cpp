@@ -108,6 +108,10 @@ void CMiningCellCard::RefreshShadow(bool useSmoothFade) {
 }
 
 void CMiningCellCard::OnClick() {
+    // A window that is closing takes taps until it has gone.
+    if (!board->Tab().IsOpen()) {
+        return;
+    }
     if (board->IsAutoMiningProcess()) {
         CMenuLiveEventMiniGameMining::ShowTooltip("LiveEvent.MiniGame.AutoMining.BlockManually");
         return;

@@ -97,7 +97,10 @@ void CMenuSafeGrid::ShowFinale(EFinale finale) {
 }
 
 void CMenuSafeGrid::UseBooster(SInt2 cell, RectTransform& box) {
-    CMenuSafeBoostersBehaviourController(*parent).Process(cell, box);
+    // A window that is closing takes taps until it has gone.
+    if (parent->IsOpen()) {
+        CMenuSafeBoostersBehaviourController(*parent).Process(cell, box);
+    }
 }
 
 void CMenuSafeGrid::UpdateBoxStateOnReveal(SMiniGameSafeBox newBoxState, const CMiniGameSafeSectorHit& hit) {
