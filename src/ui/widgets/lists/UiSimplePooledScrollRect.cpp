@@ -5,6 +5,8 @@
 #include "platform/canvas/layout/Layout.h"
 #include "platform/di/Container.h"
 
+#include <utility>
+
 namespace tramvik {
 
 namespace {
@@ -91,9 +93,11 @@ void CUiSimplePooledScrollRectData::SetAsUsed(IUiSimplePoolObject* view, Action<
 }
 
 void CUiSimplePooledScrollRectData::Destroy() {
-    if (ActualObject) {
-        returnAction(*ActualObject);
-        SetAsUsed(nullptr, {});
+    if (const Ref<IUiSimplePoolObject> view = ActualObject) {
+        // First, since a view may change the list as it goes, and must not be given back twice.
+        const auto giveBack = std::exchange(returnAction, {});
+        Set(nullptr);
+        giveBack(*view);
     }
 }
 
