@@ -93,6 +93,18 @@ TEST_F(Requests, AnErrorGoesToItsOwnCallbacksAndDropsTheQueue) {
     EXPECT_EQ(Received(EHit::DestroyMaterialRequest), 0);
 }
 
+TEST_F(Requests, OnceTheGameHasGoneOnAfterAFailureWhatWaitsIsSentOnQuittingAgain) {
+    game.Server().FailNext(EHit::AcceptPrivacyConsentRequest, EErrorState::PlayerLocked);
+    CServerHits::Hit(CHitAcceptPrivacyConsentRequest()).ErrorCallback(Unowned([](EErrorState) {})).Go();
+    game.Settle();
+    SendPlain();
+    game.Settle();
+
+    DestroyOneCoal();
+    CBaseGame::ExitApp();
+    EXPECT_EQ(Received(EHit::DestroyMaterialRequest), 1);
+}
+
 TEST_F(Requests, AnAnswerOfTheWrongClassOpensTheCentralDialog) {
     const ExpectedErrors errors{"Unable to cast", "Server error: InternalHitError"};
     game.Server().Intercept([](const CHitRequestBase&) { return std::make_shared<CRefreshTokenResponse>(); });

@@ -149,6 +149,8 @@ void CServerClient::OnExchangeAnswered(const Request& request, std::shared_ptr<C
     actionsOnMainThread.emplace_back([this, request, answer] { HandleAnswer(*request, *answer); });
     processingHits = 0;
     if (answer->Error == EErrorState::Ok) {
+        // Whoever handled an earlier failure has let the game go on.
+        hasFailed = false;
         TrySendNext();
     } else {
         hasFailed = true;
