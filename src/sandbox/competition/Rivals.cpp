@@ -23,7 +23,7 @@ namespace tramvik::sandbox {
 namespace {
 
 constexpr std::string_view RivalPlaces[] = {"Amber",  "Basalt",  "Bluebird", "Cedar",  "Cobalt",  "Comet",
-                                            "Copper", "Delta",   "Falcon",   "Fjord",  "Granite", "Harbour",
+                                            "Copper", "Delta",   "Falcon",   "Fjord",  "Granite", "Harvest",
                                             "Heron",  "Juniper", "Lantern",  "Maple",  "Meadow",  "Northwind",
                                             "Otter",  "Pioneer", "Quartz",   "Summit", "Tundra"};
 constexpr std::string_view RivalTrades[] = {"Cargo", "Freight", "Haulage", "Lines", "Logistics", "Movers", "Express"};
