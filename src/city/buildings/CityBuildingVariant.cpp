@@ -5,12 +5,39 @@
 #include "city/buildings/CityBuildingBatchBase.h"
 #include "city/landscape/CityLooks.h"
 #include "config/buildings/BuildingVisual.h"
+#include "platform/render/Mesh.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 
+#include <algorithm>
+
 namespace tramvik {
+
+namespace {
+
+/// Takes the taps on a building: on its whole lot, or only on its tower if it is one. Beside that one sees what stands
+/// behind, and taps it.
+void AddTapBox(GameObject& body, const BuildingModel& model, float height) {
+    constexpr float LowestTowerShare = 0.35f;
+    BoxCollider& box = cityLooks::AddTapBox(body, model.footprint * 0.9f, height);
+    if (height < std::max(model.footprint.x, model.footprint.y)) {
+        return;
+    }
+    Vec3 min(0);
+    Vec3 max(0);
+    for (const Vertex& vertex : model.mesh->Vertices()) {
+        if (vertex.position.y > height * LowestTowerShare) {
+            min = glm::min(min, vertex.position);
+            max = glm::max(max, vertex.position);
+        }
+    }
+    box.center = {(min.x + max.x) / 2, height / 2, (min.z + max.z) / 2};
+    box.size = {max.x - min.x, height, max.z - min.z};
+}
+
+} // namespace
 
 void CCityBuildingCollider::OnPointerClick() {
     Building->OnPointerClick();
@@ -42,7 +69,7 @@ CCityBuildingVariant& CCityBuildingVariant::Build(GameObject& root, ECityBuildin
     root.GetTransform().SetLocalEulerAngles({0, 180, 0});
 
     GameObject& body = root.CreateChild("Collider");
-    cityLooks::AddTapBox(body, model.footprint * 0.9f, model.height * solidShare);
+    AddTapBox(body, model, model.height * solidShare);
     look.buildingCollider = body.Add<CCityBuildingCollider>();
     look.nameTagPosition = root.CreateChild("NameTag").GetTransform();
     look.nameTagPosition->SetLocalPosition({0, model.height * solidShare, 0});

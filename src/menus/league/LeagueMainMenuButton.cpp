@@ -30,6 +30,7 @@ CLeagueMainMenuButton& CLeagueMainMenuButton::Build(GameObject& root) {
     const kit::Node tile(root);
     const auto timeLeft = UseTileTimer(tile);
     button.timeLeft = timeLeft;
+    button.caption = tile["Caption"];
     button.countdown = timeLeft["Time"];
     button.marker = CUiMarkerWrapper(tile);
     button.shopMarker =
@@ -81,6 +82,7 @@ void CLeagueMainMenuButton::SetCountdown() {
     const CPlayerDataLeagueManager& league = *playerDataManagerFacade->League;
     const bool isRunning = !hidden && !league.IsLeagueLocked();
     timeLeft->SetActive(isRunning);
+    caption->SetActive(!isRunning);
     countdown->SetEnabled(isRunning);
     if (isRunning) {
         countdown->SetTargetTime(league.LeagueLockTime());

@@ -38,6 +38,8 @@ private:
     CUiMarkerWrapper shopMarker;
     Ref<CUiCountdown> countdown;
     Ref<GameObject> timeLeft;
+    /// Takes the time's place while the results wait.
+    Ref<GameObject> caption;
     Ref<CLeadearboardRankNotification> notification;
     /// On the place that holds this button.
     Ref<CVariableUIElement> uiElement;

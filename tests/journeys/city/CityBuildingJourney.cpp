@@ -355,6 +355,20 @@ TEST(CityBuildings, InALargeCityOneTapCollectsTheMailOfItsNeighbourhood) {
     EXPECT_TRUE(Packages(game).IsAnyBuildingReadyToClaim());
 }
 
+TEST(CityBuildings, ATowerIsTappedOnlyWhereItIsSeen) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const CCityBuildingBase& tower =
+        Standing(game, game.Managers().City->GetBuilding(ECityBuildingId::Headquarters)->Uid());
+    const Vec3 wall = tower.CenterPosition() + Vec3(0, 3, 0);
+    const float corner = 0.42f * tower.Size().x;
+    TapInScene(game, wall + Vec3(corner, 0, -corner));
+    game.Wait(1);
+    EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive()) << "one sees what lies behind";
+    TapInScene(game, wall);
+    game.Wait(1);
+    EXPECT_TRUE(game.Get<CMenuManagerCity>().IsActive());
+}
+
 TEST(CityBuildings, TheCityHallsCoinStaysOverItsUpgradeEvenAfterATripToTheWorld) {
     Journey game(AboutToGrow(ECityBuildingId::CityHall));
     const int uid = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();

@@ -9,7 +9,7 @@
 namespace tramvik {
 
 kit::Node UseTileTimer(const kit::Node& tile) {
-    tile["Caption"].Hidden();
+    tile["Caption"].At(anchor::Bottom, {0, 14}).Hidden();
     tile["Icon"].At(anchor::Top, {0, -10});
     const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
     chip.Paint(theme::HudPill, theme::InsetCorner);
