@@ -18,6 +18,7 @@
 #include "ui/ads/SkipItGraphics.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
+#include "ui/widgets/effects/UiSpeedUpAnimationController.h"
 
 namespace tramvik {
 

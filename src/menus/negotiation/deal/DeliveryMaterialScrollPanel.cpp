@@ -3,6 +3,7 @@
 #include "menus/negotiation/deal/DeliveryGameplayViewer.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
+#include "platform/base/Lists.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
 

@@ -12,6 +12,7 @@
 #include "menus/negotiation/deal/DeliverySelectedMaterialsPanel.h"
 #include "menus/negotiation/deal/DeliveryTierAdvisor.h"
 #include "menus/negotiation/pass/StandaloneMiniGamePointsDisplay.h"
+#include "platform/base/Lists.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "ui/managers/MenuManagerGlobal.h"

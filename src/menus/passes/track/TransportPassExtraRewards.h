@@ -2,6 +2,7 @@
 
 #include "engine/widgets/UiText.h"
 #include "platform/canvas/UiComponent.h"
+#include "platform/render/RenderFwd.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 
