@@ -7,7 +7,6 @@ namespace tramvik {
 
 class CHintArrowController;
 class CLandForSaleManager;
-class CMenuBase;
 class CModifiedDataHandler;
 class GameObject;
 class Label;

@@ -5,13 +5,11 @@
 
 namespace tramvik {
 
-class CEventLeaderboardTable;
 class CHeadquartersMenuCompanyLogoVisuals;
 class CLiveEventSprite;
 class CMenuManagerGlobal;
 class CMultiImage;
 class CPlayerDataProfileManager;
-class CUiResizableTextBg;
 class CUiTintSwapper;
 class CanvasGroup;
 class Label;

@@ -6,7 +6,6 @@
 
 namespace tramvik {
 
-class CDataDynamicOffer;
 class CDataDynamicOfferSet;
 class CGameModeManager;
 class CInAppPricer;

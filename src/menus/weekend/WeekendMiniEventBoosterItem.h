@@ -6,7 +6,6 @@
 
 namespace tramvik {
 
-class CanvasGroup;
 class GameObject;
 class Graphic;
 class Image;

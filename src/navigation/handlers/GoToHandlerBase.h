@@ -14,7 +14,6 @@ namespace tramvik {
 class CGameModeControllerCity;
 class CGameModeControllerWorld;
 class CGoToController;
-class CMenuBase;
 class CMenuBuildingDetail;
 class CMenuManagerCity;
 class CMenuManagerGlobal;

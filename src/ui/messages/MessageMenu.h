@@ -17,9 +17,7 @@ class Image;
 class Label;
 class ScrollRect;
 
-namespace kit {
-class ButtonFace;
-}
+namespace kit {}
 
 struct CMessageRewardData final : CUiPoolData {
     explicit CMessageRewardData(SCurrency currency) : reward(currency) {}

@@ -11,14 +11,12 @@ class CGameModeDataCrateOpening;
 class CGameModeManager;
 class CLeagueCardDropIn;
 class CLeagueCover;
-class CMenuManagerGlobal;
 class CPlayerDataManagerFacade;
 class CPriceButton;
 class CRewardTile;
 class CUiConfirmOverlay;
 class Label;
 struct CHitBuyFromLeagueShopResponse;
-struct SRewardLook;
 
 /// An offer of the league's shop, bought with league coins. Some wait for a higher league.
 class CLeagueShopItem final : public UiComponent, public IUiSimplePoolObject {

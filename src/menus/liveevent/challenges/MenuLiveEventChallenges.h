@@ -6,7 +6,6 @@
 
 namespace tramvik {
 
-class CGoToController;
 class CHintArrowController;
 class CMenuLiveEventChallengeItem;
 class CMenuLiveEventChallengesOverlay;

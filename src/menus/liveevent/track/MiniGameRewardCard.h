@@ -7,7 +7,6 @@ namespace tramvik {
 
 class CMainMenu;
 class CMiniGameRewardsWrapper;
-class CPlayerDataManagerFacade;
 
 /// One tier of the track, with or without a view.
 class CMiniGameRewardCardData final : public CUiSimplePooledScrollRectData {

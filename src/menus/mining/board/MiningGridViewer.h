@@ -10,7 +10,6 @@ namespace tramvik {
 class CMenuLiveEventMiniGameMining;
 class CMenuMiningBoostersBehaviourController;
 class CMenuMiningParticles;
-class CMiningProgressMetersText;
 class CMiningRewardProgressBar;
 class ScrollRect;
 

@@ -16,7 +16,6 @@ class GameObject;
 class Image;
 class Label;
 enum class EPreviewSource : int;
-enum class ERarity : int;
 
 /// Shows the reward that a pass is proudest of, and leads to its preview.
 class CBuyTransportPassMainReward final : public UiComponent {

@@ -16,7 +16,6 @@ class CScrollRectWithNotify;
 class ITransportPassRewardsAdapter;
 class Image;
 class Label;
-class LayoutElement;
 
 /// Sums up the premium rewards of a pass, one entry for each picture, and scrolls through them by itself.
 class CBuyTransportPassRewards final : public UiComponent {

@@ -8,7 +8,6 @@ namespace tramvik {
 class CAdsManagerFacade;
 class CCurrenciesSidebar;
 class CGameModeManager;
-class CPassRewardsAdapterBase;
 class CPlayerDataManagerFacade;
 class CRewardConstant;
 class CTransportPassRewardsContent;

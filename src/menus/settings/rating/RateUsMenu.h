@@ -7,7 +7,6 @@
 namespace tramvik {
 
 class CAnimaRenderer;
-class CGameModeManager;
 class CGradualTextEffect;
 class CRateUsTrigger;
 class CanvasParticles;

@@ -8,7 +8,6 @@ namespace tramvik {
 class CDynamicPopUpOfferReward;
 class COfferCardFace;
 class CUiCountdown;
-class Container;
 
 /// An exclusive offer of screws, which runs out while it shows.
 class CShopMenuSpecialOfferScrews final : public CShopMenuSpecialOfferForMoneyItem {

@@ -11,7 +11,6 @@ class CMenuManagerGlobal;
 class CSpecialOfferRewardVisual;
 class CUiLastChanceSticker;
 class CUiRarityIconWithBg;
-class CanvasGroup;
 class Image;
 struct CConfigSpecialOffer;
 

@@ -7,7 +7,6 @@ namespace tramvik {
 
 class CanvasGroup;
 class GameObject;
-class Graphic;
 
 /// The arrows from one space of a journey to the next.
 class CTreasureJourneySpaceConnection final : public UiComponent {

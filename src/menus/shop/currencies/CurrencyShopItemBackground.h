@@ -7,7 +7,6 @@
 
 namespace tramvik {
 
-class CanvasGroup;
 class Image;
 class Label;
 

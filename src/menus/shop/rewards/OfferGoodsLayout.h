@@ -12,7 +12,6 @@ class CDataDynamicOffer;
 class CDynamicOfferPlusSignsLayout;
 class CDynamicPopUpOfferReward;
 class Container;
-class GameObject;
 
 enum class EPreviewSource : int;
 

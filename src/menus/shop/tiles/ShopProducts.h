@@ -8,7 +8,6 @@
 namespace tramvik {
 
 class CPlayerDataManagerFacade;
-struct CValidatePurchaseResponse;
 
 /// What the tiles look up about the shop's fixed products. Each throws for a product of another kind.
 namespace shop {

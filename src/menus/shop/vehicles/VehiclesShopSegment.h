@@ -5,7 +5,6 @@
 
 namespace tramvik {
 
-class CShopMenuCrateBase;
 class CShopMenuScrewBox;
 class CShopMenuScrewBoxBig;
 class CShopMenuVehicleBox;
