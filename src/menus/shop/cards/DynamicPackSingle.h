@@ -9,6 +9,7 @@ class COfferBuyButton;
 class COfferCardFace;
 class CShopMenuDynamicPackSingleReward;
 class CValueMultiplierSticker;
+class Label;
 struct CValidatePurchaseResponse;
 
 /// The card of any offer that has no kind of its own, wholly as the server describes it.

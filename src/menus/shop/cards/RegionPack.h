@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class CCrateRewardVisual;
+class CDataDynamicOffer;
 class CGameModeManager;
 class COfferCardFace;
 class CRegionPackCurrencyRewardVisual;

@@ -6,6 +6,7 @@
 namespace tramvik {
 
 class CCrateRewardVisual;
+class CDataDynamicOffer;
 class CGameModeManager;
 class COfferCardFace;
 class CSpecialOfferRewardVisual;
