@@ -2,6 +2,7 @@
 
 #include "art/city/CityScenery.h"
 #include "art/models/Props.h"
+#include "platform/base/Numeric.h"
 #include "platform/base/Random.h"
 #include "platform/render/Mesh.h"
 #include <map>

@@ -4,6 +4,7 @@
 #include "art/buildings/BuildingModels.h"
 #include "art/city/CityModels.h"
 #include "art/models/Props.h"
+#include "platform/base/Numeric.h"
 #include "platform/base/Random.h"
 
 namespace tramvik::cityScenery {

@@ -2,6 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "platform/animation/Animator.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/Mask.h"

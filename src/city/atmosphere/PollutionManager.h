@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/OrderedSet.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Geometry.h"

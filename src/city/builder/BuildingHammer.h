@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/assets/PoolHolder.h"
+#include "platform/base/Color.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

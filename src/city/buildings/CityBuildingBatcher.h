@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/OrderedMap.h"
+#include "platform/base/OrderedSet.h"
 #include "platform/particles/ParticleSystem.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"

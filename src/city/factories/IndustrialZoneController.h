@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/modes/GameMode.h"
+#include "platform/base/OrderedSet.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
 

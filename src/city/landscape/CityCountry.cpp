@@ -5,6 +5,7 @@
 #include "art/models/Props.h"
 #include "city/landscape/CityLayout.h"
 #include "platform/base/Noise.h"
+#include "platform/base/Numeric.h"
 #include "platform/base/Random.h"
 #include "platform/base/Rect.h"
 #include "platform/render/Mesh.h"

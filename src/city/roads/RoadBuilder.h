@@ -4,6 +4,8 @@
 #include "core/assets/ids/RoadType.h"
 #include "core/input/InputLock.h"
 #include "engine/events/Event.h"
+#include "platform/base/OrderedMap.h"
+#include "platform/base/OrderedSet.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"

@@ -8,6 +8,7 @@
 #include "core/assets/configs/ConfigEvents.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
+#include "platform/base/Log.h"
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Template.h"

@@ -1,5 +1,6 @@
 #include "city/waste/WasteDumpPositionData.h"
 
+#include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "platform/scene/GameObject.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/assets/BundleLinkExtensions.h"
 #include "engine/config/ConfigKalvex.h"
+#include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {

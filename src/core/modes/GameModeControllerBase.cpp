@@ -5,6 +5,7 @@
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/batching/StaticBatcher.h"
+#include "platform/base/Format.h"
 #include "services/crash/FirebaseCrashlytics.h"
 
 namespace tramvik {

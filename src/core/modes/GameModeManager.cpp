@@ -10,6 +10,7 @@
 #include "core/scenes/LoadingProgressData.h"
 #include "core/scenes/SceneManager.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "services/analytics/Analytics.h"
 

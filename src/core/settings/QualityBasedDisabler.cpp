@@ -1,6 +1,7 @@
 #include "core/settings/QualityBasedDisabler.h"
 
 #include "core/settings/SettingsData.h"
+#include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/scene/GameObject.h"
 

@@ -2,6 +2,7 @@
 
 #include "core/root/BaseGame.h"
 #include "engine/settings/SaveHandler.h"
+#include "platform/base/Format.h"
 #include "platform/base/Log.h"
 
 namespace tramvik {

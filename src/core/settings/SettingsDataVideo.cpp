@@ -2,6 +2,7 @@
 
 #include "core/settings/SettingsData.h"
 #include "platform/base/Exception.h"
+#include "platform/base/Format.h"
 #include "platform/os/Device.h"
 #include "platform/render/PropertyBlock.h"
 #include "platform/render/RenderSettings.h"

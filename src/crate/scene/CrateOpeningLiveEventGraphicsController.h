@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/ids/LiveEvent.h"

@@ -3,6 +3,7 @@
 #include "crate/scene/CrateOpeningState.h"
 #include "engine/events/Event.h"
 #include "platform/animation/Curve.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"

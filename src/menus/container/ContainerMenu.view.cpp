@@ -8,6 +8,7 @@
 #include "engine/widgets/GradualTextEffect.h"
 #include "menus/container/ContainerMenuDumpster.h"
 #include "menus/container/ContainerMenuRewardTemplate.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"

@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/Ref.h"
+
 namespace tramvik {
 
 /// A part of a menu that may ask for the player's attention.

@@ -2,6 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "art/theme/Theme.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"

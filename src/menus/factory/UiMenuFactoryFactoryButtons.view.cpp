@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/factory/UiMenuFactory.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/ScrollRect.h"

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
+#include "platform/base/Format.h"
 #include "platform/text/Label.h"
 
 namespace tramvik {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/luckywheel/MenuLuckyWheel.h"
+#include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 
 namespace tramvik {

@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 #include "menus/playerdetail/LeaguePlayerDetailFlag.h"
+#include "platform/base/Format.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/effects/MultiImage.h"

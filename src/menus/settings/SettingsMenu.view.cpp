@@ -9,6 +9,7 @@
 #include "menus/settings/elements/ToggleSettingsElements.h"
 #include "menus/settings/elements/VideoSettingsElements.h"
 #include "menus/settings/elements/VolumeSettingsElements.h"
+#include "platform/base/Format.h"
 #include "platform/os/UrlOpener.h"
 #include "services/outside/ServiceSettings.h"
 #include "ui/managers/MenuIds.h"

@@ -13,6 +13,7 @@
 #include "engine/tweens/Tweener.h"
 #include "menus/story/StoryProgressionMenu.h"
 #include "menus/story/StoryTaskGoTo.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Slider.h"

@@ -6,6 +6,7 @@
 #include "menus/vehicledetail/VehicleDetailMenu.h"
 #include "menus/vehicles/BrokenVehiclesTabContent.h"
 #include "menus/vehicles/VehiclesMenuTabButton.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"

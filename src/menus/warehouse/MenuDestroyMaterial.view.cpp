@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
 #include "menus/warehouse/MenuDestroyMaterialButton.h"
+#include "platform/base/Format.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"
 #include "ui/managers/MenuIds.h"

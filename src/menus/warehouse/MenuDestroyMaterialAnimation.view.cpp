@@ -6,6 +6,7 @@
 #include "art/models/Palette.h"
 #include "engine/timers/Timer.h"
 #include "platform/animation/Animator.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/Image.h"
 
 namespace tramvik {

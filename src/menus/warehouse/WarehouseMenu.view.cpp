@@ -5,6 +5,7 @@
 #include "menus/warehouse/WarehouseItem.h"
 #include "menus/warehouse/WarehouseMenuContent.h"
 #include "menus/warehouse/WarehouseTabButton.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
 #include "platform/scene/Template.h"

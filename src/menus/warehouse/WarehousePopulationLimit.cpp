@@ -1,5 +1,6 @@
 #include "menus/warehouse/WarehousePopulationLimit.h"
 
+#include "platform/base/Format.h"
 #include "platform/base/Numeric.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"

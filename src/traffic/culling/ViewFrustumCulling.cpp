@@ -1,5 +1,7 @@
 #include "traffic/culling/ViewFrustumCulling.h"
 
+#include "platform/base/Format.h"
+#include "platform/base/Log.h"
 #include "platform/render/Camera.h"
 
 namespace tramvik {

@@ -5,6 +5,7 @@
 #include "engine/menus/transitions/MenuStrategyCanvasGroup.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"

@@ -1,5 +1,6 @@
 #include "ui/goto/GoToPasses.h"
 
+#include "platform/base/Log.h"
 #include "ui/goto/GoToParameters.h"
 
 namespace tramvik {

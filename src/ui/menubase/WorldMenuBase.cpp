@@ -3,6 +3,7 @@
 #include "core/root/BaseGame.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/menus/MenuManagerBase.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Color.h"
 #include "platform/render/RenderFwd.h"
 #include "playerdata/messages/PlayerDataMessages.h"
 #include "ui/widgets/hints/UiMarker.h"

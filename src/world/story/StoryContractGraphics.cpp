@@ -1,6 +1,7 @@
 #include "world/story/StoryContractGraphics.h"
 
 #include "core/assets/BundleManager.h"
+#include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "platform/base/DeviceClock.h"
+#include "platform/base/Exception.h"
 #include "support/ExpectedErrors.h"
 #include "support/art/KitShowcase.h"
 #include "support/platform/DriveScript.h"

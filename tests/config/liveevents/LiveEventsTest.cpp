@@ -7,6 +7,7 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/DateTime.h"
+#include "platform/base/Exception.h"
 #include "support/ExpectedErrors.h"
 
 #include <gmock/gmock.h>

@@ -7,6 +7,7 @@
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Button.h"
 #include "support/ExpectedErrors.h"

@@ -11,6 +11,7 @@
 #include "engine/widgets/UiCheckbox.h"
 #include "engine/widgets/UiResizableTextBg.h"
 #include "engine/widgets/UiText.h"
+#include "platform/base/Exception.h"
 #include "platform/canvas/UiMaterials.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"

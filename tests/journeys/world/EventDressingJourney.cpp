@@ -1,5 +1,6 @@
 #include "core/graphics/EventDressing.h"
 #include "core/settings/SettingsData.h"
+#include "platform/base/Format.h"
 #include "platform/scene/GameObject.h"
 #include "support/app/Journey.h"
 

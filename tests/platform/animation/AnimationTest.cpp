@@ -1,6 +1,7 @@
 #include "platform/animation/AnimationClip.h"
 #include "platform/animation/Animator.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/base/Exception.h"
 #include "support/ExpectedErrors.h"
 #include "support/SceneTest.h"
 

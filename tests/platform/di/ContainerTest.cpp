@@ -1,5 +1,6 @@
 #include "platform/di/Container.h"
 
+#include "platform/base/Exception.h"
 #include "platform/di/Installer.h"
 #include "platform/scene/Scenes.h"
 #include "support/ExpectedErrors.h"

@@ -1,5 +1,6 @@
 #include "platform/os/Files.h"
 
+#include "platform/base/Log.h"
 #include "platform/os/Device.h"
 #include "platform/os/Paths.h"
 #include "platform/os/Preferences.h"

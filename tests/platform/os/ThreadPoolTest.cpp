@@ -1,5 +1,6 @@
 #include "platform/os/ThreadPool.h"
 
+#include "platform/base/Exception.h"
 #include "platform/os/MainThread.h"
 #include "support/ExpectedErrors.h"
 

@@ -1,5 +1,6 @@
 #include "platform/particles/ParticleSystem.h"
 
+#include "platform/base/Enum.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/TrailRenderer.h"

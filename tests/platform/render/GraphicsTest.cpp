@@ -1,4 +1,5 @@
 #include "platform/render/Graphics.h"
+#include "platform/base/Exception.h"
 #include "platform/render/FrameGovernor.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/SpriteAtlas.h"

@@ -1,3 +1,4 @@
+#include "platform/base/Exception.h"
 #include "platform/base/ProcessState.h"
 #include "platform/input/Input.h"
 #include "platform/render/WindowEvents.h"

@@ -1,3 +1,4 @@
+#include "platform/base/Exception.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Template.h"

@@ -1,3 +1,4 @@
+#include "platform/base/Exception.h"
 #include "platform/scene/Time.h"
 #include "support/ExpectedErrors.h"
 #include "support/SceneTest.h"

@@ -1,3 +1,4 @@
+#include "platform/base/Exception.h"
 #include "platform/scene/Collider.h"
 #include "platform/scene/CullingGroup.h"
 #include "support/SceneTest.h"

@@ -1,4 +1,5 @@
 #include "platform/animation/Curve.h"
+#include "platform/base/Exception.h"
 #include "platform/scene/Geometry.h"
 #include "platform/scene/Time.h"
 #include "platform/tween/EndlessTweens.h"

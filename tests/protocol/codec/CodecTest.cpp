@@ -1,3 +1,4 @@
+#include "platform/base/Log.h"
 #include "platform/crypto/Gzip.h"
 #include "platform/json/Json.h"
 #include "platform/json/JsonValue.h"

@@ -1,4 +1,5 @@
 #include "platform/base/DeviceClock.h"
+#include "platform/base/Format.h"
 #include "platform/scene/Application.h"
 #include "services/ads/AdsManagerBase.h"
 #include "services/ads/IronSourceAdsBehaviour.h"

@@ -1,4 +1,5 @@
 #include "services/update/InAppUpdate.h"
+#include "platform/base/Format.h"
 #include "support/sandbox/ServicesTest.h"
 
 namespace tramvik {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/liveevent/track/MiniGameRewardsWrapper.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "ui/widgets/buttons/OnTap.h"
 

@@ -4,6 +4,7 @@
 #include "art/kit/Machinery.h"
 #include "art/models/Palette.h"
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanelCard.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/particles/ParticleSystem.h"

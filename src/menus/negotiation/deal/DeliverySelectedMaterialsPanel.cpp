@@ -5,6 +5,7 @@
 #include "menus/negotiation/deal/DeliveryMaterialScrollPanel.h"
 #include "menus/negotiation/deal/DeliverySelectedMaterialCard.h"
 #include "menus/negotiation/deal/StandaloneDeliveryMiniGameContent.h"
+#include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"

@@ -7,6 +7,7 @@
 #include "menus/passes/buy/BuyTransportPassMenuCityBonusCard.h"
 #include "menus/passes/buy/BuyTransportPassRewards.h"
 #include "menus/shop/tiles/ShopMoneyButton.h"
+#include "platform/base/Format.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/widgets/effects/PunchWave.h"
 #include "ui/widgets/prices/CurrencyIcon.h"

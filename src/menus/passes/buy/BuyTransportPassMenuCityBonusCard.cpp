@@ -1,6 +1,7 @@
 #include "menus/passes/buy/BuyTransportPassMenuCityBonusCard.h"
 
 #include "core/root/BaseGameShortcut.h"
+#include "platform/base/Format.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 #include "protocol/ids/RemoteConfigKey.h"

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "menus/passes/track/TrackMeasures.h"
+#include "platform/base/Format.h"
 
 namespace tramvik {
 

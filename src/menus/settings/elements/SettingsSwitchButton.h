@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/canvas/UiComponent.h"

@@ -5,6 +5,7 @@
 #include "engine/tweens/Tweener.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "menus/settings/rating/RateUsMenu.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/Image.h"
 #include "platform/particles/CanvasParticles.h"
 #include "ui/managers/MenuIds.h"

@@ -3,6 +3,7 @@
 #include "menus/shop/dispatchers/DispatcherPermanentShopItem.h"
 #include "menus/shop/dispatchers/TemporaryDispatcherItems.h"
 #include "menus/shop/tiles/ShopTile.h"
+#include "platform/base/Format.h"
 
 namespace tramvik {
 

@@ -2,6 +2,7 @@
 
 #include "art/kit/Words.h"
 #include "engine/events/Event.h"
+#include "platform/base/Color.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/scene/Injection.h"

@@ -3,6 +3,7 @@
 #include "menus/shop/offers/ShopMenuSpecialOfferItemBase.h"
 #include "menus/shop/strip/ContinuousTabSegment.h"
 #include "platform/base/FunctionRef.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Template.h"
 
 #include <functional>

@@ -4,6 +4,7 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "core/assets/Looks.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"

@@ -1,5 +1,6 @@
 #include "ui/hud/particles/SkipItFadeoutParticle.h"
 
+#include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/Template.h"
 #include "platform/text/Label.h"

@@ -2,6 +2,7 @@
 
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "ui/hud/particles/ParticlesManager.h"

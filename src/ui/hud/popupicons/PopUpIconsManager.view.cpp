@@ -3,6 +3,7 @@
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
 #include "core/scenes/CanvasOrder.h"
+#include "platform/base/Format.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/safearea/UiSafeArea.h"

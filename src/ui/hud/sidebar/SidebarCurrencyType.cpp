@@ -1,5 +1,7 @@
 #include "ui/hud/sidebar/SidebarCurrencyType.h"
 
+#include "platform/base/Format.h"
+
 namespace tramvik {
 
 std::span<const SSidebarKind> SSidebarKind::All() {

@@ -1,6 +1,7 @@
 #include "ui/tags/nametags/UiNameTagGarbage.h"
 
 #include "engine/timetext/KalvexTimeSpan.h"
+#include "platform/base/Numeric.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/Time.h"

@@ -4,6 +4,8 @@
 #include "core/modes/GameModeManager.h"
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "platform/base/Format.h"
+#include "platform/base/Log.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"

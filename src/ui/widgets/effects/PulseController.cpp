@@ -1,5 +1,6 @@
 #include "ui/widgets/effects/PulseController.h"
 
+#include "platform/base/Format.h"
 #include "platform/scene/Transform.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tween.h"

@@ -1,5 +1,6 @@
 #include "ui/widgets/texts/TextWithHyperlinks.h"
 
+#include "platform/base/Format.h"
 #include "platform/base/Strings.h"
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
