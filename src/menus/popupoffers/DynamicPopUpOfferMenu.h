@@ -4,6 +4,7 @@
 
 namespace tramvik {
 
+class CDataDynamicOffer;
 class CDynamicPopUpOfferPartial;
 class CDynamicPopUpOfferPromo;
 class CDynamicPopUpOfferRewards;

@@ -15,6 +15,7 @@ class CMovement;
 class CPlayerDataManagerFacade;
 class CTutorialHighlight;
 class CTutorialTextTooltipsPool;
+enum class EGameMode : int;
 
 /// Decides when a tutorial runs: it follows the player's state, and starts the phase that guides them from there.
 class CTutorialControllerBase : public Component, public InjectedBase<CTutorialControllerBase>, public Initializable {

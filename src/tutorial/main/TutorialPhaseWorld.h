@@ -10,6 +10,7 @@ class CDispatchForMaterialMenu;
 class CDispatchMenuBaseBase;
 class CPlayerDataContractDecorator;
 class CPlayerDataDispatcherDecorator;
+enum class EFirstTimeGameProgress2 : int;
 enum class EStoryContract : int;
 
 /// What the phases on the world map share.
