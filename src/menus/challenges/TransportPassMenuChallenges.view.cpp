@@ -9,6 +9,7 @@
 #include "menus/challenges/DailyChallengeParticle.h"
 #include "menus/challenges/TransportPassMenuChallengesDailyChallenge.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/canvas/controls/Slider.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"

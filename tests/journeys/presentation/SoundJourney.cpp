@@ -5,6 +5,7 @@
 #include "core/modes/GameModeData.h"
 #include "core/root/BaseGameShortcut.h"
 #include "core/scenes/SceneManager.h"
+#include "core/settings/SettingsData.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "support/app/Journey.h"
