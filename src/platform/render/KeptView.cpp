@@ -75,12 +75,17 @@ KeptView::Change KeptView::Follow(const Scene& scene) {
     parts.clear();
     changed.Reset(size);
     const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
+    const Change sinceLastView = followsOn ? Change::Moved : Change::Much;
     if (std::exchange(id, view.Value()) != view.Value()) {
-        return followsOn ? Change::Moved : Change::Much;
+        return sinceLastView;
     }
     CollectParts(scene);
     NoteChanges(viewProjection, size);
-    if (lastParts.empty() || changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
+    // Whether a camera rests shows a frame later, and only then is it worth a picture to keep.
+    if (lastParts.empty()) {
+        return sinceLastView;
+    }
+    if (changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
         return Change::Much;
     }
     if (std::exchange(shadowRevision, scene.shadowRevision) != scene.shadowRevision) {

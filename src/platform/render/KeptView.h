@@ -33,7 +33,7 @@ public:
         Little,
         /// Too much to keep anything, or there was no frame just before.
         Much,
-        /// The camera moves.
+        /// The camera moves, or did so until now.
         Moved,
     };
 
