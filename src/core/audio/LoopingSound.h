@@ -1,10 +1,9 @@
 #pragma once
 
 #include "art/sounds/AudioSound.h"
+#include "engine/audio/HeldSound.h"
 
 namespace tramvik {
-
-class IAudioSourceHandler;
 
 /// A member that keeps one loop playing while it is wanted, fading it in and out.
 class CLoopingSound {
@@ -13,7 +12,7 @@ public:
     void SetPlaying(EAudioSound sound, bool isPlaying, float fadeDuration);
 
 private:
-    Ref<IAudioSourceHandler> handle;
+    CHeldSound held;
 };
 
 } // namespace tramvik

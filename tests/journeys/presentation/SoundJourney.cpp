@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/audio/AudioController.h"
+#include "core/audio/LoopingSound.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeData.h"
 #include "core/root/BaseGameShortcut.h"
@@ -71,6 +72,20 @@ TEST_F(SoundJourney, EachSceneIsHeardAndIsLeftWithoutAThump) {
     game.Reconnect();
     ExpectSceneIsHeard();
     LeaveFor(EGameMode::World);
+}
+
+TEST_F(SoundJourney, ALoopIsHeardAgainAfterAGeneralStop) {
+    const auto listen = [&] {
+        recorder.Clear();
+        game.Wait(0.5f);
+        return recorder.Decibels();
+    };
+    CLoopingSound loop;
+    loop.SetPlaying(EAudioSound::Merge_Loop, true, 0);
+    CAudioController::Instance().StopAll(true);
+    const float quiet = listen();
+    loop.SetPlaying(EAudioSound::Merge_Loop, true, 0);
+    EXPECT_GT(listen(), quiet + 10);
 }
 
 } // namespace

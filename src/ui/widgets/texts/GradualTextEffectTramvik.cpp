@@ -6,20 +6,14 @@
 namespace tramvik {
 
 Routine CGradualTextEffectTramvik::PlayAnim(Action<> onComplete) {
-    StopSound();
-    sound = PlaySound(EAudioSound::TextType, true);
+    sound.Stop();
+    sound.Hold(PlaySound(EAudioSound::TextType, true));
     return CGradualTextEffect::PlayAnim(std::move(onComplete));
 }
 
 void CGradualTextEffectTramvik::Update() {
     if (!IsRunning()) {
-        StopSound();
-    }
-}
-
-void CGradualTextEffectTramvik::StopSound() {
-    if (const auto playing = std::exchange(sound, nullptr)) {
-        playing->StopPlaying();
+        sound.Stop();
     }
 }
 

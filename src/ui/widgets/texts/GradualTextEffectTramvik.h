@@ -1,10 +1,9 @@
 #pragma once
 
+#include "engine/audio/HeldSound.h"
 #include "engine/widgets/GradualTextEffect.h"
 
 namespace tramvik {
-
-class IAudioSourceHandler;
 
 /// Types a text out to the sound of a keyboard.
 class CGradualTextEffectTramvik final : public CGradualTextEffect {
@@ -14,10 +13,9 @@ public:
 private:
     Routine PlayAnim(Action<> onComplete) override;
     void Update() override;
-    void OnDisable() override { StopSound(); }
-    void StopSound();
+    void OnDisable() override { sound.Stop(); }
 
-    Ref<IAudioSourceHandler> sound;
+    CHeldSound sound;
 };
 
 } // namespace tramvik
