@@ -26,8 +26,23 @@ constexpr float ArrivedSquaredDistance = 0.008f;
 /// The target may rest this far outside the bounds.
 constexpr float BounceSlack = 1;
 
+/// Less than a tenth of a pixel. Easing alone would never arrive, and a view that moves however little is drawn anew in
+/// every frame.
+constexpr float RestingDistance = 0.004f;
+constexpr float RestingTurn = 2e-5f;
+
 Vec3 OnGround(Vec3 point) {
     return {point.x, 0, point.z};
+}
+
+Vec3 EaseTowards(Vec3 target, Vec3 from, float share) {
+    return glm::distance(from, target) < RestingDistance ? target : glm::mix(from, target, share);
+}
+
+Quat EaseTowards(Quat target, Quat from, float share) {
+    // Opposite signs stand for the same rotation.
+    const Quat difference = target - (glm::dot(from, target) < 0 ? -from : from);
+    return glm::length(difference) < RestingTurn ? target : Slerp(from, target, share);
 }
 
 } // namespace
@@ -252,7 +267,7 @@ void CMovement::LateUpdate() {
     }
     EasePosition(seconds);
     Transform& pivot = *cameraController->rootSecondary;
-    pivot.SetRotation(Slerp(pivot.Rotation(), targetRotation, rotationEaseSpeed * seconds));
+    pivot.SetRotation(EaseTowards(targetRotation, pivot.Rotation(), rotationEaseSpeed * seconds));
     cameraController->LookAtRoot();
 }
 
@@ -281,8 +296,9 @@ void CMovement::KeepInBounds() {
 
 void CMovement::EaseZoom(float seconds) {
     Transform& holder = *cameraController->holderTransform;
-    holder.SetLocalPosition(glm::mix(holder.LocalPosition(), targetZoom, CMath::Clamp01(zoomEaseSpeed * seconds)));
-    zoomRotation = CMath::Lerp(zoomRotation, targetZoomRotation, seconds);
+    holder.SetLocalPosition(EaseTowards(targetZoom, holder.LocalPosition(), CMath::Clamp01(zoomEaseSpeed * seconds)));
+    const bool isTilted = std::abs(targetZoomRotation - zoomRotation) < RestingDistance;
+    zoomRotation = isTilted ? targetZoomRotation : CMath::Lerp(zoomRotation, targetZoomRotation, seconds);
     UpdateZoomRotation();
 }
 
@@ -291,9 +307,9 @@ void CMovement::UpdateZoomRotation() {
     const Transform& holder = *cameraController->holderTransform;
     const float height = CMath::InverseLerp(movementBounds.Min().y, movementBounds.Max().y, holder.LocalPosition().y);
     const float reach = state == EMovementState::Building ? 1 : zoomMovementOffset;
-    const Vec3 towardsCamera =
-        CVector3::Normalized(OnGround(holder.Position() - cameraController->rootTransform->Position()));
-    cameraController->rootSecondary->SetLocalPosition(towardsCamera * zoomRotation * reach * (1 - height * height));
+    Transform& pivot = *cameraController->rootSecondary;
+    const Vec3 towardsCamera = CVector3::Normalized(OnGround(pivot.Rotation() * holder.LocalPosition()));
+    pivot.SetLocalPosition(towardsCamera * zoomRotation * reach * (1 - height * height));
 }
 
 void CMovement::EasePosition(float seconds) {

@@ -6,6 +6,7 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
+#include "platform/scene/FrameLoop.h"
 #include "support/app/Journey.h"
 
 namespace tramvik {
@@ -93,6 +94,17 @@ TEST_F(MapCamera, PinchingAndTheWheelZoomWithinTheAllowedHeights) {
     EXPECT_GT(Height(), before);
     EXPECT_LE(Height(), bounds.Max().y + 0.01f);
     EXPECT_LT(glm::distance(glm::normalize(movement->TargetZoom()), direction), 0.001f);
+}
+
+TEST_F(MapCamera, TheViewComesToRestHoweverLongFramesAre) {
+    game.Drag(MidScreen, MidScreen + Vec2(200, 80));
+    MoveTwoFingers(game, {150, 0}, {130, 75});
+    game.Wait(3);
+    const Mat4 view = camera->gameCamera->ViewProjection();
+    for (const float seconds : {0.016f, 0.021f, 0.017f, 0.034f, 0.015f}) {
+        FrameLoop::Step(seconds);
+        EXPECT_EQ(camera->gameCamera->ViewProjection(), view) << "what moves is drawn anew in every frame";
+    }
 }
 
 TEST_F(MapCamera, ATwistTurnsAndBuildingSnapsToTheSteepViewAndBack) {
