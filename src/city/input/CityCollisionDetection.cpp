@@ -7,7 +7,6 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -16,18 +15,11 @@ void CCityCollisionDetection::Construct(CPlayerDataProgressManager& progress, CM
     menuManager = menus;
 }
 
-bool CCityCollisionDetection::CanProcessInput(EInputState state, ICollisionHandler& handler) {
-    constexpr int OpenLevel = CUiNameTagManagerCity::CityOpenLevel;
+bool CCityCollisionDetection::CanProcessInput(EInputState, ICollisionHandler& handler) {
     const bool needsOpenCity = dynamic_cast<CCityBuildingCollider*>(&handler) ||
                                dynamic_cast<CCityVehicleBuildingBase*>(&handler) ||
                                dynamic_cast<CLandForSaleField*>(&handler);
-    if (!needsOpenCity || progressManager->HasReached(OpenLevel)) {
-        return true;
-    }
-    if (state == EInputState::Click) {
-        CUiSimpleTooltip::Shared().ShowLocalized("City.RequiredLevel", OpenLevel);
-    }
-    return false;
+    return !needsOpenCity || progressManager->HasReached(CUiNameTagManagerCity::CityOpenLevel);
 }
 
 } // namespace tramvik

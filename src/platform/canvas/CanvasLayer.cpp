@@ -3,6 +3,7 @@
 #include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
 #include "platform/render/RenderTexture.h"
+#include "platform/render/ScreenSheets.h"
 
 #include <algorithm>
 
@@ -74,14 +75,28 @@ void CanvasLayer::Repaint(FunctionRef<void(const Rect&)> paint) {
                 {.geometry = &WholeTarget(), .material = &LayerMaterial(), .pass = ErasePass, .scissor = area});
         }
         paint(area);
+        changes.push_back(area);
     }
     invalidAreas.Reset(size);
     BuildCoveredTiles();
 }
 
-void CanvasLayer::Present(const RenderTexturePtr& target) const {
+void CanvasLayer::Present(const RenderTexturePtr& target) {
+    ScreenSheet sheet{.picture = picture.get(),
+                      .revision = picture->Revision(),
+                      .formerRevision = std::exchange(presentedRevision, picture->Revision()),
+                      .changes = std::exchange(changes, {}),
+                      .draw = [this] { DrawPicture(); }};
+    if (target) {
+        graphics::SetTarget(target);
+        DrawPicture();
+    } else {
+        graphics::LayOverScreen(std::move(sheet));
+    }
+}
+
+void CanvasLayer::DrawPicture() const {
     const Texture* const textures[] = {picture.get()};
-    graphics::SetTarget(target);
     graphics::Draw(
         {.geometry = &coveredTiles, .material = &LayerMaterial(), .pass = PresentPass, .textures = textures});
 }

@@ -27,7 +27,7 @@ public:
     /// Makes the layer the target, and blanks each invalid area for `paint` to fill under that scissor.
     void Repaint(FunctionRef<void(const Rect&)> paint);
     /// Lays the picture over a texture, or the screen.
-    void Present(const RenderTexturePtr& target) const;
+    void Present(const RenderTexturePtr& target);
 
 private:
     /// The tiles from `first` up to, but not including, `end`.
@@ -36,6 +36,7 @@ private:
         Int2 end;
     };
 
+    void DrawPicture() const;
     TileRange TilesUnder(const Rect& area) const;
     void BuildCoveredTiles();
     void AddTiles(const TileRange& tiles);
@@ -45,6 +46,9 @@ private:
     int generation = 0;
     RenderTexturePtr picture;
     DirtyAreas invalidAreas;
+    /// What has been painted since it was last presented.
+    std::vector<Rect> changes;
+    std::uint64_t presentedRevision = 0;
     std::vector<std::uint8_t> covered;
     std::vector<Vec2> corners;
     std::vector<std::uint32_t> indices;

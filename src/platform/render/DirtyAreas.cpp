@@ -19,6 +19,25 @@ float PixelsWastedByJoining(const Rect& a, const Rect& b) {
     return PixelsIn(RectAround(a, b)) - PixelsIn(a) - PixelsIn(b);
 }
 
+Rect PixelsAround(const Bounds& bounds, const Mat4& viewProjection, Vec2 size) {
+    Vec2 min = size;
+    Vec2 max(0);
+    for (const float x : {-1.f, 1.f}) {
+        for (const float y : {-1.f, 1.f}) {
+            for (const float z : {-1.f, 1.f}) {
+                const Vec4 corner = viewProjection * Vec4(bounds.center + bounds.extents * Vec3(x, y, z), 1);
+                if (corner.w <= 0) {
+                    return {0, 0, size.x, size.y};
+                }
+                const Vec2 pixel = (Vec2(corner) / corner.w * 0.5f + 0.5f) * size;
+                min = glm::min(min, pixel);
+                max = glm::max(max, pixel);
+            }
+        }
+    }
+    return Rect::FromMinMax(min, max);
+}
+
 } // namespace
 
 void DirtyAreas::Reset(Int2 pictureSize) {
@@ -42,6 +61,10 @@ void DirtyAreas::Add(const Rect& area) {
         areas.erase(nearest);
     }
     areas.push_back(added);
+}
+
+void DirtyAreas::Add(const Bounds& space, const Mat4& viewProjection) {
+    Add(PixelsAround(space, viewProjection, size));
 }
 
 void DirtyAreas::JoinIfCrowded() {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Rect.h"
+#include "platform/scene/Geometry.h"
 
 #include <span>
 #include <vector>
@@ -17,10 +18,13 @@ public:
     /// Forgets all areas.
     void Reset(Int2 pictureSize);
     void Add(const Rect& area);
+    /// All that something within a box can cover.
+    void Add(const Bounds& space, const Mat4& viewProjection);
     void AddAll() { Add({0, 0, static_cast<float>(size.x), static_cast<float>(size.y)}); }
     /// Makes one area of them all when they fill much of the rectangle round them.
     void JoinIfCrowded();
 
+    Int2 PictureSize() const { return size; }
     bool IsEmpty() const { return areas.empty(); }
     std::span<const Rect> All() const { return areas; }
     float PixelCount() const;

@@ -1,7 +1,10 @@
 #include "platform/render/DrawList.h"
 
+#include "platform/render/Frame.h"
 #include "platform/render/GeometryBuffer.h"
 #include "platform/render/Graphics.h"
+
+#include <glm/ext/matrix_transform.hpp>
 
 #include <algorithm>
 #include <tuple>
@@ -24,7 +27,25 @@ bool IsMirrored(const Mat4& pose) {
     return glm::determinant(glm::mat3(pose)) < 0;
 }
 
+/// Stretches clip space so that an area of the picture fills the view.
+Mat4 PartOfView(const Rect& area, Vec2 size) {
+    const Vec2 scale = size / area.Size();
+    const Vec2 center = area.Center() / size * 2.f - 1.f;
+    return glm::translate(glm::scale(Mat4(1.f), Vec3(scale, 1)), Vec3(-center, 0));
+}
+
 } // namespace
+
+void DrawList::Redraw(std::span<const Rect> areas, const std::optional<Color>& background,
+                      const Mat4& viewProjection) {
+    const Vec2 size = graphics::TargetSize();
+    for (const Rect& area : areas) {
+        frame::LimitTo(area.Size() == size ? std::nullopt : std::optional(area));
+        graphics::Clear(background);
+        Draw(PartOfView(area, size) * viewProjection);
+    }
+    frame::LimitTo(std::nullopt);
+}
 
 void DrawList::Draw(const Mat4& viewProjection) {
     FormGroups(viewProjection);

@@ -2,6 +2,7 @@
 
 #include "platform/render/Renderer.h"
 
+#include <optional>
 #include <span>
 #include <vector>
 
@@ -29,6 +30,8 @@ public:
     std::span<const Item> Items() const { return items; }
     /// Leaves out what lies outside the view.
     void Draw(const Mat4& viewProjection);
+    /// Clears these areas of the target, given in whole pixels, and draws what shows there.
+    void Redraw(std::span<const Rect> areas, const std::optional<Color>& background, const Mat4& viewProjection);
 
 private:
     /// Items that differ only in their pose or their range, and so may share draw calls.

@@ -6,6 +6,7 @@
 #include "platform/render/RenderFwd.h"
 
 #include <optional>
+#include <span>
 
 namespace tramvik {
 
@@ -55,6 +56,9 @@ void SetSurface(gl::Surface& surface);
 void LimitTo(const std::optional<Rect>& area);
 /// Replaces the target's colour with that of a surface.
 void CopyToTarget(const gl::Surface& surface);
+/// Tells where a texture differs from what it showed at an earlier revision. If it is to cover the screen next, only
+/// that much may have to be drawn.
+void NoteChanges(const RenderTexture& texture, std::uint64_t formerRevision, std::span<const Rect> areas);
 /// Equal for two draws of the same triangles that look alike, apart from their shadows.
 std::uint64_t DigestOfLook(const Material& material, const PropertyBlock* properties);
 /// Sets a software rasteriser to clear a multisampled target, which takes long, while the main thread prepares the

@@ -8,6 +8,7 @@
 #include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Screen.h"
+#include "platform/render/ScreenSheets.h"
 #include "platform/render/Shader.h"
 #include "platform/render/gl/Device.h"
 #include "platform/render/gl/TextureObject.h"
@@ -38,22 +39,54 @@ struct GraphicsState {
     bool isStill = false;
     /// True until something covers what the last frame left on the screen.
     bool screenIsStale = false;
+    ScreenSheets sheets;
+    bool isDrawingSheets = false;
+    ScreenSheet lastNoted;
 };
 GraphicsState graphicsState;
 
 const ResetHook resetGraphics([] { graphicsState = {.screen = graphicsState.screen}; });
 
-enum class Coverage { Partial, Whole };
+enum class Coverage {
+    /// The colours stay as they are.
+    None,
+    Partial,
+    Whole,
+};
+
+/// Puts on the screen what was to wait until the frame is complete.
+void DrawSheets() {
+    if (graphicsState.sheets.IsEmpty()) {
+        return;
+    }
+    const RenderTexturePtr target = std::exchange(graphicsState.target, nullptr);
+    graphicsState.isDrawingSheets = true;
+    graphicsState.sheets.Draw(Screen::Size());
+    graphicsState.isDrawingSheets = false;
+    graphicsState.target = target;
+}
 
 gl::Surface& CurrentSurface(Coverage coverage) {
     if (graphicsState.surfaceOverride) {
         return *graphicsState.surfaceOverride;
     }
+    const RenderTexture& target = graphicsState.target ? *graphicsState.target : *frame::ScreenTexture();
+    if (coverage == Coverage::None) {
+        return gl::TextureObject::SurfaceOf(target);
+    }
     if (graphicsState.target) {
-        return gl::TextureObject::SurfaceOf(*graphicsState.target);
+        if (graphicsState.sheets.Contain(target)) {
+            DrawSheets();
+        }
+        return gl::TextureObject::SurfaceToChange(target);
     }
 
-    gl::Surface& screen = gl::TextureObject::SurfaceOf(*frame::ScreenTexture());
+    gl::Surface& screen = gl::TextureObject::SurfaceToChange(target);
+    if (graphicsState.isDrawingSheets) {
+        return screen;
+    }
+    DrawSheets();
+    graphicsState.sheets.Forget();
     if (std::exchange(graphicsState.screenIsStale, false) && coverage == Coverage::Partial) {
         gl::Clear(screen, Color::Black);
     }
@@ -115,7 +148,7 @@ void graphics::Clear(std::optional<Color> color, bool depthAndStencil) {
     if (!IsDrawing() || IsScreenWithheld()) {
         return;
     }
-    gl::Surface& surface = CurrentSurface(color ? Coverage::Whole : Coverage::Partial);
+    gl::Surface& surface = CurrentSurface(color ? Coverage::Whole : Coverage::None);
     if (color) {
         gl::Clear(surface, *color, graphicsState.drawnArea);
     }
@@ -193,10 +226,27 @@ void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target, co
 void graphics::Blit(const TexturePtr& source, const RenderTexturePtr& target) {
     static const Material copy(Shader::Find("Copy"));
     const bool isSameSize = source && source->Size() == (target ? target->Size() : Screen::Size());
-    if (!target) {
-        graphicsState.screenIsStale = false;
+    if (target) {
+        return Blit(source, target, copy, isSameSize ? 1 : 0);
     }
-    Blit(source, target, copy, isSameSize ? 1 : 0);
+    graphicsState.screenIsStale = false;
+    ScreenSheet noted = std::exchange(graphicsState.lastNoted, {});
+    if (isSameSize && noted.picture == source.get() && noted.revision == source->Revision()) {
+        DrawSheets();
+        noted.draw = [source] { Blit(source, nullptr, copy, 1); };
+        graphicsState.sheets.Add(std::move(noted));
+    } else {
+        Blit(source, nullptr, copy, isSameSize ? 1 : 0);
+    }
+}
+
+void graphics::LayOverScreen(ScreenSheet sheet) {
+    if (graphicsState.sheets.IsEmpty()) {
+        SetTarget(nullptr);
+        sheet.draw();
+    } else {
+        graphicsState.sheets.Add(std::move(sheet));
+    }
 }
 
 void graphics::WarmUp(const Material& material) {
@@ -219,6 +269,7 @@ void frame::Begin(Mode mode, FrameGovernor::Limits limits) {
 }
 
 frame::Outcome frame::End() {
+    DrawSheets();
     graphics::SetTarget(nullptr);
     if (graphicsState.screenIsStale) {
         graphics::Clear(Color::Black);
@@ -230,6 +281,7 @@ frame::Outcome frame::End() {
     if (std::exchange(graphicsState.mode, Mode::Draw) != Mode::Compare) {
         return Outcome::Drawn;
     }
+    graphicsState.sheets.Forget();
     return graphicsState.isStill ? Outcome::Repeated : Outcome::Withheld;
 }
 
@@ -270,6 +322,13 @@ void frame::LimitTo(const std::optional<Rect>& area) {
 
 void frame::CopyToTarget(const gl::Surface& surface) {
     gl::CopyColor(surface, CurrentSurface(Coverage::Whole), graphicsState.drawnArea);
+}
+
+void frame::NoteChanges(const RenderTexture& texture, std::uint64_t formerRevision, std::span<const Rect> areas) {
+    graphicsState.lastNoted = {.picture = &texture,
+                               .revision = texture.Revision(),
+                               .formerRevision = formerRevision,
+                               .changes = {areas.begin(), areas.end()}};
 }
 
 std::uint64_t frame::DigestOfLook(const Material& material, const PropertyBlock* properties) {

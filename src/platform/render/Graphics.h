@@ -11,6 +11,8 @@
 
 namespace tramvik {
 
+struct ScreenSheet;
+
 /// Nested masks, by counting: a draw touches only pixels whose stencil value equals `level`.
 struct Stencil {
     enum class Mode : std::uint8_t {
@@ -81,6 +83,9 @@ void DrawMesh(const Mesh& mesh, const Material& material, int pass = 0, const Ma
 void Blit(const TexturePtr& source, const RenderTexturePtr& target, const Material& material, int pass = 0);
 /// Copies `source` over the whole of `target`, stretching it.
 void Blit(const TexturePtr& source, const RenderTexturePtr& target);
+
+/// Draws a picture over the screen: over a scene that is at rest, only where one of the two has changed.
+void LayOverScreen(ScreenSheet sheet);
 
 /// Compiles a material ahead of its first use, which would else stall a frame. That happens with the next scene that a
 /// camera draws, since the variant depends on its light, fog and target.

@@ -39,25 +39,6 @@ Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
     return shadow;
 }
 
-Rect PixelsAround(const Bounds& bounds, const Mat4& viewProjection, Vec2 size) {
-    Vec2 min = size;
-    Vec2 max(0);
-    for (const float x : {-1.f, 1.f}) {
-        for (const float y : {-1.f, 1.f}) {
-            for (const float z : {-1.f, 1.f}) {
-                const Vec4 corner = viewProjection * Vec4(bounds.center + bounds.extents * Vec3(x, y, z), 1);
-                if (corner.w <= 0) {
-                    return {0, 0, size.x, size.y};
-                }
-                const Vec2 pixel = (Vec2(corner) / corner.w * 0.5f + 0.5f) * size;
-                min = glm::min(min, pixel);
-                max = glm::max(max, pixel);
-            }
-        }
-    }
-    return Rect::FromMinMax(min, max);
-}
-
 } // namespace
 
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
@@ -71,8 +52,8 @@ KeptView::Change KeptView::Follow(const Scene& scene) {
     view.Add(scene.camera.backgroundColor);
     view.Add(graphics::Generation());
 
-    std::swap(parts, lastParts);
-    parts.clear();
+    const bool isNew = parts.IsEmpty();
+    parts.Begin();
     changed.Reset(size);
     const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
     const Change sinceLastView = followsOn ? Change::Moved : Change::Much;
@@ -80,9 +61,9 @@ KeptView::Change KeptView::Follow(const Scene& scene) {
         return sinceLastView;
     }
     CollectParts(scene);
-    NoteChanges(viewProjection, size);
+    parts.NoteChanges(viewProjection, changed);
     // Whether a camera rests shows a frame later, and only then is it worth a picture to keep.
-    if (lastParts.empty()) {
+    if (isNew) {
         return sinceLastView;
     }
     if (changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
@@ -118,31 +99,14 @@ void KeptView::CollectParts(const Scene& scene) {
         }
         digest.Add(item.queue);
         AddTriangles(digest, item.drawable);
-        parts.push_back({digest.Value(), item.drawable.worldBounds});
+        parts.Add(digest.Value(), item.drawable.worldBounds);
     }
     const float floor = scene.receivers.Min().y;
     for (const Drawable& caster : scene.casters) {
         Digest digest;
         AddTriangles(digest, caster);
-        parts.push_back({digest.Value(), WithShadow(caster.worldBounds, floor, scene.lightDirection)});
+        parts.Add(digest.Value(), WithShadow(caster.worldBounds, floor, scene.lightDirection));
     }
-    std::ranges::sort(parts, {}, &Part::digest);
-}
-
-void KeptView::NoteChanges(const Mat4& viewProjection, Int2 size) {
-    const auto note = [&](const Part& part) { changed.Add(PixelsAround(part.bounds, viewProjection, size)); };
-    auto before = lastParts.begin();
-    for (const Part& part : parts) {
-        for (; before != lastParts.end() && before->digest < part.digest; ++before) {
-            note(*before);
-        }
-        if (before != lastParts.end() && before->digest == part.digest) {
-            ++before;
-        } else {
-            note(part);
-        }
-    }
-    std::for_each(before, lastParts.end(), note);
 }
 
 } // namespace tramvik

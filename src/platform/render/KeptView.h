@@ -2,9 +2,9 @@
 
 #include "platform/render/DirtyAreas.h"
 #include "platform/render/DrawList.h"
+#include "platform/render/ShownParts.h"
 
 #include <cstdint>
-#include <vector>
 
 namespace tramvik {
 
@@ -52,20 +52,13 @@ public:
     void NoteShownBy(const RenderTexturePtr& texture);
 
 private:
-    /// Something seen, or a shadow, and the space in which it shows.
-    struct Part {
-        std::uint64_t digest;
-        Bounds bounds;
-    };
-
     void CollectParts(const Scene& scene);
-    void NoteChanges(const Mat4& viewProjection, Int2 size);
 
     std::uint64_t id = 0;
     int lastFrame = 0;
     std::uint64_t shadowRevision = 0;
-    std::vector<Part> parts;
-    std::vector<Part> lastParts;
+    /// What is seen, and the shadows.
+    ShownParts parts;
     DirtyAreas changed;
     const RenderTexture* shownBy = nullptr;
     std::uint64_t shownRevision = 0;

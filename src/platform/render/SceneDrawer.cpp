@@ -13,8 +13,6 @@
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 
-#include <glm/ext/matrix_transform.hpp>
-
 #include <cmath>
 #include <limits>
 
@@ -44,13 +42,6 @@ Int2 CappedSize(Int2 size, int heightCap) {
         return size;
     }
     return {(size.x * heightCap + size.y - 1) / size.y, heightCap};
-}
-
-/// Stretches clip space so that an area of the picture fills the view.
-Mat4 PartOfView(const Rect& area, Vec2 size) {
-    const Vec2 scale = size / area.Size();
-    const Vec2 center = area.Center() / size * 2.f - 1.f;
-    return glm::translate(glm::scale(Mat4(1.f), Vec3(scale, 1)), Vec3(-center, 0));
 }
 
 } // namespace
@@ -199,25 +190,16 @@ void SceneDrawer::DrawContent(Camera& camera) {
     }
 }
 
-void SceneDrawer::DrawChanges(const Camera& camera, Vec2 size) {
-    const Mat4 viewProjection = camera.ViewProjection();
-    for (const Rect& area : keptView.ChangedAreas()) {
-        frame::LimitTo(area.Size() == size ? std::nullopt : std::optional(area));
-        graphics::Clear(camera.backgroundColor);
-        visible.Draw(PartOfView(area, size) * viewProjection);
-    }
-    frame::LimitTo(std::nullopt);
-    frame::DrawWarmUps();
-}
-
 void SceneDrawer::CopyChanges(const gl::Surface& surface, const RenderTexturePtr& target) {
     graphics::SetTarget(target);
     if (keptView.IsShownBy(target)) {
+        const std::uint64_t formerRevision = target->Revision();
         for (const Rect& area : keptView.ChangedAreas()) {
             frame::LimitTo(area);
             frame::CopyToTarget(surface);
         }
         frame::LimitTo(std::nullopt);
+        frame::NoteChanges(*target, formerRevision, keptView.ChangedAreas());
     } else {
         frame::CopyToTarget(surface);
     }
@@ -252,7 +234,8 @@ void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
         }
     }
     if (scratch.isKept) {
-        DrawChanges(camera, scratch.size);
+        visible.Redraw(keptView.ChangedAreas(), camera.backgroundColor, camera.ViewProjection());
+        frame::DrawWarmUps();
     } else {
         DrawContent(camera);
     }

@@ -31,7 +31,6 @@ private:
     void DrawContent(Camera& camera);
     void DrawThroughScratch(Camera& camera, const Scratch& scratch);
     KeptView::Change Follow(const Camera& camera, Int2 size);
-    void DrawChanges(const Camera& camera, Vec2 size);
     void CopyChanges(const gl::Surface& surface, const RenderTexturePtr& target);
 
     DrawList visible;

@@ -32,6 +32,9 @@ constexpr float SmallestSide = 8;
 /// The frames that a kept map takes, when its casters have more indices than are drawn at once.
 constexpr int SliceCount = 3;
 constexpr int IndicesDrawnAtOnce = 120'000;
+constexpr std::size_t MostChangedAreas = 12;
+/// About what it costs to begin another area.
+constexpr float TexelsWorthAnArea = 30'000;
 /// How far the view may leave the shown map while the next one is being drawn.
 constexpr float SlackWhileDrawing = 1.15f;
 
@@ -81,6 +84,8 @@ int SliceOf(const Drawable& caster) {
 
 } // namespace
 
+ShadowMap::ShadowMap() : changed(MostChangedAreas, TexelsWorthAnArea) {}
+
 Mat4 ShadowMap::Coverage::ViewProjection() const {
     const Vec3 half(size / 2.f, LongerSide() + CasterReach);
     const Vec3 min = center - half;
@@ -117,14 +122,15 @@ void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 light
     if (!mayLag) {
         slicesDrawn.reset();
     }
-    if (!slicesDrawn && !(serves && ShowsWhatRests(casters))) {
-        BeginNext(serves ? Shown().coverage : Cover(camera, receivers, lightDirection, resolution));
+    if (!slicesDrawn && !serves) {
+        BeginNext(Cover(camera, receivers, lightDirection, resolution));
     }
 
     const bool wasInverted = std::exchange(RenderSettings::Current().invertCulling, false);
     if (slicesDrawn) {
         DrawNext(casters, !mayLag);
     }
+    UpdateShown(casters);
     frame::SetShadowMap(&AddWhatMoves(casters));
     RenderSettings::Current().invertCulling = wasInverted;
 
@@ -149,24 +155,9 @@ ShadowMap::Coverage ShadowMap::Cover(const Camera& camera, const Bounds& receive
     return {lightDirection, worldToLight, center, size, resolution};
 }
 
-bool ShadowMap::ShowsWhatRests(std::span<const Drawable> casters) {
-    const Frustum frustum(Shown().coverage.ViewProjection());
-    std::size_t found = 0;
-    for (const Drawable& caster : casters) {
-        if (caster.restingKey == 0 || !frustum.Intersects(caster.worldBounds)) {
-            continue;
-        }
-        if (!std::ranges::binary_search(Shown().keys, caster.restingKey)) {
-            return false;
-        }
-        ++found;
-    }
-    return found == Shown().keys.size();
-}
-
 void ShadowMap::BeginNext(const Coverage& coverage) {
     Next().coverage = coverage;
-    Next().keys.clear();
+    Next().casters.Clear();
     Next().surface.depthNeedsClear = true;
     gl::ClearDepthIfNeeded(Next().surface);
     slicesDrawn = 0;
@@ -188,7 +179,7 @@ void ShadowMap::DrawNext(std::span<const Drawable> casters, bool toTheEnd) {
     for (const Drawable& caster : casters) {
         if (SliceOf(caster) >= *slicesDrawn && SliceOf(caster) < endSlice && belongs(caster)) {
             list.Add({.drawable = caster, .material = &DepthOnly()});
-            Next().keys.push_back(caster.restingKey);
+            Next().casters.Add(caster.restingKey, caster.worldBounds);
         }
     }
     graphics::SetViewProjection(viewProjection);
@@ -197,10 +188,30 @@ void ShadowMap::DrawNext(std::span<const Drawable> casters, bool toTheEnd) {
 
     slicesDrawn = endSlice;
     if (endSlice == SliceCount) {
-        std::ranges::sort(Next().keys);
         shownIndex = 1 - shownIndex;
         ++revision;
         slicesDrawn.reset();
+    }
+}
+
+void ShadowMap::UpdateShown(std::span<const Drawable> casters) {
+    const Mat4 viewProjection = Shown().coverage.ViewProjection();
+    const Frustum frustum(viewProjection);
+    list.Clear();
+    Shown().casters.Begin();
+    for (const Drawable& caster : casters) {
+        if (caster.restingKey != 0 && frustum.Intersects(caster.worldBounds)) {
+            list.Add({.drawable = caster, .material = &DepthOnly()});
+            Shown().casters.Add(caster.restingKey, caster.worldBounds);
+        }
+    }
+    changed.Reset(Shown().surface.Size());
+    Shown().casters.NoteChanges(viewProjection, changed);
+    if (!changed.IsEmpty()) {
+        graphics::SetViewProjection(viewProjection);
+        frame::SetSurface(Shown().surface);
+        list.Redraw(changed.All(), std::nullopt, viewProjection);
+        gl::ClearDepthIfNeeded(Shown().surface);
     }
 }
 
@@ -209,8 +220,7 @@ const gl::Surface& ShadowMap::AddWhatMoves(std::span<const Drawable> casters) {
     const Frustum frustum(viewProjection);
     list.Clear();
     for (const Drawable& caster : casters) {
-        // What has only just come to rest is not in the kept map yet.
-        if (frustum.Intersects(caster.worldBounds) && !std::ranges::binary_search(Shown().keys, caster.restingKey)) {
+        if (caster.restingKey == 0 && frustum.Intersects(caster.worldBounds)) {
             list.Add({.drawable = caster, .material = &DepthOnly()});
         }
     }

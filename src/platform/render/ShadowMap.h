@@ -1,6 +1,8 @@
 #pragma once
 
+#include "platform/render/DirtyAreas.h"
 #include "platform/render/DrawList.h"
+#include "platform/render/ShownParts.h"
 #include "platform/render/gl/Surface.h"
 
 #include <algorithm>
@@ -12,13 +14,15 @@
 namespace tramvik {
 
 /// The sun's depth map. What rests is drawn into a map of its own that is kept for as long as the view allows, so
-/// most frames only copy it and add what moves. When much rests, the next such map is drawn over several frames.
+/// most frames only copy it and add what moves. When much rests, the map for the next view is drawn over several frames.
 class ShadowMap {
 public:
+    ShadowMap();
+
     /// Covers as much of `receivers` as the camera sees, and hands the result to the shaders.
     void Render(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, float strength, int resolution,
                 std::span<const Drawable> casters);
-    /// Grows whenever the shadows of what rests have been drawn anew.
+    /// Grows whenever the map covers another space, which shifts the edges of all shadows a little.
     std::uint64_t Revision() const { return revision; }
 
 private:
@@ -40,17 +44,18 @@ private:
     struct KeptMap {
         Coverage coverage;
         gl::Surface surface;
-        /// The resting keys of the casters in it, sorted once it is complete.
-        std::vector<std::uint64_t> keys;
+        /// The casters in it, by their resting keys.
+        ShownParts casters;
     };
 
     static Coverage Cover(const Camera& camera, const Bounds& receivers, Vec3 lightDirection, int resolution);
 
     KeptMap& Shown() { return kept[shownIndex]; }
     KeptMap& Next() { return kept[1 - shownIndex]; }
-    bool ShowsWhatRests(std::span<const Drawable> casters);
     void BeginNext(const Coverage& coverage);
     void DrawNext(std::span<const Drawable> casters, bool toTheEnd);
+    /// Takes what has set off out of the shown map, and adds what has come to rest.
+    void UpdateShown(std::span<const Drawable> casters);
     const gl::Surface& AddWhatMoves(std::span<const Drawable> casters);
 
     std::array<KeptMap, 2> kept;
@@ -59,6 +64,7 @@ private:
     /// Empty while no next map is being drawn.
     std::optional<int> slicesDrawn;
     int lastFrame = 0;
+    DirtyAreas changed;
     gl::Surface fullMap;
     DrawList list;
 };

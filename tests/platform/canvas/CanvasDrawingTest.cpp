@@ -7,12 +7,18 @@
 #include "platform/render/Camera.h"
 #include "platform/render/Display.h"
 #include "platform/render/Frame.h"
+#include "platform/render/Graphics.h"
 #include "platform/render/Material.h"
+#include "platform/render/MeshRenderer.h"
+#include "platform/render/RenderSettings.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/render/Sprite.h"
 #include "platform/render/Texture.h"
 #include "support/AllocationCounter.h"
+#include "support/platform/Studio.h"
 #include "support/platform/UiTest.h"
+
+#include <numeric>
 
 namespace tramvik {
 
@@ -251,6 +257,53 @@ TEST_F(CanvasDrawing, AStillScreenIsLeftAloneAndAChangeShowsAtOnce) {
     StepFrames();
     picture = frame::ScreenTexture()->ReadPixels();
     EXPECT_TRUE(Shows(10, 10, Green));
+}
+
+/// Has its camera draw into a texture and shows that, as post-processing does.
+class ThroughTexture final : public Component, public CameraHooks {
+public:
+    void OnPreRender() override { Object().Get<Camera>().targetTexture = texture; }
+    void OnPostRender() override {
+        Object().Get<Camera>().targetTexture = nullptr;
+        graphics::Blit(texture, nullptr);
+    }
+
+    RenderTexturePtr texture;
+};
+
+TEST_F(CanvasDrawing, OverASceneAtRestOnlyChangesAreDrawnAndNoneIsMissed) {
+    camera.Object().Add<ThroughTexture>().texture =
+        RenderTexture::Create({ScreenSize.x, ScreenSize.y, 24, RenderSettings::Current().samples});
+    camera.GetTransform().SetPosition({0, 0, -10});
+    Studio::Box({-3, 0, 0}, Vec3(2), Studio::Unlit(Red));
+    const MeshRenderer& runner = Studio::Box({2, 0, 0}, Vec3(1), Studio::Unlit(Blue));
+    Image& glass = Panel(screen, {180, 100, 160, 100}, {0, 1, 0, 0.5f});
+    Image& badge = Panel(screen, {10, 10, 30, 30});
+
+    const std::pair<const char*, std::function<void()>> changes[] = {
+        {"nothing", [] {}},
+        {"something runs under glass", [&] { runner.GetTransform().SetPosition({3, 1, 0}); }},
+        {"the glass is dyed", [&] { glass.SetColor({1, 1, 0, 0.5f}); }},
+        {"a badge and the runner change",
+         [&] {
+             badge.SetColor(Red);
+             runner.GetTransform().SetPosition({1, 0, 0});
+         }},
+        {"the glass is gone", [&] { glass.SetEnabled(false); }},
+    };
+    for (const auto& [name, change] : changes) {
+        StepFrames(4);
+        change();
+        StepFrames();
+        Shoot();
+        const Bitmap kept = picture;
+        // Another view is drawn from nothing, and this one looks the same.
+        camera.farClip += 1;
+        Shoot();
+        const auto differing = std::inner_product(kept.Bytes().begin(), kept.Bytes().end(), picture.Bytes().begin(), 0,
+                                                  std::plus(), std::not_equal_to());
+        EXPECT_LT(differing, 20) << name;
+    }
 }
 
 TEST_F(CanvasDrawing, AHeldPictureLastsOneFrame) {

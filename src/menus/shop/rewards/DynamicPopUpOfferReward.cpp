@@ -115,7 +115,9 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
     region = crateRegion;
     crateVisual->Object().SetActive(true);
     crateVisual->Set(id, crateRegion, 0);
-    ShowPicture({nullptr, count});
+    if (count > 1) {
+        ShowPicture({nullptr, count});
+    }
     eyeButton->SetActive(true);
 }
 

@@ -27,8 +27,12 @@ void TextureObject::Bind(const Texture& texture) {
     object.ApplySampling(texture);
 }
 
-Surface& TextureObject::SurfaceOf(const RenderTexture& texture) {
+Surface& TextureObject::SurfaceToChange(const RenderTexture& texture) {
     ++texture.revision;
+    return SurfaceOf(texture);
+}
+
+Surface& TextureObject::SurfaceOf(const RenderTexture& texture) {
     TextureObject& object = Of(texture);
     if (!object.surface.Exists()) {
         Bind(texture);

@@ -13,6 +13,8 @@ public:
     /// Binds the texture to the active unit, first uploading whatever has changed.
     static void Bind(const Texture& texture);
     static Surface& SurfaceOf(const RenderTexture& texture);
+    /// The same for drawing into it.
+    static Surface& SurfaceToChange(const RenderTexture& texture);
 
 private:
     static TextureObject& Of(const Texture& texture);
