@@ -53,6 +53,20 @@ int PlayOn(float seconds) {
     return frames;
 }
 
+/// The processor time of a frame at 60 a second of the game's time, however long they take on a busy machine.
+double MeasureFrames() {
+    constexpr int Frames = 600;
+    // As in a real game, no two are equally long, which anything that eases may notice.
+    constexpr float Seconds[] = {0.015f, 0.017f, 0.018f};
+    const double workBefore = ProcessMilliseconds();
+    for (int frame = 0; frame < Frames; ++frame) {
+        const float seconds = Seconds[frame % std::size(Seconds)];
+        DeviceClock::Advance(seconds);
+        FrameLoop::Step(seconds);
+    }
+    return (ProcessMilliseconds() - workBefore) / Frames;
+}
+
 /// What the whole process, the rasteriser's threads included, uses when nobody touches the game.
 Figures MeasureIdling(void (*prepare)(Journey&)) {
     const FreshInstall install;
@@ -67,7 +81,7 @@ Figures MeasureIdling(void (*prepare)(Journey&)) {
     const double passed = std::chrono::duration<double, std::milli>(std::chrono::steady_clock::now() - start).count();
     return {{"cores", work / passed},
             {"frames_a_s", frames * 1000 / passed},
-            {"frame_ms", work / frames},
+            {"frame_ms", MeasureFrames()},
             {"triangles", graphics::Stats().triangles}};
 }
 

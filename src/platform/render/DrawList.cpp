@@ -36,8 +36,7 @@ Mat4 PartOfView(const Rect& area, Vec2 size) {
 
 } // namespace
 
-void DrawList::Redraw(std::span<const Rect> areas, const std::optional<Color>& background,
-                      const Mat4& viewProjection) {
+void DrawList::Redraw(std::span<const Rect> areas, const std::optional<Color>& background, const Mat4& viewProjection) {
     const Vec2 size = graphics::TargetSize();
     for (const Rect& area : areas) {
         frame::LimitTo(area.Size() == size ? std::nullopt : std::optional(area));

@@ -14,7 +14,8 @@
 namespace tramvik {
 
 /// The sun's depth map. What rests is drawn into a map of its own that is kept for as long as the view allows, so
-/// most frames only copy it and add what moves. When much rests, the map for the next view is drawn over several frames.
+/// most frames only copy it and add what moves. When much rests, the map for the next view is drawn over several
+/// frames.
 class ShadowMap {
 public:
     ShadowMap();
