@@ -20,15 +20,17 @@ namespace {
 /// Takes the taps on a building: on its whole lot, or only on its tower if it is one. Beside that one sees what stands
 /// behind, and taps it.
 void AddTapBox(GameObject& body, const BuildingModel& model, float height) {
-    constexpr float LowestTowerShare = 0.35f;
+    // A tower's height, by the longer side of its lot.
+    constexpr float LeastHeight = 0.75f;
+    constexpr float PodiumShare = 0.35f;
     BoxCollider& box = cityLooks::AddTapBox(body, model.footprint * 0.9f, height);
-    if (height < std::max(model.footprint.x, model.footprint.y)) {
+    if (height < LeastHeight * std::max(model.footprint.x, model.footprint.y)) {
         return;
     }
     Vec3 min(0);
     Vec3 max(0);
     for (const Vertex& vertex : model.mesh->Vertices()) {
-        if (vertex.position.y > height * LowestTowerShare) {
+        if (vertex.position.y > height * PodiumShare) {
             min = glm::min(min, vertex.position);
             max = glm::max(max, vertex.position);
         }

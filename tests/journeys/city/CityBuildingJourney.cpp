@@ -360,7 +360,7 @@ TEST(CityBuildings, ATowerIsTappedOnlyWhereItIsSeen) {
     const CCityBuildingBase& tower =
         Standing(game, game.Managers().City->GetBuilding(ECityBuildingId::Headquarters)->Uid());
     const Vec3 wall = tower.CenterPosition() + Vec3(0, 3, 0);
-    const float corner = 0.42f * tower.Size().x;
+    const float corner = 0.42f * static_cast<float>(std::min(tower.Size().x, tower.Size().y));
     TapInScene(game, wall + Vec3(corner, 0, -corner));
     game.Wait(1);
     EXPECT_FALSE(game.Get<CMenuManagerCity>().IsActive()) << "one sees what lies behind";
