@@ -9,7 +9,6 @@
 #include <filesystem>
 #include <functional>
 #include <memory>
-#include <mutex>
 #include <optional>
 #include <string>
 #include <vector>
@@ -64,8 +63,6 @@ public:
 
     /// Closes the game's port, or opens the same one again.
     void SetOnline(bool online);
-    /// No request is begun while the lock is held.
-    std::unique_lock<std::mutex> Pause();
     /// Answers the next request of a type (of any type for `None`) with a bare error, and does nothing else.
     void FailNext(EHit type, EErrorState error);
     /// An empty function takes the interceptor away.
