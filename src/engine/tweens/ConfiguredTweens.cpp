@@ -23,7 +23,7 @@ Tween CRotateTween::Begin() {
     Transform& node = Target().GetTransform();
     originalLocalRotation = node.LocalRotation();
     node.SetLocalEulerAngles(startRotation);
-    return Repeated(tweens::Rotate(node, endRotation, timeSeconds));
+    return Repeated(tweens::Rotate(node, endRotation, timeSeconds).SetEase(ease));
 }
 
 void CRotateTween::Reset() {

@@ -30,6 +30,7 @@ public:
 
     Vec3 startRotation{0};
     Vec3 endRotation{0};
+    Ease ease = Ease::OutQuad;
 
 private:
     tramvik::Tween Begin() override;

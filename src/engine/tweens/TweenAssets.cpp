@@ -65,6 +65,19 @@ const TweenAsset& SlowSpin() {
     return asset;
 }
 
+const TweenAsset& SwingIn() {
+    static const TweenAsset asset = [] {
+        auto tween = std::make_shared<CRotateTween>();
+        tween->timeSeconds = 2;
+        tween->startRotation = {0, 0, 40};
+        tween->ease = Ease::OutCubic;
+        tween->repeatCount = 1;
+        tween->resetOnEnd = false;
+        return tween;
+    }();
+    return asset;
+}
+
 const TweenAsset& Blink() {
     static const TweenAsset asset = ThereAndBack<CColorTween>(0.7f, [](CColorTween& tween) {
         tween.endColor = Color::White.WithAlpha(0.35f);

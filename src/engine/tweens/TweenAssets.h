@@ -2,7 +2,7 @@
 
 #include "engine/tweens/TweenBase.h"
 
-/// The endless animations that views share, for a `CTweener`.
+/// The animations that views share, for a `CTweener`. All but `SwingIn` are endless.
 namespace tramvik::tweenAssets {
 
 /// Swells a little and shrinks back: something waits to be tapped.
@@ -17,6 +17,8 @@ const TweenAsset& Wiggle();
 const TweenAsset& Spin();
 /// For rays of light behind a reward.
 const TweenAsset& SlowSpin();
+/// The same for rays behind much else, all of which would be repainted for as long as they turned.
+const TweenAsset& SwingIn();
 /// Fades a white image in and out.
 const TweenAsset& Blink();
 

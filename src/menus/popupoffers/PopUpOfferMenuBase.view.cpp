@@ -12,7 +12,7 @@ namespace tramvik {
 kit::Node CPopUpOfferMenuBase::BuildPanel(Vec2 size) {
     constexpr float RaysSize = 1900;
     const auto screen = kit::Node(Object()).Fill();
-    kit::Rays(screen, RaysSize, theme::White.WithAlpha(0.3f)).Add<CTweener>(tweenAssets::SlowSpin());
+    kit::Rays(screen, RaysSize, theme::White.WithAlpha(0.3f)).Add<CTweener>(tweenAssets::SwingIn());
     const auto panel = screen.Box("Panel").Size(size).At(anchor::Center);
     menuHolder = panel;
     AddStrategy(CMenuStrategyScaleBlend()).closeAnim.duration = 0.25f;

@@ -24,7 +24,7 @@ COfferCardFace& COfferCardFace::Build(GameObject& root, Vec2 size, ETitle hasTit
     const auto glow = light.Box("Glow").Size(Vec2(size.y)).At(anchor::Center);
     glow.Paint({.corners = theme::Round, .softness = size.y * 0.4f});
     kit::Rays(light, 1.6f * std::max(size.x, size.y), theme::White.WithAlpha(0.3f))
-        .Add<CTweener>(tweenAssets::SlowSpin());
+        .Add<CTweener>(tweenAssets::SwingIn());
     face.coloredBackground1 = {back.Get<Graphic>()};
     face.coloredBackground2 = {glow.Get<Graphic>()};
     face.spriteBackground = card.Part<CDynamicOfferSpriteBackground>("Remote", light.Add<CanvasGroup>());
