@@ -44,20 +44,29 @@ Bounds WithShadow(const Bounds& caster, float floor, Vec3 lightDirection) {
 KeptView::KeptView() : changed(MostAreas, PixelsWorthAnArea) {}
 
 KeptView::Change KeptView::Follow(const Scene& scene) {
+    const Change change = Compare(scene);
+    if (change != Change::Little) {
+        // This frame may be drawn elsewhere, which leaves an older one on the surface that is kept.
+        ++id;
+    }
+    return change;
+}
+
+KeptView::Change KeptView::Compare(const Scene& scene) {
     const Mat4 viewProjection = scene.camera.ViewProjection();
     const Int2 size = scene.pictureSize;
-    Digest view;
-    view.Add(viewProjection);
-    view.Add(size);
-    view.Add(scene.camera.backgroundColor);
-    view.Add(graphics::Generation());
+    Digest digest;
+    digest.Add(viewProjection);
+    digest.Add(size);
+    digest.Add(scene.camera.backgroundColor);
+    digest.Add(graphics::Generation());
 
     const bool isNew = parts.IsEmpty();
     parts.Begin();
     changed.Reset(size);
     const bool followsOn = std::exchange(lastFrame, Time::FrameCount()) == Time::FrameCount() - 1;
     const Change sinceLastView = followsOn ? Change::Moved : Change::Much;
-    if (std::exchange(id, view.Value()) != view.Value()) {
+    if (std::exchange(view, digest.Value()) != digest.Value()) {
         return sinceLastView;
     }
     CollectParts(scene);

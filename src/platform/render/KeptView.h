@@ -41,7 +41,7 @@ public:
 
     /// Compares the scene with that of the last frame.
     Change Follow(const Scene& scene);
-    /// Differs for another camera, pose or size.
+    /// Stays the same only while every frame differs little from the last.
     std::uint64_t Id() const { return id; }
 
     void ChangeAll() { changed.AddAll(); }
@@ -52,9 +52,12 @@ public:
     void NoteShownBy(const RenderTexturePtr& texture);
 
 private:
+    Change Compare(const Scene& scene);
     void CollectParts(const Scene& scene);
 
     std::uint64_t id = 0;
+    /// Differs for another camera, pose or size.
+    std::uint64_t view = 0;
     int lastFrame = 0;
     std::uint64_t shadowRevision = 0;
     /// What is seen, and the shadows.

@@ -168,6 +168,21 @@ TEST(Renderer, AViewAtRestDrawsOnlyWhatChangesAndMissesNothing) {
     EXPECT_LT(graphics::Stats().triangles, allTriangles / 2) << "only the smoke moves";
 }
 
+TEST(Renderer, AViewAtRestForgetsWhatItKeptBeforeAGreatChange) {
+    const Studio studio;
+    Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
+    MeshRenderer& wall = Studio::Box(Vec3(0), Vec3(30, 30, 1), Studio::Unlit(PureRed));
+    const RenderTexturePtr picture = studio.camera.targetTexture = RenderTexture::Create({160, 120, 24, 4});
+    Studio::Step(4);
+    wall.OwnMaterial().SetColor("_Color", PureBlue);
+    // A busy machine draws the change itself without multisampling, and so not where the view is kept.
+    frame::Begin(frame::Mode::Draw, {.multisampling = false});
+    studio.camera.Render();
+    frame::End();
+    Studio::Step();
+    EXPECT_EQ(picture->ReadPixels().Pixel(80, 60).r, 0);
+}
+
 TEST(Renderer, AMovingCameraIsMultisampledOnceItRests) {
     const Studio studio;
     Display::Open({.mode = DisplayMode::Offscreen, .size = {160, 120}});
