@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/rewards/RewardData.h"
 #include "menus/passes/adverts/PassAdverts.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"

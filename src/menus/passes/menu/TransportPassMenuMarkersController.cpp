@@ -1,5 +1,6 @@
 #include "menus/passes/menu/TransportPassMenuMarkersController.h"
 
+#include "platform/base/Lists.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/text/Label.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"

@@ -9,6 +9,7 @@
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 
 namespace tramvik {

@@ -1,6 +1,7 @@
 #include "menus/shop/offers/OfferOverlayBase.h"
 
 #include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
