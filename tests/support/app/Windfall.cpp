@@ -6,6 +6,7 @@
 #include "config/story/ConfigStaticStoryContract.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Random.h"
+#include "sandbox/player/Records.h"
 #include "sandbox/progress/Levels.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
@@ -62,6 +63,10 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
         stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
     }
     for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+        // It would be finished before the vehicle gets there.
+        if (sandbox::FindBy(player.state.Dispatchers, &CDispatcherItemDto::ContractId, contract.Id)) {
+            continue;
+        }
         if (random.Next(3) == 0) {
             contract.RemainingMaterialAmount = std::min(contract.RemainingMaterialAmount, 2);
             Give(player, {contract.MaterialToTransport, 30});
