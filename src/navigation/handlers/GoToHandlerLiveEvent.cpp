@@ -72,6 +72,10 @@ Routine CGoToHandlerLiveEvent::ShowDestination(RequestPtr request) {
 }
 
 void CGoToHandlerLiveEvent::PointAtPass(const CGoToLiveEvent& request) {
+    // The shop's promotion outlives the purchase.
+    if (Player().LiveEvents->IsAnyPremiumEnabled()) {
+        return;
+    }
     GlobalMenus().OpenBuyPremiumLiveEvent(request.OpenPassSource.value_or(EShowBuyEventPassTypeSource::LeftButton),
                                           Menu().GetActiveTabForAnalytics());
     auto& pass = *Ref(GlobalMenus().GetMenu<CBuyLiveEventMenu>(EGlobalMenuId::LiveEventBuyPremium));

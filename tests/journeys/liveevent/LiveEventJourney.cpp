@@ -9,6 +9,7 @@
 #include "sandbox/player/Player.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToPasses.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include <algorithm>
@@ -171,6 +172,9 @@ TEST(LiveEventMenu, TheLockedChallengeLeadsToThePass) {
     EXPECT_FALSE(game.Sees("LiveEvent/GetPremium"));
     ReconnectAndCompare(game);
     EXPECT_TRUE(EventOf(game).IsExtraPremiumEnabled());
+    // As the shop's promotion asks, which outlives the purchase.
+    Navigate(game, std::make_shared<CGoToLiveEvent>()->SetBuyPremiumPass(false));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LiveEventBuyPremium));
 }
 
 TEST(LiveEventMenu, TheShopAdvertisesThePassOfTheEvent) {
