@@ -69,7 +69,8 @@ int PatienceRoom(const CTurn& turn) {
            (hasBonus ? NegotiationRules().PassData.PremiumExtraPatiencePoints : 0) - turn.Balance(Patience);
 }
 
-/// As the client does while it shows the points, and with every answer.
+} // namespace
+
 void RegainPatience(CTurn& turn) {
     if (!IsNegotiationRunning(turn) || PatienceRoom(turn) <= 0) {
         return;
@@ -80,6 +81,8 @@ void RegainPatience(CTurn& turn) {
                                                             turn.Time(), period, PatienceRoom(turn));
     turn.Give({Patience, points}, NegotiationSource);
 }
+
+namespace {
 
 /// A point that came back and was spent in one turn changes nothing here, but the client has counted it.
 void ReportPatience(CTurn& turn, CModifiedDataDto& changes) {

@@ -174,6 +174,7 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
     constexpr auto Source = ESpendCurrencySource::PopupOffers;
     const ERegion region =
         offer.OverrideOfferRegion != ERegion::None ? offer.OverrideOfferRegion : request.OverrideRegion;
+    RegainPatience(turn);
     for (const SCurrency& currency : offer.Currencies) {
         turn.Give(AmountOf(turn, currency, offer.OfferType), Source);
     }

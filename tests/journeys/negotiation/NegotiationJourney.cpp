@@ -301,6 +301,19 @@ TEST(Negotiation, PatienceRunsOutAndComesBack) {
     EXPECT_EQ(game.Balance(Patience), 25);
 }
 
+TEST(Negotiation, APointThatCameBackCountsBeforeThoseThatAreBought) {
+    Journey game(Level30);
+    Own(game, {Patience, 24});
+    OpenDeals(game);
+    game.Skip(1210);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    PayInStore(game, "Offer#3/Buy");
+    game.Settle();
+    ReconnectAndCompare(game);
+    EXPECT_EQ(game.Balance(Patience), 25 + 40);
+}
+
 TEST(Negotiation, PatienceAndItsBoostersAreBought) {
     Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, {ECurrency::HardCurrency, 1000});
