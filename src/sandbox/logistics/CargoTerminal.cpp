@@ -44,7 +44,9 @@ void AssignCargoVehicle(CTurn& turn, const CHitAssignCargoVehicleRequest& reques
     auto& slot = RequireBy(bay.state.Slots, &CCargoTerminalSlotDto::Index, request.SlotIndex, "open slot");
     if (request.VehicleId == EVehicleId::None) {
         Require(slot.VehicleId != EVehicleId::None, "the slot is empty");
-        Require(slot.VehicleId != CConfigStaticCargoTerminal::TutorialVehicleOnly.Vehicle, "{0} stays", slot.VehicleId);
+        const auto& tutorial = CConfigStaticCargoTerminal::TutorialVehicleOnly;
+        Require(slot.VehicleId != tutorial.Vehicle || request.MaterialId != tutorial.CargoTerminalMaterialId,
+                "{0} stays", slot.VehicleId);
         turn.Spend(CConfigStatic::CargoTerminal().UnAssignVehiclePrice, ESpendCurrencySource::CargoTerminalUnassign);
     } else {
         Require(slot.VehicleId == EVehicleId::None, "the slot holds {0}", slot.VehicleId);
