@@ -194,6 +194,13 @@ void CJumpToWorldController::OpenBuilding(EWorldBuildingId worldBuildingId) {
         gameModeControllerWorld->RemoveWorldInputLock();
         return;
     }
+    const auto* sheet = menus.GetExistingMenu<CMenuBase>(EWorldMenuId::DispatchForMaterial);
+    if (sheet && sheet->MenuState() == EMenuState::Opened) {
+        // A tutorial keeps it open. It only takes the new building, so no opening would end the move.
+        menus.OpenDispatchForMaterialMenu(worldBuildingId);
+        UnlockInputNow();
+        return;
+    }
     menus.OnMenuOpenEndCallback += Bind(this, &CJumpToWorldController::OnBuildingMenuOpened);
     menus.OpenDispatchForMaterialMenu(worldBuildingId);
 }
