@@ -207,7 +207,9 @@ std::vector<SCurrency> CCrateOpeningManager::GetCompensation() const {
     // What comes from the queue has it already.
     const auto bonus =
         PlayerDataFacade->WeekendMiniEvents->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles);
-    std::vector<SCurrency> screws = crateOpeningData->CurrencyCompensation;
+    // The player may have chosen another region since the data was made.
+    std::vector<SCurrency> screws =
+        CConfigStaticRewards::GetVehicleCurrencyCompensation(crateOpeningData->VehicleId, crateOpeningData->Region);
     for (SCurrency& screw : screws) {
         screw.Value += CMath::FloorToInt(static_cast<float>(screw.Value) * bonus.value_or(0));
     }
