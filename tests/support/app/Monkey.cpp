@@ -19,6 +19,7 @@
 #include "platform/scene/Collider.h"
 #include "platform/scene/GameObject.h"
 #include "protocol/values/ServerData.h"
+#include "sandbox/player/Player.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
