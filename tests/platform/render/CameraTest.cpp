@@ -1,3 +1,4 @@
+#include "platform/render/Frame.h"
 #include "platform/render/Graphics.h"
 #include "platform/render/RenderPass.h"
 #include "platform/render/RenderSettings.h"
@@ -48,9 +49,17 @@ TEST(Camera, RendersOnDemandIntoATextureWithCoverageInAlpha) {
     studio.camera.backgroundColor = Color::Clear;
     studio.camera.targetTexture = RenderTexture::Create({32, 32, 24, 4});
     studio.camera.Render();
-    const Bitmap picture = studio.camera.targetTexture->ReadPixels();
-    EXPECT_EQ(picture.Pixel(16, 16), Color32(0, 255, 0, 255));
-    EXPECT_EQ(picture.Pixel(1, 1).a, 0);
+    const auto expectABoxOnClearGround = [&](const char* when) {
+        const Bitmap picture = studio.camera.targetTexture->ReadPixels();
+        EXPECT_EQ(picture.Pixel(16, 16), Color32(0, 255, 0, 255)) << when;
+        EXPECT_EQ(picture.Pixel(1, 1).a, 0) << when;
+    };
+    expectABoxOnClearGround("multisampled");
+
+    frame::Begin(frame::Mode::Draw, {.multisampling = false});
+    studio.camera.Render();
+    frame::End();
+    expectABoxOnClearGround("with filtered edges, on a busy machine");
 }
 
 TEST(Camera, AnObliquePlaneClipsWhatIsBehindTheMirror) {
