@@ -112,8 +112,9 @@ CTrafficStationBase* CTrafficManager::FindWorkStation(const CPlayerDataDispatche
     if (!dispatcher.IsGoingForContract() || !dispatcher.ContractId()) {
         return nullptr;
     }
-    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId());
+    const auto contract = PlayerDataFacade->Contracts->GetContract(*dispatcher.ContractId(), true);
     if (!contract) {
+        // A league claim took it away while the vehicle was on its way.
         return nullptr;
     }
     const int task = contract->Type() == EContractType::Story ? contract->Story.Task() : -1;

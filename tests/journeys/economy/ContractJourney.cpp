@@ -24,6 +24,8 @@
 #include "sandbox/services/StandInServices.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
 
 namespace tramvik {
 
@@ -329,6 +331,23 @@ TEST(ContractJourney, ALeagueClaimSwapsTheLeaguesContractsAndTheirTimers) {
 
     EXPECT_TRUE(contracts.IsContractAvailable("new"));
     EXPECT_EQ(diary.lines, (std::vector<std::string>{"added old for ", "added new for ", "available new"}));
+}
+
+TEST(DispatchJourney, AVehicleIsNotShownOnceTheLeagueTookItsContract) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    game.Enter(EGameMode::World);
+    const auto contract = game.Managers().Contracts->GetContractsByType(EContractType::League).at(0);
+    const EVehicleId id = VehicleFor(game, *contract);
+    ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(id, contract->MaterialToTransport(), contract->Id()),
+              TripOk);
+    game.Settle();
+    auto& traffic = game.Get<CTrafficManager>();
+    ASSERT_TRUE(traffic.GetVehicle(id)->IsActive());
+
+    game.Managers().Contracts->OnLeagueClaim({});
+    traffic.DispatchVehicle(id, {});
+
+    EXPECT_FALSE(traffic.GetVehicle(id)->IsActive());
 }
 
 TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {
