@@ -62,6 +62,7 @@ CMenuBase& CDispatchForContractMenu::Init(CMenuManagerBase& menuManager) {
     stateMessenger->OnClaim = Bind(this, &CDispatchForContractMenu::OnContractComplete);
     facade->Contracts->OnPremiumLeagueContractChange.AddListener(
         Bind(this, &CDispatchForContractMenu::OnPremiumLeagueContractChanged));
+    facade->Contracts->SubscribeForContractsChange(*this);
     return CDispatchMenuBaseBase::Init(menuManager);
 }
 
@@ -92,7 +93,7 @@ RectTransform& CDispatchForContractMenu::MaterialForContractRect() const {
 void CDispatchForContractMenu::SetMenuData(EVehicleId changedVehicle, bool updateMaterialFromWarehouse) {
     const auto contract = facade->Contracts->GetContract(TargetId(), true);
     if (!contract) {
-        if (!isClaimed) {
+        if (!isContractGone) {
             CDebug::LogError("Contract not found: " + TargetId());
         }
         return;
@@ -152,7 +153,7 @@ void CDispatchForContractMenu::MenuCloseStart() {
 
 void CDispatchForContractMenu::MenuCloseEnd() {
     contractMenuItem->OnRecycle();
-    isClaimed = false;
+    isContractGone = false;
     CDispatchMenuBaseBase::MenuCloseEnd();
 }
 
@@ -165,9 +166,9 @@ void CDispatchForContractMenu::OnContractComplete() {
     const bool presentsVehicle = contract->Type() == EContractType::Story &&
                                  facade->Contracts->IsLastStoryTask(*contract) &&
                                  facade->Contracts->HasStoryFinalVehicleReward(*contract, vehicle);
-    isClaimed = true;
+    isContractGone = true;
     if (!contractMenuItem->RequestCollectContractReward()) {
-        isClaimed = false;
+        isContractGone = false;
     } else if (presentsVehicle) {
         MenuManagerWorld->KillAllMenus();
         Movement->ReturnToCachedZoom();
@@ -194,9 +195,22 @@ void CDispatchForContractMenu::TrySendQuickOfferTrigger() {
 void CDispatchForContractMenu::OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract,
                                                               EPremiumContractChangeState) {
     if (IsActive() && contract.Id() == TargetId() && !contract.LeaguePremium.IsUnlocked()) {
-        QueuCloseThisMenu();
-        MenuManagerWorld->OpenMaterialMenu();
+        Leave();
     }
+}
+
+void CDispatchForContractMenu::OnContractRemoved(CPlayerDataContractDecorator& contract) {
+    // On a map that is put away, the return to it finds out.
+    if (IsActive() && Object().IsActiveInHierarchy() && contract.Id() == TargetId() &&
+        !std::exchange(isContractGone, true)) {
+        Leave();
+    }
+}
+
+void CDispatchForContractMenu::Leave() {
+    QueuCloseThisMenu();
+    Movement->ReturnToCachedZoom();
+    MenuManagerWorld->OpenMaterialMenu();
 }
 
 } // namespace tramvik

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "menus/dispatch/DispatchMenuBase.h"
+#include "playerdata/contracts/ContractObservers.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "protocol/ids/StoryContract.h"
 #include "protocol/ids/VehicleId.h"
@@ -17,7 +18,7 @@ class GameObject;
 class RectTransform;
 
 /// Sends material from the warehouse to one contract, and claims its reward once all has arrived.
-class CDispatchForContractMenu final : public CDispatchMenuBaseBase {
+class CDispatchForContractMenu final : public CDispatchMenuBaseBase, public IContractRemoved {
 public:
     static CDispatchForContractMenu& Build(GameObject& root);
 
@@ -45,12 +46,14 @@ private:
     void TryShowPlayerHint(const CPlayerDataContractDecorator& contract, bool materialFullyTransported);
     void TrySendQuickOfferTrigger();
     void OnPremiumLeagueContractChanged(CPlayerDataContractDecorator& contract, EPremiumContractChangeState);
+    void OnContractRemoved(CPlayerDataContractDecorator& contract) override;
+    void Leave();
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CContractsMenuItem> contractMenuItem;
     CTutorialContractCompletedMenuSeenAnalytics tutorialAnalytics;
-    /// From the claim until the menu has closed, when its contract is gone.
-    bool isClaimed = false;
+    /// Until the menu has closed: its contract was claimed or taken away.
+    bool isContractGone = false;
 };
 
 } // namespace tramvik

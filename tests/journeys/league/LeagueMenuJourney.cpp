@@ -222,6 +222,26 @@ TEST(LeagueMenu, ALeagueContractMovesThePlayerAndTheHudSaysByHowMuch) {
     EXPECT_EQ(game.Managers().League->PositionInLeague(), 1);
 }
 
+TEST(LeagueMenu, TheSheetOfAContractClosesWhenTheSeasonTakesItAway) {
+    Journey game(InLeague(ELeague::Bronze1));
+    game.Enter(EGameMode::World);
+    game.Tap("ContractsHud");
+    game.Tap("LeagueTab");
+    game.Tap("LeagueContracts/GoTo");
+    game.Tap("LeagueHud");
+    game.WaitFor("League/Close");
+    game.WaitUntil([&] { return IsShown(game, EWorldMenuId::DispatchForContract); }, "the sheet behind it");
+    PassTimeUntil(game, game.Managers().League->LeagueEndTime() + 5);
+    game.Tap("LeagueExpired/Ok");
+    game.Tap("LeagueResults/Proceed");
+    game.Tap("LeagueChanged/Claim");
+    game.Settle();
+    game.Wait(2);
+    EXPECT_FALSE(IsShown(game, EWorldMenuId::DispatchForContract));
+    game.Tap("League/Close");
+    game.WaitFor("MaterialBar/Coal");
+}
+
 TEST(LeagueMenu, TheShopSellsForLeagueCoins) {
     Journey game(
         InLeague(ELeague::Bronze1, [](sandbox::SPlayer& player) { Give(player, {ECurrency::LeagueCoin, 1'000}); }));
