@@ -32,6 +32,7 @@
 #include "protocol/city/CityRewardHits.h"
 #include "protocol/ids/AdType.h"
 #include "protocol/ids/ChallengeId.h"
+#include "services/ads/AdsManagerFacade.h"
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
 #include "ui/ads/AdButton.h"
@@ -44,9 +45,11 @@
 namespace tramvik {
 
 void CContainerMenu::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
-                               CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input) {
+                               CAdsManagerFacade& ads, CAnimaRenderer& renderer, CGameModeManager& modes,
+                               CInputController& input) {
     facade = managers;
     modifiedDataHandler = handler;
+    adsManager = ads;
     animaRenderer = renderer;
     gameModeManager = modes;
     speedUp.emplace(input);
@@ -263,6 +266,7 @@ void CContainerMenu::Finish(bool isSkipped) {
 void CContainerMenu::RequestReward(RectTransform* source) {
     isPaidFor = false;
     if (facade->WasteContainers->GetCurrentReward()) {
+        adsManager->CountClaimedSkipIts();
         facade->WasteContainers->RequestClaimReward(false, source, spawnPositionName);
     }
 }

@@ -9,6 +9,7 @@
 namespace tramvik {
 
 class CAdButton;
+class CAdsManagerFacade;
 class CAnimaRenderer;
 class CContainerMenuDumpster;
 class CContainerMenuRewardTemplate;
@@ -34,8 +35,8 @@ public:
 
     static CContainerMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAnimaRenderer& renderer,
-                   CGameModeManager& modes, CInputController& input);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CAdsManagerFacade& ads,
+                   CAnimaRenderer& renderer, CGameModeManager& modes, CInputController& input);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     /// False while it serves another container, and when the day has none left.
@@ -71,6 +72,7 @@ private:
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CAdsManagerFacade> adsManager;
     Ref<CAnimaRenderer> animaRenderer;
     Ref<CGameModeManager> gameModeManager;
     Ref<RawImage> homelessImage;

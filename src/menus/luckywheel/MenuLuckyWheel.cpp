@@ -319,6 +319,7 @@ void CMenuLuckyWheel::SwitchSegment(int step) {
 void CMenuLuckyWheel::ClaimSpins(RectTransform* source) {
     if (spinCount > 0) {
         const int claimed = std::exchange(spinCount, 0);
+        adsManager->CountClaimedSkipIts();
         luckyWheelManager->ClaimReward(startSpin, claimed, source);
         startSpin += claimed;
     }

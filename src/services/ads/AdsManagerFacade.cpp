@@ -9,6 +9,8 @@
 #include "services/ads/AdsManagerZT.h"
 #include "services/crash/FirebaseCrashlytics.h"
 
+#include <utility>
+
 namespace tramvik {
 
 void CAdsManagerFacade::Construct(CPlayerDataManagerFacade& facade) {
@@ -33,7 +35,11 @@ void CAdsManagerFacade::TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished,
     const SCurrency token{ECurrency::SkipItToken, 1};
     if (dataManagerFacade->Currency->HaveCurrency(token)) {
         dataManagerFacade->Currency->SpendCurrency(token, skipItParticleSource);
-        CountTowardsChallenge();
+        if (adSource == ERewardedVideoSource::ContainerReward || adSource == ERewardedVideoSource::LuckyWheel) {
+            ++unclaimedSkipIts;
+        } else {
+            CountTowardsChallenge();
+        }
         onSuccessfullyFinished();
         return;
     }
@@ -79,8 +85,12 @@ void CAdsManagerFacade::OnAdFinish(const SAdFinishData& data) {
     }
 }
 
-void CAdsManagerFacade::CountTowardsChallenge() {
-    dataManagerFacade->Challenges->IncreaseChallengeProgress(EChallengeId::WatchAd);
+void CAdsManagerFacade::CountClaimedSkipIts() {
+    CountTowardsChallenge(std::exchange(unclaimedSkipIts, 0));
+}
+
+void CAdsManagerFacade::CountTowardsChallenge(int ads) {
+    dataManagerFacade->Challenges->IncreaseChallengeProgress(EChallengeId::WatchAd, ads);
 }
 
 } // namespace tramvik

@@ -23,6 +23,8 @@ public:
     /// A skip-it token, if the player has one, is spent in place of the ad and succeeds at once.
     void TryPlayAd(EAdUnit unit, Action<> onSuccessfullyFinished, Action<> onFailed, ERewardedVideoSource adSource,
                    RectTransform* skipItParticleSource = nullptr);
+    /// Belongs to the claim of a container or of the lucky wheel's spins, which comes long after its token was spent.
+    void CountClaimedSkipIts();
     /// `None` for any ad but those for special items.
     static ERewardedVideoSource GetRewardedVideoSourceFromAdType(EAdType adType);
     CAdsManagerZT& AdsManager() const;
@@ -33,9 +35,11 @@ public:
 private:
     void RaiseAdReady(const SAdReadyData& data);
     void OnAdFinish(const SAdFinishData& data);
-    void CountTowardsChallenge();
+    void CountTowardsChallenge(int ads = 1);
 
     Ref<CPlayerDataManagerFacade> dataManagerFacade;
+    /// The server hears of these with their claim. A challenge that begins before that counts them.
+    int unclaimedSkipIts = 0;
 };
 
 } // namespace tramvik

@@ -4,6 +4,7 @@
 #include "core/requests/ServerHits.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
+#include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/waste/PlayerDataWasteContainersManager.h"
@@ -129,6 +130,27 @@ TEST(ContainerJourney, ASkipItIsNotLostWhenAnotherMenuTakesOver) {
         EXPECT_EQ(game.Balance(ECurrency::SkipItToken), 2);
         ReconnectAndCompare(game);
     }
+}
+
+TEST(ContainerJourney, ASkipItCountsForAChallengeThatBeginsBeforeTheBoxIsPicked) {
+    const std::int64_t begin = JourneyOptions().date.UnixSeconds() + 3600;
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [=](sandbox::SPlayer& player) {
+                      Give(player, SCurrency{ECurrency::SkipItToken, 3});
+                      player.state.Challenges.ActiveChallenges = {{.Id = EChallengeId::WatchAd,
+                                                                   .Type = EChallengeType::Daily,
+                                                                   .Guid = "Ads",
+                                                                   .TargetProgressPoints = 5,
+                                                                   .UnlockTime = begin}};
+                  }});
+    ShowContainer(game);
+    PassTimeUntil(game, begin - 2);
+    game.Tap(game.MiddleOf("Container/Watch"));
+    game.WaitUntil([&] { return game.CanTap("Choice2/Box"); }, "the boxes");
+    PassTimeUntil(game, begin + 2);
+    game.Tap(game.MiddleOf("Choice2/Box"));
+    game.Wait(6);
+    game.Settle();
+    EXPECT_EQ(game.Managers().Challenges->GetChallenge("Ads")->Data->ProgressPoints.LocalValue, 1);
 }
 
 TEST(ContainerJourney, AWatchedVideoIsSettledBeforeTheShopCanSellATokenForIt) {
