@@ -12,6 +12,8 @@ public:
     void OnTimestampReceived(std::int64_t timestampInMs);
 
     std::int64_t GetTime() const { return EpochTime; }
+    /// When the server handed over the player's data, in Unix seconds.
+    std::int64_t GetConnectTime() const { return lastServerTimestampInMs / 1000; }
     DateTime EpochDateTime() const { return DateTime::FromUnixSeconds(EpochTime); }
     std::int64_t RealtimeSinceStartupInMs() const;
 

@@ -13,8 +13,8 @@ int CPlayerDataContractMiniEventsHelper::GetBonusMaterial(EContractType contract
     return weekendEvents->GetEventBonus<int>(EWeekendEventBonus::BonusMailRewards).value_or(0);
 }
 
-bool CPlayerDataContractMiniEventsHelper::TryAddBonusXp(int contractXp, int& newXpValue) const {
-    const std::optional<float> bonus = weekendEvents->GetEventBonus<float>(EWeekendEventBonus::MoreXp);
+bool CPlayerDataContractMiniEventsHelper::TryAddBonusXp(int contractXp, int& newXpValue, std::int64_t takenInAt) const {
+    const std::optional<float> bonus = weekendEvents->GetEventBonus<float>(EWeekendEventBonus::MoreXp, takenInAt);
     newXpValue = bonus ? CMath::FloorToInt(*bonus * static_cast<float>(contractXp)) : contractXp;
     return bonus.has_value();
 }

@@ -3,6 +3,8 @@
 #include "platform/base/Ref.h"
 #include "protocol/ids/ContractType.h"
 
+#include <cstdint>
+
 namespace tramvik {
 
 class CPlayerDataWeekendMiniEventManager;
@@ -16,7 +18,7 @@ public:
 
     /// Added to each reward material.
     int GetBonusMaterial(EContractType contractType) const;
-    bool TryAddBonusXp(int contractXp, int& newXpValue) const;
+    bool TryAddBonusXp(int contractXp, int& newXpValue, std::int64_t takenInAt) const;
     /// Seconds from one free discard to the next.
     int GetDiscardTime() const;
 

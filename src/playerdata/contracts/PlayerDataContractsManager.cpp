@@ -9,6 +9,7 @@
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
 #include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
@@ -96,9 +97,11 @@ void CPlayerDataContractsManager::Initialize() {
     RegionCompleteness = CPlayerDataContractsRegionCompleteness(*this);
     analyticsManager = std::make_unique<CContractsAnalyticsManager>(*this);
 
+    // Loading takes a while, in which a weekend's bonus may begin or end.
+    const std::int64_t takenInAt = CServerHits::Current().ServerTime->GetConnectTime();
     for (const auto& [id, item] : data->AllContracts.Collection) {
         if (contractsByType.Contains(item->Type)) {
-            HandleNewDecorator(item);
+            HandleNewDecorator(item, takenInAt);
         } else {
             LogContractError("Unknown contract type, not implemented!");
         }
@@ -226,8 +229,8 @@ int CPlayerDataContractsManager::TotalNumberOfContractsFinished() const {
 }
 
 std::shared_ptr<CPlayerDataContractDecorator>
-CPlayerDataContractsManager::MakeDecorator(const std::shared_ptr<CContractItem>& item) const {
-    if (int boostedXp = 0; MiniEvents.TryAddBonusXp(item->Rewards.Xp, boostedXp)) {
+CPlayerDataContractsManager::MakeDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt) const {
+    if (int boostedXp = 0; MiniEvents.TryAddBonusXp(item->Rewards.Xp, boostedXp, takenInAt)) {
         item->Rewards.SetXp(boostedXp);
     }
     const bool isStory = item->Type == EContractType::Story;
@@ -243,8 +246,8 @@ CPlayerDataContractsManager::MakeDecorator(const std::shared_ptr<CContractItem>&
 }
 
 std::shared_ptr<CPlayerDataContractDecorator>
-CPlayerDataContractsManager::HandleNewDecorator(const std::shared_ptr<CContractItem>& item) {
-    const std::shared_ptr<Contract> contract = MakeDecorator(item);
+CPlayerDataContractsManager::HandleNewDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt) {
+    const std::shared_ptr<Contract> contract = MakeDecorator(item, takenInAt);
     contracts.Add(item->Id, contract);
     contractsByType.At(item->Type).push_back(contract);
     if (contract->LeaguePremium.IsLeaguePremium()) {
@@ -318,7 +321,7 @@ bool CPlayerDataContractsManager::AddNewContract(const CContractItemDto& newCont
     }
     const auto item = std::make_shared<CContractItem>(newContract);
     data->AllContracts.Collection.Set(item->Id, item);
-    const std::shared_ptr<Contract> contract = HandleNewDecorator(item);
+    const std::shared_ptr<Contract> contract = HandleNewDecorator(item, CBaseGameShortcut::EpochTime());
     onContractsChangeObservers.Notify(&IContractAdded::OnContractAdded, contract->Id(), removedContractId);
     OnContractChanged.Invoke(*contract, contract->GetPrototype());
     return true;

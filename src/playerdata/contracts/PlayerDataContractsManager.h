@@ -145,8 +145,8 @@ public:
     bool LeaguePremiumContractActive = false;
 
 private:
-    std::shared_ptr<Contract> MakeDecorator(const std::shared_ptr<CContractItem>& item) const;
-    std::shared_ptr<Contract> HandleNewDecorator(const std::shared_ptr<CContractItem>& item);
+    std::shared_ptr<Contract> MakeDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt) const;
+    std::shared_ptr<Contract> HandleNewDecorator(const std::shared_ptr<CContractItem>& item, std::int64_t takenInAt);
     void ScheduleActivation(const Contract& contract);
     void CancelActivation(const std::string& contractId);
     bool AddNewContract(const CContractItemDto& newContract, const std::string& removedContractId);
