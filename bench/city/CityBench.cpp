@@ -85,7 +85,13 @@ void CityPanning(benchmark::State& state) {
     state.counters["mostDraws"] = most.drawCalls;
     state.counters["mostTriangles"] = most.triangles;
 }
-BENCHMARK(CityPanning)->ArgName("rasterised")->Arg(0)->Arg(1)->Unit(benchmark::kMillisecond)->Iterations(630);
+BENCHMARK(CityPanning)
+    ->ArgName("rasterised")
+    ->Arg(0)
+    ->Arg(1)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime()
+    ->Iterations(630);
 
 } // namespace
 } // namespace tramvik

@@ -65,7 +65,7 @@ void ScrollAll(GameObject& grid, int frame) {
 }
 
 void InMilliseconds(benchmark::internal::Benchmark* bench) {
-    bench->Unit(benchmark::kMillisecond)->UseRealTime();
+    bench->Unit(benchmark::kMillisecond)->UseRealTime()->MeasureProcessCPUTime();
 }
 
 BENCHMARK_CAPTURE(ButtonFrames, still, &KeepStill)->Name("buttons")->Apply(InMilliseconds);

@@ -51,7 +51,13 @@ void WorldMapPanning(benchmark::State& state) {
     PanOverTheWorld(state);
     ResetProcessState();
 }
-BENCHMARK(WorldMapPanning)->ArgName("drawn")->Arg(0)->Arg(1)->Iterations(700)->Unit(benchmark::kMillisecond);
+BENCHMARK(WorldMapPanning)
+    ->ArgName("drawn")
+    ->Arg(0)
+    ->Arg(1)
+    ->Iterations(700)
+    ->Unit(benchmark::kMillisecond)
+    ->MeasureProcessCPUTime();
 
 } // namespace
 

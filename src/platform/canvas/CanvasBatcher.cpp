@@ -113,6 +113,19 @@ void CanvasBatcher::FindChangedAreas() {
     }
 }
 
+bool CanvasBatcher::IsMoving() const {
+    float changed = 0;
+    for (const Rect& area : changedAreas) {
+        changed += area.width * area.height;
+    }
+    float covered = 0;
+    for (const Item& item : mergedItems) {
+        covered += item.bounds.width * item.bounds.height;
+    }
+    // What has moved counts twice, where it was and where it is.
+    return changed > covered;
+}
+
 void CanvasBatcher::ForEachCoveredArea(FunctionRef<void(const Rect&)> visit) const {
     for (const Item& item : mergedItems) {
         visit(item.bounds);

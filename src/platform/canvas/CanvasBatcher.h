@@ -27,6 +27,8 @@ public:
     void Update(Canvas& root);
     /// Where the last update changed the picture.
     std::span<const Rect> ChangedAreas() const { return changedAreas; }
+    /// Whether the last update changed or moved more of the picture than it left alone.
+    bool IsMoving() const;
     void ForEachCoveredArea(FunctionRef<void(const Rect&)> visit) const;
 
     int BatchCount() const { return static_cast<int>(batches.size()); }

@@ -93,12 +93,37 @@ void CanvasPass::DrawThroughLayer(Camera* camera) {
         return;
     }
     ScreenLayer& layer = LayerOf(camera);
-    if (!isPictureHeld || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
+    if (!isPictureHeld || !layer.isComplete || !layer.picture.IsPreparedFor(graphics::TargetSize())) {
         Gather(camera);
+        layer.isComplete = !DrawMoving();
         Refresh(layer);
     }
     if (!layer.contents.empty()) {
         layer.picture.Present(camera ? camera->targetTexture : nullptr);
+    }
+}
+
+bool CanvasPass::DrawMoving() {
+    bool isAnyDrawn = false;
+    while (!queue.empty() && !graphics::IsScreenAtRest()) {
+        Canvas* canvas = queue.front().canvas;
+        const auto isOwn = [canvas](const auto& entry) { return entry.canvas == canvas; };
+        if (!canvas->Batcher().IsMoving() || !std::ranges::is_partitioned(queue, isOwn)) {
+            break;
+        }
+        isAnyDrawn = true;
+        const auto end = std::ranges::partition_point(queue, isOwn);
+        DrawBatches({queue.begin(), end}, Rect::FromMinMax({0, 0}, graphics::TargetSize()));
+        queue.erase(queue.begin(), end);
+        std::erase_if(shown, isOwn);
+    }
+    return isAnyDrawn;
+}
+
+void CanvasPass::DrawBatches(std::span<const QueuedBatch> batches, const Rect& area) const {
+    for (const QueuedBatch& entry : batches) {
+        const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .scissor = area};
+        entry.canvas->Batcher().Draw(entry.batch, common, PixelMapping(*entry.canvas).ToLocal(area.Expanded(1)));
     }
 }
 
@@ -143,12 +168,7 @@ void CanvasPass::Repaint(CanvasLayer& layer) {
         const PixelMapping mapping(*entry.canvas);
         entry.canvas->Batcher().ForEachCoveredArea([&](const Rect& area) { layer.Cover(mapping.ToPixels(area)); });
     }
-    layer.Repaint([this](const Rect& area) {
-        for (const QueuedBatch& entry : queue) {
-            const DrawCommand common{.objectToWorld = entry.canvas->GetTransform().LocalToWorld(), .scissor = area};
-            entry.canvas->Batcher().Draw(entry.batch, common, PixelMapping(*entry.canvas).ToLocal(area.Expanded(1)));
-        }
-    });
+    layer.Repaint([this](const Rect& area) { DrawBatches(queue, area); });
 }
 
 } // namespace tramvik

@@ -40,6 +40,8 @@ private:
         std::optional<Ref<Camera>> camera;
         std::vector<ShownCanvas> contents;
         CanvasLayer picture;
+        /// False when the last frame drew some canvases past the picture.
+        bool isComplete = false;
     };
 
     struct QueuedBatch {
@@ -52,6 +54,11 @@ private:
     /// Updates the canvases that are to be drawn now, and puts their batches in order.
     void Gather(const Camera* camera);
     void DrawThroughLayer(Camera* camera);
+    /// Draws the hindmost canvases straight onto the target for as long as they move, such as the tags over a map that
+    /// is panned: a picture of them would last for one frame only. Those in front stay in the queue. False if none
+    /// moves.
+    bool DrawMoving();
+    void DrawBatches(std::span<const QueuedBatch> batches, const Rect& area) const;
     ScreenLayer& LayerOf(Camera* camera);
     /// Brings the picture up to date with what has been gathered.
     void Refresh(ScreenLayer& layer);

@@ -249,6 +249,10 @@ void graphics::LayOverScreen(ScreenSheet sheet) {
     }
 }
 
+bool graphics::IsScreenAtRest() {
+    return !graphicsState.target && !graphicsState.sheets.IsEmpty();
+}
+
 void graphics::WarmUp(const Material& material) {
     if (gl::HasContext()) {
         graphicsState.warmUps.push_back(material);

@@ -86,6 +86,8 @@ void Blit(const TexturePtr& source, const RenderTexturePtr& target);
 
 /// Draws a picture over the screen: over a scene that is at rest, only where one of the two has changed.
 void LayOverScreen(ScreenSheet sheet);
+/// Whether the target is the screen over a scene at rest. To draw anything else on it has all of it put together.
+bool IsScreenAtRest();
 
 /// Compiles a material ahead of its first use, which would else stall a frame. That happens with the next scene that a
 /// camera draws, since the variant depends on its light, fog and target.

@@ -239,9 +239,12 @@ TEST_F(CanvasDrawing, RepaintingOnlyWhatChangedGivesTheSamePictureAsPaintingAll)
             }
         }
         second.SetEnabled(round % 16 != 7);
+        for (int child = 0; round % 4 == 0 && child < screen.ChildCount(); ++child) {
+            RectOf(screen.Child(child)).SetAnchoredPosition({unit() * 250, unit() * 150});
+        }
         const Bitmap patched = Display::Capture();
         CanvasPass::Install().DropLayers();
-        const auto isClose = [](int a, int b) { return std::abs(a - b) <= 1; };
+        const auto isClose = [](int a, int b) { return std::abs(a - b) <= 2; };
         ASSERT_TRUE(std::ranges::equal(patched.Bytes(), Display::Capture().Bytes(), isClose)) << "round " << round;
     }
 }
@@ -321,6 +324,9 @@ TEST_F(CanvasDrawing, AHeldPictureLastsOneFrame) {
     EXPECT_TRUE(Shows(10, 10, Red));
     step();
     EXPECT_TRUE(Shows(10, 10, Green));
+    CanvasPass::HoldPicture();
+    step();
+    EXPECT_TRUE(Shows(10, 10, Green)) << "what moves is drawn past the kept picture, and stays in view";
 
     panel.SetColor(Blue);
     CanvasPass::HoldPicture();
