@@ -246,6 +246,9 @@ void CWasteSpawnerControllerMain::OnMenuCloseStart(CMenuBase& menu) {
 void CWasteSpawnerControllerMain::OnWasteCollect(CWasteObjectBase& waste) {
     for (const auto& controller : controllers) {
         if (controller && controller->TryCollectWaste(waste, *facade->WasteDumps)) {
+            if (waste.IsContainer()) {
+                facade->WasteContainers->AddActiveContainers(-1);
+            }
             return;
         }
     }

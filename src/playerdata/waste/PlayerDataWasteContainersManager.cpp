@@ -92,7 +92,6 @@ void CPlayerDataWasteContainersManager::RequestClaimReward(bool isSkipped, RectT
     }
     container.ClaimTime.LocalValue = request.ClientTime;
     ++ContainersClaimedOrDiscarded;
-    --ContainersActive;
 
     const auto onClaimed = [this, isSkipped, analyticsSpawnPositionName](CHitClaimWasteContainerResponse& response) {
         data->UpdateData(*response.ModifiedContainer, response.NewContainer, EPlayerDataType::Remote);

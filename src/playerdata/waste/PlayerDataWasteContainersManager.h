@@ -45,7 +45,7 @@ public:
     void OnContainersReset();
 
     int ContainersClaimedOrDiscarded = 0;
-    /// Placed by the spawner and not claimed yet.
+    /// Placed by the spawner, and still there. One may be claimed after midnight has taken it away.
     int ContainersActive = 0;
 
 private:

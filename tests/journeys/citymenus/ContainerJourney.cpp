@@ -2,6 +2,7 @@
 #include "city/waste/WasteSpawnerControllerMain.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
+#include "core/requests/ServerTime.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
@@ -89,6 +90,32 @@ TEST(ContainerJourney, OneOnTheWorldMapIsGivenUpAndASecondTapMeanwhileIsIgnored)
     EXPECT_EQ(ClaimedContainers(game), 1);
     game.Tap("VehiclesHud");
     ReconnectAndCompare(game);
+}
+
+TEST(ContainerJourney, OneThatIsLeftOrPaidForAsTheDayEndsIsCountedLikeTheRest) {
+    for (const bool atMidnight : {false, true}) {
+        Journey game(ELikeABossPreset::PlayerLevel19);
+        game.Enter(EGameMode::World);
+        CWasteSpawnerControllerMain& waste = game.Get<CWasteSpawnerControllerMain>();
+        const auto find = [&] { return waste.TryGetActiveWasteObjectPosition(false, true, EContinent::None); };
+        game.WaitUntil([&] { return find() && find()->WasteObject; }, "a container on the map", 120);
+        ASSERT_TRUE(waste.TryOpenContainerMenu(static_cast<CWasteContainerObject&>(*find()->WasteObject)));
+        if (atMidnight) {
+            PassTimeUntil(game, CServerHits::Current().ServerTime->DayRefreshTime - 1);
+            game.Tap(game.MiddleOf("Container/Watch"));
+            game.Skip(1);
+            game.Wait(6);
+            EXPECT_EQ(ClaimedContainers(game), 1);
+        } else {
+            game.Wait(2);
+            game.Press(Key::Escape);
+            game.Wait(2);
+        }
+        EXPECT_EQ(game.Managers().WasteContainers->ContainersActive,
+                  waste.GetObjects(EGameMode::City, EContinent::None, false) +
+                      waste.GetObjects(EGameMode::World, EContinent::None, false));
+        ReconnectAndCompare(game);
+    }
 }
 
 TEST(ContainerJourney, TheEndOfTheDayDuringTheRevealDoesNotClaimAgain) {

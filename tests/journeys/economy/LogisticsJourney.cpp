@@ -237,7 +237,6 @@ TEST(WasteJourney, ContainersAreOpenedOrSkippedUntilTheDayHasNoMore) {
     containers().ContainersActive = 0;
     int handled = 0;
     for (; containers().MeetsCriteriaToSpawnContainer() && handled < 50; ++handled) {
-        containers().AddActiveContainers(1);
         containers().OnClaimRewardStart();
         containers().RequestClaimReward(handled % 3 == 2, nullptr, "Harbour");
         PassTime(game, 600);
