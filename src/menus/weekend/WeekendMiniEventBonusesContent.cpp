@@ -34,9 +34,10 @@ void CWeekendMiniEventEndedOverlay::Construct(CPlayerDataWeekendMiniEventManager
 }
 
 void CWeekendMiniEventEndedOverlay::Init() {
-    const auto countdownText = [](std::int64_t timeLeft) {
-        return timeLeft > 0 ? Tr("EventChallenges.EventEnded", SKalvexTimeSpan(timeLeft).GetTime())
-                            : Tr("EventPassMenu.EventEnded");
+    const auto countdownText = [this](std::int64_t timeLeft) {
+        return timeLeft > 0 && weekendMiniEventManager->LeaderBoardRewardMarkerValue() > 0
+                   ? Tr("EventChallenges.EventEnded", SKalvexTimeSpan(timeLeft).GetTime())
+                   : Tr("EventPassMenu.EventEnded");
     };
     countdown->Init(Bind(this, countdownText));
     Set(false);

@@ -97,7 +97,9 @@ std::string CWeekendMiniEventMenu::CountdownText(std::int64_t timeLeft) const {
     const std::int64_t now = CBaseGameShortcut::EpochTime();
     const std::int64_t untilStart = *Weekend().EventStartTime() - now;
     if (Weekend().IsLocked()) {
-        return timeLeft > 0 ? Tr("EventChallenges.EventEnded", duration(timeLeft)) : Tr("EventPassMenu.EventEnded");
+        return timeLeft > 0 && Weekend().LeaderBoardRewardMarkerValue() > 0
+                   ? Tr("EventChallenges.EventEnded", duration(timeLeft))
+                   : Tr("EventPassMenu.EventEnded");
     }
     return untilStart > 0
                ? Tr("EventChallenges.EventLocked", duration(untilStart))

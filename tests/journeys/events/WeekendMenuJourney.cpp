@@ -121,6 +121,7 @@ TEST(WeekendMenu, AWeekendIsAnnouncedStartsScoresLocksAndPaysOnce) {
     game.Wait(2);
     game.Shot("weekend-results");
     EXPECT_FALSE(game.Sees("WeekendLeaderboardRewards/Claim"));
+    EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded"))) << "It still asks to collect what has been collected";
     SleepUntil(game, *Weekend(game).EventEndTime());
     game.Shot("weekend-over");
     EXPECT_TRUE(game.Sees(Tr("EventPassMenu.EventEnded")));

@@ -83,9 +83,19 @@ TEST(LuckyWheelJourney, SpinsAreFreeThenCostAVideoOrAToken) {
     FollowSpin(game);
     game.Tap("LuckyWheel/Close");
 
-    Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::SkipItToken, 1}); });
+    // Its progress must be the same on both sides, though it begins while the wheel is turning.
+    const CChallengeDto challenge{.Id = EChallengeId::WatchAd,
+                                  .Type = EChallengeType::Daily,
+                                  .Guid = "Ads",
+                                  .TargetProgressPoints = 2,
+                                  .UnlockTime = CServerHits::Current().ServerTime->EpochTime + 60};
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::SkipItToken, 1});
+        player.state.Challenges.ActiveChallenges = {challenge};
+    });
     game.Restart();
     game.Tap("LuckyWheelTrayIcon");
+    PassTimeUntil(game, challenge.UnlockTime - 2);
     game.Tap("Spin/Paid");
     FollowSpin(game);
     EXPECT_EQ(Wheel(game).ExecutedSpins(), 3);
