@@ -117,7 +117,7 @@ void AdvisorFigure::Update() {
     mouth->SetLocalScale({1, 1 + liveliness * 1.5f * std::abs(std::sin(clock * 11)), 1});
     leftArm->SetLocalRotation(Euler({liveliness * 20, 0, 8 + breath * 2}));
     rightArm->SetLocalRotation(
-        Euler({liveliness * (65 + 15 * std::sin(clock * 4)), 0, -8 - breath * 2 - liveliness * 20}));
+        Euler({liveliness * (65 + 15 * std::sin(clock * 4)), 0, -8 - breath * 2 - liveliness * 3}));
 }
 
 } // namespace tramvik

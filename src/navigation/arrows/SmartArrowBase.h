@@ -54,6 +54,7 @@ protected:
     /// The part that turns; unturned, it points down.
     Ref<RectTransform> arrowRotator;
     Vec3 targetWorldPos{0};
+    Vec2 screenOffset{0};
 
 private:
     SSmartArrowScreen Screen() const;
@@ -62,7 +63,6 @@ private:
     Ref<CCameraController> cameraController;
     Ref<CCameraEffectController> cameraEffectController;
     CInputLockHelper lockers;
-    Vec2 screenOffset{0};
     float visibleFrom = 0;
     float shownSince = 0;
     bool isActive = false;

@@ -43,11 +43,21 @@ void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) co
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     constexpr float DistanceFromTarget = 170;
     constexpr float SecondsBeforeSettling = 0.4f;
+    constexpr Vec3 MiddleOfItsTag{0, 110, 0};
+    constexpr Vec3 HalfAnArrow{0, 70, 0};
     // One that is in view from the start is settled on at once.
     if (std::exchange(followedPos, targetWorldPos) != targetWorldPos) {
         inViewSince = 0;
     }
-    const bool isInView = screen.Shows(target);
+    bool isInView = screen.Shows(target);
+    float settledDegrees = 0;
+    const Vec3 site = target - Vec3(screenOffset, 0);
+    if (!isInView && screen.Shows(site + MiddleOfItsTag)) {
+        // There is no room above a tag near the upper edge, so the arrow points up at it.
+        target = site - HalfAnArrow;
+        isInView = true;
+        settledDegrees = 180;
+    }
     ShowDisc(!isInView);
     if (!isInView) {
         inViewSince.reset();
@@ -56,7 +66,7 @@ bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 targ
     inViewSince = inViewSince.value_or(Time::Now());
     const float haste = CMath::Clamp01(1 - 3 * SecondsShown());
     if (Time::Now() > *inViewSince + SecondsBeforeSettling) {
-        Ease(target, haste + 8 * Time::Delta(), 0, haste + 5 * Time::Delta());
+        Ease(target, haste + 8 * Time::Delta(), settledDegrees, haste + 5 * Time::Delta());
         return true;
     }
     const Vec2 way = screen.DirectionTo(target);
