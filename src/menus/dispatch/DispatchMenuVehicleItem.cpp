@@ -230,7 +230,10 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
     default:
         SetTopPanel();
         SetEnableBgOverlay(true);
-        (VehicleState() == EVehicleState::CargoTerminal ? cargoTerminalContent : notOwnedGraphics)->SetActive(true);
+        (VehicleState() == EVehicleState::CargoTerminal      ? cargoTerminalContent
+         : vehicleInfoButtonController->IsActiveAndEnabled() ? notOwnedGraphics
+                                                             : notOwnedFoot)
+            ->SetActive(true);
     }
 
     const bool endsHidden = !animationQueue.empty() && !animationQueue.back().scaleUp;
@@ -245,7 +248,7 @@ void CDispatchMenuVehicleItem::Set(std::shared_ptr<CItemData> item) {
 
 void CDispatchMenuVehicleItem::HidePanels() {
     for (const Ref<GameObject>& part :
-         {vehicleInfo, sendButton, collectPanel, notOwnedGraphics, onTheRoadText, cargoTerminalContent}) {
+         {vehicleInfo, sendButton, collectPanel, notOwnedGraphics, notOwnedFoot, onTheRoadText, cargoTerminalContent}) {
         part->SetActive(false);
     }
     ShowConfirmation(false);

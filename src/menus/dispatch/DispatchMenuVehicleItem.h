@@ -170,6 +170,8 @@ private:
     Ref<kit::ButtonFace> confirmDispatchButton;
     Ref<GameObject> confirmPrompt;
     Ref<GameObject> notOwnedGraphics;
+    /// Says the same at the foot, while no button is there yet.
+    Ref<GameObject> notOwnedFoot;
     Ref<GameObject> onTheRoadText;
     Ref<CVehicleBrokenSticker> brokenSticker;
     Ref<Label> unavailableText;

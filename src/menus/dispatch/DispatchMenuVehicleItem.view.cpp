@@ -85,6 +85,7 @@ void CDispatchMenuVehicleItem::BuildOverlay(const kit::Node& card) {
     const auto rim = kit::Rim(overlay, "Asking", theme::Confirm);
     kit::Badge(rim, "Prompt", theme::Confirm, "DispatchMenu.TapAgain").At(anchor::Top, {0, -56});
     confirmPrompt = rim;
+    notOwnedGraphics = notice("NotOwned", "🔒", "DispatchMenu.NotOwned");
     onTheRoadText = notice("OnTheRoad", "🛣️", "DispatchMenu.Vehicle.OnTheRoad");
     cargoTerminalContent = notice("CargoTerminal", "🏭", "DispatchMenu.Vehicle.InCargoTerminal");
     brokenSticker = overlay.Part<CVehicleBrokenSticker>("Broken");
@@ -102,10 +103,10 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     confirm.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_RequestSendVehicle));
     confirmDispatchButton = confirm;
 
-    const auto notOwned = AtVehicleCardFoot(card.Row("NotOwned", theme::GapSmall).Align(anchor::Center));
+    const auto notOwned = AtVehicleCardFoot(card.Row("NotOwnedYet", theme::GapSmall).Align(anchor::Center));
     notOwned.Icon("Icon", 30, "🔒");
     notOwned.Label("Text", theme::SmallStrong.Colored(theme::SoftInk), "DispatchMenu.NotOwned");
-    notOwnedGraphics = notOwned;
+    notOwnedFoot = notOwned;
 
     const auto foot = AtVehicleCardFoot(card.Row("Actions", VehicleCardMargin));
     actions = foot;

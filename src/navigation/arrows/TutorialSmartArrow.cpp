@@ -43,7 +43,7 @@ void CTutorialSmartArrowWorld::AddPanels(std::vector<RectTransform*>& panels) co
 bool CTutorialSmartArrowWorld::Follow(const SSmartArrowScreen& screen, Vec3 target) {
     constexpr float DistanceFromTarget = 170;
     constexpr float SecondsBeforeSettling = 0.4f;
-    constexpr Vec3 MiddleOfItsTag{0, 110, 0};
+    constexpr Vec3 MiddleOfItsTag{0, 70, 0};
     constexpr Vec3 HalfAnArrow{0, 70, 0};
     // One that is in view from the start is settled on at once.
     if (std::exchange(followedPos, targetWorldPos) != targetWorldPos) {

@@ -1,5 +1,6 @@
 #include "traffic/depots/TrafficDepot.h"
 
+#include "art/pictures/IconLooks.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -45,6 +46,9 @@ void CTrafficDepot::SetMaterials(const TrafficMaterials& cargo) {
     materials = cargo;
     for (size_t index = 0; index < materials.size(); ++index) {
         lastMaterial = materials[index]->Material;
+        // On the ground there is no wagon beneath a heap, which would look like a lid.
+        const float height = LookOf(lastMaterial).IsBulk() ? 2.2f : 1;
+        materialTransforms.at(index)->GetTransform().SetLocalScale({1, height, 1});
         materials[index]->SetParent(*materialTransforms.at(index), true);
         materials[index]->ScaleUp();
     }

@@ -8,6 +8,8 @@
 #include "core/settings/SettingsData.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Time.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -315,7 +317,10 @@ void CTrafficManager::SetVehicleMaterial(CTrafficVehicleBase& vehicle, EMaterial
 void CTrafficManager::SetDepotMaterials(const CTrafficVehicleBase& vehicle, const CTrafficStationContract& station) {
     STrafficManagers& managers = ManagersOf(vehicle.Type());
     CTrafficDepot* depot = managers.depots.GetDepot(station.contractPosition);
-    if (depot && depot->IsActiveAndEnabled() && depot->IsEmpty()) {
+    // A late vehicle finds the contract claimed, and would leave its load there for good.
+    const bool isClaimed = !PlayerDataFacade->Contracts->IsAnyContract(
+        [&](const auto& contract) { return contract.ContractPosition() == station.contractPosition; });
+    if (depot && depot->IsActiveAndEnabled() && depot->IsEmpty() && !isClaimed) {
         depot->SetMaterials(managers.materials.GetMaterials(vehicle.VehicleData->Material, depot->MaterialCount()));
     }
 }

@@ -217,8 +217,11 @@ TEST(TrafficJourney, ATruckLeavesLoadedFillsTheDepotAndReturns) {
     game.Enter(EGameMode::World);
     game.WaitUntil([&] { return !depot.IsEmpty(); }, "the next load");
 
+    game.WaitUntil([&] { return BoundFor(truck) == ETrafficStationType::Contract; }, "the truck sets out once more");
     game.Managers().Contracts->RemoveContract(contract->Id(), EContractRemovalState::Finish);
     EXPECT_TRUE(depot.IsEmpty());
+    game.WaitUntil([&] { return BoundFor(truck) != ETrafficStationType::Contract; }, "it has been there");
+    EXPECT_TRUE(depot.IsEmpty()) << "nothing would ever clear what a late truck leaves";
     game.Reconnect();
 }
 
@@ -553,13 +556,18 @@ TEST(TrafficJourney, APlaneInTheCircuitDoesNotHoldATakeOff) {
 }
 
 TEST(TrafficJourney, AircraftLandBesideASiteAndFillItsDepot) {
-    constexpr auto Site = EContractPosition::Region1_NuclearPlantAccidentPosition;
     Journey game(ELikeABossPreset::PlayerLevel10);
     game.Enter(EGameMode::World);
     CTrafficManager& traffic = EmptyTheMap(game);
+    const auto contracts = game.Managers().Contracts->GetAllContracts();
+    const auto served = std::ranges::find_if(contracts, [&](const auto& contract) {
+        return traffic.ManagersOf(ETrafficVehicleType::Plane).depots.GetDepot(contract->ContractPosition());
+    });
+    ASSERT_NE(served, contracts.end());
+    const EContractPosition site = (*served)->ContractPosition();
     for (const EVehicleId id : {EVehicleId::DakotaDC3, EVehicleId::S61}) {
         CTrafficVehicleBase& aircraft = *traffic.GetVehicle(id);
-        RunToSite(aircraft, Site);
+        RunToSite(aircraft, site);
         game.Get<CMovement>().FollowTransform(&aircraft.RootComponent().GetTransform());
         game.Wait(7);
         EXPECT_EQ(aircraft.Object().FindAllInChildren<TrailRenderer>().size(), id == EVehicleId::S61 ? 0 : 2);
@@ -567,7 +575,7 @@ TEST(TrafficJourney, AircraftLandBesideASiteAndFillItsDepot) {
         game.WaitUntil([&] { return aircraft.ActiveState() == ETrafficVehicleState::Release; }, "it has landed", 60);
         EXPECT_LT(aircraft.RootComponent().GetTransform().Position().y, 1);
         game.WaitUntil([&] { return BoundFor(aircraft) == ETrafficStationType::Vehicle; }, "it turns back");
-        EXPECT_EQ(traffic.ManagersOf(aircraft.Type()).depots.GetDepot(Site)->GetActiveMaterial(), EMaterialId::Coal);
+        EXPECT_EQ(traffic.ManagersOf(aircraft.Type()).depots.GetDepot(site)->GetActiveMaterial(), EMaterialId::Coal);
         EXPECT_TRUE(game.Get<CMovement>().IsFollowing());
     }
 }
