@@ -14,13 +14,22 @@ CConfigStaticMiniGameDeliveryNegotiation::CConfigStaticMiniGameDeliveryNegotiati
     AddLeaderboards();
 }
 
-int SDeliveryNegotiationPatience::Regain(std::int64_t& since, std::int64_t now, std::int64_t period, int room) {
-    if (room <= 0 || period == 0) {
-        return 0;
+int SPatienceRecovery::Regain(std::int64_t& since, std::int64_t now, int held) const {
+    if (since > now) {
+        // The clock was set back.
+        since -= (since - now) / Period * Period;
     }
-    const std::int64_t periods = (now - since) / period;
-    since += periods * period;
-    return static_cast<int>(std::clamp<std::int64_t>(periods, 0, room));
+    int points = 0;
+    for (std::int64_t next = NextPoint(since); next <= now && next < SeasonEnd && held + points < CapacityAt(next);
+         next = NextPoint(since)) {
+        since = next;
+        ++points;
+    }
+    return points;
+}
+
+std::int64_t SPatienceRecovery::NextPoint(std::int64_t since) const {
+    return since + (since + FasterPeriod < FasterPeriodEnd ? FasterPeriod : Period);
 }
 
 int CConfigStaticMiniGameDeliveryNegotiation::TierCount() const {

@@ -20,11 +20,27 @@ struct SDeliveryNegotiationPatience {
     /// For one point.
     std::int64_t RegenerationTimeInSecs = 0;
 
-    /// The points that have come back since a time, which moves on by their periods: `room` of them at most.
-    static int Regain(std::int64_t& since, std::int64_t now, std::int64_t period, int room);
-
     void AddBonusPoints(int points) { MaxPoints += points; }
     void RemoveBonusPoints(int points) { MaxPoints -= points; }
+};
+
+/// How points of patience come back. Whoever looks seldom counts the same ones as whoever looks all the time, although
+/// boosters and the season end in between.
+struct SPatienceRecovery {
+    int Capacity = 0;
+    std::int64_t Period = 0;
+    std::int64_t SeasonEnd = 0;
+    int BonusCapacity = 0;
+    std::int64_t BonusCapacityEnd = 0;
+    std::int64_t FasterPeriod = 0;
+    std::int64_t FasterPeriodEnd = 0;
+
+    int CapacityAt(std::int64_t time) const { return Capacity + (time < BonusCapacityEnd ? BonusCapacity : 0); }
+    /// The points to add to `held`. `since` moves on to the last of them; while patience is full, it stays.
+    int Regain(std::int64_t& since, std::int64_t now, int held) const;
+
+private:
+    std::int64_t NextPoint(std::int64_t since) const;
 };
 
 /// Delivery negotiation: finding the right order of a delivery's materials, tier after tier.

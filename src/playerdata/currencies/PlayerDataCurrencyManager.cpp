@@ -13,7 +13,9 @@
 #include "playerdata/currencies/PlayerDataCurrencies.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/model/Data.h"
+#include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/shop/ShopHits.h"
@@ -85,6 +87,11 @@ void CPlayerDataCurrencyManager::AddCurrencyAmount(ECurrency currency, int amoun
     }
     if (currency == ECurrency::SoftCurrency && amount > 0) {
         facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::GainSilverCoins, amount);
+    }
+    if (currency == ECurrency::DeliveryNegotiationPatience) {
+        if (auto* negotiation = facade->StandaloneMiniGames->DeliveryNegotiation()) {
+            negotiation->PatienceManager.TryGenerateNew();
+        }
     }
     SetCurrencyAmount(currency, WrapAdd(GetCurrencyAmount(currency), amount), EPlayerDataType::Local, source);
     OnChange.Invoke();

@@ -33,22 +33,33 @@ int PatienceManager::GetCount() const {
     return facade->Currency->GetCurrencyAmount(CurrencyType);
 }
 
-int PatienceManager::GetMaxCapacity() const {
-    int capacity = CConfigStaticMiniGameDeliveryNegotiation::Patience.MaxPoints;
-    const auto booster = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameBonusCapacityBooster>(
-        EStandaloneMiniGameBooster::Capacity);
-    if (booster && booster->IsActive()) {
-        capacity += booster->CapacityBonus;
-    }
+SPatienceRecovery PatienceManager::Recovery() const {
+    constexpr SDeliveryNegotiationPatience Patience = CConfigStaticMiniGameDeliveryNegotiation::Patience;
     const CPlayerDataStandaloneMiniGamePassManager& pass = facade->StandaloneMiniGames->Pass;
-    return capacity + (pass.IsPremiumWithBonusEnabled() ? pass.GetPassConfig().PremiumExtraPatiencePoints : 0);
+    const int passBonus = pass.IsPremiumWithBonusEnabled() ? pass.GetPassConfig().PremiumExtraPatiencePoints : 0;
+    SPatienceRecovery recovery{.Capacity = Patience.MaxPoints + passBonus,
+                               .Period = Patience.RegenerationTimeInSecs,
+                               .SeasonEnd = facade->StandaloneMiniGames->EndTime()};
+    if (const auto capacity = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameBonusCapacityBooster>(
+            EStandaloneMiniGameBooster::Capacity)) {
+        recovery.BonusCapacity = capacity->CapacityBonus;
+        recovery.BonusCapacityEnd = capacity->FinishTime();
+    }
+    if (const auto recharge = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameFasterRechargeBooster>(
+            EStandaloneMiniGameBooster::Recharge)) {
+        recovery.FasterPeriod = recharge->OverrideRechargeTimeInSeconds;
+        recovery.FasterPeriodEnd = recharge->FinishTime();
+    }
+    return recovery;
+}
+
+int PatienceManager::GetMaxCapacity() const {
+    return Recovery().CapacityAt(CBaseGameShortcut::EpochTime());
 }
 
 std::int64_t PatienceManager::GetRegenerationTime() const {
-    const auto booster = parentManager->TryGetBooster<CPlayerDataStandaloneMiniGameFasterRechargeBooster>(
-        EStandaloneMiniGameBooster::Recharge);
-    return booster && booster->IsActive() ? booster->OverrideRechargeTimeInSeconds
-                                          : CConfigStaticMiniGameDeliveryNegotiation::Patience.RegenerationTimeInSecs;
+    const SPatienceRecovery recovery = Recovery();
+    return CBaseGameShortcut::EpochTime() < recovery.FasterPeriodEnd ? recovery.FasterPeriod : recovery.Period;
 }
 
 std::int64_t PatienceManager::GetRemainingTimeToGenerateNext() const {
@@ -56,19 +67,13 @@ std::int64_t PatienceManager::GetRemainingTimeToGenerateNext() const {
 }
 
 void PatienceManager::TryGenerateNew() {
-    if (!facade->StandaloneMiniGames->HasTimeLeft()) {
-        return;
-    }
-    const int points =
-        SDeliveryNegotiationPatience::Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(),
-                                             GetRegenerationTime(), GetMaxCapacity() - GetCount());
+    const int points = Recovery().Regain(LastPatienceRegenerationTime, CBaseGameShortcut::EpochTime(), GetCount());
     if (points > 0) {
         const auto [shown, stored] = facade->Currency->GetCurrency(CurrencyType);
-        facade->Currency->AddCurrencyAmount(CurrencyType, points);
-        if (shown == stored) {
-            // The server counts them too, but tells of them only now and then.
-            facade->Currency->SetCurrencyAmount(CurrencyType, stored + points, EPlayerDataType::Remote);
-        }
+        // The server counts them too, but tells of them only now and then.
+        facade->Currency->SetCurrencyAmount(CurrencyType, shown + points,
+                                            shown == stored ? EPlayerDataType::All : EPlayerDataType::Local);
+        facade->Currency->OnChange.Invoke();
         regained += points;
         OnNewGenerated.Invoke();
     }
@@ -85,6 +90,7 @@ void PatienceManager::FollowServer() {
 }
 
 void PatienceManager::SpendPatience() {
+    TryGenerateNew();
     if (IsFull()) {
         ResetRegenerationTime();
     }
@@ -104,13 +110,15 @@ CEvent<>& PatienceManager::OnCurrencyChanged() const {
 }
 
 void PatienceManager::OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster) {
-    if (booster.Type != EStandaloneMiniGameBooster::Capacity) {
-        return;
-    }
-    if (IsFull()) {
+    const bool isCapacity = booster.Type == EStandaloneMiniGameBooster::Capacity;
+    if (isCapacity && IsFull()) {
         ResetRegenerationTime();
     }
-    OnCapacityBoosterActivated.Invoke();
+    // Points that are due under the booster come at once. The server's answer includes them.
+    TryGenerateNew();
+    if (isCapacity) {
+        OnCapacityBoosterActivated.Invoke();
+    }
 }
 
 } // namespace tramvik

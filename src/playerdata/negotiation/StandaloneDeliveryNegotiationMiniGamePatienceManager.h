@@ -13,6 +13,7 @@ class CBaseStandaloneMiniGame;
 class CMainMenu;
 class CPlayerDataManagerFacade;
 class CPlayerDataStandaloneMiniGameBoosterBase;
+struct SPatienceRecovery;
 
 /// Patience: each placement costs a point, and points come back one by one up to a capacity.
 class CStandaloneDeliveryNegotiationMiniGamePatienceManager final : public Trackable {
@@ -33,7 +34,8 @@ public:
     std::int64_t NextTargetTimeGeneration() const { return LastPatienceRegenerationTime + GetRegenerationTime(); }
     std::int64_t GetRemainingTimeToGenerateNext() const;
 
-    /// Points come back only here: whatever shows them calls it every frame.
+    /// Counts the points that have come back by now. Whatever shows patience calls it every frame, and whatever adds
+    /// some calls it before: on top of a gift they would not fit.
     void TryGenerateNew();
     /// After an answer, which counts the points that came back until it was asked for. More may have come since.
     void FollowServer();
@@ -50,6 +52,7 @@ public:
     CEvent<> OnNewGenerated;
 
 private:
+    SPatienceRecovery Recovery() const;
     void OnBoosterActivated(CPlayerDataStandaloneMiniGameBoosterBase& booster);
 
     /// The points that have come back since the server last agreed.

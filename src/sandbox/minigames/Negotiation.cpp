@@ -56,30 +56,37 @@ Delivery DrawDelivery(const CTurn& turn, int tier) {
     return delivery;
 }
 
-const CStandaloneMiniGameActiveBoosterDto* RunningBooster(const CTurn& turn, EStandaloneMiniGameBooster kind) {
-    const auto* booster = FindBy(NegotiationOf(turn).ActiveBoosters, &CStandaloneMiniGameActiveBoosterDto::Id, kind);
-    return booster && turn.Time() < booster->FinishTime ? booster : nullptr;
+SPatienceRecovery RecoveryOf(const CTurn& turn) {
+    constexpr SDeliveryNegotiationPatience Rules = NegotiationConfig::Patience;
+    const CStandaloneMiniGameDto& season = turn.state.StandaloneMiniGames;
+    const int passBonus =
+        season.PassData->PremiumWithBonusEnabled ? NegotiationRules().PassData.PremiumExtraPatiencePoints : 0;
+    SPatienceRecovery recovery{
+        .Capacity = Rules.MaxPoints + passBonus, .Period = Rules.RegenerationTimeInSecs, .SeasonEnd = season.EndTime};
+    for (const CStandaloneMiniGameActiveBoosterDto& booster : NegotiationOf(turn).ActiveBoosters) {
+        if (booster.Id == EStandaloneMiniGameBooster::Capacity) {
+            recovery.BonusCapacity = booster.BonusValue;
+            recovery.BonusCapacityEnd = booster.FinishTime;
+        } else if (booster.Id == EStandaloneMiniGameBooster::Recharge) {
+            recovery.FasterPeriod = booster.OverrideValue;
+            recovery.FasterPeriodEnd = booster.FinishTime;
+        }
+    }
+    return recovery;
 }
 
-/// The points that fit until patience is full.
-int PatienceRoom(const CTurn& turn) {
-    const auto* booster = RunningBooster(turn, EStandaloneMiniGameBooster::Capacity);
-    const bool hasBonus = turn.state.StandaloneMiniGames.PassData->PremiumWithBonusEnabled;
-    return NegotiationConfig::Patience.MaxPoints + (booster ? booster->BonusValue : 0) +
-           (hasBonus ? NegotiationRules().PassData.PremiumExtraPatiencePoints : 0) - turn.Balance(Patience);
+bool IsPatienceFull(const CTurn& turn) {
+    return turn.Balance(Patience) >= RecoveryOf(turn).CapacityAt(turn.Time());
 }
 
 } // namespace
 
 void RegainPatience(CTurn& turn) {
-    if (!IsNegotiationRunning(turn) || PatienceRoom(turn) <= 0) {
-        return;
+    if (turn.state.StandaloneMiniGames.DeliveryNegotiation) {
+        const int points = RecoveryOf(turn).Regain(NegotiationOf(turn).LastPatienceRegenerationTime, turn.Time(),
+                                                   turn.Balance(Patience));
+        turn.Give({Patience, points}, NegotiationSource);
     }
-    const auto* booster = RunningBooster(turn, EStandaloneMiniGameBooster::Recharge);
-    const std::int64_t period = booster ? booster->OverrideValue : NegotiationConfig::Patience.RegenerationTimeInSecs;
-    const int points = SDeliveryNegotiationPatience::Regain(NegotiationOf(turn).LastPatienceRegenerationTime,
-                                                            turn.Time(), period, PatienceRoom(turn));
-    turn.Give({Patience, points}, NegotiationSource);
 }
 
 namespace {
@@ -186,7 +193,7 @@ void PlaceMaterial(CTurn& turn, CDeliveryNegotiationDto& game,
     // Patience that is left may be used up while the rewards can be claimed.
     Require(turn.Time() < turn.state.StandaloneMiniGames.AfterEndTime, "the season is over");
     RegainPatience(turn);
-    if (PatienceRoom(turn) <= 0) {
+    if (IsPatienceFull(turn)) {
         game.LastPatienceRegenerationTime = turn.Time();
     }
     turn.Spend({Patience, 1}, NegotiationSource);
@@ -269,7 +276,7 @@ void ActivateBooster(CTurn& turn, const CStandaloneMiniGameBooster& booster) {
         game.ActiveBoosters.push_back(
             {booster.Id, turn.Time() + booster.DurationInSeconds, booster.BonusValue, booster.OverrideValue});
     }
-    if (booster.Id == EStandaloneMiniGameBooster::Capacity && PatienceRoom(turn) <= 0) {
+    if (booster.Id == EStandaloneMiniGameBooster::Capacity && IsPatienceFull(turn)) {
         game.LastPatienceRegenerationTime = turn.Time();
     }
 }

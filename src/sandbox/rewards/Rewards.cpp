@@ -7,6 +7,7 @@
 #include "protocol/values/ServerData.h"
 #include "sandbox/city/CityEconomy.h"
 #include "sandbox/dispatch/Dispatchers.h"
+#include "sandbox/minigames/Negotiation.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/rewards/CrateDraws.h"
 #include "sandbox/server/Turn.h"
@@ -49,6 +50,7 @@ CPlayerQueuedRewardDto Unpack(const CTurn& turn, const CRewardConstant& bundle, 
 }
 
 void HandOver(CTurn& turn, const CPlayerQueuedRewardDto& contents, ESpendCurrencySource source, int buildingSeed) {
+    RegainPatience(turn);
     for (const SCurrency& currency : contents.CurrencyRewards) {
         turn.Give(currency, source, contents.SourceReward);
     }

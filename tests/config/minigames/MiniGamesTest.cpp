@@ -151,6 +151,37 @@ TEST(DeliveryNegotiation, TiersWidenAndThenGoOnForEver) {
     EXPECT_EQ(game.GetTier(41).Tier, -1);
 }
 
+TEST(DeliveryNegotiation, PatienceComesBackAlikeHoweverSeldomItIsCounted) {
+    constexpr std::int64_t End = 60'000;
+    constexpr SPatienceRecovery Plain{.Capacity = 25, .Period = 1200, .SeasonEnd = End};
+    SPatienceRecovery boosted = Plain;
+    boosted.BonusCapacity = 10;
+    boosted.BonusCapacityEnd = 9'000;
+    boosted.FasterPeriod = 600;
+    boosted.FasterPeriodEnd = 4'000;
+    const auto countEvery = [](int seconds, const SPatienceRecovery& recovery, int held) {
+        std::int64_t since = 0;
+        for (int now = 0; now <= 2 * End; now += seconds) {
+            held += recovery.Regain(since, now, held);
+        }
+        return std::pair(held, since);
+    };
+    struct SCase {
+        SPatienceRecovery recovery;
+        int held;
+        std::pair<int, std::int64_t> later;
+    };
+    for (const auto& [recovery, held, later] : {SCase{Plain, 23, {25, 2400}},
+                                                {Plain, 25, {25, 0}},
+                                                {Plain, -100, {-51, 58'800}},
+                                                {boosted, 23, {33, 8400}},
+                                                {boosted, 34, {35, 600}}}) {
+        for (const int seconds : {1, 700, 5000, 120'000}) {
+            EXPECT_EQ(countEvery(seconds, recovery, held), later) << held << ", every " << seconds << " s";
+        }
+    }
+}
+
 TEST(DeliveryNegotiation, EveryRewardOfThePassAndTheLeaderboardExists) {
     const auto& games = CConfigStatic::StandaloneMiniGames();
     const auto& pass = games.GetPass(EStandAloneMiniGame::DeliveryNegotiation);

@@ -314,6 +314,21 @@ TEST(Negotiation, APointThatCameBackCountsBeforeThoseThatAreBought) {
     EXPECT_EQ(game.Balance(Patience), 25 + 40);
 }
 
+TEST(Negotiation, ABoosterCountsForThePointThatIsAlreadyOnItsWay) {
+    Journey game(Level30);
+    Own(game, {Patience, 10});
+    OpenDeals(game);
+    game.Skip(700);
+    game.Tap("Patience/More");
+    game.Wait(1);
+    game.Fling({1100, 300}, {300, 300});
+    game.Wait(2);
+    PayInStore(game, "Offer#5/Buy");
+    game.Settle();
+    EXPECT_EQ(DealOf(game).PatienceManager.GetRegenerationTime(), 600);
+    EXPECT_EQ(game.Balance(Patience), 11);
+}
+
 TEST(Negotiation, PatienceAndItsBoostersAreBought) {
     Journey game({.preset = Level30, .arrange = [](sandbox::SPlayer& player) {
                       Give(player, {ECurrency::HardCurrency, 1000});
@@ -375,7 +390,8 @@ TEST(Negotiation, BothBoostersAreSoldAgainOnceTheyHaveRunOut) {
     game.Wait(1);
 
     PassTime(game, Day + 60);
-    EXPECT_EQ(game.Text("Patience/Count"), "25/25");
+    // It had filled up by the time that they ended.
+    EXPECT_EQ(game.Text("Patience/Count"), "35/25");
     EXPECT_EQ(game.Text("Patience/Next"), Tr("General.MaxCount"));
     openShop();
     EXPECT_TRUE(game.Sees(Tr("DeliveryNegotiation.Offer.Capacity")));
