@@ -381,6 +381,9 @@ bool CPlayerDataContractsManager::RequestCollectContractRewards(std::string cont
 
     RemoveContract(contract, EContractRemovalState::Finish);
     GrantRewards(*contract, rewardsParticleSource);
+    if (isStory && IsStoryContractFinished(contract->Story.Id())) {
+        facade->Progress->FollowTutorial(ETutorialState::None, ETutorialState::FirstContractClaimed);
+    }
     const std::optional<std::string> nextTaskId = isStory ? AddNextStoryTask(*contract) : std::nullopt;
 
     const auto onCollected = [this, contract, givesVehicle, finalVehicle](CHitCollectContractResponse& response) {

@@ -95,6 +95,8 @@ CPlayerDataDispatchersManager::DispatchVehicleForMaterial(EVehicleId vehicle, EM
     SendAndSync(*modifiedDataHandler,
                 CHitGoForMaterialRequest({vehicle, source->Id, assignedDispatcher->Id(), startTime}));
     AnnounceDeparture(*assignedDispatcher, before);
+    facade->Progress->FollowTutorial(ETutorialState::FirstContractClaimed,
+                                     ETutorialState::DispatcherIsGoingForMaterial);
     return EDispatcherErrorState::EverythingOk;
 }
 
@@ -127,6 +129,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::DispatchVehicleWithMaterial
         CHitGoForContractRequest({contract->Id(), vehicle, assignedDispatcher->Id(), startTime}),
         Bind(this, &CPlayerDataDispatchersManager::OnGoForContractResponse));
     AnnounceDeparture(*assignedDispatcher, before);
+    facade->Progress->FollowTutorial(ETutorialState::None, ETutorialState::FirstDispatcherOnTheWay);
     return EDispatcherErrorState::EverythingOk;
 }
 
@@ -271,6 +274,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::CollectMaterial(Dispatcher&
     RemoveFirst(dispatchersPendingMaterialCollection, dispatcher.shared_from_this());
     const CDispatcherItemPrototype before = dispatcher.GetPrototype();
     ProcessDispatcherDataOnCollect(dispatcher, onSpeedup);
+    facade->Progress->FollowTutorial(ETutorialState::DispatcherIsGoingForMaterial, ETutorialState::MaterialClaimed);
     if (onSpeedup) {
         return EDispatcherErrorState::EverythingOk;
     }

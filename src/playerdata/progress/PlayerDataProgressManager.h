@@ -122,6 +122,9 @@ public:
     }
     /// None of these tells the server: each tutorial sends its own requests.
     void SetTutorialState(ETutorialState state);
+    /// The player has done what a step of the main tutorial is about, led there or not. The server counts these steps
+    /// too, and the length of trips depends on them.
+    void FollowTutorial(ETutorialState from, ETutorialState reached);
     void SetTutorialStateStateVehicleUpgrade(ETutorialStateVehicleUpgrade state);
     void SetTutorialStateCityBuilding(ETutorialStateCityBuilding state);
     void SetTutorialStateSafes(ETutorialStateSafes state);

@@ -46,6 +46,12 @@ void CPlayerDataProgressManager::SetTutorialState(ETutorialState state) {
     OnTutorialStateChanged.Invoke(state);
 }
 
+void CPlayerDataProgressManager::FollowTutorial(ETutorialState from, ETutorialState reached) {
+    if (from <= TutorialState() && TutorialState() < reached) {
+        SetTutorialState(reached);
+    }
+}
+
 void CPlayerDataProgressManager::SetTutorialStateStateVehicleUpgrade(ETutorialStateVehicleUpgrade state) {
     data->TutorialStateVehicle = state;
     OnTutorialStateVehicleUpgradeChanged.Invoke(state);

@@ -50,17 +50,15 @@ Routine CTutorialPhaseWorld1::RepairRoad() {
     co_await Say("Tutorial.SendFirstDispatcher2", ETutorialBubblePosition::Bottom);
     CloseCommentator();
 
-    const CPlayerDataDispatchersManager& dispatchers = *controller->PlayerData->Dispatchers;
     co_await PointOutContract(BlockedRoad, "Tutorial.Arrow.RemoveRocks");
     {
         const CDispatchMenusLock held(*this);
         HideTutorialHighlight(0);
         co_await Opened(EWorldMenuId::DispatchForContract);
         PointAtSendableVehicle(ContractMenu(), "Tutorial.Arrow.SendVehicle");
-        co_await WaitUntil([&] { return dispatchers.GetDispatcherAssignedTo(BlockedRoad) != nullptr; });
+        co_await WaitUntil([&] { return controller->PlayerData->Progress->TutorialState() > ETutorialState::None; });
         HideTutorialHighlight();
     }
-    SetTutorialState(ETutorialState::FirstDispatcherOnTheWay);
     controller->ProcessTutorialState(false);
 }
 
@@ -79,7 +77,6 @@ Routine CTutorialPhaseWorld1::ClaimReward() {
         co_await WaitUntil([&] { return player.Contracts->IsStoryContractFinished(BlockedRoad); });
         HideTutorialHighlight();
     }
-    SetTutorialState(ETutorialState::FirstContractClaimed);
     controller->ProcessTutorialState(false);
 }
 

@@ -58,7 +58,6 @@ Routine CTutorialPhaseWorld2::FetchCoal(float delay) {
     co_await WaitUntil([&] { return CoalTrip() != nullptr; });
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickSendAnyVehicle);
     HideTutorialHighlight();
-    SetTutorialState(ETutorialState::DispatcherIsGoingForMaterial);
     controller->ProcessTutorialState(false);
 }
 
@@ -88,7 +87,6 @@ Routine CTutorialPhaseWorld2::CollectCoal() {
     }
     co_await WaitWhile([&] { return IsAnyDispatcherDone(); });
     HideTutorialHighlight();
-    SetTutorialState(ETutorialState::MaterialClaimed);
     co_await Closed(EGlobalMenuId::Dispatchers);
     controller->ProcessTutorialState(false);
 }

@@ -95,4 +95,18 @@ TEST_F(MainTutorial, GoesOnAfterTheLineWasCut) {
     player.PlayUntil(Reaching(ETutorialState::TrainClaimed));
 }
 
+TEST(MainTutorialSteps, FollowWhatThePlayerDoes) {
+    // Nobody sees a vehicle leave for the first contract.
+    const auto deliver = [](sandbox::SPlayer& player) {
+        for (CContractItemDto& contract : player.state.Contracts.Contracts) {
+            contract.RemainingMaterialAmount = 0;
+        }
+    };
+    Journey game({.tutorials = true, .arrange = deliver, .screen = {.frameSeconds = 1 / 12.0f}});
+    Newcomer player(game);
+    const CPlayerDataProgressManager& progress = *game.Managers().Progress;
+    player.PlayUntil({"the coal", [&] { return progress.TutorialState() == ETutorialState::MaterialClaimed; }});
+    ReconnectAndCompare(game);
+}
+
 } // namespace tramvik
