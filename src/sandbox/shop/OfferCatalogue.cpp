@@ -185,6 +185,11 @@ private:
     void ShowAs(Offer& offer, std::string_view name) const;
     void AddVehicle(Kind kind, std::string_view name, std::vector<EVehicleId> candidates, std::int64_t expiration);
     void AddBuilding(std::int64_t expiration);
+    // The three turns of the rotation.
+    void AddSupplies(bool atConnect, std::int64_t end);
+    void AddHelp(bool atConnect, std::int64_t end);
+    void AddWorkshopGoods(std::int64_t end);
+    void AddMiniGameTools(std::int64_t eventLock, std::int64_t eventEnd);
     void AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end, ECurrency tokens);
 
     const CTurn& turn;
@@ -288,63 +293,73 @@ void COfferComposer::AddRotation(bool atConnect) {
     }
     switch (today / RotationDays % 3) {
     case 0:
-        Add(Kind::Normal, "Supplies", end,
-            {{.Currencies = {Coins(1500), Keys(100)},
-              .Materials = {SomeSpecialItems(3)},
-              .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(180)},
-              .FrontendBonusValue = 2,
-              .MaxBuysCount = 2}});
-        Add(Kind::Normal, "Choice", end,
-            {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
-             {.Currencies = {Gold(250)}, .Materials = {SomeSpecialItems(2)}, .Price = ForMoney(Usd::Usd3)},
-             {.Currencies = {Keys(300)}, .Price = ForMoney(Usd::Usd2), .FrontendBonusValue = 1.5f}});
-        Add(Kind::OnePlusOne, "OnePlusOne", end,
-            {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)},
-             {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
-        if (atConnect) {
-            AddVehicle(Kind::VehicleOne, "Vehicle",
-                       CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false), end);
-        }
-        break;
+        return AddSupplies(atConnect, end);
     case 1:
-        Add(Kind::NormalOnlyHorizontal, "Keys", end,
-            {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}},
-              .Price = ForGold(120),
-              .FrontendBonusValue = 1.5f,
-              .MaxBuysCount = 2}});
-        Add(Kind::DispatcherPack, "Dispatchers", end,
-            {{.Currencies = {Gold(100)},
-              .Dispatchers = TeamFor(Week),
-              .Price = ForMoney(Usd::Usd6, Usd::Usd15),
-              .FrontendBonusValue = 2.5f}},
-            EDynamicOfferTrayIcon::DispatcherPack);
-        Add(Kind::Normal, "Gift", end, {{.Currencies = {Coins(500), Keys(20)}}});
-        if (atConnect) {
-            AddBuilding(end);
-        }
-        break;
+        return AddHelp(atConnect, end);
     default:
-        Add(Kind::ExclusiveScrewsOffer, "Screws", end,
-            {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
-              .Price = ForMoney(Usd::Usd5),
-              .FrontendBonusValue = 2}});
-        Add(Kind::Normal, "Pair", end,
-            {{.Currencies = {Coins(900)}, .Price = ForGold(45)},
-             {.Currencies = {Keys(250)}, .Materials = {SomeSpecialItems(1)}, .Price = ForMoney(Usd::Usd2)}});
-        Add(Kind::Normal, "Toolkit", end,
-            {{.Currencies = {Coins(2000), Keys(150), {ECurrency::RareScrew, 40}},
-              .Materials = {SomeSpecialItems(3)},
-              .Price = ForMoney(Usd::Usd4),
-              .FrontendBonusValue = 2.5f}});
-        // The last offer is all three together.
-        Add(Kind::PickOneOffer, "PickOne", end,
-            {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)},
-             {.Currencies = {Keys(800)}, .Price = ForMoney(Usd::Usd5)},
-             {.Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd5)},
-             {.Currencies = {Gold(350), Keys(800)},
-              .Rewards = {ERewardId::EpicVehicleBox},
-              .Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
+        return AddWorkshopGoods(end);
     }
+}
+
+void COfferComposer::AddSupplies(bool atConnect, std::int64_t end) {
+    Add(Kind::Normal, "Supplies", end,
+        {{.Currencies = {Coins(1500), Keys(100)},
+          .Materials = {SomeSpecialItems(3)},
+          .Price = {.InGameCurrencyPrice = Gold(90), .FakeInGameCurrencyPrice = Gold(180)},
+          .FrontendBonusValue = 2,
+          .MaxBuysCount = 2}});
+    Add(Kind::Normal, "Choice", end,
+        {{.Currencies = {Coins(1200)}, .Price = ForGold(60)},
+         {.Currencies = {Gold(250)}, .Materials = {SomeSpecialItems(2)}, .Price = ForMoney(Usd::Usd3)},
+         {.Currencies = {Keys(300)}, .Price = ForMoney(Usd::Usd2), .FrontendBonusValue = 1.5f}});
+    Add(Kind::OnePlusOne, "OnePlusOne", end,
+        {{.Currencies = {Gold(300), Keys(100)}, .Price = ForMoney(Usd::Usd5)},
+         {.Currencies = {Gold(300)}, .Materials = {SomeSpecialItems(2)}}});
+    if (atConnect) {
+        AddVehicle(Kind::VehicleOne, "Vehicle",
+                   CConfigStatic::Vehicles().GetVehicles(turn.Region(), ERarity::Legendary, false), end);
+    }
+}
+
+void COfferComposer::AddHelp(bool atConnect, std::int64_t end) {
+    Add(Kind::NormalOnlyHorizontal, "Keys", end,
+        {{.Currencies = {Keys(200), {ECurrency::HardKey, 50}},
+          .Price = ForGold(120),
+          .FrontendBonusValue = 1.5f,
+          .MaxBuysCount = 2}});
+    Add(Kind::DispatcherPack, "Dispatchers", end,
+        {{.Currencies = {Gold(100)},
+          .Dispatchers = TeamFor(Week),
+          .Price = ForMoney(Usd::Usd6, Usd::Usd15),
+          .FrontendBonusValue = 2.5f}},
+        EDynamicOfferTrayIcon::DispatcherPack);
+    Add(Kind::Normal, "Gift", end, {{.Currencies = {Coins(500), Keys(20)}}});
+    if (atConnect) {
+        AddBuilding(end);
+    }
+}
+
+void COfferComposer::AddWorkshopGoods(std::int64_t end) {
+    Add(Kind::ExclusiveScrewsOffer, "Screws", end,
+        {{.Currencies = {{ECurrency::RareScrew, 120}, {ECurrency::EpicScrew, 60}, {ECurrency::LegendaryScrew, 30}},
+          .Price = ForMoney(Usd::Usd5),
+          .FrontendBonusValue = 2}});
+    Add(Kind::Normal, "Pair", end,
+        {{.Currencies = {Coins(900)}, .Price = ForGold(45)},
+         {.Currencies = {Keys(250)}, .Materials = {SomeSpecialItems(1)}, .Price = ForMoney(Usd::Usd2)}});
+    Add(Kind::Normal, "Toolkit", end,
+        {{.Currencies = {Coins(2000), Keys(150), {ECurrency::RareScrew, 40}},
+          .Materials = {SomeSpecialItems(3)},
+          .Price = ForMoney(Usd::Usd4),
+          .FrontendBonusValue = 2.5f}});
+    // The last offer is all three together.
+    Add(Kind::PickOneOffer, "PickOne", end,
+        {{.Currencies = {Gold(350)}, .Price = ForMoney(Usd::Usd5)},
+         {.Currencies = {Keys(800)}, .Price = ForMoney(Usd::Usd5)},
+         {.Rewards = {ERewardId::EpicVehicleBox}, .Price = ForMoney(Usd::Usd5)},
+         {.Currencies = {Gold(350), Keys(800)},
+          .Rewards = {ERewardId::EpicVehicleBox},
+          .Price = ForMoney(Usd::Usd10, Usd::Usd15)}});
 }
 
 void COfferComposer::AddChain() {
@@ -430,16 +445,18 @@ void COfferComposer::AddEventOffers(bool atConnect) {
     if (atConnect) {
         AddVehicle(Kind::EventVehicle, "EventVehicle", event.Vehicles->Vehicles, end);
     }
-    if (!config.HasMiniGame()) {
-        return;
+    if (config.HasMiniGame()) {
+        AddMiniGameTools(end, lastDay);
     }
+}
 
+void COfferComposer::AddMiniGameTools(std::int64_t eventLock, std::int64_t eventEnd) {
     using enum ECurrency;
     const bool isMining = FindMiniGame<CConfigStaticLiveEventMiniGameMining>(turn);
     const SCurrency tools = isMining ? SCurrency{MiniGameMiningPickaxe, 40} : SCurrency{MiniGameSafesHammer, 20};
     const SCurrency blasts{isMining ? MiniGameMiningDynamite : MiniGameSafesBomb, 3};
     const SCurrency drills{isMining ? MiniGameMiningDrill : MiniGameSafesDrill, 3};
-    Add(Kind::LiveEventMiniGamePack, "EventTools", lastDay,
+    Add(Kind::LiveEventMiniGamePack, "EventTools", eventEnd,
         {{.Currencies = {tools, blasts, drills}, .Price = ForMoney(Usd::Usd5), .MaxBuysCount = 5}});
 
     const SCurrency extra = isMining ? Gold(100) : SCurrency{MiniGameSafesLightning, 3};
@@ -460,7 +477,7 @@ void COfferComposer::AddEventOffers(bool atConnect) {
          ERibbonOfferType::BestValue},
     };
     for (const auto& [name, goods, price, buys, ribbon] : boosters) {
-        Add(Kind::LiveEventMiniGamePack, Format("EventBoosters{0}", name), end,
+        Add(Kind::LiveEventMiniGamePack, Format("EventBoosters{0}", name), eventLock,
             {{.Currencies = goods,
               .Price = ForMoney(price),
               .OfferLangKey = Format("MiniGameBoosters.{0}", name),
