@@ -39,10 +39,7 @@ void QueueRewards(sandbox::CTurn& turn, Random& random) {
     }
 }
 
-} // namespace
-
-void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
-    sandbox::CTurn turn(player, now, {.develop = true});
+void GiveMoneyAndTools(sandbox::SPlayer& player, Random& random) {
     Give(player, {ECurrency::HardCurrency, random.Next(3) == 0 ? 5 : 20'000});
     Give(player, {ECurrency::SoftCurrency, random.Next(3) == 0 ? 50 : 5'000'000});
     Give(player, {ECurrency::SoftKey, random.Next(200)});
@@ -53,15 +50,10 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
           ECurrency::MiniGameMiningDynamite, ECurrency::MiniGameMiningDrill}) {
         Give(player, {tool, random.Next(tool == ECurrency::MiniGameMiningPickaxe ? 300 : 60)});
     }
-    // Nobody gets far without the story that opens the city, where lessons wait.
-    const bool isBeginner =
-        !Contains(player.state.StoryContracts.CompletedContracts, EStoryContract::Region1_NuclearPlantAccident);
-    if (!isBeginner && turn.Level() == turn.SeenLevel()) {
-        sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
-    }
-    for (CMaterialItemDto& stock : player.state.Materials) {
-        stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
-    }
+}
+
+/// Some lack little, and some stories are at their last task.
+void BringContractsForward(sandbox::SPlayer& player, Random& random) {
     for (CContractItemDto& contract : player.state.Contracts.Contracts) {
         // It would be finished before the vehicle gets there.
         if (sandbox::FindBy(player.state.Dispatchers, &CDispatcherItemDto::ContractId, contract.Id)) {
@@ -78,6 +70,23 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
             contract.RemainingMaterialAmount = 0;
         }
     }
+}
+
+} // namespace
+
+void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
+    sandbox::CTurn turn(player, now, {.develop = true});
+    GiveMoneyAndTools(player, random);
+    // Nobody gets far without the story that opens the city, where lessons wait.
+    const bool isBeginner =
+        !Contains(player.state.StoryContracts.CompletedContracts, EStoryContract::Region1_NuclearPlantAccident);
+    if (!isBeginner && turn.Level() == turn.SeenLevel()) {
+        sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
+    }
+    for (CMaterialItemDto& stock : player.state.Materials) {
+        stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
+    }
+    BringContractsForward(player, random);
     for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
         if (vehicle.IsOwned && turn.Level() > 30 && random.Next(30) == 0) {
             vehicle.Reliability = 0;
