@@ -44,6 +44,23 @@ Int2 CappedSize(Int2 size, int heightCap) {
     return {(size.x * heightCap + size.y - 1) / size.y, heightCap};
 }
 
+/// Fills the camera's target with a picture of any size.
+void FillTarget(const Camera& camera, const RenderTexturePtr& picture, bool filterEdges) {
+    static const Material edgeFilter(Shader::Find("SmoothEdges"));
+    if (!filterEdges) {
+        graphics::Blit(picture, camera.targetTexture);
+    } else if (picture->Size() == camera.PixelSize()) {
+        graphics::Blit(picture, camera.targetTexture, edgeFilter);
+    } else {
+        // The filter works pixel by pixel, and so before the picture is stretched.
+        const Int2 size = picture->Size();
+        RenderTexturePtr smooth = RenderTexture::GetTemporary({size.x, size.y, 0});
+        graphics::Blit(picture, smooth, edgeFilter);
+        graphics::Blit(smooth, camera.targetTexture);
+        RenderTexture::ReleaseTemporary(smooth);
+    }
+}
+
 } // namespace
 
 void SceneDrawer::Draw(Camera& camera) {
@@ -217,7 +234,6 @@ SceneDrawer::Scratch SceneDrawer::ChooseScratch(const Camera& camera, FrameGover
 }
 
 void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
-    static const Material edgeFilter(Shader::Find("SmoothEdges"));
     RenderTexturePtr between;
     if (scratch.filterEdges || scratch.size != camera.PixelSize()) {
         between = RenderTexture::GetTemporary({scratch.size.x, scratch.size.y, scratch.samples > 1 ? 0 : 24});
@@ -246,16 +262,8 @@ void SceneDrawer::DrawThroughScratch(Camera& camera, const Scratch& scratch) {
         graphics::SetTarget(between ? between : camera.targetTexture);
         frame::CopyToTarget(*surface);
     }
-    if (scratch.filterEdges && scratch.size != camera.PixelSize()) {
-        // The filter works pixel by pixel, and so before the picture is stretched.
-        RenderTexturePtr smooth = RenderTexture::GetTemporary({scratch.size.x, scratch.size.y, 0});
-        graphics::Blit(between, smooth, edgeFilter);
-        graphics::Blit(smooth, camera.targetTexture);
-        RenderTexture::ReleaseTemporary(smooth);
-    } else if (scratch.filterEdges) {
-        graphics::Blit(between, camera.targetTexture, edgeFilter);
-    } else if (between) {
-        graphics::Blit(between, camera.targetTexture);
+    if (between) {
+        FillTarget(camera, between, scratch.filterEdges);
     }
     graphics::Clear(std::nullopt);
     RenderTexture::ReleaseTemporary(between);
