@@ -44,7 +44,7 @@ TEST(LiveEventCalendar, NoDayOfThreeYearsHasTwoEventsAndEachGapNamesTheEventThat
         ASSERT_EQ(calendar.GetCurrentOrNextEvent(day + 86'399), upcoming) << DateTime::FromUnixSeconds(day).ToString();
     }
 
-    EXPECT_EQ(activeDays.size(), 28u);
+    EXPECT_EQ(activeDays.size(), calendar.AllEvents().size());
     for (const auto [id, days] : activeDays) {
         const SYearIndependentData& dates = EventOf(id).DateRange;
         EXPECT_EQ(days, 3 * (dates.DaysToShowBeforeStart + dates.Duration + dates.ShowAfterEnd)) << EnumName(id);
