@@ -51,6 +51,10 @@ vec3 PlaceVertex() {
     world -= _ObjectMovement.xyz * _ObjectMovementIntensity * max(world.y - objectToWorld[3].y, 0.0);
     gl_Position = WorldToClip(world);
     PassFog(world);
+#ifdef _IN_FRONT
+    // The nearest tenth of the depth range, so that its own parts still hide each other.
+    gl_Position.z = 0.1 * gl_Position.z - 0.9 * gl_Position.w;
+#endif
 #ifdef MIRRORED
     vScreen = gl_Position.xyw;
 #endif

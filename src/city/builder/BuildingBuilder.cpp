@@ -87,6 +87,8 @@ void CBuildingBuilder::Init() {
     Tutorial->Init(*this);
     ConstructionMaterial = Material::Default()->Copy();
     ConstructionMaterial->SetKeyword("_SCROLL", true);
+    // Its first place may well lie behind a tower.
+    ConstructionMaterial->SetKeyword("_IN_FRONT", true);
     graphics::WarmUp(*ConstructionMaterial);
     graphics::WarmUp(*cityLooks::Overlay());
 }

@@ -265,6 +265,18 @@ TEST(Renderer, ShaderFeaturesSwitch) {
     EXPECT_TRUE(IsNear(studio.ColorAt(Vec3(0)), std::rbegin(cases)->expected));
 }
 
+TEST(Renderer, AModelInFrontIsSeenThroughOthersButNotThroughItself) {
+    Studio studio;
+    MeshRenderer& hidden = Studio::Box({0, 0, 5}, Vec3(1), Studio::Unlit(PureRed));
+    MeshRenderer& itsBack = Studio::Box({0, 0, 8}, Vec3(1), Studio::Unlit(PureGreen));
+    Studio::Box(Vec3(0), Vec3(3), Studio::Unlit(PureBlue));
+    EXPECT_TRUE(IsNear(studio.ColorAt({0, 0, 5}), PureBlue));
+    for (MeshRenderer* part : {&hidden, &itsBack}) {
+        part->SharedMaterial()->SetKeyword("_IN_FRONT", true);
+    }
+    EXPECT_TRUE(IsNear(studio.ColorAt({0, 0, 5}), PureRed));
+}
+
 TEST(Renderer, VerticesTakePaintAndGlowAndTexturesDrift) {
     Studio studio;
     std::vector<Vertex> vertices(Mesh::Quad()->Vertices().begin(), Mesh::Quad()->Vertices().end());
