@@ -34,6 +34,11 @@ std::string LoginKeyOf(const CServiceAuth& auth) {
     return key;
 }
 
+/// A developer plays as somebody else.
+bool IsOverridden(const CConnectionDataDto& connection) {
+    return !connection.OverrideUid.value_or("").empty();
+}
+
 /// Seconds until the account goes; 0 when it stays, or has been restored just now.
 std::int64_t TimeToDeletion(SPlayer& player, bool restore, std::int64_t now) {
     if (restore) {
@@ -80,21 +85,17 @@ CAccounts::Answer CAccounts::AnswerPlayer(CTurn& turn, const CHitRequestBase& re
 
 CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     const CConnectionDataDto& connection = request.ConnectionData;
-    const bool overridden = !connection.OverrideUid.value_or("").empty();
     const std::string preset = connection.GetPreset().value_or("");
-    if (overridden || !preset.empty() || connection.LikeABoss || connection.LikeABossAllVehicles) {
+    if (IsOverridden(connection) || !preset.empty() || connection.LikeABoss || connection.LikeABossAllVehicles) {
         RequireDevelopment("choosing a player or a preset");
     }
     if (connection.DeviceId.empty()) {
         throw CRefusal("it names no device", EErrorState::InvalidServiceValidation);
     }
 
+    // Asked before the search, which deletes an account that is due: nobody inherits the one before it.
     const std::string lastPlayer = rules.isPrivate ? store.LatestPlayerId() : "";
-    std::optional<SPlayer> player = overridden ? store.Load(*connection.OverrideUid)
-                                               : FindByLogin(ELoginService::AuthToken, request.AuthToken.value_or(""));
-    if (overridden && !player) {
-        throw CRefusal("there is no such player", EErrorState::PlayerNotFound);
-    }
+    std::optional<SPlayer> player = FindNamedPlayer(request);
     const bool keepsAuthToken = player.has_value();
     if (!player) {
         player = FindByLogin(ELoginService::DeviceId, connection.DeviceId);
@@ -102,16 +103,14 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     if (!player) {
         player = DeleteIfDue(store.Load(lastPlayer));
     }
+    if (player && player->account.banned) {
+        return std::make_shared<CHitBanResponse>();
+    }
 
     auto response = std::make_shared<CHitConnectResponse>();
-    if (player) {
-        if (player->account.banned) {
-            return std::make_shared<CHitBanResponse>();
-        }
-        response->TimeToDeleteAccount = TimeToDeletion(*player, request.CancelAccountDeletion, clock.Now());
-        if (response->TimeToDeleteAccount > 0) {
-            return response;
-        }
+    response->TimeToDeleteAccount = player ? TimeToDeletion(*player, request.CancelAccountDeletion, clock.Now()) : 0;
+    if (response->TimeToDeleteAccount > 0) {
+        return response;
     }
     if (!player) {
         player = MakePlayer(connection);
@@ -122,22 +121,37 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
             preset);
     PrepareForPlay(*player, connection);
     store.Save(*player);
-
-    const std::string& id = player->state.Profile.PlayerId;
-    if (!overridden) {
-        store.LinkIfUnknown(ELoginService::DeviceId, connection.DeviceId, id);
-    }
-    store.CloseSessions(id);
-    response->CommunicationToken = store.OpenSession(id, clock.Now());
-    response->AuthTokenService =
-        CLoggedServicesDto{player->account.services, keepsAuthToken ? request.AuthToken.value_or("")
-                                                                    : store.IssueAuthToken(id, connection.DeviceId)};
+    OpenSession(*player, request, keepsAuthToken, *response);
     if (player->account.banned) {
         return std::make_shared<CHitBanResponse>();
     }
     player->state.ServerTimeInMs = clock.NowInMs();
     response->UserInfo = std::move(player->state);
     return response;
+}
+
+std::optional<SPlayer> CAccounts::FindNamedPlayer(const CHitConnectRequest& request) {
+    if (!IsOverridden(request.ConnectionData)) {
+        return FindByLogin(ELoginService::AuthToken, request.AuthToken.value_or(""));
+    }
+    std::optional<SPlayer> player = store.Load(*request.ConnectionData.OverrideUid);
+    if (!player) {
+        throw CRefusal("there is no such player", EErrorState::PlayerNotFound);
+    }
+    return player;
+}
+
+void CAccounts::OpenSession(const SPlayer& player, const CHitConnectRequest& request, bool keepsAuthToken,
+                            CHitConnectResponse& response) {
+    const std::string& id = player.state.Profile.PlayerId;
+    const std::string& device = request.ConnectionData.DeviceId;
+    if (!IsOverridden(request.ConnectionData)) {
+        store.LinkIfUnknown(ELoginService::DeviceId, device, id);
+    }
+    store.CloseSessions(id);
+    response.CommunicationToken = store.OpenSession(id, clock.Now());
+    response.AuthTokenService = CLoggedServicesDto{
+        player.account.services, keepsAuthToken ? request.AuthToken.value_or("") : store.IssueAuthToken(id, device)};
 }
 
 SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection) {

@@ -7,6 +7,7 @@
 namespace tramvik {
 struct CConnectionDataDto;
 struct CHitConnectRequest;
+struct CHitConnectResponse;
 struct CHitPlayerDeleteRequest;
 struct CHitServiceMigrationInfoRequest;
 struct CHitServiceMigrationRequest;
@@ -40,6 +41,10 @@ private:
     Answer DescribeLinkedPlayer(CTurn& turn, const CHitServiceMigrationInfoRequest& request);
     Answer Migrate(CTurn& turn, const CHitServiceMigrationRequest& request);
 
+    /// The one whom a developer chose, or else the token's.
+    std::optional<SPlayer> FindNamedPlayer(const CHitConnectRequest& request);
+    void OpenSession(const SPlayer& player, const CHitConnectRequest& request, bool keepsAuthToken,
+                     CHitConnectResponse& response);
     std::optional<SPlayer> FindByLogin(ELoginService service, std::string_view key);
     /// Nothing for an account whose deletion is due, which goes now.
     std::optional<SPlayer> DeleteIfDue(std::optional<SPlayer> player);
