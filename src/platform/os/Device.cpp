@@ -85,11 +85,6 @@ std::string Device::Locale() {
     return "en_US";
 }
 
-std::string Device::LanguageCode() {
-    const std::string locale = Locale();
-    return locale.substr(0, locale.find('_'));
-}
-
 int64_t Device::StandardUtcOffsetSeconds() {
     if (DeviceClock::IsFrozen()) {
         return DeviceClock::UtcOffset().TotalMilliseconds() / 1000;

@@ -25,8 +25,6 @@ public:
 
     /// Such as "pt_BR"; "en_US" when the user has chosen none.
     static std::string Locale();
-    /// Such as "pt".
-    static std::string LanguageCode();
 
     /// How far the time zone is ahead of UTC, leaving summer time aside.
     static int64_t StandardUtcOffsetSeconds();
