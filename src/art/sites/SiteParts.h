@@ -21,6 +21,7 @@ inline constexpr float Riverbed = -1;
 
 /// Rough ground. This and grass take on the colours of the region that a site lies in.
 inline constexpr Color Scrub = Color::Hex(0x8A9A50);
+inline constexpr Color Sludge = Color::Hex(0x7A6A3A);
 
 /// A brown accent asks for a railway.
 bool IsRailway(const BuildingLot& lot);
@@ -41,5 +42,15 @@ void AddQuay(BuildingLot& lot, Color cover = palette::Concrete);
 void AddSpurOfHill(BuildingLot& lot, float width, Color rock = palette::Rock);
 /// The plot's own ground with a soft edge, flat on the landscape.
 void AddGround(BuildingLot& lot, Color color, float size = 1);
+
+/// Tells what is going to be built.
+void AddSign(BuildingLot& lot, Vec3 at);
+void AddDigger(MeshBuilder& mesh, Vec3 at, float yaw, Color color = palette::Yellow);
+void AddBarrier(MeshBuilder& mesh, Vec3 at, float yaw = 0);
+void AddDeadTree(MeshBuilder& mesh, Vec3 at, float height);
+/// Bare ground with tyre tracks.
+void AddSoil(BuildingLot& lot, Color soil = palette::Soil);
+/// What is left of a bridge on both banks.
+void AddBankQuays(BuildingLot& lot);
 
 } // namespace tramvik::buildings
