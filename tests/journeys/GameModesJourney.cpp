@@ -60,6 +60,19 @@ TEST(GameModes, ALiveViewIsLeftByEscapeAndUnloaded) {
     EXPECT_EQ(Scenes::Find("VehicleLiveBase"), nullptr);
 }
 
+TEST(GameModes, CratesThatWereOpenedFromALiveViewLeadBackToTheMap) {
+    Journey game(ModesPlayer);
+    game.Enter(EGameMode::World);
+    const EVehicleId vehicle = game.Server().Player().state.Vehicles.Vehicles.front().Id;
+    game.Enter(EGameMode::VehicleLive, std::make_shared<CGameModeDataVehicleLive>()->SetVehicleId(vehicle, {}));
+
+    game.Enter(EGameMode::CrateOpening);
+    game.Get<CGameModeManager>().LoadPreviousGameMode();
+    game.WaitUntilInGame();
+
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+}
+
 TEST(GameModes, ARequestDuringALoadWaitsItsTurnUnlessItIsARepeat) {
     Journey game(ModesPlayer);
     auto& modes = game.Get<CGameModeManager>();

@@ -11,6 +11,7 @@
 #include "core/scenes/SceneManager.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "platform/base/Format.h"
+#include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "services/analytics/Analytics.h"
 
@@ -41,7 +42,7 @@ void CGameModeManager::Initialize() {
 void CGameModeManager::Dispose() {
     OnGameModeChange.RemoveAllListeners();
     lastGameMode = std::exchange(activeGameMode, EGameMode::None);
-    activeGameModeData = lastGameModeData = nullptr;
+    activeGameModeData = nullptr;
     loadingRequestData = runningLoad = waitingLoad = std::nullopt;
     gameModeControllers.Clear();
 }
@@ -97,12 +98,10 @@ void CGameModeManager::LoadGameMode(EGameMode gameMode, GameModeDataPtr data) {
 }
 
 void CGameModeManager::LoadPreviousGameMode(GameModeDataPtr data) {
-    if (lastGameMode == EGameMode::None) {
-        lastGameMode = EGameMode::City;
+    if (const auto world = std::dynamic_pointer_cast<CGameModeDataWorld>(lastMap.GameModeData); world && !data) {
+        data = std::make_shared<CGameModeDataWorld>()->SetContinent(world->Continent);
     }
-    const auto world = std::dynamic_pointer_cast<CGameModeDataWorld>(lastGameModeData);
-    lastGameModeData = world ? std::make_shared<CGameModeDataWorld>()->SetContinent(world->Continent) : nullptr;
-    LoadGameMode(lastGameMode, data ? std::move(data) : lastGameModeData);
+    LoadGameMode(lastMap.GameMode, std::move(data));
 }
 
 bool CGameModeManager::NeedsSameScenes(const CLoadingRequestData& a, const CLoadingRequestData& b) {
@@ -168,8 +167,11 @@ void CGameModeManager::SwitchTo(const CLoadingRequestData& request) {
         leaving->OnGameModeDisabled();
         leaving->OnGameModeDisabledLate();
     }
+    if (Contains(MainGameModes, activeGameMode)) {
+        lastMap = {activeGameMode, activeGameModeData};
+    }
     lastGameMode = std::exchange(activeGameMode, request.GameMode);
-    lastGameModeData = std::exchange(activeGameModeData, request.GameModeData);
+    activeGameModeData = request.GameModeData;
 
     if (CGameModeControllerBase* entering = ActiveGameModeController()) {
         entering->OnGameModeEnabled(request.GameModeData);

@@ -32,6 +32,7 @@ public:
 
     /// Returns at once. During a load, the same mode only gets the new data, and another is loaded afterwards.
     void LoadGameMode(EGameMode gameMode, GameModeDataPtr data = nullptr);
+    /// Goes back to the last map: two side modes would lead to each other for ever.
     void LoadPreviousGameMode(GameModeDataPtr data = nullptr);
     void InvokeSignal(const IGameModeSignal& signal);
 
@@ -71,7 +72,8 @@ private:
     EGameMode activeGameMode = EGameMode::None;
     EGameMode lastGameMode = EGameMode::None;
     GameModeDataPtr activeGameModeData;
-    GameModeDataPtr lastGameModeData;
+    /// The map that was left last.
+    CLoadingRequestData lastMap{EGameMode::City, nullptr};
     std::optional<CLoadingRequestData> loadingRequestData;
     /// The load under way, and the one that waits for the loading screen to go.
     std::optional<CLoadingRequestData> runningLoad;
