@@ -84,7 +84,7 @@ void SceneDrawer::Draw(Camera& camera) {
         scratch.isKept = change == KeptView::Change::Little;
         if (!scratch.isKept) {
             FrameGovernor::Limits limits = frame::Limits();
-            // In motion, filtered edges look much the same, and cost a software rasteriser half as much.
+            // In motion, filtered edges look much the same, and save a software rasteriser a third of the frame.
             limits.multisampling &= change != KeptView::Change::Moved || !gl::IsSoftwareRenderer();
             scratch = ChooseScratch(camera, limits);
         }
