@@ -18,6 +18,7 @@
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/account/PremiumSupportEligibilityDto.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/LandForSale.h"
@@ -152,6 +153,10 @@ void PlaceHouse(Journey& game) {
     game.Get<CBuildingBuilder>().Build(House);
 }
 
+void EntitleToPremiumSupport(sandbox::SPlayer& player) {
+    player.state.Profile.PremiumSupport = CPremiumSupportEligibilityDto{.IsEligible = true, .EndTime = 4'000'000'000};
+}
+
 /// One of those that the shop has that day.
 template <EGlobalMenuId Menu> void OpenOffer(Journey& game) {
     for (const auto& set : game.Managers().Store->DynamicOffers()) {
@@ -229,6 +234,7 @@ MenuOpening OpeningOf(SGameMenuId id) {
         {EGlobalMenuId::NeedMoreResources,   Calling(&Global::OpenNeedMoreResources, EMaterialId::Coal, 30, CGoToSource("Bench"), {}, 30)},
         {EGlobalMenuId::NewLevel,            LevelUp(true)},
         {EGlobalMenuId::NewLevelWithoutUnlocks, LevelUp(false)},
+        {EGlobalMenuId::PremiumSupport,      {.arrange = &EntitleToPremiumSupport}},
         {EGlobalMenuId::SkipMenu,            Calling(&Global::OpenHyperloopSkipMenu, {})},
         {EGlobalMenuId::StandaloneMiniGame,  Tapping({"MiniGameHud"})},
         {EGlobalMenuId::StandaloneMiniGameLeaderboardRewards, {.call = &ShowPrizes<&Global::OpenStandaloneMiniGameEventLeaderboardRewards>}},

@@ -119,6 +119,11 @@ void CMenuMultiSpin::MenuOpenStart() {
     StartRoutine(SpawnRewards());
 }
 
+void CMenuMultiSpin::MenuCloseEnd() {
+    CMenuTramvikBase::MenuCloseEnd();
+    needsScene = true;
+}
+
 void CMenuMultiSpin::LayOutCards(const CPlayerMultiSpinReward& reward) {
     cards->Clear();
     activeItems.clear();

@@ -46,6 +46,7 @@ private:
     static constexpr int MostCardsInOneRow = 5;
 
     void MenuOpenStart() override;
+    void MenuCloseEnd() override;
     void LayOutCards(const CPlayerMultiSpinReward& reward);
     /// As large as they fit, each still unseen.
     void ArrangeInRows();
@@ -69,7 +70,8 @@ private:
     std::vector<SResult> activeItems;
     int clickCount = 0;
     bool isSkipValid = false;
-    bool needsScene = false;
+    /// So before it opens, too: the crate bursts in the very frame in which the wheel's menu makes way.
+    bool needsScene = true;
 };
 
 } // namespace tramvik
