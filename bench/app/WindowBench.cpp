@@ -144,7 +144,8 @@ Figures MeasureMemoryAfterEverything() {
         }
     }
     game.Enter(EGameMode::City);
-    game.Wait(1);
+    // Until what the last scene borrowed for its effects has been given up.
+    game.Wait(15);
     note("resident");
     return figures;
 }

@@ -46,6 +46,7 @@ void AudioSource::Play() {
 void AudioSource::Stop() {
     if (playing) {
         voice.reset();
+        AudioVoice::NoteStop(*playing);
         playing.reset();
         playTime = 0;
         steps = 0;

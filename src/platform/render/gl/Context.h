@@ -38,10 +38,9 @@ public:
 
     unsigned Create();
     unsigned Get() const;
-
-private:
     void Release();
 
+private:
     Kind kind;
     unsigned name = 0;
     int generation = 0;
