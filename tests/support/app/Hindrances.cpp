@@ -1,6 +1,7 @@
 #include "support/app/Hindrances.h"
 
 #include "city/GameModeControllerCity.h"
+#include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/buildings/CityBuildingPackageManager.h"
 #include "config/city/CityYield.h"
@@ -10,6 +11,7 @@
 #include "playerdata/cargoterminal/CargoTerminalMaterialDecorator.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalManager.h"
 #include "playerdata/cargoterminal/PlayerDataCargoTerminalMaterialDecorators.h"
+#include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dailyrewards/PlayerDataDailyRewardsManager.h"
@@ -38,6 +40,12 @@ bool IsLevelHidden(const Journey& game) {
     const bool isShown = menus.IsMenuActiveOrInQueue(EGlobalMenuId::NewLevel) ||
                          menus.IsMenuActiveOrInQueue(EGlobalMenuId::NewLevelWithoutUnlocks);
     return progress.Level() > progress.LastSeenLevel() && !isShown && !menus.LevelUpLocker.IsLocked();
+}
+
+/// A building that is being upgraded, or waits for its new level to be claimed, keeps its mail.
+bool YieldsMail(const Ref<CPlayerDataBuildingDecorator>& building) {
+    return building->HasReward(EBuildingReward::PostalPackage) && building->IsConnectedToHighway() &&
+           !building->IsInStash() && UpgradeStateOf(*building) == ECityBuildingUpgradeState::None;
 }
 
 bool HasMailToCollect(const Journey& game) {
@@ -73,7 +81,7 @@ std::vector<std::string> FindDryIncomes(const Journey& game) {
         }
     };
     expect(player.City->CityHall->IsClaimAvailable() && !player.City->CityHall->SeriesAd(), "the taxes");
-    if (game.Mode() == EGameMode::City && player.City->GetTotalMailGeneratedPerDay() > 0) {
+    if (game.Mode() == EGameMode::City && std::ranges::any_of(player.City->BuildingsList, YieldsMail)) {
         expect(HasMailToCollect(game), "the mail");
     }
     if (player.CargoTerminal->IsUnlocked()) {
