@@ -43,7 +43,7 @@ bool IsLevelHidden(const Journey& game) {
 }
 
 /// A building that is being upgraded, or waits for its new level to be claimed, keeps its mail.
-bool YieldsMail(const Ref<CPlayerDataBuildingDecorator>& building) {
+bool YieldsMail(const std::shared_ptr<CPlayerDataBuildingDecorator>& building) {
     return building->HasReward(EBuildingReward::PostalPackage) && building->IsConnectedToHighway() &&
            !building->IsInStash() && UpgradeStateOf(*building) == ECityBuildingUpgradeState::None;
 }

@@ -84,7 +84,8 @@ void GiveWindfall(sandbox::SPlayer& player, std::int64_t now, Random& random) {
         sandbox::GiveXp(turn, CConfigStatic::Profile().GetXpNeededForNextLevel(turn.Level()));
     }
     for (CMaterialItemDto& stock : player.state.Materials) {
-        stock.Amount = random.Next(2) == 0 ? stock.Amount / 4 : stock.Amount + 20;
+        // The first lessons need what they gave.
+        stock.Amount = random.Next(2) == 0 && !isBeginner ? stock.Amount / 4 : stock.Amount + 20;
     }
     BringContractsForward(player, random);
     for (CVehicleItemDto& vehicle : player.state.Vehicles.Vehicles) {
