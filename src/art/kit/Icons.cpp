@@ -2,10 +2,12 @@
 
 #include "art/kit/Enlarge.h"
 #include "platform/base/Vector.h"
+#include "platform/render/Screen.h"
 #include "platform/render/SpriteAtlas.h"
 #include "platform/text/Emoji.h"
 
 #include <algorithm>
+#include <cmath>
 #include <map>
 #include <tuple>
 
@@ -86,12 +88,18 @@ void Recolor(Bitmap& picture, Color tint) {
     }
 }
 
-constexpr int LargeIconScale = 3;
+/// How many times the size of its emoji a large icon needs on this screen, of whose 1080 units it takes up to 320.
+int LargeIconScale() {
+    constexpr float MostUnits = 320;
+    const float pixels = MostUnits * static_cast<float>(Screen::LargestHeight()) / 1080;
+    return std::clamp(static_cast<int>(std::ceil(pixels / Emoji::Side)), 2, 3);
+}
 
 std::function<Bitmap()> IconPainter(const IconRecipe& recipe) {
     return [paintSubject = Emoji::Painter(recipe.emoji),
             paintBadge = recipe.badge.empty() ? nullptr : Emoji::Painter(recipe.badge), tint = recipe.tint,
-            copies = std::clamp(recipe.copies, 1, 3), mirrored = recipe.mirrored, large = recipe.large] {
+            copies = std::clamp(recipe.copies, 1, 3), mirrored = recipe.mirrored,
+            enlargement = recipe.large ? LargeIconScale() : 1] {
         Bitmap subject = paintSubject();
         if (tint) {
             Recolor(subject, *tint);
@@ -103,7 +111,7 @@ std::function<Bitmap()> IconPainter(const IconRecipe& recipe) {
         if (paintBadge) {
             PaintInSlot(icon, paintBadge(), BadgeSlot, false);
         }
-        return large ? EnlargeSharply(icon, LargeIconScale) : icon;
+        return enlargement > 1 ? EnlargeSharply(icon, enlargement) : icon;
     };
 }
 
@@ -178,7 +186,7 @@ SpritePtr IconSprite(const IconRecipe& recipe) {
     SpritePtr& sprite =
         sprites[Key(recipe.emoji, recipe.badge, recipe.copies, recipe.mirrored, recipe.large, tint.r, tint.g, tint.b)];
     if (!sprite) {
-        const int side = Emoji::Side * (recipe.large ? LargeIconScale : 1);
+        const int side = Emoji::Side * (recipe.large ? LargeIconScale() : 1);
         sprite =
             Emoji::Atlas().Add(Int2(side), IconPainter(recipe), std::string(recipe.emoji) + std::string(recipe.badge));
     }

@@ -7,6 +7,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -15,11 +16,18 @@ void CCityCollisionDetection::Construct(CPlayerDataProgressManager& progress, CM
     menuManager = menus;
 }
 
-bool CCityCollisionDetection::CanProcessInput(EInputState, ICollisionHandler& handler) {
+bool CCityCollisionDetection::CanProcessInput(EInputState state, ICollisionHandler& handler) {
+    constexpr int OpenLevel = CUiNameTagManagerCity::CityOpenLevel;
     const bool needsOpenCity = dynamic_cast<CCityBuildingCollider*>(&handler) ||
                                dynamic_cast<CCityVehicleBuildingBase*>(&handler) ||
                                dynamic_cast<CLandForSaleField*>(&handler);
-    return !needsOpenCity || progressManager->HasReached(CUiNameTagManagerCity::CityOpenLevel);
+    if (!needsOpenCity || progressManager->HasReached(OpenLevel)) {
+        return true;
+    }
+    if (state == EInputState::Click) {
+        CUiSimpleTooltip::Shared().ShowLocalized("City.RequiredLevel", OpenLevel);
+    }
+    return false;
 }
 
 } // namespace tramvik

@@ -107,7 +107,7 @@ void CUiMenuFactoryMaterialsPanel::Highlight(CUiMenuFactoryMaterial& card) {
         return !tweens::IsTweening(*scrollRect->Content()) &&
                !viewport.LocalRect().Contains(card.GetRectTransform().RectIn(viewport).Center());
     };
-    hintArrowController->ShowAt(card.GetRectTransform(), EArrowDirection::Down, -55, -1, -1, Bind(&card, isOutOfSight));
+    hintArrowController->ShowAt(card.GetRectTransform(), EArrowDirection::Down, 0, -1, -1, Bind(&card, isOutOfSight));
 }
 
 void CUiMenuFactoryMaterialsPanel::OnCellSelected(const CUiMenuFactoryMaterial& cell) {

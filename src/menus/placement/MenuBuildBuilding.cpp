@@ -174,7 +174,7 @@ void CMenuBuildBuilding::SetTutorial(EBuildingBuilderTutorialState state) {
     if (state == EBuildingBuilderTutorialState::Moving) {
         ShowHand(0.8f);
     } else {
-        tooltipsPool->AddTextTooltip({"", true, {0, 0}, {0, 48}, 0}, AcceptButtonTransform(), 0);
+        tooltipsPool->PointAt(AcceptButtonTransform());
     }
 }
 

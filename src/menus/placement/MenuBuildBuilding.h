@@ -65,6 +65,7 @@ public:
     void UpdateInfo(EBuildingReward reward, int count, int bonus, ECityBuildingType buildingType) override;
     void SetTutorial(EBuildingBuilderTutorialState state) override;
     RectTransform& AcceptButtonTransform() const override;
+    const RectTransform& InfoPanel() const { return *infoPanel; }
 
     void AcceptEdit();
     void CancelEdit();
@@ -96,6 +97,7 @@ private:
     Ref<CInputController> inputController;
     Ref<CMenuBuildBuildingFloatingTab> floatingTab;
     Ref<CHintButton> hintButton;
+    Ref<RectTransform> infoPanel;
     Ref<Image> icon;
     Ref<Label> label;
     CMenuBuildBuildingFloatingTabButton buttonClose;

@@ -35,6 +35,7 @@ CMenuBuildBuilding& CMenuBuildBuilding::Build(GameObject& root) {
         return panel.Hidden();
     };
     const auto info = addPanel("Info", EBuildBuildingState::Edit, anchor::BottomLeft, Margin);
+    menu.infoPanel = info;
     menu.icon = info.Icon("Picture", theme::IconHuge);
     const auto facts = info.Column("Facts", theme::GapSmall).Align(anchor::Left).MinWidth(240);
     menu.label = facts.Label("Name", theme::Heading.Left());

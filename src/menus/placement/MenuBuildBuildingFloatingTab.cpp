@@ -2,6 +2,7 @@
 
 #include "art/kit/Faces.h"
 #include "art/sounds/AudioSound.h"
+#include "art/theme/Theme.h"
 #include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "config/ConfigStatic.h"
@@ -81,7 +82,20 @@ void CMenuBuildBuildingFloatingTab::LateUpdate() {
     const Vec3 ahead = level > 1e-5f ? Vec3(forward.x / level, 0, forward.z / level) : Vec3(0);
     const Canvas& canvas = *GetRectTransform().RootCanvas();
     const Vec3 place = cameraController->ConvertWorldToScreenLocal(building->CenterPosition() - ahead * offset, canvas);
-    GetRectTransform().SetAnchoredPosition({place.x, place.y});
+    GetRectTransform().SetAnchoredPosition(KeepClear(place));
+}
+
+Vec2 CMenuBuildBuildingFloatingTab::KeepClear(Vec2 place) const {
+    const RectTransform& screen = RectOf(*Object().Parent());
+    const Rect room = screen.LocalRect();
+    const Rect info = menu->InfoPanel().RectIn(screen);
+    const Vec2 size = GetRectTransform().Size();
+    const Vec2 margin(size.x / 2 + theme::Gap, theme::Gap);
+    place = glm::clamp(place, room.Min() + margin + Vec2(0, size.y), room.Max() - margin);
+    if (place.y - size.y < info.YMax()) {
+        place.x = std::max(place.x, info.XMax() + margin.x);
+    }
+    return place;
 }
 
 void CMenuBuildBuildingFloatingTab::Accept() {

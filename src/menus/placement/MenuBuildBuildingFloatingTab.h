@@ -46,6 +46,8 @@ public:
 
 private:
     void LateUpdate() override;
+    /// The nearest place for it on the screen that leaves the building's facts readable.
+    Vec2 KeepClear(Vec2 place) const;
     void Accept();
     void Cancel();
     void Rotate();

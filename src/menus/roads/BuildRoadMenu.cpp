@@ -124,7 +124,7 @@ void CBuildRoadMenu::SetTutorialState(EBuilRoadTutorialState state) {
     if (state == EBuilRoadTutorialState::Building) {
         ShowHand(0.8f);
     } else if (state == EBuilRoadTutorialState::Done) {
-        tooltipsPool->AddTextTooltip({"", true, {0, 0}, {0, 48}, 0}, acceptButton->GetRectTransform(), 0);
+        tooltipsPool->PointAt(acceptButton->GetRectTransform());
     }
 }
 

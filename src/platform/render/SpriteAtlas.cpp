@@ -43,7 +43,7 @@ SpritePtr SpriteAtlas::Add(Int2 size, std::function<Bitmap()> painter, std::stri
 }
 
 void SpriteAtlas::ReservePage() {
-    const bool hasRoom = !shelves.empty() && shelves.back().bottom + shelves.back().height < side / 4;
+    const bool hasRoom = !shelves.empty() && shelves.back().bottom + shelves.back().height < side / 2;
     if (!hasRoom && !reserved && graphics::IsDrawing()) {
         reserved = Texture::CreateUnpainted(Int2(side), filter);
         gl::TextureObject::Bind(*reserved);

@@ -16,7 +16,7 @@ public:
     SpritePtr Add(Bitmap picture, std::string name = {});
     /// The sprite is there at once, while `painter` makes its picture on a worker thread.
     SpritePtr Add(Int2 size, std::function<Bitmap()> painter, std::string name = {});
-    /// Gives the driver the next page now, unless the last is still nearly empty. That takes most of a frame, so call
+    /// Gives the driver the next page now, unless the last is still half empty. That takes most of a frame, so call
     /// it behind a loading screen.
     void ReservePage();
     int PageCount() const { return static_cast<int>(pages.size()); }

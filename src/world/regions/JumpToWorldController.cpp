@@ -86,17 +86,18 @@ void CJumpToWorldController::HandleGoTo(const GameModeDataPtr& gameModeData) {
 }
 
 void CJumpToWorldController::ShowSpecificWorldMenu(const GameModeDataPtr& data) {
-    const auto killMenusUnless = [this](EWorldMenuId wanted) {
-        if (!WorldMenus().IsMenuActiveOrInQueue(wanted)) {
+    // One that was left open for the city has given the map's buttons back, and hides them only as it opens anew.
+    const auto killMenusUnlessQueued = [this](EWorldMenuId wanted) {
+        if (WorldMenus().IsMenuActive(wanted) || !WorldMenus().IsMenuActiveOrInQueue(wanted)) {
             WorldMenus().KillAllMenus();
         }
     };
     const auto* world = dynamic_cast<const CGameModeDataWorld*>(data.get());
     if (world && !world->ContractId.empty()) {
-        killMenusUnless(EWorldMenuId::DispatchForContract);
+        killMenusUnlessQueued(EWorldMenuId::DispatchForContract);
         OnContractClickedInternal(world->ContractId, true, true);
     } else if (world && world->Material != EMaterialId::None) {
-        killMenusUnless(EWorldMenuId::DispatchForMaterial);
+        killMenusUnlessQueued(EWorldMenuId::DispatchForMaterial);
         OnMaterialMenuItemButtonClicked(world->Material);
     } else if (cameraEffectController->IsProcessing()) {
         return;

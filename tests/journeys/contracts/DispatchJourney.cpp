@@ -88,6 +88,30 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
     EXPECT_TRUE(game.Sees("-12"));
 }
 
+TEST(Dispatch, AFactoryInTheCityLeadsBackToTheContractWithoutTheMapsButtons) {
+    JourneyOptions options = WithACoalContract(0);
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        KeepOneContract(player, EContractType::Casual).MaterialToTransport = EMaterialId::Steel;
+        Give(player, {EMaterialId::Steel, 0});
+    };
+    Journey game(options);
+    OpenTheCasualContract(game);
+    EXPECT_FALSE(game.CanTap("SettingsHud"));
+
+    game.Tap("GetMore/Action");
+    game.Tap("NeedMore/Producer/Go");
+    game.Tap("FactoryMenu/Close");
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("SettingsHud"));
+
+    OpenTheCasualContract(game);
+    EXPECT_FALSE(game.CanTap("SettingsHud"));
+    game.Press(Key::Escape);
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("SettingsHud"));
+}
+
 TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {
     Journey game(WithACoalContract(30, ERarity::Legendary));
     OpenTheCasualContract(game);

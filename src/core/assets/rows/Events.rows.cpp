@@ -43,7 +43,7 @@ constexpr SLiveEventLook LiveEventLooks[] = {
     {ELiveEvent::RescueSquad,         "🚒", palette::Orange,     Emblem::Cross},
     {ELiveEvent::MightyMachines,      "🚜", palette::Olive,      Emblem::Crane},
     {ELiveEvent::BigRigs,             "🚛", palette::Blue,       Emblem::Car},
-    {ELiveEvent::NewYearsEve,         "🎉", palette::Navy,       Emblem::Rocket},
+    {ELiveEvent::NewYearsEve,         "🎆", palette::Navy,       Emblem::Rocket},
     {ELiveEvent::FreedomFight,        "🎖️", palette::Olive,      Emblem::Flag},
     {ELiveEvent::CivilServices,       "🚓", palette::Blue,       Emblem::Mast},
     {ELiveEvent::OilTramvik,          "🛢️", palette::Orange,     Emblem::Barrel},

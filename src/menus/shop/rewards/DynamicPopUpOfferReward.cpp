@@ -115,9 +115,7 @@ void CDynamicPopUpOfferReward::SetCrate(ERewardId id, ERegion crateRegion, int c
     region = crateRegion;
     crateVisual->Object().SetActive(true);
     crateVisual->Set(id, crateRegion, 0);
-    if (count > 1) {
-        ShowPicture({nullptr, count});
-    }
+    ShowPicture({nullptr, count});
     eyeButton->SetActive(true);
 }
 

@@ -2,6 +2,7 @@
 
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -25,7 +26,7 @@ void CUiNameTagButtonCityHall::OnButtonClick() {
 void CUiNameTagCityHall::UpdateData(const CNameTagDataBase& data) {
     if (const auto* hall = data.As<CNameTagDataCityHall>()) {
         buildingUid = hall->BuildingUid;
-        SetNameTagText(std::to_string(hall->Population));
+        SetNameTagText(CValueFormatter::ToStringIntFormat(hall->Population));
         cityHallCoin->SetState(hall->CoinState);
         upgradeState->UpdateData(hall->CoinState ? ENameTagBuildingState::None : hall->BuildingState);
     }
