@@ -23,13 +23,18 @@ CHyperloopRequirementDto DrawHyperloopTask(const CTurn& turn, std::int64_t order
     return task;
 }
 
-/// The client wants both tasks in every record, even while the hyperloop is locked.
-void DrawFirstHyperloopTasks(CTurn& turn) {
+void PrepareHyperloop(CTurn& turn) {
     CHyperloopDto& hyperloop = turn.state.Hyperloop;
+    // The client wants both tasks in every record, even while the hyperloop is locked.
     if (!hyperloop.CurrentRequirement) {
         hyperloop.CurrentRequirement = DrawHyperloopTask(turn, 0);
         hyperloop.NextRequirement = DrawHyperloopTask(turn, 1);
     }
+    // A clock that was set back leaves the dates up to a day too late.
+    const std::int64_t latestExpiration = turn.now + CConfigStaticHyperloop::HyperloopDurationInSecs;
+    hyperloop.ExpirationTime = std::min(hyperloop.ExpirationTime, latestExpiration);
+    hyperloop.NextAvailableTime =
+        std::min(hyperloop.NextAvailableTime, latestExpiration + CConfigStaticHyperloop::HyperloopCooldownInSecs);
 }
 
 void MoveToNextTask(CTurn& turn) {
@@ -97,7 +102,7 @@ void ServeHyperloop(CRouter& router) {
 }
 
 const FeatureRegistration
-    hyperloopFeature({.name = "hyperloop", .serve = ServeHyperloop, .onConnect = DrawFirstHyperloopTasks});
+    hyperloopFeature({.name = "hyperloop", .serve = ServeHyperloop, .onConnect = PrepareHyperloop});
 
 } // namespace
 
