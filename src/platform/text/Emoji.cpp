@@ -13,8 +13,7 @@ namespace tramvik {
 
 namespace {
 
-/// Larger pages would hold more in one draw, but the last one stands half empty, and another is kept in reserve.
-constexpr int EmojiPageSide = 1024;
+constexpr int EmojiPageSide = 2048;
 
 /// Zero when the font has no single picture for the text.
 std::uint32_t FindEmojiGlyph(std::string_view emoji) {
