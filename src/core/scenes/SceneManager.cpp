@@ -14,7 +14,6 @@
 #include "platform/base/Lists.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/os/Memory.h"
-#include "platform/render/Graphics.h"
 #include "platform/render/SpriteAtlas.h"
 #include "platform/text/Emoji.h"
 #include "services/analytics/Analytics.h"
@@ -281,8 +280,6 @@ void CSceneManager::ResetObject() {
 void CSceneManager::UnloadUnusedAssets() {
     CBundleManager::Instance().ClearCache(EBundleCacheType::TemporaryCache);
     CBundleManager::Instance().UnloadUnusedAssets();
-    // The scene that was left stays, but need not be ready to be drawn.
-    graphics::FreeGeometry();
     ReturnFreeMemory();
 }
 

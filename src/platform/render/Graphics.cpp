@@ -11,7 +11,6 @@
 #include "platform/render/ScreenSheets.h"
 #include "platform/render/Shader.h"
 #include "platform/render/gl/Device.h"
-#include "platform/render/gl/GeometryObject.h"
 #include "platform/render/gl/TextureObject.h"
 
 #include <glm/ext/matrix_clip_space.hpp>
@@ -258,10 +257,6 @@ void graphics::WarmUp(const Material& material) {
     if (gl::HasContext()) {
         graphicsState.warmUps.push_back(material);
     }
-}
-
-void graphics::FreeGeometry() {
-    gl::GeometryObject::FreeAll();
 }
 
 const RenderStats& graphics::Stats() {

@@ -93,10 +93,6 @@ bool IsScreenAtRest();
 /// camera draws, since the variant depends on its light, fog and target.
 void WarmUp(const Material& material);
 
-/// Has the driver let go of its copies of all meshes. Those that are still drawn are handed over anew, so call it
-/// behind a loading screen.
-void FreeGeometry();
-
 const RenderStats& Stats();
 
 } // namespace graphics

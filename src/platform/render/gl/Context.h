@@ -38,9 +38,10 @@ public:
 
     unsigned Create();
     unsigned Get() const;
-    void Release();
 
 private:
+    void Release();
+
     Kind kind;
     unsigned name = 0;
     int generation = 0;

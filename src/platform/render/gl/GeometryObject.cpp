@@ -2,9 +2,6 @@
 
 #include <GLES3/gl3.h>
 
-#include <mutex>
-#include <unordered_set>
-
 namespace tramvik::gl {
 namespace {
 
@@ -27,17 +24,6 @@ void ReadMatricesFromInstanceBuffer() {
     }
 }
 
-struct Registry {
-    std::mutex mutex;
-    std::unordered_set<GeometryObject*> objects;
-};
-
-/// Never destroyed: static meshes may outlive this file's other statics, and others end on a worker thread.
-Registry& AllObjects() {
-    static auto* const registry = new Registry;
-    return *registry;
-}
-
 struct AttributeFormat {
     GLenum type;
     GLboolean isNormalised;
@@ -57,29 +43,6 @@ AttributeFormat FormatOf(VertexAttribute::Type type) {
 }
 
 } // namespace
-
-GeometryObject::GeometryObject() {
-    const std::scoped_lock lock(AllObjects().mutex);
-    AllObjects().objects.insert(this);
-}
-
-GeometryObject::~GeometryObject() {
-    const std::scoped_lock lock(AllObjects().mutex);
-    AllObjects().objects.erase(this);
-}
-
-void GeometryObject::FreeAll() {
-    {
-        const std::scoped_lock lock(AllObjects().mutex);
-        for (GeometryObject* object : AllObjects().objects) {
-            for (Handle* handle :
-                 {&object->vertexArray, &object->instancedArray, &object->vertexBuffer, &object->indexBuffer}) {
-                handle->Release();
-            }
-        }
-    }
-    Handle::CollectGarbage();
-}
 
 void GeometryObject::Bind(const GeometryBuffer& geometry, const Mat4& objectToWorld) {
     glBindVertexArray(Current(geometry).vertexArray.Get());

@@ -9,12 +9,6 @@ namespace tramvik::gl {
 /// A geometry buffer's twin on the GPU.
 class GeometryObject {
 public:
-    GeometryObject();
-    ~GeometryObject();
-
-    /// Deletes every twin's content, which comes back when it is next bound.
-    static void FreeAll();
-
     /// Binds the buffer's vertex array, first uploading the content if it has changed, and places one copy.
     static void Bind(const GeometryBuffer& geometry, const Mat4& objectToWorld);
     /// The same for an instanced draw.
