@@ -11,12 +11,6 @@
 
 namespace tramvik {
 
-namespace {
-
-std::uint64_t hierarchyVersion = 0;
-
-} // namespace
-
 GameObject& GameObject::Create(std::string name, GameObject* parent) {
     return CreateIn(parent ? *parent->scene : Scenes::Active(), parent, std::move(name), false);
 }
@@ -35,7 +29,6 @@ GameObject& GameObject::CreateIn(Scene& scene, GameObject* parent, std::string n
     object.Siblings().push_back(&object);
     object.transform = new Transform;
     object.Attach(object.transform, detail::componentClass<Transform>);
-    TouchHierarchy();
     if (parent) {
         parent->transform->OnChildCreated(object);
         parent->NotifyChildrenChanged();
@@ -61,19 +54,11 @@ std::string GameObject::Path() const {
     return parent ? parent->Path() + '/' + name : name;
 }
 
-void GameObject::SetLayer(Layer value) {
-    if (layer != value) {
-        layer = value;
-        TouchHierarchy();
-    }
-}
-
 void GameObject::SetActive(bool active) {
     if (activeSelf == active) {
         return;
     }
     activeSelf = active;
-    TouchHierarchy();
     Lifecycle::RefreshActivity(*this);
     if (parent) {
         parent->NotifyChildrenChanged();
@@ -106,7 +91,6 @@ void GameObject::Move(Scene& newScene, GameObject* newParent, KeepPose keep) {
     GameObject* oldParent = std::exchange(parent, newParent);
     AssignScene(newScene);
     Siblings().push_back(this);
-    TouchHierarchy();
 
     transform->Invalidate();
     if (keep == KeepPose::World) {
@@ -172,7 +156,6 @@ void GameObject::SetSiblingIndex(int index) {
     }
     std::erase(siblings, this);
     siblings.insert(siblings.begin() + index, this);
-    TouchHierarchy();
     if (parent) {
         parent->NotifyChildrenChanged();
     }
@@ -213,7 +196,6 @@ void GameObject::ReplaceTransform(Transform* replacement, ComponentClass& compon
     transform = replacement;
     replacement->owner = this;
     replacement->componentClass = &componentClass;
-    replacement->worldVersion = old.worldVersion;
     replacement->CopyPoseFrom(old);
     Lifecycle::Destroy(old);
     Lifecycle::Sync(*replacement);
@@ -290,14 +272,6 @@ GameObject* GameObject::FindByTag(std::string_view tag) {
         return found != nullptr;
     });
     return found;
-}
-
-std::uint64_t GameObject::HierarchyVersion() {
-    return hierarchyVersion;
-}
-
-void GameObject::TouchHierarchy() {
-    ++hierarchyVersion;
 }
 
 } // namespace tramvik

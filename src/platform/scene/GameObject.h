@@ -42,7 +42,7 @@ public:
     const std::string& Tag() const { return tag; }
     void SetTag(std::string value) { tag = std::move(value); }
     Layer GetLayer() const { return layer; }
-    void SetLayer(Layer value);
+    void SetLayer(Layer value) { layer = value; }
     Scene& GetScene() const { return *scene; }
 
     bool IsActiveSelf() const { return activeSelf; }
@@ -109,9 +109,6 @@ public:
     static GameObject* FindByName(std::string_view name);
     static GameObject* FindByTag(std::string_view tag);
 
-    /// Changes whenever any object comes, goes, moves in the hierarchy, is switched or changes layer.
-    static std::uint64_t HierarchyVersion();
-
 private:
     friend class AnyTemplate;
     friend class Lifecycle;
@@ -154,7 +151,6 @@ private:
     void AssignScene(Scene& newScene);
     void NotifyParentChanged();
     void NotifyChildrenChanged();
-    static void TouchHierarchy();
 
     std::string name;
     std::string tag;

@@ -63,7 +63,6 @@ void Lifecycle::PropagateActivity(GameObject& object, std::vector<Component*>& a
         return;
     }
     object.activeInHierarchy = active;
-    GameObject::TouchHierarchy();
     for (const auto& component : object.components) {
         affected.push_back(component.get());
     }
@@ -285,7 +284,6 @@ void Lifecycle::Bury(const std::vector<GameObject*>& trees) {
             stored.pop_back();
         }
     }
-    GameObject::TouchHierarchy();
     for (GameObject* parent : bereaved) {
         parent->NotifyChildrenChanged();
     }

@@ -137,11 +137,6 @@ Mat4 Transform::WorldToLocal() const {
     return parent ? fromParent * parent->WorldToLocal() : fromParent;
 }
 
-std::uint32_t Transform::WorldVersion() const {
-    Refresh();
-    return worldVersion;
-}
-
 void Transform::CopyPoseFrom(const Transform& source) {
     SetLocalRotation(source.localRotation);
     SetLocalScale(source.localScale);
@@ -168,7 +163,6 @@ void Transform::Refresh() const {
         localToWorld = parent->LocalToWorld() * localToWorld;
         worldRotation = parent->worldRotation * localRotation;
     }
-    ++worldVersion;
     stale = false;
 }
 

@@ -51,8 +51,6 @@ public:
 
     const Mat4& LocalToWorld() const;
     Mat4 WorldToLocal() const;
-    /// Changes whenever the world pose does, for caches of things derived from it.
-    std::uint32_t WorldVersion() const;
 
 protected:
     /// Moves without calling `OnLocalPositionSet`, for a subclass that derives the position from other data.
@@ -80,7 +78,6 @@ private:
     Vec3 localScale{1};
     /// When set, it is set on every descendant too.
     mutable bool stale = true;
-    mutable std::uint32_t worldVersion = 0;
     mutable Quat worldRotation{1, 0, 0, 0};
     mutable Mat4 localToWorld{1};
 };
