@@ -2,6 +2,7 @@
 
 #include "menus/dispatch/DispatchForContractMenu.h"
 #include "menus/shop/tiles/ShopProducts.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -60,6 +61,8 @@ Routine CTutorialControllerRegion2OpeningPhase::LeadToCrate() {
 bool CTutorialControllerRegion2OpeningPhase::IsDue() const {
     const CPlayerDataManagerFacade& player = *controller->PlayerData;
     return ContractMenu().ActualStoryContractId() == EStoryContract::Region2_CrudeOilField &&
+           // Without vehicles to choose from, the button is not there.
+           !player.Contracts->IsContractFullyTransported(EStoryContract::Region2_CrudeOilField) &&
            player.Currency->HaveCurrency(shop::InternalProduct(EProductId::VehicleBoxKeys).price);
 }
 

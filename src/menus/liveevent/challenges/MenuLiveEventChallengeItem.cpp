@@ -107,7 +107,10 @@ void CMenuLiveEventChallengeItem::OnDiscard() {
                                       .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
     // By then the card may show another challenge.
     const auto discard = [this, guid = currentChallenge->Data->Guid](const SSkipMenuResult& answer) {
-        facade->Challenges->DiscardChallenge(guid, answer.AdUsed, answer.HcUsed, answer.HcParticleSource.Get());
+        // Nor may there be anything to pay for, after a long video.
+        const bool isFree = facade->LiveEvents->NextAvailableChallengeDiscardTime() < CBaseGameShortcut::EpochTime();
+        facade->Challenges->DiscardChallenge(guid, answer.AdUsed && !isFree, answer.HcUsed && !isFree,
+                                             answer.HcParticleSource.Get());
         PlaySound(EAudioSound::Discard);
     };
     menuManagerGlobal->OpenSkipMenu(question, Bind(this, discard));
