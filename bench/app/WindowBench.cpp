@@ -144,8 +144,7 @@ Figures MeasureMemoryAfterEverything() {
         }
     }
     game.Enter(EGameMode::City);
-    // Until what the last scene borrowed for its effects has been given up.
-    game.Wait(15);
+    game.Wait(1);
     note("resident");
     return figures;
 }

@@ -1,6 +1,5 @@
 #include "platform/audio/AudioClip.h"
 
-#include "platform/audio/AudioVoice.h"
 #include "platform/base/Exception.h"
 #include "platform/os/ThreadPool.h"
 
@@ -38,6 +37,7 @@ std::span<const float> AudioClip::Samples() {
 }
 
 bool AudioClip::Prepare() {
+    constexpr float LongestMadeAtOnce = 5;
     if (!synthesizer || !samples.empty() || Length() <= LongestMadeAtOnce) {
         return true;
     }

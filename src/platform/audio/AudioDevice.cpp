@@ -141,12 +141,6 @@ std::unique_ptr<AudioVoice> AudioVoice::Start(const AudioClipPtr& clip, float of
     return voice;
 }
 
-void AudioVoice::NoteStop(AudioClip& clip) {
-    if (clip.synthesizer && clip.Length() > LongestMadeAtOnce) {
-        clip.buffer.reset();
-    }
-}
-
 AudioVoice::~AudioVoice() {
     if (buffer->IsValid()) {
         alDeleteSources(1, &source);

@@ -46,7 +46,6 @@ void AudioSource::Play() {
 void AudioSource::Stop() {
     if (playing) {
         voice.reset();
-        AudioVoice::NoteStop(*playing);
         playing.reset();
         playTime = 0;
         steps = 0;

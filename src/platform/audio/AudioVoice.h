@@ -5,9 +5,6 @@
 
 namespace tramvik {
 
-/// In seconds. Longer clips are made on a worker thread.
-constexpr float LongestMadeAtOnce = 5;
-
 struct VoiceSettings {
     float gain = 1;
     float pitch = 1;
@@ -22,9 +19,6 @@ public:
     /// Null when there is no device, it has no channel left, or the clip is still being made.
     static std::unique_ptr<AudioVoice> Start(const AudioClipPtr& clip, float offsetSeconds,
                                              const VoiceSettings& settings);
-
-    /// Frees the samples of a long clip that has stopped, and may not be heard again for hours.
-    static void NoteStop(AudioClip& clip);
 
     AudioVoice(const AudioVoice&) = delete;
     AudioVoice& operator=(const AudioVoice&) = delete;
