@@ -20,6 +20,7 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/items/UiRegionIcon.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -49,14 +50,16 @@ void CCrateRewardCard::SetScrew(ERarity screwRarity, int amount, bool isCompensa
                            ? miniEventManager->GetEventBonus<float>(EWeekendEventBonus::MoreScrewsFromVehicles)
                            : std::nullopt;
     const int base = bonus ? CMath::RoundToInt(static_cast<float>(amount) / (*bonus + 1)) : amount;
-    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr, Format("x{0}", base));
+    Fill(screwRarity, SpriteOf(screw), Tr("CrateOpening.Screws"), nullptr,
+         Format("x{0}", CValueFormatter::ToStringIntFormat(base)));
     if (bonus) {
         SetSticker(Format("+{0}", amount - base), theme::Special);
     }
 }
 
 void CCrateRewardCard::SetItem(EMaterialId material, int amount) {
-    Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr, Format("x{0}", amount));
+    Fill(ERarity::None, SpriteOf(material), NameOf(material), nullptr,
+         Format("x{0}", CValueFormatter::ToStringIntFormat(amount)));
 }
 
 void CCrateRewardCard::SetSticker(const std::string& words, Color color) {

@@ -34,6 +34,7 @@
 #include "ui/managers/MenuIds.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/HintButton.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -50,12 +51,13 @@ void ShowCratePrice(Button& button, kit::Role role, const std::string& caption, 
     auto& face = button.Object().Get<kit::ButtonFace>();
     face.SetRole(role);
     face.SetCaption(caption);
+    const std::string amount = CValueFormatter::ToStringIntFormat(price.Value);
     if (price.Id == ECurrency::None) {
         face.HidePrice();
     } else if (role == kit::Role::Unavailable) {
-        face.SetPrice(SpriteOf(price.Id), Format("<color={0}>{1}</color>", theme::Danger, price.Value));
+        face.SetPrice(SpriteOf(price.Id), Format("<color={0}>{1}</color>", theme::Danger, amount));
     } else {
-        face.SetPrice(SpriteOf(price.Id), ToString(price.Value));
+        face.SetPrice(SpriteOf(price.Id), amount);
     }
 }
 

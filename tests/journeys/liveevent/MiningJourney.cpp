@@ -5,6 +5,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>
 
@@ -88,7 +89,9 @@ const JourneyOptions BigRigs{.preset = ELikeABossPreset::PlayerLevel50, .event =
 
 /// What the bar should say, once it has caught up.
 std::string GoldText(Journey& game) {
-    return Format("{0}/{1}", MineOf(game).CountGold(), MineOf(game).GetGoldCountPerTier(MineOf(game).CurrentTier()));
+    const int capacity = MineOf(game).GetGoldCountPerTier(MineOf(game).CurrentTier());
+    return Format("{0}/{1}", CValueFormatter::ToStringIntFormat(MineOf(game).CountGold()),
+                  CValueFormatter::ToStringIntFormat(capacity));
 }
 
 } // namespace

@@ -11,8 +11,10 @@ namespace tramvik {
 namespace {
 
 kit::Node AddPointer(kit::Node parent, const char* name, Vec2 side, Symbol arrow) {
+    // Under the buttons of the high cards and over those of the low ones.
+    constexpr float Height = -100;
     const auto button = parent.Row(name, theme::GapSmall).Hug().Pad(theme::Gap, theme::GapSmall).Align(anchor::Center);
-    button.At(side, {side.x < 0.5f ? theme::Gap : -theme::Gap, 0}).Paint(theme::Navigate, theme::Round).Tappable();
+    button.At(side, {side.x < 0.5f ? theme::Gap : -theme::Gap, Height}).Paint(theme::Navigate, theme::Round).Tappable();
     if (arrow == Symbol::Left) {
         button.Icon("Arrow", theme::IconSmall, arrow);
     }

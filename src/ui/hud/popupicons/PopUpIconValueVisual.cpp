@@ -7,6 +7,7 @@
 #include "platform/text/Label.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -30,7 +31,7 @@ void CPopUpIconValueVisualScrew::SetVisible(bool state) {
 }
 
 void CPopUpIconValueVisualScrew::UpdateVisual(const CParticleContext& context) {
-    text->SetText(std::to_string(context.CurrentValue()));
+    text->SetText(CValueFormatter::ToStringIntFormat(context.CurrentValue()));
     if (CParticlesManager::IsScrew(context.particleModule)) {
         icon->SetSprite(CParticlesManager::SpriteOfKind(context.particleModule));
     } else {

@@ -4,6 +4,7 @@
 #include "art/kit/Words.h"
 #include "art/theme/Theme.h"
 #include "engine/widgets/UiText.h"
+#include "platform/base/Format.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
@@ -12,6 +13,10 @@ CUiTextValueUnderWrapper& CUiTextValueUnderWrapper::Build(GameObject& root) {
     auto& value = root.Add<CUiTextValueUnderWrapper>();
     value.text = CUiText(kit::Badge(root, "Value", theme::HudPill)["Text"]);
     return value;
+}
+
+void CUiTextValueUnderWrapper::SetValue(int value) {
+    text.SetValue(Format("x{0}", CValueFormatter::ToStringIntFormat(value)));
 }
 
 void CUiTextValueUnderWrapper::SetColor(bool hasEnough) {

@@ -1,7 +1,6 @@
 #pragma once
 
 #include "engine/widgets/UiText.h"
-#include "platform/base/Format.h"
 #include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
@@ -11,7 +10,7 @@ class CUiTextValueUnderWrapper final : public UiComponent {
 public:
     static CUiTextValueUnderWrapper& Build(GameObject& root);
 
-    void SetValue(int value) { text.SetValue(Format("x{0}", value)); }
+    void SetValue(int value);
     void SetColor(bool hasEnough);
     CUiText& Text() { return text; }
 
