@@ -15,6 +15,7 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/MaterialId.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -25,7 +26,7 @@ void CHeadquartersMenuCompanyStatisticsRow::SetValue(std::string_view caption, i
     presentValue = present;
     previousValue = previous;
     text->SetText(caption);
-    value->SetText(Format("{0}", previous));
+    value->SetText(CValueFormatter::ToStringIntFormat(previous));
     obtainedValue->SetText({});
 }
 
@@ -44,7 +45,7 @@ void CHeadquartersMenuCompanyStatisticsRow::TryTweenValues() {
 }
 
 void CHeadquartersMenuCompanyStatisticsRow::ShowValue(std::int64_t shown) {
-    value->SetText(Format("{0}", shown));
+    value->SetText(CValueFormatter::ToStringIntFormat(shown));
     obtainedValue->SetText(Format("{0}{1}", presentValue > previousValue ? "+" : "", presentValue - shown));
 }
 

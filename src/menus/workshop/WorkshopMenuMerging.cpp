@@ -127,7 +127,8 @@ void CWorkshopMenuMerging::RepaintProgress() {
     const bool isFinished = merge && merge->CurrentState != EMergeState::InProgress;
     finishedIcon->SetActive(isFinished);
     duration->SetActive(!isFinished);
-    durationText.SetValue(SKalvexTimeSpan(shownSecondsLeft));
+    durationText.SetValue(SKalvexTimeSpan(shownSecondsLeft, merge ? SKalvexTimeSpan::DefaultFormat()
+                                                                  : SKalvexTimeSpan::FormatWithNoTrailingZeros()));
     progressBar.SceneObject().SetActive(merge && !mergingAnimationController->IsAnimationActive());
     progressBar.SetValue(1 - std::clamp(static_cast<float>(shownSecondsLeft) / static_cast<float>(total), 0.0f, 1.0f));
 }

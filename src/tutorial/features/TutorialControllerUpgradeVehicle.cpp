@@ -12,6 +12,7 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "tutorial/features/TutorialControllerUpgradeVehicleBubble.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -100,7 +101,11 @@ Routine CVehicleTutorialPhase::SpendScrews() {
     CMenuManagerGlobal& menus = *controller->MenuManagerGlobal;
     RectTransform& button = menus.GetMenu<CVehicleDetailMenu>(EGlobalMenuId::VehicleDetail)->UpgradeButtonTransform();
     auto& bubble = *menus.GetMenu<CTutorialControllerUpgradeVehicleBubble>(EGlobalMenuId::VehicleTutorialBubble);
-    PointOut(button, {}, 0.6f);
+    constexpr float Delay = 0.6f;
+    ShowTutorialHighlight(button, Delay);
+    // The price stands above it.
+    controller->TooltipsPool->AddTextTooltip(CTutorialTextTooltip::STutorialTooltipData::Beside(-button.Width() / 2),
+                                             button, Delay);
     menus.OpenMenu(EGlobalMenuId::VehicleTutorialBubble);
     for (int left = AffordableUpgrades(); left > 0; left = AffordableUpgrades()) {
         bubble.SetUpgradeButtonPosition(button);

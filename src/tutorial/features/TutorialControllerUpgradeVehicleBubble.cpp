@@ -26,7 +26,7 @@ CTutorialControllerUpgradeVehicleBubble& CTutorialControllerUpgradeVehicleBubble
     auto& menu = root.Add<CTutorialControllerUpgradeVehicleBubble>();
     root.Add<CanvasGroup>().SetBlocksRaycasts(false);
     const auto place = kit::Node(root).Box("Place").Size(0, 0).At(anchor::Center);
-    const auto bubble = kit::Bubble(place, "Bubble", anchor::Bottom);
+    const auto bubble = kit::Bubble(place, "Bubble", anchor::Left);
     bubble.Add<CTweener>(tweenAssets::Bob());
     menu.countText = bubble.Label("Count", theme::Title);
     menu.upgradeBubbleWrapper = place;
@@ -35,7 +35,7 @@ CTutorialControllerUpgradeVehicleBubble& CTutorialControllerUpgradeVehicleBubble
 
 void CTutorialControllerUpgradeVehicleBubble::SetUpgradeButtonPosition(RectTransform& button) {
     const Rect area = button.RectIn(GetTransform());
-    upgradeBubbleWrapper->SetAnchoredPosition({area.XMax(), area.YMax()});
+    upgradeBubbleWrapper->SetAnchoredPosition({area.XMax(), area.Center().y});
 }
 
 void CTutorialControllerUpgradeVehicleBubble::SetRemainingUpgradesCount(int count) {

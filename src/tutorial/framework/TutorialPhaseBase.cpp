@@ -183,11 +183,9 @@ Routine CTutorialPhase::ClaimFirstReward(EGlobalMenuId id, int passTab) {
     const CStepsEnd scrollable(Bind(&track, [&track] { track.SetScrolling(true); }));
     if (const CEventPassReward* tile = track.GetFirstFreeReward(); tile && !isClaimed()) {
         // From the side, where it hides nothing of the reward.
-        constexpr float ArrowReach = 70;
-        constexpr float ToTheRight = 90;
         const float halfTile = tile->GetRectTransform().Width() / 2;
         ShowTutorialHighlight(tile->GetRectTransform());
-        host->TooltipsPool->AddTextTooltip({{}, false, {}, {-halfTile - ArrowReach, 0}, ToTheRight},
+        host->TooltipsPool->AddTextTooltip(CTutorialTextTooltip::STutorialTooltipData::Beside(-halfTile),
                                            tile->ClaimButtonRT(), 0);
         co_await WaitUntil(isClaimed);
     }

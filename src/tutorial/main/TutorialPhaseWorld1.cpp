@@ -12,6 +12,7 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "tutorial/main/FirstTutorialIntro.h"
+#include "ui/guidance/TutorialTextTooltip.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/ContractsPositionsManager.h"
 #include "world/regions/WorldContractNameTagManager.h"
@@ -73,7 +74,14 @@ Routine CTutorialPhaseWorld1::ClaimReward() {
     CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickCollectRoadContractWorld);
     {
         const CDispatchMenusLock held(*this);
-        PointOut(ContractMenu().ClaimContractButtonRect(), "Tutorial.Arrow.ClaimReward", 0.3f);
+        constexpr float Delay = 0.3f;
+        constexpr Vec2 CaptionOverThanks(0, 250);
+        RectTransform& claim = ContractMenu().ClaimContractButtonRect();
+        ShowTutorialHighlight(claim, Delay);
+        controller->TooltipsPool->AddTextTooltip(
+            CTutorialTextTooltip::STutorialTooltipData::Beside(claim.Width() / 2, "Tutorial.Arrow.ClaimReward",
+                                                               CaptionOverThanks),
+            claim, Delay);
         co_await WaitUntil([&] { return player.Contracts->IsStoryContractFinished(BlockedRoad); });
         HideTutorialHighlight();
     }

@@ -18,8 +18,16 @@
 #include "ui/guidance/BalancedLines.h"
 
 #include <algorithm>
+#include <cmath>
 
 namespace tramvik {
+
+auto CTutorialTextTooltip::STutorialTooltipData::Beside(float edge, std::string captionKey, Vec2 captionAt)
+    -> STutorialTooltipData {
+    constexpr float HalfArrow = 70;
+    return {
+        std::move(captionKey), true, captionAt, {edge + std::copysign(HalfArrow, edge), 0}, edge < 0 ? 90.f : -90.f};
+}
 
 void CTutorialTextTooltip::ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay,
                                   Callback<bool()> condition) {

@@ -28,6 +28,8 @@ public:
                              ETutorialVoice voice = ETutorialVoice::None)
             : textContent(std::move(text)), voiceId(voice), tooltipOffset(captionAt), arrowOffset(arrowAt),
               arrowRotation(rotation), isLocalized(isKey), useArrow(true) {}
+        /// The arrow comes from the side, to an edge at `edge` from the middle: on the left if that is negative.
+        static STutorialTooltipData Beside(float edge, std::string captionKey = {}, Vec2 captionAt = Vec2(0));
 
         /// Empty for the arrow alone.
         std::string textContent;

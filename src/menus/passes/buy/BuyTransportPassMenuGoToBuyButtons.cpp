@@ -41,7 +41,8 @@ void CBuyTransportPassMenuGoToBuyButtons::Point() {
 }
 
 void CBuyTransportPassMenuGoToBuyButtons::PointAt(RectTransform& button) {
-    arrowController->ShowAt(button, EArrowDirection::Down, button.Height() / 2);
+    // From below, since what the pass gives stands above.
+    arrowController->ShowAt(button, EArrowDirection::Up, button.Height() / 2);
 }
 
 } // namespace tramvik
