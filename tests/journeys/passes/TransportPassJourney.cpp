@@ -243,6 +243,7 @@ TEST(TransportPass, RequestsLeadToItsRewardsItsChallengesAndItsPremium) {
     game.Tap("TransportPass/Close");
     game.Wait(1);
     Navigate(game, toPass()->SetBuyPremium());
+    game.Shot("pass-go-to-premium");
     EXPECT_TRUE(ArrowPointsAt(game, "Premium/Buy"));
     EXPECT_TRUE(ArrowPointsAt(game, "PremiumWithBonus/Buy"));
 }
