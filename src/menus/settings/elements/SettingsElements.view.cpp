@@ -20,6 +20,8 @@ namespace {
 
 constexpr float SettingHeight = 84;
 constexpr float ControlWidth = 340;
+// Leaves room for its title on a 4:3 screen.
+constexpr float SliderWidth = 280;
 
 /// An icon and a title; the control follows at the right.
 kit::Node AddTitle(GameObject& root, const char* emoji, const kit::Words& title) {
@@ -32,7 +34,7 @@ kit::Node AddTitle(GameObject& root, const char* emoji, const kit::Words& title)
 } // namespace
 
 void CSliderSettingsElement::BuildSlider(GameObject& root, const char* emoji, const kit::Words& title) {
-    const auto control = kit::Slider(AddTitle(root, emoji, title), "Slider").Width(ControlWidth);
+    const auto control = kit::Slider(AddTitle(root, emoji, title), "Slider").Width(SliderWidth);
     control.Add<CMenuPartDisabler>().behavioursToDisable = {control};
     slider = control;
 }

@@ -166,7 +166,7 @@ int CCurrenciesSidebarItem::ShownValue() {
 }
 
 void CCurrenciesSidebarItem::WriteValue() {
-    amountText->SetText(std::to_string(ShownValue() - runningAmount));
+    amountText->SetText(CValueFormatter::ToStringIntFormat(ShownValue() - runningAmount));
 }
 
 Routine CCurrenciesSidebarItem::Show() {

@@ -25,7 +25,7 @@ void CDropdownMenuCore::BuildDropdown(GameObject& root, int visibleElements, EDi
     const bool dropsUp = direction == EDirection::Up;
     maxVisibleElements = visibleElements;
     root.Add<CanvasGroup>();
-    const auto button = kit::Button(kit::Node(root).MinWidth(400), "Header", kit::Role::Quiet);
+    const auto button = kit::Button(kit::Node(root).MinWidth(350), "Header", kit::Role::Quiet);
     button.Get<kit::ButtonFace>().SetIcon(dropsUp ? Symbol::Up : Symbol::Down);
     button.Get<Button>().OnClick.AddListener(Bind(this, &CDropdownMenuCore::OnButtonClick));
     button.Add<CUiButtonSound>();
