@@ -300,7 +300,12 @@ void Monkey::TapLandmark() {
 void Monkey::UseCityTool() {
     if (game.Get<CTutorialTextTooltipsPool>().IsTutorialHandActive()) {
         Note("follow the hand");
-        return FollowTutorialHand(game);
+        // A dialog may be on its way.
+        game.Wait(0.5f);
+        if (IsCityToolOpen(game)) {
+            FollowTutorialHand(game);
+        }
+        return;
     }
     const auto buildings = GameObject::FindAllAnywhere<CCityBuildingBase>();
     const bool isCarrying = game.Get<CBuildingBuilder>().ActiveState() == EBuildBuildingState::Edit;

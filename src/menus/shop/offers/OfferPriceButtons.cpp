@@ -10,6 +10,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/store/DataDynamicOffer.h"
+#include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/shop/ShopHits.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "services/store/InAppPurchases.h"
@@ -44,9 +45,18 @@ void COfferBasePriceButton::SendPurchase(CModifiedDataHandler& handler) {
         Bind(&handler, onResponse));
 }
 
-void COfferHcPriceButton::Construct(CPlayerDataCurrencyManager& currencies, CMenuManagerGlobal& menus,
-                                    CModifiedDataHandler& handler) {
+bool COfferBasePriceButton::IsOnSale() const {
+    if (!storeManager->GetDynamicOffer(offer->OfferGuid)) {
+        CUiSimpleTooltip::Shared().ShowLocalized("ShopMenu.SpecialOffers.Ended");
+        return false;
+    }
+    return shop::OfferOnSale(*storeManager, offer->OfferGuid) != nullptr;
+}
+
+void COfferHcPriceButton::Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataStoreManager& store,
+                                    CMenuManagerGlobal& menus, CModifiedDataHandler& handler) {
     currencyManager = currencies;
+    storeManager = store;
     menuManager = menus;
     modifiedDataHandler = handler;
 }
@@ -73,6 +83,9 @@ void COfferHcPriceButton::OnClick() {
 }
 
 void COfferHcPriceButton::OnConfirm() {
+    if (!IsOnSale()) {
+        return;
+    }
     const SCurrency price = Offer()->Price.InGameCurrencyPrice;
     OnConfirmPurchase.Invoke();
     currencyManager->SpendCurrency(price, &GetRectTransform());
@@ -80,8 +93,9 @@ void COfferHcPriceButton::OnConfirm() {
     SendPurchase(*modifiedDataHandler);
 }
 
-void COfferRealMoneyPriceButton::Construct(CInAppPricer& pricer) {
+void COfferRealMoneyPriceButton::Construct(CInAppPricer& pricer, CPlayerDataStoreManager& store) {
     inAppPricer = pricer;
+    storeManager = store;
 }
 
 void COfferRealMoneyPriceButton::SetPriceText() {
@@ -98,8 +112,10 @@ void COfferRealMoneyPriceButton::OnClick() {
                          Bind(this, [this](CValidatePurchaseResponse& answer) { OnSuccessPurchase.Invoke(answer); }));
 }
 
-void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CAdsManagerFacade& ads) {
+void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CPlayerDataStoreManager& store,
+                                       CAdsManagerFacade& ads) {
     modifiedDataHandler = handler;
+    storeManager = store;
     adsManagerFacade = ads;
 }
 

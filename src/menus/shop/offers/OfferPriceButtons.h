@@ -13,6 +13,7 @@ class CInAppPricer;
 class CMenuManagerGlobal;
 class CModifiedDataHandler;
 class CPlayerDataCurrencyManager;
+class CPlayerDataStoreManager;
 class CUiConfirmOverlay;
 class CUiPriceDisplay;
 class CanvasGroup;
@@ -40,6 +41,10 @@ protected:
     virtual void OnClick() = 0;
     /// For an offer that has been paid for in the game.
     void SendPurchase(CModifiedDataHandler& handler);
+    /// Says so if not: a window may be open over the offer's end.
+    bool IsOnSale() const;
+
+    Ref<CPlayerDataStoreManager> storeManager;
 
 private:
     Ref<CanvasGroup> canvasGroup;
@@ -52,7 +57,8 @@ class COfferHcPriceButton final : public COfferBasePriceButton {
 public:
     static COfferHcPriceButton& Build(GameObject& root);
 
-    void Construct(CPlayerDataCurrencyManager& currencies, CMenuManagerGlobal& menus, CModifiedDataHandler& handler);
+    void Construct(CPlayerDataCurrencyManager& currencies, CPlayerDataStoreManager& store, CMenuManagerGlobal& menus,
+                   CModifiedDataHandler& handler);
     void SetActive(bool state) override;
 
     CEvent<> OnConfirmPurchase;
@@ -74,7 +80,7 @@ class COfferRealMoneyPriceButton final : public COfferBasePriceButton {
 public:
     static COfferRealMoneyPriceButton& Build(GameObject& root);
 
-    void Construct(CInAppPricer& pricer);
+    void Construct(CInAppPricer& pricer, CPlayerDataStoreManager& store);
 
 private:
     void SetPriceText() override;
@@ -88,7 +94,7 @@ class COfferVideoPriceButton final : public COfferBasePriceButton {
 public:
     static COfferVideoPriceButton& Build(GameObject& root, ERewardedVideoSource source);
 
-    void Construct(CModifiedDataHandler& handler, CAdsManagerFacade& ads);
+    void Construct(CModifiedDataHandler& handler, CPlayerDataStoreManager& store, CAdsManagerFacade& ads);
 
     CEvent<> OnConfirmPurchase;
 

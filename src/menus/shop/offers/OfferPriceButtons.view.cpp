@@ -10,7 +10,7 @@ namespace tramvik {
 
 void COfferBasePriceButton::UseButton() {
     OnTap(Object(), Bind(this, [this] {
-              if (isActive && offer) {
+              if (isActive && offer && IsOnSale()) {
                   OnClick();
               }
           }));
