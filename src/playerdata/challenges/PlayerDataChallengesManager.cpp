@@ -243,23 +243,24 @@ void CPlayerDataChallengesManager::DiscardChallenge(const std::string& challenge
 }
 
 bool CPlayerDataChallengesManager::PayForDiscard(bool useAd, bool useHardCurrency, RectTransform* source) {
-    if (!useAd && !useHardCurrency) {
+    if (useAd) {
+        // The video has been watched, even if the free discard came back over it.
+        return true;
+    }
+    if (!useHardCurrency) {
         facade->LiveEvents->EventChallengeDiscarded();
         return true;
     }
     if (facade->LiveEvents->NextAvailableChallengeDiscardTime() < CBaseGameShortcut::EpochTime()) {
-        CDebug::LogError(useAd ? "Event nejde discartnout za reklamu protože se muze discartnout free"
-                               : "Event nejde discartnout za prachy protože se muze discartnout free");
+        CDebug::LogError("Event nejde discartnout za prachy protože se muze discartnout free");
         return false;
     }
-    if (!useAd) {
-        const SCurrency price{ECurrency::HardCurrency, CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
-        if (!facade->Currency->HaveCurrency(price)) {
-            CDebug::LogError("Nejsou love na challenge discard");
-            return false;
-        }
-        facade->Currency->SpendCurrency(price, source);
+    const SCurrency price{ECurrency::HardCurrency, CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
+    if (!facade->Currency->HaveCurrency(price)) {
+        CDebug::LogError("Nejsou love na challenge discard");
+        return false;
     }
+    facade->Currency->SpendCurrency(price, source);
     return true;
 }
 

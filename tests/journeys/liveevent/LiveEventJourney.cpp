@@ -188,7 +188,7 @@ TEST(LiveEventMenu, TheShopAdvertisesThePassOfTheEvent) {
     game.WaitFor("BuyEventPass/PremiumWithBonus");
 }
 
-TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {
+TEST(LiveEventMenu, AChallengeIsClaimedAndThreeAreDiscarded) {
     Journey game(InEvent(ELiveEvent::GoldRush));
     Rearrange(game, [](sandbox::SPlayer& player) {
         Give(player, {ECurrency::HardCurrency, 15});
@@ -218,6 +218,14 @@ TEST(LiveEventMenu, AChallengeIsClaimedAndTwoAreDiscarded) {
     game.Tap("SkipMenu/DiscardForCash");
     game.Settle();
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 5);
+
+    const auto held = ChallengesOf(game);
+    game.Tap("LiveEvent/Discard#2");
+    game.Tap("SkipMenu/DiscardForAd");
+    // The free discard comes back over the video.
+    game.Skip(2 * 3600);
+    game.WaitUntil([&] { return ChallengesOf(game) != held; }, "the discard");
+    game.Settle();
 
     ReconnectAndCompare(game);
     const auto after = ChallengesOf(game);

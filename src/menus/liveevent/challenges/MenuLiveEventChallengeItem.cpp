@@ -107,9 +107,9 @@ void CMenuLiveEventChallengeItem::OnDiscard() {
                                       .DiscardPriceInHc = CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
     // By then the card may show another challenge.
     const auto discard = [this, guid = currentChallenge->Data->Guid](const SSkipMenuResult& answer) {
-        // Nor may there be anything to pay for, after a long video.
+        // Nor may there be anything left to pay for.
         const bool isFree = facade->LiveEvents->NextAvailableChallengeDiscardTime() < CBaseGameShortcut::EpochTime();
-        facade->Challenges->DiscardChallenge(guid, answer.AdUsed && !isFree, answer.HcUsed && !isFree,
+        facade->Challenges->DiscardChallenge(guid, answer.AdUsed, answer.HcUsed && !isFree,
                                              answer.HcParticleSource.Get());
         PlaySound(EAudioSound::Discard);
     };
