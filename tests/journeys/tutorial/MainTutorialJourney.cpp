@@ -6,8 +6,10 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/player/Player.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "services/analytics/Funnels.h"
+#include "support/app/Economy.h"
 
 #include <gtest/gtest.h>
 
