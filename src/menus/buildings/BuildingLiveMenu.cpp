@@ -13,6 +13,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -28,7 +29,7 @@ void CBuildingLiveMenu::Repaint(ECityBuildingId buildingId) {
     buildingName->SetText(NameOf(buildingId));
     buildingImage->SetSprite(SpriteOf(buildingId, EImageSize::L_or_Xl));
     dimensions->SetText(Format("{0}x{1}", building.Size.x, building.Size.y));
-    quantityLeft->SetText(Format("{0}/{1}", facade->City->GetBuildingCount(buildingId), allowed));
+    quantityLeft->SetText(CValueFormatter::ToStringProgress(facade->City->GetBuildingCount(buildingId), allowed));
     rows->Show(building);
 }
 

@@ -29,6 +29,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -79,7 +80,7 @@ void CBuildingOfferItem::ShowAvailability() {
     const auto offer = facade->City->DailyBuildings->GetDailyBuilding(dealGuid);
     const int remaining = offer ? offer->RemainingCount : 0;
     const int owned = facade->City->GetBuildingCount(data->Id);
-    quantityLeft->SetText(Format("{0}/{1}", owned, owned + remaining));
+    quantityLeft->SetText(CValueFormatter::ToStringProgress(owned, owned + remaining));
     soldOut = remaining < 1;
     soldOutSticker->SetActive(soldOut);
     button->SetActive(!soldOut);

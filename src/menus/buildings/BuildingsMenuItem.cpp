@@ -35,6 +35,7 @@
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
@@ -111,7 +112,7 @@ void CBuildingsMenuItem::ShowAvailability() {
     const int owned = facade->City->GetBuildingCount(data->Id);
     const int allowed =
         CConfigStatic::CityBuildingsLevel().GetBuildingCountOnLevel(data->Id, facade->Progress->Level());
-    quantityLeft->SetText(Format("{0}/{1}", owned, allowed));
+    quantityLeft->SetText(CValueFormatter::ToStringProgress(owned, allowed));
     Locked = allowed == 0;
     MaxedOut = owned >= allowed;
     SetLocked();

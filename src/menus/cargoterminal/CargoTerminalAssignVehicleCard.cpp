@@ -17,6 +17,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -65,7 +66,7 @@ void CCargoTerminalAssignVehicleCard::Repaint(std::shared_ptr<CPlayerDataVehicle
 
 void CCargoTerminalAssignVehicleCard::RefreshCapacity() {
     const int capacity = vehicleData->GetCurrentCapacity();
-    vehicleCapacityText->SetText(Format("{0}/{1}", capacity, vehicleData->GetMaxCapacity()));
+    vehicleCapacityText->SetText(CValueFormatter::ToStringProgress(capacity, vehicleData->GetMaxCapacity()));
     capacityText->SetText(Format("+{0}", capacity * CConfigStaticCargoTerminal::VehicleCapacityRatio / 100));
     vehiclesMenuButtonState->ShowCorrectButton(vehicleData->Data->Id, capacity == vehicleData->GetMaxCapacity());
 }

@@ -54,7 +54,7 @@ void CCargoTerminalSelectVehicleItemCard::Hide() {
 
 void CCargoTerminalSelectVehicleItemCard::RefreshCapacity() {
     const int capacity = vehicleData->GetCurrentCapacity();
-    capacityText->SetText(Format("{0}/{1}", capacity, vehicleData->GetMaxCapacity()));
+    capacityText->SetText(CValueFormatter::ToStringProgress(capacity, vehicleData->GetMaxCapacity()));
     vehiclesMenuButtonState->ShowCorrectButton(vehicleData->Data->Id, capacity == vehicleData->GetMaxCapacity());
 }
 

@@ -20,6 +20,7 @@
 #include "protocol/ids/MaterialId.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -72,7 +73,7 @@ void CContainerMenuRewardTemplate::SetReward(const CConfigStaticWasteContainerRe
     } else {
         return CDebug::LogError("Material or currency reward not set in config");
     }
-    rewardValue->SetText(Format("x{0}", reward.GetRewardValue(parentMenu->RewardRegion())));
+    rewardValue->SetText(CValueFormatter::ToStringTimes(reward.GetRewardValue(parentMenu->RewardRegion())));
 }
 
 void CContainerMenuRewardTemplate::TurnRays(float secondsPerTurn) {

@@ -169,7 +169,7 @@ void CContractsMenuItem::SetHeader() {
     storyProgress->SetActive(contract.Type() == EContractType::Story);
     if (contract.Type() == EContractType::Story) {
         const int tasks = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id())->GetLastTask();
-        storyProgressText->SetText(Format("{0}/{1}", contract.Story.Task(), tasks));
+        storyProgressText->SetText(CValueFormatter::ToStringProgress(contract.Story.Task(), tasks));
     }
     transportIcons->Repaint(
         CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport);

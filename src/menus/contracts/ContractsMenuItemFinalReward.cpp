@@ -13,6 +13,7 @@
 #include "platform/text/Label.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/VehicleId.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/SimpleInfoButton.h"
 
 namespace tramvik {
@@ -47,7 +48,8 @@ void CContractsMenuItemFinalReward::Set(const CConfigStaticStoryContractFinalRew
         picture->SetSprite(SpriteOf(reward.VehicleId));
         rarityMark->SetColor(CResources::Instance().Rarity[row.Rarity].rarityColor);
         rarityName->SetText(Format("<uppercase>{0}</uppercase>", NameOf(row.Rarity)));
-        capacity->SetText(Format("{0}/{1}", table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
+        capacity->SetText(
+            CValueFormatter::ToStringProgress(table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     } else {
         const EMaterialId generated =
             CConfigStatic::WorldBuildings().GetBuilding(reward.WorldBuilding)->GeneratedMaterial;

@@ -13,6 +13,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -39,7 +40,7 @@ void CUiMenuFactoryCompletedMaterial::SetData(const CPlayerDataFactoryDecorator&
     factoryId = factory.BuildingId();
     batch = finished;
     icon->SetSprite(SpriteOf(batch.Id, EImageSize::L_or_Xl));
-    amount->SetText(Format("x{0}", RecipeOf(factory, batch.Id).Amount));
+    amount->SetText(CValueFormatter::ToStringTimes(RecipeOf(factory, batch.Id).Amount));
 }
 
 void CUiMenuFactoryCompletedMaterial::AnimateIn(Vec3 startPoint) {

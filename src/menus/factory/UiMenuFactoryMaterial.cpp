@@ -21,6 +21,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
@@ -60,7 +61,7 @@ void CUiMenuFactoryMaterial::SetData(const CConfigStaticFactoryMaterial& materia
     unlockLevelText->SetText(Tr("BuildingDetail.Tab.Upgrade.LevelMax", material.UnlockLevel()));
     icon->SetSprite(SpriteOf(material.Id, EImageSize::L_or_Xl));
     nameText->SetText(NameOf(material.Id));
-    materialAmountToMake->SetText(Format("x{0}", material.Amount));
+    materialAmountToMake->SetText(CValueFormatter::ToStringTimes(material.Amount));
 
     const EFactoryBuildingId factory = factoryMenu->CurrentFactory->BuildingId();
     const std::int64_t seconds =

@@ -4,12 +4,13 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
 void CUiMenuFactoryStatusWindowTicket::SetData(EMaterialId materialId, int amount) {
     icon->SetSprite(SpriteOf(materialId, EImageSize::L_or_Xl));
-    count->SetText(Format("x{0}", amount));
+    count->SetText(CValueFormatter::ToStringTimes(amount));
     ResetPosition();
 }
 

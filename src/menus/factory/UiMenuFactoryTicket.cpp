@@ -10,6 +10,7 @@
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -49,7 +50,7 @@ void CUiMenuFactoryTicket::SetData(EMaterialId material, int amount) {
     filledLook->SetActive(isFilled);
     if (isFilled) {
         icon->SetSprite(SpriteOf(material, EImageSize::L_or_Xl));
-        count->SetText(Format("x{0}", amount));
+        count->SetText(CValueFormatter::ToStringTimes(amount));
         PopTicketPart(icon->GetRectTransform());
     }
 }

@@ -71,7 +71,7 @@ void CMenuFollowVehicle::ShowVehicle() {
     const int capacity = assignedVehicle ? assignedVehicle->GetCurrentCapacity() : table.GetInitialCapacity(row.Rarity);
     const int maxCapacity = assignedVehicle ? assignedVehicle->GetMaxCapacity() : table.GetMaxCapacity(row);
     header->Set(row, assignedVehicle.get());
-    textCapacity->SetText(Format("{0}/{1}", capacity, std::max(capacity, maxCapacity)));
+    textCapacity->SetText(CValueFormatter::ToStringProgress(capacity, std::max(capacity, maxCapacity)));
     pathMarker->SetSprite(SpriteOf(row.Type));
     premiumOffer->SetActive(!assignedVehicle);
 }

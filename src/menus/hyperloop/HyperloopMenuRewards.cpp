@@ -14,6 +14,7 @@
 #include "protocol/ids/Currency.h"
 #include "ui/widgets/effects/MultiImage.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <utility>
 
@@ -48,7 +49,7 @@ void CHyperloopMenuRewardsTemplate::SetBg(bool isSpecialItem) {
 }
 
 void CHyperloopMenuRewardsTemplate::SetValue(int value) {
-    materialValue->SetText(Format("x{0}", value));
+    materialValue->SetText(CValueFormatter::ToStringTimes(value));
 }
 
 void CHyperloopMenuRewardsTemplate::SetBonusGraphicsActive(bool state) {

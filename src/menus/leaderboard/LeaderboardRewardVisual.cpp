@@ -8,6 +8,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
 #include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -62,7 +63,7 @@ void CLeaderboardRewardVisual::Set(ERewardId reward) {
     tile->Show({reward, progressManager->HighestUnlockedRegion()});
     const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>();
     if (!bundle) {
-        tile->ShowText(Format("x{0}", amount));
+        tile->ShowText(CValueFormatter::ToStringTimes(amount));
     } else if (bundle->HasBuildingReward() || bundle->HasVehicleReward()) {
         throw Exception(
             Format("{0} as leaderboard reward not implemented", bundle->HasBuildingReward() ? "Building" : "Vehicle"));

@@ -4,6 +4,7 @@
 #include "platform/base/Numeric.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -21,7 +22,7 @@ void CMenuLuckyWheelText::SetTargetValue(int value) {
 
 void CMenuLuckyWheelText::UpdateValue(int value) {
     currentValue = value;
-    Object().Get<Label>().SetText(Format("x{0}", value));
+    Object().Get<Label>().SetText(CValueFormatter::ToStringTimes(value));
 }
 
 } // namespace tramvik

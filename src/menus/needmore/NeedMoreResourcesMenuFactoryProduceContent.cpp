@@ -13,6 +13,7 @@
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/widgets/effects/PulseController.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>
@@ -51,8 +52,8 @@ void CollectItem::SetData(EFactoryBuildingId factory, const SFactoryMaterial& un
     targetMaterial = unit;
     auto& face = Object().Get<kit::ButtonFace>();
     face.SetIcon(SpriteOf(unit.Id, EImageSize::L_or_Xl));
-    face.SetCaption(
-        Format("x{0}", CConfigStatic::Factories().GetFactory(factory)->GetFactoryMaterial(unit.Id)->Amount));
+    face.SetCaption(CValueFormatter::ToStringTimes(
+        CConfigStatic::Factories().GetFactory(factory)->GetFactoryMaterial(unit.Id)->Amount));
 }
 
 void CollectItem::Claim() {

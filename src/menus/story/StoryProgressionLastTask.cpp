@@ -11,6 +11,7 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -45,7 +46,7 @@ void CStoryProgressionLastTask::Refresh(const CPlayerDataProgressManager& progre
         Format("{0} {1} - <nobr>{2}</nobr>", Tr("Generic.Region"), regions.GetRegionIndex(next), NameOf(next)));
     onLevelText->SetText(Format("<uppercase>{0}</uppercase>", Tr("StoryProgressionMenu.NewRegion.OnLevel", level)));
     slider->SetValue(static_cast<float>(progress.Level()) / static_cast<float>(level));
-    sliderText->SetText(Format("{0}/{1}", progress.Level(), level));
+    sliderText->SetText(CValueFormatter::ToStringProgress(progress.Level(), level));
 }
 
 } // namespace tramvik

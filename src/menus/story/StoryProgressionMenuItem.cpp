@@ -105,8 +105,7 @@ void CStoryProgressionMenuItem::Set(const std::shared_ptr<CProgressionItemData>&
 void CStoryProgressionMenuItem::ShowProgress() {
     const int target = CPlayerDataStoryProgressionManager::GetRequirementValue(id);
     const int progress = std::clamp(playerDataManagerFacade->StoryProgression->GetCurrentProgress(id), 0, target);
-    sliderText->SetText(
-        Format("{0}/{1}", CValueFormatter::ToStringIntFormat(progress), CValueFormatter::ToStringIntFormat(target)));
+    sliderText->SetText(CValueFormatter::ToStringProgress(progress, target));
     slider->SetValue(static_cast<float>(progress) / static_cast<float>(target));
     complete = progress >= target;
     goToButton->SetActive(!complete);

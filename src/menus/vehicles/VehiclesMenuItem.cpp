@@ -19,6 +19,7 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -90,7 +91,7 @@ void CVehiclesMenuItem::UpdateItem() {
     const int max = vehicle ? vehicle->GetMaxCapacity() : table.GetMaxCapacity(row);
 
     brokenImage->SetActive(vehicle && vehicle->IsBroken());
-    capacity->SetText(Format("{0}/{1}", current, max));
+    capacity->SetText(CValueFormatter::ToStringProgress(current, max));
     vehicleButtonStateController->ShowCorrectButton(vehicleId, current == max);
     evolutionStars->SetStarsNotInVehicleDetailMenu(vehicle.get());
 }

@@ -20,6 +20,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/texts/TextWave.h"
 #include "ui/widgets/texts/UiTextValueUnderWrapper.h"
 
@@ -58,7 +59,8 @@ void CWelcomeRewardsMenuPreviewRewardSpecificVisuals::SetVehicle(EVehicleId vehi
     const ERarity rarity = vehicles.RequireVehicle(vehicle).Rarity;
     rarityIconWithBg->SetRarity(rarity);
     rarityName->SetText(NameOf(rarity));
-    capacity->SetText(Format("{0}/{1}", vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(vehicle)));
+    capacity->SetText(
+        CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(rarity), vehicles.GetMaxCapacity(vehicle)));
     vehicleVisualsHolder->SetActive(true);
     buildingVisualsHolder->SetActive(false);
 }

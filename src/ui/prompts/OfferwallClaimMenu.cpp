@@ -5,6 +5,7 @@
 #include "platform/text/Label.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -18,8 +19,8 @@ void COfferwallClaimMenu::MenuOpenStart() {
     reward.reset();
     if (const auto current = offerwallManager->GetCurrentReward()) {
         reward = current->Reward;
-        amount->SetText(Format("x{0}", current->Reward));
-        multiplier->SetText(Format("x{0}", current->Multiplier));
+        amount->SetText(CValueFormatter::ToStringTimes(current->Reward));
+        multiplier->SetText(CValueFormatter::ToStringTimes(current->Multiplier));
         multiplierBadge->SetActive(current->Multiplier > 1);
     }
 }

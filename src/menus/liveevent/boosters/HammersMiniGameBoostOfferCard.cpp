@@ -9,6 +9,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/analytics/Analytics.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -78,7 +79,7 @@ void CHammersMiniGameBoostOfferCard::ShowRewards() {
 
 void CHammersMiniGameBoostOfferCard::ShowReward(const SRewardCard& card, SCurrency reward) {
     card.IconImage->SetSprite(SpriteOf(reward.Id, EImageSize::L_or_Xl));
-    card.CountText->SetText(Format("x{0}", reward.Value));
+    card.CountText->SetText(CValueFormatter::ToStringTimes(reward.Value));
 }
 
 void CHammersMiniGameBoostOfferCard::TrySendSeenOfferAnalytics(const Rect& view) const {

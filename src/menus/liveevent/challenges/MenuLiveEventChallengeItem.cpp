@@ -20,6 +20,7 @@
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -54,7 +55,7 @@ void CMenuLiveEventChallengeItem::Repaint() {
     const bool isLocked = facade->LiveEvents->IsLocked();
     const int progress = isLocked ? 0 : challenge.ProgressPoints.LocalValue;
     progressBarFill->SetValue(static_cast<float>(progress) / static_cast<float>(challenge.TargetProgressPoints));
-    progressBarLabel->SetText(Format("{0}/{1}", progress, challenge.TargetProgressPoints));
+    progressBarLabel->SetText(CValueFormatter::ToStringProgress(progress, challenge.TargetProgressPoints));
     currencyValue->SetText(Format("{0}", challenge.GetRewardValue(ECurrency::EventToken)));
     goToButton->SetGoTo(challenge.Id, EGoToSource::LiveEventChallenges);
     RepaintButtons(isLocked);

@@ -11,6 +11,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -77,7 +78,7 @@ void CAutoMiningContent::StopAutoMiningByClickButton() {
 }
 
 void CAutoMiningContent::OnProgressChanged(const SAutoMiningProcessData& progress) {
-    progressText->SetText(Format("{0}/{1}", progress.ProcessedItems, progress.MaxCountItems));
+    progressText->SetText(CValueFormatter::ToStringProgress(progress.ProcessedItems, progress.MaxCountItems));
     progressSlider->SetValue(progress.Progress());
 }
 

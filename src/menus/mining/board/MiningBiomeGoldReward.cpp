@@ -9,6 +9,7 @@
 #include "menus/mining/progress/MiningRewardProgressBar.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -36,7 +37,7 @@ void CMiningBiomeGoldReward::Show(const std::shared_ptr<Biome>& hall) {
     biome = hall;
     hideTween.Kill();
     GetTransform().SetLocalScale(1);
-    valueText->SetText(Format("x{0}", biome->CountGoldRewardValue));
+    valueText->SetText(CValueFormatter::ToStringTimes(biome->CountGoldRewardValue));
     Object().SetActive(true);
 }
 

@@ -17,6 +17,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/ads/AdsManagerFacade.h"
 #include "ui/ads/AdButtonSkipIts.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -72,7 +73,7 @@ void CMiningCellVideoRewardCard::Show(const std::shared_ptr<Cell>& holder, CMini
         return;
     }
     rewardIcon->SetSprite(SpriteOf(reward.Id));
-    valueText->SetText(Format("x{0}", reward.Value));
+    valueText->SetText(CValueFormatter::ToStringTimes(reward.Value));
     const bool takesToken = skipIts->HaveSkipItTokens();
     skipIts->SetActive(takesToken);
     videoIcon->Object().SetActive(!takesToken);

@@ -78,7 +78,7 @@ void CDeliveryCurrencyField::Refresh() {
         return;
     }
     shownCapacity = patience->GetMaxCapacity();
-    countText->SetText(Format("{0}/{1}", patience->GetCount(), shownCapacity));
+    countText->SetText(CValueFormatter::ToStringProgress(patience->GetCount(), shownCapacity));
     countText->SetColor(IsEnoughPatience() ? theme::White : CValueFormatter::InsufficientColor());
     RefreshGetMoreButtonPulse();
     const bool isRunning = miniGamesManager->HasTimeLeft();

@@ -13,6 +13,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 #include <bit>
 
@@ -57,8 +58,8 @@ void CLastFreeRewardCarouselContent::Refresh() {
 void CLastFreeRewardCarouselContent::SetVehicle(EVehicleId vehicle) {
     const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
     const ERarity rarityOfVehicle = vehicles.RequireVehicle(vehicle).Rarity;
-    vehicleCapacity.Show(
-        Format("{0}/{1}", vehicles.GetInitialCapacity(rarityOfVehicle), vehicles.GetMaxCapacity(vehicle)));
+    vehicleCapacity.Show(CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(rarityOfVehicle),
+                                                           vehicles.GetMaxCapacity(vehicle)));
     SetRarity(rarityOfVehicle);
 }
 

@@ -148,7 +148,7 @@ void CBuyTransportPassReward::Set(const std::shared_ptr<CBuyTransportPassRewards
     const Vec2 size = data->Sprite->Size();
     const bool isSmall = size.x < LargestAtFullScale && size.y < LargestAtFullScale;
     image->GetTransform().SetLocalScale(Vec3((isSmall ? 1 : ScaleOfLarger) * data->Scale));
-    text->SetText(Format("x{0}", CValueFormatter::ToStringIntFormat(data->Amount)));
+    text->SetText(CValueFormatter::ToStringTimes(data->Amount));
     divider->SetActive(!data->IsLast);
 }
 

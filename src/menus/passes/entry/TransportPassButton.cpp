@@ -20,6 +20,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/effects/MultiImage.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -52,7 +53,7 @@ void CTransportPassChallengesButton::Repaint() {
         }
     }
     fill->SetFillAmount(total > 0 ? static_cast<float>(claimed) / static_cast<float>(total) : 0);
-    text->SetText(claimed == total ? Tr("Generic.Done") : Format("{0}/{1}", claimed, total));
+    text->SetText(claimed == total ? Tr("Generic.Done") : CValueFormatter::ToStringProgress(claimed, total));
     foreground->SetImage(std::min(toClaim, 1));
     const bool canClaim = toClaim > 0;
     marker.Set(*mainMenu->MarkerManager, canClaim ? toClaim : unseen,
@@ -94,8 +95,8 @@ void CTransportPassRewardsButton::Repaint() {
     countdown->SetEnabled(!isReady);
     if (!isReady) {
         countdown->SetTargetTime(transportPassManager->SeasonEndTime());
-        tierStatus->SetText(Format("{0}/{1}", transportPassManager->GetCurrentTierIndex(true) + 1,
-                                   CountOf(transportPassManager->GetFreeRewards())));
+        tierStatus->SetText(CValueFormatter::ToStringProgress(transportPassManager->GetCurrentTierIndex(true) + 1,
+                                                              CountOf(transportPassManager->GetFreeRewards())));
     }
 }
 

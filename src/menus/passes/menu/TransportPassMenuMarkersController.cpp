@@ -6,6 +6,7 @@
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -41,8 +42,8 @@ void CTransportPassMenuMarkersController::SetMarkers(bool shown) {
     rewardsMarker.Set(markers, Bind(this, [this, shown] { return shown ? transportPassManager->RewardsReady() : 0; }),
                       EUiMarkerType::Critical, EUiMarkerTextType::Number);
     rewardsSumNumber->SetActive(!rewardsMarker.IsActive());
-    rewardsSumNumberText->SetText(Format("{0}/{1}", transportPassManager->GetCurrentTierIndex(true) + 1,
-                                         CountOf(transportPassManager->GetFreeRewards())));
+    rewardsSumNumberText->SetText(CValueFormatter::ToStringProgress(transportPassManager->GetCurrentTierIndex(true) + 1,
+                                                                    CountOf(transportPassManager->GetFreeRewards())));
     challengesMarker.Set(
         markers,
         Bind(this, [this, shown] { return shown ? challengesManager->ChallengesToClaim(EChallengeType::Daily) : 0; }),

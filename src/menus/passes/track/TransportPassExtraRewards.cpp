@@ -92,7 +92,7 @@ void CTransportPassExtraRewards::Set() {
     rewardIndex = rewardsAdapter->GetClaimedExtraRewards();
     const int total = rewardsAdapter->ExtraRewardsCount();
     tokenIcon->SetSprite(SpriteOfPoints(*rewardsAdapter));
-    requiredTokens.SetValue(Format("x{0}", rewardsAdapter->ExtraRewardStep()));
+    requiredTokens.SetValue(CValueFormatter::ToStringTimes(rewardsAdapter->ExtraRewardStep()));
     rewardsLeft.SetValue(Tr("TransportPassMenu.ExtraRewards.RewardsLeft", total - rewardIndex));
     rewardId = rewards.at(static_cast<size_t>(std::min(rewardIndex, total - 1)));
     rewardVisual->Set(rewardId);

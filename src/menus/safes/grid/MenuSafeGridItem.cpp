@@ -10,6 +10,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
 #include "ui/ads/AdButtonSkipIts.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -86,7 +87,7 @@ bool CMenuSafeGridItem::AllPartsRevealed() const {
 void CMenuSafeGridItem::ShowSpecialGraphics(int amount, const Action<>& onClick) {
     onClickAction = onClick;
     valueGraphics->SetActive(amount > 1);
-    value->SetText(Format("x{0}", amount));
+    value->SetText(CValueFormatter::ToStringTimes(amount));
     const bool takesToken = skipIts->HaveSkipItTokens();
     skipIts->SetActive(takesToken);
     videoIcon->Object().SetActive(!takesToken);

@@ -26,6 +26,7 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -99,7 +100,8 @@ void CShopMenuSpecialOfferVehicle::Set(bool animate) {
     const CConfigStaticVehicle& vehicles = CConfigStatic::Vehicles();
     const CConfigStaticVehicleItem& vehicle = vehicles.RequireVehicle(config->vehicleId);
     title->SetText(NameOf(vehicle.VehicleId));
-    capacity->SetText(Format("{0}/{1}", vehicles.GetInitialCapacity(vehicle.Rarity), vehicles.GetMaxCapacity(vehicle)));
+    capacity->SetText(CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(vehicle.Rarity),
+                                                        vehicles.GetMaxCapacity(vehicle)));
     boostedInfoButton->SetActive(vehicle.IsBoosted);
     rarity->SetText(Format("<uppercase>{0}</uppercase>", NameOf(vehicle.Rarity)));
     rarityIcon->SetRarity(vehicle.Rarity, EFlagType::Horizontal, vehicle.IsBoosted);

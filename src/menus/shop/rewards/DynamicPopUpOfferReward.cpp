@@ -105,7 +105,7 @@ void CDynamicPopUpOfferReward::SetVehicle(EVehicleId id, Action<> onEye) {
     vehicleRarity->SetRarity(row->Rarity, EFlagType::Horizontal, row->IsBoosted);
     vehicleRarityText->SetText(NameOf(row->Rarity));
     vehicleCapacity->SetText(
-        Format("{0}/{1}", vehicles.GetInitialCapacity(row->Rarity), vehicles.GetMaxCapacity(*row)));
+        CValueFormatter::ToStringProgress(vehicles.GetInitialCapacity(row->Rarity), vehicles.GetMaxCapacity(*row)));
     eyeButton->SetActive(true);
 }
 

@@ -19,6 +19,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/TweenExtensions.h"
 #include "ui/widgets/items/RewardTile.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -39,7 +40,7 @@ CLevelUnlockData::CLevelUnlockData(EUnlockType type, int id, int count) : Type(t
 
 void CLevelUpUnlockVisual::Set(const std::shared_ptr<CLevelUnlockData>& data) {
     typeText->SetText(Tr(Format("LevelUpMenu.Unlock.Type.{0}", ToUnderlying(data->Type))));
-    buildingCount->SetText(data->Type == EUnlockType::Building ? Format("x{0}", data->Value) : "");
+    buildingCount->SetText(data->Type == EUnlockType::Building ? CValueFormatter::ToStringTimes(data->Value) : "");
     const auto show = [this](auto id) { Show(SpriteOf(id), NameOf(id)); };
     switch (data->Type) {
     case EUnlockType::Region:

@@ -7,12 +7,13 @@
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/tags/nametags/UiNameTagText.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
 void CUiNameTagItemFactory::Show(const CFactoryMaterialData& slot) {
     UpdateMaterial(slot.Material);
-    elementText->SetText(slot.Count == 1 ? "" : Format("x{0}", slot.Count));
+    elementText->SetText(slot.Count == 1 ? "" : CValueFormatter::ToStringTimes(slot.Count));
     SetState(true);
     SetFillAmount(1);
 }

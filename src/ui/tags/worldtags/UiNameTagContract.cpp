@@ -18,6 +18,7 @@
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 #include "ui/tags/nametags/UiNameTagText.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/JumpToWorldController.h"
 
@@ -87,7 +88,7 @@ void CUiNameTagContract::UpdateElement() {
 void CUiNameTagContract::ShowMaterialAmount() {
     contractTextState = EContractTextState::MaterialAmount;
     remainingTimeCached = 0;
-    contractText->SetText(Format("{0}/{1}", carriedMaterial, requiredMaterial));
+    contractText->SetText(CValueFormatter::ToStringProgress(carriedMaterial, requiredMaterial));
 }
 
 void CUiNameTagContract::UpdateRemainingTime() {

@@ -13,6 +13,14 @@ std::string CValueFormatter::ToStringIntFormat(std::int64_t value) {
     return text;
 }
 
+std::string CValueFormatter::ToStringTimes(std::int64_t amount) {
+    return Format("x{0}", ToStringIntFormat(amount));
+}
+
+std::string CValueFormatter::ToStringProgress(std::int64_t done, std::int64_t total) {
+    return Format("{0}/{1}", ToStringIntFormat(done), ToStringIntFormat(total));
+}
+
 std::string CValueFormatter::ToStringHaveNeed(std::int64_t have, std::int64_t need) {
     if (have >= need) {
         return Format("{0} / {1}", ToStringIntFormat(have), ToStringIntFormat(need));

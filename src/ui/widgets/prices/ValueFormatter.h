@@ -11,6 +11,10 @@ class CValueFormatter {
 public:
     /// 1234567 is "1 234 567".
     static std::string ToStringIntFormat(std::int64_t value);
+    /// "x1 234", for a gain or a stock beside its icon.
+    static std::string ToStringTimes(std::int64_t amount);
+    /// "120/1 000".
+    static std::string ToStringProgress(std::int64_t done, std::int64_t total);
     /// "12 / 30", with the first in the warning colour while it falls short.
     static std::string ToStringHaveNeed(std::int64_t have, std::int64_t need);
     /// In the warning colour at zero.
