@@ -10,6 +10,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
+#include "ui/widgets/prices/ValueFormatter.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {
