@@ -7,6 +7,7 @@
 #include "core/assets/configs/ConfigBuildings.h"
 #include "core/camera/CameraMovementLive.h"
 #include "engine/logging/Debug.h"
+#include "engine/rendering/Screen.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 
@@ -44,7 +45,9 @@ void CBuildingLiveModelManager::SpawnModel(ECityBuildingId building) {
 }
 
 void CBuildingLiveModelManager::FrameModel(Vec3 middle, Vec3 size) {
-    const float reach = std::max({size.x, size.y, size.z, 4.5f});
+    // In a narrow window the facts beside the building would cover a part of it.
+    const float room = CScreen::IsLowAspectRatio() ? 1.3f : 1;
+    const float reach = std::max({size.x, size.y, size.z, 4.5f}) * room;
     cameraMovement->GetTransform().SetPosition(middle + Vec3(0, size.y * 0.42f, 0));
     cameraMovement->minZoomRange = reach * 2;
     cameraMovement->maxZoomRange = reach * 3.2f;

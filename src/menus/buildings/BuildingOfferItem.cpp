@@ -72,6 +72,10 @@ void CBuildingOfferItem::SetOffer(ECityBuildingId building, std::string guid) {
     Set(std::make_shared<CBuildingItemData>(building));
 }
 
+RectTransform& CBuildingOfferItem::GetHintTarget() const {
+    return overlay->HintTarget();
+}
+
 bool CBuildingOfferItem::IsRevealed() const {
     return !overlay->IsAvailable();
 }

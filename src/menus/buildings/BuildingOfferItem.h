@@ -24,6 +24,8 @@ public:
     void SetOffer(ECityBuildingId building, std::string guid);
     bool IsActive() const { return isActive; }
     bool IsRevealed() const;
+    /// What an arrow points at while it is hidden.
+    RectTransform& GetHintTarget() const;
     /// Once a day for each building of a live event.
     void TrySendLiveEventBuildAnalytics();
 

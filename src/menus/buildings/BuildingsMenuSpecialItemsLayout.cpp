@@ -87,7 +87,7 @@ std::vector<CBuildingOfferItem*> CBuildingsMenuSpecialItemsLayout::ActiveCards(i
 void CBuildingsMenuSpecialItemsLayout::HighlightHiddenOffer(int tabIndex) {
     for (CBuildingOfferItem* card : ActiveCards(tabIndex)) {
         if (!card->IsRevealed()) {
-            hintArrowController->ShowAt(card->GetRectTransform(), EArrowDirection::Down, 0);
+            hintArrowController->ShowAt(card->GetHintTarget(), EArrowDirection::Down, 0);
         }
     }
 }

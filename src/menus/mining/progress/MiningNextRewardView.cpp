@@ -27,7 +27,10 @@ CMiningNextRewardView& CMiningNextRewardView::Build(GameObject& root) {
         "Reward", CRewardTile::SStyle{.iconSize = IconSize, .amountPlace = CRewardTile::EAmountPlace::OnBadge});
     view.reward = tile;
     view.previewIcon = tile.Icon("Eye", theme::IconSmall, "🔍").At(anchor::TopRight);
-    view.allRewardsClaimedText = face.Label("Done", theme::Strong.Wrapped(), "LiveEvent.MiniGame.Mining.Complete");
+    const auto done = face.Column("Done", theme::Gap).Align(anchor::Center);
+    view.allRewardsClaimed = done;
+    done.Icon("Trophy", IconSize, "🏆");
+    done.Label("Text", theme::Strong.Wrapped(), "LiveEvent.MiniGame.Mining.Complete");
     view.flyingRewardIcon = face.Icon("Flying", IconSize).At(anchor::Center).Hidden();
     return view;
 }
@@ -50,7 +53,7 @@ void CMiningNextRewardView::Repaint(int tier) {
     const auto& mining = tab->Manager();
     const bool isComplete = tier > mining.GetServerConfig().LastTier();
     rewardRoot->SetActive(!isComplete);
-    allRewardsClaimedText->SetActive(isComplete);
+    allRewardsClaimed->SetActive(isComplete);
     if (isComplete) {
         return;
     }

@@ -31,7 +31,7 @@ private:
     Ref<GameObject> previewIcon;
     Ref<Image> flyingRewardIcon;
     Ref<GameObject> rewardRoot;
-    Ref<GameObject> allRewardsClaimedText;
+    Ref<GameObject> allRewardsClaimed;
     Ref<CMenuLiveEventMiniGameMining> tab;
     ERewardId tierRewardId{};
     Tween flight;

@@ -37,8 +37,10 @@ COnePlusOneSpecialOffer& COnePlusOneSpecialOffer::Build(GameObject& root, EPlace
 COnePlusOneOfferCard& COnePlusOneOfferCard::Build(GameObject& root) {
     auto& card = root.Add<COnePlusOneOfferCard>();
     const auto box = card.BuildPack(PairCardSize);
-    card.lockAnim =
-        box.Box("LockPlace").Size(0, 0).At(anchor::Center, {0, 60}).Part<CUiLockAnim>("Lock", theme::IconHuge);
+    card.lockAnim = box.Box("LockPlace")
+                        .Size(Vec2(theme::IconLarge))
+                        .At(anchor::TopRight, {-8, -8})
+                        .Part<CUiLockAnim>("Lock", theme::IconLarge);
 
     const auto bought = box.Column("Bought", theme::Gap).Fill().Align(anchor::Center);
     bought.Paint(theme::Scrim, theme::CardCorner).Icon("Check", theme::IconHuge, "✅");

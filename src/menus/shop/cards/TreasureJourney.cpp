@@ -58,7 +58,7 @@ CTreasureJourneyItem* CTreasureJourney::GetReward(int index) const {
 
 RectTransform& CTreasureJourney::GetHintTarget() const {
     const auto* next = IsRevealed() ? GetReward(StoreManager().GetDynamicOfferClaimedIndex(guid) + 1) : nullptr;
-    return next ? next->GetRectTransform() : GetRectTransform();
+    return next ? next->GetRectTransform() : CShopMenuSpecialOfferItemBase::GetHintTarget();
 }
 
 void CTreasureJourney::SendPopUpAnalytics() const {

@@ -37,6 +37,8 @@ public:
     /// Whether the offer is still hidden.
     virtual bool IsAvailable() const = 0;
     bool IsFadingOut() const { return fadeOutTween.IsActive(); }
+    /// What an arrow points at: the gift, so that it does not stand over what is above the card.
+    RectTransform& HintTarget() const { return gift ? *gift : GetRectTransform(); }
 
     /// What it covers, if that is not to be drawn meanwhile.
     Ref<CanvasGroup> obscuredCG;
@@ -66,8 +68,9 @@ private:
 
     Ref<CMainMenu> mainMenu;
     Ref<CanvasGroup> canvasGroup;
-    /// Empty on a cover with a look of its own.
+    /// Both are empty on a cover with a look of its own.
     Ref<Graphic> face;
+    Ref<RectTransform> gift;
     Ref<RectTransform> textTransform;
     Ref<RectTransform> particleStart;
     CUiMarkerWrapper marker;

@@ -13,7 +13,7 @@ void COfferOverlayBase::BuildCover(const kit::Words& title, const kit::Words& te
     face = cover;
     kit::Rays(cover, 320, theme::White.WithAlpha(0.6f)).At(anchor::Center, {0, 64});
     // The words stand under the gift, since a hint arrow comes from above.
-    cover.Icon("Gift", 200, "🎁");
+    gift = cover.Icon("Gift", 200, "🎁");
     cover.Label("Title", theme::OnColor(theme::Heading), title);
     UseCover(cover, cover.Label("Text", theme::OnColor(theme::Strong), text));
 }

@@ -131,6 +131,10 @@ int CShopMenuSpecialOfferItemBase::GetSortingOrder() const {
     return offer ? offer->SortingOrder : lastSortingOrder;
 }
 
+RectTransform& CShopMenuSpecialOfferItemBase::GetHintTarget() const {
+    return IsRevealed() ? GetRectTransform() : overlay->HintTarget();
+}
+
 bool CShopMenuSpecialOfferItemBase::IsRevealed() const {
     return !overlay || !overlay->IsAvailable();
 }

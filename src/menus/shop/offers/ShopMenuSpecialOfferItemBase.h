@@ -56,7 +56,7 @@ public:
     /// Whether a crate is leaving it. Until that is done, the shop lets it be.
     virtual bool IsClaiming() const { return claimDelay.IsActive(); }
     /// What an arrow points at that is not about its price.
-    virtual RectTransform& GetHintTarget() const { return GetRectTransform(); }
+    virtual RectTransform& GetHintTarget() const;
     virtual float GetWidth() const;
     /// A card whose offer has gone keeps its place, since a crate may still be leaving it.
     virtual int GetSortingOrder() const;

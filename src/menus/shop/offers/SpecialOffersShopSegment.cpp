@@ -235,7 +235,7 @@ std::vector<std::string> CSpecialOffersShopSegment::GetAllOffersGuids() const {
 }
 
 void CSpecialOffersShopSegment::MoveToHiddenOffer() {
-    PointAtCard([](const Card& card) { return card.IsHidden(); }, 120);
+    PointAtCard([](const Card& card) { return card.IsHidden(); }, 0);
 }
 
 void CSpecialOffersShopSegment::PointAtTreasureJourney() {

@@ -42,6 +42,9 @@ namespace {
 /// A vehicle or a building is worth more room.
 constexpr float ShowpieceScale = 1.35f;
 
+/// Puts a vehicle's wheels onto its facts.
+constexpr float VehicleDrop = 44;
+
 std::string HireTimeOf(const SDispatcherReward& reward) {
     constexpr int HoursInADay = 24;
     const auto days =
@@ -100,7 +103,8 @@ void CDynamicPopUpOfferReward::SetVehicle(EVehicleId id, Action<> onEye) {
         CDebug::LogError(Format("Config for vehicle {0} not found", id));
         return;
     }
-    ShowPicture({SpriteOf(id), 0}, ShowpieceScale);
+    ShowPicture({SpriteOf(id), 0}, ShowpieceScale, VehicleDrop);
+    platform->SetActive(false);
     vehicleStats->SetActive(true);
     vehicleRarity->SetRarity(row->Rarity, EFlagType::Horizontal, row->IsBoosted);
     vehicleRarityText->SetText(NameOf(row->Rarity));
@@ -165,10 +169,11 @@ void CDynamicPopUpOfferReward::SetDispatchers(std::vector<SDispatcherReward> rew
     }
 }
 
-void CDynamicPopUpOfferReward::ShowPicture(const SRewardLook& look, float scale) {
+void CDynamicPopUpOfferReward::ShowPicture(const SRewardLook& look, float scale, float drop) {
     tile->Object().SetActive(true);
     tile->Show(look);
     tile->Icon().GetTransform().SetLocalScale(scale);
+    RectOf(*tile).SetAnchoredPosition({0, -drop});
 }
 
 void CDynamicPopUpOfferReward::SetTransform() {

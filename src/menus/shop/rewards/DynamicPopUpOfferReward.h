@@ -79,7 +79,7 @@ public:
 
 private:
     void ResetValues();
-    void ShowPicture(const SRewardLook& look, float scale = 1);
+    void ShowPicture(const SRewardLook& look, float scale = 1, float drop = 0);
     void AddBuilding(std::int64_t changeTime);
     void OnEye();
 
