@@ -1,5 +1,6 @@
 #include "ui/dialogs/DialogMenu.h"
 
+#include "art/kit/Faces.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
@@ -28,6 +29,7 @@ void CDialogMenu::Prepare(std::string_view contentLangKey) {
     CFirebaseCrashlytics::Log(Format("Dialog - {0}", contentLangKey));
     SetBgOverlayAlpha(defaultBgImageAlpha);
     SetType(EDialogType::Info);
+    positiveFace->SetRole(kit::Role::Confirm);
 }
 
 CDialogMenu& CDialogMenu::SetTextContentRaw(const std::string& text) {
@@ -42,6 +44,11 @@ CDialogMenu& CDialogMenu::SetType(EDialogType type) {
 
 CDialogMenu& CDialogMenu::SetBgOverlayAlpha(float alpha) {
     backgroundImage->SetAlpha(alpha);
+    return *this;
+}
+
+CDialogMenu& CDialogMenu::WarnOfPositive() {
+    positiveFace->SetRole(kit::Role::Danger);
     return *this;
 }
 

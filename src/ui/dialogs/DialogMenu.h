@@ -10,6 +10,10 @@ class CMenuManagerBase;
 class CMultiImage;
 class Image;
 
+namespace kit {
+class ButtonFace;
+} // namespace kit
+
 TRAMVIK_ENUM(EDialogType, int, None = 0, Info = 1, Error = 2, MiniEvent = 3)
 
 /// The one dialog for information, errors and questions; `CBaseGame::OpenDialog` shows it.
@@ -23,6 +27,8 @@ public:
     CDialogMenu& SetTextContentRaw(const std::string& text);
     CDialogMenu& SetType(EDialogType type);
     CDialogMenu& SetBgOverlayAlpha(float alpha);
+    /// For a question whose "yes" cannot be taken back lightly.
+    CDialogMenu& WarnOfPositive();
     void Close() { QueuCloseThisMenu(); }
 
 private:
@@ -36,6 +42,7 @@ private:
     void LateUpdate() override;
 
     Ref<CMultiImage> icon;
+    Ref<kit::ButtonFace> positiveFace;
     /// Shown while the back key would close the dialog.
     Ref<Button> closeButton;
     Ref<Image> backgroundImage;

@@ -59,9 +59,10 @@ CDialogMenu& CDialogMenu::Build(GameObject& root) {
         const auto button = kit::Button(dialog.buttons, EnumName(id), role).Width(400);
         button.Add<CUiButtonSound>();
         menu.buttons.push_back({.Id = id, .Button = button, .Text = button["Caption"]});
+        return button;
     };
     addButton(EConfirmDialogButtonId::Negative, kit::Role::Quiet);
-    addButton(EConfirmDialogButtonId::Positive, kit::Role::Confirm);
+    menu.positiveFace = addButton(EConfirmDialogButtonId::Positive, kit::Role::Confirm).Get<kit::ButtonFace>();
     addButton(EConfirmDialogButtonId::Confirm, kit::Role::Confirm);
     return menu;
 }

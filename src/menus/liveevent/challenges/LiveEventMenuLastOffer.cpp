@@ -13,6 +13,7 @@ namespace tramvik {
 namespace {
 
 constexpr Vec2 BannerSize{640, 300};
+constexpr float BannerScale = 1.15f;
 /// Of the shop's card, which is as high as the whole menu.
 constexpr float CardScale = 0.8f;
 
@@ -20,9 +21,11 @@ constexpr float CardScale = 0.8f;
 
 CLiveEventMenuLastOffer& CLiveEventMenuLastOffer::Build(GameObject& root) {
     auto& lastOffer = root.Add<CLiveEventMenuLastOffer>();
-    const auto banner = kit::Node(root).Size(640, 500).Box("Banner").Size(BannerSize).At(anchor::Center);
+    const auto banner =
+        kit::Node(root).Size(BannerSize.x * BannerScale, 500).Box("Banner").Size(BannerSize).At(anchor::Center);
     banner.Clip(theme::CardCorner).Icon("Picture", 0).At(anchor::Center).Add<CLiveEventBanner>(true);
     lastOffer.banner = banner;
+    lastOffer.banner->GetTransform().SetLocalScale(BannerScale);
     return lastOffer;
 }
 

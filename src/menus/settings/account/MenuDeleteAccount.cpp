@@ -24,6 +24,7 @@ void CUiMenuDeleteAccount::OnContinue() {
             .SetHeaderText("Menu.DeleteAccount.Title", true)
             .SetType(EDialogType::Info)
             .SetBgOverlayAlpha(0)
+            .WarnOfPositive()
             .SetButtonText(EConfirmDialogButtonId::Positive, "Menu.DeleteAccountConfirmation.DeleteButton")
             .SetButtonText(EConfirmDialogButtonId::Negative, "Generic.BackButton");
     }));

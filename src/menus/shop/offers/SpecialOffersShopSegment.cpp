@@ -267,7 +267,8 @@ void CSpecialOffersShopSegment::PointAtCard(FunctionRef<bool(const Card&)> match
         }
         if (matches(*card)) {
             const auto point = [arrows = hintArrowController, card, arrowOffset] {
-                arrows->ShowAt(arrowOffset ? card->GetHintTarget() : card->GetBuyButtonRectTransform(),
+                const bool isAboutPrice = !arrowOffset && card->IsRevealed();
+                arrows->ShowAt(isAboutPrice ? card->GetBuyButtonRectTransform() : card->GetHintTarget(),
                                EArrowDirection::Down, arrowOffset.value_or(0));
             };
             ScrollHere((left - (ParentLayout().ViewportWidth() - card->GetWidth()) / 2) / GetWidth(),
