@@ -6,6 +6,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "protocol/ids/BuildingReward.h"
+#include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
@@ -39,8 +40,9 @@ const SBuildingRewardVisual& SBuildingRewardVisual::Of(EBuildingReward id) {
 }
 
 std::string SBuildingRewardVisual::Write(int value) const {
-    return reward == EBuildingReward::BoostAreaRange ? Format("{0}x{1}", value, value)
-                                                     : Format("{0}{1}", value, postfix);
+    return reward == EBuildingReward::BoostAreaRange
+               ? Format("{0}x{1}", value, value)
+               : Format("{0}{1}", CValueFormatter::ToStringIntFormat(value), postfix);
 }
 
 void CBuildingItemStatRow::Set(EBuildingItemStatRow id, const char* picture, std::string_view primaryValue,

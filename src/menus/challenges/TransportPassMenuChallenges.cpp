@@ -11,6 +11,7 @@
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/lists/ViewContentBounds.h"
 
 namespace tramvik {
 
@@ -201,7 +202,7 @@ Routine CTransportPassMenuChallenges::Collapse(std::shared_ptr<CChallengeRecord>
 void CTransportPassMenuChallenges::ShowGoToOnAllDailyChallenges(float delay) {
     constexpr float UsualDuration = -1;
     for (CTransportPassMenuChallengesItem* card : pool->UsedItems()) {
-        if (!card->ChallengeData()->Data->IsClaimed.LocalValue) {
+        if (!card->ChallengeData()->Data->IsClaimed.LocalValue && IsInSight(*scrollRect, card->GetRectTransform())) {
             card->DoPulseAnim();
             hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, UsualDuration, delay);
         }

@@ -11,6 +11,7 @@
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/hints/HintArrowController.h"
+#include "ui/widgets/lists/ViewContentBounds.h"
 
 #include <algorithm>
 #include <ranges>
@@ -103,9 +104,7 @@ void CUiMenuFactoryMaterialsPanel::Highlight(CUiMenuFactoryMaterial& card) {
     card.PlayHighlightAnim();
     // An arrow is not cut off with the list, so one whose card is scrolled out of sight goes.
     const auto isOutOfSight = [this, &card] {
-        const RectTransform& viewport = scrollRect->Viewport();
-        return !tweens::IsTweening(*scrollRect->Content()) &&
-               !viewport.LocalRect().Contains(card.GetRectTransform().RectIn(viewport).Center());
+        return !tweens::IsTweening(*scrollRect->Content()) && !IsInSight(*scrollRect, card.GetRectTransform());
     };
     hintArrowController->ShowAt(card.GetRectTransform(), EArrowDirection::Down, 0, -1, -1, Bind(&card, isOutOfSight));
 }

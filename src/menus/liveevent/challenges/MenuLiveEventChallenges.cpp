@@ -183,8 +183,10 @@ void CMenuLiveEventChallenges::OnPremiumStateChanged(bool state) {
 void CMenuLiveEventChallenges::ShowGoToOnChallenges() {
     constexpr float Delay = 0.6f;
     for (CMenuLiveEventChallengeItem* card : itemsPool->UsedItems()) {
-        card->DoPulseAnim(Delay);
-        hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, -1, Delay);
+        if (IsInSight(*scrollRect, card->GetRectTransform())) {
+            card->DoPulseAnim(Delay);
+            hintArrowController->ShowAt(card->GotoArrowPoint(), EArrowDirection::Down, 0, -1, Delay);
+        }
     }
 }
 

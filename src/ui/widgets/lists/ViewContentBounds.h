@@ -10,4 +10,10 @@ inline Rect GetViewContentBounds(const ScrollRect& scrollView) {
     return scrollView.GetRectTransform().RectIn(*scrollView.Content());
 }
 
+/// Whether the element's middle is in sight, so that an arrow at it does not hang beside the list.
+inline bool IsInSight(const ScrollRect& scrollView, const RectTransform& element) {
+    const RectTransform& viewport = scrollView.Viewport();
+    return viewport.LocalRect().Contains(element.RectIn(viewport).Center());
+}
+
 } // namespace tramvik
