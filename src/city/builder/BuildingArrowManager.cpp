@@ -15,7 +15,7 @@ namespace tramvik {
 
 CBuildingArrow& CBuildingArrow::Build(GameObject& root, SInt2 outwards) {
     static const MeshPtr mesh = cityModels::Arrow(palette::Yellow);
-    root.Add<MeshRenderer>(mesh).shadowCasting = ShadowCasting::Off;
+    root.Add<MeshRenderer>(mesh, cityLooks::Signal()).shadowCasting = ShadowCasting::Off;
     root.GetTransform().SetLocalRotation(LookRotation(CornerOf(outwards)));
     root.GetTransform().SetLocalScale(1.4f);
     return root.Add<CBuildingArrow>(outwards);

@@ -35,6 +35,15 @@ const MaterialPtr& BuildingMaterial() {
     return material;
 }
 
+const MaterialPtr& Signal() {
+    static const MaterialPtr material = [] {
+        MaterialPtr signal = Material::Default()->Copy();
+        signal->SetVector("_SeasonColor", Vec4(0));
+        return signal;
+    }();
+    return material;
+}
+
 const MaterialPtr& Overlay() {
     static const MaterialPtr material = [] {
         MaterialPtr overlay = Material::Create("Unlit");

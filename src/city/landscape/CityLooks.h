@@ -17,6 +17,8 @@ namespace tramvik::cityLooks {
 
 /// Of every building, so that all of them can be greyed at once.
 const MaterialPtr& BuildingMaterial();
+/// Of arrows and flags, which keep their colours in every season.
+const MaterialPtr& Signal();
 /// Unlit and see-through, for markings.
 const MaterialPtr& Overlay();
 

@@ -4,6 +4,7 @@
 #include "art/models/Palette.h"
 #include "art/sounds/AudioSound.h"
 #include "city/grid/CityGrid.h"
+#include "city/landscape/CityLooks.h"
 #include "city/roads/RoadBuilder.h"
 #include "city/roads/RoadBuilderTutorial.h"
 #include "city/roads/RoadBuilderUndo.h"
@@ -28,7 +29,7 @@ SInt2 NormalizeDirection(SInt2 offset) {
 } // namespace
 
 CRoadBuilderFlag& CRoadBuilderFlag::Build(GameObject& root, MeshPtr mesh) {
-    root.Add<MeshRenderer>(std::move(mesh)).shadowCasting = ShadowCasting::Off;
+    root.Add<MeshRenderer>(std::move(mesh), cityLooks::Signal()).shadowCasting = ShadowCasting::Off;
     root.SetActive(false);
     return root.Add<CRoadBuilderFlag>();
 }
