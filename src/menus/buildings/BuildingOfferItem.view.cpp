@@ -15,6 +15,8 @@ CBuildingOfferItem& CBuildingOfferItem::Build(GameObject& root) {
     const auto frame = kit::Node(root).Size(CardSize).At(anchor::TopLeft);
     const auto art = offer.BuildCard(root, 250);
     const auto body = frame["Card"];
+    // There are badges above and below it.
+    art["Picture"].Size(Vec2(184));
 
     const auto banner = kit::Badge(art, "Banner", theme::Special).At(anchor::Top, {0, -12});
     offer.banner = banner;

@@ -45,7 +45,7 @@ CHammersMiniGameBoostOfferCard& CHammersMiniGameBoostOfferCard::Build(GameObject
             reward.CountText = tile.Label("Count", theme::OnScene(theme::Strong)).Dock(anchor::Bottom, 36);
         }
     });
-    offer.buyButton = card.Part<COfferRealMoneyPriceButton>("Buy");
+    offer.buyButton = card.Box("Price").Height(theme::ButtonHeight).Part<COfferRealMoneyPriceButton>("Buy").Fill();
     offer.buyButton->OnSuccessPurchase += Bind(&offer, &CHammersMiniGameBoostOfferCard::OnBought);
     return offer;
 }

@@ -35,7 +35,9 @@ CMiniGameBoostersMenu& CMiniGameBoostersMenu::Build(GameObject& root) {
         menu.BuildWindow({}, Template<CHammersMiniGameBoostOfferCard>("Offer", &CHammersMiniGameBoostOfferCard::Build));
     menu.titleText = window.title;
     DressForLiveEvent(window.header);
-    menu.icon = window.extras.Icon("Icon", theme::IconMedium);
+    const auto icon = window.header.Icon("Icon", theme::IconMedium);
+    icon.Object().SetSiblingIndex(window.title.Object().SiblingIndex());
+    menu.icon = icon;
     return menu;
 }
 

@@ -80,10 +80,6 @@ void CMenuLiveEventChallengeItem::SetPremiumRibbon() {
     onlyWithPremiumWrapperGoToButton->SetActive(isPremium && !facade->LiveEvents->IsAnyPremiumEnabled());
 }
 
-RectTransform& CMenuLiveEventChallengeItem::GotoArrowPoint() const {
-    return claimButton->IsActiveSelf() ? RectOf(*claimButton) : goToButton->GetRectTransform();
-}
-
 void CMenuLiveEventChallengeItem::OnLocked() {
     if (!facade->LiveEvents->IsAnyPremiumEnabled()) {
         Object().FindInParents<CMenuLiveEvent>()->GoToBuyExtraPremiumPass();

@@ -39,8 +39,7 @@ public:
     void SetPosition(float x);
     /// A share of its full width, which squeezes its height as well.
     void UpdateWidth(float fraction);
-    /// Whichever button it shows.
-    RectTransform& GotoArrowPoint() const;
+    RectTransform& GotoArrowPoint() const { return *gotoArrowPoint; }
 
 private:
     void RepaintButtons(bool isLocked);
@@ -50,6 +49,7 @@ private:
     void OnLocked();
 
     Ref<RectTransform> contentWrapper;
+    Ref<RectTransform> gotoArrowPoint;
     Ref<CanvasGroup> canvasGroup;
     Ref<Image> bgIcon;
     Ref<Image> bgImage;

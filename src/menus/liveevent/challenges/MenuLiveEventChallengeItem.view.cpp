@@ -24,6 +24,9 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     item.contentWrapper = card;
     item.canvasGroup = card.Add<CanvasGroup>();
 
+    // Over the picture, since every word below it counts.
+    item.gotoArrowPoint = place.Box("ArrowPoint").Size(2, 2).At(anchor::Center, {-theme::GapLarge / 2, 60});
+
     const auto art = kit::CardArt(card, theme::Sky, ArtHeight);
     item.bgImage = art;
     item.bgIcon = art.Icon("Picture", theme::IconHuge).At(anchor::Center);
