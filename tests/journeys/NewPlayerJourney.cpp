@@ -10,7 +10,6 @@
 #include "support/app/Journey.h"
 #include "support/platform/ScreenReader.h"
 
-#include "sandbox/player/Player.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

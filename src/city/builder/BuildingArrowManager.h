@@ -1,6 +1,7 @@
 #pragma once
 
 #include "city/builder/BuildingBuilderComponent.h"
+#include "platform/base/Vector.h"
 #include "protocol/values/Int2.h"
 
 namespace tramvik {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Enum.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

@@ -2,6 +2,7 @@
 
 #include "city/builder/BuildingBuilderComponent.h"
 #include "city/grid/Cell.h"
+#include "platform/base/OrderedMap.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/values/Int2.h"
 

@@ -2,6 +2,7 @@
 
 #include "city/buildings/CityBuildingVariant.h"
 #include "config/buildings/BuildingVisual.h"
+#include "platform/base/Callback.h"
 #include "platform/base/OrderedMap.h"
 #include "platform/scene/Template.h"
 #include "protocol/ids/CityBuildingId.h"

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "city/grid/Cell.h"
+#include "platform/base/Callback.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
 

@@ -1,6 +1,8 @@
 #pragma once
 
 #include "config/buildings/BuildingVisual.h"
+#include "platform/base/OrderedSet.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
 #include "protocol/ids/CityBuildingId.h"

@@ -2,6 +2,7 @@
 
 #include "config/buildings/BuildingVisual.h"
 #include "core/input/CollisionHandler.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Layer.h"
 #include "protocol/ids/CityBuildingId.h"

@@ -2,6 +2,7 @@
 
 #include "city/buildings/SceneNameTag.h"
 #include "engine/events/Event.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "ui/tags/nametags/NameTagData.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/assets/configs/ConfigBuildings.h"
+#include "platform/base/Vector.h"
 #include "protocol/ids/FactoryBuildingId.h"
 
 namespace tramvik {

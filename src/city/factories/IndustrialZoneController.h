@@ -1,7 +1,9 @@
 #pragma once
 
 #include "core/modes/GameMode.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/base/OrderedSet.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
 

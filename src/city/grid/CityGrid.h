@@ -1,6 +1,7 @@
 #pragma once
 
 #include "city/grid/Cell.h"
+#include "platform/base/FunctionRef.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/LandForSale.h"

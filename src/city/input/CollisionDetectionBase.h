@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
 

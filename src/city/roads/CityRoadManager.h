@@ -2,6 +2,7 @@
 
 #include "city/grid/Cell.h"
 #include "core/assets/ids/RoadType.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"

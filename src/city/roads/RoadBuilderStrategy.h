@@ -1,6 +1,7 @@
 #pragma once
 
 #include "city/grid/Cell.h"
+#include "platform/base/Callback.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Routine.h"

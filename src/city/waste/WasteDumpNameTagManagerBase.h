@@ -2,6 +2,7 @@
 
 #include "city/buildings/SceneNameTag.h"
 #include "core/modes/GameMode.h"
+#include "platform/base/OrderedMap.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"

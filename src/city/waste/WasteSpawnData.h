@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/waste/ConfigStaticWasteDump.h"
+#include "platform/base/Trackable.h"
 
 namespace tramvik {
 

@@ -4,6 +4,7 @@
 #include "core/assets/ids/RoadType.h"
 #include "engine/bundles/BundleLink.h"
 #include "engine/pools/PoolControllerBase.h"
+#include "platform/base/Callback.h"
 #include "platform/scene/Routine.h"
 #include "protocol/ids/CityBuildingId.h"
 

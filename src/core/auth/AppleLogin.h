@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/auth/ProviderLogin.h"
+#include "platform/base/Callback.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

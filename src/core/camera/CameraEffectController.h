@@ -2,6 +2,7 @@
 
 #include "config/story/CameraEffectData.h"
 #include "platform/base/Callback.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

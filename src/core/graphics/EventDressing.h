@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Color.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

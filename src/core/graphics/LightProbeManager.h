@@ -3,6 +3,7 @@
 #include "config/game/Continent.h"
 #include "platform/base/Color.h"
 #include "platform/base/OrderedMap.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 
 namespace tramvik {

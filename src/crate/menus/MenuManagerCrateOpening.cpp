@@ -1,16 +1,16 @@
 #include "crate/menus/MenuManagerCrateOpening.h"
 
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/managers/MenuManagerGlobal.h"
-#include "ui/managers/MenuRegistration.h"
-#include "ui/menubase/MenuTramvikBase.h"
-
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "crate/menus/MenuMultiSpin.h"
 #include "crate/menus/MenuShowcases.h"
 #include "crate/menus/MenuWheels.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuRegistration.h"
+#include "ui/menubase/MenuTramvikBase.h"
 #include "ui/menubase/ScreenLayer.h"
+
 #include <algorithm>
 
 namespace tramvik {

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Callback.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/VehicleId.h"
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "crate/scene/CrateOpeningState.h"
+#include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
 

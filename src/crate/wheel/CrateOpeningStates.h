@@ -1,6 +1,7 @@
 #pragma once
 
 #include "crate/scene/CrateOpeningState.h"
+#include "platform/base/Trackable.h"
 
 namespace tramvik {
 

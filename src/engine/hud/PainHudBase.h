@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/utils/NonAllocArray.h"
+#include "platform/base/Color.h"
 #include "platform/base/OrderedMap.h"
 #include "platform/canvas/UiComponent.h"
 

@@ -1,5 +1,8 @@
 #pragma once
 
+#include "platform/base/Callback.h"
+#include "platform/base/Ref.h"
+
 namespace tramvik {
 
 class ScrollRect;

@@ -36,10 +36,10 @@
 #include "services/ads/RewardedVideoSource.h"
 #include "services/analytics/Analytics.h"
 #include "ui/ads/AdButton.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/widgets/effects/AnimaRenderer.h"
 #include "world/GameModeControllerWorld.h"
 
-#include "ui/managers/MenuIds.h"
 #include <utility>
 
 namespace tramvik {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "config/materials/SpecialItemType.h"
+#include "platform/base/Color.h"
 #include "platform/canvas/UiComponent.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "protocol/ids/ContractType.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Enum.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/tween/Tween.h"
 

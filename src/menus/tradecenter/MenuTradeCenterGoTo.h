@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Ref.h"
 #include "platform/tween/Tween.h"
 #include "services/analytics/AnalyticsEnums.h"
 

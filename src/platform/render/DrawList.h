@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Rect.h"
 #include "platform/render/Renderer.h"
 
 #include <optional>

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/events/Event.h"
+#include "platform/base/Ref.h"
 
 namespace tramvik {
 

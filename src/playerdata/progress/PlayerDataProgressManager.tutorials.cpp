@@ -1,4 +1,4 @@
-#include <utility>
+#include "playerdata/progress/PlayerDataProgressManager.h"
 
 #include "config/ConfigStatic.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
@@ -12,7 +12,6 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryContract.h"
@@ -30,6 +29,8 @@
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
+
+#include <utility>
 
 namespace tramvik {
 

@@ -1,7 +1,4 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
-#include "core/connection/ConfigServer.h"
-
-#include <algorithm>
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingType.h"
@@ -10,6 +7,7 @@
 #include "config/game/ConfigStaticGame.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
+#include "core/connection/ConfigServer.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
@@ -27,6 +25,8 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehicles.h"
 #include "services/analytics/Analytics.h"
+
+#include <algorithm>
 
 namespace tramvik {
 

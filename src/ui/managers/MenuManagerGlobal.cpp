@@ -1,26 +1,25 @@
 #include "ui/managers/MenuManagerGlobal.h"
 
 #include "core/assets/ids/MenuDescriptionId.h"
+#include "core/modes/GameModeManager.h"
 #include "engine/menus/MenuAction.h"
 #include "menus/settings/promocodes/PromoCodeClaimMenu.h"
 #include "menus/settings/rating/RateUsMenu.h"
+#include "menus/story/StoryProgressionMenu.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/PromoCodeHits.h"
 #include "ui/descriptions/MenuDescriptions.h"
 #include "ui/dialogs/ConfirmHardCurrencyMenu.h"
 #include "ui/hud/levelup/NewLevelMenu.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/messages/MessageMenu.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
-#include "core/modes/GameModeManager.h"
-#include "menus/story/StoryProgressionMenu.h"
-#include "platform/canvas/CanvasGroup.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/hud/mainmenu/MenuUnderlay.h"
-#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {

@@ -19,9 +19,9 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
+#include "ui/menubase/ScreenLayer.h"
 #include "ui/menubase/WorldMenuBase.h"
 
-#include "ui/menubase/ScreenLayer.h"
 #include <algorithm>
 
 namespace tramvik {

@@ -1,12 +1,11 @@
 #include "ui/messages/AnnouncementsSupport.h"
 
+#include "platform/base/Strings.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/os/UrlOpener.h"
 #include "playerdata/account/PlayerDataPremiumSupportManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "ui/messages/ConfigAnnouncements.h"
-
-#include "platform/base/Strings.h"
 
 #include <cctype>
 

@@ -1,7 +1,3 @@
-#include "support/app/Steps.h"
-
-#include <gtest/gtest.h>
-
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/Looks.h"
 #include "core/input/InputLock.h"
@@ -15,6 +11,9 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "sandbox/Sandbox.h"
+#include "support/app/Steps.h"
+
+#include <gtest/gtest.h>
 
 namespace tramvik {
 

@@ -1,10 +1,8 @@
 #include "FactoryFixture.h"
-
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
-#include "ui/managers/MenuManagerGlobal.h"
-
 #include "support/app/Steps.h"
+#include "ui/managers/MenuManagerGlobal.h"
 
 #include <gtest/gtest.h>
 

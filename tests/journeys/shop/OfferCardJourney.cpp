@@ -15,7 +15,6 @@
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 
-#include "platform/scene/GameObject.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

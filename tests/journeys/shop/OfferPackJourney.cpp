@@ -4,7 +4,6 @@
 #include "platform/base/Lists.h"
 #include "support/app/Economy.h"
 
-#include "platform/base/Lists.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

@@ -2,6 +2,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/render/Camera.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
@@ -22,7 +23,6 @@
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"
 
-#include "platform/base/DeviceClock.h"
 #include <gtest/gtest.h>
 
 namespace tramvik {

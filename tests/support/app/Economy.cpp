@@ -1,12 +1,13 @@
-#include <algorithm>
-#include <gtest/gtest.h>
-#include <map>
+#include "support/app/Economy.h"
 
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "sandbox/Sandbox.h"
 #include "services/ads/AdsManagerFacade.h"
-#include "support/app/Economy.h"
+
+#include <algorithm>
+#include <gtest/gtest.h>
+#include <map>
 
 namespace tramvik {
 

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "core/modes/GameModeData.h"
+#include "platform/base/Exception.h"
 #include "platform/di/Container.h"
 #include "protocol/ids/Currency.h"
 #include "support/app/GameStage.h"

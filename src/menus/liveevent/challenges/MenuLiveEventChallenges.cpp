@@ -6,7 +6,6 @@
 #include "engine/rendering/Screen.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallengeItem.h"
 #include "menus/liveevent/challenges/MenuLiveEventChallengesOverlay.h"
-
 #include "platform/base/Lists.h"
 #include "platform/di/Container.h"
 #include "platform/scene/Time.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/pools/SimplePoolable.h"
+#include "platform/base/Color.h"
 #include "platform/base/FunctionRef.h"
 #include "platform/canvas/UiComponent.h"
 #include "platform/json/Nullable.h"

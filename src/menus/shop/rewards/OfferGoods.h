@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/OrderedMap.h"
+#include "platform/base/Ref.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/values/CurrencyAmount.h"

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Color.h"
 #include "platform/canvas/UiComponent.h"
 #include "protocol/ids/MaterialId.h"
 

@@ -1,5 +1,6 @@
 #pragma once
 
+#include "platform/base/Color.h"
 #include "platform/base/Enum.h"
 #include "platform/canvas/UiComponent.h"
 

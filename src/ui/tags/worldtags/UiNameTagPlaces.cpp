@@ -1,8 +1,5 @@
 #include "ui/tags/worldtags/UiNameTagPlaces.h"
 
-#include "traffic/manager/TrafficManager.h"
-#include "traffic/vehicles/TrafficVehicleBase.h"
-
 #include "art/kit/Icons.h"
 #include "config/ConfigStatic.h"
 #include "config/regions/ConfigStaticRegions.h"
@@ -11,6 +8,8 @@
 #include "core/modes/GameModeManager.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/Time.h"
+#include "traffic/manager/TrafficManager.h"
+#include "traffic/vehicles/TrafficVehicleBase.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/nametags/UiNameTagManagerCity.h"
 #include "ui/tags/nametags/UiNameTagManagerWorld.h"

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "platform/base/Color.h"
+#include "platform/base/Enum.h"
 #include "platform/canvas/Graphic.h"
 
 namespace tramvik {

@@ -1,6 +1,7 @@
 #pragma once
 
 #include "engine/menus/MenuPart.h"
+#include "platform/base/Enum.h"
 #include "platform/canvas/UiComponent.h"
 
 namespace tramvik {
