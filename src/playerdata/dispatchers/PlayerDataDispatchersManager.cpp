@@ -390,9 +390,14 @@ void CPlayerDataDispatchersManager::OnGoForContractResponse(const CHitGoForContr
             SyncDispatcher(record, EPlayerDataType::Remote);
             continue;
         }
-        SetUpdateTimer();
-        // The trip ended before its answer came, and the update above has just written it back.
         const auto dispatcher = GetDispatcher(record.Id);
+        if (dispatcher && dispatcher->IsBusy()) {
+            // Only now does the trip end here, so its timer will not tell anyone.
+            OnDispatcherFinished(*dispatcher);
+        } else {
+            SetUpdateTimer();
+        }
+        // The trip ended before its answer came, and the update above has just written it back.
         if (dispatcher && dispatcher->Data->CompletionTime.ServerValue == record.CompletionTime) {
             dispatcher->Data->Clear(EPlayerDataType::Remote);
         }

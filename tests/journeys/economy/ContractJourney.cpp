@@ -356,11 +356,16 @@ TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {
     ASSERT_EQ(game.Managers().Vehicles->SendVehicleWithMaterial(VehicleFor(game, *road), road->MaterialToTransport(),
                                                                 road->Id()),
               TripOk);
+    int heardBusy = -1;
+    ContractDiary listener;
+    const auto& dispatchers = game.Managers().Dispatchers;
+    dispatchers->OnChange.AddListener(Bind(&listener, [&] { heardBusy = dispatchers->BusyDispatchersCount(); }));
 
     game.Skip(20);
     game.Settle();
 
     EXPECT_TRUE(game.Managers().Contracts->IsContractFullyTransported(*road));
+    EXPECT_EQ(heardBusy, 0) << "The dispatchers' tile still counts the trip.";
     ReconnectAndCompare(game);
 }
 
