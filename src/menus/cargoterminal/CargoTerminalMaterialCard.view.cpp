@@ -23,7 +23,8 @@ CCargoTerminalMaterialCard& CCargoTerminalMaterialCard::Build(GameObject& root) 
     const auto art = kit::CardArt(card, theme::Sky, 250);
     item.backdrop = art;
     item.materialIcon = art.Icon("Icon", 180).At(anchor::Center);
-    item.hintArrowRectTransform = art;
+    // From above the card, an arrow would cover the window's title.
+    item.hintArrowRectTransform = art.Box("ArrowPoint").Size(2, 2).At(anchor::Center, {0, -40});
     item.regionTier = art.Part<CUiRegionIcon>("Region", 52.0f).At(anchor::TopLeft, {theme::Gap, -theme::Gap});
     const auto yield = kit::Chip(art, "Yield", theme::HudPill).At(anchor::BottomRight, {-theme::Gap, theme::Gap});
     yield.Icon("Icon", theme::IconSmall, "📦");

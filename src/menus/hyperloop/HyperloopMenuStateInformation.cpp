@@ -164,7 +164,8 @@ void CHyperloopMenuStateInformation::OnSkipButtonClicked() {
 }
 
 void CHyperloopMenuStateInformation::HighlightDispatchButton() {
-    parentMenu->ArrowController->ShowAt(button->GetRectTransform(), EArrowDirection::Down, 0);
+    // The time stands above it.
+    parentMenu->ArrowController->ShowAt(button->GetRectTransform(), EArrowDirection::Right, 0);
 }
 
 } // namespace tramvik

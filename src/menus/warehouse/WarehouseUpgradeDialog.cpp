@@ -72,7 +72,6 @@ void CWarehouseUpgradeDialog::Set() {
     emptySpace->SetActive(!next);
     if (!next) {
         SetRequirements({});
-        EnableButton(false);
         return;
     }
     ShowCapacities(CConfigStatic::Profile().GetWarehouseLevelInfo(level)->Capacity, next->Capacity);
@@ -80,6 +79,10 @@ void CWarehouseUpgradeDialog::Set() {
                                                         SCurrency{ECurrency::SoftCurrency, next->Price}};
     requirements.insert(requirements.end(), next->MaterialsNeeded.begin(), next->MaterialsNeeded.end());
     SetRequirements(requirements);
+}
+
+bool CWarehouseUpgradeDialog::HasGoal() const {
+    return CConfigStatic::Profile().GetWarehouseLevelInfo(playerDataFacade->Profile->WarehouseLevel() + 1) != nullptr;
 }
 
 void CWarehouseUpgradeDialog::ShowCapacities(int current, int next) {

@@ -28,6 +28,7 @@ private:
     void MenuOpenStart() override;
     void MenuCloseEnd() override;
     void Confirm() override;
+    bool HasGoal() const override;
 
     void Set();
     void ShowCapacities(int current, int next);

@@ -39,7 +39,7 @@ void CDialogWithRequirementsBase::SetRequirements(const std::vector<CDialogRequi
             rows[i]->Set(requirements[i], false);
         }
     }
-    EnableButton(CheckFulfilled(false));
+    RepaintButton();
 }
 
 void CDialogWithRequirementsBase::RefreshRequirements() {
@@ -48,7 +48,7 @@ void CDialogWithRequirementsBase::RefreshRequirements() {
             row->Refresh();
         }
     }
-    EnableButton(CheckFulfilled(false));
+    RepaintButton();
 }
 
 void CDialogWithRequirementsBase::RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source,
@@ -95,8 +95,9 @@ bool CDialogWithRequirementsBase::CheckFulfilled(bool animate) {
     return areAllMet;
 }
 
-void CDialogWithRequirementsBase::EnableButton(bool state) {
-    confirmButton->Object().Get<kit::ButtonFace>().SetRole(state ? kit::Role::Confirm : kit::Role::Unavailable);
+void CDialogWithRequirementsBase::RepaintButton() {
+    const bool isReady = HasGoal() && CheckFulfilled(false);
+    confirmButton->Object().Get<kit::ButtonFace>().SetRole(isReady ? kit::Role::Confirm : kit::Role::Unavailable);
 }
 
 void CDialogWithRequirementsBase::MenuOpenEnd() {

@@ -41,10 +41,12 @@ protected:
     void SetRequirements(const std::vector<CDialogRequirementRowData>& requirements);
     /// Only when every requirement is met.
     virtual void Confirm() = 0;
+    /// Without it, the button looks unavailable even though every requirement is met.
+    virtual bool HasGoal() const { return true; }
 
     void OnButtonConfirm();
     bool CheckFulfilled(bool animate);
-    void EnableButton(bool state);
+    void RepaintButton();
     void MenuOpenEnd() override;
     void MenuCloseEnd() override;
 

@@ -99,6 +99,7 @@ TEST(WarehouseJourney, TheLargestWarehouseOnlyListsItsBonuses) {
     game.Tap("WarehouseUpgrade/Confirm");
     EXPECT_TRUE(game.Sees("EmptySpace"));
     EXPECT_EQ(game.Managers().Profile->WarehouseLevel(), level);
+    EXPECT_EQ(game.Find("WarehouseUpgrade/Confirm").Get<kit::ButtonFace>().GetRole(), kit::Role::Unavailable);
 
     game.Tap("CapacityPanel/Bonus");
     game.WaitFor(Tr("WarehouseMenu.Upgrade.PopupList.TransportPassBonus"));
