@@ -44,7 +44,7 @@ CGetPremiumCarouselContent& CGetPremiumCarouselContent::Build(GameObject& root) 
     const SAdvertPage page = AdvertPage(root, theme::Sand, "TransportPassMenu.Carousel.Premium");
     content.icon = page.picture;
     content.valueSticker =
-        page.card.Part<CValueMultiplierSticker>("Value").At(anchor::TopRight, {theme::GapSmall, -56});
+        page.card.Part<CValueMultiplierSticker>("Value").At(anchor::TopRight, {-theme::GapSmall, -56});
     AdvertButton(page.card, kit::Role::Spend, "TransportPassMenu.Carousel.BuyPremium",
                  Bind(&content, &CGetPremiumCarouselContent::OnBuy));
     return content;
