@@ -77,8 +77,8 @@ void CBrokenVehiclesRegionContainer::Set(const CBrokenVehiclesRegionContainerPoo
     for (const auto& item : data.VehicleItems) {
         const Vec2 corner = Vec2(CountOf(cards) / BrokenRows, -(CountOf(cards) % BrokenRows)) * BrokenStride;
         CVehiclesMenuItem& card = cardsPool.Get();
-        card.GetRectTransform().Place(anchor::TopLeft, corner + Vec2(BrokenGroup::SideMargins, -BrokenTitleHeight),
-                                      CVehiclesMenuItem::CardSize);
+        const Vec2 first(BrokenGroup::SideMargins, -BrokenTitleHeight - theme::GapSmall);
+        card.GetRectTransform().Place(anchor::TopLeft, corner + first, CVehiclesMenuItem::CardSize);
         card.Set(item);
         cards.emplace_back(card);
     }
