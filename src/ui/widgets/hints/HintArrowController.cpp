@@ -25,7 +25,9 @@ CHintArrow& CHintArrow::Build(GameObject& root) {
     auto& hint = root.Add<CHintArrow>();
     hint.canvasGroup = root.Add<CanvasGroup>();
     hint.canvasGroup->SetShown(false);
-    hint.arrow = kit::PointerArrow(kit::Node(root).Size(0, 0).At(anchor::Center), "HintArrow");
+    const kit::Node reach = kit::Node(root).Size(0, 0).At(anchor::Center).Box("Reach").Size(0, 0).At(anchor::Center);
+    hint.reach = reach;
+    hint.arrow = kit::PointerArrow(reach, "HintArrow");
     return hint;
 }
 
@@ -62,8 +64,7 @@ float CHintArrow::DistanceToEdge() const {
 
 Routine CHintArrow::Bounce(float duration, float delay) {
     co_await WaitSeconds(delay);
-    // Only now has a menu that has just opened been laid out.
-    arrow->SetAnchoredPosition({0, target && offset >= 0 ? std::max(offset, DistanceToEdge()) : offset});
+    arrow->SetAnchoredPosition(Vec2(0));
     tweens::Fade(*canvasGroup, 1, HintArrowFadeSeconds);
     bounceTween = tweens::AnchoredMoveY(*arrow, HintArrowBounce, 0.4f)
                       .SetRelative()
@@ -76,6 +77,8 @@ Routine CHintArrow::Bounce(float duration, float delay) {
 void CHintArrow::LateUpdate() {
     if (target) {
         GetTransform().SetPosition(CRectTransformExtensions::WorldSpaceCenterPosition(*target));
+        // Its menu may still be growing into place.
+        reach->SetAnchoredPosition({0, offset >= 0 ? std::max(offset, DistanceToEdge()) : offset});
         // A list that scrolls to its target may hide it on the way.
         arrow->Object().SetActive(target->Object().IsActiveInHierarchy());
     }

@@ -35,6 +35,7 @@ private:
     void Release();
 
     Ref<CHintArrowController> controller;
+    Ref<RectTransform> reach;
     Ref<RectTransform> arrow;
     Ref<RectTransform> target;
     Ref<CanvasGroup> canvasGroup;
