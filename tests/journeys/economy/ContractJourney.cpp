@@ -6,6 +6,7 @@
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/root/BaseGameShortcut.h"
+#include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
@@ -361,7 +362,9 @@ TEST(DispatchJourney, ADeliveryMayEndBeforeItsAnswerArrives) {
     const auto& dispatchers = game.Managers().Dispatchers;
     dispatchers->OnChange.AddListener(Bind(&listener, [&] { heardBusy = dispatchers->BusyDispatchersCount(); }));
 
-    game.Skip(20);
+    // The device slept: its clock is ahead, while the trip's timer still runs.
+    DeviceClock::Advance(20);
+    game.Skip(5);
     game.Settle();
 
     EXPECT_TRUE(game.Managers().Contracts->IsContractFullyTransported(*road));
