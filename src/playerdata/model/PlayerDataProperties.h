@@ -1,5 +1,7 @@
 #pragma once
 
+#include "platform/base/FunctionRef.h"
+
 #include <initializer_list>
 #include <memory>
 #include <optional>
