@@ -387,6 +387,10 @@ void CBuildingBuilder::SendBuildRequest(CCityBuildingBase& building) {
             facade->Currency->SpendCurrency(price, &Menu().AcceptButtonTransform());
         }
     }
+    if (!IsTutorialDone()) {
+        // Only the first building is free, whether or not the lesson led to it.
+        facade->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
+    }
     const int uid = CServerData::GetNewGuidInt();
     building.SetBuildingUid(uid);
     facade->City->AddBuilding(building.GetBuildingServerData(), CBaseGameShortcut::EpochTime());

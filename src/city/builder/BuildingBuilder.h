@@ -88,7 +88,7 @@ public:
     /// Cancels, if a placement is under way, and leaves the menu to the caller.
     void EndPlacement();
     void ChangeState(EBuildBuildingState state);
-    void StartTutorial(Action<> onComplete);
+    void StartTutorial(Action<> onComplete = {});
 
     bool IsActive() const { return isActive; }
     EBuildBuildingState ActiveState() const { return activeState; }

@@ -121,9 +121,9 @@ RectTransform& CMenuBuildBuilding::AcceptButtonTransform() const {
 }
 
 void CMenuBuildBuilding::AcceptEdit() {
-    builder->AcceptEdit(Bind(this, [this] {
+    builder->AcceptEdit(Bind(this, [this, isFirst = !IsTutorialDone()] {
         ShowView();
-        if (!IsTutorialDone()) {
+        if (isFirst) {
             Cancel();
         }
     }));

@@ -39,7 +39,11 @@ Routine CCityBuildingTutorialPhase::Teach() {
     // Each step is taken from what stands in the city, so that a restart or a go-to in its middle repeats no more.
     while (State() < ETutorialStateCityBuilding::Done) {
         co_await OpenCatalogue();
-        co_await (State() < ETutorialStateCityBuilding::RoadBuilded ? LayRoad() : PlaceHouse());
+        if (State() < ETutorialStateCityBuilding::RoadBuilded) {
+            co_await LayRoad();
+        } else if (State() < ETutorialStateCityBuilding::Done) {
+            co_await PlaceHouse();
+        }
     }
     CAnalytics::CityBuildingProgress(FinishTutorial);
 
@@ -65,7 +69,10 @@ Routine CCityBuildingTutorialPhase::OpenCatalogue() {
         CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickBuildingMenuIcon);
         HideTutorialHighlight();
     }
-    co_await Opened(ECityMenuId::Buildings);
+    // While it opens, a quick player may already choose the house, and place it without being led.
+    co_await WaitUntil([this] {
+        return StateOf(ECityMenuId::Buildings) == EMenuState::Opened || State() == ETutorialStateCityBuilding::Done;
+    });
 }
 
 bool CCityBuildingTutorialPhase::IsRowLaid() const {
@@ -97,14 +104,7 @@ Routine CCityBuildingTutorialPhase::PlaceHouse() {
     co_await Opening(ECityMenuId::BuildBuilding);
     CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickSelectBuilding);
     HideTutorialHighlight();
-    const auto& buildings = controller->PlayerData->City->BuildingsList;
-    const std::size_t before = buildings.size();
-    const auto finish = [this, &buildings, before] {
-        if (buildings.size() > before) {
-            controller->PlayerData->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
-        }
-    };
-    controller->BuildingBuilder->StartTutorial(Bind(this, finish));
+    controller->BuildingBuilder->StartTutorial();
     const CBuildingBuilderTutorial& placement = *controller->BuildingBuilder->Tutorial;
     co_await WaitWhile([&] { return placement.State() != EBuildingBuilderTutorialState::None; });
 }

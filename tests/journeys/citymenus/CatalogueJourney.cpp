@@ -109,6 +109,27 @@ TEST(CatalogueJourney, ALockedCardGivesItsLevelAndAnUnaffordableOneOffersTheExch
     EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
 }
 
+TEST(CatalogueJourney, OnlyTheFirstBuildingIsFreeEvenWithoutItsLesson) {
+    JourneyOptions options = EmptyTown(100000);
+    options.tutorials = true;
+    options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {
+        arrange(player);
+        player.state.Progress.TutorialStates.TutorialStateCityBuilding = ETutorialStateCityBuilding::RoadBuilded;
+    };
+    Journey game(std::move(options));
+    SilenceTutorials(game);
+    const CConfigStaticCityBuildingItem& home = FirstHome(false);
+    for (const int price : {0, home.Price.SoftCurrency}) {
+        const int coins = game.Balance(ECurrency::SoftCurrency);
+        game.Tap(ShowCard(game, home.Id) + "/Buy");
+        game.Tap("Placement/Accept");
+        game.Wait(2);
+        EXPECT_EQ(coins - game.Balance(ECurrency::SoftCurrency), price);
+    }
+    game.Tap("Placement/Close");
+    ReconnectAndCompare(game);
+}
+
 TEST(CatalogueJourney, ADailyOfferIsRevealedPreviewedAndBought) {
     Journey game(EmptyTown(100000));
     const ECityBuildingId landmark =
