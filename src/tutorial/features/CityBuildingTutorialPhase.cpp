@@ -14,6 +14,7 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -39,11 +40,7 @@ Routine CCityBuildingTutorialPhase::Teach() {
     // Each step is taken from what stands in the city, so that a restart or a go-to in its middle repeats no more.
     while (State() < ETutorialStateCityBuilding::Done) {
         co_await OpenCatalogue();
-        if (State() < ETutorialStateCityBuilding::RoadBuilded) {
-            co_await LayRoad();
-        } else if (State() < ETutorialStateCityBuilding::Done) {
-            co_await PlaceHouse();
-        }
+        co_await (State() < ETutorialStateCityBuilding::RoadBuilded ? LayRoad() : PlaceHouse());
     }
     CAnalytics::CityBuildingProgress(FinishTutorial);
 
@@ -61,18 +58,26 @@ const CBuildingsMenu& CCityBuildingTutorialPhase::Catalogue() const {
 }
 
 Routine CCityBuildingTutorialPhase::OpenCatalogue() {
-    // The road menu leads back to it by itself.
-    if (!controller->MainMenu->MenuManagerCity->IsMenuActiveOrInQueue(ECityMenuId::Buildings)) {
-        co_await ScreenIsFree();
-        PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Buildings), "Tutorial.Arrow.CityBuildingButton");
-        co_await Opening(ECityMenuId::Buildings);
-        CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickBuildingMenuIcon);
-        HideTutorialHighlight();
+    const CMenuManagerCity& menus = *controller->MainMenu->MenuManagerCity;
+    const auto isComing = [&] { return menus.IsMenuActiveOrInQueue(ECityMenuId::Buildings); };
+    while (StateOf(ECityMenuId::Buildings) != EMenuState::Opened) {
+        // The road menu leads back to it by itself.
+        if (!isComing()) {
+            co_await ScreenIsFree();
+            PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Buildings), "Tutorial.Arrow.CityBuildingButton");
+            co_await Opening(ECityMenuId::Buildings);
+            CAnalytics::CityBuildingProgress(ETutorialBuildingCity::ClickBuildingMenuIcon);
+            HideTutorialHighlight();
+        }
+        co_await WaitWhile([&] {
+            return isComing() && (StateOf(ECityMenuId::Buildings) == EMenuState::Closed ||
+                                  StateOf(ECityMenuId::Buildings) == EMenuState::Closing);
+        });
+        // A quick player would choose the house before it is pointed out, and place it without being led.
+        const CInputLock opening("CatalogueOpening");
+        controller->MainMenu->InputBlocker->AddLock(opening);
+        co_await WaitWhile([&] { return StateOf(ECityMenuId::Buildings) == EMenuState::Opening; });
     }
-    // While it opens, a quick player may already choose the house, and place it without being led.
-    co_await WaitUntil([this] {
-        return StateOf(ECityMenuId::Buildings) == EMenuState::Opened || State() == ETutorialStateCityBuilding::Done;
-    });
 }
 
 bool CCityBuildingTutorialPhase::IsRowLaid() const {

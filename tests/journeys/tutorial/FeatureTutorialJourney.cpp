@@ -1,3 +1,4 @@
+#include "city/builder/BuildingBuilder.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/factories/IndustrialZoneController.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
@@ -73,6 +74,34 @@ TEST(FeatureTutorials, TheFirstRoadAndHouseAreFreeAndThenTheFactoriesOpen) {
     LookAt(game, game.Get<CIndustrialZoneController>().GetFactoryPosition(EFactoryBuildingId::SmeltFactory));
     game.Tap("FactoryTag/Content");
     game.WaitFor("FactoryMenu");
+}
+
+TEST(FeatureTutorials, AHurriedPlayerIsStillLedToThePlaceOfTheFirstHouse) {
+    JourneyOptions options = PlayerAt(CConfigStaticCityBuildings::BuildingsMenuUnlockLevel,
+                                      ETutorialStateVehicleUpgrade::Done, ETutorialStateCityBuilding::RoadBuilded);
+    options.screen.frameSeconds = 1 / 30.0f;
+    Journey game(std::move(options));
+    const auto openCatalogue = [&] {
+        game.Enter(EGameMode::City);
+        game.WaitFor("CommentatorRight");
+        for (; game.Sees("CommentatorRight"); game.Wait(0.5f)) {
+            if (game.CanTap("CommentatorRight/Continue")) {
+                game.Tap("CommentatorRight/Continue");
+            }
+        }
+        game.Wait(1);
+        game.Tap(game.MiddleOf("BuildHud"));
+    };
+    openCatalogue();
+    game.Wait(2);
+    const Vec2 house = game.MiddleOf("ClassicTownhouse/Buy");
+    game.Restart();
+    openCatalogue();
+    while (!game.Sees("Placement")) {
+        game.Tap(house);
+    }
+    game.Wait(1);
+    EXPECT_EQ(game.Get<CBuildingBuilder>().Tutorial->State(), EBuildingBuilderTutorialState::Moving);
 }
 
 TEST(FeatureTutorials, LeaveAPreparedPlayerAlone) {
