@@ -29,7 +29,7 @@
 #include "platform/di/Container.h"
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -19,7 +19,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "world/GameModeControllerWorld.h"

@@ -8,7 +8,7 @@
 #include "platform/di/Container.h"
 #include "platform/scene/GameObject.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"
 #include "world/regions/ContinentManager.h"
 #include "world/regions/ContractsPositionsManager.h"

@@ -92,7 +92,7 @@
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/prompts/InAppUpdateTrigger.h"
 #include "ui/prompts/NotificationsPermitTrigger.h"
-#include "ui/tags/nametags/UiNameTagManagerGlobal.h"
+#include "ui/tags/UiNameTagManagerGlobal.h"
 #include "ui/widgets/effects/AnimaRenderer.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/hints/HintArrowController.h"

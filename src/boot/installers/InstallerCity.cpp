@@ -40,7 +40,7 @@
 #include "tutorial/features/TutorialControllerUpgradeVehicle.h"
 #include "tutorial/main/TutorialControllerCity.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -22,7 +22,7 @@
 #include "tutorial/main/TutorialControllerWorld.h"
 #include "ui/guidance/TutorialPlayedBeforeButtonController.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLandscape.h"
 #include "world/regions/BuildingManagerWorld.h"

@@ -34,8 +34,8 @@
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {

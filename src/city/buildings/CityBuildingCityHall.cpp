@@ -4,8 +4,8 @@
 #include "city/buildings/CityBuildingManager.h"
 #include "platform/canvas/RectTransform.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

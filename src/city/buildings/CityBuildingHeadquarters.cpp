@@ -6,8 +6,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -6,7 +6,7 @@
 #include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/values/Int2.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

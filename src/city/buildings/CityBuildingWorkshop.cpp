@@ -5,8 +5,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionMergeDecorator.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -1,8 +1,8 @@
 #include "city/buildings/SceneNameTag.h"
 
 #include "platform/canvas/RectTransform.h"
-#include "ui/tags/nametags/UiNameTagBase.h"
-#include "ui/tags/nametags/UiNameTagManagerBase.h"
+#include "ui/tags/UiNameTagBase.h"
+#include "ui/tags/UiNameTagManagerBase.h"
 
 namespace tramvik {
 

@@ -1,6 +1,6 @@
 #pragma once
 
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 #include <optional>
 
 namespace tramvik {

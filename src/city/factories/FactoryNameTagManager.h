@@ -5,7 +5,7 @@
 #include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/FactoryBuildingId.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

@@ -14,7 +14,7 @@
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

@@ -15,7 +15,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

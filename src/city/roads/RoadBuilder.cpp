@@ -21,7 +21,7 @@
 #include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

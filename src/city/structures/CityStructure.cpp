@@ -10,8 +10,8 @@
 #include "platform/scene/GameObject.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/UiNameTagBase.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagBase.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/widgets/effects/PulseController.h"
 
 namespace tramvik {

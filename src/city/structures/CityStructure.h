@@ -6,7 +6,7 @@
 #include "platform/render/RenderFwd.h"
 #include "platform/scene/Component.h"
 #include "platform/scene/Injection.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

@@ -11,7 +11,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -28,7 +28,7 @@
 #include "protocol/ids/Region.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {

@@ -30,7 +30,7 @@
 #include "protocol/ids/WeekendEventBonus.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 #include "ui/widgets/effects/PulseController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -16,8 +16,8 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 

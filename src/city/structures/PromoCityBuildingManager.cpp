@@ -2,6 +2,7 @@
 
 #include "art/city/CityModels.h"
 #include "city/collections/CollectionMapManager.h"
+#include "city/tags/UiNameTagCityPromotion.h"
 #include "core/modes/GameModeManager.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataCityPromosManager.h"
@@ -9,8 +10,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/CityPromotion.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tags/citytags/UiNameTagCityPromotion.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

@@ -7,9 +7,9 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/scene/GameObject.h"
 #include "playerdata/waste/PlayerDataWasteDumpsManager.h"
-#include "ui/tags/nametags/UiNameTagManagerBase.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerBase.h"
+#include "ui/tags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 

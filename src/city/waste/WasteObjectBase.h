@@ -3,7 +3,7 @@
 #include "engine/pools/SimplePoolable.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

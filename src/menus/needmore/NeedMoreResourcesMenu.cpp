@@ -60,7 +60,7 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/managers/MenuTabIds.h"
 #include "ui/menubase/MenuTramvikBase.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/PriceButton.h"
 #include "ui/widgets/prices/UiPriceDisplay.h"

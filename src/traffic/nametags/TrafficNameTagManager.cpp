@@ -4,8 +4,8 @@
 #include "traffic/components/TrafficVehicleComponent.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 

@@ -1,10 +1,10 @@
 #include "traffic/network/TrafficWorld.h"
 
+#include "city/landscape/CityTrafficPlan.h"
 #include "core/modes/GameMode.h"
 #include "platform/scene/GameObject.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/network/AirNetwork.h"
-#include "traffic/network/CityTrafficPlan.h"
 #include "traffic/network/NetworkScenery.h"
 #include "traffic/network/SurfaceNetwork.h"
 #include "world/map/WorldTrafficPlan.h"

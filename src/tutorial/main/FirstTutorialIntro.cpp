@@ -18,7 +18,7 @@
 #include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLayout.h"
 

@@ -3,6 +3,7 @@
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/menus/MenuAction.h"
+#include "menus/messages/MessageMenu.h"
 #include "menus/settings/promocodes/PromoCodeClaimMenu.h"
 #include "menus/settings/rating/RateUsMenu.h"
 #include "menus/story/StoryProgressionMenu.h"
@@ -17,7 +18,6 @@
 #include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/messages/MessageMenu.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 #include <algorithm>

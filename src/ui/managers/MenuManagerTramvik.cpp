@@ -24,7 +24,7 @@
 #include "ui/managers/MenuRegistration.h"
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/menubase/ScreenLayer.h"
-#include "ui/tags/nametags/UiNameTagManagerGlobal.h"
+#include "ui/tags/UiNameTagManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

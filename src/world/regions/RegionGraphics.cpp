@@ -3,8 +3,8 @@
 #include "platform/animation/ClipPlayer.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "ui/tags/nametags/NameTagData.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/NameTagData.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/regions/ContinentGraphicsManager.h"
 
 namespace tramvik {

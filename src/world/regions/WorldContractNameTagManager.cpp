@@ -9,12 +9,12 @@
 #include "playerdata/dispatchers/PlayerDataDispatcherDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
-#include "ui/tags/worldtags/UiNameTagContract.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "world/map/WorldLayout.h"
 #include "world/regions/ContractsPositionsManager.h"
 #include "world/regions/RegionManager.h"
+#include "world/tags/UiNameTagContract.h"
 
 namespace tramvik {
 

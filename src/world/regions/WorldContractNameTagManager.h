@@ -3,7 +3,7 @@
 #include "platform/base/OrderedMap.h"
 #include "platform/scene/Component.h"
 #include "playerdata/contracts/ContractObservers.h"
-#include "ui/tags/nametags/NameTagData.h"
+#include "ui/tags/NameTagData.h"
 
 namespace tramvik {
 

@@ -29,7 +29,7 @@
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
-#include "ui/tags/nametags/UiNameTagBase.h"
+#include "ui/tags/UiNameTagBase.h"
 
 #include <gtest/gtest.h>
 

@@ -1,10 +1,10 @@
+#include "menus/messages/AnnouncementsItems.h"
 #include "platform/base/DeviceClock.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "protocol/inbox/MessageHits.h"
 #include "sandbox/Sandbox.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
-#include "ui/messages/AnnouncementsItems.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 #include <gtest/gtest.h>

@@ -1,3 +1,6 @@
+#include "city/tags/UiNameTagBuildingApproval.h"
+#include "city/tags/UiNameTagCityHall.h"
+#include "city/tags/UiNameTagSpecialBuildings.h"
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
@@ -16,12 +19,9 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
-#include "ui/tags/citytags/UiNameTagBuildingApproval.h"
-#include "ui/tags/citytags/UiNameTagCityHall.h"
-#include "ui/tags/citytags/UiNameTagSpecialBuildings.h"
-#include "ui/tags/nametags/UiNameTagGarbage.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagGarbage.h"
+#include "ui/tags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 
 #include <gtest/gtest.h>
 

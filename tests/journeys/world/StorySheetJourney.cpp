@@ -15,7 +15,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "world/map/WorldLayout.h"
 #include "world/story/StoryContractAnimation.h"
 #include "world/story/StoryContractsManager.h"

@@ -22,8 +22,8 @@
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerTramvik.h"
 #include "ui/managers/MenuManagerWorld.h"
-#include "ui/tags/nametags/UiNameTagManagerCity.h"
-#include "ui/tags/nametags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "world/regions/WorldCollisionDetection.h"
 

@@ -1,0 +1,32 @@
+#pragma once
+
+#include "ui/tags/UiNameTagBase.h"
+
+namespace tramvik {
+
+class Image;
+
+/// Over a city building that wants something: a package, a road, an upgrade, or time.
+class CUiNameTagBuildingState final : public CUiNameTagBaseText {
+public:
+    static CUiNameTagBuildingState& Build(GameObject& root);
+
+    ENameTagType Type() const override { return ENameTagType::BuildingState; }
+    void UpdateElement() override;
+    void UpdateData(const CNameTagDataBase& data) override;
+    void OnNameTagReleased() override;
+    void OnButtonClick() override;
+
+private:
+    void OnVisibilityChanged(bool visible) override { bounce.SetPlaying(visible); }
+    void Apply(int uid, ENameTagBuildingState state);
+
+    Ref<GameObject> countdown;
+    Ref<Image> outlineImage;
+    CUiNameTagAnimationTween bounce;
+    ENameTagBuildingState buildingState = ENameTagBuildingState::None;
+    int buildingUid = 0;
+    std::optional<std::int64_t> requiredTime;
+};
+
+} // namespace tramvik

@@ -1,0 +1,135 @@
+#include "ui/tags/UiNameTagBase.h"
+
+#include "core/camera/CameraController.h"
+#include "engine/localisation/Translation.h"
+#include "platform/canvas/Canvas.h"
+#include "platform/canvas/CanvasGroup.h"
+#include "platform/tween/Tweens.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "ui/tags/UiNameTagButton.h"
+#include "ui/tags/UiNameTagManagerCity.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
+#include "ui/tags/UiNameTagText.h"
+
+namespace tramvik {
+
+CUiNameTagAnimationTween::CUiNameTagAnimationTween(const Ref<RectTransform>& part)
+    : Origin(part->AnchoredPosition()), Transform(part) {}
+
+void CUiNameTagAnimationTween::Start(float height, float seconds) {
+    Release();
+    Tween = tweens::AnchoredMoveY(*Transform, Origin.y + height, seconds)
+                .SetEase(Ease::InOutQuad)
+                .SetLoops(Tween::Forever, LoopType::Yoyo);
+}
+
+void CUiNameTagAnimationTween::Release() {
+    Tween.Kill();
+    Transform->SetAnchoredPosition(Origin);
+}
+
+void CUiNameTagBase::Init(CUiNameTagManagerBase& owner, int tagIndex) {
+    manager = owner;
+    index = tagIndex;
+    for (auto* button : Object().FindAllInChildren<CUiNameTagButton>(Inactive::Include)) {
+        button->Init(*this);
+        buttons.emplace_back(button);
+    }
+    for (auto* text : Object().FindAllInChildren<CUiNameTagText>(Inactive::Include)) {
+        nameTagTexts.emplace_back(text);
+    }
+    ownCanvas->SetEnabled(false);
+    canvasGroupRoot->SetShown(false);
+    canvasGroupContent->SetShown(false);
+    CTranslation::Instance().OnLanguageChanged += Bind(this, [this] { OnLanguageChanged(); });
+}
+
+void CUiNameTagBase::UpdateElement() {
+    GetTransform().SetLocalPosition(
+        manager->CameraController->ConvertWorldToScreenLocal(worldPosition, manager->GetCanvas()) + Vec3(shift, 0, 0));
+}
+
+void CUiNameTagBase::SetActive(bool active) {
+    if (active != isActive) {
+        isActive = active;
+        ShowContent(active, isCulled);
+    }
+}
+
+void CUiNameTagBase::UpdateData(const CNameTagDataBase& data) {
+    worldPosition = data.WorldPosition;
+    UpdateElement();
+}
+
+void CUiNameTagBase::OnNameTagSpawned(const CNameTagDataBase& data) {
+    shift = 0;
+    for (const Ref<CUiNameTagText>& text : nameTagTexts) {
+        text->Spawn();
+    }
+    for (const Ref<CUiNameTagButton>& button : buttons) {
+        button->OnNameTagSpawned();
+    }
+    UpdateData(data);
+}
+
+void CUiNameTagBase::OnNameTagReleased() {
+    cullTween.Complete();
+    contentTween.Complete();
+    isHidden = false;
+}
+
+void CUiNameTagBase::Hide(bool state, bool force) {
+    if (state == isHidden) {
+        return;
+    }
+    isHidden = state;
+    OnVisibilityChanged(!isCulled && !state);
+    ShowContent(!state, force || isCulled);
+}
+
+void CUiNameTagBase::ShowContent(bool shown, bool atOnce) {
+    contentTween.Complete();
+    if (atOnce) {
+        canvasGroupContent->SetShown(shown);
+        return;
+    }
+    contentTween = tweens::Fade(*canvasGroupContent, shown ? 1 : 0, FadeDuration).OnComplete(Bind(this, [this, shown] {
+        canvasGroupContent->SetShown(shown);
+    }));
+}
+
+void CUiNameTagBase::Cull(bool isInvisible) {
+    cullTween.Complete();
+    isCulled = isCulled && isInvisible;
+    ownCanvas->SetEnabled(!isCulled);
+    const auto onFaded = [this, isInvisible] {
+        canvasGroupRoot->SetShown(!isInvisible);
+        isCulled = isInvisible;
+        ownCanvas->SetEnabled(!isCulled);
+        OnVisibilityChanged(!isCulled && !isHidden);
+    };
+    cullTween = tweens::Fade(*canvasGroupRoot, isInvisible ? 0 : 1, FadeDuration).OnComplete(Bind(this, onFaded));
+}
+
+bool CUiNameTagBase::IsButtonEnabled() const {
+    // A tag that is fading away still stops taps, but no longer stands for anything.
+    return isActive && !isHidden && manager->ButtonsEnabled();
+}
+
+CPlayerDataManagerFacade& CUiNameTagBase::Facade() const {
+    return *manager->PlayerDataFacade;
+}
+
+CUiNameTagManagerCity& CUiNameTagBase::CityTags() const {
+    return *manager.As<CUiNameTagManagerCity>();
+}
+
+CUiNameTagManagerWorld& CUiNameTagBase::WorldTags() const {
+    return *manager.As<CUiNameTagManagerWorld>();
+}
+
+void CUiNameTagBaseText::SetNameTagText(std::string_view text) {
+    nameTagText->SetText(text);
+}
+
+} // namespace tramvik
