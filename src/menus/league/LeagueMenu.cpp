@@ -3,7 +3,6 @@
 #include "config/ConfigStatic.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "core/connection/ConfigServer.h"
-#include "core/requests/ServerHits.h"
 #include "engine/events/Follow.h"
 #include "engine/timers/Routines.h"
 #include "menus/league/LeagueCoinPurse.h"
@@ -13,11 +12,9 @@
 #include "menus/passes/buy/BuyPassReminder.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/passes/PassHits.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -50,12 +47,10 @@ EShowBuyEventPassOriginSource AnalyticsOrigin(int tab) {
 
 } // namespace
 
-void CLeagueMenu::Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
-                            CModifiedDataHandler& modifiedData) {
+void CLeagueMenu::Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus) {
     mainMenu = menu;
     playerDataManagerFacade = facade;
     menuManagerGlobal = menus;
-    modifiedDataHandler = modifiedData;
 }
 
 bool CLeagueMenu::IsTutorialAllowed() {
@@ -224,19 +219,12 @@ void CLeagueMenu::GoToFirstLeaguePassRewardReadyForClaim(std::vector<ERewardId> 
 }
 
 void CLeagueMenu::SkipTier(bool /*infinity*/, RectTransform& button) {
-    const int price = League().TierUnlockHardCurrencyPrice();
-    const int points = League().TokensToNextTier();
+    const SCurrency price{ECurrency::HardCurrency, League().TierUnlockHardCurrencyPrice()};
     // No points count in a locked league, bought ones neither.
-    if (League().IsLeagueLocked() || !menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, price})) {
+    if (League().IsLeagueLocked() || !menuManagerGlobal->EnsureCanPay(price)) {
         return;
     }
-    playerDataManagerFacade->Currency->SpendCurrency(ECurrency::HardCurrency, price, &button);
-    League().AddPoints(points, &button, /*passOnly=*/true);
-    CServerHitsExtensions::SendHit(
-        CHitLeaguePassUnlockTierRequest(), Bind(this, [this](CHitLeaguePassUnlockTierResponse& response) {
-            modifiedDataHandler->SyncData(response.ModifiedData);
-            League().SyncPassLeaguePoints(response.NewLeaguePointsValue, EPlayerDataType::Remote);
-        }));
+    League().RequestSkipTier(&button);
     PassContent().Refresh();
 }
 

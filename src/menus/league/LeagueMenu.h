@@ -12,7 +12,6 @@ namespace tramvik {
 class CLeaguePassContent;
 class CMainMenu;
 class CMenuManagerGlobal;
-class CModifiedDataHandler;
 class CPlayerDataLeagueManager;
 class CPlayerDataManagerFacade;
 
@@ -31,8 +30,7 @@ public:
     static CLeagueMenu& Build(GameObject& root);
     static bool IsTutorialAllowed();
 
-    void Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
-                   CModifiedDataHandler& modifiedData);
+    void Construct(CMainMenu& menu, CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
 
@@ -81,7 +79,6 @@ private:
     Ref<CMainMenu> mainMenu;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

@@ -8,6 +8,7 @@
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/contracts/PlayerDataContractsManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
@@ -232,6 +233,17 @@ void CPlayerDataLeagueManager::ReplacePass(const Nullable<CLeaguePassDto>& pass)
     data->Pass.Replace(pass);
     highestUnlockedTierIndex = GetCurrentTierIndex();
     OnPassChange.Invoke();
+}
+
+void CPlayerDataLeagueManager::RequestSkipTier(RectTransform* particlesSource) {
+    const int missing = TokensToNextTier();
+    facade->Currency->SpendCurrency(ECurrency::HardCurrency, TierUnlockHardCurrencyPrice(), particlesSource);
+    AddPoints(missing, particlesSource, /*passOnly=*/true);
+    const auto onAnswer = [this](CHitLeaguePassUnlockTierResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedData);
+        SyncPassLeaguePoints(response.NewLeaguePointsValue, EPlayerDataType::Remote);
+    };
+    CServerHitsExtensions::SendHit(CHitLeaguePassUnlockTierRequest(), Bind(this, onAnswer));
 }
 
 int CPlayerDataLeagueManager::RewardsReady() const {

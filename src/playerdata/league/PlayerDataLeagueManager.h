@@ -79,6 +79,8 @@ public:
 
     const CPlayerDataLeague::CLeaguePass& Pass() const { return data->Pass; }
     void ReplacePass(const Nullable<CLeaguePassDto>& pass);
+    /// Buys the points that are missing to the pass's next tier. The player can pay, and the league is not locked.
+    void RequestSkipTier(RectTransform* particlesSource = nullptr);
     int Points() const override { return data->Pass.LeaguePassPoints.LocalValue; }
     CEvent<int, RectTransform*>& OnPassPointsChanged() override { return OnLeaguePointsChanged; }
     int RewardsReady() const override;

@@ -8,8 +8,8 @@
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/account/PlayerDataCustomFlagsManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -97,13 +97,8 @@ SPassLadder CPlayerDataLiveEventsManager::Ladder() const {
 }
 
 void CPlayerDataLiveEventsManager::RequestSkipTier(RectTransform* particlesSource) {
-    const int missing = TokensToNextTier();
-    facade->Currency->SpendCurrency(ECurrency::HardCurrency, TierUnlockHardCurrencyPrice(), particlesSource);
-    facade->Currency->AddCurrencyAmount(GetTokensType(), missing, particlesSource);
-    const auto onAnswer = [this](CHitEventPassUnlockTierResponse& response) {
-        modifiedDataHandler->SyncData(response.ModifiedData);
-    };
-    CServerHitsExtensions::SendHit(CHitEventPassUnlockTierRequest(), Bind(this, onAnswer));
+    BuyMissingTokens(particlesSource);
+    SendAndSync(*modifiedDataHandler, CHitEventPassUnlockTierRequest());
 }
 
 void CPlayerDataLiveEventsManager::AnalyticsClaimReward(ERewardId reward, int tier, bool free) {

@@ -133,6 +133,12 @@ bool CPassRewardsAdapterBase::WritePremium(bool state, EPlayerDataType dataType,
     return isLocalChange;
 }
 
+void CPassRewardsAdapterBase::BuyMissingTokens(RectTransform* particlesSource) {
+    const int missing = TokensToNextTier();
+    facade->Currency->SpendCurrency(ECurrency::HardCurrency, TierUnlockHardCurrencyPrice(), particlesSource);
+    facade->Currency->AddCurrencyAmount(GetTokensType(), missing, particlesSource);
+}
+
 bool CPassRewardsAdapterBase::FollowTierAndCountCompletion() {
     const int tier = GetCurrentTierIndex();
     if (tier == highestUnlockedTierIndex) {

@@ -85,6 +85,8 @@ protected:
     EProductId ExtraPriceOr(EProductId fallback) const;
     /// Writes both flags. True when that changed the local premium flag.
     bool WritePremium(bool state, EPlayerDataType dataType, bool extra);
+    /// Pays for a skip, in a pass whose points are a currency.
+    void BuyMissingTokens(RectTransform* particlesSource);
     /// Remembers the current tier, and counts the pass as completed when that is newly its end. True if it moved.
     bool FollowTierAndCountCompletion();
 

@@ -6,6 +6,7 @@
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/passes/PassHits.h"
@@ -16,8 +17,10 @@
 
 namespace tramvik {
 
-void CPlayerDataTransportPassManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade) {
+void CPlayerDataTransportPassManager::Construct(CPlayerDataManagerFacade& playerDataManagerFacade,
+                                                CModifiedDataHandler& modifiedData) {
     facade = playerDataManagerFacade;
+    modifiedDataHandler = modifiedData;
 }
 
 void CPlayerDataTransportPassManager::Initialize() {
@@ -44,6 +47,11 @@ void CPlayerDataTransportPassManager::ReplaceData(const CTransportPassDto& dto, 
     facade->Currency->SpendCurrency(GetTokensType(), Points());
     facade->Currency->SyncCurrencies({{GetTokensType(), 0}}, {});
     OnChange.Invoke();
+}
+
+void CPlayerDataTransportPassManager::RequestSkipTier(RectTransform* particlesSource) {
+    BuyMissingTokens(particlesSource);
+    SendAndSync(*modifiedDataHandler, CTransportPassUnlockTierRequest());
 }
 
 void CPlayerDataTransportPassManager::AnalyticsClaimReward(ERewardId reward, int tier, bool free) {

@@ -5,6 +5,8 @@
 
 namespace tramvik {
 
+class CModifiedDataHandler;
+
 /// The season's pass, whose points are transport tokens.
 class CPlayerDataTransportPassManager final : public CPlayerDataManagerBase<CPlayerDataTransportPass>,
                                               public CPassRewardsAdapterBase,
@@ -12,7 +14,7 @@ class CPlayerDataTransportPassManager final : public CPlayerDataManagerBase<CPla
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade);
+    void Construct(CPlayerDataManagerFacade& playerDataManagerFacade, CModifiedDataHandler& modifiedData);
     void Initialize() override;
     void Dispose() override;
 
@@ -24,6 +26,8 @@ public:
 
     /// A new season brings new rows and takes all tokens. The running one changes nothing.
     void ReplaceData(const CTransportPassDto& dto, int newSeasonId);
+    /// Buys the tokens that are missing to the next tier. The player can pay.
+    void RequestSkipTier(RectTransform* particlesSource = nullptr);
 
     ECurrency GetTokensType() const override { return ECurrency::TransportToken; }
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
@@ -45,6 +49,8 @@ private:
     SPassLadder Ladder() const override { return SPassLadder::OfTransportPass(TierCount()); }
     void OnClaimMarked() override;
     void OnTransportPassTokensChanged();
+
+    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

@@ -6,17 +6,14 @@
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "config/store/InAppPricer.h"
-#include "core/requests/ServerHits.h"
 #include "platform/base/Lists.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/passes/PassHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/player/Player.h"
 #include "services/store/InAppPurchases.h"
@@ -150,24 +147,9 @@ TEST(PassJourney, EveryPassIsBoughtAndClaimed) {
 
 TEST(PassJourney, ThreePassesSkipATier) {
     Journey game(WithAllPasses());
-    CPlayerDataManagerFacade& managers = game.Managers();
-    CModifiedDataHandler& handler = game.Get<CModifiedDataHandler>();
-
-    managers.LiveEvents->RequestSkipTier();
-
-    managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.TransportPass->TierUnlockHardCurrencyPrice());
-    managers.Currency->AddCurrencyAmount(ECurrency::TransportToken, managers.TransportPass->TokensToNextTier());
-    CServerHitsExtensions::SendHit(
-        CTransportPassUnlockTierRequest(),
-        Unowned([&](CTransportPassUnlockTierResponse& answer) { handler.SyncData(answer.ModifiedData); }));
-
-    managers.Currency->SpendCurrency(ECurrency::HardCurrency, managers.League->TierUnlockHardCurrencyPrice());
-    managers.League->AddPoints(managers.League->TokensToNextTier(), nullptr, true);
-    CServerHitsExtensions::SendHit(
-        CHitLeaguePassUnlockTierRequest(), Unowned([&](CHitLeaguePassUnlockTierResponse& answer) {
-            handler.SyncData(answer.ModifiedData);
-            managers.League->SyncPassLeaguePoints(answer.NewLeaguePointsValue, EPlayerDataType::Remote);
-        }));
+    game.Managers().LiveEvents->RequestSkipTier();
+    game.Managers().TransportPass->RequestSkipTier();
+    game.Managers().League->RequestSkipTier();
 
     ReconnectAndCompare(game);
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), 1000 - 60 - 40 - 60);

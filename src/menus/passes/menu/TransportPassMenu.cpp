@@ -1,6 +1,5 @@
 #include "menus/passes/menu/TransportPassMenu.h"
 
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "menus/passes/buy/BuyPassReminder.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
@@ -9,12 +8,9 @@
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/passes/PassHits.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -26,11 +22,9 @@ constexpr CBuyPassReminder transportPassReminder("StandaloneMiniGamePass_LastBuy
 
 } // namespace
 
-void CTransportPassMenu::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus,
-                                   CModifiedDataHandler& modifiedData) {
+void CTransportPassMenu::Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus) {
     playerDataManagerFacade = facade;
     menuManagerGlobal = menus;
-    modifiedDataHandler = modifiedData;
 }
 
 CMenuBase& CTransportPassMenu::Init(CMenuManagerBase& menuManager) {
@@ -109,18 +103,10 @@ void CTransportPassMenu::RefreshOnDataChange() {
 
 void CTransportPassMenu::SkipTier(bool /*infinity*/, RectTransform& button) {
     CPlayerDataTransportPassManager& pass = TransportPassManager();
-    CPlayerDataCurrencyManager& currencies = *playerDataManagerFacade->Currency;
-    const int price = pass.TierUnlockHardCurrencyPrice();
-    const int tokens = pass.TokensToNextTier();
-    if (!menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, price})) {
+    if (!menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, pass.TierUnlockHardCurrencyPrice()})) {
         return;
     }
-    currencies.SpendCurrency(ECurrency::HardCurrency, price, &button);
-    currencies.AddCurrencyAmount(ECurrency::TransportToken, tokens, &button);
-    CServerHitsExtensions::SendHit(CTransportPassUnlockTierRequest(),
-                                   Bind(this, [this](CTransportPassUnlockTierResponse& response) {
-                                       modifiedDataHandler->SyncData(response.ModifiedData);
-                                   }));
+    pass.RequestSkipTier(&button);
     if (auto* track = GetTabContent<CTransportPassRewardsContent>(CurrentActiveTab())) {
         track->Refresh();
     }

@@ -9,7 +9,6 @@
 namespace tramvik {
 
 class CMenuManagerGlobal;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CPlayerDataTransportPassManager;
 class CTransportPassMenuMarkersController;
@@ -25,7 +24,7 @@ public:
 
     static CTransportPassMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus, CModifiedDataHandler& modifiedData);
+    void Construct(CPlayerDataManagerFacade& facade, CMenuManagerGlobal& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     bool CanBeClosedByEscape() const override;
     void OnOtherMenuClosed(CMenuBase& closedMenu) override;
@@ -61,7 +60,6 @@ private:
     Ref<CTransportPassMenuTopBar> topBar;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     /// One runs at each opening.
     std::deque<Action<>> onOpenActions;
     bool refreshInProgress = false;
