@@ -91,7 +91,7 @@ void CGoToController::ProcessAction(const GoToDataPtr& data) {
     const CGoToDataBase& request = *data;
     const auto handler = handlers.find(typeid(request));
     if (handler == handlers.end()) {
-        Log::Error(Format("Go To handler not found for type:{0}", request.GetGoToName()));
+        Log::Error(Format("Nothing handles a request to go to {0}", request.GetGoToName()));
         return;
     }
 

@@ -106,7 +106,7 @@ TEST_F(Requests, OnceTheGameHasGoneOnAfterAFailureWhatWaitsIsSentOnQuittingAgain
 }
 
 TEST_F(Requests, AnAnswerOfTheWrongClassOpensTheCentralDialog) {
-    const ExpectedErrors errors{"Unable to cast", "Server error: InternalHitError"};
+    const ExpectedErrors errors{"The server answered with", "Server error: InternalHitError"};
     game.Server().Intercept([](const CHitRequestBase&) { return std::make_shared<CRefreshTokenResponse>(); });
 
     SendPlain({}, true);

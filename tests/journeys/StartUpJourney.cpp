@@ -123,7 +123,7 @@ TEST(StartUp, ABannedPlayerCanOnlyLeave) {
 }
 
 TEST(StartUp, AnOldVersionIsAskedToUpdate) {
-    const ExpectedErrors errors{"App update failed"};
+    const ExpectedErrors errors{"The required update cannot be installed"};
     Journey game(AnswerConnectWith(std::make_shared<CHitBadGameVersionResponse>()));
 
     game.WaitFor("NewUpdate");

@@ -25,7 +25,7 @@ std::string HttpGet(const CWebHost& web, const std::string& path) {
 }
 
 TEST(SandboxServer, WithKeysItServesOnlyThoseWhoHoldThem) {
-    const ExpectedErrors errors{"lacks its suffix", "InvalidCrypting", "Invalid JSON"};
+    const ExpectedErrors errors{"lacks its suffix", "An enciphered message cannot be read", "Invalid JSON"};
     const TemporaryFolder folder;
     CSandbox server({.dataFolder = folder.Path(), .keys = SampleKeys});
     EXPECT_NE(WireClient(server).TryConnect()->Error, EErrorState::Ok);
@@ -34,7 +34,7 @@ TEST(SandboxServer, WithKeysItServesOnlyThoseWhoHoldThem) {
 }
 
 TEST(SandboxServer, GarbageAndAStalledPeerHoldNobodyUp) {
-    const ExpectedErrors errors{"Invalid input"};
+    const ExpectedErrors errors{"A frame's length does not fit"};
     SandboxRig rig;
     std::array<TcpConnection, 3> peers;
     const std::string sent[] = {"", "\x01", std::string(4096, '\xff')};

@@ -92,7 +92,7 @@ void CIndustrialZoneController::SpawnFactoriesUpToLevel(int level) {
 void CIndustrialZoneController::SpawnFactory(EFactoryBuildingId factory) {
     const CConfigFactory& config = CResources::Instance().Factories[factory];
     if (!config.inGameBuilding.IsAssigned()) {
-        CDebug::LogError(Format("Missing data from bundle for Factory {0}", factory));
+        CDebug::LogError(Format("{0} has no model in its bundle", factory));
     }
     if (const auto site = spawnedConstructionSites.GetOr(factory)) {
         spawnedConstructionSites.Remove(factory);
@@ -101,7 +101,7 @@ void CIndustrialZoneController::SpawnFactory(EFactoryBuildingId factory) {
     }
     const CFactorySlot* slot = CFactorySpots::Find(config.factorySlot);
     if (!slot) {
-        CDebug::LogError(Format("No factory position found for slot:{0}", config.factorySlot));
+        CDebug::LogError(Format("There is no spot {0} for a factory, so it is not shown", config.factorySlot));
         return;
     }
 

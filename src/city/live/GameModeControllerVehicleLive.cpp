@@ -31,7 +31,7 @@ void CGameModeControllerVehicleLive::OnGameModeEnabled(const GameModeDataPtr& da
     // Without the base's part: no music plays over the engine.
     const auto* vehicle = dynamic_cast<const CGameModeDataVehicleLive*>(data.get());
     if (!vehicle) {
-        CDebug::LogError("Missing data for Vehicle Live");
+        CDebug::LogError("The vehicle view was opened without a vehicle, so it stays empty");
         return;
     }
     activeVehicleCfg = &CConfigStatic::Vehicles().RequireVehicle(vehicle->VehicleId);

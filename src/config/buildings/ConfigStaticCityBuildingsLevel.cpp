@@ -29,7 +29,7 @@ auto CConfigStaticCityBuildingsLevel::FindOrLog(ECityBuildingId building) const
     -> const CConfigStaticCityBuildingLevels* {
     const auto* grants = Find(building);
     if (!grants) {
-        LogConfigError("Budova {0} neni definovana v configu", building);
+        LogConfigError("No player level grants building {0}; its limits count as 0", building);
     }
     return grants;
 }

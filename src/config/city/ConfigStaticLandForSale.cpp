@@ -41,7 +41,7 @@ int CConfigStaticLandForSale::LandPricesCount() const {
 
 const CConfigStaticLandForSalePrice* CConfigStaticLandForSale::GetPrice(int playerLandForSaleCount) const {
     if (playerLandForSaleCount >= LandPricesCount()) {
-        LogConfigError("Neni urcena cena pro pozemek c.{0}", playerLandForSaleCount);
+        LogConfigError("Plot {0} has no price, so it cannot be bought", playerLandForSaleCount);
         return nullptr;
     }
     return playerLandForSaleCount < 0 ? nullptr : &landPrice[playerLandForSaleCount];

@@ -14,7 +14,7 @@ CConfigStaticCasualContract::GetGenerationChancesInRegion(ERegion playerRegion) 
     if (const auto* chances = chancesToGenerateInRegion.Find(playerRegion)) {
         return *chances;
     }
-    LogConfigError("Nenašel jsem sanci pro generování vip contractu pro region {0}", playerRegion);
+    LogConfigError("Region {0} has no chances for casual contracts; using those of Region9", playerRegion);
     return chancesToGenerateInRegion.At(ERegion::Region9);
 }
 

@@ -47,7 +47,7 @@ float CConfigStaticContractBase::GetDifficultyMaterialMultiplier(EObtainingDiffi
     case EObtainingDifficultyMaterial::VeryHard:
         return 1.3f;
     default:
-        LogConfigError("Uvedena obtiznost({0}) materialu neni v seznamu", difficulty);
+        LogConfigError("The difficulty {0} has no multiplier; using 1", difficulty);
         return 1.0f;
     }
 }
@@ -100,7 +100,7 @@ const CConfigStaticContractDifficultyTier& CConfigStaticContractBase::GetContrac
             return tier;
         }
     }
-    LogConfigError("nenasel jsem difficulty type pro level {0} - vracim nejakou sracku", playerLevel);
+    LogConfigError("No difficulty tier covers player level {0}; using the first one", playerLevel);
     return contractTierConfigs.front();
 }
 
@@ -108,7 +108,7 @@ int CConfigStaticContractBase::GetMaxContractsCount(ERegion region) const {
     if (const int* count = maxContractsCount.Find(region)) {
         return *count;
     }
-    LogConfigError("Neni definovany pocet vip contractu pro region {0}", region);
+    LogConfigError("Region {0} has no limit of contracts, so it gets none", region);
     return 0;
 }
 

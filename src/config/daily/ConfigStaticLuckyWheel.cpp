@@ -168,16 +168,15 @@ void CConfigStaticLuckyWheel::GameDesignLog(int maxDailySpins) const {
         }
     }
 
-    LogConfigReport("LuckyWheel da prumerne za den:");
+    LogConfigReport("The lucky wheel pays on average each day:");
     float totalValue = 0.0f;
     for (const auto& [currency, total] : totals) {
         LogConfigReport("{0}: {1}", currency, static_cast<float>(total) / days);
         totalValue += CConfigStaticGame::GetCurrencyValue(currency, total);
     }
     const float hardCurrencyPerDay = totalValue / CConfigStaticGame::GetCurrencyValue(ECurrency::HardCurrency, days);
-    LogConfigReport("Prumerna hodnota odmen za den je: {0} HC", hardCurrencyPerDay);
-    LogConfigReport("Prumerna hodnota odmeny v jedne tocce je: {0} HC",
-                    hardCurrencyPerDay / static_cast<float>(maxDailySpins));
+    LogConfigReport("Average value of a day's rewards: {0} HC", hardCurrencyPerDay);
+    LogConfigReport("Average value of one spin: {0} HC", hardCurrencyPerDay / static_cast<float>(maxDailySpins));
 }
 
 } // namespace tramvik

@@ -41,7 +41,7 @@ void CGameDesignLogging::CheckPlayerRewardsPerLevel() {
 void CGameDesignLogging::CheckPlayerXpPerLevel() {
     const auto& profile = CConfigStatic::Profile();
     for (int level = 0; level <= CConfigStaticProfile::MAX_LEVEL; ++level) {
-        PrintReportLine("Level {0} need XP {1} and XpNeedPerContract  {2}", level,
+        PrintReportLine("Level {0} takes {1} XP, and {2} for each contract", level,
                         profile.GetXpNeededForNextLevel(level), profile.GetXpNeedPerContract(level));
     }
 }
@@ -53,8 +53,8 @@ void CGameDesignLogging::CheckXpBotsForWeekendEvent() {
     for (int level = 50; level <= 400; level += 50) {
         const int botXp = contractsOfBot * profile.GetXpNeedPerContract(level - levelsBehindPlayer);
         const int xpPerContract = profile.GetXpNeedPerContract(level);
-        PrintReportLine("Level {0} xp:{1}, per kontrakt: {2} delitel {3}", level, botXp, xpPerContract,
-                        xpPerContract == 0 ? 0 : botXp / xpPerContract);
+        PrintReportLine("Level {0}: a rival earns {1} XP, a contract takes {2}; the quotient is {3}", level, botXp,
+                        xpPerContract, xpPerContract == 0 ? 0 : botXp / xpPerContract);
     }
 }
 
@@ -113,15 +113,15 @@ void CGameDesignLogging::CheckLandPrice() {
     int materialsSoFar = 0;
     for (int ownedPlots = 0; ownedPlots < reportedPlots; ++ownedPlots) {
         if (const auto* price = CConfigStatic::LandForSale().GetPrice(ownedPlots)) {
-            LogConfigReport("Cena pro level {0} Softcurrency {1}", ownedPlots, price->SoftCurrency);
+            LogConfigReport("Plot {0} costs {1} of SoftCurrency", ownedPlots, price->SoftCurrency);
             for (const SMaterial& material : price->Materials) {
-                LogConfigReport("A {0} {1}", material.Id, material.Value);
+                LogConfigReport("and {0} {1}", material.Id, material.Value);
                 materialsSoFar += material.Value;
             }
         } else {
-            LogConfigReport("Cena pro level {0} je null", ownedPlots);
+            LogConfigReport("Plot {0} has no price", ownedPlots);
         }
-        LogConfigReport("Celkem materialu je potreba: {0}", materialsSoFar);
+        LogConfigReport("Materials needed so far: {0}", materialsSoFar);
         LogConfigReport("------------");
     }
 }

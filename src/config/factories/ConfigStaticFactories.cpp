@@ -54,7 +54,7 @@ int CConfigStaticFactories::FactoryUpgradePrice(int actualSlot) {
     if (actualSlot >= 0 && actualSlot < CountOf(QueueSlotPrices)) {
         return QueueSlotPrices[actualSlot];
     }
-    LogConfigError("Nenasel jsem cenu pro slot {0}, vracim 1000, musi se opravit!!", actualSlot);
+    LogConfigError("Queue slot {0} has no price; using {1}", actualSlot, UnknownQueueSlotPrice);
     return UnknownQueueSlotPrice;
 }
 
@@ -89,7 +89,7 @@ bool CConfigStaticFactories::IsValidMaterialFactoryForLevel(EMaterialId material
     if (const auto* recipe = Require(factory).GetFactoryMaterial(materialId)) {
         return level >= recipe->UnlockLevel();
     }
-    LogConfigError("Material {0} pro faktorku {1} je null", materialId, factory);
+    LogConfigError("{0} has no recipe for {1}, so it cannot make it", factory, materialId);
     return false;
 }
 

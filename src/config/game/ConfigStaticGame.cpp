@@ -89,7 +89,7 @@ float CConfigStaticGame::GetCurrencyValue(ECurrency currency, int count) {
             return value * static_cast<float>(count);
         }
     }
-    LogConfigError("Neni nastavena hodnota currency {0}", currency);
+    LogConfigError("The currency {0} has no value; counting it as 0", currency);
     return 0.0f;
 }
 

@@ -64,8 +64,8 @@ void CConfigStaticLiveEvent::ValidateMiniGameVehicleSet() const {
                 (constant->HasVehicleReward() && Contains(vehicleSet, constant->vehicles.front().vehicleId))) {
                 continue;
             }
-            LogConfigError("Event config:{0} has a vehicle override:{1} for {2}.{3} that is not set in vehicle set!",
-                           EventId, rewardId, "ELiveEventOrderIndex", run);
+            LogConfigError("Run {0} of the event {1} replaces {2}, a vehicle outside the event's set", run, EventId,
+                           rewardId);
         }
     }
 }

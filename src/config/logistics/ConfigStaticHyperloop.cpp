@@ -47,7 +47,8 @@ SMaterial CConfigStaticHyperloopRequirement::GetMaterial(OrderedSet<EMaterialId>
             break;
         }
     }
-    LogConfigError("Nesmi se stat - nenasel jsem zadne volne materialy v difficulty {0}", MaterialDifficulty);
+    LogConfigError("No material of difficulty {0} or lower is left for the hyperloop; the task asks for none",
+                   MaterialDifficulty);
     return {};
 }
 
@@ -112,7 +113,7 @@ const CConfigStaticHyperloopTask& CConfigStaticHyperloop::GetTask(int completedT
 bool CConfigStaticHyperloop::ShouldPlayerSeeQuestionMark(int index,
                                                          std::int64_t previouslyFinishedHyperloopTasks) const {
     if (index < 0 || index >= CountOf(QuestionMarkFromTask)) {
-        LogConfigError("Question mark requirement index outside of bounds of array");
+        LogConfigError("A hyperloop task has no requirement {0}; it stays visible", index);
         return false;
     }
     const std::int64_t hiddenFrom = QuestionMarkFromTask[index];
@@ -125,7 +126,7 @@ const CConfigStaticHyperloopRewards* CConfigStaticHyperloop::GetRewardsConfigFor
             return &rule;
         }
     }
-    LogConfigError("Hyperloop reward config not found for player level: {0}", playerLevel);
+    LogConfigError("The hyperloop has no rewards for player level {0}", playerLevel);
     return nullptr;
 }
 

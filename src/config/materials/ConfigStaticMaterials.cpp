@@ -39,7 +39,7 @@ constexpr float FreshnessAtUnlock = 0.6f;
 int DefaultSpecialItemPrice(EMaterialId materialId, ESpecialItemType type) {
     switch (type) {
     case ESpecialItemType::None:
-        LogConfigError("Material:{0} does not have special item type", materialId);
+        LogConfigError("{0} is not a special item", materialId);
         return CConfigStaticSpecialItem::SpecialItemPriceHard;
     case ESpecialItemType::WarehouseIncreaseItem:
     case ESpecialItemType::CityExpansionsItem:

@@ -81,7 +81,7 @@ std::vector<EMaterialId> CConfigStaticMerging::GetItems(int starsCount) const {
 
 EMaterialId CConfigStaticMerging::GetEvolutionItemOneTierLower(EMaterialId evolutionItem) const {
     if (GetStarsCount(evolutionItem) == 1) {
-        LogConfigError("Evolution item:{0} is the lowest possible!", evolutionItem);
+        LogConfigError("No evolution item is below {0}", evolutionItem);
         return EMaterialId::None;
     }
     return ShiftTier(evolutionItem, -1);
@@ -89,7 +89,7 @@ EMaterialId CConfigStaticMerging::GetEvolutionItemOneTierLower(EMaterialId evolu
 
 EMaterialId CConfigStaticMerging::GetEvolutionItemOneTierHigher(EMaterialId evolutionItem) const {
     if (GetStarsCount(evolutionItem) == MaxStarsCount) {
-        LogConfigError("Evolution item:{0} is the highest possible!", evolutionItem);
+        LogConfigError("No evolution item is above {0}", evolutionItem);
         return EMaterialId::None;
     }
     return ShiftTier(evolutionItem, 1);

@@ -24,7 +24,7 @@ CConfigStaticTransportPass::GetPassContents(int playerLevel, int currentPassInde
             }
         }
     }
-    LogConfigError("Nenasel jsem transport pass preset? wtf?");
+    LogConfigError("No transport pass is open at player level {0}; the season has none", playerLevel);
     return {nullptr, 0};
 }
 

@@ -117,7 +117,7 @@ float CConfigStaticRegions::GetModificator(ERegion region, float CConfigStaticRe
     if (const auto* row = GetRegion(region)) {
         return row->*column;
     }
-    LogConfigError("Region {0} neni dafinovany", region);
+    LogConfigError("The configuration has no region {0}; its modifier counts as 1", region);
     return 1.0f;
 }
 

@@ -12,7 +12,7 @@ void CConfigStaticAbTestingAdjustablePriceByPercent::RegisterPrice(int abValue, 
 int CConfigStaticAbTestingAdjustablePriceByPercent::Convert(int priceValue, int abValue) const {
     const float* multiplier = percentPricesMap.Find(abValue);
     if (!multiplier) {
-        LogConfigError("Nepodarilo se najit procent ceny pro ab hodnoty: {0}", abValue);
+        LogConfigError("The price test has no variant {0}; the price stays as it is", abValue);
         return priceValue;
     }
     return RoundHalfEvenToInt(*multiplier * static_cast<float>(priceValue));

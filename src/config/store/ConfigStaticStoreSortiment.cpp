@@ -34,7 +34,7 @@ const CProductBase* CConfigStaticStoreSortiment::GetProduct(EProductId id) const
     if (const auto* product = Products.Find(id)) {
         return product->get();
     }
-    LogConfigError("{0}", id);
+    LogConfigError("The store has no product {0}", id);
     return nullptr;
 }
 
@@ -132,7 +132,7 @@ SCurrency CConfigStaticStoreSortiment::GetSpecialOfferViewReward(int claimedOffe
             return row.RewardValue;
         }
     }
-    LogConfigError("Special Offer search failed");
+    LogConfigError("The special offers' priorities do not add up to 100 %; using the first offer");
     return specialOfferViewRewards[0].RewardValue;
 }
 

@@ -15,7 +15,7 @@ std::optional<std::string> CInAppPricer::GetPrice(EInAppPrice id) const {
     if (const std::string* storeId = inApps.Find(id)) {
         return *storeId;
     }
-    LogConfigError("Nenasel jsem price ID {0} v konfigu", id);
+    LogConfigError("The server gave no store id for the price {0}, so it cannot be shown or paid", id);
     return std::nullopt;
 }
 

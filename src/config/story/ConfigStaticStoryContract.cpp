@@ -68,7 +68,7 @@ void CConfigStaticStoryContract::Initialize() {
 auto CConfigStaticStoryContract::GetStoryContract(EStoryContract storyContract) const -> const Contract* {
     const Contract* contract = contracts.Find(storyContract);
     if (!contract) {
-        LogConfigError("Story contract {0} not added", storyContract);
+        LogConfigError("There is no story contract {0}", storyContract);
     }
     return contract;
 }
@@ -174,8 +174,8 @@ void CConfigStaticStoryContract::ValidateCustomerRegion(EStoryContract storyCont
                                                         ECustomer customer) {
     const auto* row = CConfigStatic::Customers().GetCustomer(customer);
     if (row && region < row->OpeningRegion) {
-        LogConfigError("Pro contract {0} v regionu {1} je nadefinovany customer {2} ktery se otevira v {3}",
-                       storyContract, region, customer, row->OpeningRegion);
+        LogConfigError("Story contract {0} in {1} has the customer {2}, who only appears in {3}", storyContract, region,
+                       customer, row->OpeningRegion);
     }
 }
 
@@ -183,8 +183,7 @@ void CConfigStaticStoryContract::ValidateCameraEffects(const Contract& storyCont
     for (const auto* steps : {&storyContract.CameraIntroEffects, &storyContract.CameraOutroEffects}) {
         for (const CCameraEffectData& step : *steps) {
             if (step.Effect == ECameraEffect::None) {
-                LogConfigError("Camera effect pre story contract: {0} nesmie byt nastaveny na None!",
-                               storyContract.StoryContract);
+                LogConfigError("A camera step of story contract {0} has no effect", storyContract.StoryContract);
             }
         }
     }

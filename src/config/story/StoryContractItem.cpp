@@ -22,7 +22,7 @@ void CConfigStaticStoryContractTaskItem::SetReward(int xp, int softCurrency, int
 
 void CConfigStaticStoryContractTaskItem::ValidateReward() const {
     if (Reward.Xp == 0 && Reward.Rewards.empty() && Reward.Materials.empty()) {
-        LogConfigError("StoryContract {0} nema nastavenu odmenu pre Task {1}", StoryContract, Task);
+        LogConfigError("Task {1} of story contract {0} has no reward", StoryContract, Task);
     }
 }
 

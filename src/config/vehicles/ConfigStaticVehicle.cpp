@@ -117,7 +117,7 @@ int CConfigStaticVehicle::GetMaxCapacity(EVehicleId id) const {
     if (const auto* vehicle = GetVehicle(id)) {
         return GetMaxCapacity(*vehicle);
     }
-    LogConfigError("Vehicle with Id {0} doesn't exist", id);
+    LogConfigError("There is no vehicle {0}", id);
     return 0;
 }
 

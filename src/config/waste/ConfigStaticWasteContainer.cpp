@@ -68,7 +68,7 @@ void CConfigStaticWasteContainerRewardConfig::WriteDesignReport() const {
             totalKpi += static_cast<float>(kpi);
         }
     }
-    LogConfigReport("KPI presetu: {0}\n", CMath::Round(totalKpi, 1));
+    LogConfigReport("KPI of the preset: {0}\n", CMath::Round(totalKpi, 1));
 }
 
 CConfigStaticWasteContainer::CConfigStaticWasteContainer() : presets(MakeRows()) {

@@ -45,8 +45,8 @@ Routine CSpriteDownloader::Download(std::string address, std::string offerAnalyt
 
     runningDownloads.erase(address);
     if (error) {
-        CDebug::LogError(Format("DYNAMIC OFFER ERROR: Pre offer {0} sa nepodarilo stiahnut obrazok ERROR: {1} URL: {2}",
-                                offerAnalyticsId, *error, address));
+        CDebug::LogError(
+            Format("The picture of offer {0} was not downloaded: {1} ({2})", offerAnalyticsId, *error, address));
     }
     if (result) {
         spriteCache->Save(result);

@@ -142,7 +142,7 @@ std::shared_ptr<CLoadingProgressData> CGameModeManager::LoadScenes(CLoadingReque
     case EGameMode::BuildingLive:
         return scenes.LoadBuildingLive();
     default:
-        throw Exception(Format("gameMode is out of range: {0}", request.GameMode));
+        throw Exception(Format("The game mode {0} has no scene", request.GameMode));
     }
 }
 

@@ -14,7 +14,8 @@ void CPlayerDataToRequestManager::ProcessNext() {
         return;
     }
     requestIsRunning = true;
-    CDebug::LogError(Format("Nemim naložit s hitem {0}", hitsToRequest.front()));
+    CDebug::LogError(
+        Format("The server asks for {0}, which this client cannot send; it is ignored", hitsToRequest.front()));
 }
 
 } // namespace tramvik

@@ -70,7 +70,7 @@ std::chrono::seconds CServerClient::GetTimeoutTime() const {
 
 void CServerClient::AddHit(CQueuedRequest request) {
     if (!request.Data) {
-        CDebug::LogError("??? A queue entry has no request");
+        CDebug::LogError("A queue entry without a request is dropped");
         return;
     }
 
@@ -185,8 +185,8 @@ void CServerClient::HandleAnswer(const CQueuedRequest& request, CHitResponseBase
         request.OnSuccess(answer);
     } else {
         AddValidationBlock(&errorStatusLock);
-        CDebug::LogError(
-            Format("Unable to cast {0} to {1}", TypeName(typeid(answer)), TypeName(*request.ResponseType)));
+        CDebug::LogError(Format("The server answered with {0} instead of {1}", TypeName(typeid(answer)),
+                                TypeName(*request.ResponseType)));
         TryPreprocessError(EErrorState::InternalHitError, request);
     }
 }

@@ -79,7 +79,7 @@ CSceneManager::Progress CSceneManager::LoadBuildingLive() {
 ESceneId CSceneManager::GetVehicleLiveScene(ETransportType vehicleType) {
     const ESceneId scene = CConfigScene::OfVehicles(vehicleType);
     if (scene == ESceneId::None) {
-        throw Exception(Format("vehicleType is out of range: {0}", vehicleType));
+        throw Exception(Format("No scene shows vehicles of type {0}", vehicleType));
     }
     return scene;
 }

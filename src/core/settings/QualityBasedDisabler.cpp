@@ -26,7 +26,7 @@ void CQualityBasedDisabler::ApplyQuality(EQualitySettings quality) {
         if (object) {
             object->SetActive(shown);
         } else {
-            Log::Error(Format("Na objektu {0} je null v quality dissableru", Object().Name()));
+            Log::Error(Format("An object that {0} should show or hide by quality is gone", Object().Name()));
         }
     }
 }

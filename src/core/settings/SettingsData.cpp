@@ -52,7 +52,7 @@ ELanguage CSettingsData::LanguageFromString(std::string_view code) {
             return language;
         }
     }
-    Log::Error(Format("Undefined language: {0}", code));
+    Log::Error(Format("There is no language {0}; using English", code));
     return ELanguage::En;
 }
 
@@ -62,7 +62,7 @@ std::string CSettingsData::StringFromLanguage(ELanguage language) {
             return std::string(code);
         }
     }
-    Log::Error(Format("Undefined language: {0}", language));
+    Log::Error(Format("The language {0} has no code; using en", language));
     return "en";
 }
 

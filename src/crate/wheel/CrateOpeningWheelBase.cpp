@@ -121,7 +121,7 @@ void CCrateOpeningWheelBase::StartSpin() {
     if (queue.GetItem(Manager->GetRewardId())) {
         ChangeState(ECrateOpeningState::Spinning);
     } else {
-        LogError(Format("Server poslal vozidlo {0}, ktere nejde vylosovat", Manager->GetRewardId()));
+        LogError(Format("The server drew {0}, which is not on the wheel; the spin is skipped", Manager->GetRewardId()));
         ChangeState(ECrateOpeningState::Transition);
     }
 }
@@ -160,7 +160,7 @@ float CCrateOpeningWheelBase::ComputeVariableRotation(const CCrateOpeningItemBas
 }
 
 void CCrateOpeningWheelBase::LogError(std::string_view text) {
-    CEngineDebug::LogError(Format("CrateOpening Error - {0}", text));
+    CEngineDebug::LogError(Format("Crate opening: {0}", text));
 }
 
 void CCrateOpeningWheelBase::Update() {

@@ -48,7 +48,7 @@ int CCrateOpeningWheelScrew::GetScrewReward(CCrateOpeningScrew screw) const {
 std::vector<CCrateOpeningItemBase> CCrateOpeningWheelScrew::GetInitWheelItems() const {
     const ERewardId box = CrateOpeningData->RewardId;
     if (box != ERewardId::ScrewBox && box != ERewardId::AdvancedScrewBox) {
-        LogError(Format("Unknown screw box {0}", box));
+        LogError(Format("{0} is not a screw box, so the wheel is empty", box));
         return {};
     }
     const auto& table = CConfigStatic::Screw();

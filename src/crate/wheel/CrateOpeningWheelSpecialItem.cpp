@@ -32,7 +32,7 @@ void CCrateOpeningWheelSpecialItem::OpenShowcaseMenu() {
 
 std::vector<CCrateOpeningItemBase> CCrateOpeningWheelSpecialItem::GetInitWheelItems() const {
     if (CrateOpeningData->RewardId != ERewardId::SpecialItemBox) {
-        LogError(Format("Unknown special item box {0}", CrateOpeningData->RewardId));
+        LogError(Format("{0} is not a box of special items, so the wheel is empty", CrateOpeningData->RewardId));
         return {};
     }
     std::vector<CCrateOpeningItemBase> items;

@@ -71,7 +71,7 @@ std::vector<CCrateOpeningItemBase> CCrateOpeningWheelVehicle::GetInitWheelItems(
     const Vehicles vehicles = GetCrateVehicles();
     if (vehicles.empty()) {
         CEngineDebug::LogError(
-            Format("CrateOpening - Pro region {0} je nedostatek definovaných vozidel", CrateOpeningData->Region));
+            Format("Crate opening: {0} has no vehicles to draw from, so the wheel is empty", CrateOpeningData->Region));
         return {};
     }
     // Whole passes, so that no vehicle stands beside itself.

@@ -35,8 +35,7 @@ void CStaticBatcherBase::Combine(std::span<const Ref<GameObject>> objects) {
 
 void CStaticBatcher::Bake() {
     if (objects.empty()) {
-        CDebug::LogError("Nejsou data pro static batching. (Nutne nacist scenu a stisknout button REFRESH ALL)",
-                         ELogCategory::None, this);
+        CDebug::LogError("The static batcher has no objects to combine", ELogCategory::None, this);
         return;
     }
     Combine(objects);
@@ -76,7 +75,7 @@ void CStaticBatcherScene::Validate() const {
 }
 
 void CStaticBatcherScene::ReportEmptyEntry() const {
-    CDebug::LogError(Format("Na {0} je null batcher", Object().Name()));
+    CDebug::LogError(Format("A batcher of {0} is gone and is skipped", Object().Name()));
 }
 
 } // namespace tramvik

@@ -11,7 +11,7 @@ namespace tramvik {
 
 void CStaticBatcherAutomatic::Bake() {
     if (batcherData.empty()) {
-        CDebug::LogError("Autamoatic static batcher je prázdný!", ELogCategory::None, this);
+        CDebug::LogError("The automatic static batcher has no groups to combine", ELogCategory::None, this);
     }
     for (const CBatcherData& group : batcherData) {
         Combine(group.objects);

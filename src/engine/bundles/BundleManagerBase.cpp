@@ -32,7 +32,7 @@ std::shared_ptr<CLoadingBundleBase> GetRequest(const std::shared_ptr<CBundleInfo
 
 /// The store's asset-delivery service does not exist here. The bundle must still end, or its request never would.
 void LoadFromPad(CLoadingBundleBase& loader) {
-    constexpr std::string_view Reason = "PAD není zapnutý";
+    constexpr std::string_view Reason = "Asset delivery is not available";
     Log::Error(Reason);
     loader.SetResult(EBundleLoadResult::NetworkError, Reason);
 }
@@ -53,7 +53,7 @@ Routine DownloadOrPrepareBundleAsync(std::shared_ptr<CLoadingBundleBase> loader)
 void CBundleManagerBase::DoInit() {
     for (const auto& bundle : bundles) {
         if (dynamic_cast<const CSceneAssetBundleBase*>(bundle.get())) {
-            Log::Error(Format("Bundle {0} je scene budnle, a nemuze by v poli pro klasické bundly",
+            Log::Error(Format("The scene bundle {0} is listed among the ordinary bundles and is left out",
                               GetBundleName(bundle->Id())));
         } else {
             bundlesDb.Add(bundle->Id(), std::make_shared<CBundleInfo>(bundle));
@@ -121,13 +121,12 @@ Asset CBundleManagerBase::Load(const SBundleLink& link, SAssetKind kind, EBundle
     }
     const std::string& name = link.Object.FileName;
     if (!info || !info->IsLoaded()) {
-        Log::Error(Format("Object {0} typu {1} Nepodařilo se najít bundle {2} pro {0}", name, TypeName(*kind.type),
-                          GetBundleName(link.BundleId)));
+        Log::Error(Format("{0} is not loaded: its bundle {1} is not there", name, GetBundleName(link.BundleId)));
         return {};
     }
     const Asset asset = kind.FirstIn(info->Bundle->Load(name), loadSubassets);
     if (!asset) {
-        Log::Error(Format("Object {0} typu {1} nebyl nalezen v bundu {2}", name, TypeName(*kind.type),
+        Log::Error(Format("There is no {0} of type {1} in bundle {2}", name, TypeName(*kind.type),
                           GetBundleName(link.BundleId)));
     }
     AddToCache(link, asset, cache);
@@ -142,16 +141,16 @@ void CBundleManagerBase::LoadAsync(const SBundleLink& link, SAssetKind kind, EBu
     }
     const BundleInfoPtr info = GetBundleInfo(link.BundleId);
     if (!info || !info->IsLoaded()) {
-        Log::Error(
-            Format("Nepodařilo se najít bundle {0} pro {1}", GetBundleName(link.BundleId), link.Object.FileName));
+        Log::Error(Format("{0} is not loaded: its bundle {1} is not there", link.Object.FileName,
+                          GetBundleName(link.BundleId)));
         onLoaded({});
         return;
     }
     const auto finish = [this, link, kind, cache, loadSubassets, onLoaded](const AssetList& assets) {
         const Asset asset = kind.FirstIn(assets, loadSubassets);
         if (!asset) {
-            Log::Error(Format("object {0} typu {1} nebyl nalezen v bundu {2}", link.Object.FileName,
-                              TypeName(*kind.type), GetBundleName(link.BundleId)));
+            Log::Error(Format("There is no {0} of type {1} in bundle {2}", link.Object.FileName, TypeName(*kind.type),
+                              GetBundleName(link.BundleId)));
         }
         AddToCache(link, asset, cache);
         onLoaded(asset);
@@ -301,7 +300,7 @@ void CBundleManagerBase::SendAnalytics(const std::string& eventName, const CAnal
 CBundleManagerBase::BundleInfoPtr CBundleManagerBase::GetBundleInfo(int id) const {
     BundleInfoPtr info = bundlesDb.GetOr(id, sceneBundlesDb.GetOr(id));
     if (!info) {
-        Log::Error(Format("Bundle {0} není v databázi", GetBundleName(id)));
+        Log::Error(Format("There is no bundle {0}", GetBundleName(id)));
     }
     return info;
 }

@@ -7,9 +7,8 @@ namespace tramvik {
 
 void CConfigsManager::CheckKey(const TypeKey& key) const {
     if (!Contains(keys, &key)) {
-        CEngineDebug::LogError(Format("Chyba kluc pre {0}. Pridavas novy typ configu. ", key.Name()) +
-                               "Definuj jeho base typ v slovniku v " + name +
-                               " triede a nezabudni ho pridat do pola configTypes v triede ConfigComparator");
+        CEngineDebug::LogError(
+            Format("{0} holds no {1}. Add a record, or the class with AddKey if it may have none", name, key.Name()));
     }
 }
 

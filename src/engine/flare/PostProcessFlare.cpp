@@ -64,7 +64,7 @@ RenderTexturePtr CPostProcessFlare::Apply(const RenderTexturePtr& inputTexture) 
     const Vec3 sun = source.GetSunPosition();
     const Camera* camera = source.GetRenderingCamera();
     if (!camera) {
-        CDebug::LogError("Flare Error - Unknown camera");
+        CDebug::LogError("The sun's flare has no camera and is not drawn");
         return nullptr;
     }
 

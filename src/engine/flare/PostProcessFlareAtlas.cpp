@@ -58,7 +58,7 @@ Rect CPostProcessFlareAtlas::GetCoordinates(int index) const {
     if (found != elements.end()) {
         return found->Coordinates;
     }
-    CDebug::LogError(Format("Flare Error - Unknown atlas sprite with index {0}", index));
+    CDebug::LogError(Format("The flare's atlas has no sprite {0}", index));
     return {};
 }
 

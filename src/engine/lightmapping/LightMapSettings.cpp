@@ -22,7 +22,7 @@ void CLightMapSettings::Revert() {
         MoveToHeight(*height);
     }
     if (height || Object().IsActiveSelf() != wasActive) {
-        CDebug::LogConsole("CLightMapSettings reverted");
+        CDebug::LogConsole("The height and state from before the baking of light are back");
     }
 }
 
@@ -35,7 +35,7 @@ void CLightMapSettings::RewindAnimation() {
     player->Stop();
     player->Rewind();
     player->Sample();
-    CDebug::LogWarning(Format("Objekt: {0} obsahuje PlayableDirector komponentu", Object().Name()));
+    CDebug::LogWarning(Format("{0} plays a clip; light is baked as the clip begins", Object().Name()));
 }
 
 void CLightMapSettings::MoveToHeight(float height) {

@@ -14,7 +14,7 @@ class CLightmappDisable final : public Component {
 public:
     void SetState(bool baking);
 
-    std::string Notes = "Enable - Na bake se zapne. Disable - Na bake se vypne.";
+    std::string Notes = "Enable - shown while light is baked. Disable - hidden while light is baked.";
     ELightmappState StateForLightmapping = ELightmappState::None;
 };
 

@@ -266,7 +266,7 @@ constexpr CCountryCode Countries[] = {
 const CCountryCode& RequireCountry(ECountryCode code, std::string_view complaint) {
     const CCountryCode* country = CCountryCodes::TryGetCodeData(code);
     if (!country) {
-        throw Exception(Format(complaint, "countryCode", code));
+        throw Exception(Format(complaint, code));
     }
     return *country;
 }
@@ -280,7 +280,7 @@ ECountryCode CCountryCodes::GetCode(std::string_view countryCode) {
             return country.Code;
         }
     }
-    CDebug::LogError("Country code enum not found for countryCode:" + std::string(countryCode));
+    CDebug::LogError(Format("There is no country {0}", countryCode));
     return Empty;
 }
 
@@ -294,11 +294,11 @@ const CCountryCode* CCountryCodes::TryGetCodeData(ECountryCode code) {
 }
 
 std::string_view CCountryCodes::GetStringTwoCharFormat(ECountryCode countryCode) {
-    return RequireCountry(countryCode, "Two characters long language code enum not found for {0}:{1}").TwoCharName;
+    return RequireCountry(countryCode, "There is no two-letter code for country {0}").TwoCharName;
 }
 
 std::string_view CCountryCodes::GetStringThreeCharFormat(ECountryCode countryCode) {
-    return RequireCountry(countryCode, "Three characters long language code enum not found for {0}:{1}").ThreeCharName;
+    return RequireCountry(countryCode, "There is no three-letter code for country {0}").ThreeCharName;
 }
 
 } // namespace tramvik

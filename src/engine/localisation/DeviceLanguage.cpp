@@ -62,7 +62,7 @@ std::string ChooseLanguage(std::string_view locale, const std::vector<std::strin
         }
         return "en";
     }
-    CEngineDebug::LogError(Format("{0} sa nenachadza v dictionary languages", language));
+    CEngineDebug::LogError(Format("The device's language {0} is unknown; using English", language));
     return "en";
 }
 

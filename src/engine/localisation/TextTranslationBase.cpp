@@ -14,7 +14,7 @@ void CTextTranslationBase::SetKey(std::string value) {
 
 void CTextTranslationBase::OnLanguageChanged(CTranslation& trans) {
     if (key.empty()) {
-        CEngineDebug::LogError("Object " + Object().Name() + " has empty localization key !!", this);
+        CEngineDebug::LogError(Object().Name() + " has no localisation key", this);
     }
     if (const std::string text = trans.GetText(key); !text.empty()) {
         SetText(text);

@@ -34,7 +34,7 @@ std::string CTranslationLibrary::GetKey(ETranslationLibraryStatic type) {
             return std::string(key);
         }
     }
-    CEngineDebug::LogError(Format("Required enum value \"{0}\"is not entered in static library. Add one.", type));
+    CEngineDebug::LogError(Format("The kind of text {0} has no key in the static library, so it shows nothing", type));
     return {};
 }
 
@@ -44,7 +44,7 @@ std::string CTranslationLibrary::GetKey(ETranslationLibraryVariable type, int va
             return Format(pattern, value);
         }
     }
-    CEngineDebug::LogError(Format("Required enum value \"{0}\"is not entered in library. Add one.", type));
+    CEngineDebug::LogError(Format("The kind of text {0} is not in the library, so it shows nothing", type));
     return {};
 }
 

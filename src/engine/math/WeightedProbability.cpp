@@ -11,11 +11,11 @@ int CWeightedProbability::Draw(int total, Random* customRandom) {
 
 int CWeightedProbability::AddWeight(int sum, int weight, FunctionRef<std::string()> name) {
     if (weight < 0) {
-        throw Exception("Vazena pravdepodobnost " + name() + " je mensi nez nula!");
+        throw Exception("The weight of " + name() + " is negative");
     }
     const int total = WrapAdd(sum, weight);
     if (total < 0) {
-        throw Exception("Suma vazenych pravdepodobnosti je mensi nez nula! Neprekrocil se MaxInt?");
+        throw Exception("The sum of the weights is too large");
     }
     return total;
 }

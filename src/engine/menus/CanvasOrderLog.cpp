@@ -8,13 +8,13 @@ namespace tramvik {
 
 void CCanvasOrderLog::Update() {
     const std::vector<Canvas*> canvases = GameObject::FindAllAnywhere<Canvas>(Inactive::Include);
-    CDebug::LogConsole("override");
+    CDebug::LogConsole("Canvases with an order of their own:");
     for (const Canvas* canvas : canvases) {
         if (canvas->OverridesSorting()) {
             CDebug::LogConsole(canvas->Object().Name());
         }
     }
-    CDebug::LogConsole("root");
+    CDebug::LogConsole("Root canvases:");
     for (const Canvas* canvas : canvases) {
         if (canvas->IsRoot()) {
             CDebug::LogConsole(canvas->Object().Name());

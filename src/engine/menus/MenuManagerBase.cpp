@@ -13,7 +13,7 @@ namespace tramvik {
 namespace {
 
 void LogDuplicateMenu(int id) {
-    CDebug::LogError(Format("Menu s id {0} je již v databázi", id));
+    CDebug::LogError(Format("Two menus have the id {0}; the later ones are not registered", id));
 }
 
 bool IsOpenAction(const CMenuActionBase* action) {
@@ -45,7 +45,7 @@ bool CMenuManagerBase::RegisterSceneMenus() {
     for (std::size_t i = 0; i < inGameMenus.size(); ++i) {
         const Ref<CMenuBase>& menu = inGameMenus[i];
         if (!menu) {
-            CDebug::LogError(Format("Polozka {0} v ingame menus menumanageru není vyplněná !", i));
+            CDebug::LogError(Format("Entry {0} of the menu manager's scene menus is empty and is skipped", i));
         } else if (MenuExists(menu->GetMenuId())) {
             LogDuplicateMenu(menu->GetMenuId());
             return false;
@@ -76,7 +76,7 @@ void CMenuManagerBase::InitPopups() {
     for (std::size_t i = 0; i < popupTemplates.size(); ++i) {
         const CMenuReference& reference = popupTemplates[i];
         if (!reference.Menu) {
-            CDebug::LogError(Format("Polozka {0} v popup templates menumanageru není vyplněná !", i));
+            CDebug::LogError(Format("Entry {0} of the menu manager's popups is empty and is skipped", i));
             continue;
         }
         const int id = reference.Menu.Facts().id;
@@ -88,7 +88,7 @@ void CMenuManagerBase::InitPopups() {
             popupsDb[id] = popup;
             popup->Init(*this);
         } else {
-            CDebug::LogError(Format("Menu s id {0} není popup!", id));
+            CDebug::LogError(Format("Menu {0} is listed as a popup but is none; it cannot be opened", id));
         }
     }
 }
@@ -339,7 +339,7 @@ void CMenuManagerBase::OnMenuClosed(CMenuBase& menu) {
 void CMenuManagerBase::OpenPopup(SMenuId popupId, std::optional<int> strategy) {
     CPopupBase* popup = GetPopupMenu(popupId);
     if (!popup) {
-        CDebug::LogError(Format("Popup s id {0} nebyl nalezen v databázi", popupId.value));
+        CDebug::LogError(Format("There is no popup {0} to open", popupId.value));
         return;
     }
     queuedPopups.push_back({strategy, popup});

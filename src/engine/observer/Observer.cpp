@@ -12,7 +12,7 @@ void CObserver::Awake() {
 
 void CObserver::AttachMe() {
     if (!subject) {
-        CEngineDebug::LogError("Subject neni definovany.");
+        CEngineDebug::LogError(Object().Name() + " has no subject to observe");
         return;
     }
     subject->Attach(*this);
@@ -21,12 +21,12 @@ void CObserver::AttachMe() {
 bool CObserver::LoadSubjectByTag(std::string_view tagName) {
     const GameObject* tagged = GameObject::FindByTag(tagName);
     if (!tagged) {
-        CEngineDebug::LogError("Zadany nazev stitku(" + std::string(tagName) + ") nenalezen");
+        CEngineDebug::LogError(Format("No object has the tag {0}, so there is nothing to observe", tagName));
         return false;
     }
     subject = tagged->Find<ISubject>();
     if (!subject) {
-        CEngineDebug::LogError("Nebyl nalezen subject na zadanem objektu.");
+        CEngineDebug::LogError(Format("The object tagged {0} has no subject to observe", tagName));
     }
     return static_cast<bool>(subject);
 }

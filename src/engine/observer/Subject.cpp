@@ -28,8 +28,9 @@ void CSubject::RefreshAll() {
     isRefreshing = false;
 
     if (!attachWaitingList.empty() || !detachWaitingList.empty()) {
-        CEngineDebug::LogError("Observer wanted to attach/detach to subject during refresh! May happen when one "
-                               "observer is child of another in hierarchy.");
+        CEngineDebug::LogError(
+            "An observer joined or left while its subject was refreshing, and takes effect after it. "
+            "One observer may be a child of another.");
     }
     for (const Ref<IObserver>& leaving : std::exchange(detachWaitingList, {})) {
         RemoveFirst(observers, leaving);

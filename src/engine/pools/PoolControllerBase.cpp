@@ -30,11 +30,11 @@ void CPoolControllerBase::Return(GameObject& child, bool returnToPoolHolderParen
 
 void CPoolControllerBase::Return(CPoolIdBase* poolId, bool returnToPoolHolderParent) {
     if (!poolId || poolId->IsDestroyed()) {
-        Log::Info("Objekt který ničím nemá komponentu poolu");
+        Log::Info("An object that came from no pool is not returned to one");
     } else if (const auto pool = poolDatabase.GetOr(poolId->GetId())) {
         pool->Return(poolId, returnToPoolHolderParent);
     } else {
-        Log::Info("Objekt není napoolovaný");
+        Log::Info("An object of another controller's pool is not returned");
     }
 }
 
@@ -63,8 +63,8 @@ void CPoolControllerBase::AddOrReInit(const Template<CPoolIdBase>& source) {
 CPoolIdBase* CPoolControllerBase::Take(int identificator, bool setActive) {
     const auto pool = poolDatabase.GetOr(identificator);
     if (!pool) {
-        CEngineDebug::LogError(Format("Identifikátor '{0}' ve seznamu poolů pro {1} neexisuje, nebo je ve prázdný!",
-                                      identificator, poolHolder ? poolHolder->Name() : ""));
+        CEngineDebug::LogError(
+            Format("{0} has no pool {1}, so it gives no object", poolHolder ? poolHolder->Name() : "", identificator));
         return nullptr;
     }
     return pool->Get(setActive);
@@ -74,8 +74,7 @@ void CPoolControllerBase::FinishGet(CPoolIdBase& taken, bool hasComponent, const
     if (hasComponent) {
         taken.OnGetFromPool();
     } else {
-        CEngineDebug::LogError(
-            Format("Požadovaný obejkt {0} nemá komponentu {1}", taken.Object().Name(), wanted.Name()));
+        CEngineDebug::LogError(Format("The pooled object {0} has no {1}", taken.Object().Name(), wanted.Name()));
     }
 }
 

@@ -28,8 +28,7 @@ CPoolIdBase* CResourcesPool::Get(bool setActive) {
         freeObjectsSet.erase(taken);
         if (!taken && !freeObjects.empty()) {
             CEngineDebug::LogError(
-                "V poolu je null hodnota pro objekt " + source.Name() +
-                " - je to relativně ok, pokud jich není moc posobě, ale jepší by bylo to asi pořešit");
+                Format("A free {0} was destroyed outside its pool; taking the next one", source.Name()));
         }
     }
     if (setActive) {
@@ -41,7 +40,7 @@ CPoolIdBase* CResourcesPool::Get(bool setActive) {
 
 void CResourcesPool::Return(CPoolIdBase* object, bool returnToPoolHolderParent) {
     if (!object) {
-        Log::Warning("You are trying return null object to " + parentObject->Name());
+        Log::Warning("Nothing was returned to the pool " + parentObject->Name());
         return;
     }
     if (!freeObjectsSet.insert(object).second) {
@@ -96,7 +95,7 @@ void CResourcesPool::CleanupInstance() {
 
 void CResourcesPool::CreateResources(int count) {
     if (!source) {
-        Log::Warning("Can't initialize Object poool because prefab is null");
+        Log::Warning("The pool " + parentObject->Name() + " has no template, so it stays empty");
         return;
     }
     for (int i = 0; i < count; ++i) {
@@ -115,7 +114,7 @@ void CResourcesPool::CreateResources(int count) {
 
 void CResourcesPool::Grow() {
     if (controller.logResize && CConfigKalvex::Instance().EnableLogs) {
-        Log::Warning("Pool size was increased for " + parentObject->Name());
+        Log::Warning("The pool " + parentObject->Name() + " was empty and grows");
     }
     CreateResources(1);
 }

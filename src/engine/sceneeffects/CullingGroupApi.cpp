@@ -15,7 +15,8 @@ void CCullingGroupApi::RegisterCullingGroup(IIHaveCullingGroup& owner) {
         return;
     }
     if (db.Count() >= MAX_SPHERES_COUNT) {
-        CDebug::LogError("No free culling groups indexes left");
+        CDebug::LogError(
+            Format("More than {0} objects ask to be culled; the next one counts as out of sight", MAX_SPHERES_COUNT));
         return;
     }
     const Sphere sphere{owner.Position(), owner.Radius()};

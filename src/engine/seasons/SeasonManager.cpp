@@ -49,8 +49,7 @@ bool CSeasonManager::AreSeasonsValid() const {
     bool valid = true;
     for (const CSeason& season : allSeasons) {
         if (IsLeapDay(season.From) || IsLeapDay(season.To)) {
-            CDebug::LogError(
-                Format("Sezona {0} ma nastaveny zaciatok, alebo koniec na 29.2. Tento den neni kazdy rok!", season.Id));
+            CDebug::LogError(Format("The season {0} begins or ends on 29 February, which most years lack", season.Id));
             valid = false;
         }
     }

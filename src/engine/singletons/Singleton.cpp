@@ -72,7 +72,7 @@ CSingletonBase* CSingletonSlot::AdoptFromScenes() {
     auto found = GameObject::FindAllAnywhere<CSingletonBase>();
     std::erase_if(found, [this](const CSingletonBase* other) { return other->IsDestroyed() || !isOfClass(*other); });
     if (found.size() > 1) {
-        Log::Warning(Format("There is more than one instance of Singleton of type \"{0}\". Keeping the first one. "
+        Log::Warning(Format("There is more than one {0}. Keeping the first one. "
                             "Destroying the others.",
                             key.Name()));
     }
@@ -93,21 +93,21 @@ GameObject* CSingletonSlot::MakeObject(CBundleManagerBase* bundleManager) const 
     if (attribute.bundledName.empty()) {
         source = CResourceTemplate::Load(attribute.name);
         if (!source) {
-            CEngineDebug::LogError(Format("Na cestě {0} není žádný prefab", attribute.name));
+            CEngineDebug::LogError(Format("There is no template at {0}, so its singleton is not made", attribute.name));
             return nullptr;
         }
     } else if (bundleManager) {
         const SBundleLink link(attribute.bundleId, std::string(attribute.bundledName));
         source = bundleManager->LoadItem<GameObject>(link, EBundleCacheType::Persistent);
     } else {
-        CEngineDebug::LogError("Nejede - pokud fakt chces bundly tak musis dodat bundel manager a zajistit ze se "
-                               "'constructor' s managerem v parametru zavola prvni - pekna prasarna :)");
+        CEngineDebug::LogError(
+            Format("{0} comes from a bundle and was used before its CreateInstance(bundleManager)", key.Name()));
         return nullptr;
     }
 
     if (!source) {
-        CEngineDebug::LogError(Format("Could not find Prefab \"{0}\" on Resources for Singleton of type \"{1}\".",
-                                      attribute.name, key.Name()));
+        CEngineDebug::LogError(
+            Format("There is no template {0}, so the singleton {1} is not made", attribute.name, key.Name()));
         return nullptr;
     }
     return &source.InstantiateObject();
@@ -116,7 +116,7 @@ GameObject* CSingletonSlot::MakeObject(CBundleManagerBase* bundleManager) const 
 void CSingletonBase::Awake() {
     const CSingletonSlot& slot = OwnSlot();
     if (slot.instance && &slot.instance->Object() != &Object()) {
-        CEngineDebug::LogError(Format("Nalezen duplicitní singleton {0} - mažu se!", slot.key.Name()));
+        CEngineDebug::LogError(Format("There is a second {0}; it is destroyed", slot.key.Name()));
         Object().Destroy();
     }
 }

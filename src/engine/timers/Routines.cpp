@@ -23,7 +23,7 @@ Routine ReportEnd(Routine routine, Action<std::exception_ptr> done) {
     } catch (const std::exception& error) {
         const auto* traced = dynamic_cast<const Exception*>(&error);
         const std::string trace = traced ? "\n" + traced->Trace().ToString() : "";
-        CEngineDebug::LogError(Format("Coroutine threw exception {0}", error.what() + trace));
+        CEngineDebug::LogError(Format("A routine failed: {0}", error.what() + trace));
         failure = std::current_exception();
     }
     done(failure);

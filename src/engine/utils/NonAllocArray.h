@@ -29,10 +29,10 @@ public:
             return true;
         }
         if (!resize) {
-            Log::Info("Nedostatek místa v poli - objekt bude discártnut");
+            Log::Info("A full array drops an item");
             return false;
         }
-        Log::Info("Přeteklo pole - musí se resizovat");
+        Log::Info("A full array doubles its capacity");
         array.push_back(item);
         array.resize(2 * count++);
         return true;

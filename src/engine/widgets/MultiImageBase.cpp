@@ -19,7 +19,7 @@ void CMultiImageBase::Init() {
 
 void CMultiImageBase::SetImage(int index) {
     if (IsDestroyed()) {
-        CDebug::LogError("MultiImage is null");
+        CDebug::LogError("The image of a destroyed widget is not changed");
         return;
     }
     const auto state = static_cast<std::size_t>(index);

@@ -33,7 +33,7 @@ const SBuildingRewardVisual& SBuildingRewardVisual::Of(EBuildingReward id) {
     // clang-format on
     const auto found = std::ranges::find(Visuals, id, &SBuildingRewardVisual::reward);
     if (found == std::end(Visuals)) {
-        CDebug::LogError(Format("Config pro {0} nenalezen", id));
+        CDebug::LogError(Format("The building effect {0} has no icon; using the first one", id));
         return Visuals[0];
     }
     return *found;

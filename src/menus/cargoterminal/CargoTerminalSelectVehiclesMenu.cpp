@@ -79,7 +79,7 @@ bool CCargoTerminalSelectVehiclesMenu::HasMaterial() const {
 
 void CCargoTerminalSelectVehiclesMenu::BuildSlots() {
     if (!HasMaterial()) {
-        CDebug::LogError(Format("Nepodarilo se najit material: {0}", selectedMaterialId));
+        CDebug::LogError(Format("The cargo terminal has no {0}, so no slots are shown", selectedMaterialId));
         return;
     }
     const CCargoTerminalMaterialDecorator& material =

@@ -71,7 +71,7 @@ void CContainerMenuRewardTemplate::SetReward(const CConfigStaticWasteContainerRe
         rewardIcon->SetSprite(SpriteOf(reward.Material.Id, EImageSize::L_or_Xl));
         evolutionStars->SetStarsToShow(CConfigStatic::Merging().GetStarsCount(reward.Material.Id));
     } else {
-        return CDebug::LogError("Material or currency reward not set in config");
+        return CDebug::LogError("A container's reward has neither material nor currency, so its tile stays empty");
     }
     rewardValue->SetText(CValueFormatter::ToStringTimes(reward.GetRewardValue(parentMenu->RewardRegion())));
 }

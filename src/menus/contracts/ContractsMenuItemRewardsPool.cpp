@@ -42,7 +42,7 @@ SpritePtr CollageOf(ESpecialItemType itemType) {
     case ESpecialItemType::Evolution:
         return IconSprite(IconRecipe{.emoji = "⚙️", .badge = "⭐"});
     default:
-        CDebug::LogError(Format("Graphics for contract rewards with type: {0} not implemented!", itemType));
+        CDebug::LogError(Format("A contract's reward of type {0} has no icon", itemType));
         return nullptr;
     }
 }

@@ -298,8 +298,7 @@ CContractsMenuTabContentPoolHandler::GetActiveContract(const std::string& contra
     }
     const auto found = std::ranges::find(Data, contractId, &CItemData::ContractId);
     if (found == Data.end()) {
-        CDebug::LogError(
-            Format("Active contract:{0} not found, contract type:{1}", contractId, tabContentContractType));
+        CDebug::LogError(Format("The tab of {1} contracts has no contract {0}", contractId, tabContentContractType));
         return nullptr;
     }
     return *found;

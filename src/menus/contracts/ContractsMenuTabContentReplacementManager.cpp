@@ -72,8 +72,7 @@ void CContractsMenuTabContentReplacementManager::OnContractRemovedInternal(
         slot->PendingReplacement = true;
         slot->ReplacingNonStoryContract = contract.SuccessfullyFinished;
     } else {
-        CDebug::LogError(Format("Removed contract:{0} that has no position saved from contracts menu",
-                                contract.Contract->ToString()));
+        CDebug::LogError(Format("A removed contract had no place in the menu: {0}", contract.Contract->ToString()));
     }
 }
 

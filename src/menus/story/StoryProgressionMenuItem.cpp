@@ -150,7 +150,7 @@ void CStoryProgressionMenuItem::OnGoto() {
         const ERegion next = regions.GetNextRegion(playerDataManagerFacade->Progress->HighestUnlockedRegion());
         CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", regions.RequireRegion(next).RequiredPlayerLevel);
     } else {
-        Log::Error(Format("Go to requirement \"{0}\" not implemented", requirement.Requirement));
+        Log::Error(Format("The requirement {0} leads nowhere", requirement.Requirement));
     }
 }
 

@@ -219,7 +219,7 @@ void CVehiclesMenu::SetCursor(EVehicleId id, ERegion region) {
     const auto found = std::ranges::find(pagedVehicles, id, &CVehiclesMenuItemData::Id);
     if (found == pagedVehicles.end()) {
         recentlyOpenedVehicle.reset();
-        Log::Error(Format("Found null in linked list of opened vehicle:{0}, vehicle region:{1}", id, region));
+        Log::Error(Format("{0} is not in the list of {1}, so its neighbours cannot be paged to", id, region));
         return;
     }
     recentlyOpenedVehicle = static_cast<int>(found - pagedVehicles.begin());
@@ -227,7 +227,7 @@ void CVehiclesMenu::SetCursor(EVehicleId id, ERegion region) {
 
 EVehicleId CVehiclesMenu::StepCursor(int step) {
     if (!recentlyOpenedVehicle) {
-        Log::Error("Current vehicle not found");
+        Log::Error("There is no vehicle to page from");
         return EVehicleId::None;
     }
     const int count = CountOf(pagedVehicles);

@@ -89,7 +89,7 @@ CWarehouseMenuContent::CWarehousePool::Items CWarehouseMenuContent::ListItems() 
             continue;
         }
         if (row->MaterialId == EMaterialId::None) {
-            CDebug::LogWarning(Format("Material None at index {0} out of {1}", index, rows.size()));
+            CDebug::LogWarning(Format("Row {0} of {1} materials is empty and is skipped", index, rows.size()));
             continue;
         }
         auto& item = *items.emplace_back(std::make_shared<CWarehouseItem::CItemData>());

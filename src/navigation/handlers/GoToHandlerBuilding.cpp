@@ -164,7 +164,7 @@ void CGoToHandlerBuilding::ProcessVehicleBuilding() {
         }
     }
     if (!lowest) {
-        Log::Error("Unable to go to vehicle building, nothing found");
+        Log::Error("The city has no vehicle building to go to");
     }
     GoToBuilding(lowest);
 }

@@ -189,7 +189,7 @@ void CGoToHandlerShop::GoToPlainly(const CGoToShop& request) {
     } else if (request.Dispatchers) {
         OpenShop(EShopMenuTab::Dispatchers).PulseDispatchers(*request.Dispatchers);
     } else if (request.ShopMenuTab == EShopMenuTab::None) {
-        CDebug::LogError("Nothing to go to! (Shop)");
+        CDebug::LogError("A request to go to the shop names nothing in it");
     } else if (request.ShopMenuTab == EShopMenuTab::Vehicles) {
         OpenShop(EShopMenuTab::Vehicles).PulseKeyButtons(ECurrency::SoftKey);
     } else {

@@ -252,12 +252,12 @@ bool CPlayerDataChallengesManager::PayForDiscard(bool useAd, bool useHardCurrenc
         return true;
     }
     if (facade->LiveEvents->NextAvailableChallengeDiscardTime() < CBaseGameShortcut::EpochTime()) {
-        CDebug::LogError("Event nejde discartnout za prachy protože se muze discartnout free");
+        CDebug::LogError("A challenge is not discarded for hard currency while a free discard is ready");
         return false;
     }
     const SCurrency price{ECurrency::HardCurrency, CConfigStaticLiveEvents::DiscardHardCurrencyPrice};
     if (!facade->Currency->HaveCurrency(price)) {
-        CDebug::LogError("Nejsou love na challenge discard");
+        CDebug::LogError(Format("A challenge is not discarded: the player cannot pay {0}", price));
         return false;
     }
     facade->Currency->SpendCurrency(price, source);

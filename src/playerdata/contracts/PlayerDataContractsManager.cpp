@@ -65,7 +65,7 @@ void CPlayerDataContractsManager::Initialize() {
         if (contractsByType.Contains(item->Type)) {
             HandleNewDecorator(item, takenInAt);
         } else {
-            LogContractError("Unknown contract type, not implemented!");
+            LogContractError(Format("The contract {0} of the unknown type {1} is ignored", id, item->Type));
         }
     }
     facade->Progress->OnTutorialStateChanged.AddListener(
@@ -89,8 +89,7 @@ Nullable<CPlayerDataContractDecorator> CPlayerDataContractsManager::GetContract(
                                                                                 bool ignoreMissing) const {
     std::shared_ptr<Contract> contract = contracts.GetOr(contractId);
     if (!contract && !ignoreMissing) {
-        LogContractError(Format(
-            "There was an attempt to get player contract with Id '{0}' that player no longer posses", contractId));
+        LogContractError(Format("The player has no contract {0}", contractId));
     }
     return contract;
 }
@@ -110,7 +109,8 @@ int CPlayerDataContractsManager::GetContractsByTypeCount(EContractType type) con
 int CPlayerDataContractsManager::GetIndexOfContract(EContractType type, const std::string& contractId) const {
     const int index = IndexOf(GetContractsByType(type), contracts.GetOr(contractId));
     if (index < 0) {
-        LogContractError("Index of contract not found");
+        LogContractError(
+            Format("The contract {0} is not among those of type {1}; using the first place", contractId, type));
         return 0;
     }
     return index;
@@ -293,8 +293,7 @@ void CPlayerDataContractsManager::RemoveContract(const std::string& contractId, 
     if (const auto contract = contracts.GetOr(contractId)) {
         RemoveContract(contract, removeState);
     } else {
-        LogContractError(
-            Format("Unable to remove player contract with Id '{0}' that player doesn't posses", contractId));
+        LogContractError(Format("The player has no contract {0} to remove", contractId));
     }
 }
 

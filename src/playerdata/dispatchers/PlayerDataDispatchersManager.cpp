@@ -219,7 +219,8 @@ void CPlayerDataDispatchersManager::SetBusyDispatchers() {
             arrivals.push_back({dispatcher->VehicleId(), true});
             ProcessDispatcherDataOnCollect(*dispatcher, false);
         } else {
-            CDebug::LogError("Dispatcher state not implemented!");
+            CDebug::LogError(
+                Format("The dispatcher {0} has returned from no known trip; nothing is collected", dispatcher->Id()));
         }
     }
 

@@ -11,7 +11,7 @@ CPlayerDataLiveEventsMiniGame::CPlayerDataLiveEventsMiniGame(const Nullable<CSaf
         return;
     }
     if (safesDto->Tiers.empty()) {
-        CDebug::LogError("[MiniGame] Safes have no tiers set!");
+        CDebug::LogError("The event's game of safes came without safes");
     }
     Safes = MakeItems<CPlayerDataSafeTier>(safesDto->Tiers);
 }

@@ -91,7 +91,7 @@ void CPlayerDataLiveEventsManagerSafes::RequestUseHammer(const Hit& discoveredCe
         return;
     }
     if (!HaveHammerCurrency()) {
-        CDebug::LogError("Not enough hammers!");
+        CDebug::LogError("The player has no hammer to use");
         return;
     }
     const SCurrency hammer{ECurrency::MiniGameSafesHammer, 1};

@@ -11,8 +11,7 @@ namespace tramvik {
 namespace {
 
 void LogOfferError(const CDataDynamicOffer& offer, std::string_view fault, const Trackable* context = nullptr) {
-    CDebug::LogError(Format("DYNAMIC OFFER ERROR: Offer {0}{1}", offer.AnalyticsId, fault), ELogCategory::None,
-                     context);
+    CDebug::LogError(Format("Offer {0} {1}", offer.AnalyticsId, fault), ELogCategory::None, context);
 }
 
 } // namespace
@@ -31,7 +30,7 @@ CDataDynamicOffer::CDataDynamicOffer(const CPlayerDataDynamicOfferDto& dto, int 
         Color1 = *dto.HexColorBackground;
         Color2 = *dto.HexColorForeground;
     } else {
-        LogOfferError(*this, " nema nastavene farby");
+        LogOfferError(*this, "has no colours; using the default ones");
     }
 }
 
@@ -45,46 +44,46 @@ bool CDataDynamicOffer::Validate() const {
     if (!fault.empty()) {
         LogOfferError(*this, fault);
     } else if (!HasContent()) {
-        LogOfferError(*this, " nema ziadne odmeny");
+        LogOfferError(*this, "gives nothing");
     }
     return fault.empty();
 }
 
 std::string CDataDynamicOffer::FindFault() const {
     if (OfferGuid.empty()) {
-        return " nema GUID";
+        return "has no id and is left out";
     }
     if (Contains(Buildings, ECityBuildingId::None)) {
-        return " obsahuje budovu None";
+        return "is left out: it holds a building None";
     }
     if (Contains(Rewards, ERewardId::None)) {
-        return " obsahuje bednu None";
+        return "is left out: it holds a reward None";
     }
     if (Contains(Vehicles, EVehicleId::None)) {
-        return " obsahuje vozidlo None";
+        return "is left out: it holds a vehicle None";
     }
     for (const SDispatcherReward& dispatcher : Dispatchers) {
         if (dispatcher.Id == EDispatcher::None) {
-            return " obsahuje dispecera None";
+            return "is left out: it holds a dispatcher None";
         }
         if (dispatcher.DurationInSeconds <= 0) {
-            return Format(" obsahuje dispecera s trvanim {0}", dispatcher.DurationInSeconds);
+            return Format("is left out: it hires a dispatcher for {0} s", dispatcher.DurationInSeconds);
         }
     }
     for (const auto& [id, amount] : Materials) {
         if (id == EMaterialId::None) {
-            return " obsahuje material None";
+            return "is left out: it holds a material None";
         }
         if (amount <= 0) {
-            return Format(" obsahuje material {0} v pocte {1}", id, amount);
+            return Format("is left out: it holds {1} {0}", id, amount);
         }
     }
     for (const auto& [id, amount] : Currencies) {
         if (id == ECurrency::None) {
-            return " obsahuje currency None";
+            return "is left out: it holds a currency None";
         }
         if (amount <= 0) {
-            return Format(" obsahuje currency {0} v pocte {1}", id, amount);
+            return Format("is left out: it holds {1} {0}", id, amount);
         }
     }
     return {};
@@ -125,11 +124,11 @@ bool CDataDynamicOfferSet::IsPlacedIn(EDynamicOfferPlacement placement) const {
 
 bool CDataDynamicOfferSet::Validate() const {
     if (Type == EDynamicOfferType::None) {
-        LogOfferError(First(), " ma typ None");
+        LogOfferError(First(), "is left out: its set has no type");
     } else if (Placement == EDynamicOfferPlacement::None) {
-        LogOfferError(First(), " ma placement None");
+        LogOfferError(First(), "is left out: its set has no place in the game");
     } else if (IsPlacedIn(EDynamicOfferPlacement::PopupOffer) && TrayIcon == EDynamicOfferTrayIcon::None) {
-        LogOfferError(First(), " nema nastavenu tray ikonu");
+        LogOfferError(First(), "is left out: its set pops up but has no tray icon");
     } else {
         return std::ranges::all_of(Offers, &CDataDynamicOffer::Validate);
     }
@@ -146,7 +145,7 @@ bool CDataDynamicOfferSet::HasBundles(const Trackable* errorContext) const {
     const bool areLoaded = CBundleManager::Instance().AreBundlesLoaded(
         CBundleManager::GetAssociatedBundleIds({}, {}, vehicles, buildings));
     if (!areLoaded) {
-        LogOfferError(First(), " nema loadnute Bundly", errorContext);
+        LogOfferError(First(), "waits for bundles that are not loaded", errorContext);
     }
     return areLoaded;
 }

@@ -299,7 +299,7 @@ void CPlayerDataStoreManager::SetDynamicOfferBought(std::string_view guid, bool 
 void CPlayerDataStoreManager::ClaimChainDeal(const std::string& guid, int, Action<> onSuccess) {
     const auto step = GetCurrentDynamicOfferFromSet(guid);
     if (!step) {
-        CDebug::LogError("TREASURE JOURNEY ERROR: Attempting to claim nonexistent reward");
+        CDebug::LogError(Format("The offer {0} has no step left to claim", guid));
     } else if (step->Price.PriceId != EInAppPrice::None) {
         BuyChainDealStep(step, onSuccess);
     } else {

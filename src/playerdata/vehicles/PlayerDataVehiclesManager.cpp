@@ -65,9 +65,7 @@ void CPlayerDataVehiclesManager::Dispose() {
 
 bool CPlayerDataVehiclesManager::AddDecorator(const std::shared_ptr<CVehicleItem>& item) {
     if (item->TransportType == ETransportType::None) {
-        CDebug::LogError(Format(
-            "Player data contain unknown vehicle:{0}, fix is needed on server to prevent this, removing locally...",
-            item->Id));
+        CDebug::LogError(Format("The server sent the unknown vehicle {0}, which is left out", item->Id));
         return false;
     }
     const auto vehicle = std::make_shared<Vehicle>(this, item, EVehicleState::Free);
@@ -213,7 +211,7 @@ std::vector<EVehicleId> CPlayerDataVehiclesManager::GetAllVehicleIds() const {
 EVehicleState CPlayerDataVehiclesManager::GetVehicleState(EVehicleId id) const {
     const auto vehicle = GetVehicle(id);
     if (!vehicle) {
-        CDebug::LogError("Player doesn't own the vehicle, state not applicable");
+        CDebug::LogError(Format("The player does not own {0}, so it has no state", id));
         return EVehicleState::None;
     }
     return vehicle->State;

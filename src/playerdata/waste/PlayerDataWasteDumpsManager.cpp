@@ -77,7 +77,7 @@ int CPlayerDataWasteDumpsManager::GetRewardsClaimed() const {
 
 Nullable<CPlayerDataWasteDumpDecorator> CPlayerDataWasteDumpsManager::GetReward(int rewardIndex) const {
     if (rewardIndex < 0 || rewardIndex >= CountOf(Rewards)) {
-        CDebug::LogError("Reward index is out of bounds!");
+        CDebug::LogError(Format("There is no waste dump {0}", rewardIndex));
         return nullptr;
     }
     return Rewards[rewardIndex];

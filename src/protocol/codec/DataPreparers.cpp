@@ -57,7 +57,7 @@ SHitWrapper CIncomingDataPreparer::DecodeIncomingHit(const CInPacket& packet, bo
     if (doCrypt) {
         text = decoded = Decipher(text);
         if (text.empty()) {
-            CDebug::LogError(Format("{0} stacktrace for {1}", EErrorState::InvalidCrypting, ""));
+            CDebug::LogError("An enciphered message cannot be read and is refused");
             return {EErrorState::InvalidCrypting};
         }
     }

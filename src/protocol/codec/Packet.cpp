@@ -59,7 +59,7 @@ EErrorState CInPacket::Receive(Source read, int maxLength) {
     for (int i = 0; i < length; ++i) {
         bytes += std::to_string(static_cast<unsigned char>(buffer[i]));
     }
-    CDebug::LogError(Format("Invalid input - prefix lenght:{0}, readed:{1}, total data lenght {2}, data: {3}",
+    CDebug::LogError(Format("A frame's length does not fit its data: prefix {0}, read {1}, total {2}, data {3}",
                             CSettings::PREFIX_BYTES_LENGHT, buffer.size(), length, bytes));
     return EErrorState::DataTransferError;
 }

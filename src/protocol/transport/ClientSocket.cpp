@@ -132,7 +132,7 @@ EErrorState CClientSocket::Connect(TcpConnection& connection) const {
         }
     }
     if (result.error == SocketError::TimedOut) {
-        CDebug::LogWarning(Format("Exception error code: {0}", result.error));
+        CDebug::LogWarning("The server did not accept the connection in time");
         return EErrorState::ConnectionTimeout;
     }
     CDebug::LogWarning(result.message);

@@ -15,7 +15,7 @@ bool IsConsentGiven(EConsentStatus status) {
 
 bool LogConsentError(const std::optional<SConsentError>& error) {
     if (error) {
-        CDebug::LogError(Format("GDRP consent error: {0} {1}", error->Code, error->Message));
+        CDebug::LogError(Format("The consent to ads could not be asked for: {0} {1}", error->Code, error->Message));
     }
     return error.has_value();
 }

@@ -101,7 +101,7 @@ void CIronSourceAdsBehaviour::Show(EAdUnit unit, const CustomAdDataPtr&) {
     if (unit == EAdUnit::Rewarded) {
         mediation->ShowRewardedVideo();
     } else if (unit != EAdUnit::Interstitial) {
-        throw Exception(Format("unit is out of range: {0}", unit));
+        throw Exception(Format("There is no ad unit {0}", unit));
     } else if (allowInterstitialAds) {
         mediation->ShowInterstitial();
     }

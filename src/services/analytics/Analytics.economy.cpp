@@ -66,7 +66,7 @@ std::string_view StepClaimEventName(EDynamicOfferType dealType) {
 
 void CAnalytics::ConversionTracker(EConversionTracker milestone) {
     if (milestone == EConversionTracker::None || !IsDefined(milestone)) {
-        CDebug::LogError(Format("Neznamy parametr: {0}", milestone));
+        CDebug::LogError(Format("There is no milestone {0}, so analytics are not told", milestone));
         return;
     }
     const std::string name = Format("F_{0}", milestone);

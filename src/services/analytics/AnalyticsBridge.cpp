@@ -58,7 +58,7 @@ void CAnalyticsBridge::SetUserProperty(const std::string& key, const std::string
 
 bool CAnalyticsBridge::IsValid(const std::string& eventName) const {
     if (isUserValid && eventName.empty()) {
-        CDebug::LogError("Analytics | Invalid event name");
+        CDebug::LogError("An analytics event without a name is not sent");
         return false;
     }
     return isUserValid;

@@ -9,7 +9,7 @@ namespace tramvik {
 
 void CNotificationProvider::SetNotification(const CNotificationDataDevice& data, int triggerInSeconds) {
     if (CConfigKalvex::Instance().EnableLogs) {
-        CDebug::LogConsole(Format("Set Notification in {0} int time {1} data {2}", triggerInSeconds,
+        CDebug::LogConsole(Format("A notification comes in {0} s, at {1}: {2}", triggerInSeconds,
                                   DeviceClock::LocalNow().AddSeconds(triggerInSeconds), data));
     }
 }

@@ -76,10 +76,9 @@ template <class TKey> ELastFetchStatus CFirebaseRemoteConfigBase<TKey>::Conclude
 template <class TKey> ELastFetchStatus CFirebaseRemoteConfigBase<TKey>::FailFetch(const std::exception& error) {
     try {
         const EFetchFailureReason reason = Outside().remoteConfig->Info().LastFetchFailureReason;
-        CDebug::LogError(
-            Format("Custom handled exception - {0} - {1} | {2}", reason, error.what(), typeid(error).name()));
+        CDebug::LogError(Format("The remote configuration was not fetched ({0}): {1}", reason, error.what()));
     } catch (const std::exception& inner) {
-        CDebug::LogError(Format("Custom inner exception {0} | {1}", typeid(inner).name(), inner.what()));
+        CDebug::LogError(Format("The remote configuration was not fetched, nor the reason: {0}", inner.what()));
     }
     lastFetchStatusDone = ELastFetchStatus::Failure;
     return ELastFetchStatus::Failure;

@@ -57,16 +57,16 @@ Routine CInAppUpdate::UpdateImmediately(Action<bool> onComplete, Action<> onStar
 
     const auto [isSuccessful, info] = **request;
     if (!isSuccessful) {
-        CDebug::LogError(Format("App update failed {0}", isSuccessful));
+        CDebug::LogError("The store did not say whether there is an update; the game goes on");
     } else if (!info) {
-        CDebug::LogError("App update failed appUpdateInfoResult is null");
+        CDebug::LogError("The store knows nothing of an update; the game goes on");
     } else if (info->Availability == EUpdateAvailability::UpdateAvailable ||
                info->Availability == EUpdateAvailability::DeveloperTriggeredUpdateInProgress) {
         const auto update = RequestUpdate(*appUpdateManager, EAppUpdateType::Immediate);
         onEnd();
         co_await WaitForAnswer(update);
     } else {
-        CDebug::LogError(Format("App update failed {0}", info->Availability));
+        CDebug::LogError(Format("The required update cannot be installed: it is {0}", info->Availability));
     }
     onComplete(false);
 }
@@ -79,12 +79,12 @@ Routine CInAppUpdate::UpdateFlexibly(Action<bool> onComplete, Action<> onStart, 
     const bool isSuccessful = (*request)->IsSuccessful;
     const SAppUpdateInfo info = (*request)->Info.value_or(SAppUpdateInfo());
     if (!isSuccessful) {
-        CDebug::LogConsole(Format("App update failed {0}", isSuccessful));
+        CDebug::LogConsole("The store did not say whether there is an update");
     } else if (info.Availability == EUpdateAvailability::DeveloperTriggeredUpdateInProgress) {
         ForceDownloadNewVersion(onComplete, onStart, onEnd);
         co_return;
     } else if (info.Availability == EUpdateAvailability::UpdateAvailable && !info.IsFlexibleAllowed) {
-        CDebug::LogConsole(Format("App update failed - not allowed {0}", info.IsFlexibleAllowed));
+        CDebug::LogConsole("The update cannot be loaded while playing");
     } else if (info.Availability == EUpdateAvailability::UpdateAvailable) {
         const auto status = RequestUpdate(*appUpdateManager, EAppUpdateType::Flexible);
         co_await WaitForAnswer(status);
@@ -94,7 +94,7 @@ Routine CInAppUpdate::UpdateFlexibly(Action<bool> onComplete, Action<> onStart, 
             OnFlexibleUpdateReadyToInstall.Invoke();
             co_return;
         }
-        CDebug::LogConsole(Format("App update failed - status {0}", *status));
+        CDebug::LogConsole(Format("The update was not loaded: {0}", *status));
     }
     onComplete(false);
 }

@@ -30,7 +30,7 @@ void CTrafficComponentManager::GetComponents(ETrafficComponentType componentType
     }
     const CConfigTrafficComponent* config = CResources::Instance().TrafficComponents.GetConfig(componentType, false);
     if (!config) {
-        CDebug::LogError(Format("Traffic Error - Component {0} is not available", componentType));
+        CDebug::LogError(Format("There is no traffic component {0}", componentType));
         return;
     }
     auto& pool = components[componentType];

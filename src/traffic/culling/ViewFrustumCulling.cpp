@@ -23,7 +23,7 @@ void CViewFrustumCulling::SpawnCollider(ColliderId id, Vec3 worldPosition, float
 void CViewFrustumCulling::ReplaceCollider(ColliderId id, Vec3 worldPosition, float radius) {
     const int* slot = colliders.Find(id);
     if (!slot) {
-        Log::Error(Format("View frustum culling internal error - unknown collider id {0}", id));
+        Log::Error(Format("There is no culled object {0} to move", id));
         return;
     }
     cullingGroup.Set(*slot, {worldPosition, radius});

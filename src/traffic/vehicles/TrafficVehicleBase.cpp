@@ -52,7 +52,7 @@ void CTrafficVehicleBase::Init(int id, CTrafficVehicleManager& manager) {
 
     auto found = Object().FindAllInChildren<CTrafficVehicleComponent>(Inactive::Include);
     if (found.empty()) {
-        CDebug::LogError(Format("Vehicle {0} has zero components", VehicleId));
+        CDebug::LogError(Format("Vehicle {0} has no components, so it cannot move", VehicleId));
         return;
     }
     std::ranges::stable_sort(found, {}, &CTrafficVehicleComponent::vehicleOrder);

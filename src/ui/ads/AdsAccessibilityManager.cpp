@@ -92,7 +92,7 @@ bool CAdsAccessibilityManager::IsAccessible(EAdType adType) const {
     if (const Checker* checker = db.Find(adType)) {
         return (*checker)(*playerDataFacade);
     }
-    CDebug::LogError(Format("No checker for accessible ad of AdType:{0} found", adType));
+    CDebug::LogError(Format("Nothing says when the ad {0} may be watched, so it may not", adType));
     return false;
 }
 

@@ -25,7 +25,7 @@ bool CSpeedUpAccessibilityManager::IsAccessible(ESpeedupType speedUpType) const 
     case ESpeedupType::VehicleDispatch:
         return dispatchersManager->IsAnyoneBusy();
     default:
-        CDebug::LogError(Format("No checker accessible speedup for AdType:{0} found", speedUpType));
+        CDebug::LogError(Format("Nothing says when the speed-up {0} may be used, so it may not", speedUpType));
         return false;
     }
 }

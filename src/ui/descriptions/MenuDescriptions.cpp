@@ -82,7 +82,7 @@ void CMenuDescriptions::MenuOpenStart() {
 void CMenuDescriptions::SetTemplates() {
     const CConfigMenuDescription* page = CResources::Instance().MenuDescriptions.GetConfig(activeDescriptionId);
     if (page && page->type != EDescriptionLoopType::ThreeColumn) {
-        CDebug::LogError("Description loop template not found for type:{type}");
+        CDebug::LogError(Format("No help page is laid out as {0}, so this one stays empty", page->type));
         page = nullptr;
     }
     for (size_t i = 0; i < templates.size(); ++i) {

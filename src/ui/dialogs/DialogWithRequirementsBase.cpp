@@ -31,7 +31,7 @@ void CDialogWithRequirementsBase::OnOtherMenuClosed(CMenuBase& /*closedMenu*/) {
 
 void CDialogWithRequirementsBase::SetRequirements(const std::vector<CDialogRequirementRowData>& requirements) {
     if (requirements.size() > rows.size()) {
-        throw Exception("Too many requirements");
+        throw Exception(Format("The dialog has room for {0} requirements, not {1}", rows.size(), requirements.size()));
     }
     for (size_t i = 0; i < rows.size(); ++i) {
         rows[i]->SetVisible(i < requirements.size());

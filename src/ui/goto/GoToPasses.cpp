@@ -60,7 +60,7 @@ CGoToLeague::CGoToLeague(std::vector<ERewardId> leaguePassRewards)
 CGoToLeague::CGoToLeague(EGoToFlag specialFlag, EShowBuyEventPassTypeSource openPassSource)
     : GoTo(specialFlag), OpenPassSource(openPassSource) {
     if (GoTo == EGoToFlag::None || GoTo == EGoToFlag::ShopEvolutionItems || GoTo == EGoToFlag::LeaguePassRewards) {
-        Log::Error(Format("Flag: {0} is not allowed for this constructor!", GoTo));
+        Log::Error(Format("The place {0} in the league needs more than a flag", GoTo));
     }
 }
 

@@ -15,7 +15,7 @@ void CTutorialStateBasedItemBase::Init(CPlayerDataProgressManager& progress, CPl
     progressManager = progress;
     playerDataContractsManager = contracts;
     if (!IsDefined(thresholds.unlockState)) {
-        CDebug::LogError("neni definovany klic pro unlock state na " + Object().Name());
+        CDebug::LogError(Object().Name() + " opens at a tutorial state that does not exist");
     }
     if (progress.TutorialState() < thresholds.unlockState) {
         progress.OnTutorialStateChanged += Bind(this, &CTutorialStateBasedItemBase::OnProgress);

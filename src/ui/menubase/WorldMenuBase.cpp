@@ -30,7 +30,7 @@ bool CConfigWorldMenuStrategy::IsClosed() const {
 }
 
 std::string CConfigWorldMenuStrategy::IsValid(const CMenuBase& menu) const {
-    return menu.Object().Find<CanvasGroup>() ? "" : Format("Na menu není {0}", "CanvasGroup");
+    return menu.Object().Find<CanvasGroup>() ? "" : "The menu has no CanvasGroup";
 }
 
 void CConfigWorldMenuStrategy::OnStartOpening(CMenuBase& menu) {

@@ -66,7 +66,7 @@ void CUiNameTagManagerBase::OnDestroy() {
 
 void CUiNameTagManagerBase::InitNameTagType(const SNameTagData& entry) {
     if (!nameTagsPool.TryAdd(entry.Type, {entry.NameTag})) {
-        Log::Error(Format("Queue with {0} nameTags is already created", entry.Type));
+        Log::Error(Format("There already is a pool of name tags {0}", entry.Type));
         return;
     }
     for (int i = 0; i < entry.Size; ++i) {
@@ -83,7 +83,7 @@ void CUiNameTagManagerBase::Grow(NameTagQueue& pool) {
 int CUiNameTagManagerBase::SpawnNameTag(ENameTagType type, const CNameTagDataBase& data) {
     NameTagQueue* pool = nameTagsPool.Find(type);
     if (!pool) {
-        Log::Error(Format("Queue with type {0} is not created", type));
+        Log::Error(Format("There is no pool of name tags {0}, so none is shown", type));
         return NoTag;
     }
     if (pool->queue.empty()) {

@@ -39,7 +39,7 @@ void CContinentManager::RegisterContinent(CContinentController& controller) {
 void CContinentManager::EnableContinent(EContinent continent) {
     const auto controller = controllers.GetOr(continent);
     if (!controller) {
-        Log::Error("ContinentManager - Fatal Error");
+        Log::Error(Format("The continent {0} has no controller, so it is not entered", continent));
         return;
     }
     activeContinent = continent;

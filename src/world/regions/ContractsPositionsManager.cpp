@@ -67,7 +67,7 @@ Transform* CContractsPositionsManager::GetContractNameTagPosition(EContractPosit
     if (const auto site = contractPositions.GetOr(position)) {
         return &site->NameTagTransform();
     }
-    Log::Error(Format("{0} is not defined", position));
+    Log::Error(Format("There is no contract site at {0}", position));
     return nullptr;
 }
 

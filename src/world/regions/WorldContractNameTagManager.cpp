@@ -146,7 +146,7 @@ void CWorldContractNameTagManager::SpawnNameTag(const std::string& contractId) {
         return;
     }
     if (contractNameTags.Contains(contractId)) {
-        Log::Error("Name tag already exists and cannot be spawned again!");
+        Log::Error(Format("The contract {0} already has a name tag", contractId));
         return;
     }
     const auto type = contract->Type() == EContractType::Story ? ENameTagType::StoryContract : ENameTagType::Contract;

@@ -49,7 +49,7 @@ void CStoryContractCameraIntro::Init(CStoryContractController& site) {
     gameModeManager->OnGameModeChange += Bind(this, &CStoryContractCameraIntro::OnGameModeChanged);
     for (const CPositionData& anchor : positionData) {
         if (!cameraPositions.TryAdd(anchor.CameraPosition, anchor.CameraTransform)) {
-            Log::Error(Format("Contract {0} has already added camera into position: {1}", site.ContractId(),
+            Log::Error(Format("Contract {0} has two cameras at {1}; the first is used", site.ContractId(),
                               anchor.CameraPosition));
         }
     }

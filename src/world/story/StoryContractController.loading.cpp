@@ -26,7 +26,7 @@ GameObject* CStoryContractController::TryCreateStandaloneGraphics(const SBundleL
     }
     GameObject& instance = PlaceGraphics(graphics);
     if (!AddObjectsToBake(instance)) {
-        Log::Error(Format("Object {0} nema bake data", instance.Name()));
+        Log::Error(Format("{0} has no objects to combine, so it draws slowly", instance.Name()));
     }
     return &instance;
 }

@@ -58,7 +58,8 @@ void CPreloadedTask::Preload(bool async, bool doBake) {
     } else {
         const AnyTemplate level = LoadSiteTemplate(data.levelTemplate);
         if (!level) {
-            Log::Error(Format("Broken bundle on {0}", site->Object().Name()));
+            Log::Error(
+                Format("The bundle of {0} does not hold its building, which is not shown", site->Object().Name()));
         }
         OnAssetPreloaded(level, LoadSiteTemplate(data.animation), doBake);
     }
@@ -87,7 +88,7 @@ void CPreloadedTask::OnAssetPreloaded(const AnyTemplate& level, const AnyTemplat
             site->TrafficManager->InjectTrafficComponent(*bridge);
         }
         if (!site->AddObjectsToBake(*PreloadedLevel)) {
-            Log::Error(Format("Objekt {0} nema data na bake", PreloadedLevel->Name()));
+            Log::Error(Format("{0} has no objects to combine, so it draws slowly", PreloadedLevel->Name()));
         }
     }
     if (animation) {

@@ -212,7 +212,7 @@ TEST(CityBuildingsLevel, CopiesAddUpByPlayerLevel) {
     EXPECT_EQ(levels.GetAllBuildingsOnLevel(-1, true).Count(), 192);
     EXPECT_EQ(levels.GetAllBuildingsOnLevel(-1, false).Count(), 1);
 
-    const ExpectedErrors errors{"Budova None neni definovana v configu"};
+    const ExpectedErrors errors{"No player level grants building None"};
     EXPECT_EQ(levels.GetBuildingCountOnLevel(None, 50), 0);
 }
 

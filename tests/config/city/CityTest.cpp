@@ -58,7 +58,7 @@ TEST(LandForSale, ThereIsAPriceForEachPlotAndNoMore) {
     EXPECT_EQ(lands.GetPrice(51)->SoftCurrency, 13000000);
     EXPECT_EQ(lands.GetPrice(-1), nullptr);
 
-    const ExpectedErrors errors{"Neni urcena cena pro pozemek c.52"};
+    const ExpectedErrors errors{"Plot 52 has no price"};
     EXPECT_EQ(lands.GetPrice(52), nullptr);
 }
 

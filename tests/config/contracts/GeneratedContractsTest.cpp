@@ -95,7 +95,8 @@ TEST(GeneratedContracts, TiersAndCountsFallBackWithAnError) {
     EXPECT_EQ(CConfigStatic::LeagueContracts().GetMaxContractsCount(ERegion::Region5, 28), 3);
     EXPECT_EQ(casual.GetGenerationChancesInRegion(ERegion::Region3).back().Chance, 0.34f);
 
-    const ExpectedErrors errors{"difficulty type pro level -1", "pocet vip contractu", "jsem sanci", "obtiznost(All)"};
+    const ExpectedErrors errors{"player level -1", "no limit of contracts", "no chances for casual contracts",
+                                "difficulty All"};
     EXPECT_EQ(casual.GetContractDifficultyTier(-1).PlayerLevelRange.min, 0);
     EXPECT_EQ(casual.GetMaxContractsCount(ERegion::None), 0);
     EXPECT_EQ(casual.GetGenerationChancesInRegion(ERegion::None).size(), 9u);

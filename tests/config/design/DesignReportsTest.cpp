@@ -31,7 +31,7 @@ TEST_F(DesignReports, OneScaleValuesCurrenciesMaterialsAndCrates) {
     EXPECT_EQ(CGameDesignKpi::GetKpi(ERewardId::LegendaryVehicleBox, 0.25f), 400);
     EXPECT_EQ(CGameDesignKpi::GetKpi(ERewardId::TransportPass_Building, 1), 0);
 
-    const ExpectedErrors errors{"Neni nastavena hodnota currency TradeCoin"};
+    const ExpectedErrors errors{"The currency TradeCoin has no value"};
     EXPECT_EQ(CGameDesignKpi::GetKpi(ECurrency::TradeCoin, 10, 1), 0);
 }
 

@@ -54,7 +54,7 @@ TEST(Factories, PricesOfSpeedupsAndSlots) {
         EXPECT_EQ(CConfigStaticFactories::FactoryUpgradePrice(slots), price) << slots;
     }
 
-    const ExpectedErrors errors{"Nenasel jsem cenu pro slot 6"};
+    const ExpectedErrors errors{"Queue slot 6 has no price; using 1000"};
     EXPECT_EQ(CConfigStaticFactories::FactoryUpgradePrice(6), 1000);
 }
 
@@ -82,7 +82,7 @@ TEST(Factories, RecipesUnlockWithTheirProductAndShowALittleEarlier) {
         EXPECT_FALSE(factories.IsFactoryMaterialAvailable(level, furthest + 1));
     }
 
-    const ExpectedErrors errors{"Material Steel pro faktorku ForgeFactory je null"};
+    const ExpectedErrors errors{"ForgeFactory has no recipe for Steel"};
     EXPECT_FALSE(factories.IsValidMaterialFactoryForLevel(EMaterialId::Steel, EFactoryBuildingId::ForgeFactory, 50));
 }
 

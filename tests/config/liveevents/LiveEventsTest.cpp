@@ -182,7 +182,7 @@ TEST(LiveEvents, ValidationReportsAnOverrideOutsideItsRunsSet) {
         .Track(EventRun::Second, ERewardId::MiniGame_SafesHalloween_Clown, ERewardId::EpicVehicleBox,
                ERewardId::MiniGame_SafesHalloween_ORS21);
 
-    const ExpectedErrors errors{"override:MiniGame_SafesHalloween_ORS21 for ELiveEventOrderIndex.Second"};
+    const ExpectedErrors errors{"replaces MiniGame_SafesHalloween_ORS21"};
     event.ValidateMiniGameVehicleSet();
 }
 

@@ -69,7 +69,7 @@ TEST(Hyperloop, TasksFollowTheCompletedCount) {
     EXPECT_FALSE(hyperloop.ShouldPlayerSeeQuestionMark(1, 24));
     EXPECT_TRUE(hyperloop.ShouldPlayerSeeQuestionMark(1, 25));
     EXPECT_TRUE(hyperloop.ShouldPlayerSeeQuestionMark(2, 5));
-    const ExpectedErrors errors{"Question mark requirement index outside of bounds of array"};
+    const ExpectedErrors errors{"A hyperloop task has no requirement"};
     EXPECT_FALSE(hyperloop.ShouldPlayerSeeQuestionMark(3, 1000));
 }
 
@@ -98,7 +98,7 @@ TEST(Hyperloop, ARequirementStepsDownUntilNothingIsLeft) {
     EXPECT_EQ(requirement.GetMaterial(banned, 9).Id, EMaterialId::Steel);
     EXPECT_EQ(requirement.GetMaterial(banned, 9).Id, EMaterialId::IronOre);
 
-    const ExpectedErrors errors{"nenasel jsem zadne volne materialy v difficulty Hard"};
+    const ExpectedErrors errors{"No material of difficulty Hard"};
     EXPECT_EQ(requirement.GetMaterial(banned, 9), SMaterial());
 }
 
@@ -119,7 +119,7 @@ TEST(Hyperloop, SplitsItsRewardOverThreeSpecialItems) {
         EXPECT_THAT(amountsAt(150), ElementsAre(1, 1, 2));
     }
     EXPECT_TRUE(amountsAt(17).empty());
-    const ExpectedErrors errors{"Hyperloop reward config not found for player level: 0"};
+    const ExpectedErrors errors{"The hyperloop has no rewards for player level 0"};
     EXPECT_TRUE(amountsAt(0).empty());
 }
 

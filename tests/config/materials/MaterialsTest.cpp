@@ -82,7 +82,7 @@ TEST(Materials, MissingAmountsArePricedInHardCurrency) {
             << EnumName(c.material);
     }
 
-    const ExpectedErrors errors{"Material:Coal does not have special item type"};
+    const ExpectedErrors errors{"Coal is not a special item"};
     EXPECT_EQ(materials.GetSpecialItemPrice(Coal, 0, false), 30);
 }
 
@@ -114,7 +114,7 @@ TEST(Merging, ItemsClimbFromOneStarToFive) {
     EXPECT_EQ(merging.GetConfig(item)->MaterialItem->MaterialId, EMaterialId::TrainAxle5);
     EXPECT_EQ(merging.GetRequiredSoftCurrency(5), 0);
 
-    const ExpectedErrors errors{"TrainAxle5 is the highest possible!", "TruckWheel1 is the lowest possible!"};
+    const ExpectedErrors errors{"above TrainAxle5", "below TruckWheel1"};
     EXPECT_EQ(merging.GetEvolutionItemOneTierHigher(item), EMaterialId::None);
     EXPECT_EQ(merging.GetEvolutionItemOneTierLower(EMaterialId::TruckWheel1), EMaterialId::None);
 }

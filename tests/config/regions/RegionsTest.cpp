@@ -62,7 +62,7 @@ TEST(Regions, ScaleSoftCurrencyAndScrewsOnly) {
     EXPECT_EQ(regions.GetModifiedCurrency({CommonScrew, 10}, ERegion::Region2, true).Value, 20);
     EXPECT_EQ(regions.GetModifiedCurrency({HardCurrency, 10}, ERegion::None, true).Value, 10);
 
-    const ExpectedErrors errors{"Region None neni dafinovany"};
+    const ExpectedErrors errors{"no region None"};
     EXPECT_EQ(regions.GetModifiedCurrency({SoftCurrency, 10}, ERegion::None, false).Value, 10);
 }
 

@@ -51,7 +51,7 @@ TEST(Store, AbPricesRoundHalvesToEven) {
     EXPECT_EQ(prices.Convert(3, 2), 4);
     EXPECT_EQ(prices.Convert(5, 2), 8);
 
-    const ExpectedErrors errors{"ab hodnoty: 7"};
+    const ExpectedErrors errors{"no variant 7"};
     EXPECT_EQ(prices.Convert(5, 7), 5);
 }
 
@@ -60,7 +60,7 @@ TEST(Store, TheFirstStoreProductOfATierWins) {
     pricer.AddPrices({{EInAppPrice::Usd5, "first"}, {EInAppPrice::Usd5, "second"}});
     EXPECT_EQ(pricer.GetPrice(EInAppPrice::Usd5), "first");
 
-    const ExpectedErrors errors{"Nenasel jsem price ID Usd1 v konfigu"};
+    const ExpectedErrors errors{"no store id for the price Usd1"};
     EXPECT_EQ(pricer.GetPrice(EInAppPrice::Usd1), std::nullopt);
 }
 

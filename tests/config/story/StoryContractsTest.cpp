@@ -72,9 +72,8 @@ TEST(StoryContracts, MissesAndBadRowsAreLogged) {
     const auto& stories = CConfigStatic::StoryContracts();
     EXPECT_FALSE(stories.ContractExists(Story::Region1_ChcemicalAccident));
 
-    const ExpectedErrors errors{"Story contract Region1_ChcemicalAccident not added",
-                                "customer Bob ktery se otevira v Region2", "nesmie byt nastaveny na None!",
-                                "nema nastavenu odmenu"};
+    const ExpectedErrors errors{"There is no story contract Region1_ChcemicalAccident",
+                                "customer Bob, who only appears in Region2", "has no effect", "has no reward"};
     EXPECT_EQ(stories.GetFinalReward(Story::Region1_ChcemicalAccident), nullptr);
     stories.ValidateCustomerRegion(Story::Region1_MiniZoo, ERegion::Region1, ECustomer::Bob);
     stories.ValidateCameraEffects({.CameraOutroEffects = {CCameraEffectData()}});

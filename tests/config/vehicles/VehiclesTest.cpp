@@ -73,7 +73,7 @@ TEST(Vehicles, CapacityFollowsRarityAndBoost) {
     EXPECT_EQ(vehicles.GetMaxCapacity(EVehicleId::PumpkinWizard), 20);
     EXPECT_EQ(vehicles.GetInitialCapacity(ERarity::All), 0);
 
-    const ExpectedErrors errors{"Vehicle with Id None doesn't exist"};
+    const ExpectedErrors errors{"There is no vehicle None"};
     EXPECT_EQ(vehicles.GetMaxCapacity(EVehicleId::None), 0);
 }
 

@@ -144,7 +144,7 @@ TEST_F(OfferPictures, WhatIsMissingOversizedOrNoPictureIsALoggedFailure) {
     host.Serve("/huge.png", Png(CPersistentSpriteCache::MaxPictureSide + 1));
     CPersistentSpriteCache cache;
     for (const std::string path : {"/missing.png", "/text.png", "/huge.png"}) {
-        const ExpectedErrors expected({"DYNAMIC OFFER ERROR: Pre offer offer"});
+        const ExpectedErrors expected({"The picture of offer offer was not downloaded"});
         Download(cache, path);
         EXPECT_TRUE(cache.IsUrlBad(host.Url(path))) << path;
     }

@@ -23,7 +23,7 @@ TEST(StaticBatcher, ASceneBakesItsBatchersAndReportsGapsAndEmptyOnes) {
 
     auto& scene = root.Add<CStaticBatcherScene>();
     scene.staticBatchers = {root.Add<CStaticBatcher>(), nullptr, root.Add<CStaticBatcherAutomatic>(), batcher};
-    const ExpectedErrors errors{"Nejsou data", "Na Region je null batcher", "Autamoatic static batcher"};
+    const ExpectedErrors errors{"has no objects to combine", "A batcher of Region is gone", "has no groups to combine"};
     scene.Init();
     EXPECT_EQ(errors.Count(), 3);
     EXPECT_TRUE(rock.IsStaticallyBatched());

@@ -130,7 +130,7 @@ TEST_F(BundleManagerTest, CorruptBundleFailsAndASecondAttemptSucceeds) {
 }
 
 TEST_F(BundleManagerTest, AssetDeliveryFailsItsRequestAndTheOtherDownloadsAreAborted) {
-    const ExpectedErrors errors{"PAD není zapnutý", "e:'True | False | Request aborted'"};
+    const ExpectedErrors errors{"Asset delivery is not available", "e:'True | False | Request aborted'"};
     server.Serve("/Data/1.0/Android/core", BytesOf(core), ScriptedWebServer::Ending::Stall);
     city.AndroidDeliveryType = EBundleType::PlayDelivery;
 
@@ -158,7 +158,7 @@ TEST_F(BundleManagerTest, OfflineModeReadsLocalCopies) {
 
 TEST_F(BundleManagerTest, ItemsComeFromBundlesAndStayInTheirCache) {
     using enum EBundleCacheType;
-    const ExpectedErrors errors{"nebyl nalezen v bundu 2", "Nepodařilo se najít bundle 2", "Bundle 17 není v databázi"};
+    const ExpectedErrors errors{"in bundle 2", "its bundle 2 is not there", "There is no bundle 17"};
     const SBundleLink sign(Core, "Sign");
     Fetch({City});
 
@@ -182,7 +182,7 @@ TEST_F(BundleManagerTest, SingletonIsBuiltFromItsBundle) {
 }
 
 TEST_F(BundleManagerTest, AsynchronousLoadAnswersLaterUnlessCached) {
-    const ExpectedErrors errors{"Nepodařilo se najít bundle 1 pro Depot"};
+    const ExpectedErrors errors{"Depot is not loaded: its bundle 1 is not there"};
     std::vector<bool> answers;
     const auto load = [&] {
         manager.LoadItemAsync<GameObject>(

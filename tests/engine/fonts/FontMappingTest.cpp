@@ -71,7 +71,7 @@ TEST_F(FontMappingTest, SwitchesFontAndMaterialAndBackForALanguageWithoutAnEntry
 }
 
 TEST_F(FontMappingTest, DefaultFontStandsInUntilTheBundleIsThere) {
-    const ExpectedErrors errors{"Nepodařilo se najít bundle"};
+    const ExpectedErrors errors{"is not loaded: its bundle"};
     swapper.SetFont(Thai);
     EXPECT_EQ(label.Style().font, &Font::Default());
 

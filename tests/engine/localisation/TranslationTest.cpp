@@ -119,7 +119,7 @@ TEST(CountryCodes, EveryCountryReadsBackFromBothOfItsCodes) {
     }
     EXPECT_EQ(ToUnderlying(CCountryCodes::GetCode("us")), 50);
     EXPECT_EQ(ToUnderlying(CCountryCodes::GetCode("xkx")), 29);
-    const ExpectedErrors errors{"countryCode:u"};
+    const ExpectedErrors errors{"There is no country u"};
     EXPECT_EQ(CCountryCodes::GetCode("u"), ECountryCode::None);
 }
 

@@ -44,7 +44,7 @@ TEST(WeightedProbability, DrawsOnceAndFollowsTheWeights) {
     }
     EXPECT_EQ(CWeightedProbability::GetRandomItem(std::vector{0}, -1, name, weight), -1);
     EXPECT_THAT([&] { CWeightedProbability::Sum(std::vector{-1}, name, weight); },
-                testing::ThrowsMessage<Exception>("Vazena pravdepodobnost Coal je mensi nez nula!"));
+                testing::ThrowsMessage<Exception>("The weight of Coal is negative"));
     EXPECT_THROW(CWeightedProbability::Sum(std::vector{1 << 30, 1 << 30}, name, weight), Exception);
 }
 

@@ -227,7 +227,7 @@ TEST_F(Menus, PopupsComeOneAtATimeByPriority) {
     EXPECT_EQ(story, "+10.-10+40.-40+20.-20");
     EXPECT_EQ(allClosed, 1);
 
-    const ExpectedErrors errors{"Popup s id 5 nebyl nalezen"};
+    const ExpectedErrors errors{"There is no popup 5"};
     manager.OpenPopup(5);
     EXPECT_FALSE(manager.IsPopupActive());
 }

@@ -139,7 +139,7 @@ TEST_F(Pools, InitTrimsWhatMayBeResizedAndDropsWhatIsNotListed) {
 
     newest->Object().DestroyNow();
     EXPECT_NE(props.Get<CTestProp>(1), nullptr);
-    const ExpectedErrors errors{"Identifikátor '3'"};
+    const ExpectedErrors errors{"has no pool 3"};
     EXPECT_EQ(props.Get<CTestProp>(3), nullptr);
 }
 

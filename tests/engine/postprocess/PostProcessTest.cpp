@@ -203,7 +203,7 @@ TEST_F(PostProcess, TheFlareGrowsTowardsTheEdgeAndReportsWhatIsMissing) {
     EXPECT_FLOAT_EQ(CPostProcessFlare::ComputeVariableScale({0.5f, 0.5f}, 9), 2);
     EXPECT_FLOAT_EQ(CPostProcessFlare::ComputeVariableScale({0.7f, 1}, 9), 10);
 
-    const ExpectedErrors errors{"Flare Error - Unknown atlas sprite with index 9", "Flare Error - Unknown camera"};
+    const ExpectedErrors errors{"has no sprite 9", "has no camera"};
     CPostProcessFlare& flare = AddFlare();
     flare.Setup.Elements.push_back({.Type = EPostProcessFlareType::AlphaBlended, .Index = 9});
     stack->Init();

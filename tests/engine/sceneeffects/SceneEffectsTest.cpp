@@ -66,7 +66,7 @@ TEST(CullingGroupApi, OwnersKeepTheirOwnAnswersAsOthersComeAndGo) {
     CWatchedThing late;
     late.position.z = -10;
     {
-        const ExpectedErrors errors{"No free culling groups indexes left"};
+        const ExpectedErrors errors{"counts as out of sight"};
         api.RegisterCullingGroup(late);
     }
     api.UnregisterCullingGroup(things.front());

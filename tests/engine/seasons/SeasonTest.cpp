@@ -41,7 +41,7 @@ TEST(Season, ObjectsFollowTheDateWhenTheGameRegainsFocus) {
     EXPECT_TRUE(tree.IsActiveSelf());
 
     EXPECT_TRUE(manager.AreSeasonsValid());
-    const ExpectedErrors errors{"Sezona Christmas"};
+    const ExpectedErrors errors{"The season Christmas begins or ends on 29 February"};
     manager.Init({{ESeason::Christmas, {1, 1}, {29, 2}}});
     EXPECT_FALSE(manager.AreSeasonsValid());
 }

@@ -28,7 +28,7 @@ using Singletons = SceneTest;
 
 TEST_F(Singletons, AreMadeOnceFromTheirTemplateAndSurviveLoads) {
     {
-        const ExpectedErrors errors{"Na cestě Singletons/_Harbour"};
+        const ExpectedErrors errors{"There is no template at Singletons/_Harbour"};
         EXPECT_EQ(CHarbourMaster::TryInstance(), nullptr);
     }
     const auto build = [](GameObject& root) {
@@ -52,7 +52,7 @@ TEST_F(Singletons, DestroyingDuplicatesLeavesTheInstanceAlone) {
     const Ref<CHarbourMaster> second = Spawn<CHarbourMaster>();
     EXPECT_EQ(first, &CHarbourMaster::Instance());
 
-    const ExpectedErrors errors{"Nalezen duplicitní singleton CHarbourMaster"};
+    const ExpectedErrors errors{"There is a second CHarbourMaster"};
     const Ref<CHarbourMaster> late = Spawn<CHarbourMaster>();
     StepFrames();
     EXPECT_FALSE(second || late || CHarbourMaster::IsNull());

@@ -67,7 +67,7 @@ TEST_F(Timers, DelayedCallsCountFrames) {
 }
 
 TEST_F(Timers, AnExtendedRoutineReportsHowItEnded) {
-    const ExpectedErrors errors{"Coroutine threw exception broken step"};
+    const ExpectedErrors errors{"A routine failed: broken step"};
     const Action<std::exception_ptr> done =
         Unowned([&](std::exception_ptr error) { fired += error ? "failed " : "ok "; });
     CRoutineExtension::StartExtendedRoutine(timer, CRoutineDelayed::Run([] { throw Exception("broken step"); }), done);

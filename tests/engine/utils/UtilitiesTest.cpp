@@ -72,7 +72,7 @@ TEST_F(Utilities, AnObserverThatDetachesDuringARefreshIsGoneAfterIt) {
     auto& subject = Spawn<CSubject>();
     subject.Object().SetTag("Subject");
     const auto& observer = Spawn<CLeavingObserver>();
-    const ExpectedErrors errors{"during refresh"};
+    const ExpectedErrors errors{"while its subject was refreshing"};
     subject.RefreshAll();
     subject.RefreshAll();
     EXPECT_EQ(observer.refreshes, 1);
@@ -89,7 +89,7 @@ TEST_F(Utilities, ConfigsAreFoundByTheirClassOrItsBase) {
     EXPECT_EQ(configs.GetConfigs<CConfigPaint>().size(), 2u);
     EXPECT_EQ(configs.GetConfigs<CConfigGlossPaint>().at(0)->Id, 2);
     {
-        const ExpectedErrors errors{"Chyba kluc pre CConfigHorn"};
+        const ExpectedErrors errors{"holds no CConfigHorn"};
         configs.GetConfigs<CConfigHorn>();
     }
     configs.AddKey<CConfigHorn>();

@@ -104,7 +104,7 @@ TEST(ChallengeJourney, ADiscardIsFreeOnceThenCosts) {
                   .arrange = [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 19}); }});
     const auto held = ChallengesOf(game, EChallengeType::Event);
     CPlayerDataChallengesManager& challenges = *game.Managers().Challenges;
-    const ExpectedErrors refusals{"Event nejde discartnout za prachy", "Nejsou love na challenge discard"};
+    const ExpectedErrors refusals{"while a free discard is ready", "the player cannot pay"};
 
     challenges.DiscardChallenge(held[0]->Guid, false, true);
     challenges.DiscardChallenge(held[1]->Guid, false, false);

@@ -146,7 +146,7 @@ TEST(StoreJourney, AChainIsTakenStepByStepPastItsPaidOne) {
 }
 
 TEST(StoreJourney, EmptyAndInvalidSetsAreDroppedAndAKnownOneKeepsItsPlace) {
-    const ExpectedErrors faults{"Offer broken obsahuje currency HardCurrency v pocte 0"};
+    const ExpectedErrors faults{"Offer broken is left out: it holds 0 HardCurrency"};
     const CPlayerDataDynamicOffersSetDto empty{{}, EDynamicOfferPlacement::SpecialOffer, {}, EDynamicOfferType::Normal};
     Journey game({.preset = ELikeABossPreset::PlayerLevel19, .arrange = [&](sandbox::SPlayer& player) {
                       player.state.DynamicOffers.OffersSets = {empty, SetOf("broken", EDynamicOfferType::Normal, 0),

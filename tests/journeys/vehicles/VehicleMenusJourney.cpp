@@ -179,7 +179,7 @@ TEST(VehicleMenus, APageThatIsTurnedBackInMidSlideReturnsFromWhereItIs) {
 TEST(VehicleMenus, AVehicleThatIsNotListedKeepsItsPage) {
     Journey game(ELikeABossPreset::PlayerLevel10);
     constexpr EVehicleId premium = EVehicleId::TaylorDrift;
-    const ExpectedErrors errors{"Found null in linked list", "Current vehicle not found"};
+    const ExpectedErrors errors{"its neighbours cannot be paged to", "There is no vehicle to page from"};
     game.Get<CMenuManagerGlobal>().GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(premium, false);
 
     game.Tap("VehicleDetail/Next");

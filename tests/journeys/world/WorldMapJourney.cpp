@@ -438,7 +438,7 @@ TEST(WorldMapJourney, WhatIsLockedOrGoneIsExplainedAndLeavesTheMapFree) {
 
     game.Get<CGameModeControllerWorld>().AddWorldInputLock();
     {
-        const ExpectedErrors missing{"no longer posses"};
+        const ExpectedErrors missing{"The player has no contract gone"};
         jumps.OnContractMenuItemButtonClicked("gone");
     }
     game.Wait(1);

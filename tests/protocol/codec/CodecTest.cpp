@@ -74,7 +74,7 @@ TEST_F(Codec, SpeaksTheChannelCipherAsOpenSslDoes) {
 }
 
 TEST_F(Codec, NeverLogsAnAnswerThatCameInTheClear) {
-    const ExpectedErrors errors{"not Base64", "InvalidCrypting", "CommunicationToken"};
+    const ExpectedErrors errors{"not Base64", "An enciphered message cannot be read", "CommunicationToken"};
     std::string logged;
     const LogHook hook([&](const LogEntry& entry) { logged += entry.message; });
     const std::string frame = MakeFrame(EHit::RefreshTokenResponse, R"({"CommunicationToken": ["secret"], "A": 1})");

@@ -158,13 +158,12 @@ TEST(Transport, ABadAnswerGivesOneCallbackWithItsCode) {
         {"enciphered nothing", verdict(CServerCrypt(SampleKeys).GetCrypted("")), InvalidCrypting, true, Then::Listen,
          true},
     };
-    const ExpectedErrors errors{
-        "Invalid input - prefix lenght:13, readed:13, total data lenght 13, data: 13000100030000",
-        "readed:4, total data lenght -5",
-        "JSON",
-        "not Base64",
-        "key is wrong",
-        "InvalidCrypting stacktrace"};
+    const ExpectedErrors errors{"prefix 13, read 13, total 13, data 13000100030000",
+                                "read 4, total -5",
+                                "JSON",
+                                "not Base64",
+                                "key is wrong",
+                                "An enciphered message cannot be read"};
     for (const auto& test : cases) {
         SCOPED_TRACE(test.name);
         RawServer server(test.reply, test.then);

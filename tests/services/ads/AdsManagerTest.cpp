@@ -101,7 +101,7 @@ TEST_F(AdsManagerTest, ProvidersStartOnlyAfterTheConsentAnswer) {
     struct Case {
         bool isRequired, agrees, fails, consent;
     };
-    const ExpectedErrors expected{"GDRP consent error"};
+    const ExpectedErrors expected{"The consent to ads could not be asked for"};
     for (const Case& each : {Case{false, false, false, true},
                              {true, true, false, true},
                              {true, false, false, false},

@@ -46,7 +46,7 @@ void CMenuStrategyAnimatorBase::OnStopOpening(CMenuBase&) {
 }
 
 std::string CMenuStrategyAnimatorBase::GetAnimatorMissingState(std::string_view state) {
-    return "V animátoru není state " + std::string(state);
+    return Format("The menu's animator has no state {0}, so it does not play", state);
 }
 
 void CMenuStrategyAnimatorBase::Wake(CMenuBase& menu) {

@@ -12,7 +12,7 @@ float CMenuStrategyCanvasGroup::ShareOfDuration(float progress, float duration) 
 }
 
 std::string CMenuStrategyCanvasGroup::IsValid(const CMenuBase& menu) const {
-    return menu.Object().Find<CanvasGroup>() ? "" : Format("Na menu není {0}", "CanvasGroup");
+    return menu.Object().Find<CanvasGroup>() ? "" : "The menu has no CanvasGroup";
 }
 
 void CMenuStrategyCanvasGroup::Validate(CMenuBase& menu) {

@@ -25,7 +25,7 @@ void CUiMenuFactoryMaterialMakeAnimationBridge::InitFactoryAnimations(
         }
         const auto entry = std::ranges::find(animations, id, &CFactoryAnimation::factoryId);
         if (entry == animations.end()) {
-            CDebug::LogError(Format("Factory {0} nema nadefinovany vizual", id));
+            CDebug::LogError(Format("{0} has no animation, so none is shown", id));
         } else if (auto* scene = CBaseGame::BundleManager().Instantiate<CUiMenuFactoryMaterialMakeAnimationBase>(
                        entry->animation, &Object(), EBundleCacheType::Persistent)) {
             scene->Init();

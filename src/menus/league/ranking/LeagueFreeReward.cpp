@@ -95,7 +95,7 @@ void CLeagueFreeReward::ShowReward() {
     } else if (reward.Currency.Id != ECurrency::None) {
         rewardVisual->Show(CurrencyReward());
     } else {
-        CDebug::LogError("LEAGUE FREE REWARD: Odmena je None!");
+        CDebug::LogError("The league's free reward is empty");
     }
 }
 
@@ -109,7 +109,7 @@ void CLeagueFreeReward::ApplyReward() {
         playerDataFacade->Currency->AddCurrencyAmount(CurrencyReward(), source);
         audio.PlayCurrencyGain(reward.Currency.Id);
     } else {
-        CDebug::LogError("LEAGUE FREE REWARD: Odmena je None!");
+        CDebug::LogError("The league's free reward is empty");
     }
     audio.PlayClipOnCurrencySpend(ECurrency::None);
 }

@@ -9,7 +9,7 @@ namespace {
 
 const CConfigStaticLiveEventMiniGameBase& MiniGameOf(const CPlayerDataLiveEventsManager& liveEvents) {
     if (!liveEvents.HasMiniGame()) {
-        throw Exception("Unknown mini game type!");
+        throw Exception("The running event has no mini-game");
     }
     return *liveEvents.CurrentEventConfig()->MiniGame;
 }

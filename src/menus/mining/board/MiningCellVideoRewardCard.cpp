@@ -27,11 +27,11 @@ namespace {
 SCurrency CurrencyOf(ERewardId id, ERegion region) {
     const auto* bundle = CConfigStatic::Rewards()[id].As<CRewardConstant>();
     if (!bundle) {
-        CDebug::LogError(Format("Nepodarilo se dostat odmenu z configu pro id: {0}", id));
+        CDebug::LogError(Format("The reward for a video, {0}, has no fixed contents; it shows as empty", id));
         return {};
     }
     if (!bundle->HasCurrencyReward()) {
-        CDebug::LogError("Odmena nema typ currency, je nutne pouzivat pouze tento typ odmeny pro video reward!");
+        CDebug::LogError(Format("The reward for a video, {0}, is not a currency; it shows as empty", id));
         return {};
     }
     return bundle->reward.front().GetModifiedCurrency(region, false);

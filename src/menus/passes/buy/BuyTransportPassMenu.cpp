@@ -133,7 +133,7 @@ void CBuyTransportPassMenu::HandleServerResponse(EInAppPrice price, bool extra) 
 void CBuyTransportPassMenu::SendOpenSourceAnalytics() const {
     if (passType == EPassType::None || showBuyTypeSource == EShowBuyEventPassTypeSource::None ||
         showBuyOriginSource == EShowBuyEventPassOriginSource::None) {
-        CDebug::LogError(Format("Menu na nákup passů {0} nemá nastavený zdroj otevření pro analytiku.", GetMenuId()));
+        CDebug::LogError(Format("Menu {0} does not know what opened it, so analytics are not told", GetMenuId()));
         return;
     }
     CAnalytics::ShowBuyPass(passType, showBuyTypeSource, showBuyOriginSource);

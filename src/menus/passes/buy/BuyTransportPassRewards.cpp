@@ -80,7 +80,7 @@ auto CBuyTransportPassRewards::GetRewardData(ERewardId reward, ERegion region) -
         return GetBundleData(*bundle, region);
     }
     if (!row.As<CRewardGenerated>()) {
-        throw Exception(Format("Unknown reward type: {0}", TypeName(typeid(row))));
+        throw Exception(Format("The reward {0} cannot be shown: it is neither fixed nor drawn", reward));
     }
     return std::make_shared<CRewardData>(CResources::Instance().Crates[reward].CrateIcon(), 1,
                                          ETransportPassRewardType::ByKpi, CGameDesignKpi::GetKpi(reward, 1));
@@ -112,7 +112,7 @@ auto CBuyTransportPassRewards::GetBundleData(const CRewardConstant& bundle, EReg
         return std::make_shared<CRewardData>(resources.PlayerFrames[bundle.frames.front().frameId].Frame(), 1, Frame,
                                              0.f);
     }
-    throw Exception("Unknown reward type");
+    throw Exception("A pass's reward holds nothing that can be shown");
 }
 
 void CBuyTransportPassRewards::Autoscroll(bool on) {

@@ -60,7 +60,7 @@ private:
     bool Select(T value) {
         const auto found = std::ranges::find(values, value, &CSettingsSwitchValue<T>::Value);
         if (found == values.end()) {
-            Log::Error(Format("Attempting to set unknown value: {0}", value));
+            Log::Error(Format("The setting has no value {0}; it stays as it is", value));
             return false;
         }
         currentIndex = static_cast<int>(found - values.begin());

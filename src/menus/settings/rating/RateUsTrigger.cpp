@@ -67,7 +67,7 @@ void CRateUsTrigger::TryEnqueueMenu() {
 
 void CRateUsTrigger::OnRateUsButtonClicked() {
     if (storyContractTrigger == EStoryContract{}) {
-        Log::Error("None storyContractTrigger on Rate Us Button click!");
+        Log::Error("The rating button was tapped while no contract asked for a rating");
         return;
     }
     CAnalytics::RateUsYes(Format("{0}_RateUs", storyContractTrigger));
@@ -140,7 +140,8 @@ void CNativeRateUsTrigger::TryShow() {
 void CNativeRateUsTrigger::LaunchReview(const std::string& ticket) {
     Outside().review->LaunchReviewFlow(ticket, Bind(this, [this](EReviewErrorCode error) {
                                            if (error != EReviewErrorCode::NoError) {
-                                               Log::Error(Format("reviewManager.LaunchReviewFlow : {0}", error));
+                                               Log::Error(
+                                                   Format("The store's review dialog was not shown: {0}", error));
                                            }
                                            Report();
                                        }));

@@ -59,7 +59,7 @@ void CShopMenuDynamicPackSingle::SetActive(bool state) {
 void CShopMenuDynamicPackSingle::Set(bool /*animate*/) {
     const auto offer = StoreManager().GetDynamicOffer(guid);
     if (!offer) {
-        CDebug::LogError("GUID for special offer not set");
+        CDebug::LogError(Format("There is no offer {0}, so its card stays as it is", guid));
         return;
     }
     face->Set(*offer);

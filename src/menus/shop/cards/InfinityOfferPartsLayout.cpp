@@ -46,7 +46,7 @@ void CInfinityOfferPartsLayout::SetState(int claimedIndex) {
     }
     const auto offerSet = store->GetDynamicOfferSet(guid);
     if (!offerSet) {
-        CDebug::LogError("Unable to set infinity offer parts state, offer set is null");
+        CDebug::LogError(Format("There is no offer {0}, so its parts stay as they are", guid));
         return;
     }
     const auto show = [&](CInfinityOfferPart& part, int place, EInfinityOfferPartState state) {

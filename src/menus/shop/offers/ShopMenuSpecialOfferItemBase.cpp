@@ -161,7 +161,7 @@ CPlayerDataStoreManager& CShopMenuSpecialOfferItemBase::StoreManager() const {
 void CShopMenuSpecialOfferItemBase::OnBuyAnalytics(const std::string& offerGuid) const {
     const auto offer = StoreManager().GetDynamicOffer(offerGuid);
     if (!offer) {
-        CDebug::LogError("Nepodarilo se najit data pro offer " + offerGuid);
+        CDebug::LogError(Format("There is no offer {0}; analytics are not told that it was bought", offerGuid));
         return;
     }
     const SClientDynamicOfferPrice& cost = offer->Price;

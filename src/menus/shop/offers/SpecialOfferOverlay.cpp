@@ -39,7 +39,7 @@ bool CSpecialOfferOverlay::Reveal() {
     facade->Store->SetSpecialOfferSeen(offerGuid);
     const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
     if (!offerSet) {
-        CDebug::LogError("Nepodarilo sa ziskat dynamic offer set pre " + offerGuid);
+        CDebug::LogError(Format("There is no offer {0} to reveal", offerGuid));
         return false;
     }
     SendViewAnalytics(*offerSet);

@@ -30,7 +30,7 @@ void CSkipItFadeoutParticle::OnFaded() {
 
 void CSkipItFadeoutParticlePool::Show(int amount, const RectTransform& source) {
     if (!parent) {
-        Log::Error("Not Inited");
+        Log::Error("A spent token is not shown: the pool has no parent yet");
         return;
     }
     const auto available = std::ranges::find_if(pool, [](const auto& particle) { return particle->Available; });

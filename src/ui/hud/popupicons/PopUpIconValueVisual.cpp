@@ -35,7 +35,7 @@ void CPopUpIconValueVisualScrew::UpdateVisual(const CParticleContext& context) {
     if (CParticlesManager::IsScrew(context.particleModule)) {
         icon->SetSprite(CParticlesManager::SpriteOfKind(context.particleModule));
     } else {
-        Log::Error(Format("Unknow particle type {0}", context.particleModule));
+        Log::Error(Format("{0} are no screws, so the icon stays as it is", context.particleModule));
     }
 }
 

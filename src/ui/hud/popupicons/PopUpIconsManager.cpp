@@ -77,7 +77,7 @@ void CPopUpIconsManager::Run(EPopUpIconType type, CPopUpIcon::DataPtr data) {
         return;
     }
     if (!icons.contains(type)) {
-        Log::Error(Format("Requested pop up icon {0} not found", type));
+        Log::Error(Format("There is no pop-up icon {0} to show", type));
         return;
     }
     icons.at(type)->Run(*mainMenu->ParticlesManager, std::move(data));

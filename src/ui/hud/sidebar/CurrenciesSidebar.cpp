@@ -48,7 +48,7 @@ void CCurrenciesSidebar::Init() {
 
 void CCurrenciesSidebar::Run(ESidebarCurrencyType type, int amount, RectTransform* source) {
     if (type == ESidebarCurrencyType::GenericCurrency) {
-        Log::Error("Sidebar is not set up for currency");
+        Log::Error("The sidebar needs to know which currency was gained; it shows nothing");
     } else if (amount > 0 && source && !disabled.contains(type)) {
         GetItemFromPool(type).Run(type, amount, *source);
     }

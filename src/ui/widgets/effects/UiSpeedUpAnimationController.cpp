@@ -11,7 +11,7 @@ CUiSpeedUpAnimationController::CUiSpeedUpAnimationController(CInputController& i
 
 void CUiSpeedUpAnimationController::OnAnimationStart(Action<> onSpeedUp) {
     if (std::exchange(isActive, true)) {
-        CDebug::LogError("Animace uz bezi, nekde se zapomnelo zavolat OnAnimationEnd? Fix it!");
+        CDebug::LogError("An animation began before OnAnimationEnd of the last one; taps speed up the last one only");
         return;
     }
     onSpeedUpCallback = std::move(onSpeedUp);

@@ -30,11 +30,11 @@ ScrollRect& CUiPooledLayoutBase::GetScrollRect() const {
 
 void CUiPooledLayoutBase::InitLayout(Container& container, const PoolList& sharedPool) {
     if (pool && sharedPool && sharedPool != pool) {
-        throw Exception("UiPooledLayout: This layout already has a shared pool");
+        throw Exception("The list already has a shared pool");
     }
     if (!pool) {
         if (!overrideParent && !GetScrollRect().Content()->Object().Find<GridLayout>()) {
-            CDebug::LogError("Missing GridLayoutGroup on ScrollRect content or override parent");
+            CDebug::LogError("The list has no GridLayout to fill, so it stays empty");
             return;
         }
         pool = sharedPool ? sharedPool : std::make_shared<std::vector<CPoolItem>>();

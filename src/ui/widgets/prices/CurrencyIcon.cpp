@@ -25,7 +25,7 @@ void CCurrencyIcon::SetVisible(bool state) {
 Image* CCurrencyIcon::FindImage() const {
     auto* image = Object().Find<Image>();
     if (!image) {
-        CDebug::LogError("Missing component: Image", ELogCategory::None, this);
+        CDebug::LogError("The currency's icon has no Image, so it shows nothing", ELogCategory::None, this);
     }
     return image;
 }

@@ -36,7 +36,7 @@ void CTabButton::OnClick() {
         return;
     }
     if (!ParentMenu) {
-        CDebug::LogError("Tab button not initialized");
+        CDebug::LogError("The tab's button was tapped before it was given its menu");
     } else if (isLocked) {
         OnButtonLocked();
     } else {
