@@ -14,7 +14,6 @@
 #include "services/analytics/Analytics.h"
 #include "services/analytics/Funnels.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -74,8 +73,7 @@ Routine CCityBuildingTutorialPhase::OpenCatalogue() {
                                   StateOf(ECityMenuId::Buildings) == EMenuState::Closing);
         });
         // A quick player would choose the house before it is pointed out, and place it without being led.
-        const CInputLock opening("CatalogueOpening");
-        controller->MainMenu->InputBlocker->AddLock(opening);
+        const CTapsHeld opening(*this, "CatalogueOpening");
         co_await WaitWhile([&] { return StateOf(ECityMenuId::Buildings) == EMenuState::Opening; });
     }
 }

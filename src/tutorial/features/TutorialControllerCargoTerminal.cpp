@@ -23,7 +23,6 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/KeysCurrencyDisplay.h"
 #include "ui/hud/statusbar/StatusBar.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -127,8 +126,7 @@ void CTutorialPhaseCargoTerminal::SetState(ETutorialStateCargoTerminal state) {
 Routine CTutorialPhaseCargoTerminal::OpenTerminal() {
     const CCityCargoTerminalController& terminal = *controller->CargoTerminal;
     {
-        const CInputLock flying("TutorialCargoTerminalFlight");
-        controller->MainMenu->InputBlocker->AddLock(flying);
+        const CTapsHeld flying(*this, "TutorialCargoTerminalFlight");
         co_await CCameraMovementHelper::GoToBuilding(controller->Movement, terminal.BuildingPosition());
         co_await WaitUntil([&] { return terminal.GetTransformOfNameTag() != nullptr; });
     }
@@ -144,8 +142,7 @@ Routine CTutorialPhaseCargoTerminal::ExplainMaterials() {
         // The menu opens on a later card, so that the list runs past on the way to the first.
         constexpr float ScrollDelay = 0.05f;
         constexpr float ScrollSeconds = 1.5f;
-        const CInputLock scrolling("TutorialCargoTerminalScrolls");
-        controller->MainMenu->InputBlocker->AddLock(scrolling);
+        const CTapsHeld scrolling(*this, "TutorialCargoTerminalScrolls");
         co_await Opened(ECityMenuId::CargoTerminalMaterials);
         co_await WaitWhile([&] { return menu.AreCardsComingIn(); });
         menu.ScrollToFirstMaterialCard(ScrollDelay, ScrollSeconds);

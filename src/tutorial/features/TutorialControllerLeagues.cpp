@@ -9,8 +9,6 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/profile/TutorialHits.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuTabIds.h"
 
@@ -51,8 +49,7 @@ bool CLeaguesTutorialPhase::HasTimeLeft() const {
 
 Routine CLeaguesTutorialPhase::ShowLeagues() {
     {
-        const CInputLock opening("TutorialLeagueOpens");
-        controller->MainMenu->InputBlocker->AddLock(opening);
+        const CTapsHeld opening(*this, "TutorialLeagueOpens");
         co_await Opened(EGlobalMenuId::League);
     }
     const auto& menu = *controller->MenuManagerGlobal->GetMenu<CLeagueMenu>(EGlobalMenuId::League);
@@ -74,8 +71,7 @@ Routine CLeaguesTutorialPhase::ShowLeagues() {
 
 Routine CLeaguesTutorialPhase::RunDown() {
     constexpr float ListsPerSecond = 1.5f;
-    const CInputLock scrolling("TutorialLeagueScrolls");
-    controller->MainMenu->InputBlocker->AddLock(scrolling);
+    const CTapsHeld scrolling(*this, "TutorialLeagueScrolls");
     const auto& menu = *controller->MenuManagerGlobal->GetMenu<CLeagueMenu>(EGlobalMenuId::League);
     auto& tiers = *menu.GetTabContent<CLeagueTiersContent>(ToUnderlying(ELeagueMenuTab::Tiers));
     const float target = tiers.OwnLeaguePosition();

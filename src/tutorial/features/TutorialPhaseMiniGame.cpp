@@ -4,8 +4,6 @@
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameBase.h"
 #include "menus/liveevent/minigame/MenuLiveEventMiniGameContent.h"
 #include "menus/liveevent/track/MenuMiniGameRewards.h"
-#include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
@@ -59,8 +57,7 @@ Routine CTutorialPhaseMiniGame::ShowRewards() {
 
 Routine CTutorialPhaseMiniGame::RunAlongRewards() {
     constexpr float LookAtTheLast = 1;
-    const CInputLock running("TutorialMiniGameRewards");
-    controller->MainMenu->InputBlocker->AddLock(running);
+    const CTapsHeld running(*this, "TutorialMiniGameRewards");
     auto& menu = *controller->MenuManagerGlobal->GetMenu<CMenuMiniGameRewards>(EGlobalMenuId::LiveEventMiniGameRewards);
     const auto hasArrived = std::make_shared<bool>(false);
     const auto arrive = [hasArrived] { *hasArrived = true; };

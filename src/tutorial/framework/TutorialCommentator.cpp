@@ -4,8 +4,10 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/audio/AudioController.h"
 #include "engine/localisation/Tr.h"
+#include "engine/menus/MenuManagerBase.h"
 #include "engine/widgets/GradualTextEffect.h"
 #include "platform/animation/ClipPlayer.h"
+#include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
@@ -71,6 +73,12 @@ void CUiMenuTutorialCommentator::Construct(CAnimaRenderer& renderer) {
 CMenuBase& CUiMenuTutorialCommentator::Init(CMenuManagerBase& menuManager) {
     tooltipBubble->OnTextAnimationCompleted += Bind(this, [this] { commentatorRenderer->SetTalking(false); });
     return CMenuTramvikBase::Init(menuManager);
+}
+
+void CUiMenuTutorialCommentator::Update() {
+    const auto& opened = manager->OpenedMenus();
+    const bool isInFront = MenuState() != EMenuState::Opened || opened.empty() || opened.back() == this;
+    Object().Get<Canvas>().SetEnabled(isInFront);
 }
 
 void CUiMenuTutorialCommentator::MenuOpenStart() {

@@ -64,6 +64,8 @@ public:
     bool IsSpeaking() const { return isSpeaking; }
 
 private:
+    /// Stands back while a menu that has opened since she came, such as the sign-in, is there.
+    void Update() override;
     void MenuOpenStart() override;
     void MenuCloseStart() override;
     void MenuCloseEnd() override;

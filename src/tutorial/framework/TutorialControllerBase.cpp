@@ -10,7 +10,6 @@
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 
@@ -36,17 +35,6 @@ void CTutorialControllerBase::Initialize() {
 void CTutorialControllerBase::OnGameModeLoadingStart() {
     TutorialHighlight->Disable(0);
     TooltipsPool->ClearAllTooltips();
-    if (Movement) {
-        Movement->RemoveInputLock(inputLock);
-    }
-}
-
-void CTutorialControllerBase::EnableUILock() {
-    MainMenu->InputBlocker->AddLock(inputLock);
-}
-
-void CTutorialControllerBase::DisableUILock() {
-    MainMenu->InputBlocker->RemoveLock(inputLock);
 }
 
 void CTutorialControllerBase::BindToOnAllMenusClosed(Action<> action) {

@@ -27,10 +27,8 @@ public:
     /// Starts whatever the stored state asks for. Called again whenever the tutorial may go on.
     virtual void ProcessTutorialState(bool isInitialSet) = 0;
 
-    /// One lock stands for this tutorial wherever it holds something back.
+    /// Stands for this tutorial where it holds the camera still.
     const CInputLock& GetInputLock() const { return inputLock; }
-    void EnableUILock();
-    void DisableUILock();
     /// Runs the action once no menu, pop-up or loading screen is in the way, and only while this scene is shown.
     void BindToOnAllMenusClosed(Action<> action);
     static bool IsSkipped(ESkipTutorial flag);

@@ -1,6 +1,5 @@
 #include "tutorial/framework/TutorialPhaseBase.h"
 
-#include "core/camera/Movement.h"
 #include "core/modes/GameModeManager.h"
 #include "menus/passes/track/EventPassReward.h"
 #include "menus/passes/track/TransportPassRewardsContent.h"
@@ -31,7 +30,21 @@ CStepsEnd Visit(CMenuManagerGlobal& menus, EGlobalMenuId commentator) {
     return CStepsEnd(Bind(&menus, [&menus, commentator] { menus.CloseMenu(commentator); }));
 }
 
+Routine ReleaseInTime(Ref<CUiInputBlocker> blocker, Ref<const CInputLock> lock) {
+    /// More than any trip that a lesson follows.
+    constexpr float LongestHold = 60;
+    co_await WaitRealSeconds(LongestHold);
+    if (blocker && lock) {
+        blocker->RemoveLock(*lock);
+    }
+}
+
 } // namespace
+
+CTutorialPhase::CTapsHeld::CTapsHeld(const CTutorialPhase& phase, std::string name) : lock(std::move(name)) {
+    phase.host->MainMenu->InputBlocker->AddLock(lock);
+    phase.host->StartRoutine(ReleaseInTime(phase.host->MainMenu->InputBlocker, lock));
+}
 
 void CTutorialPhase::Guide(Routine steps) {
     StopGuiding();
@@ -80,8 +93,7 @@ Routine CTutorialPhase::Remark(std::string langKey, Routine steps) {
 }
 
 Routine CTutorialPhase::BringIn(EGlobalMenuId commentator) {
-    const CInputLock coming("CommentatorComing");
-    host->MainMenu->InputBlocker->AddLock(coming);
+    const CTapsHeld coming(*this, "CommentatorComing");
     while (StateOf(commentator) != EMenuState::Opened) {
         // While she is still leaving, a new opening would be dropped.
         if (!host->MenuManagerGlobal->IsMenuActiveOrInQueue(commentator)) {
@@ -98,17 +110,14 @@ void CTutorialPhase::CloseCommentator(EGlobalMenuId commentator) {
 
 void CTutorialPhase::ShowTutorialHighlight(RectTransform& target, float delay) {
     constexpr Vec2 HoleMargin{24};
-    if (host->Movement) {
-        host->Movement->AddInputLock(host->GetInputLock());
-    }
     host->TutorialHighlight->ShowAt(target, HoleMargin, Vec2(0), delay);
+    if (host->Movement) {
+        host->TutorialHighlight->HoldCamera(*host->Movement, host->GetInputLock());
+    }
     host->TooltipsPool->ClearAllTooltips();
 }
 
 void CTutorialPhase::HideTutorialHighlight(float blendTime) {
-    if (host->Movement) {
-        host->Movement->RemoveInputLock(host->GetInputLock());
-    }
     host->TutorialHighlight->Disable(blendTime);
     host->TooltipsPool->ClearAllTooltips();
 }

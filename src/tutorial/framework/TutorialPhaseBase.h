@@ -12,7 +12,8 @@ enum class ETutorialState : int;
 enum class ETutorialStateVehicleUpgrade : int;
 
 /// One stretch of guidance, written as a routine: each step shows something, waits for what the player does with it,
-/// and goes on. A `CInputLock` that is local to the routine lets go however that ends.
+/// and goes on. What holds the player back meanwhile, the highlight and `CTapsHeld`, lets go by itself when nothing
+/// comes of it.
 class CTutorialPhase : public Trackable {
 public:
     static constexpr auto OnTheRight = EGlobalMenuId::TutorialCommentatorRight;
@@ -21,6 +22,16 @@ public:
     explicit CTutorialPhase(CTutorialControllerBase& owner) : host(owner) {}
 
 protected:
+    /// While it lives, nothing can be tapped, since something moves by itself. Something that never ends does not keep
+    /// the player waiting for ever.
+    class CTapsHeld final {
+    public:
+        CTapsHeld(const CTutorialPhase& phase, std::string name);
+
+    private:
+        CInputLock lock;
+    };
+
     /// Runs the steps on the controller, in place of this phase's earlier ones.
     void Guide(Routine steps);
     void StopGuiding();

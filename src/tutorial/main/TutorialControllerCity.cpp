@@ -13,13 +13,14 @@
 #include "menus/contracts/ContractsMenu.h"
 #include "menus/factory/UiMenuFactory.h"
 #include "menus/factory/UiMenuFactoryMaterial.h"
+#include "playerdata/contracts/PlayerDataContractDecorator.h"
+#include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -103,8 +104,7 @@ Routine CTutorialPhaseCity1::StartProduction() {
     Menu().OnMaterialButtonStateChanged -= Bind(this, &CTutorialPhaseCity1::OnRecipeChosen);
     HideTutorialHighlight();
     SetTutorialState(ETutorialState::MaterialInProduction);
-    const CInputLock ordering("TutorialOrder");
-    controller->MainMenu->InputBlocker->AddLock(ordering);
+    const CTapsHeld ordering(*this, "TutorialOrder");
     co_await WaitWhile([] { return CServerHits::Client().IsBusy(); });
 }
 
@@ -140,10 +140,17 @@ Routine CTutorialPhaseCity1::ShowContracts() {
     PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Contracts), "Tutorial.Arrow.AllContracts");
     co_await Opening(EGlobalMenuId::Contracts);
     HideTutorialHighlight();
+    co_await WhileOpen(EGlobalMenuId::Contracts, PointOutNextContract());
+}
+
+Routine CTutorialPhaseCity1::PointOutNextContract() {
+    constexpr auto Next = EStoryContract::Region1_NuclearPlantAccident;
     co_await Opened(EGlobalMenuId::Contracts);
-    const auto& contracts = *controller->MenuManagerGlobal->GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
     co_await WaitFrame();
-    if (RectTransform* card = contracts.GetContractTransform(EStoryContract::Region1_NuclearPlantAccident)) {
+    const auto& menu = *controller->MenuManagerGlobal->GetMenu<CContractsMenu>(EGlobalMenuId::Contracts);
+    const auto contract = controller->PlayerData->Contracts->GetStoryContract(Next);
+    // Whoever came to the city early still has others to finish before it.
+    if (RectTransform* card = menu.GetContractTransform(Next); card && contract && contract->Story.IsUnlocked) {
         PointOut(*card, "Tutorial.Arrow.ClickOnContract", 1.1f);
         co_await WaitUntil([this] { return controller->GameModeManager->IsLoading(); });
     }

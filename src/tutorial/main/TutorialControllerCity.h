@@ -50,6 +50,7 @@ private:
     Routine StartProduction();
     Routine CollectSteel();
     Routine ShowContracts();
+    Routine PointOutNextContract();
     void TopUpInputs();
     CUiMenuFactory& Menu() const;
     CPlayerDataFactoryDecorator& Factory() const;

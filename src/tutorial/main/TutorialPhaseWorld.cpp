@@ -74,10 +74,10 @@ void CTutorialPhaseWorld::PointAtSendableVehicle(CDispatchMenuBaseBase& menu, st
 
 Routine CTutorialPhaseWorld::WatchTrip(std::shared_ptr<Dispatcher> trip) {
     constexpr float HeightOverVehicle = 45;
-    const CInputLock watching("TutorialWatchTrip");
+    const CTapsHeld held(*this, "TutorialWatchTrip");
+    const CInputLock watching("TutorialWatchTripNameTags");
     CMainMenu& hud = *controller->MainMenu;
     CUiNameTagManagerWorld& nameTags = *controller->World->NameTagManager;
-    hud.InputBlocker->AddLock(watching);
     hud.HideButtonsAnim(true);
     nameTags.HideNameTags(true, watching);
     controller->World->MenuManagerWorld->CloseAllMenus();

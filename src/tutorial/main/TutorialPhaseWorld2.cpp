@@ -17,7 +17,6 @@
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/statusbar/StatusBar.h"
-#include "ui/input/UiInputBlocker.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/regions/BuildingControllerWorld.h"
@@ -36,8 +35,7 @@ constexpr Vec3 BeforeIt{-8, 0, -8};
 
 Routine CTutorialPhaseWorld2::FetchCoal(float delay) {
     {
-        const CInputLock waiting("TutorialWorldPhase2");
-        controller->MainMenu->InputBlocker->AddLock(waiting);
+        const CTapsHeld waiting(*this, "TutorialWorldPhase2");
         co_await WaitSeconds(delay);
     }
     const CBuildingManagerWorld& buildings = *controller->World->BuildingsManager;

@@ -59,28 +59,34 @@ bool CTutorialPhaseWorld3::CanOpenCrate() const {
 }
 
 Routine CTutorialPhaseWorld3::OpenCrate(ETutorialVehicleCrateState crate) {
-    // A crate that was left while it spun has cost its keys already, and comes by itself.
-    co_await WaitUntil([this] { return CanOpenCrate(); });
     CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
-    progress.CrateOpeningClaimCrateTutorialState = crate;
-    CMainMenu& hud = *controller->MainMenu;
-    if (StateOf(EGlobalMenuId::Shop) != EMenuState::Opened) {
-        co_await ScreenIsFree();
-        ShowTutorialHighlight(hud.StatusBar->SilverKeysButtonTransform(), 1);
-        progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ShowDevazKeysInfo);
-        co_await Say(crate == ETutorialVehicleCrateState::FirstVehicle ? "Tutorial.OpenShop"
-                                                                       : "Tutorial.OpenShopAgain");
-        CloseCommentator();
-        PointOut(hud.StatusBar->ShopButtonTransform(), "Tutorial.Arrow.OpenShop", 0.3f);
-        co_await Opening(EGlobalMenuId::Shop);
-        progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickOpenTheShop);
-        HideTutorialHighlight();
-        co_await Opened(EGlobalMenuId::Shop);
+    // The crate's own scene ends these steps. Whoever leaves the shop without one is led there again.
+    while (!controller->GameModeManager->IsLoading()) {
+        // A crate that was left while it spun has cost its keys already, and comes by itself.
+        co_await WaitUntil([this] { return CanOpenCrate(); });
+        progress.CrateOpeningClaimCrateTutorialState = crate;
+        if (StateOf(EGlobalMenuId::Shop) != EMenuState::Opened) {
+            co_await LeadToShop(crate);
+        }
+        co_await WhileOpen(EGlobalMenuId::Shop, BuyVehicleCrate());
     }
-    // The crate's own scene ends these steps.
-    co_await BuyVehicleCrate();
     progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickKeyButton);
     openedCrate = crate;
+}
+
+Routine CTutorialPhaseWorld3::LeadToShop(ETutorialVehicleCrateState crate) {
+    const CPlayerDataProgressManager& progress = *controller->PlayerData->Progress;
+    const CStatusBar& statusBar = *controller->MainMenu->StatusBar;
+    co_await ScreenIsFree();
+    ShowTutorialHighlight(statusBar.SilverKeysButtonTransform(), 1);
+    progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ShowDevazKeysInfo);
+    co_await Say(crate == ETutorialVehicleCrateState::FirstVehicle ? "Tutorial.OpenShop" : "Tutorial.OpenShopAgain");
+    CloseCommentator();
+    PointOut(statusBar.ShopButtonTransform(), "Tutorial.Arrow.OpenShop", 0.3f);
+    co_await Opening(EGlobalMenuId::Shop);
+    progress.SendTutorialCrateAnalytics(ETutorialVehicleCrateSteps::ClickOpenTheShop);
+    HideTutorialHighlight();
+    co_await Opened(EGlobalMenuId::Shop);
 }
 
 } // namespace tramvik

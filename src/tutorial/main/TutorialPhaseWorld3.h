@@ -24,6 +24,7 @@ private:
 
     Routine AwaitLevelUp();
     Routine OpenCrate(ETutorialVehicleCrateState crate);
+    Routine LeadToShop(ETutorialVehicleCrateState crate);
     /// The keys are there, and no crate waits already.
     bool CanOpenCrate() const;
 

@@ -2,13 +2,16 @@
 
 #include "art/kit/Kit.h"
 #include "art/theme/Theme.h"
-#include "engine/menus/MenuBase.h"
-#include "platform/canvas/Canvas.h"
+#include "core/camera/Movement.h"
+#include "core/requests/ServerClient.h"
+#include "core/requests/ServerHits.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/events/EventSystem.h"
-#include "platform/render/Screen.h"
+#include "platform/input/Input.h"
+#include "platform/scene/Time.h"
 #include "platform/tween/Tweens.h"
+#include "ui/guidance/Reach.h"
 #include "ui/menubase/ScreenLayer.h"
 
 #include <algorithm>
@@ -51,6 +54,8 @@ void CTutorialHighlight::Initialize() {
 void CTutorialHighlight::ShowAt(RectTransform& element, Vec2 sizeOffset, Vec2 offset, float showDelay,
                                 float blendTime) {
     additionalValidTargets.clear();
+    tapsSoFar = 0;
+    hasGivenUp = isPointless = false;
     target = element;
     canvasGroup->SetBlocksRaycasts(true);
     SetEnabled(true);
@@ -65,13 +70,20 @@ void CTutorialHighlight::ShowAt(RectTransform& element, Vec2 sizeOffset, Vec2 of
     fade = tweens::Fade(*canvasGroup, 0, blendTime * canvasGroup->Alpha()).OnComplete(Bind(this, moveHole));
 }
 
+void CTutorialHighlight::HoldCamera(CMovement& movement, const CInputLock& lock) {
+    camera = movement;
+    cameraLock = lock;
+    movement.AddInputLock(lock);
+}
+
 void CTutorialHighlight::Disable(float blendTime) {
-    if (!IsActive()) {
+    if (!IsEnabled()) {
         return;
     }
     fade.Kill();
     fade = tweens::Fade(*canvasGroup, 0, blendTime);
-    canvasGroup->SetBlocksRaycasts(false);
+    Hold(false);
+    camera.Reset();
     targetRect.Reset();
     SetEnabled(false);
 }
@@ -80,41 +92,45 @@ void CTutorialHighlight::LateUpdate() {
     if (!target) {
         Disable(0);
     } else if (targetRect) {
-        const bool isThere = IsTargetInReach();
-        highlightRect->Object().SetActive(isThere);
-        canvasGroup->SetBlocksRaycasts(isThere);
+        CountTaps();
+        isPointless = hasGivenUp || !IsOnScreen(*targetRect);
+        const bool holdsBack = !isPointless && !IsBehindMenu(*targetRect);
+        highlightRect->Object().SetActive(holdsBack);
+        Hold(holdsBack);
         const Rect area = targetRect->RectIn(GetTransform());
         kit::Node(highlightRect->Object()).Size(glm::max(area.Size() + holeMargin, Vec2(0)));
         highlightRect->SetAnchoredPosition(area.Center() + positionOffset);
     }
 }
 
-bool CTutorialHighlight::IsTargetInReach() const {
-    const auto layerOf = [](const GameObject& element) {
-        const auto canvases = element.FindAllInParents<Canvas>();
-        const auto layer = std::ranges::find_if(canvases, &Canvas::OverridesSorting);
-        return layer == canvases.end() ? 0 : (*layer)->SortingOrder();
-    };
-    const Vec2 middle = targetRect->ScreenRect().Center();
-    const Vec2 screen(Screen::Size());
-    const bool isOnScreen = middle.x >= 0 && middle.y >= 0 && middle.x <= screen.x && middle.y <= screen.y;
-    if (!targetRect->Object().IsActiveInHierarchy() || !isOnScreen) {
-        return false;
+void CTutorialHighlight::Hold(bool holdsBack) {
+    canvasGroup->SetBlocksRaycasts(holdsBack);
+    if (camera && cameraLock) {
+        holdsBack ? camera->AddInputLock(*cameraLock) : camera->RemoveInputLock(*cameraLock);
     }
-    const int ownLayer = layerOf(targetRect->Object());
-    const auto* ownMenu = targetRect->Object().FindInParents<CMenuBase>();
-    for (const Graphic* hit : EventSystem::RaycastAll(middle)) {
-        const int layer = layerOf(hit->Object());
-        const auto* menu = hit->Object().FindInParents<CMenuBase>();
-        const bool isInMenus = layer >= canvasOrder::ModeMenus && layer <= canvasOrder::FullScreenMenus;
-        if (isInMenus && (layer > ownLayer || (layer == ownLayer && menu && menu != ownMenu))) {
-            return false;
-        }
-        if (layer == ownLayer && menu == ownMenu) {
-            return true;
-        }
+}
+
+/// A lesson may point at something that can only say why it does nothing.
+void CTutorialHighlight::CountTaps() {
+    constexpr int MostTaps = 4;
+    constexpr double MostSeconds = 3;
+    // Some lessons want several taps, and the server hears of each.
+    if (CServerHits::Exists() && CServerHits::Client().IsBusy()) {
+        tapsSoFar = 0;
     }
-    return true;
+    for (const Touch& touch : Input::Touches()) {
+        const bool isTap = touch.phase == TouchPhase::Ended && !touch.emulated && canvasGroup->BlocksRaycasts();
+        const Graphic* hit = isTap ? EventSystem::Raycast(touch.position) : nullptr;
+        // While the advisor speaks, taps are hers.
+        if (!hit || ScreenLayerOf(hit->Object()) > canvasOrder::TutorialHighlight) {
+            continue;
+        }
+        if (tapsSoFar == 0) {
+            firstTapTime = Time::Unscaled();
+        }
+        tapsSoFar += tapsSoFar > 0 || !IsRaycastLocationValid(touch.position) ? 1 : 0;
+    }
+    hasGivenUp |= tapsSoFar >= MostTaps && Time::Unscaled() - firstTapTime >= MostSeconds;
 }
 
 bool CTutorialHighlight::IsRaycastLocationValid(Vec2 screenPoint) {

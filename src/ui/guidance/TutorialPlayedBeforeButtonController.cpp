@@ -6,6 +6,7 @@
 #include "platform/canvas/controls/Button.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -28,8 +29,9 @@ CTutorialPlayedBeforeButtonController& CTutorialPlayedBeforeButtonController::Bu
 
 void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager& progress,
                                                       CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus,
-                                                      CTutorialHighlight& highlight) {
+                                                      CTutorialHighlight& highlight, CMenuUnderlay& underlay) {
     tutorialHighlight = highlight;
+    menuUnderlay = underlay;
     playerDataProgressManager = progress;
     menuManagerGlobal = globalMenus;
     progress.OnTutorialStateChanged +=
@@ -37,10 +39,13 @@ void CTutorialPlayedBeforeButtonController::Construct(CPlayerDataProgressManager
     worldMenus.OnMenuOpenStartCallback += Bind(this, &CTutorialPlayedBeforeButtonController::OnAnyMenuOpenStart);
 }
 
-/// It can always be tapped, but does not outshine what the tutorial points out.
+/// It can be tapped wherever no window is open, but does not outshine what the tutorial points out.
 void CTutorialPlayedBeforeButtonController::LateUpdate() {
     constexpr float BesideHighlight = 0.4f;
-    canvasGroup->SetAlpha(tutorialHighlight->IsActive() ? BesideHighlight : 1);
+    canvasGroup->SetShown(!menuUnderlay->IsActive());
+    if (tutorialHighlight->IsActive()) {
+        canvasGroup->SetAlpha(BesideHighlight * canvasGroup->Alpha());
+    }
 }
 
 void CTutorialPlayedBeforeButtonController::CreatePlayedBeforeButton() {

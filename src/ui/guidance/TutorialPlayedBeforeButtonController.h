@@ -7,6 +7,7 @@ namespace tramvik {
 class CMenuBase;
 class CMenuManagerGlobal;
 class CMenuManagerWorld;
+class CMenuUnderlay;
 class CPlayerDataProgressManager;
 class CTutorialHighlight;
 class CanvasGroup;
@@ -17,7 +18,7 @@ public:
     static CTutorialPlayedBeforeButtonController& Build(GameObject& root);
 
     void Construct(CPlayerDataProgressManager& progress, CMenuManagerWorld& worldMenus, CMenuManagerGlobal& globalMenus,
-                   CTutorialHighlight& highlight);
+                   CTutorialHighlight& highlight, CMenuUnderlay& underlay);
     void CreatePlayedBeforeButton();
 
 private:
@@ -28,6 +29,7 @@ private:
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<CMenuManagerGlobal> menuManagerGlobal;
     Ref<CTutorialHighlight> tutorialHighlight;
+    Ref<CMenuUnderlay> menuUnderlay;
     Ref<GameObject> buttonInstance;
     Ref<CanvasGroup> canvasGroup;
 };

@@ -16,6 +16,7 @@
 #include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
 #include "ui/guidance/BalancedLines.h"
+#include "ui/guidance/Reach.h"
 
 #include <algorithm>
 #include <cmath>
@@ -56,7 +57,7 @@ void CTutorialTextTooltip::Reveal() {
     arrow->Object().SetActive(data.useArrow);
     arrow->SetLocalEulerAngles({0, 0, data.arrowRotation});
     canvasGroup->SetAlpha(0);
-    if (!shouldBeVisible || shouldBeVisible()) {
+    if (IsWanted()) {
         tweens::Fade(*canvasGroup, 1, 0.4f);
     }
 }
@@ -117,9 +118,13 @@ void CTutorialTextTooltip::LateUpdate() {
         arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
     }
     if (!tweens::IsTweening(*canvasGroup)) {
-        const bool isWanted = !shouldBeVisible || shouldBeVisible();
-        canvasGroup->SetAlpha(isWanted && targetRect && targetRect->Object().IsActiveInHierarchy() ? 1 : 0);
+        canvasGroup->SetAlpha(IsWanted() ? 1 : 0);
     }
+}
+
+bool CTutorialTextTooltip::IsWanted() const {
+    return (!shouldBeVisible || shouldBeVisible()) && targetRect && IsOnScreen(*targetRect) &&
+           !IsBehindMenu(*targetRect);
 }
 
 void CTutorialTextTooltip::Enable() {
@@ -216,6 +221,10 @@ void CTutorialTextTooltipsPoolBase::ClearAllTooltips() {
 
 bool CTutorialTextTooltipsPoolBase::IsActive() const {
     return tutorialTooltips && !tutorialTooltips->AllInstancesInactive();
+}
+
+bool CTutorialTextTooltipsPoolBase::IsPointing() const {
+    return IsActive() && std::ranges::any_of(tutorialTooltips->UsedItems(), &CTutorialTextTooltip::IsWanted);
 }
 
 RectTransform* CTutorialTextTooltipsPoolBase::PointedAt() const {

@@ -46,6 +46,8 @@ public:
 
     void ShowAt(const STutorialTooltipData& data, RectTransform& target, float delay, Callback<bool()> condition);
     RectTransform* Target() const { return targetRect.Get(); }
+    /// Its condition holds, and its target is in reach.
+    bool IsWanted() const;
     void Enable() override;
     void Disable(Action<> onComplete) override { Disable(std::move(onComplete), true); }
     void Disable(Action<> onComplete, bool doAnimation);
@@ -110,6 +112,8 @@ public:
     void ClearAllTooltips();
 
     bool IsActive() const;
+    /// One shows, or is about to.
+    bool IsPointing() const;
     /// By the latest tooltip; null while there is none.
     RectTransform* PointedAt() const;
     bool IsTutorialHandActive() const { return tutorialHand->IsActive(); }

@@ -51,7 +51,7 @@ bool CEscapeController::IsKeyIgnored() const {
     const CBaseGame& game = CBaseGame::Instance();
     // Closing the menu under a video would lose what the player is watching it for.
     return game.AdsManager->IsAdProcessingOverlayActive() || mainMenu->InputBlocker->InputIsLocked() ||
-           tooltipsPool->IsActive() || game.WaitingScreen->Active() || Outside().isScreenInFront ||
+           tooltipsPool->IsPointing() || game.WaitingScreen->Active() || Outside().isScreenInFront ||
            (game.BasicMenuManager->IsActive() && !mainMenu->IsExitDialogActive());
 }
 

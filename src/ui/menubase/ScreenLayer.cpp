@@ -3,6 +3,8 @@
 #include "art/kit/Kit.h"
 #include "platform/canvas/Canvas.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 Canvas& MakeScreenLayer(GameObject& root, int order) {
@@ -18,6 +20,12 @@ Canvas& MakeScreenLayer(GameObject& root, int order) {
         canvas.FitToScreen();
     }
     return canvas;
+}
+
+int ScreenLayerOf(const GameObject& element) {
+    const auto canvases = element.FindAllInParents<Canvas>();
+    const auto layer = std::ranges::find_if(canvases, &Canvas::OverridesSorting);
+    return layer == canvases.end() ? 0 : (*layer)->SortingOrder();
 }
 
 } // namespace tramvik

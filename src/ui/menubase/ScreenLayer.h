@@ -9,5 +9,7 @@ class Canvas;
 
 /// Makes `root` a canvas that covers the screen, at one of the `canvasOrder`s. It may stand in another canvas.
 Canvas& MakeScreenLayer(GameObject& root, int order);
+/// The `canvasOrder` at which the element is drawn.
+int ScreenLayerOf(const GameObject& element);
 
 } // namespace tramvik

@@ -603,20 +603,41 @@ TEST_F(MenusJourney, TheHighlightLeavesThePlayerFreeWhenItsTargetIsCoveredOrGone
     auto& highlight = game.Get<CTutorialHighlight>();
     OpenSamples();
     GameObject& mark = game.Find("Samples/Window").CreateChild("Mark");
-    highlight.ShowAt(kit::Node(mark).Size(90, 90).Solid().GetRectTransform(), Vec2(24), Vec2(0), 0);
+    RectTransform& target = kit::Node(mark).Size(90, 90).At(anchor::BottomLeft).Solid().GetRectTransform();
+    highlight.ShowAt(target, Vec2(24), Vec2(0), 0);
+    game.Get<CTutorialTextTooltipsPool>().PointAt(target, "Tutorial.Arrow.OpenShop");
     game.Wait(1);
     EXPECT_FALSE(game.CanTap("Samples/Close"));
+    EXPECT_TRUE(game.Sees("TutorialTooltip"));
 
-    Menus().OpenDescriptionMenu(EMenuDescriptionId::VehicleRepair);
-    game.Wait(5);
-    game.Tap(Vec2{640, 600});
+    // The dialog leaves the mark in sight.
+    Menus().OpenMenu<CMissingDollarsMenuNew>(
+        EGlobalMenuId::MissingDollars,
+        Unowned([](CCurrencyShortageMenuBase& menu) { menu.SetMenu(ECurrency::HardCurrency, 900); }));
+    game.Tap("MissingDollars/Close");
     game.Wait(1);
-    EXPECT_FALSE(game.Sees("Descriptions"));
     EXPECT_FALSE(game.CanTap("Samples/Close"));
 
     mark.Destroy();
     game.Wait(1);
     EXPECT_TRUE(game.CanTap("Samples/Close"));
+}
+
+TEST_F(MenusJourney, TheHighlightLetsGoOfWhoeverTapsItsTargetInVain) {
+    OpenSamples();
+    const Vec2 target = game.MiddleOf("Samples/Window/Frame/Header");
+    game.Get<CTutorialHighlight>().ShowAt(RectOf(game.Find("Samples/Window/Frame/Header")), Vec2(0), Vec2(0), 0);
+    game.Wait(1);
+    const auto tapFourTimes = [&](Vec2 first) {
+        for (const Vec2& point : {first, Vec2(20, 700), Vec2(20, 700), target}) {
+            game.Tap(point);
+            game.Wait(1);
+        }
+    };
+    tapFourTimes({20, 700});
+    EXPECT_FALSE(game.CanTap("WidgetsTab"));
+    tapFourTimes(target);
+    EXPECT_TRUE(game.CanTap("WidgetsTab"));
 }
 
 TEST_F(MenusJourney, TheButtonsStayAwayUntilTheLastHiderLetsGo) {

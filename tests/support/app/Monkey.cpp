@@ -12,6 +12,7 @@
 #include "platform/base/DeviceClock.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
+#include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
@@ -26,6 +27,7 @@
 #include "support/app/Steps.h"
 #include "support/app/Windfall.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
@@ -42,6 +44,8 @@ constexpr int StepsBetweenChecks = 10;
 /// One move in so many does not wait for the last one's transition to end.
 constexpr int StepsBetweenHastyMoves = 6;
 constexpr int MovesPerMiniGame = 30;
+/// After this many moves under a lesson it taps what that points out, and after twice as many that has led nowhere.
+constexpr int StepsBeforeFollowingLesson = 15;
 
 /// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
 std::string KindOf(const GameObject& object) {
@@ -130,6 +134,10 @@ void Monkey::Act() {
     if (Input::IsTextEntryActive() && random.Next(2) == 0) {
         return Type();
     }
+    if (stepsInLesson > StepsBeforeFollowingLesson && lessonTarget) {
+        Note("follow the lesson to " + lessonTarget->Object().Path());
+        return game.Tap(screen_reader::BoxOf(lessonTarget->Object()).Center());
+    }
     const bool isBored = stepsAwayFromMap > HomesickSteps || (stepsAwayFromMap > 0 && Familiarity(place) > 2);
     if (isBored && random.Next(3) == 0) {
         return GoBack();
@@ -155,6 +163,7 @@ void Monkey::Step() {
     if (Application::IsQuitRequested()) {
         return;
     }
+    CheckLesson();
     if (std::exchange(connectsSeen, reach.ConnectCount()) != reach.ConnectCount()) {
         CheckDates();
     }
@@ -492,6 +501,20 @@ void Monkey::CheckInput() {
         throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
     }
     CheckMap();
+}
+
+void Monkey::CheckLesson() {
+    const auto* lesson = GameStage::IsInGame() ? &game.Get<CTutorialHighlight>() : nullptr;
+    if (lesson && lesson->HasGivenUp()) {
+        throw Exception("A lesson points at what leads nowhere. On screen:\n" + screen_reader::List());
+    }
+    const bool holdsTaps = lesson && lesson->Target() && lesson->Object().Get<CanvasGroup>().BlocksRaycasts();
+    RectTransform* target = holdsTaps ? lesson->Target() : nullptr;
+    stepsInLesson = target && lessonTarget == target ? stepsInLesson + 1 : 0;
+    lessonTarget = target;
+    if (stepsInLesson > 2 * StepsBeforeFollowingLesson) {
+        throw Exception("A lesson leaves no tap that leads on. On screen:\n" + screen_reader::List());
+    }
 }
 
 void Monkey::CheckMap() {

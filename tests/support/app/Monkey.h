@@ -14,6 +14,7 @@ namespace tramvik {
 
 class GameObject;
 class Journey;
+class RectTransform;
 
 /// Ways to play in which much goes unnoticed otherwise.
 struct MonkeyHabits {
@@ -88,6 +89,8 @@ private:
     /// Leaves every menu and crate. False if it did not get there.
     bool ReturnToMap();
     void CheckInput();
+    /// The player can follow it, or leave it.
+    void CheckLesson();
     /// Waits for the map to take input and for whatever is due to show.
     void CheckMap();
     void CheckDates();
@@ -129,6 +132,9 @@ private:
     int steps = 0;
     std::deque<std::string> moves;
     int stepsAwayFromMap = 0;
+    /// What a lesson points out, which alone can be tapped, and for how many moves it has.
+    Ref<RectTransform> lessonTarget;
+    int stepsInLesson = 0;
     std::uint64_t fingerprint = 0;
 };
 

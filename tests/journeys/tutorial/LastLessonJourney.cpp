@@ -1,0 +1,100 @@
+#include "config/ConfigStatic.h"
+#include "config/story/ConfigStaticStoryContract.h"
+#include "config/waste/ConfigStaticWasteDump.h"
+#include "engine/localisation/Tr.h"
+#include "journeys/tutorial/Newcomer.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "sandbox/contracts/ContractBoard.h"
+#include "sandbox/player/Player.h"
+#include "sandbox/server/Turn.h"
+#include "support/app/Steps.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+using enum EStoryContract;
+
+/// At level 5, at that state of the main tutorial, with all done that comes before the story.
+void PrepareForStory(sandbox::SPlayer& player, EStoryContract next, ETutorialState state) {
+    CPlayerDataProgressDto& progress = player.state.Progress;
+    progress.Level = progress.LastSeenLevel = 5;
+    progress.TutorialStates.TutorialStateGlobal = state;
+    progress.TutorialStates.TutorialStateStateVehicle = ETutorialStateVehicleUpgrade::Done;
+    // So few are left that each card of the contracts menu is on the screen.
+    player.state.StoryContracts.CompletedContracts = {
+        Region1_BuildingInfrastructure03, Region1_BuildingInfrastructure04, Region1_GiftFromForeman,
+        Region1_RailroadTunnelLeft,       Region1_WaterPurifierUpgrade,     Region1_WaterPollution1};
+    player.state.Contracts.Contracts.clear();
+    const CConfigStaticStoryContract& stories = CConfigStatic::StoryContracts();
+    for (auto done = stories.GetStoryContract(next)->DependsOnContract; done != None;
+         done = stories.GetStoryContract(done)->DependsOnContract) {
+        player.state.StoryContracts.CompletedContracts.push_back(done);
+    }
+    sandbox::CTurn turn(player, JourneyOptions().date.UnixSeconds(), {});
+    sandbox::FillContractBoard(turn);
+}
+
+JourneyOptions Player(std::function<void(sandbox::SPlayer&)> arrange) {
+    return {.tutorials = true, .arrange = std::move(arrange), .screen = {.frameSeconds = 1 / 12.0f}};
+}
+
+class LastLesson : public testing::Test {
+protected:
+    /// Follows the lessons in the city until its contracts are open.
+    static void PlayToContracts(Journey& game) {
+        Newcomer player(game);
+        player.PlayUntil({"the contracts", [&] {
+                              return game.Managers().Progress->TutorialState() == ETutorialState::Done &&
+                                     game.Sees("Contracts/Window");
+                          }});
+        game.Wait(3);
+    }
+};
+
+} // namespace
+
+TEST_F(LastLesson, SetsAPlayerFreeWhoCameToTheCityEarly) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_RightBridgeRailroad, ETutorialState::MaterialToIronOrePassed);
+        player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = EStoryProgressionTaskId::Region1_3,
+                                         .ActiveTasks = {{EStoryProgressionTaskId::Region1_1, 0}}};
+    }));
+    // The task leads to the dumps on the map first.
+    for (int dump = 0; dump < CConfigStaticWasteDump::MaxActiveWasteDumps && game.Mode() == EGameMode::World; ++dump) {
+        game.Tap("StoryHud");
+        game.Tap("Region1_1/GoTo");
+        game.Wait(3);
+        if (game.CanTap("WasteTag/Content")) {
+            game.Tap("WasteTag/Content");
+            game.Wait(3);
+        }
+    }
+    game.WaitUntil([&] { return game.Mode() == EGameMode::City; }, "the city");
+    PlayToContracts(game);
+    game.Shot("last-lesson-early");
+    EXPECT_TRUE(game.Sees(Tr("StoryContract.Locked")));
+    game.Tap("Contracts/Close");
+    game.Wait(2);
+    EXPECT_FALSE(Newcomer(game).IsGuided());
+    EXPECT_EQ(DeafPartOfMap(game), "");
+}
+
+TEST_F(LastLesson, LeadsBackToTheWorldAlsoFromAMenuOverItsCard) {
+    Journey game(Player([](sandbox::SPlayer& player) {
+        PrepareForStory(player, Region1_NuclearPlantAccident, ETutorialState::GoToCity);
+    }));
+    PlayToContracts(game);
+    game.Shot("last-lesson");
+    EXPECT_FALSE(game.CanTap("Contracts/Close"));
+    game.Tap("ContractCard/GetMaterial");
+    game.Shot("last-lesson-covered");
+    game.Tap("NeedMore/Close");
+    game.Tap("ContractCard/GoTo");
+    game.WaitUntil([&] { return game.Mode() == EGameMode::World; }, "the world");
+}
+
+} // namespace tramvik
