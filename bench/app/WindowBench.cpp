@@ -12,6 +12,7 @@
 #include "platform/render/Graphics.h"
 #include "platform/render/gl/Context.h"
 #include "platform/scene/FrameLoop.h"
+#include "protocol/ids/LikeABossPreset.h"
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"
 #include "support/app/Economy.h"
@@ -31,14 +32,14 @@ constexpr const char* HiddenScreen = "env SDL_VIDEODRIVER=x11 xvfb-run -a -s '-s
 constexpr float SecondsToSettle = 6;
 constexpr float MeasuredSeconds = 8;
 
-/// A player of level 50 on an ordinary desktop, with the settings that the game chooses there.
-JourneyOptions DesktopGame() {
+/// An ordinary desktop, with the settings that the game chooses there.
+JourneyOptions DesktopGame(ELikeABossPreset preset = ELikeABossPreset::PlayerLevel50) {
     const auto setUpDevice = [](CGameHost&) {
         Device::Overrides().memoryMb = 16'000;
         AudioDevice::Open();
         Display::Open({.mode = DisplayMode::Window, .title = "Tramvik"});
     };
-    return {.preset = ELikeABossPreset::PlayerLevel50, .beforeStart = setUpDevice};
+    return {.preset = preset, .beforeStart = setUpDevice};
 }
 
 /// In real time, as the game's own loop does it. Returns the number of frames.
@@ -68,9 +69,9 @@ double MeasureFrames() {
 }
 
 /// What the whole process, the rasteriser's threads included, uses when nobody touches the game.
-Figures MeasureIdling(void (*prepare)(Journey&)) {
+Figures MeasureIdling(ELikeABossPreset preset, void (*prepare)(Journey&)) {
     const FreshInstall install;
-    Journey game(DesktopGame());
+    Journey game(DesktopGame(preset));
     prepare(game);
     PlayOn(SecondsToSettle);
 
@@ -150,11 +151,18 @@ Figures MeasureMemoryAfterEverything() {
 }
 
 const BenchRegistration idling([] {
-    const std::pair<const char*, void (*)(Journey&)> states[] = {
-        {"City", &StayInCity}, {"World", &GoToMap}, {"StillMenu", &OpenSettings}, {"Minimised", &Minimise}};
-    for (const auto& [name, prepare] : states) {
+    using enum ELikeABossPreset;
+    // Unlike the late town, the one of level 50 is clean.
+    const std::tuple<const char*, ELikeABossPreset, void (*)(Journey&)> states[] = {
+        {"City", PlayerLevel50, &StayInCity},
+        {"LateCity", PlayerLevel300, &StayInCity},
+        {"World", PlayerLevel50, &GoToMap},
+        {"StillMenu", PlayerLevel50, &OpenSettings},
+        {"Minimised", PlayerLevel50, &Minimise}};
+    for (const auto& [name, preset, prepare] : states) {
         RegisterInOwnProcess(
-            Format("Budget/Window/{0}", name), [prepare] { return MeasureIdling(prepare); }, HiddenScreen);
+            Format("Budget/Window/{0}", name), [preset, prepare] { return MeasureIdling(preset, prepare); },
+            HiddenScreen);
     }
     RegisterInOwnProcess("Budget/Window/Memory", &MeasureMemoryAfterEverything, HiddenScreen);
 });

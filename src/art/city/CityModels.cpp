@@ -386,6 +386,23 @@ MeshPtr FogBank(const Rect& area) {
     return Mesh::Create(vertices, indices);
 }
 
+MeshPtr SmogPuff() {
+    MeshBuilder mesh(MeshBuilder::Undersides::Drop);
+    mesh.Dome({}, 0.3f, 0.34f, White, 7);
+    mesh.Dome({0.29f, 0, 0.07f}, 0.2f, 0.2f, White, 6);
+    mesh.Dome({-0.27f, 0, -0.06f}, 0.22f, 0.24f, White, 6);
+    mesh.Dome({0.03f, 0, -0.25f}, 0.17f, 0.15f, White, 5);
+    const MeshPtr plain = mesh.Build();
+
+    const Vec3 toLight = glm::normalize(Vec3(-0.25f, 1, 0.35f));
+    std::vector<Vertex> vertices(plain->Vertices().begin(), plain->Vertices().end());
+    for (Vertex& vertex : vertices) {
+        const float light = glm::smoothstep(-0.5f, 0.9f, glm::dot(Vec3(vertex.normal), toLight));
+        vertex.color = Color::White.Shaded(std::lerp(0.76f, 1.0f, light));
+    }
+    return Mesh::Create(vertices, plain->Indices());
+}
+
 MeshPtr Blurred(const Mesh& wheel, Vec3 axis) {
     MeshBuilder mesh;
     for (const float degrees : {0.0f, 13.0f, 27.0f, 41.0f, 55.0f}) {

@@ -55,6 +55,8 @@ MeshPtr Billboard(Advert advert);
 
 /// Low cloud over an area of x and z. Its light is painted on: draw it unlit.
 MeshPtr FogBank(const Rect& area);
+/// About 1 across, and to be drawn in the same way.
+MeshPtr SmogPuff();
 /// A wheel as it looks while it turns fast.
 MeshPtr Blurred(const Mesh& wheel, Vec3 axis);
 

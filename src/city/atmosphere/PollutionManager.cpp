@@ -8,8 +8,11 @@
 #include "core/assets/PoolHolder.h"
 #include "core/modes/GameMode.h"
 #include "core/modes/GameModeManager.h"
-#include "platform/particles/ParticleSystem.h"
+#include "platform/render/Material.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
+#include "platform/scene/Time.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 
 namespace tramvik {
@@ -23,20 +26,38 @@ void CPollutionManager::Construct(CPlayerDataCityManager& city, CGameModeControl
 }
 
 void CPollutionManager::Initialize() {
-    smog = Object().Add<ParticleSystem>(CPollutionParticleComponent::PuffSettings());
+    const MaterialPtr vapour = Material::Create("Unlit");
+    vapour->blend = Blend::Alpha;
+    smog = Object().Add<MeshRenderer>(nullptr, vapour);
+    smog->shadowCasting = ShadowCasting::Off;
     cityManager->OnPollutionChange += Bind(this, &CPollutionManager::RefreshPollution);
     cityManager->OnCityLoaded += Bind(this, &CPollutionManager::RefreshPollution);
     gameModeManager->OnGameModeChange += Bind(this, &CPollutionManager::OnGameModeChange);
 }
 
 void CPollutionManager::LateUpdate() {
-    if (everyCloud.IsEmpty()) {
+    // Whatever moves over the whole town has all of it drawn again. So the smog only moves while it gathers or clears,
+    // and that in small steps.
+    constexpr int FramesForAStep = 6;
+    if (!isSettling || (Time::Now() < settledFrom && Time::FrameCount() % FramesForAStep != 0)) {
         return;
     }
-    smog->Particles().clear();
-    for (const auto& cloud : everyCloud) {
-        cloud->AppendPuffs(smog->Particles());
+    ShowPuffs();
+    if (Time::Now() >= settledFrom) {
+        isSettling = false;
+        for (const auto& cloud : everyCloud) {
+            cloud->Rest();
+        }
     }
+}
+
+void CPollutionManager::ShowPuffs() {
+    std::vector<Vertex> vertices;
+    std::vector<std::uint32_t> indices;
+    for (const auto& cloud : everyCloud) {
+        cloud->AppendPuffs(vertices, indices);
+    }
+    smog->SetMesh(Mesh::Create(vertices, indices));
 }
 
 void CPollutionManager::OnGameModeChange() {
@@ -44,11 +65,16 @@ void CPollutionManager::OnGameModeChange() {
         for (const auto& cloud : pollutions) {
             cloud->Simulate();
         }
+        isSettling = true;
     }
 }
 
 void CPollutionManager::RefreshPollution() {
     const bool isFirstAppearance = pollutions.empty();
+    isSettling = true;
+    if (!isFirstAppearance) {
+        settledFrom = Time::Now() + CPollutionParticleComponent::LongestLife;
+    }
     for (const auto& cloud : std::exchange(pollutions, {})) {
         cloud->FadeOut();
     }

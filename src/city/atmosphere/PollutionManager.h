@@ -14,7 +14,7 @@ class CGameModeControllerCity;
 class CGameModeManager;
 class CPlayerDataCityManager;
 class CPollutionParticle;
-class ParticleSystem;
+class MeshRenderer;
 
 /// Shows the city's pollution as smog over its buildings.
 class CPollutionManager final : public Component, public Initializable {
@@ -27,6 +27,7 @@ public:
 
 private:
     void LateUpdate() override;
+    void ShowPuffs();
     void RefreshPollution();
     void OnGameModeChange();
     /// Round the chunk's buildings that no earlier chunk has counted.
@@ -35,8 +36,11 @@ private:
     std::vector<Ref<CPollutionParticle>> pollutions;
     /// With those that fade, or rest in their pool without a puff.
     OrderedSet<Ref<CPollutionParticle>> everyCloud;
-    /// Draws the puffs of them all in one call.
-    Ref<ParticleSystem> smog;
+    /// The puffs of them all, drawn in one call.
+    Ref<MeshRenderer> smog;
+    /// While clouds fade or gather, which lasts until `settledFrom`.
+    bool isSettling = false;
+    float settledFrom = 0;
     Ref<CPlayerDataCityManager> cityManager;
     Ref<CGameModeControllerCity> gameModeController;
     Ref<CCityGrid> cityGrid;

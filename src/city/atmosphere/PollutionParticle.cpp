@@ -1,27 +1,26 @@
 #include "city/atmosphere/PollutionParticle.h"
 
+#include "art/city/CityModels.h"
 #include "art/models/Palette.h"
 #include "core/assets/PoolHolder.h"
 #include "platform/particles/Gradient.h"
 #include "platform/particles/ParticleSystem.h"
+#include "platform/render/Mesh.h"
 #include "platform/scene/GameObject.h"
 #include "platform/tween/Tweens.h"
 
 namespace tramvik {
 
-ParticleSettings CPollutionParticleComponent::PuffSettings() {
-    return {.playOnEnable = false,
-            .worldSpace = true,
-            .shape = {.kind = EmitterShape::Kind::Box},
-            .life = {8.0f, 11.0f},
-            .speed = 0.08f,
-            .colorOverLife = Gradient::Fade(0.3f, 0.4f)};
-}
-
 CPollutionParticleComponent& CPollutionParticleComponent::Build(GameObject& root, const SLayer& settings) {
     auto& component = root.Add<CPollutionParticleComponent>(settings);
-    component.smog = root.Add<ParticleSystem>(PuffSettings());
-    component.smog->size = settings.size;
+    component.smog = root.Add<ParticleSystem>(ParticleSettings{.playOnEnable = false,
+                                                               .worldSpace = true,
+                                                               .shape = {.kind = EmitterShape::Kind::Box},
+                                                               .life = {LongestLife - 3, LongestLife},
+                                                               .speed = 0.08f,
+                                                               .size = settings.size,
+                                                               .rotation = {0, 360},
+                                                               .colorOverLife = Gradient::Fade(0.3f, 0.4f)});
     component.smog->hiddenFromCameras = true;
     root.GetTransform().SetLocalPosition({0, settings.altitude, 0});
     return component;
@@ -35,6 +34,7 @@ void CPollutionParticleComponent::Refresh(float pollution, Vec3 areaSize) {
     smog->shape.scale = {areaSize.x, 2, areaSize.z};
     smog->rateOverTime = std::max(layer.emission.min, strength * areaSize.x * areaSize.z / 100 * layer.emission.max);
     smog->color = {layer.color.WithAlpha(opacity), layer.color.WithAlpha(opacity + opacitySpread)};
+    smog->isPaused = false;
     smog->Play();
 }
 
@@ -43,7 +43,12 @@ void CPollutionParticleComponent::Simulate() {
     smog->Simulate(smog->life.max);
 }
 
+void CPollutionParticleComponent::Rest() {
+    smog->isPaused = true;
+}
+
 void CPollutionParticleComponent::FadeOut(Action<> onComplete) {
+    smog->isPaused = false;
     smog->Stop();
     const auto thin = [this, left = std::make_shared<float>(1.0f)](float share) {
         const float now = 1 - std::pow(share, 4.0f);
@@ -62,17 +67,27 @@ void CPollutionParticleComponent::Clear() {
     smog->StopAndClear();
 }
 
-void CPollutionParticleComponent::AppendPuffs(std::vector<Particle>& puffs) const {
-    puffs.insert(puffs.end(), smog->Particles().begin(), smog->Particles().end());
+void CPollutionParticleComponent::AppendPuffs(std::vector<Vertex>& vertices,
+                                              std::vector<std::uint32_t>& indices) const {
+    static const MeshPtr model = cityModels::SmogPuff();
+    for (const Particle& puff : smog->Particles()) {
+        const std::size_t first = vertices.size();
+        model->AppendTo(vertices, indices,
+                        PoseMatrix(puff.position, AngleAxis(puff.rotation, axis::Up), Vec3(smog->SizeOf(puff))));
+        const Color tint = smog->ColorOf(puff);
+        for (Vertex& vertex : std::span(vertices).subspan(first)) {
+            vertex.color = vertex.color.ToColor() * tint;
+        }
+    }
 }
 
 CPollutionParticle& CPollutionParticle::Build(GameObject& root) {
     using namespace palette;
     // clang-format off
     const CPollutionParticleComponent::SLayer layers[] = {
-        // altitude  size          colour                              emission      opacity         from
-        {3.0f,       {4.0f, 6.0f}, Color::Lerp(Grey, Sand, 0.35f),     {0.0f, 1.0f}, {0.12f, 0.5f}, 0},
-        {4.5f,       {2.5f, 4.0f}, Color::Lerp(Charcoal, Brown, 0.5f), {0.0f, 0.6f}, {0.0f, 0.42f},   15},
+        // altitude  size          colour                         emission      opacity         from
+        {4.2f,       {2.4f, 3.8f}, Color::Lerp(White, Sand, 0.3f), {0.0f, 0.4f},  {0.65f, 0.8f},  0},
+        {5.2f,       {2.0f, 3.0f}, Color::Lerp(Grey, Sand, 0.45f), {0.0f, 0.25f}, {0.65f, 0.8f},  15},
     };
     // clang-format on
     root.Add<CPoolIdOthers>();
@@ -106,9 +121,15 @@ void CPollutionParticle::FadeOut() {
     }
 }
 
-void CPollutionParticle::AppendPuffs(std::vector<Particle>& puffs) const {
+void CPollutionParticle::Rest() {
     for (const auto& component : components) {
-        component->AppendPuffs(puffs);
+        component->Rest();
+    }
+}
+
+void CPollutionParticle::AppendPuffs(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices) const {
+    for (const auto& component : components) {
+        component->AppendPuffs(vertices, indices);
     }
 }
 

@@ -8,12 +8,13 @@
 namespace tramvik {
 
 class ParticleSystem;
-struct Particle;
+struct Vertex;
 
 /// One layer of a cloud of smog. It only moves its puffs: they are drawn together with those of all other clouds.
 class CPollutionParticleComponent final : public Component {
 public:
     static constexpr float FadeSeconds = 7;
+    static constexpr float LongestLife = 11;
 
     struct SLayer {
         float altitude;
@@ -29,14 +30,14 @@ public:
     explicit CPollutionParticleComponent(const SLayer& settings) : layer(settings) {}
     static CPollutionParticleComponent& Build(GameObject& root, const SLayer& settings);
 
-    /// What all puffs have in common.
-    static ParticleSettings PuffSettings();
-
     void Refresh(float pollution, Vec3 areaSize);
     void Simulate();
+    /// Keeps the puffs as they are until it is refreshed or fades out.
+    void Rest();
     void FadeOut(Action<> onComplete);
     void Clear();
-    void AppendPuffs(std::vector<Particle>& puffs) const;
+    /// Adds their triangles to a mesh in the world.
+    void AppendPuffs(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices) const;
 
 private:
     SLayer layer;
@@ -54,7 +55,8 @@ public:
     void Simulate();
     /// And then goes back to its pool.
     void FadeOut();
-    void AppendPuffs(std::vector<Particle>& puffs) const;
+    void Rest();
+    void AppendPuffs(std::vector<Vertex>& vertices, std::vector<std::uint32_t>& indices) const;
 
 private:
     void Release();

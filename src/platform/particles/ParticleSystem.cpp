@@ -114,7 +114,7 @@ void ParticleSystem::OnDisable() {
 }
 
 void ParticleSystem::LateUpdate() {
-    if (IsAlive(ParticleScope::Alone)) {
+    if (!isPaused && IsAlive(ParticleScope::Alone)) {
         Step(unscaledTime ? std::min(Time::UnscaledDelta(), Time::MaxDelta) : Time::Delta());
     }
 }

@@ -65,6 +65,8 @@ public:
 
     /// Set while something else draws the particles, such as a canvas.
     bool hiddenFromCameras = false;
+    /// Set to keep the particles as they are.
+    bool isPaused = false;
 
 private:
     void OnEnable() override;

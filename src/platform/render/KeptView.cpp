@@ -17,7 +17,7 @@ namespace {
 constexpr std::size_t MostAreas = 24;
 /// About what it costs to begin another area.
 constexpr float PixelsWorthAnArea = 8000;
-/// When more than this share of the picture changes from frame to frame, nothing is gained by keeping it.
+/// When more than this share of the picture changes in one frame after the other, nothing is gained by keeping it.
 constexpr float LargestChange = 0.5f;
 
 void AddTriangles(Digest& digest, const Drawable& drawable) {
@@ -75,10 +75,12 @@ KeptView::Change KeptView::Compare(const Scene& scene) {
     if (isNew) {
         return sinceLastView;
     }
-    if (changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange) {
+    const bool changesMuch = changed.PixelCount() > static_cast<float>(size.x * size.y) * LargestChange;
+    if (std::exchange(changedMuch, changesMuch) && changesMuch) {
         return Change::Much;
     }
-    if (std::exchange(shadowRevision, scene.shadowRevision) != scene.shadowRevision) {
+    const bool hasSameShadows = std::exchange(shadowRevision, scene.shadowRevision) == scene.shadowRevision;
+    if (changesMuch || !hasSameShadows) {
         ChangeAll();
     }
     return Change::Little;

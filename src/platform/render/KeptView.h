@@ -60,6 +60,7 @@ private:
     std::uint64_t view = 0;
     int lastFrame = 0;
     std::uint64_t shadowRevision = 0;
+    bool changedMuch = false;
     /// What is seen, and the shadows.
     ShownParts parts;
     DirtyAreas changed;

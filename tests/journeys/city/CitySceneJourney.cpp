@@ -22,7 +22,8 @@
 #include "core/scenes/SceneManager.h"
 #include "platform/base/Lists.h"
 #include "platform/input/Input.h"
-#include "platform/particles/ParticleSystem.h"
+#include "platform/render/Mesh.h"
+#include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Geometry.h"
 #include "playerdata/account/PlayerDataRefreshUserManager.h"
@@ -242,23 +243,29 @@ TEST(CityScene, TheGridKnowsItsMasksAndFindsTheNearestFreePlace) {
     EXPECT_EQ(grid.FindBuildingPosition({0, 0}, {40, 40}, runs, false), std::nullopt);
 }
 
-TEST(CityScene, SmogGathersOverTheBuildingsAndClears) {
+TEST(CityScene, SmogGathersOverTheBuildingsHangsStillAndClears) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const auto pollute = [&](double pollution) {
         game.Managers().City->Pollution = pollution;
         game.Managers().City->OnPollutionChange.Invoke(pollution);
         game.Wait(7.5f);
     };
+    const auto& smog = game.Get<CPollutionManager>().Object().Get<MeshRenderer>();
 
     pollute(40);
     game.Shot("city-smog");
-    const std::vector<Particle>& puffs = game.Get<CPollutionManager>().Object().Get<ParticleSystem>().Particles();
-    ASSERT_FALSE(puffs.empty());
-    for (const Particle& puff : puffs) {
-        EXPECT_LT(glm::distance(puff.position, cityLayout::TownView), 18);
+    ASSERT_FALSE(smog.GetMesh()->Vertices().empty());
+    for (const Vertex& vertex : smog.GetMesh()->Vertices()) {
+        EXPECT_LT(glm::distance(vertex.position, cityLayout::TownView), 20);
     }
+    const MeshPtr settled = smog.GetMesh();
+    game.Wait(1);
+    EXPECT_EQ(smog.GetMesh(), settled);
+
+    pollute(20);
+    EXPECT_NE(smog.GetMesh(), settled);
     pollute(0);
-    EXPECT_TRUE(puffs.empty());
+    EXPECT_TRUE(smog.GetMesh()->Vertices().empty());
     EXPECT_EQ(GameObject::FindAnywhere<CPollutionParticle>(), nullptr);
 }
 
