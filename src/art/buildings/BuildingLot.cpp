@@ -82,12 +82,23 @@ Vec3 BuildingLot::Block(Vec3 base, Vec2 size, int storeys, Facade facade, Color 
                  [&] { mesh.Box({0, Storey - 0.08f, 0}, {size.x + 0.06f, 0.09f, size.y + 0.06f}, White); });
     } else if (facade != Facade::Blank) {
         const Paint glass = color.r + color.g + color.b < 1.1f ? Paint::Glow(Lamp) : Paint(DarkGlass);
+        constexpr float sill = 0.12f;
         ForEachWall(mesh, base, size, [&](float length) {
             const int columns = facade == Facade::Bands ? 1 : std::max(1, ToInt(length / 0.4f));
             const Vec3 end((length - length / static_cast<float>(columns)) * 0.47f, 0, 0);
             const Vec2 pane(facade == Facade::Bands ? length - 0.2f : 0.19f, 0.23f);
-            mesh.Row(storeys, {}, topStorey,
-                     [&] { mesh.Row(columns, -end, end, [&] { mesh.Panel({0, 0.12f, 0}, pane, glass); }); });
+            if (columns == 1) {
+                mesh.Row(storeys, {}, topStorey, [&] { mesh.Panel({0, sill, 0}, pane, glass); });
+                return;
+            }
+            // A pane for each column, with a strip of wall across them all between two storeys, takes far fewer
+            // triangles than one for each window.
+            mesh.Row(columns, -end, end, [&] { mesh.Panel({0, sill, 0}, {pane.x, topStorey.y + pane.y}, glass); });
+            const Vec3 lintel(0, sill + pane.y, -0.006f);
+            const Vec2 strip(2 * end.x + pane.x + 0.01f, Storey - pane.y);
+            if (storeys > 1) {
+                mesh.Row(storeys - 1, {}, topStorey - Vec3(0, Storey, 0), [&] { mesh.Panel(lintel, strip, color); });
+            }
         });
     }
     return base + Vec3(0, height, 0);

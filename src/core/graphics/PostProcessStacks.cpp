@@ -4,6 +4,7 @@
 #include "engine/flare/PostProcessFlare.h"
 #include "engine/postprocess/PostProcessBlur.h"
 #include "engine/postprocess/PostProcessStack.h"
+#include "platform/render/Display.h"
 
 namespace tramvik {
 
@@ -27,7 +28,9 @@ std::shared_ptr<CPostProcessStack> CPostProcessStacks::Plain() {
 
 std::shared_ptr<CPostProcessStack> CPostProcessStacks::WithBloom() {
     auto stack = Plain();
-    stack->Add<CPostProcessBloomTramvik>().bloomIntensity = 0.6f;
+    auto& bloom = stack->Add<CPostProcessBloomTramvik>();
+    bloom.isEnabled = Display::HasGpu();
+    bloom.bloomIntensity = 0.6f;
     return stack;
 }
 

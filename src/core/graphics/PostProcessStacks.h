@@ -22,6 +22,7 @@ class CPostProcessStacks {
 public:
     /// For the city and the world, which have no time to spare.
     static std::shared_ptr<CPostProcessStack> Plain();
+    /// Only where there is a GPU for it.
     static std::shared_ptr<CPostProcessStack> WithBloom();
     static std::shared_ptr<CPostProcessStack> WithFlare(float fieldOfView);
 };

@@ -161,4 +161,8 @@ std::string Display::RendererName() {
     return gl::HasContext() ? gl::RendererName() : "";
 }
 
+bool Display::HasGpu() {
+    return gl::HasContext() && !gl::IsSoftwareRenderer();
+}
+
 } // namespace tramvik

@@ -47,6 +47,8 @@ public:
 
     /// The GL implementation's name, or an empty text when headless.
     static std::string RendererName();
+    /// Without a GPU, an effect over the whole screen takes a good part of a frame.
+    static bool HasGpu();
 };
 
 } // namespace tramvik

@@ -84,7 +84,8 @@ int SliceOf(const Drawable& caster) {
 
 } // namespace
 
-ShadowMap::ShadowMap() : changed(MostChangedAreas, TexelsWorthAnArea) {}
+ShadowMap::ShadowMap()
+    : changed(MostChangedAreas, TexelsWorthAnArea), differing(MostChangedAreas, TexelsWorthAnArea) {}
 
 Mat4 ShadowMap::Coverage::ViewProjection() const {
     const Vec3 half(size / 2.f, LongerSide() + CasterReach);
@@ -112,6 +113,8 @@ void ShadowMap::Render(const Camera& camera, const Bounds& receivers, Vec3 light
             map.surface.CreateShadowMap(resolution);
             map.coverage = {};
         }
+        differing.Reset(fullMap.Size());
+        differing.AddAll();
     }
     const Bounds needed = SeenInLightSpace(camera, receivers, Shown().coverage.worldToLight);
     const bool hasSameSun = lightDirection == Shown().coverage.lightDirection;
@@ -189,6 +192,7 @@ void ShadowMap::DrawNext(std::span<const Drawable> casters, bool toTheEnd) {
     slicesDrawn = endSlice;
     if (endSlice == SliceCount) {
         shownIndex = 1 - shownIndex;
+        differing.AddAll();
         ++revision;
         slicesDrawn.reset();
     }
@@ -212,6 +216,7 @@ void ShadowMap::UpdateShown(std::span<const Drawable> casters) {
         frame::SetSurface(Shown().surface);
         list.Redraw(changed.All(), std::nullopt, viewProjection);
         gl::ClearDepthIfNeeded(Shown().surface);
+        std::ranges::for_each(changed.All(), [this](const Rect& area) { differing.Add(area); });
     }
 }
 
@@ -228,7 +233,13 @@ const gl::Surface& ShadowMap::AddWhatMoves(std::span<const Drawable> casters) {
         return Shown().surface;
     }
 
-    gl::CopyDepth(Shown().surface, fullMap);
+    for (const Rect& area : differing.All()) {
+        gl::CopyDepth(Shown().surface, fullMap, area);
+    }
+    differing.Reset(fullMap.Size());
+    for (const DrawList::Item& item : list.Items()) {
+        differing.Add(item.drawable.worldBounds, viewProjection);
+    }
     graphics::SetViewProjection(viewProjection);
     frame::SetSurface(fullMap);
     list.Draw(viewProjection);

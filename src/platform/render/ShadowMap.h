@@ -66,7 +66,10 @@ private:
     std::optional<int> slicesDrawn;
     int lastFrame = 0;
     DirtyAreas changed;
+    /// The shown map with the shadows of what moves.
     gl::Surface fullMap;
+    /// Where it differs from the shown map.
+    DirtyAreas differing;
     DrawList list;
 };
 

@@ -111,6 +111,16 @@ void BlitFramebuffer(const Surface& from, GLuint to, Int2 size, GLbitfield buffe
     });
 }
 
+void BlitArea(const Surface& from, const Surface& to, const Rect& area, GLbitfield buffers) {
+    const Int2 min(area.Min());
+    const Int2 max(area.Max());
+    glDisable(GL_SCISSOR_TEST);
+    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
+    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Framebuffer());
+    RasteriserWatch::Call(
+        [&] { glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, buffers, GL_NEAREST); });
+}
+
 } // namespace
 
 void Clear(Surface& target, const Color& color, const std::optional<Rect>& area) {
@@ -181,22 +191,16 @@ std::uint64_t DigestOfLook(const DrawCommand& command, const PropertyBlock& buil
 }
 
 void CopyColor(const Surface& from, const Surface& to, const std::optional<Rect>& area) {
-    if (!area) {
-        return BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_COLOR_BUFFER_BIT);
+    if (area) {
+        BlitArea(from, to, *area, GL_COLOR_BUFFER_BIT);
+    } else {
+        BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_COLOR_BUFFER_BIT);
     }
-    const Int2 min(area->Min());
-    const Int2 max(area->Max());
-    glDisable(GL_SCISSOR_TEST);
-    glBindFramebuffer(GL_READ_FRAMEBUFFER, from.Framebuffer());
-    glBindFramebuffer(GL_DRAW_FRAMEBUFFER, to.Framebuffer());
-    RasteriserWatch::Call([&] {
-        glBlitFramebuffer(min.x, min.y, max.x, max.y, min.x, min.y, max.x, max.y, GL_COLOR_BUFFER_BIT, GL_NEAREST);
-    });
 }
 
-void CopyDepth(Surface& from, Surface& to) {
+void CopyDepth(Surface& from, Surface& to, const Rect& area) {
     ClearDepthIfNeeded(from);
-    BlitFramebuffer(from, to.Framebuffer(), to.Size(), GL_DEPTH_BUFFER_BIT);
+    BlitArea(from, to, area, GL_DEPTH_BUFFER_BIT);
     to.depthNeedsClear = false;
 }
 

@@ -19,7 +19,8 @@ void Draw(Surface& target, const DrawCommand& command, int indexCount, const Dra
 std::uint64_t DigestOfLook(const DrawCommand& command, const PropertyBlock& builtIns);
 /// Stretches, or resolves a multisampled surface into one of its own size. Only the latter can be limited to an area.
 void CopyColor(const Surface& from, const Surface& to, const std::optional<Rect>& area = {});
-void CopyDepth(Surface& from, Surface& to);
+/// Between surfaces of one size.
+void CopyDepth(Surface& from, Surface& to, const Rect& area);
 void ClearDepthIfNeeded(Surface& target, const std::optional<Rect>& area = {});
 void Present(const Surface& screen, Int2 windowSize);
 Bitmap ReadPixels(const Surface& source);
