@@ -65,6 +65,8 @@ std::uint64_t DigestOfLook(const Material& material, const PropertyBlock* proper
 /// first triangles.
 void StartClearing();
 void SetShadowMap(const gl::Surface* shadowMap);
+/// A software rasteriser needs a tenth less for a frame whose shadows have hard edges; a GPU always smooths them.
+void SmoothShadows(bool smooth);
 
 /// Draws no pixel with each material that `graphics::WarmUp` was given.
 void DrawWarmUps();

@@ -361,4 +361,10 @@ void frame::SetShadowMap(const gl::Surface* shadowMap) {
     graphicsState.builtIns.SetKeyword("_SHADOWS", shadowMap != nullptr);
 }
 
+void frame::SmoothShadows(bool smooth) {
+    if (graphicsState.shadowMap) {
+        graphicsState.shadowMap->SmoothShadows(smooth || !gl::IsSoftwareRenderer());
+    }
+}
+
 } // namespace tramvik

@@ -88,6 +88,7 @@ void SceneDrawer::Draw(Camera& camera) {
             limits.multisampling &= change != KeptView::Change::Moved || !gl::IsSoftwareRenderer();
             scratch = ChooseScratch(camera, limits);
         }
+        frame::SmoothShadows(scratch.samples > 1);
         if (scratch.isKept || scratch.samples > 1 || scratch.filterEdges || scratch.size != camera.PixelSize()) {
             return DrawThroughScratch(camera, scratch);
         }

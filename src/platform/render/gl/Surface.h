@@ -14,6 +14,8 @@ public:
     void CreateMultisampled(Int2 pixels, int samples);
     /// Only a depth texture, set up for a `sampler2DShadow`.
     void CreateShadowMap(int side);
+    /// Whether shaders that read the shadow map blend its texels.
+    void SmoothShadows(bool smooth) const;
 
     bool Exists() const { return framebuffer.Get() != 0; }
     unsigned Framebuffer() const { return framebuffer.Get(); }
