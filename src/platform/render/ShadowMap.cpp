@@ -84,8 +84,7 @@ int SliceOf(const Drawable& caster) {
 
 } // namespace
 
-ShadowMap::ShadowMap()
-    : changed(MostChangedAreas, TexelsWorthAnArea), differing(MostChangedAreas, TexelsWorthAnArea) {}
+ShadowMap::ShadowMap() : changed(MostChangedAreas, TexelsWorthAnArea), differing(MostChangedAreas, TexelsWorthAnArea) {}
 
 Mat4 ShadowMap::Coverage::ViewProjection() const {
     const Vec3 half(size / 2.f, LongerSide() + CasterReach);
