@@ -32,6 +32,7 @@ struct CSandbox::SParts {
           port(options.port), crypt(options.keys ? std::make_shared<CServerCrypt>(*options.keys) : nullptr) {}
 
     void Listen();
+    std::shared_ptr<CHitResponseBase> Serve(const CHitRequestBase& request);
     std::shared_ptr<CHitResponseBase> Answer(const CHitRequestBase& request);
     std::shared_ptr<CHitResponseBase> Misbehave(const CHitRequestBase& request);
 
@@ -46,6 +47,7 @@ struct CSandbox::SParts {
     std::mutex mutex;
     std::vector<std::pair<EHit, EErrorState>> failures;
     Interceptor interceptor;
+    AnswerInterceptor answerInterceptor;
     std::deque<EHit> received;
     std::deque<std::string> refusals;
 
@@ -56,8 +58,19 @@ struct CSandbox::SParts {
 
 void CSandbox::SParts::Listen() {
     socket = std::make_unique<CServerSocket>(CServerSocket::SOptions{.port = port, .crypt = crypt},
-                                             [this](CHitRequestBase& request) { return Answer(request); });
+                                             [this](CHitRequestBase& request) { return Serve(request); });
     port = socket->Port();
+}
+
+std::shared_ptr<CHitResponseBase> CSandbox::SParts::Serve(const CHitRequestBase& request) {
+    std::shared_ptr<CHitResponseBase> answer = Answer(request);
+    std::unique_lock lock(mutex);
+    const AnswerInterceptor intercept = answerInterceptor;
+    lock.unlock();
+    if (intercept) {
+        intercept(answer);
+    }
+    return answer;
 }
 
 std::shared_ptr<CHitResponseBase> CSandbox::SParts::Answer(const CHitRequestBase& request) {
@@ -161,6 +174,11 @@ void CSandbox::FailNext(EHit type, EErrorState error) {
 void CSandbox::Intercept(Interceptor interceptor) {
     const std::scoped_lock lock(parts->mutex);
     parts->interceptor = std::move(interceptor);
+}
+
+void CSandbox::InterceptAnswers(AnswerInterceptor interceptor) {
+    const std::scoped_lock lock(parts->mutex);
+    parts->answerInterceptor = std::move(interceptor);
 }
 
 std::vector<EHit> CSandbox::Received() const {

@@ -41,6 +41,8 @@ class CSandbox {
 public:
     /// Sees a request before the server does. Null lets it through; anything else is the answer.
     using Interceptor = std::function<std::shared_ptr<CHitResponseBase>(const CHitRequestBase&)>;
+    /// Sees an answer before it leaves. It may wait, or put another in its place.
+    using AnswerInterceptor = std::function<void(std::shared_ptr<CHitResponseBase>&)>;
 
     /// Throws when the folder or a port cannot be opened.
     explicit CSandbox(const SSandboxOptions& options);
@@ -67,6 +69,7 @@ public:
     void FailNext(EHit type, EErrorState error);
     /// An empty function takes the interceptor away.
     void Intercept(Interceptor interceptor);
+    void InterceptAnswers(AnswerInterceptor interceptor);
     /// The types of the latest requests, oldest first.
     std::vector<EHit> Received() const;
     /// Why the server refused the latest requests that it did refuse, a line each, oldest first.

@@ -115,6 +115,22 @@ TEST_F(Requests, AnAnswerOfTheWrongClassOpensTheCentralDialog) {
     EXPECT_FALSE(CBaseGame::Instance().WaitingScreen->Active());
 }
 
+TEST_F(Requests, ASlowServerLetsTheGameGoOn) {
+    int answers = 0;
+    game.ServerPace().answerSeconds = 5;
+    SendPlain(Unowned([&answers] { ++answers; }));
+    game.Wait(4.5f);
+    EXPECT_EQ(answers, 0);
+    game.Wait(1);
+    EXPECT_EQ(answers, 1);
+
+    game.ServerPace().answerSeconds = SlowServer::Never;
+    SendPlain(Unowned([&answers] { ++answers; }));
+    game.WaitUntil([&] { return game.Sees("Restart"); }, "the client's patience to end");
+    EXPECT_EQ(answers, 1);
+    game.ServerPace().answerSeconds = 0;
+}
+
 TEST_F(Requests, AnOldTokenIsRefreshedOnceForAllThatWait) {
     game.Settle();
     game.Skip(21 * 60);

@@ -35,15 +35,17 @@ void CAdsStandIn::Show(SAdUnitListeners SAdMediationListeners::* unit) {
     if (hangs) {
         return;
     }
-    CPlaceholderScreen::PlayVideo(videoSeconds, Bind(this, [this, unit](bool watched) {
-                                      if (watched) {
-                                          (listeners.*unit).OnCompleted(AdInfo());
-                                      }
-                                      (listeners.*unit).OnClosed(AdInfo());
-                                      if (hasAds && unit == &SAdMediationListeners::Rewarded) {
-                                          listeners.Rewarded.OnReady();
-                                      }
-                                  }));
+    const auto report = [this, unit](bool watched) {
+        if (watched) {
+            (listeners.*unit).OnCompleted(AdInfo());
+        }
+        (listeners.*unit).OnClosed(AdInfo());
+        if (hasAds && unit == &SAdMediationListeners::Rewarded) {
+            listeners.Rewarded.OnReady();
+        }
+    };
+    CPlaceholderScreen::PlayVideo(
+        videoSeconds, Bind(this, [this, report](bool watched) { Later([report, watched] { report(watched); }); }));
 }
 
 SAdInfo CAdsStandIn::AdInfo() const {

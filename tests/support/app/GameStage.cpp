@@ -90,6 +90,8 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
                                 .skipTutorial = options.tutorials ? ESkipTutorial::None : ESkipTutorial::All,
                                 .event = options.event,
                                 .waitForDisk = false});
+    host->Sandbox().InterceptAnswers(
+        [this](std::shared_ptr<CHitResponseBase>& answer) { serverPace.HoldBack(answer); });
     if (options.arrange) {
         host->Sandbox().Arrange(options.arrange);
     }
@@ -98,7 +100,7 @@ GameStage::GameStage(JourneyOptions journeyOptions) : options(std::move(journeyO
 GameStage::~GameStage() {
     // A start-up that failed has left the game standing.
     if (!Application::IsQuitting()) {
-        Application::Quit();
+        GameStage::Stop();
     }
     ThreadPool::SetLockstep(false);
     for (const std::string& refusal : host->Sandbox().Refusals()) {
@@ -124,6 +126,9 @@ void GameStage::Start() {
 }
 
 void GameStage::Stop() {
+    // The last requests are sent while the clock stands still.
+    serverPace.Hurry();
+    Stage::Stop();
     host->EndRun();
 }
 
@@ -139,7 +144,11 @@ bool GameStage::IsReady() const {
 
 bool GameStage::IsWaitingForOutside() const {
     CServerClient* client = CServerHits::Exists() ? CServerHits::Current().ServerClient.get() : nullptr;
-    return client && !client->WaitUntilIdle(std::chrono::milliseconds(100));
+    if (!client || serverPace.IsHolding()) {
+        return false;
+    }
+    const std::chrono::milliseconds limit(serverPace.answerSeconds > 0 ? 1 : 100);
+    return !client->WaitUntilIdle(limit) && !serverPace.IsHolding();
 }
 
 bool GameStage::IsInputLocked() const {

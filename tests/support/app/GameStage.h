@@ -2,6 +2,7 @@
 
 #include "app/GameHost.h"
 #include "platform/base/DateTime.h"
+#include "support/app/SlowServer.h"
 #include "support/platform/Driver.h"
 
 #include <functional>
@@ -47,10 +48,13 @@ public:
     /// A mode is active, and nothing is loading.
     static bool IsInGame();
     CGameHost& Host() { return *host; }
+    SlowServer& ServerPace() { return serverPace; }
     const std::vector<std::string>& OpenedUrls() const { return openedUrls; }
 
 private:
     JourneyOptions options;
+    /// Before the host, whose threads use it.
+    mutable SlowServer serverPace;
     std::optional<CGameHost> host;
     std::vector<std::string> openedUrls;
     bool hasRun = false;

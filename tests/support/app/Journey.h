@@ -46,6 +46,8 @@ public:
     std::vector<CMenuManagerBase*> MenuManagers() const;
 
     sandbox::CSandbox& Server() const { return Game().Host().Sandbox(); }
+    /// How soon the server answers. The stand-in services have an `answerSeconds` of their own.
+    SlowServer& ServerPace() const { return Game().ServerPace(); }
     sandbox::CStandInServices& Services() const { return Game().Host().Services(); }
     const std::vector<std::string>& OpenedUrls() const { return Game().OpenedUrls(); }
 

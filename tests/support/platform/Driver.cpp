@@ -8,7 +8,6 @@
 #include "platform/os/ThreadPool.h"
 #include "platform/render/Display.h"
 #include "platform/render/Screen.h"
-#include "platform/scene/Application.h"
 #include "platform/scene/GameObject.h"
 #include "platform/scene/Scenes.h"
 #include "support/platform/ScreenReader.h"
@@ -92,7 +91,6 @@ Driver::~Driver() {
     if (std::uncaught_exceptions() == 0) {
         RunGuarded([this] { Check(); });
     }
-    Application::Quit();
     stage->Stop();
 }
 
@@ -185,7 +183,6 @@ void Driver::Restart() {
 }
 
 void Driver::Relaunch() {
-    Application::Quit();
     stage->Stop();
     Launch();
 }

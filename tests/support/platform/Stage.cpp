@@ -1,10 +1,15 @@
 #include "support/platform/Stage.h"
 
 #include "platform/canvas/Canvas.h"
+#include "platform/scene/Application.h"
 #include "platform/scene/FrameLoop.h"
 #include "platform/scene/Template.h"
 
 namespace tramvik {
+
+void Stage::Stop() {
+    Application::Quit();
+}
 
 void Stage::RunFrame(float seconds) {
     FrameLoop::Step(seconds);

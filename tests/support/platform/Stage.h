@@ -13,8 +13,8 @@ public:
 
     /// Launches it, as the player's tap on its icon does. Called again after `Stop` for a restart.
     virtual void Start() = 0;
-    /// The application has quit and its scenes are gone. Files and servers stay.
-    virtual void Stop() {}
+    /// Quits the application. Files and servers stay.
+    virtual void Stop();
 
     virtual void RunFrame(float seconds);
 
