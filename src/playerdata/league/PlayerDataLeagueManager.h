@@ -84,6 +84,7 @@ public:
     int Points() const override { return data->Pass.LeaguePassPoints.LocalValue; }
     CEvent<int, RectTransform*>& OnPassPointsChanged() override { return OnLeaguePointsChanged; }
     int RewardsReady() const override;
+    std::int64_t PassEndTime() const override { return data->Pass.ExpirationTime; }
     ECurrency GetTokensType() const override { return ECurrency::None; }
     int GetCurrentTierIndex(bool ignoreExtraRewardTiers = false) const override;
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;

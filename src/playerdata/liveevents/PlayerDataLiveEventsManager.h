@@ -55,6 +55,7 @@ public:
     int EventPassExtraRewardsCount() const { return ExtraRewardsCount(); }
     /// The caller has checked that the player can pay `TierUnlockHardCurrencyPrice`.
     void RequestSkipTier(RectTransform* particlesSource = nullptr);
+    std::int64_t PassEndTime() const override { return data->EventEndTime.LocalValue; }
     ECurrency GetTokensType() const override { return IsEventActive() ? ECurrency::EventToken : ECurrency::None; }
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     void AnalyticsPremiumBought(int tier, float price, std::string_view currency, bool extra) override;

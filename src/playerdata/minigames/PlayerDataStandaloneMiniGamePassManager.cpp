@@ -41,6 +41,10 @@ const CConfigStaticStandAloneMiniGamePass& CPlayerDataStandaloneMiniGamePassMana
     return CConfigStatic::StandaloneMiniGames().GetPass(manager->CurrentMiniGameId());
 }
 
+std::int64_t CPlayerDataStandaloneMiniGamePassManager::PassEndTime() const {
+    return manager->AfterEndTime();
+}
+
 const std::vector<ERewardId>& CPlayerDataStandaloneMiniGamePassManager::ExtraRewards() const {
     static const std::vector<ERewardId> None;
     return manager->IsMiniGameActive() ? GetPassConfig().ExtraRewards : None;

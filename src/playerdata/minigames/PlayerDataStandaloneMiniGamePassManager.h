@@ -25,6 +25,7 @@ public:
     /// Throws while no mini-game runs.
     const CConfigStaticStandAloneMiniGamePass& GetPassConfig() const;
 
+    std::int64_t PassEndTime() const override;
     ECurrency GetTokensType() const override { return TokenCurrency; }
     const std::vector<ERewardId>& ExtraRewards() const override;
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;

@@ -21,6 +21,8 @@ public:
     virtual int Points() const;
     /// With the change, and the place where its feedback starts or null.
     virtual CEvent<int, RectTransform*>& OnPassPointsChanged();
+    /// Until then its rewards can be claimed.
+    virtual std::int64_t PassEndTime() const = 0;
     virtual bool IsExtraPremiumEnabled() const { return Track().PremiumWithBonusEnabled.LocalValue; }
     /// The rows and extra tiers that are reached and not claimed.
     virtual int RewardsReady() const;

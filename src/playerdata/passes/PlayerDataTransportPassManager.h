@@ -29,6 +29,7 @@ public:
     /// Buys the tokens that are missing to the next tier. The player can pay.
     void RequestSkipTier(RectTransform* particlesSource = nullptr);
 
+    std::int64_t PassEndTime() const override { return data->SeasonEndTime.LocalValue; }
     ECurrency GetTokensType() const override { return ECurrency::TransportToken; }
     void AnalyticsClaimReward(ERewardId reward, int tier, bool free) override;
     void AnalyticsRewardedOrNo(bool doubled) override;

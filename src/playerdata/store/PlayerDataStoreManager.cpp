@@ -16,6 +16,10 @@
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/league/PlayerDataLeagueManager.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
+#include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
@@ -50,7 +54,22 @@ void CPlayerDataStoreManager::Construct(CInAppPricer& pricer, CPlayerDataManager
 }
 
 void CPlayerDataStoreManager::Initialize() {
+    CInAppPurchases::HasEnded() = Bind(this, &CPlayerDataStoreManager::HasEnded);
     TrySendWelcomeBackPackAnalytics();
+}
+
+bool CPlayerDataStoreManager::HasEnded(const SRealMoneyOrder& order) const {
+    const std::int64_t now = CBaseGameShortcut::EpochTime();
+    if (order.OfferGuid) {
+        const auto offer = GetDynamicOffer(*order.OfferGuid);
+        return !offer || now >= offer->ExpirationTime;
+    }
+    const CPassRewardsAdapterBase* passes[] = {&*facade->TransportPass, &*facade->League, &*facade->LiveEvents,
+                                               &facade->StandaloneMiniGames->Pass};
+    return std::ranges::any_of(passes, [&](const CPassRewardsAdapterBase* pass) {
+        return now >= pass->PassEndTime() &&
+               (order.ProductId == pass->GetPremiumProduct() || order.ProductId == pass->GetPremiumWithBonusProduct());
+    });
 }
 
 void CPlayerDataStoreManager::Dispose() {

@@ -12,6 +12,7 @@ namespace tramvik {
 class CInAppPricer;
 class CPlayerDataManagerFacade;
 struct CValidatePurchaseResponse;
+struct SRealMoneyOrder;
 
 /// The free screw box, the special packs and the dynamic offers, and the shop's questions about them.
 class CPlayerDataStoreManager final : public CPlayerDataManagerBase<CPlayerDataStoreSortiment>, public Disposable {
@@ -98,6 +99,7 @@ public:
     CEvent<int> OnDynamicOffersChanged;
 
 private:
+    bool HasEnded(const SRealMoneyOrder& order) const;
     void BuyChainDealStep(std::shared_ptr<Offer> step, Action<> onSuccess);
     void ClaimTreasureJourneyInternal(const std::string& guid);
     void SendChainDealAnalytics(const Offer& step, float price, std::string_view currencyCode) const;

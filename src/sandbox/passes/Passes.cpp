@@ -51,6 +51,20 @@ struct SPass {
     int bonusTokens;
 };
 
+/// When the pass's rewards can no longer be claimed.
+std::int64_t EndOf(const CTransportUserInfoDto& state, EBattlePassType type) {
+    switch (type) {
+    case EBattlePassType::TransportPass:
+        return state.TransportPass.SeasonEndTime;
+    case EBattlePassType::LeaguePass:
+        return state.League->LeaguePass->ExpirationTime;
+    case EBattlePassType::EventPass:
+        return state.LiveEvents.EventEndTime;
+    default:
+        return state.StandaloneMiniGames.AfterEndTime;
+    }
+}
+
 /// Empty while the player has no such pass.
 std::optional<SPass> FindPass(CTurn& turn, EBattlePassType type) {
     const SPassKind& kind = *FindBy(PassKinds, &SPassKind::type, type);
@@ -216,10 +230,10 @@ std::optional<CPremiumPassDataDto> BuyPass(CTurn& turn, EProductId product) {
         if (!pass || (product != pass->track.Price->BasicPass && product != pass->track.Price->ExtraPass)) {
             continue;
         }
-        // The player may have been in the store's dialog when the claiming ended.
-        if (kind.type == EBattlePassType::StandaloneMiniGamePass &&
-            turn.Time() >= turn.state.StandaloneMiniGames.AfterEndTime) {
-            return std::nullopt;
+        // The player may have been in the store's dialog when it ended.
+        Require(turn.Time() < EndOf(turn.state, kind.type), "the pass has ended");
+        if (kind.type == EBattlePassType::TransportPass) {
+            turn.RequireLevel(CConfigStaticTransportPass::UnlockLevelTransportPass);
         }
         Require(!pass->track.PremiumEnabled, "the pass is premium");
         pass->track.PremiumEnabled = true;

@@ -198,6 +198,15 @@ void HandOverOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurcha
     }
 }
 
+/// When what an offer holds is of no more use. Otherwise a payment counts however long the store's dialog was open.
+std::int64_t EndOfUse(const CTurn& turn, EDynamicOfferType type) {
+    if (IsForLiveEvent(type)) {
+        return turn.state.LiveEvents.EventEndTime;
+    }
+    return type == EDynamicOfferType::StandaloneMiniGamePack ? turn.state.StandaloneMiniGames.EndTime
+                                                             : std::numeric_limits<std::int64_t>::max();
+}
+
 void ServeOffers(CRouter& router) {
     router.On(RevealOffers);
     router.On(MakeQuickOffer<CHitGetQuickOfferRequest>);
@@ -217,11 +226,14 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     const std::string& guid = *request.AppPurchaseData.DynamicOfferId;
     DynamicSet* set = FindSetWith(turn, guid);
     DynamicOffer* offer = set ? FindBy(set->Offers, &DynamicOffer::OfferGuid, guid) : nullptr;
-    // The store has taken the money by now, however long its dialog was open.
-    const bool isPaid = offer && offer->Price.Payment() == EOfferPayment::RealMoney;
-    if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0 ||
-        (!isPaid && turn.Time() >= offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace)) {
+    if (!offer || IsPromotion(set->OfferType) || offer->RemainingBuysCount <= 0) {
         throw CRefusal("that offer is not on sale", EErrorState::InvalidPurchaseValidation);
+    }
+    const bool isPaid = offer->Price.Payment() == EOfferPayment::RealMoney;
+    const std::int64_t end =
+        isPaid ? EndOfUse(turn, set->OfferType) : offer->ExpirationTime + CConfigStaticStoreSortiment::OfferGrace;
+    if (turn.Time() >= end) {
+        throw CRefusal("that offer has ended", EErrorState::InvalidPurchaseValidation);
     }
     const auto hasBuysLeft = [](const DynamicOffer& each) { return each.RemainingBuysCount > 0; };
     Require(!IsBoughtInOrder(set->OfferType) || std::none_of(set->Offers.data(), offer, hasBuysLeft),

@@ -82,6 +82,7 @@ void CAdsManagerBase::TryPlayAd(EAdUnit unit, Action<const CustomAdDataPtr&> onS
     RunGuarded([&] { isShown = adProviders.TryShow(*command); });
     if (isShown) {
         SetActiveAdProcessing(true);
+        brokenAdHandler->OnPlayStarted();
     } else {
         playAdCommandWrapper.SetCommand(nullptr);
         Refuse(*command, {EAdPlayResult::NotReady, "CantFindSuitableProvider"});
@@ -145,7 +146,7 @@ void CAdsManagerBase::OnAppPause(bool paused) {
         return;
     }
     if (!paused && IsAdShowing()) {
-        brokenAdHandler->Start();
+        brokenAdHandler->OnResumed();
     }
     adProviders.SetPaused(paused);
 }

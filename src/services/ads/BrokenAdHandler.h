@@ -7,16 +7,19 @@ namespace tramvik {
 
 class Component;
 
-/// Ends a play whose provider says nothing after the app has come back from the ad.
+/// Ends a play whose provider says nothing.
 class CBrokenAdHandler final : public Trackable {
 public:
     CBrokenAdHandler(Component& host, Action<const SAdFinishInfo&> finishPlay);
 
-    void Start();
+    void OnPlayStarted();
+    /// The app has come back from the ad, so its report is due.
+    void OnResumed();
     void Stop();
 
 private:
-    Routine WaitForReport();
+    void Await(float seconds);
+    Routine WaitForReport(float seconds);
 
     Component& sourceComponent;
     Action<const SAdFinishInfo&> callback;

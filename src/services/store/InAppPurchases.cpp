@@ -1,16 +1,19 @@
 #include "services/store/InAppPurchases.h"
 
+#include <algorithm>
+
 #include "config/store/InAppPricer.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
 #include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
-#include "platform/base/DeviceClock.h"
 #include "platform/base/ProcessState.h"
 #include "platform/json/Json.h"
 #include "platform/os/Preferences.h"
+#include "platform/scene/Routine.h"
 #include "protocol/shop/ShopHits.h"
 #include "services/outside/Outside.h"
+#include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
 namespace tramvik {
 
@@ -18,17 +21,39 @@ namespace {
 
 /// Each failure ends in an error dialog and a new load, so a payment that can never pass must not be tried for ever.
 constexpr int MaxPaymentAttempts = 5;
-/// A payment that takes longer may find that its goods are no longer on sale.
-constexpr TimeSpan PromptPayment = TimeSpan::FromMilliseconds(60'000);
 
-bool isPaying = false;
-const ResetHook resetIsPaying([] { isPaying = false; });
+/// Orders are numbered, since the store may answer one that has been given up while another is under way.
+struct SOrders {
+    int latest = 0;
+    int running = 0; ///< 0 for none.
+    RoutineHandle silence;
+};
+
+SOrders orders;
+const ResetHook resetOrders([] { orders = {}; });
+
+/// The store's screen has gone, and nothing has come of it.
+Routine GiveUpOnSilence(Action<> giveUp) {
+    constexpr float PatienceSeconds = 20;
+    co_await WaitWhile([] { return Outside().isScreenInFront; });
+    co_await WaitSeconds(PatienceSeconds);
+    CUiSimpleTooltip::Shared().ShowLocalized("Shop.Payment.Silent");
+    giveUp();
+}
+
+/// Empty when the order can go to the store; else the text that says why not.
+std::string_view HindranceTo(const SRealMoneyOrder& order) {
+    if (CInAppPurchases::IsPaying()) {
+        return "Shop.Payment.Pending";
+    }
+    return CInAppPurchases::HasEnded()(order) ? "ShopMenu.SpecialOffers.Ended" : "";
+}
 
 std::string AttemptsKeyOf(const SPayment& payment) {
     return "PaymentAttempts:" + payment.TransactionId;
 }
 
-void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isLate) {
+void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isExpected) {
     const int attempts = Preferences::GetInt(AttemptsKeyOf(payment)) + 1;
     if (error == EErrorState::InvalidPurchaseValidation || attempts >= MaxPaymentAttempts) {
         Outside().store->Refund(payment.TransactionId);
@@ -37,30 +62,37 @@ void OnPaymentRefused(const SPayment& payment, EErrorState error, bool isLate) {
     } else {
         Preferences::SetInt(AttemptsKeyOf(payment), attempts);
     }
-    // What was on sale may have run out while the store's dialog stood open: the notice says all there is to say.
-    if (error == EErrorState::InvalidPurchaseValidation && isLate) {
+    // The notice says all there is to say of what has run out meanwhile.
+    if (error == EErrorState::InvalidPurchaseValidation && isExpected) {
         CBaseGameErrorManager::RestartGame();
     } else {
         CBaseGame::Instance().ErrorManager.ShowError(error);
     }
 }
 
-void ValidatePayment(const SPayment& payment, bool isLate, Action<CValidatePurchaseResponse&> onGranted,
+/// `wasHeldUp` until another load, with which anything may have ended.
+void ValidatePayment(const SPayment& payment, bool wasHeldUp, Action<CValidatePurchaseResponse&> onGranted,
                      Action<> onFailed) {
+    const auto order = FromJson<SRealMoneyOrder>(payment.Payload);
     const auto granted = [payment, onGranted](CValidatePurchaseResponse& answer) {
         Outside().store->Finish(payment.TransactionId);
         Preferences::DeleteKey(AttemptsKeyOf(payment));
         onGranted(answer);
     };
-    const auto refused = [payment, isLate, onFailed](EErrorState error) {
-        OnPaymentRefused(payment, error, isLate);
+    const auto refused = [payment, order, wasHeldUp, onFailed](EErrorState error) {
+        OnPaymentRefused(payment, error, wasHeldUp || CInAppPurchases::HasEnded()(order));
         onFailed();
     };
-    const auto order = FromJson<SRealMoneyOrder>(payment.Payload);
     CValidatePurchaseRequest request({order.ProductId, order.OfferGuid, order.InternalProductId}, order.OverrideRegion,
                                      false, order.RewardSeed);
     request.GlobalPurchaseData = CGlobalPurchaseDataDto{payment.TransactionId, payment.StoreId};
     CServerHits::Hit(std::move(request), true).SuccessCallback(Unowned(granted)).ErrorCallback(Unowned(refused)).Go();
+}
+
+/// A load may have settled it before its order was answered.
+bool IsOpen(const SPayment& payment) {
+    return std::ranges::any_of(Outside().store->OpenPayments(),
+                               [&](const SPayment& open) { return open.TransactionId == payment.TransactionId; });
 }
 
 /// Whoever would have added the goods to the local data has gone, so they come with a fresh copy of it.
@@ -101,46 +133,62 @@ void CInAppPurchases::Buy(const SRealMoneyOrder& order, const CInAppPricer& pric
         onFailed();
         return;
     }
-    const auto failed = [onFailed] {
-        isPaying = false;
+    if (const std::string_view hindrance = HindranceTo(order); !hindrance.empty()) {
+        CUiSimpleTooltip::Shared().ShowLocalized(hindrance);
         onFailed();
+        return;
+    }
+    const int number = orders.running = ++orders.latest;
+    const auto isRunning = [number] { return orders.running == number; };
+    const auto failed = [isRunning, onFailed] {
+        if (isRunning()) {
+            orders.running = 0;
+            onFailed();
+        }
     };
-    const auto granted = [onSuccess](CValidatePurchaseResponse& answer) {
-        if (onSuccess.IsExpired()) {
-            isPaying = false;
+    const auto granted = [isRunning, onSuccess](CValidatePurchaseResponse& answer) {
+        if (!isRunning() || onSuccess.IsExpired()) {
+            orders.running = 0;
             DeliverByReload(answer);
             return;
         }
         OnPurchaseValidated().Invoke(answer);
         onSuccess(answer);
-        isPaying = false;
+        orders.running = 0;
         OnGoodsHandedOver().Invoke();
     };
-    const auto answered = [granted, failed, orderedAt = DeviceClock::Uptime()](EPaymentResult result,
-                                                                               const SPayment& payment) {
-        if (result == EPaymentResult::Paid && CServerHits::Exists()) {
-            ValidatePayment(payment, DeviceClock::Uptime() - orderedAt > PromptPayment, Unowned(granted),
-                            Unowned(failed));
-        } else {
+    const auto answered = [isRunning, granted, failed](EPaymentResult result, const SPayment& payment) {
+        const bool isOrderRunning = isRunning();
+        if (isOrderRunning) {
+            orders.silence.Stop();
+        }
+        if (result != EPaymentResult::Paid) {
             failed();
+        } else if (CServerHits::Exists() && IsOpen(payment)) {
+            ValidatePayment(payment, !isOrderRunning, Unowned(granted), Unowned(failed));
         }
     };
-    isPaying = true;
     Outside().store->Purchase(product->StoreId, ToJson(order), Unowned(answered));
+    orders.silence = CBaseGame::Instance().StartRoutine(GiveUpOnSilence(Unowned(failed)));
 }
 
 bool CInAppPurchases::IsPaying() {
-    return isPaying;
+    return orders.running != 0;
+}
+
+Callback<bool(const SRealMoneyOrder&)>& CInAppPurchases::HasEnded() {
+    static Callback<bool(const SRealMoneyOrder&)> judge;
+    return judge;
 }
 
 void CInAppPurchases::ResumeOpenPayments() {
-    isPaying = false;
+    orders.running = 0;
     const std::vector<SPayment> payments = Outside().store->OpenPayments();
     if (payments.empty()) {
         CLoadNotice::ShowIfSet();
         return;
     }
-    ValidatePayment(payments.front(), /*isLate*/ true, DeliverByReload, {});
+    ValidatePayment(payments.front(), /*wasHeldUp*/ true, DeliverByReload, {});
 }
 
 CEvent<CValidatePurchaseResponse&>& CInAppPurchases::OnPurchaseValidated() {

@@ -38,11 +38,15 @@ public:
     static std::optional<SStoreProduct> FindProduct(const CInAppPricer& pricer, EInAppPrice price);
 
     /// `onSuccess` comes after `OnPurchaseValidated`, so the answer has been applied by then. `onFailed` comes when
-    /// the player backs out, or the store or the server refuses.
+    /// the player backs out, or the store or the server refuses. So it does at once, with a word to the player, while
+    /// another payment is under way and once what is ordered has ended.
     static void Buy(const SRealMoneyOrder& order, const CInAppPricer& pricer,
                     Action<CValidatePurchaseResponse&> onSuccess, Action<> onFailed = {});
-    /// From the order until the goods arrive. Nothing else should open by itself meanwhile.
+    /// From the order until the goods arrive. Nothing else should open by itself meanwhile. A store that falls silent
+    /// is given up after a while; should it have taken the money, the goods come with a new load.
     static bool IsPaying();
+    /// Tells whether the pass or the offer that an order buys has ended. The store manager knows.
+    static Callback<bool(const SRealMoneyOrder&)>& HasEnded();
 
     /// Raised for a purchase that was granted while whoever began it still waits: apply the answer.
     static CEvent<CValidatePurchaseResponse&>& OnPurchaseValidated();

@@ -522,28 +522,4 @@ TEST(Negotiation, AfterTheSeasonItsRewardsWait) {
     EXPECT_FALSE(game.CanTap("MiniGameHud"));
 }
 
-TEST(Negotiation, APaymentMayOutlastTheSeason) {
-    Journey game(Level30);
-    OpenDeals(game);
-    game.Tap("Patience/More");
-    game.Wait(1);
-    game.Tap("Offer#3/Buy");
-    PassTimeUntil(game, SeasonOf(game).EndTime() + 5);
-    game.Tap("SandboxStore/Confirm");
-    game.Settle();
-    game.Wait(2);
-    EXPECT_EQ(game.Balance(Patience), 65);
-
-    // The rewards can still be claimed, so the pass is on sale until they cannot.
-    game.Tap("StandaloneMiniGame/Header/BuyPremium");
-    game.Wait(1);
-    game.Tap("PremiumWithBonus/Buy");
-    PassTimeUntil(game, SeasonOf(game).AfterEndTime() + 5);
-    game.Tap("SandboxStore/Confirm");
-    game.Settle();
-    game.Wait(3);
-    EXPECT_TRUE(game.Sees(Tr("Shop.Payment.Refunded")));
-    EXPECT_FALSE(SeasonOf(game).Pass.IsPremiumEnabled());
-}
-
 } // namespace tramvik

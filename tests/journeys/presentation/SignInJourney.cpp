@@ -55,6 +55,17 @@ TEST(SignIn, LinksThePlayerAndPaysOnce) {
     EXPECT_EQ(game.Balance(ECurrency::HardCurrency), money + 20);
 }
 
+TEST(SignIn, AServiceThatNeverAnswersIsGivenUp) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Services().gamesSignIn->answerSeconds = sandbox::CStandIn::Never;
+    OpenSignIn(game);
+    game.Tap("GooglePlay/SignIn");
+    game.Wait(10);
+    EXPECT_FALSE(game.CanTap("GooglePlay/SignIn"));
+    game.WaitUntil([&] { return game.Sees(Tr("Dialog.ServiceLogin.LoginFailed")); }, "the end of the game's patience");
+    EXPECT_TRUE(game.CanTap("GooglePlay/SignIn"));
+}
+
 /// A game on a server where the player's sign-in belongs to another device's company already.
 class TwoCompanies : public testing::Test {
 protected:

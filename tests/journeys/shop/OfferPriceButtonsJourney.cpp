@@ -50,8 +50,7 @@ TEST(OfferPriceButtonsJourney, TheyBuyForCashForMoneyAndForAVideo) {
     Journey game(ShopWith([](sandbox::SPlayer& player) {
         // In a place of their own, so that the shop has no card of them.
         const auto sell = [&](const std::string& name, SClientDynamicOfferPrice price) {
-            SellOffers(player, name, EDynamicOfferType::StandaloneMiniGamePack,
-                       {{.Currencies = {ButtonGoods}, .Price = price}})
+            SellOffers(player, name, EDynamicOfferType::Normal, {{.Currencies = {ButtonGoods}, .Price = price}})
                 .Placement = EDynamicOfferPlacement::StandaloneMiniGameBoosters;
         };
         sell("ForCash", {.InGameCurrencyPrice = {ECurrency::HardCurrency, 90}});

@@ -6,8 +6,10 @@
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"
 #include "sandbox/services/StoreStandIns.h"
+#include "services/store/InAppPurchases.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
+#include "support/app/Steps.h"
 
 #include <gtest/gtest.h>
 
@@ -91,12 +93,28 @@ TEST_F(PaymentJourney, APaymentThatIsRefusedIsRefunded) {
     ExpectOutcome("Shop.Payment.Refunded", Before);
 }
 
-TEST_F(PaymentJourney, APaymentThatComesTooLateIsRefundedWithoutAnError) {
+TEST_F(PaymentJourney, OnePaymentIsMadeAtATime) {
+    Store().answerSeconds = 5;
+    Pay();
+    game.Wait(1);
+    game.Tap("SmallGoldPack/Buy");
+    game.WaitFor(Tr("Shop.Payment.Pending"));
+    EXPECT_FALSE(game.Sees("SandboxStore"));
+    game.WaitUntil([&] { return game.Balance(ECurrency::HardCurrency) == After; }, "the cash");
+    CancelInStore(game, "SmallGoldPack/Buy");
+}
+
+TEST_F(PaymentJourney, ASilentStoreIsGivenUpAndItsLateAnswerStillCounts) {
     game.Tap("TinyGoldPack/Buy");
-    game.Skip(2 * 3600);
-    game.Server().FailNext(EHit::ValidatePurchaseRequest, EErrorState::InvalidPurchaseValidation);
+    Store().SetStalled(true);
+    game.Wait(60);
+    EXPECT_TRUE(CInAppPurchases::IsPaying()) << "The player may take their time in the store";
     game.Tap("SandboxStore/Confirm");
-    ExpectOutcome("Shop.Payment.Refunded", Before);
+    game.WaitUntil([&] { return game.Sees(Tr("Shop.Payment.Silent")); }, "the end of the game's patience");
+    EXPECT_FALSE(CInAppPurchases::IsPaying());
+
+    Store().SetStalled(false);
+    ExpectOutcome("Shop.Payment.Delivered", After);
 }
 
 TEST_F(PaymentJourney, APaymentThatKeepsFailingDoesNotLockThePlayerOut) {

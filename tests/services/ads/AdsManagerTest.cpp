@@ -97,6 +97,16 @@ TEST_F(AdsManagerTest, ASilentProviderIsGivenTwoSecondsAfterAResume) {
     EXPECT_EQ(rewards, 0);
 }
 
+TEST_F(AdsManagerTest, AnAdThatNeverReportsIsEndedAfterMinutes) {
+    StartAndWait();
+    services->ads->hangs = true;
+    Play();
+    StepSeconds(170);
+    EXPECT_TRUE(ads->IsAdShowing());
+    StepSeconds(20);
+    EXPECT_EQ(finishes, Texts{"NoCallbackFired"});
+}
+
 TEST_F(AdsManagerTest, ProvidersStartOnlyAfterTheConsentAnswer) {
     struct Case {
         bool isRequired, agrees, fails, consent;

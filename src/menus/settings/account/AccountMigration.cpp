@@ -11,6 +11,7 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "menus/settings/account/MenuProfileConflict.h"
 #include "platform/base/ProcessState.h"
+#include "platform/scene/Time.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/account/AccountHits.h"
@@ -46,10 +47,12 @@ void CAccountMigration::TryMigrate(ELoginService service) {
 Routine CAccountMigration::DoMigrate(ELoginService service) {
     authorization = GetAuth(service);
     const std::shared_ptr<CServiceOperationResult> login = authorization->Login();
-    while (!login->IsDone()) {
+    // The time away in the service's own screen does not count. An answer that comes later is used by the next attempt.
+    constexpr float PatienceSeconds = 30;
+    for (float waited = 0; !login->IsDone() && waited < PatienceSeconds; waited += Time::Delta()) {
         co_await WaitEndOfFrame();
     }
-    const bool success = login->IsSuccess() && authorization->IsValid();
+    const bool success = login->IsDone() && login->IsSuccess() && authorization->IsValid();
     CountAttempt(success);
     if (!success) {
         SetLocked(false);
