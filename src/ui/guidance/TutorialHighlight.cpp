@@ -119,18 +119,22 @@ void CTutorialHighlight::CountTaps() {
         tapsSoFar = 0;
     }
     for (const Touch& touch : Input::Touches()) {
-        const bool isTap = touch.phase == TouchPhase::Ended && !touch.emulated && canvasGroup->BlocksRaycasts();
-        const Graphic* hit = isTap ? EventSystem::Raycast(touch.position) : nullptr;
-        // While the advisor speaks, taps are hers.
-        if (!hit || ScreenLayerOf(hit->Object()) > canvasOrder::TutorialHighlight) {
-            continue;
+        if (touch.phase == TouchPhase::Began) {
+            pressedAt = touch.position;
+        } else if (touch.phase == TouchPhase::Ended && IsTap(touch) &&
+                   (tapsSoFar > 0 || !IsRaycastLocationValid(touch.position))) {
+            firstTapTime = tapsSoFar++ == 0 ? Time::Unscaled() : firstTapTime;
         }
-        if (tapsSoFar == 0) {
-            firstTapTime = Time::Unscaled();
-        }
-        tapsSoFar += tapsSoFar > 0 || !IsRaycastLocationValid(touch.position) ? 1 : 0;
     }
     hasGivenUp |= tapsSoFar >= MostTaps && Time::Unscaled() - firstTapTime >= MostSeconds;
+}
+
+/// Neither a drag nor the advisor's, who takes all taps while she speaks.
+bool CTutorialHighlight::IsTap(const Touch& ended) const {
+    const auto reach = static_cast<float>(EventSystem::DragThreshold());
+    const Graphic* hit = EventSystem::Raycast(ended.position);
+    return canvasGroup->BlocksRaycasts() && glm::distance(ended.position, pressedAt) < reach && hit &&
+           ScreenLayerOf(hit->Object()) <= canvasOrder::TutorialHighlight;
 }
 
 bool CTutorialHighlight::IsRaycastLocationValid(Vec2 screenPoint) {

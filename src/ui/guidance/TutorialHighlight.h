@@ -12,6 +12,7 @@ class CMovement;
 class CanvasGroup;
 class GameObject;
 class RectTransform;
+struct Touch;
 
 /// Darkens the screen but for a hole around one element, and lets taps through only there. Every lesson holds the
 /// player back by it alone, and it does so only for as long as a tap in the hole leads on: not while the element is
@@ -42,6 +43,7 @@ private:
     void LateUpdate() override;
     void Hold(bool holdsBack);
     void CountTaps();
+    bool IsTap(const Touch& ended) const;
 
     Ref<RectTransform> highlightRect;
     Ref<CanvasGroup> canvasGroup;
@@ -57,6 +59,7 @@ private:
     /// From the first one on the target; none while they get something done.
     int tapsSoFar = 0;
     double firstTapTime = 0;
+    Vec2 pressedAt{0};
     bool hasGivenUp = false;
     bool isPointless = false;
 };

@@ -12,6 +12,7 @@
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/layout/Layout.h"
+#include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "platform/text/TextLayout.h"
 #include "platform/tween/Tweens.h"
@@ -117,8 +118,11 @@ void CTutorialTextTooltip::LateUpdate() {
         textHolderGraphics->SetAnchoredPosition(glm::clamp(middle + lastTooltipData.tooltipOffset, -reach, reach));
         arrow->SetAnchoredPosition(middle + lastTooltipData.arrowOffset);
     }
-    if (!tweens::IsTweening(*canvasGroup)) {
+    // Several can point at once, and finding the menus in front of a target takes a while.
+    constexpr double LookInterval = 0.1;
+    if (!tweens::IsTweening(*canvasGroup) && Time::Unscaled() >= nextLook) {
         canvasGroup->SetAlpha(IsWanted() ? 1 : 0);
+        nextLook = Time::Unscaled() + LookInterval;
     }
 }
 

@@ -67,6 +67,7 @@ private:
     Ref<RectTransform> targetRect;
     STutorialTooltipData lastTooltipData;
     Callback<bool()> shouldBeVisible;
+    double nextLook = 0;
     RoutineHandle delayRoutine;
 };
 
