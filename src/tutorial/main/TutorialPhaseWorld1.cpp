@@ -51,16 +51,24 @@ Routine CTutorialPhaseWorld1::RepairRoad() {
     co_await Say("Tutorial.SendFirstDispatcher2", ETutorialBubblePosition::Bottom);
     CloseCommentator();
 
-    co_await PointOutContract(BlockedRoad, "Tutorial.Arrow.RemoveRocks");
-    {
-        const CDispatchMenusLock held(*this);
+    while (!HasSentVehicle()) {
+        co_await PointOutContract(BlockedRoad, "Tutorial.Arrow.RemoveRocks");
         HideTutorialHighlight(0);
-        co_await Opened(EWorldMenuId::DispatchForContract);
-        PointAtSendableVehicle(ContractMenu(), "Tutorial.Arrow.SendVehicle");
-        co_await WaitUntil([&] { return controller->PlayerData->Progress->TutorialState() > ETutorialState::None; });
-        HideTutorialHighlight();
+        co_await WhileOpen(EWorldMenuId::DispatchForContract, SendVehicle());
     }
     controller->ProcessTutorialState(false);
+}
+
+bool CTutorialPhaseWorld1::HasSentVehicle() const {
+    return controller->PlayerData->Progress->TutorialState() > ETutorialState::None;
+}
+
+Routine CTutorialPhaseWorld1::SendVehicle() {
+    const CDispatchMenusLock held(*this);
+    co_await Opened(EWorldMenuId::DispatchForContract);
+    PointAtSendableVehicle(ContractMenu(), "Tutorial.Arrow.SendVehicle");
+    co_await WaitUntil([this] { return HasSentVehicle(); });
+    HideTutorialHighlight();
 }
 
 Routine CTutorialPhaseWorld1::ClaimReward() {
@@ -70,22 +78,25 @@ Routine CTutorialPhaseWorld1::ClaimReward() {
     }
     controller->Movement->MoveToWorldPosition(Site(BlockedRoad)->Position());
 
-    co_await PointOutContract(BlockedRoad);
-    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickCollectRoadContractWorld);
-    {
-        const CDispatchMenusLock held(*this);
-        constexpr float Delay = 0.3f;
-        constexpr Vec2 CaptionOverThanks(0, 250);
-        RectTransform& claim = ContractMenu().ClaimContractButtonRect();
-        ShowTutorialHighlight(claim, Delay);
-        controller->TooltipsPool->AddTextTooltip(
-            CTutorialTextTooltip::STutorialTooltipData::Beside(claim.Width() / 2, "Tutorial.Arrow.ClaimReward",
-                                                               CaptionOverThanks),
-            claim, Delay);
-        co_await WaitUntil([&] { return player.Contracts->IsStoryContractFinished(BlockedRoad); });
-        HideTutorialHighlight();
+    while (!player.Contracts->IsStoryContractFinished(BlockedRoad)) {
+        co_await PointOutContract(BlockedRoad);
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickCollectRoadContractWorld);
+        co_await WhileOpen(EWorldMenuId::DispatchForContract, PointAtReward());
     }
     controller->ProcessTutorialState(false);
+}
+
+Routine CTutorialPhaseWorld1::PointAtReward() {
+    constexpr float Delay = 0.3f;
+    constexpr Vec2 CaptionOverThanks(0, 250);
+    const CDispatchMenusLock held(*this);
+    RectTransform& claim = ContractMenu().ClaimContractButtonRect();
+    ShowTutorialHighlight(claim, Delay);
+    controller->TooltipsPool->AddTextTooltip(CTutorialTextTooltip::STutorialTooltipData::Beside(
+                                                 claim.Width() / 2, "Tutorial.Arrow.ClaimReward", CaptionOverThanks),
+                                             claim, Delay);
+    co_await WaitUntil([this] { return controller->PlayerData->Contracts->IsStoryContractFinished(BlockedRoad); });
+    HideTutorialHighlight();
 }
 
 } // namespace tramvik

@@ -14,7 +14,10 @@ public:
 
 private:
     Routine RepairRoad();
+    bool HasSentVehicle() const;
+    Routine SendVehicle();
     Routine ClaimReward();
+    Routine PointAtReward();
     void TryMoveCameraToInitialPosition(EGameMode mode);
 };
 

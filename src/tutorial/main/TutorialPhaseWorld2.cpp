@@ -46,17 +46,23 @@ Routine CTutorialPhaseWorld2::FetchCoal(float delay) {
     co_await Say("Tutorial.GoForCoal2", ETutorialBubblePosition::Bottom);
     CloseCommentator();
 
+    while (!CoalTrip()) {
+        PointOut(*buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::CoalMine), "Tutorial.Arrow.GoForCoal");
+        co_await Opening(EWorldMenuId::DispatchForMaterial);
+        CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickGetSomeCoal);
+        HideTutorialHighlight(0);
+        co_await WhileOpen(EWorldMenuId::DispatchForMaterial, SendForCoal());
+    }
+    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickSendAnyVehicle);
+    controller->ProcessTutorialState(false);
+}
+
+Routine CTutorialPhaseWorld2::SendForCoal() {
     const CDispatchMenusLock held(*this);
-    PointOut(*buildings.GetNameTagTutorialRectTransform(EWorldBuildingId::CoalMine), "Tutorial.Arrow.GoForCoal");
-    co_await Opening(EWorldMenuId::DispatchForMaterial);
-    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickGetSomeCoal);
-    HideTutorialHighlight(0);
     co_await Opened(EWorldMenuId::DispatchForMaterial);
     PointAtSendableVehicle(MaterialMenu());
-    co_await WaitUntil([&] { return CoalTrip() != nullptr; });
-    CAnalytics::FirstTimeGameProgress(EFirstTimeGameProgress2::ClickSendAnyVehicle);
+    co_await WaitUntil([this] { return CoalTrip() != nullptr; });
     HideTutorialHighlight();
-    controller->ProcessTutorialState(false);
 }
 
 std::shared_ptr<CPlayerDataDispatcherDecorator> CTutorialPhaseWorld2::CoalTrip() const {
@@ -71,9 +77,17 @@ Routine CTutorialPhaseWorld2::CollectCoal() {
     movement.targetZoomRotation = 1;
     movement.MoveToWorldPosition(Site(SecondContractToComplete)->Position() + BeforeIt);
 
-    PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Dispatchers), "Tutorial.ClaimCoal", 0.4f);
-    co_await Opening(EGlobalMenuId::Dispatchers);
-    HideTutorialHighlight(0);
+    do {
+        PointOut(controller->MainMenu->ButtonRect(EMainMenuButton::Dispatchers), "Tutorial.ClaimCoal", 0.4f);
+        co_await Opening(EGlobalMenuId::Dispatchers);
+        HideTutorialHighlight(0);
+        co_await WhileOpen(EGlobalMenuId::Dispatchers, CollectFromRow());
+    } while (IsAnyDispatcherDone());
+    co_await Closed(EGlobalMenuId::Dispatchers);
+    controller->ProcessTutorialState(false);
+}
+
+Routine CTutorialPhaseWorld2::CollectFromRow() {
     co_await Opened(EGlobalMenuId::Dispatchers);
     const auto& menu = *controller->MenuManagerGlobal->GetMenu<CDispatchersMenu>(EGlobalMenuId::Dispatchers);
     if (CDispatchersMenuItem* row = menu.GetFirstDispatcherRow()) {
@@ -83,10 +97,8 @@ Routine CTutorialPhaseWorld2::CollectCoal() {
             controller->TutorialHighlight->AddAdditionalTargetRect(RectOf(*other));
         }
     }
-    co_await WaitWhile([&] { return IsAnyDispatcherDone(); });
+    co_await WaitWhile([this] { return IsAnyDispatcherDone(); });
     HideTutorialHighlight();
-    co_await Closed(EGlobalMenuId::Dispatchers);
-    controller->ProcessTutorialState(false);
 }
 
 Routine CTutorialPhaseWorld2::DeliverCoal() {

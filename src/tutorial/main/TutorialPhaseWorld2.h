@@ -17,7 +17,9 @@ public:
 
 private:
     Routine FetchCoal(float delay);
+    Routine SendForCoal();
     Routine CollectCoal();
+    Routine CollectFromRow();
     Routine DeliverCoal();
     Routine ClaimReward();
     std::shared_ptr<Dispatcher> CoalTrip() const;

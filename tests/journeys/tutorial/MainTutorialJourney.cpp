@@ -10,6 +10,7 @@
 #include "sandbox/services/ReportStandIns.h"
 #include "services/analytics/Funnels.h"
 #include "support/app/Economy.h"
+#include "ui/guidance/TutorialHighlight.h"
 
 #include <gtest/gtest.h>
 
@@ -49,6 +50,23 @@ TEST_F(MainTutorial, LeadsFromTheIntroToTheFirstSteel) {
     EXPECT_EQ(game.Services().analytics->Events("FirstTimeGameProgress").size(),
               static_cast<std::size_t>(EFirstTimeGameProgress2::ClickUpgradeButtonVehicle))
         << "A step of the funnel was left out";
+}
+
+TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
+    const auto& highlight = game.Get<CTutorialHighlight>();
+    const Moment lessons[] = {{"greeting", [&] { return game.CanTap("CommentatorRight/Continue"); }},
+                              {"road", [&] { return highlight.IsActive(); }}};
+    for (const Moment& lesson : lessons) {
+        player.PlayUntil(lesson);
+        game.Tap("PlayedBefore");
+        game.Wait(1);
+        game.Shot("sign-in-" + lesson.first);
+        EXPECT_TRUE(game.CanTap("Sign in"));
+        EXPECT_FALSE(game.Sees("CommentatorRight") || game.Sees("TutorialTooltip") || game.Sees("Played before?"));
+        game.Tap("Close");
+        game.Wait(1);
+    }
+    player.PlayUntil(Reaching(ETutorialState::FirstDispatcherOnTheWay));
 }
 
 TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {

@@ -614,8 +614,11 @@ TEST_F(MenusJourney, TheHighlightLeavesThePlayerFreeWhenItsTargetIsCoveredOrGone
     Menus().OpenMenu<CMissingDollarsMenuNew>(
         EGlobalMenuId::MissingDollars,
         Unowned([](CCurrencyShortageMenuBase& menu) { menu.SetMenu(ECurrency::HardCurrency, 900); }));
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("TutorialTooltip"));
     game.Tap("MissingDollars/Close");
     game.Wait(1);
+    EXPECT_TRUE(game.Sees("TutorialTooltip"));
     EXPECT_FALSE(game.CanTap("Samples/Close"));
 
     mark.Destroy();

@@ -183,7 +183,7 @@ std::string_view DeafPartOfMap(const Journey& game) {
     if (!tags.ButtonsEnabled() || !tags.VisibleState()) {
         return "the name tags";
     }
-    return game.CanTap("WarehouseHud") ? "" : "the status bar";
+    return game.CanTap("ShopHud") ? "" : "the status bar";
 }
 
 bool IsShown(Journey& game, SGameMenuId menu) {
