@@ -99,9 +99,11 @@ void TuckScrollbar(const ScrollParts& row);
 // Over the scene
 
 /// An empty tile that is a `Button`.
-Node HudPanel(Node parent, std::string name);
+Node HudPanel(Node parent, std::string name, Vec2 size = theme::HudTile);
 /// A `Button` with an "Icon", a "Caption" and a hidden "Marker".
 Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption = {});
+/// The same for a column of many. Its caption is hidden, for it would need a higher tile.
+Node SmallHudTile(Node parent, std::string name, const Picture& icon, const Words& caption = {});
 /// A dark row of an "Icon" and a "Text".
 Node Pill(Node parent, std::string name, const Picture& icon = {});
 /// The round green `Button` at the end of a pill.

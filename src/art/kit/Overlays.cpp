@@ -6,17 +6,24 @@ namespace tramvik::kit {
 
 namespace {
 
-constexpr Vec2 HudTileSize{144, 148};
 constexpr float PillHeight = 64;
 constexpr float MarkerSize = 44;
 constexpr float TailSide = 28;
 /// From a bubble's body to the tip of its tail.
 constexpr float TailLength = 16;
 
+Node FillTile(Node tile, float iconSize, const Picture& icon, const Words& caption) {
+    tile.Column(0).Pad({4, 4, 6, 10}).Align(anchor::Center);
+    tile.Icon("Icon", iconSize, icon);
+    tile.Label("Caption", theme::SmallStrong.Sized(theme::SmallestType), caption);
+    Marker(tile).Hidden();
+    return tile;
+}
+
 } // namespace
 
-Node HudPanel(Node parent, std::string name) {
-    const Node tile = parent.Box(std::move(name)).Size(HudTileSize);
+Node HudPanel(Node parent, std::string name, Vec2 size) {
+    const Node tile = parent.Box(std::move(name)).Size(size);
     tile.Paint({.corners = theme::WindowCorner - 4,
                 .bottom = theme::Panel.Shaded(0.97f),
                 .lipHeight = 6,
@@ -28,12 +35,13 @@ Node HudPanel(Node parent, std::string name) {
 }
 
 Node HudTile(Node parent, std::string name, const Picture& icon, const Words& caption) {
-    const Node tile = HudPanel(parent, std::move(name));
-    tile.Column(0).Pad({4, 4, 6, 10}).Align(anchor::Center);
-    tile.Icon("Icon", theme::IconLarge, icon);
-    const Node label = tile.Label("Caption", theme::SmallStrong, caption);
-    label.Get<Label>().SetFontSize(theme::SmallestType);
-    Marker(tile).Hidden();
+    return FillTile(HudPanel(parent, std::move(name)), theme::IconLarge, icon, caption);
+}
+
+Node SmallHudTile(Node parent, std::string name, const Picture& icon, const Words& caption) {
+    constexpr float IconSize = 74;
+    const Node tile = FillTile(HudPanel(parent, std::move(name), theme::HudTileSmall), IconSize, icon, caption);
+    tile["Caption"].Hidden();
     return tile;
 }
 

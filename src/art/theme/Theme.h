@@ -81,6 +81,9 @@ inline constexpr Vec2 WindowLarge{1600, 900};
 inline constexpr Vec2 WindowMedium{1280, 820};
 inline constexpr Vec2 WindowSmall{960, 680};
 inline constexpr float DialogWidth = 880;
+/// The tiles over the scene: those that every player needs, and those of a column of many.
+inline constexpr Vec2 HudTile{144, 148};
+inline constexpr Vec2 HudTileSmall{108, 104};
 inline constexpr float HeaderHeight = 104;
 inline constexpr float ButtonHeight = 88;
 inline constexpr float SmallButtonHeight = 64;

@@ -16,12 +16,17 @@
 namespace tramvik {
 
 CUiNameTagBuildingState& CUiNameTagBuildingState::Build(GameObject& root) {
+    constexpr float RingSize = 36;
+    // There are dozens in a town, so they are small; a finger still finds them.
+    constexpr float FingerRoom = 11;
     auto& tag = root.Add<CUiNameTagBuildingState>();
-    const auto bubble = tag.BuildBubble(tag.BuildContent()).Pad({5, 5, 5, 19});
-    bubble["Face"].Paint(
+    const auto bubble = tag.BuildBubble(tag.BuildContent()).Pad({3, 3, 3, 17});
+    const auto face = bubble["Face"].Paint(
         {.corners = theme::Round, .shadowColor = theme::Shadow, .shadowOffset = {0, -3}, .shadowBlur = 8});
-    const auto ring = bubble["Icon"].Size(54, 54).Paint(theme::Confirm, theme::Round);
-    const auto picture = ring.Icon("State", 36).At(anchor::Center, {0, -1});
+    face.Get<Image>().raycastPadding = Padding::All(-FingerRoom);
+    const auto ring = bubble["Icon"].Size(RingSize, RingSize).Paint(theme::Confirm, theme::Round);
+    const auto picture = ring.Icon("State", 24).At(anchor::Center, {0, -1});
+    tag.pin = {face, bubble["Tail"]};
     tag.outlineImage = ring;
     tag.icon = picture;
     tag.bounce = CUiNameTagAnimationTween(picture);
@@ -111,7 +116,7 @@ CUiNameTagCityHall& CUiNameTagCityHall::Build(GameObject& root) {
 }
 
 CUiNameTagCoin& CUiNameTagCoin::Build(GameObject& root) {
-    constexpr float StateTagHeight = 102;
+    constexpr float StateTagHeight = 82;
     auto& tag = root.Add<CUiNameTagCoin>();
     const auto coin = tag.BuildContent().Pad({.bottom = StateTagHeight}).Part<CUiNameTagCityHallCoin>("Coin");
     tag.coin = coin;

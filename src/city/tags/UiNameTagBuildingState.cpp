@@ -39,10 +39,19 @@ void CUiNameTagBuildingState::Apply(int uid, ENameTagBuildingState state) {
         icon->SetSprite(look->Icon());
         outlineImage->SetColor(look->outline);
     }
+    SetQuiet(state == ENameTagBuildingState::ResourcesRequired);
     if (state == ENameTagBuildingState::UpgradeAvailable && Facade().City->CanUpgradeBuilding(uid, false)) {
         bounce.Start(CUiNameTagUpgradeState::BounceHeight, CUiNameTagUpgradeState::BounceSeconds);
     } else {
         bounce.Release();
+    }
+}
+
+void CUiNameTagBuildingState::SetQuiet(bool isQuiet) {
+    constexpr float QuietScale = 0.5f;
+    outlineImage->GetTransform().SetLocalScale(isQuiet ? QuietScale : 1);
+    for (const Ref<Image>& part : pin) {
+        part->SetColor(isQuiet ? Color::Clear : Color::White);
     }
 }
 

@@ -20,8 +20,11 @@ public:
 private:
     void OnVisibilityChanged(bool visible) override { bounce.SetPlaying(visible); }
     void Apply(int uid, ENameTagBuildingState state);
+    /// What the player can do nothing about yet is a small sign without a pin.
+    void SetQuiet(bool isQuiet);
 
     Ref<GameObject> countdown;
+    std::array<Ref<Image>, 2> pin;
     Ref<Image> outlineImage;
     CUiNameTagAnimationTween bounce;
     ENameTagBuildingState buildingState = ENameTagBuildingState::None;

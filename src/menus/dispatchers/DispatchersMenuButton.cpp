@@ -42,7 +42,10 @@ CDispatchersMenuButton& CDispatchersMenuButton::Build(GameObject& root) {
                               .Pad(12, 2)
                               .At(anchor::TopRight, {16, 12})["Text"]
                               .Add<CPopUpIconValueVisualDispatcher>();
-    const auto time = kit::Badge(tile, "NextArrival", theme::HudPill).At(anchor::Bottom, {0, -44});
+    // In the caption's place, under which the screen ends.
+    picture.At(anchor::Top, {0, -13});
+    button.caption = tile["Caption"].At(anchor::Bottom, {0, 17});
+    const auto time = kit::Badge(tile, "NextArrival", theme::HudPill).Pad(12, 2).At(anchor::Bottom, {0, 10});
     button.countdownObject = time;
     button.countdown = time["Text"].Add<CUiCountdown>();
     button.countdown->SetEnabled(false);
@@ -78,6 +81,7 @@ void CDispatchersMenuButton::SetAppearance() {
 
     const auto next = dispatchersManager->GetDispatcherWithLowestTravelTime();
     countdownObject->SetActive(next != nullptr);
+    caption->SetActive(next == nullptr);
     countdown->SetEnabled(next != nullptr);
     if (next) {
         countdown->SetTargetTime(next->CompletionTime());

@@ -38,6 +38,7 @@ private:
     Ref<CTweener> tweener;
     Ref<CPopUpIconValueVisualDispatcher> valueDisplay;
     Ref<GameObject> countdownObject;
+    Ref<GameObject> caption;
     Ref<CUiCountdown> countdown;
     bool isInited = false;
 };

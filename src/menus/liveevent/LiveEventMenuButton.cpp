@@ -1,7 +1,6 @@
 #include "menus/liveevent/LiveEventMenuButton.h"
 
 #include "art/kit/Kit.h"
-#include "config/leagues/ConfigStaticLeagues.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameModeManager.h"
 #include "engine/events/Follow.h"
@@ -59,7 +58,6 @@ void CLiveEventMenuButton::Refresh() {
     if (isShown) {
         icon->SetSprite(SpriteOf(events.ActiveLiveEvent()));
         countdown->SetTargetTime(events.EventEndTime());
-        TakePlace();
     }
     countdown->SetEnabled(isShown);
 }
@@ -99,21 +97,6 @@ void CLiveEventMenuButton::SetMarker(bool isVisible) {
                                          HasOnlyMiniGameCurrency());
     marker.Set(*mainMenu->MarkerManager, Bind(this, value), EUiMarkerType::Critical,
                isSign ? EUiMarkerTextType::ExclamationMark : EUiMarkerTextType::Number);
-}
-
-void CLiveEventMenuButton::TakePlace() {
-    GameObject& place = *Object().Parent();
-    GameObject& leaguePlace = *mainMenu->ButtonRect(EMainMenuButton::League).Object().Parent();
-    if (!ownColumn) {
-        ownColumn = place.Parent();
-    }
-    const bool hasLeague = CMainMenuButtonRegistration::Builders().contains(EMainMenuButton::League) &&
-                           playerDataFacade->Progress->HasReached(CConfigStaticLeagues::UnlockLevel);
-    GameObject& column = hasLeague ? *ownColumn : *leaguePlace.Parent();
-    if (place.Parent() != &column) {
-        place.SetParent(column, KeepPose::Local);
-        place.SetSiblingIndex(hasLeague ? 0 : leaguePlace.SiblingIndex());
-    }
 }
 
 } // namespace tramvik

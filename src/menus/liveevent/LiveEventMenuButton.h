@@ -26,8 +26,6 @@ public:
 
 private:
     void Refresh();
-    /// The league's place, while there is no league.
-    void TakePlace();
     void SetMarker(bool isVisible);
     int MarkerValue() const;
     bool HasOnlyMiniGameCurrency() const;
@@ -37,7 +35,6 @@ private:
     Ref<CUiCountdown> countdown;
     Ref<Image> icon;
     CUiMarkerWrapper marker;
-    Ref<GameObject> ownColumn;
     Ref<CMainMenu> mainMenu;
     Ref<CMenuManagerGlobal> menuManager;
     Ref<CGameModeManager> gameModeManager;

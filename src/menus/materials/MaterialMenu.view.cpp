@@ -7,6 +7,7 @@
 #include "platform/canvas/layout/LayoutElement.h"
 #include "platform/scene/Template.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
+#include "ui/hud/mainmenu/HudScale.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/MenuTramvikBase.h"
@@ -43,7 +44,9 @@ CMaterialMenu& CMaterialMenu::Build(GameObject& root) {
     constexpr int DividerCount = 2;
     auto& menu = root.Add<CMaterialMenu>();
     menu.menuOpenSound.openSound = EMenuOpenSound::None;
-    const auto sheet = kit::Node(root).Fill().Box("Sheet").Dock(anchor::Bottom, SheetHeight);
+    const auto layer = kit::Node(root).Fill().Box("Layer").Fill();
+    layer.Add<CHudScale>();
+    const auto sheet = layer.Box("Sheet").Dock(anchor::Bottom, SheetHeight);
     menu.UseSheet(sheet.GetRectTransform(), SheetHeight);
 
     const auto row = sheet.Row("Row", theme::Gap)

@@ -11,6 +11,7 @@ namespace tramvik {
 namespace {
 
 constexpr float DiscDiameter = 104;
+constexpr Vec2 SizeOfATag{220, 180};
 
 } // namespace
 
@@ -52,15 +53,21 @@ void CSmartArrowAtEdge::ShowDisc(bool shown) {
 }
 
 bool CSmartArrowAtEdge::Follow(const SSmartArrowScreen& screen, Vec3 target) {
-    constexpr float Reach = 126;
     constexpr float JumpingSeconds = 1;
     constexpr float Speed = 15;
     if (screen.Shows(target)) {
         return false;
     }
+    SSmartArrowScreen room = screen;
+    if (target.z > 0) {
+        // The target's tag may be in sight, in part, where the target counts as out of it.
+        const Vec2 site = Vec2(target) - screenOffset;
+        room.blockedRects.push_back({site.x - SizeOfATag.x / 2, site.y, SizeOfATag.x, SizeOfATag.y});
+    }
     const Vec2 way = screen.DirectionTo(target);
     const float share = SecondsShown() < JumpingSeconds ? 1 : Speed * Time::Delta();
-    Ease(screen.GetPointOnBounds(target, Reach), share, glm::degrees(std::atan2(way.y, way.x)) + 90, 1);
+    const Vec2 place = room.ClearOfNames(room.GetPointOnBounds(target, Reach), DiscDiameter / 2 + theme::GapSmall);
+    Ease(place, share, glm::degrees(std::atan2(way.y, way.x)) + 90, 1);
     return true;
 }
 

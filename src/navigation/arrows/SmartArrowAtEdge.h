@@ -22,14 +22,17 @@ protected:
     /// Without its disc it is a large pointer, which lets taps through.
     void ShowDisc(bool shown);
 
+    /// From the middle of the arrow to the tip of its head, and some air.
+    static constexpr float Reach = 126;
+
     Ref<Image> picture;
     Ref<RectTransform> head;
+    Ref<CMovement> movement;
 
 private:
     void button_OnClick();
 
     Ref<GameObject> disc;
-    Ref<CMovement> movement;
 };
 
 } // namespace tramvik

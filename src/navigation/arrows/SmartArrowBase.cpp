@@ -52,12 +52,20 @@ SSmartArrowScreen CSmartArrowBase::Screen() const {
     const RectTransform& root = GetRectTransform();
     const Vec2 corner = root.LocalRect().Min();
     SSmartArrowScreen screen{.size = root.Size()};
+    const auto areasOf = [&](const std::vector<RectTransform*>& parts) {
+        std::vector<Rect> areas;
+        for (const RectTransform* part : parts) {
+            const Rect area = part->RectIn(root);
+            areas.push_back({area.x - corner.x, area.y - corner.y, area.width, area.height});
+        }
+        return areas;
+    };
     std::vector<RectTransform*> panels = mainMenu->ButtonsLayout->ShownAreas();
     AddPanels(panels);
-    for (const RectTransform* panel : panels) {
-        const Rect area = panel->RectIn(root);
-        screen.blockedRects.push_back({area.x - corner.x, area.y - corner.y, area.width, area.height});
-    }
+    screen.blockedRects = areasOf(panels);
+    std::vector<RectTransform*> names;
+    AddNames(names);
+    screen.names = areasOf(names);
     return screen;
 }
 
@@ -77,6 +85,15 @@ void CSmartArrowBase::SetShown(bool shown) {
 
 float CSmartArrowBase::SecondsShown() const {
     return Time::Now() - shownSince;
+}
+
+Vec3 CSmartArrowBase::CameraMoveBetween(const SSmartArrowScreen& screen, Vec2 from, Vec2 to) const {
+    const Camera& camera = *cameraController->gameCamera;
+    const auto groundUnder = [&](Vec2 place) {
+        const Ray ray = camera.ScreenPointToRay(place / screen.size * Vec2(camera.PixelSize()));
+        return CCameraController::GetPointForwardIntersection(ray.origin, ray.direction);
+    };
+    return groundUnder(from) - groundUnder(to);
 }
 
 void CSmartArrowBase::Ease(Vec2 place, float placeShare, float degrees, float turnShare) {

@@ -42,9 +42,13 @@ protected:
     virtual bool Follow(const SSmartArrowScreen& screen, Vec3 target) = 0;
     /// What the arrow keeps clear of, besides the buttons of the main menu.
     virtual void AddPanels(std::vector<RectTransform*>& /*panels*/) const {}
+    /// What it would be a pity to cover.
+    virtual void AddNames(std::vector<RectTransform*>& /*names*/) const {}
     /// Each share is how much of the way it goes in this frame.
     void Ease(Vec2 place, float placeShare, float degrees, float turnShare);
     float SecondsShown() const;
+    /// How far the camera must go for the ground under one place of the screen to come to another.
+    Vec3 CameraMoveBetween(const SSmartArrowScreen& screen, Vec2 from, Vec2 to) const;
 
     Ref<CMainMenu> mainMenu;
     Ref<CMenuManagerGlobal> menuManagerGlobal;

@@ -2,15 +2,25 @@
 
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/tags/UiNameTagManagerCity.h"
 
 namespace tramvik {
 
-void CSmartArrowCity::Construct(CMenuManagerCity& cityMenus) {
+void CSmartArrowCity::Construct(CMenuManagerCity& cityMenus, CUiNameTagManagerCity& tags) {
     menuManagerCity = cityMenus;
+    nameTags = tags;
 }
 
 bool CSmartArrowCity::ShouldBeVisible() const {
     return CSmartArrowAtEdge::ShouldBeVisible() && !menuManagerCity->IsActive() && !menuManagerGlobal->IsActive();
+}
+
+void CSmartArrowCity::AddNames(std::vector<RectTransform*>& names) const {
+    for (const ENameTagType type : {ENameTagType::Headquarters, ENameTagType::CityHall}) {
+        for (const CUiNameTagBase* tag : nameTags->TagsInView(type)) {
+            names.push_back(&tag->TutorialRectTransform());
+        }
+    }
 }
 
 CSmartArrowHyperLoop& CSmartArrowHyperLoop::Build(GameObject& root) {

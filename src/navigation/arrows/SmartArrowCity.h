@@ -5,16 +5,19 @@
 namespace tramvik {
 
 class CMenuManagerCity;
+class CUiNameTagManagerCity;
 
 /// Leads to something in the city that waits for the player.
 class CSmartArrowCity : public CSmartArrowAtEdge, public InjectedBase<CSmartArrowCity> {
 public:
-    void Construct(CMenuManagerCity& cityMenus);
+    void Construct(CMenuManagerCity& cityMenus, CUiNameTagManagerCity& tags);
 
 private:
     bool ShouldBeVisible() const override;
+    void AddNames(std::vector<RectTransform*>& names) const override;
 
     Ref<CMenuManagerCity> menuManagerCity;
+    Ref<CUiNameTagManagerCity> nameTags;
 };
 
 class CSmartArrowHyperLoop final : public CSmartArrowCity {

@@ -45,4 +45,21 @@ Vec2 SSmartArrowScreen::GetPointOnBounds(Vec3 point, float margin) const {
     return middle + way * share;
 }
 
+Vec2 SSmartArrowScreen::ClearOfNames(Vec2 place, float radius) const {
+    const auto isFree = [&](Vec2 spot) {
+        return std::ranges::none_of(blockedRects,
+                                    [&](const Rect& rect) { return rect.Expanded(radius).Contains(spot); });
+    };
+    for (const Rect& name : names) {
+        const Rect area = name.Expanded(radius);
+        if (area.Contains(place)) {
+            const Vec2 above(place.x, area.YMax());
+            const Vec2 below(place.x, area.y);
+            const bool isAboveNearer = above.y - place.y < place.y - below.y;
+            place = isFree(above) && (isAboveNearer || !isFree(below)) ? above : below;
+        }
+    }
+    return place;
+}
+
 } // namespace tramvik

@@ -9,16 +9,21 @@ namespace tramvik {
 /// Where on the screen an arrow may point from. Points are canvas units from the screen's lower left corner; their z is
 /// the distance from the camera, and negative behind it.
 struct SSmartArrowScreen {
+    /// In view, behind a panel or not.
+    bool Holds(Vec3 point) const { return point.z > 0 && Rect{0, 0, size.x, size.y}.Contains(point); }
     /// In view, and behind none of the panels.
     bool Shows(Vec3 point) const;
     /// Towards the point, as far from the middle as the edge and the panels let an arrow go that needs `margin` all
     /// round.
     Vec2 GetPointOnBounds(Vec3 point, float margin) const;
+    /// The nearest place above or below, if something with that radius would cover a name.
+    Vec2 ClearOfNames(Vec2 place, float radius) const;
     /// The way from the middle of the screen to the point; the mirrored way when it lies behind the camera.
     Vec2 DirectionTo(Vec3 point) const;
 
     Vec2 size{0};
     std::vector<Rect> blockedRects;
+    std::vector<Rect> names{};
 };
 
 } // namespace tramvik

@@ -2,6 +2,7 @@
 
 #include "art/kit/Icons.h"
 #include "core/assets/Looks.h"
+#include "core/camera/Movement.h"
 #include "menus/materials/MaterialMenu.h"
 #include "platform/canvas/Image.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -36,6 +37,16 @@ bool CSmartArrowWorldContracts::ShouldBeVisible() const {
            !buildingManagerWorld->IsProcessing() &&
            facade->Progress->TutorialState() >= ETutorialState::MaterialClaimed && !tutorialHighlight->IsActive() &&
            !menuManagerWorld->IsAnyFullscreenMenuOpened();
+}
+
+bool CSmartArrowWorldContracts::Follow(const SSmartArrowScreen& screen, Vec3 target) {
+    constexpr float SecondsToSettle = 0.7f;
+    // Whoever stands behind a button or at the edge of the screen is brought out, once.
+    if (IsShown() && SecondsShown() > SecondsToSettle && std::exchange(greetedAt, targetWorldPos) != targetWorldPos &&
+        screen.Holds(target)) {
+        movement->MoveToWorldPositionDelta(CameraMoveBetween(screen, target, screen.GetPointOnBounds(target, Reach)));
+    }
+    return CSmartArrowAtEdge::Follow(screen, target);
 }
 
 void CSmartArrowWorldContracts::AddPanels(std::vector<RectTransform*>& panels) const {

@@ -21,12 +21,15 @@ public:
 
 private:
     bool ShouldBeVisible() const override;
+    bool Follow(const SSmartArrowScreen& screen, Vec3 target) override;
     void AddPanels(std::vector<RectTransform*>& panels) const override;
 
     Ref<CTutorialHighlight> tutorialHighlight;
     Ref<CMenuManagerWorld> menuManagerWorld;
     Ref<CBuildingManagerWorld> buildingManagerWorld;
     Ref<CPlayerDataManagerFacade> facade;
+    /// The last customer for whom the camera has made room, or had no need to.
+    std::optional<Vec3> greetedAt;
 };
 
 } // namespace tramvik

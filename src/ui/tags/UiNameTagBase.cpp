@@ -11,6 +11,8 @@
 #include "ui/tags/UiNameTagManagerWorld.h"
 #include "ui/tags/UiNameTagText.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 CUiNameTagAnimationTween::CUiNameTagAnimationTween(const Ref<RectTransform>& part)
@@ -52,7 +54,7 @@ void CUiNameTagBase::UpdateElement() {
 void CUiNameTagBase::SetActive(bool active) {
     if (active != isActive) {
         isActive = active;
-        ShowContent(active, isCulled);
+        RefreshContent(isCulled);
     }
 }
 
@@ -76,6 +78,7 @@ void CUiNameTagBase::OnNameTagReleased() {
     cullTween.Complete();
     contentTween.Complete();
     isHidden = false;
+    isCovered = false;
 }
 
 void CUiNameTagBase::Hide(bool state, bool force) {
@@ -83,11 +86,27 @@ void CUiNameTagBase::Hide(bool state, bool force) {
         return;
     }
     isHidden = state;
-    OnVisibilityChanged(!isCulled && !state);
-    ShowContent(!state, force || isCulled);
+    OnVisibilityChanged(IsVisible());
+    RefreshContent(force || isCulled);
 }
 
-void CUiNameTagBase::ShowContent(bool shown, bool atOnce) {
+void CUiNameTagBase::AvoidPanels(std::span<const Rect> panels) {
+    // Half a tag at a panel's edge is no use either, and one that bobs there must not blink.
+    constexpr float PixelsToGo = 12;
+    constexpr float PixelsToComeBack = 28;
+    const RectTransform& middle = *tutorialRectTransform;
+    const Vec2 place = middle.LocalToScreen(middle.LocalRect().Center());
+    const bool covered = std::ranges::any_of(panels, [&](const Rect& panel) {
+        return panel.Expanded(isCovered ? PixelsToComeBack : PixelsToGo).Contains(place);
+    });
+    if (std::exchange(isCovered, covered) != covered) {
+        OnVisibilityChanged(IsVisible());
+        RefreshContent(isCulled);
+    }
+}
+
+void CUiNameTagBase::RefreshContent(bool atOnce) {
+    const bool shown = isActive && !isHidden && !isCovered;
     contentTween.Complete();
     if (atOnce) {
         canvasGroupContent->SetShown(shown);
@@ -106,14 +125,14 @@ void CUiNameTagBase::Cull(bool isInvisible) {
         canvasGroupRoot->SetShown(!isInvisible);
         isCulled = isInvisible;
         ownCanvas->SetEnabled(!isCulled);
-        OnVisibilityChanged(!isCulled && !isHidden);
+        OnVisibilityChanged(IsVisible());
     };
     cullTween = tweens::Fade(*canvasGroupRoot, isInvisible ? 0 : 1, FadeDuration).OnComplete(Bind(this, onFaded));
 }
 
 bool CUiNameTagBase::IsButtonEnabled() const {
     // A tag that is fading away still stops taps, but no longer stands for anything.
-    return isActive && !isHidden && manager->ButtonsEnabled();
+    return isActive && !isHidden && !isCovered && manager->ButtonsEnabled();
 }
 
 CPlayerDataManagerFacade& CUiNameTagBase::Facade() const {

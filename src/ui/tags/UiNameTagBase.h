@@ -4,6 +4,8 @@
 #include "platform/tween/Tween.h"
 #include "ui/tags/NameTagData.h"
 
+#include <span>
+
 namespace tramvik {
 
 class CPlayerDataManagerFacade;
@@ -53,6 +55,8 @@ public:
     virtual void OnButtonClick() {}
     virtual void Hide(bool state, bool force);
     void Cull(bool isInvisible);
+    /// Fades it while its middle is under one of these parts of the screen.
+    void AvoidPanels(std::span<const Rect> panels);
 
     int Index() const { return index; }
     Vec3 WorldPosition() const { return worldPosition; }
@@ -87,7 +91,8 @@ protected:
     Ref<RectTransform> tutorialRectTransform;
 
 private:
-    void ShowContent(bool shown, bool atOnce);
+    bool IsVisible() const { return !isCulled && !isHidden && !isCovered; }
+    void RefreshContent(bool atOnce);
 
     /// Off while the tag is out of view, which spares the canvas a walk over hundreds of hidden tags every frame.
     Ref<Canvas> ownCanvas;
@@ -102,6 +107,7 @@ private:
     int index = 0;
     bool isHidden = false;
     bool isCulled = false;
+    bool isCovered = false;
     bool isActive = false;
 };
 

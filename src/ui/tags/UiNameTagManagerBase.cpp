@@ -10,6 +10,7 @@
 #include "platform/scene/Time.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "traffic/culling/ViewFrustumCulling.h"
+#include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/tags/UiNameTagManagerGlobal.h"
 #include "ui/widgets/effects/PulseController.h"
 
@@ -41,11 +42,13 @@ CUiNameTagManagerBase::CUiNameTagManagerBase() = default;
 CUiNameTagManagerBase::~CUiNameTagManagerBase() = default;
 
 void CUiNameTagManagerBase::Construct(CGameModeManager& modes, CCameraController& camera, CPulseController& pulses,
-                                      CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade) {
+                                      CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade,
+                                      CMainMenu& menu) {
     GameModeManager = modes;
     CameraController = camera;
     PulseController = pulses;
     managerGlobal = allTags;
+    mainMenu = menu;
     PlayerDataFacade = facade;
 }
 
@@ -135,9 +138,11 @@ void CUiNameTagManagerBase::LateUpdate() {
     }
     // A lock that has died lets go without a word.
     UpdateVisibleState(false);
+    const std::vector<Rect> panels = Panels();
     for (const auto& [id, tag] : activeNameTags) {
         if (tag->IsActive()) {
             tag->UpdateElement();
+            tag->AvoidPanels(panels);
         }
     }
     if (Time::FrameCount() != cullFrame) {
@@ -152,6 +157,20 @@ void CUiNameTagManagerBase::LateUpdate() {
         cullingQueue.erase(cullingQueue.begin(), cullingQueue.begin() + count);
     }
     frustumCulling->UpdateCullingGroup();
+}
+
+std::vector<CUiNameTagBase*> CUiNameTagManagerBase::TagsInView(ENameTagType type) const {
+    std::vector<CUiNameTagBase*> tags;
+    for (const auto& [id, tag] : activeNameTags) {
+        if (tag->Type() == type && tag->IsActive()) {
+            tags.push_back(tag.Get());
+        }
+    }
+    return tags;
+}
+
+std::vector<Rect> CUiNameTagManagerBase::Panels() const {
+    return mainMenu->ButtonsLayout->ShownButtons();
 }
 
 void CUiNameTagManagerBase::AddInputLock(const Trackable& lock) {

@@ -3,6 +3,7 @@
 #include "core/input/InputLock.h"
 #include "core/modes/GameMode.h"
 #include "platform/base/OrderedMap.h"
+#include "platform/base/Rect.h"
 #include "platform/scene/Template.h"
 #include "ui/tags/UiNameTagBase.h"
 
@@ -12,6 +13,7 @@ namespace tramvik {
 
 class CCameraController;
 class CGameModeManager;
+class CMainMenu;
 class CPlayerDataManagerFacade;
 class CPulseController;
 class Canvas;
@@ -26,7 +28,7 @@ public:
     ~CUiNameTagManagerBase() override;
 
     void Construct(CGameModeManager& modes, CCameraController& camera, CPulseController& pulses,
-                   CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade);
+                   CUiNameTagManagerGlobal& allTags, CPlayerDataManagerFacade& facade, CMainMenu& menu);
     virtual void Init();
     virtual EGameMode GameMode() const = 0;
 
@@ -41,6 +43,8 @@ public:
     template <class T = CUiNameTagBase> T* GetNameTag(int id) const {
         return dynamic_cast<T*>(activeNameTags.GetOr(id).Get());
     }
+
+    std::vector<CUiNameTagBase*> TagsInView(ENameTagType type) const;
 
     /// A lock lets go when it dies.
     void AddInputLock(const Trackable& lock);
@@ -71,6 +75,9 @@ protected:
         return Template<T>(name, &T::Build);
     }
 
+    /// What the tags keep clear of, in pixels of the screen.
+    virtual std::vector<Rect> Panels() const;
+
     std::vector<SNameTagData> nameTags;
 
 private:
@@ -95,6 +102,7 @@ private:
     std::vector<int> cullingQueue;
     std::unique_ptr<CViewFrustumCullingNameTag> frustumCulling;
     Ref<CUiNameTagManagerGlobal> managerGlobal;
+    Ref<CMainMenu> mainMenu;
     Ref<Canvas> canvas;
     int cullFrame = -1;
     int nameTagIndex = 0;

@@ -17,6 +17,9 @@ public:
 
     Ref<CGameModeControllerWorld> GameModeControllerWorld;
     Ref<CMenuManagerWorld> MenuManagerWorld;
+
+private:
+    std::vector<Rect> Panels() const override;
 };
 
 } // namespace tramvik

@@ -5,6 +5,7 @@
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "core/camera/CameraController.h"
 #include "core/root/BaseGameShortcut.h"
+#include "engine/rendering/Screen.h"
 #include "platform/base/DeviceClock.h"
 #include "platform/render/Camera.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
@@ -116,6 +117,23 @@ TEST(NameTagsJourney, TagsFollowTheCameraAndHideOutOfViewAndUnderMenus) {
     game.Wait(0.5f);
     EXPECT_FALSE(tags.GetNameTag(id)->IsActive());
     tags.UpdateNameTag(id, CNameTagDataBase().SetWorldPosition(place));
+    game.Wait(0.5f);
+    EXPECT_TRUE(game.CanTap("Probe/Bubble"));
+}
+
+TEST(NameTagsJourney, ATagFadesUnderAButton) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Wait(3);
+    auto& tags = game.Get<CUiNameTagManagerCity>();
+    const Vec2 screen(CScreen::Size());
+    const Vec2 button = RectOf(game.Find("WorldHud")).ScreenRect().Center() / screen;
+    const auto placeAt = [&](float x) {
+        return CNameTagDataBase().SetWorldPosition(GroundAt(game, x, button.y - 0.05f));
+    };
+    const int id = SpawnProbe(tags, ENameTagType::TradeCenter, placeAt(button.x)).Index();
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("Probe/Bubble"));
+    tags.UpdateNameTag(id, placeAt(0.5f));
     game.Wait(0.5f);
     EXPECT_TRUE(game.CanTap("Probe/Bubble"));
 }

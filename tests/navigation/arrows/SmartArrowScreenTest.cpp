@@ -18,4 +18,12 @@ TEST(SmartArrowScreen, PointsFromTheEdgeOrThePanelOnTheWay) {
     EXPECT_FALSE(screen.blockedRects.front().Expanded(Margin - 1).Contains(besideThePanel));
 }
 
+TEST(SmartArrowScreen, KeepsNamesReadable) {
+    constexpr float Radius = 50;
+    const SSmartArrowScreen screen{{1000, 600}, {{0, 500, 1000, 100}}, {{400, 200, 200, 60}, {400, 380, 200, 60}}};
+    EXPECT_EQ(screen.ClearOfNames({700, 230}, Radius), Vec2(700, 230));
+    EXPECT_EQ(screen.ClearOfNames({500, 180}, Radius), Vec2(500, 150));
+    EXPECT_EQ(screen.ClearOfNames({500, 430}, Radius), Vec2(500, 330)) << "there is a panel above";
+}
+
 } // namespace tramvik

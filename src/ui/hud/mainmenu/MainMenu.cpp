@@ -10,6 +10,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/dialogs/DialogMenu.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
+#include "ui/hud/mainmenu/MainMenuColumn.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/hud/popupicons/PopUpIconsManager.h"
 #include "ui/hud/sidebar/CurrenciesSidebar.h"
@@ -51,6 +52,9 @@ void CMainMenu::Initialize() {
     InitButtons();
     ButtonsLayout->TrayIconBar->Init();
     ButtonsLayout->Init();
+    for (const Ref<CMainMenuColumn>& column : columns) {
+        column->Init();
+    }
     ShowMainMenu(false);
 
     gameModeManager->OnGameModeChange += Bind(this, &CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded);

@@ -10,6 +10,7 @@
 namespace tramvik {
 
 class CGameModeManager;
+class CMainMenuColumn;
 class CMenuBase;
 class CMenuManagerBase;
 class CMenuManagerCity;
@@ -77,7 +78,9 @@ public:
     CEvent<CMenuBase&> OnMenuCloseEnd;
 
 private:
-    void BuildButton(EMainMenuButton id, GameObject& group);
+    enum class ETileSize { Large, Small };
+
+    void BuildButton(EMainMenuButton id, GameObject& group, ETileSize size);
     void InitButtons();
     void OnWorldButtonClicked();
     void OnBasicMenuClosing() { isExitDialogActive = false; }
@@ -85,6 +88,7 @@ private:
     void AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode);
 
     std::map<EMainMenuButton, Ref<RectTransform>> buttons;
+    std::vector<Ref<CMainMenuColumn>> columns;
     Ref<CanvasGroup> mainMenuCg;
     Ref<Canvas> canvas;
     EGameMode gameModesWithDisabledRaycaster = EGameMode::VehicleLive | EGameMode::BuildingLive;

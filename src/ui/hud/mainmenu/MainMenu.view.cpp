@@ -5,7 +5,10 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "ui/guidance/TutorialStateBasedItem.h"
+#include "ui/hud/mainmenu/HudScale.h"
+#include "ui/hud/mainmenu/MainMenuColumn.h"
 #include "ui/hud/mainmenu/MenuUnderlay.h"
+#include "ui/hud/mainmenu/TileName.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/hud/popupicons/PopUpIconsManager.h"
@@ -67,7 +70,8 @@ const SMainMenuTile& MainMenuTile(EMainMenuButton id) {
 CMainMenu& CMainMenu::Build(GameObject& root) {
     using enum EMainMenuButton;
     constexpr float Margin = theme::GapLarge;
-    constexpr float UnderStatusBar = 136;
+    constexpr float UnderStatusBar = 128;
+    constexpr float OverBottomRow = Margin + theme::HudTile.y + theme::Gap;
 
     MakeScreenLayer(root, canvasOrder::MainMenu);
     auto& menu = root.Add<CMainMenu>();
@@ -78,23 +82,26 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     menu.ButtonsLayout = hud.Add<CMainMenuButtonsLayout>();
     const auto safeArea = hud.Box("SafeArea").Fill();
     safeArea.Add<CUiSafeArea>();
+    const auto buttons = safeArea.Box("Buttons").Fill();
+    buttons.Add<CHudScale>();
 
     const auto addGroup = [&](EMainMenuButtons group, const char* name, Vec2 hideDirection) {
-        const auto layer = safeArea.Box(name).Fill();
+        const auto layer = buttons.Box(name).Fill();
         menu.ButtonsLayout->AddGroup(group, layer, hideDirection);
         return layer;
     };
-    const auto addButtons = [&](kit::Node place, std::initializer_list<EMainMenuButton> ids) {
+    const auto addRow = [&](kit::Node row, std::initializer_list<EMainMenuButton> ids) {
         for (const EMainMenuButton id : ids) {
-            menu.BuildButton(id, place);
+            menu.BuildButton(id, row, ETileSize::Large);
         }
     };
-    const auto addColumn = [&](kit::Node column, std::initializer_list<EMainMenuButton> ids) {
-        addButtons(column.Column(0), ids);
-        // Each place holds the gap under its tile, so that a hidden tile leaves none.
-        for (GameObject* place : column.Object().Children()) {
-            kit::Node(*place).Box("End", kit::Stretch::None);
+    const auto addColumn = [&](kit::Node place, std::initializer_list<EMainMenuButton> ids) -> CMainMenuColumn& {
+        auto& column = place.Column(0).Add<CMainMenuColumn>(OverBottomRow);
+        for (const EMainMenuButton id : ids) {
+            menu.BuildButton(id, place, ETileSize::Small);
+            column.AddTile(menu.ButtonRect(id).Object());
         }
+        return *menu.columns.emplace_back(column);
     };
 
     const auto top = addGroup(EMainMenuButtons::TopButtons, "TopButtons", {0, 1});
@@ -106,23 +113,21 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     menu.FactoryParticlesManager = screen.Part<CParticlesManager>("FactoryParticles");
 
     const auto left = addGroup(EMainMenuButtons::LeftButtons, "LeftButtons", {-2, 0});
-    const auto leftRow =
-        left.Row("Columns", theme::Gap).Align(anchor::TopLeft).At(anchor::TopLeft, {Margin, -UnderStatusBar});
-    addColumn(leftRow.Box("Goals"), {StoryProgression, TransportPass, League, Dispatchers});
-    // Beside the story's button there is room for its bubble.
-    constexpr float FirstTile = 164;
-    addColumn(leftRow.Box("Events").Pad({.top = FirstTile}), {LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
+    addColumn(left.Box("Column").At(anchor::TopLeft, {Margin, -UnderStatusBar}),
+              {StoryProgression, TransportPass, League, LiveEvent, WeekendMiniEvent, StandaloneMiniGames});
 
     const auto right = addGroup(EMainMenuButtons::RightButtons, "RightButtons", {1.5f, 0});
-    addColumn(right.Box("Column").At(anchor::TopRight, {-Margin, -UnderStatusBar}), {Settings, Announcements});
+    auto& rightColumn =
+        addColumn(right.Box("Column").At(anchor::TopRight, {-Margin, -UnderStatusBar}), {Settings, Announcements});
 
     const auto bottom = addGroup(EMainMenuButtons::BottomButtons, "BottomButtons", {0, -1});
-    addButtons(bottom.Row("Company", theme::Gap).At(anchor::BottomLeft, {Margin, Margin}), {Contracts, Vehicles});
-    addButtons(bottom.Row("Places", theme::Gap).At(anchor::BottomRight, {-Margin, Margin}), {Buildings, World});
+    addRow(bottom.Row("Company", theme::Gap).At(anchor::BottomLeft, {Margin, Margin}),
+           {Contracts, Vehicles, Dispatchers});
+    addRow(bottom.Row("Places", theme::Gap).At(anchor::BottomRight, {-Margin, Margin}), {Buildings, World});
 
-    constexpr float BesideRightButtons = 192;
     const auto tray = addGroup(EMainMenuButtons::TrayIcons, "TrayIcons", {1.5f, 0}).Part<CTrayIconBar>("Tray");
-    menu.ButtonsLayout->TrayIconBar = tray.At(anchor::TopRight, {-BesideRightButtons, -UnderStatusBar - theme::Gap});
+    menu.ButtonsLayout->TrayIconBar = tray.At(anchor::TopRight, {-Margin, 0});
+    rightColumn.SetFooter(tray);
 
     menu.MarkerManager = screen.Box("Markers").Fill().Hidden().Add<CUiMarkerManager>();
     menu.MenuUnderlay = screen.Part<CMenuUnderlay>("MenuUnderlay");
@@ -131,17 +136,28 @@ CMainMenu& CMainMenu::Build(GameObject& root) {
     return menu;
 }
 
-void CMainMenu::BuildButton(EMainMenuButton id, GameObject& group) {
+void CMainMenu::BuildButton(EMainMenuButton id, GameObject& group, ETileSize size) {
     const SMainMenuTile& row = MainMenuTile(id);
+    const bool isSmall = size == ETileSize::Small;
+    constexpr float TileGap = 12;
     // The place follows the game mode and the tutorial; the tile in it is its feature's to show and hide.
-    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None).Column(theme::Gap);
+    const auto place = kit::Node(group).Box(Format("{0}Place", row.name), kit::Stretch::None).Column(TileGap);
     place.Add<CVariableUIElement>(row.modes);
     place.Add<CTutorialStateBasedItemSetActive>(row.shownFrom);
     const std::string name = Format("{0}Hud", row.name);
-    const auto tile = row.picture.empty() ? place.Column(name, theme::GapSmall)
-                                          : kit::HudTile(place, name, row.picture, Format("MainMenu.{0}", row.name));
+    const std::string caption = Format("MainMenu.{0}", row.name);
+    const auto tile = row.picture.empty() ? place.Column(name, TileGap)
+                      : isSmall           ? kit::SmallHudTile(place, name, row.picture, caption)
+                                          : kit::HudTile(place, name, row.picture, caption);
     if (!row.picture.empty()) {
         tile.Add<CUiButtonSound>();
+    }
+    if (isSmall) {
+        // In a column the place holds the gap under its tile, so that a hidden tile leaves none.
+        place.Box("End", kit::Stretch::None);
+    }
+    if (isSmall && !row.picture.empty()) {
+        CTileName::AddTo(tile, caption);
     }
     buttons[id] = tile;
 

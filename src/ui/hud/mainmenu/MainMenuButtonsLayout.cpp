@@ -2,6 +2,7 @@
 
 #include "engine/rendering/Screen.h"
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/canvas/controls/Button.h"
 #include "platform/tween/Tweens.h"
 #include "ui/widgets/hints/NotificationBubble.h"
 
@@ -17,6 +18,20 @@ constexpr float GroupSlideDistance = 200;
 void ReportShown(GameObject& group) {
     for (auto* button : group.FindAllInChildren<CMainMenuButtonsLayout::IHidableMenuButton>(Inactive::Include)) {
         button->OnUnhidden();
+    }
+}
+
+void AddButtons(const RectTransform& part, std::vector<Rect>& buttons) {
+    const CanvasGroup* group = IfEnabled(part.slots.group);
+    if (!part.Object().IsActiveSelf() || (group && group->Alpha() == 0)) {
+        return;
+    }
+    if (part.Object().Find<Button>()) {
+        buttons.push_back(part.ScreenRect());
+        return;
+    }
+    for (GameObject* child : part.Object().Children()) {
+        AddButtons(RectOf(*child), buttons);
     }
 }
 
@@ -68,6 +83,16 @@ std::vector<RectTransform*> CMainMenuButtonsLayout::ShownAreas() const {
         }
     }
     return areas;
+}
+
+std::vector<Rect> CMainMenuButtonsLayout::ShownButtons() const {
+    std::vector<Rect> buttons;
+    for (const CButtonsLayoutItem& item : items) {
+        if (item.hiders == 0) {
+            AddButtons(item.canvasGroup->GetRectTransform(), buttons);
+        }
+    }
+    return buttons;
 }
 
 void CMainMenuButtonsLayout::HideAnim(size_t index, bool hide) {

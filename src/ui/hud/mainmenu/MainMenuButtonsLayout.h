@@ -2,6 +2,7 @@
 
 #include "core/input/InputLock.h"
 #include "platform/base/Enum.h"
+#include "platform/base/Rect.h"
 #include "platform/base/Vector.h"
 #include "platform/scene/Component.h"
 #include "platform/tween/Tween.h"
@@ -35,6 +36,8 @@ public:
     void HideButtonsAnim(bool hide, Action<> onComplete, EMainMenuButtons groups);
     /// Where buttons are, of the groups that are on the screen.
     std::vector<RectTransform*> ShownAreas() const;
+    /// Each of those buttons, in pixels of the screen.
+    std::vector<Rect> ShownButtons() const;
     void AddButtonsLock(const CInputLock& lock) { animationLocks.Add(lock); }
     void RemoveButtonsLock(const CInputLock& lock) { animationLocks.Remove(lock); }
 

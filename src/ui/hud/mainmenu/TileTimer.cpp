@@ -9,9 +9,9 @@
 namespace tramvik {
 
 kit::Node UseTileTimer(const kit::Node& tile) {
-    tile["Caption"].At(anchor::Bottom, {0, 14}).Hidden();
-    tile["Icon"].At(anchor::Top, {0, -10});
-    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 2).At(anchor::Bottom, {0, 10});
+    tile["Caption"].At(anchor::Bottom, {0, 8}).Hidden();
+    tile["Icon"].At(anchor::Top, {0, -4});
+    const auto chip = tile.Row("TimeLeft", 0).Hug().Pad(10, 1).At(anchor::Bottom, {0, 2});
     chip.Paint(theme::HudPill, theme::InsetCorner);
     chip.Label("Time", theme::OnColor(theme::SmallStrong.Sized(theme::SmallestType))).Add<CUiCountdown>();
     return chip;

@@ -25,8 +25,8 @@ void CKeysCurrencyDisplay::Init(CMainMenu& menu, CPlayerDataManagerFacade& facad
 
 void CKeysCurrencyDisplay::SetValue(int value) {
     CCurrencyDisplay::SetValue(value);
-    if (const bool notifies = ShouldNotify(); notifies != notification->IsOpen()) {
-        notification->SetOpen(notifies);
+    if (const bool notifies = ShouldNotify(); notifies != notification->IsInviting()) {
+        notification->SetInviting(notifies);
         CTweenerExtensions::TweenOrStopCarefully(*graphicsHolderTweener, notifies);
     }
 }

@@ -47,7 +47,7 @@ void CStoryProgressionButton::Refresh() {
     Object().SetActive(IsInProgress());
     marker.Set(*mainMenu->MarkerManager, Bind(this, &CStoryProgressionButton::MarkerValue), EUiMarkerType::Critical,
                EUiMarkerTextType::ExclamationMark);
-    notification->SetOpen(ShouldNotify(), IsShownInMode());
+    notification->SetInviting(ShouldNotify(), IsShownInMode());
 }
 
 void CStoryProgressionButton::OnClick() {

@@ -1,13 +1,41 @@
 #include "ui/widgets/hints/NotificationBubble.h"
 
 #include "platform/canvas/CanvasGroup.h"
+#include "platform/scene/Time.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
 
 namespace tramvik {
 
+void CNotificationBubble::SetInviting(bool state, bool animate) {
+    if (std::exchange(isInviting, state) == state) {
+        return;
+    }
+    nextTurn.Kill();
+    if (!state) {
+        SetOpen(false, animate);
+        return;
+    }
+    const float rest = lastInvitation ? *lastInvitation + SecondsBetweenInvitations - Time::Now() : 0;
+    if (rest <= 0) {
+        OpenForAWhile(animate);
+    } else {
+        nextTurn = tweens::DelayedCall(*this, rest, Bind(this, [this] { OpenForAWhile(true); }));
+    }
+}
+
+void CNotificationBubble::OpenForAWhile(bool animate) {
+    lastInvitation = Time::Now();
+    SetOpen(true, animate);
+    nextTurn = tweens::Sequence(*this)
+                   .AppendInterval(OpenSeconds)
+                   .AppendCallback(Bind(this, [this] { SetOpen(false, true); }))
+                   .AppendInterval(SecondsBetweenInvitations - OpenSeconds)
+                   .OnComplete(Bind(this, [this] { OpenForAWhile(true); }));
+}
+
 void CNotificationBubble::SetOpen(bool state, bool animate) {
-    if (std::exchange(notificationActive, state) == state) {
+    if (std::exchange(isOpen, state) == state) {
         return;
     }
     showTween.Complete();

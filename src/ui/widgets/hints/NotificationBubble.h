@@ -8,24 +8,36 @@ namespace tramvik {
 class CanvasGroup;
 class Label;
 
-/// A speech bubble that unfolds from a button to invite a tap, and nudges its text while it is open.
+/// A speech bubble that unfolds from a button to invite a tap, and nudges its text while it is open. It goes after some
+/// seconds, and comes back seldom.
 class CNotificationBubble final : public UiComponent {
 public:
     /// Adds a closed one beside `button`, on the side that `side` names.
     static CNotificationBubble& AddTo(GameObject& button, Vec2 side, const char* textKey, float unfoldSeconds);
 
-    bool IsOpen() const { return notificationActive; }
-    void SetOpen(bool state, bool animate = true);
+    static constexpr float OpenSeconds = 9;
+    /// From one opening to the next.
+    static constexpr float SecondsBetweenInvitations = 600;
+
+    /// For as long as there is something to invite to.
+    void SetInviting(bool state, bool animate = true);
+    bool IsInviting() const { return isInviting; }
+    bool IsOpen() const { return isOpen; }
 
 private:
+    void OpenForAWhile(bool animate);
+    void SetOpen(bool state, bool animate);
     void SetPulsing(bool state);
 
     Ref<CanvasGroup> notificationHolder;
     Ref<Label> notificationText;
     Tween showTween;
     Tween textPulseTween;
+    Tween nextTurn;
     float duration = 0;
-    bool notificationActive = false;
+    std::optional<float> lastInvitation;
+    bool isInviting = false;
+    bool isOpen = false;
 };
 
 } // namespace tramvik

@@ -1,0 +1,81 @@
+#include "platform/input/Input.h"
+#include "support/app/Journey.h"
+#include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/widgets/hints/NotificationBubble.h"
+
+#include <gtest/gtest.h>
+
+namespace tramvik {
+
+namespace {
+
+/// With every tile that there is.
+const JourneyOptions FullHud{
+    .preset = ELikeABossPreset::PlayerLevel50, .event = ELiveEvent::Halloween, .date = {2026, 2, 28, 12}};
+
+} // namespace
+
+TEST(Hud, NoButtonLiesOverAnotherOnAnyScreen) {
+    Journey game(FullHud);
+    for (const Vec2& size : {Vec2(960, 720), Vec2(1280, 720), Vec2(1680, 720), Vec2(1920, 1080)}) {
+        game.Resize(Int2(size));
+        game.Wait(1);
+        const Rect screen{0, 0, size.x, size.y};
+        const std::vector<Rect> buttons = game.Get<CMainMenu>().ButtonsLayout->ShownButtons();
+        EXPECT_GT(buttons.size(), 20u);
+        for (size_t i = 0; i < buttons.size(); ++i) {
+            EXPECT_EQ(screen.Intersection(buttons[i]), buttons[i]);
+            for (size_t other = 0; other < i; ++other) {
+                EXPECT_FALSE(buttons[i].Overlaps(buttons[other])) << size.x << ": " << i << " and " << other;
+            }
+        }
+    }
+}
+
+TEST(Hud, GrowsMoreSlowlyThanALargeWindow) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const auto width = [&] { return RectOf(game.Find("WorldHud")).ScreenRect().width; };
+    const float before = width();
+    game.Resize({2560, 1440});
+    game.Wait(1);
+    EXPECT_GT(width(), 1.2f * before);
+    EXPECT_LT(width(), 1.6f * before);
+}
+
+TEST(Hud, TilesHaveCaptionsWhileThereIsRoomAndNamesUnderThePointer) {
+    const auto restOn = [](Journey& game, const char* tile) {
+        Input::PushMouseMove(RectOf(game.Find(tile)).ScreenRect().Center());
+        game.Wait(1);
+    };
+    {
+        Journey game(ELikeABossPreset::PlayerLevel5);
+        EXPECT_TRUE(game.Sees("StoryHud/Caption"));
+        restOn(game, "StoryHud");
+        EXPECT_FALSE(game.Sees("StoryHud/Name"));
+    }
+    Journey game(FullHud);
+    EXPECT_FALSE(game.Sees("StoryHud/Caption"));
+    restOn(game, "StoryHud");
+    EXPECT_TRUE(game.Sees("StoryHud/Name"));
+    restOn(game, "LeagueHud");
+    EXPECT_FALSE(game.Sees("StoryHud/Name"));
+    EXPECT_TRUE(game.Sees("LeagueHud/Name"));
+    game.Shot("hud-full");
+}
+
+TEST(Hud, AnInvitationGoesByItselfAndComesBackSeldom) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    EXPECT_TRUE(game.Sees("StoryHud/Invitation"));
+    game.Wait(CNotificationBubble::OpenSeconds + 1);
+    EXPECT_FALSE(game.Sees("StoryHud/Invitation"));
+
+    game.Tap("SettingsHud");
+    game.Tap("Settings/Close");
+    game.Wait(2);
+    EXPECT_FALSE(game.Sees("StoryHud/Invitation")) << "after every menu";
+
+    game.WaitUntil([&] { return game.Sees("StoryHud/Invitation"); }, "the next invitation",
+                   CNotificationBubble::SecondsBetweenInvitations);
+}
+
+} // namespace tramvik
