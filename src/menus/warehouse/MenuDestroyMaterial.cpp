@@ -1,28 +1,18 @@
 #include "menus/warehouse/MenuDestroyMaterial.h"
 
-#include "config/story/StoryProgressionTask.h"
-#include "core/requests/ServerHits.h"
 #include "menus/warehouse/MenuDestroyMaterialAnimation.h"
 #include "menus/warehouse/MenuDestroyMaterialButton.h"
 #include "platform/text/Label.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/model/PlayerDataType.h"
-#include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "protocol/city/WorldBuildingItemDto.h"
-#include "protocol/materials/MaterialHits.h"
-#include "protocol/state/ModifiedDataDto.h"
-#include "services/analytics/Analytics.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/widgets/items/UiMaterialWrapper.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
-void CMenuDestroyMaterial::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler) {
+void CMenuDestroyMaterial::Construct(CPlayerDataManagerFacade& managers) {
     facade = managers;
-    modifiedDataHandler = handler;
 }
 
 void CMenuDestroyMaterial::MenuOpenStart() {
@@ -44,17 +34,7 @@ void CMenuDestroyMaterial::EnqueueMaterialToDestroy(int amount) {
         return;
     }
     anim->AnimateDestroy(currentMaterial, amount);
-    facade->Materials->AddMaterial(currentMaterial, -amount);
-    facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::RemoveMaterial, amount);
-    CAnalytics::DestroyMaterial(currentMaterial, amount);
-
-    CHitDestroyMaterialRequest request;
-    request.Records = {{currentMaterial, amount}};
-    CServerHitsExtensions::SendHit(std::move(request), Bind(this, [this](CHitDestroyMaterialResponse& response) {
-                                       facade->Materials->UpdateMaterials(response.ModifiedMaterials, {},
-                                                                          EPlayerDataType::Remote, {});
-                                       modifiedDataHandler->SyncData(response.ModifiedDataDto);
-                                   }));
+    facade->Materials->RequestDestroyMaterial(currentMaterial, amount);
     Repaint();
 }
 

@@ -9,7 +9,6 @@ namespace tramvik {
 
 class CMenuDestroyMaterialAnimation;
 class CMenuDestroyMaterialButton;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CUiMaterialWrapper;
 class Label;
@@ -19,7 +18,7 @@ class CMenuDestroyMaterial final : public CMenuTramvikBase, public IUnderlayMenu
 public:
     static CMenuDestroyMaterial& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler);
+    void Construct(CPlayerDataManagerFacade& managers);
     void InitOpening(EMaterialId material) { currentMaterial = material; }
 
 private:
@@ -28,7 +27,6 @@ private:
     void EnqueueMaterialToDestroy(int amount);
 
     Ref<CPlayerDataManagerFacade> facade;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CMenuDestroyMaterialAnimation> anim;
     Ref<CUiMaterialWrapper> materialIcon;
     Ref<Label> materialAmountText;

@@ -2,7 +2,6 @@
 
 #include "config/ConfigStatic.h"
 #include "config/profile/ConfigStaticProfile.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/math/Math.h"
 #include "engine/menus/MenuBase.h"
@@ -14,14 +13,11 @@
 #include "platform/scene/Routine.h"
 #include "platform/text/Label.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/RemoteConfigKey.h"
-#include "protocol/materials/MaterialHits.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/MaterialAmount.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
@@ -35,8 +31,7 @@
 
 namespace tramvik {
 
-void CWarehouseUpgradeDialog::Construct(CModifiedDataHandler& handler, CHintArrowController& arrows) {
-    modifiedDataHandler = handler;
+void CWarehouseUpgradeDialog::Construct(CHintArrowController& arrows) {
     hintArrowController = arrows;
 }
 
@@ -94,28 +89,12 @@ void CWarehouseUpgradeDialog::Confirm() {
     if (upgradeAnimRoutine.IsRunning()) {
         return;
     }
-    const auto* next = CConfigStatic::Profile().GetWarehouseLevelInfo(playerDataFacade->Profile->WarehouseLevel() + 1);
-    if (!next) {
+    if (!HasGoal()) {
         CTweenExtensions::DoSmallPunchScaleXY(*maxReached);
         return;
     }
-    playerDataFacade->Currency->SpendCurrency({ECurrency::SoftCurrency, next->Price});
-    for (const SMaterial& material : next->MaterialsNeeded) {
-        playerDataFacade->Materials->AddMaterial(material.Id, -material.Value);
-    }
-    playerDataFacade->Profile->IncreaseWarehouseLevel(1, true);
+    playerDataFacade->Materials->RequestUpgradeWarehouse();
     upgradeAnimRoutine = StartRoutine(DoAnimateUpgrade());
-    playerDataFacade->Materials->NotifyUpgradeWarehouse();
-    SendHit();
-}
-
-void CWarehouseUpgradeDialog::SendHit() {
-    CHitWarehouseUpgradeRequest request;
-    request.UpgradeCounts = 1;
-    CServerHitsExtensions::SendHit(std::move(request), Bind(this, [this](CHitWarehouseUpgradeResponse& response) {
-                                       modifiedDataHandler->SyncData(response.Currencies);
-                                       playerDataFacade->Profile->SetWarehouseLevel(response.NewLevel, false);
-                                   }));
 }
 
 Routine CWarehouseUpgradeDialog::DoAnimateUpgrade() {

@@ -7,7 +7,6 @@
 namespace tramvik {
 
 class CHintArrowController;
-class CModifiedDataHandler;
 class CWarehouseUpgradeBonus;
 class CanvasParticles;
 class Label;
@@ -18,7 +17,7 @@ class CWarehouseUpgradeDialog final : public CDialogWithRequirementsBase {
 public:
     static CWarehouseUpgradeDialog& Build(GameObject& root);
 
-    void Construct(CModifiedDataHandler& handler, CHintArrowController& arrows);
+    void Construct(CHintArrowController& arrows);
     bool IsDirectPurchase() const override { return true; }
     int AbTestPriceHcValue() const override;
     /// Waits until the dialog has opened.
@@ -32,10 +31,8 @@ private:
 
     void Set();
     void ShowCapacities(int current, int next);
-    void SendHit();
     Routine DoAnimateUpgrade();
 
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CHintArrowController> hintArrowController;
     Ref<Label> currentCapacity;
     Ref<Label> nextCapacity;

@@ -11,6 +11,7 @@
 #include "config/passes/ConfigStaticBattlePassBonus.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "config/story/StoryProgressionTask.h"
 #include "core/requests/ServerClient.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
@@ -122,6 +123,22 @@ bool CPlayerDataMaterialsManager::HaveSpaceForMaterial(int materialAmount) const
     return GetWarehouseSpaceLeft() >= materialAmount;
 }
 
+void CPlayerDataMaterialsManager::RequestUpgradeWarehouse() {
+    const CConfigStaticWarehouseLevelInfo& next =
+        *CConfigStatic::Profile().GetWarehouseLevelInfo(facade->Profile->WarehouseLevel() + 1);
+    facade->Currency->SpendCurrency({ECurrency::SoftCurrency, next.Price});
+    for (const SMaterial& material : next.MaterialsNeeded) {
+        AddMaterial(material.Id, -material.Value);
+    }
+    facade->Profile->IncreaseWarehouseLevel(1, true);
+    NotifyUpgradeWarehouse();
+    const auto onUpgraded = [this](CHitWarehouseUpgradeResponse& response) {
+        modifiedDataHandler->SyncData(response.Currencies);
+        facade->Profile->SetWarehouseLevel(response.NewLevel, false);
+    };
+    CServerHitsExtensions::SendHit(CHitWarehouseUpgradeRequest(/*upgradeCounts*/ 1), Bind(this, onUpgraded));
+}
+
 void CPlayerDataMaterialsManager::NotifyUpgradeWarehouse() {
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::UpgradeWarehouse, 1);
     NotifyWarehouseCapacityChange();
@@ -158,6 +175,17 @@ void CPlayerDataMaterialsManager::AddMaterial(EMaterialId materialId, int amount
         facade->Challenges->IncreaseChallengeProgress(EChallengeId::GetTwoStarEvolutionItem, amount);
     }
     OnMaterialChanged.Invoke({materialId, amount, particleSource});
+}
+
+void CPlayerDataMaterialsManager::RequestDestroyMaterial(EMaterialId materialId, int amount) {
+    AddMaterial(materialId, -amount);
+    facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::RemoveMaterial, amount);
+    CAnalytics::DestroyMaterial(materialId, amount);
+    const auto onDestroyed = [this](CHitDestroyMaterialResponse& response) {
+        UpdateMaterials(response.ModifiedMaterials, {}, EPlayerDataType::Remote, {});
+        modifiedDataHandler->SyncData(response.ModifiedDataDto);
+    };
+    CServerHitsExtensions::SendHit(CHitDestroyMaterialRequest({materialId, amount}), Bind(this, onDestroyed));
 }
 
 Nullable<CWorldBuildingItem> CPlayerDataMaterialsManager::GetWorldBuilding(EWorldBuildingId id) const {

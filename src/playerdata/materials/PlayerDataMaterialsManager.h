@@ -46,6 +46,8 @@ public:
     bool WarehouseIsFull() const;
     int GetWarehouseSpaceLeft() const;
     bool HaveSpaceForMaterial(int materialAmount) const;
+    /// Raises the warehouse to its next level, for the coins and materials that it costs.
+    void RequestUpgradeWarehouse();
     void NotifyUpgradeWarehouse();
     void NotifyWarehouseCapacityChange();
 
@@ -60,6 +62,8 @@ public:
     int GetOwnedOrIncomingMaterialValue(EMaterialId id) const;
     /// Spends when negative. It stores whatever it is given: those who can refuse ask for space first.
     void AddMaterial(EMaterialId materialId, int amount, RectTransform* particleSource = nullptr);
+    /// Throws it away, to make room.
+    void RequestDestroyMaterial(EMaterialId materialId, int amount);
 
     Nullable<CWorldBuildingItem> GetWorldBuilding(EWorldBuildingId id) const;
     bool IsWorldBuildingLocked(EWorldBuildingId id) const;
