@@ -1,9 +1,6 @@
 #include "crate/scene/CrateOpeningManager.h"
 #include "config/ConfigStatic.h"
-#include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/regions/ConfigStaticRegions.h"
-#include "core/requests/ServerHits.h"
-#include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
 #include "crate/menus/MenuManagerCrateOpening.h"
 #include "crate/menus/MenuMultiSpin.h"
@@ -12,12 +9,8 @@
 #include "menus/shop/tiles/ShopMenuItemBase.h"
 #include "platform/base/Lists.h"
 #include "platform/canvas/RectTransform.h"
-#include "playerdata/PlayerData.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/dailyrewards/PlayerDataPityGatchaManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewards.h"
@@ -26,11 +19,8 @@
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/VehicleId.h"
-#include "protocol/rewards/QueuedRewardHits.h"
 #include "protocol/shop/ShopHits.h"
 #include "protocol/values/CurrencyAmount.h"
-#include "protocol/values/MaterialAmount.h"
-#include "services/analytics/Analytics.h"
 #include "services/store/InAppPurchases.h"
 
 namespace tramvik {
@@ -46,12 +36,7 @@ void CCrateOpeningManager::OnBuyButtonClick() {
         (PaysWithHardCurrency() ? data->RequestHardCurrency->ClaimAction : data->Request().ClaimAction)(data->Region);
     }
     if (data->PlayerDataQueuedDynamicReward) {
-        CServerHitsExtensions::SendHit(
-            CHitClaimDynamicRewardRequest(data->PlayerDataQueuedDynamicReward->Guid, data->Region),
-            Bind(this, [this](CHitClaimDynamicRewardResponse& answer) {
-                PlayerDataFacade->PityGatcha->Sync(answer.PityGachaInfo);
-                PlayerDataFacade->QueuedRewards->HandlePurchase(answer, true);
-            }));
+        PlayerDataFacade->QueuedRewards->RequestDynamicReward(data->PlayerDataQueuedDynamicReward->Guid, data->Region);
     }
     data->ProcessRequest();
 }
@@ -65,21 +50,14 @@ void CCrateOpeningManager::BuyMultiSpin() {
     CGameModeDataCrateOpening& data = *crateOpeningData;
     const bool withHardCurrency = PaysWithHardCurrency();
     const EProductId product = withHardCurrency ? data.RequestHardCurrency->ProductId : data.ProductId;
-    SCurrency price = withHardCurrency ? data.RequestHardCurrency->Price : data.Request().Price;
-    price.Value *= MultiSpinCount;
+    const SCurrency price = withHardCurrency ? data.RequestHardCurrency->Price : data.Request().Price;
 
-    PlayerDataFacade->Currency->SpendCurrency(price);
+    const auto onBought = [this](const CPlayerMultiSpinReward& reward) {
+        MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(reward);
+    };
+    PlayerDataFacade->QueuedRewards->RequestBuyMultiCrate(product, VariableRegion, price, Bind(this, onBought));
     activeWheel->ChangeState(ECrateOpeningState::WaitingForServer);
     data.ProcessRequest();
-    CServerHitsExtensions::SendHit(
-        CHitBuyMultiCrateRequest(product, VariableRegion), Bind(this, [this, price](CHitBuyMultiCrateResponse& answer) {
-            PlayerDataFacade->PityGatcha->Sync(answer.PityGacha);
-            MultiSpinReward = std::make_shared<CPlayerMultiSpinReward>(*answer.Reward);
-            CBaseGame::Instance().GetPlayerDataInternal()->QueuedRewards->MultiSpinReward = *MultiSpinReward;
-            modifiedDataHandler->SyncData(answer.ModifiedData);
-            CAnalytics::MultiSpinCrate(MultiSpinReward->SourceReward, MultiSpinReward->Region, MultiSpinCount, price.Id,
-                                       price.Value);
-        }));
 }
 
 void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const Action<>& onFail) {
@@ -91,16 +69,11 @@ void CCrateOpeningManager::OnClaimButtonClick(const Action<>& onSuccess, const A
         BuyVehicleOffer(onSuccess, onFail);
         return;
     }
-    if (activeWheel->Type() == ECrateOpeningType::Vehicle) {
-        AddVehicle();
-    } else if (activeWheel->Type() == ECrateOpeningType::Screw) {
-        AddCurrencies(QueuedReward->CurrencyRewards);
+    if (crateOpeningData->VehicleId != EVehicleId::None) {
+        AddNamedVehicle();
     } else {
-        const std::vector<CSpecialItemMaterial>& materials = QueuedReward->SpecialItems.at(0).Materials;
-        for (int i = 0; i < CountOf(materials); ++i) {
-            PlayerDataFacade->Materials->AddMaterial(materials[i].MaterialId, materials[i].Count,
-                                                     GetCurrencySource(i, CountOf(materials)));
-        }
+        PlayerDataFacade->QueuedRewards->GrantCrate(
+            *QueuedReward, [this](int index, int count) { return GetCurrencySource(index, count); });
     }
     crateOpeningData->OnRewardClaim();
     ConfirmQueuedReward();
@@ -136,24 +109,16 @@ void CCrateOpeningManager::AddExtraReward(const std::string& offerId) {
     AddCurrencies(currencies);
 }
 
-void CCrateOpeningManager::AddVehicle() {
+void CCrateOpeningManager::AddNamedVehicle() {
     const CGameModeDataCrateOpening& data = *crateOpeningData;
     CPlayerDataVehiclesManager& vehicles = *PlayerDataFacade->Vehicles;
-    if (data.VehicleId != EVehicleId::None) {
-        if (!QueuedReward) {
-            PlayerDataFacade->QueuedRewards->SetVehicleShown(data.VehicleId);
-        }
-        if (vehicles.ContainsVehicle(data.VehicleId)) {
-            AddCurrencies(GetCompensation());
-        } else {
-            vehicles.AddVehicle(CPlayerVehicleReward(data.VehicleId), data.Region);
-        }
-    } else if (!QueuedReward->CurrencyCompensation.empty()) {
-        AddCurrencies(QueuedReward->CurrencyCompensation);
-    } else if (UsesShards()) {
-        vehicles.AddVehicleShard(QueuedReward->VehicleReward, QueuedReward->Region);
+    if (!QueuedReward) {
+        PlayerDataFacade->QueuedRewards->SetVehicleShown(data.VehicleId);
+    }
+    if (vehicles.ContainsVehicle(data.VehicleId)) {
+        AddCurrencies(GetCompensation());
     } else {
-        vehicles.AddVehicle(QueuedReward->VehicleReward, QueuedReward->Region);
+        vehicles.AddVehicle(CPlayerVehicleReward(data.VehicleId), data.Region);
     }
 }
 
@@ -180,17 +145,8 @@ void CCrateOpeningManager::ClaimMultiSpin() {
     if (!reward) {
         return;
     }
-    const CMenuMultiSpin& menu = MenuManager->Menu<CMenuMultiSpin>();
-    for (const CPlayerVehicleReward& vehicle : reward->Vehicles) {
-        PlayerDataFacade->Vehicles->AddVehicle(vehicle, reward->Region);
-    }
-    for (const SCurrency& currency : reward->Currencies) {
-        PlayerDataFacade->Currency->AddCurrencyAmount(currency, menu.GetCard(currency.Id));
-    }
-    for (const SMaterial& material : reward->SpecialItems) {
-        PlayerDataFacade->Materials->AddMaterial(material.Id, material.Value, menu.GetCard(material.Id));
-    }
-    PlayerDataFacade->QueuedRewards->ConfirmReward(*reward);
+    const auto cardOf = [this](auto id) { return MenuManager->Menu<CMenuMultiSpin>().GetCard(id); };
+    PlayerDataFacade->QueuedRewards->ClaimMultiCrate(*reward, cardOf, cardOf);
     isMultiSpin = false;
     ResetWheel();
 }

@@ -42,14 +42,13 @@ namespace tramvik {
 void CCrateOpeningManager::Construct(CMenuManagerCrateOpening& menus, CCameraController& camera,
                                      CGameModeManager& modes, CCrateOpeningShowcaseManager& showcase,
                                      CCrateOpeningLiveEventGraphicsController& dressing, CInAppPricer& pricer,
-                                     CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade) {
+                                     CPlayerDataManagerFacade& facade) {
     MenuManager = menus;
     CameraController = camera;
     gameModeManager = modes;
     ShowcaseManager = showcase;
     liveEventGraphicsController = dressing;
     inAppPricer = pricer;
-    modifiedDataHandler = modifiedData;
     PlayerDataFacade = facade;
 }
 

@@ -20,7 +20,6 @@ class CCrateOpeningWheelBase;
 class CGameModeManager;
 class CInAppPricer;
 class CMenuManagerCrateOpening;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 struct CPlayerDataQueuedDynamicReward;
 struct CPlayerMultiSpinReward;
@@ -43,7 +42,7 @@ public:
 
     void Construct(CMenuManagerCrateOpening& menus, CCameraController& camera, CGameModeManager& modes,
                    CCrateOpeningShowcaseManager& showcase, CCrateOpeningLiveEventGraphicsController& dressing,
-                   CInAppPricer& pricer, CModifiedDataHandler& modifiedData, CPlayerDataManagerFacade& facade);
+                   CInAppPricer& pricer, CPlayerDataManagerFacade& facade);
     void Init();
     void Dispose() override;
     void OnGameModeEnabled(Data data);
@@ -112,7 +111,8 @@ private:
     void BuyMultiSpin();
     void BuyVehicleOffer(const Action<>& onSuccess, const Action<>& onFail);
     void AddExtraReward(const std::string& offerId);
-    void AddVehicle();
+    /// The one that the data names, which comes from no queue.
+    void AddNamedVehicle();
     void AddCurrencies(std::span<const SCurrency> currencies);
     void ConfirmQueuedReward();
     /// Where the particles of reward `index` of `count` start.
@@ -121,7 +121,6 @@ private:
     Ref<CGameModeManager> gameModeManager;
     Ref<CCrateOpeningLiveEventGraphicsController> liveEventGraphicsController;
     Ref<CInAppPricer> inAppPricer;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     OrderedMap<ECrateOpeningType, Ref<CCrateOpeningWheelBase>> wheels;
     Ref<CCrateOpeningWheelBase> activeWheel;
     /// An odd number of points in a row across the screen.

@@ -6,6 +6,7 @@
 #include "core/input/InputLock.h"
 #include "engine/timers/Timer.h"
 #include "platform/base/Callback.h"
+#include "platform/base/FunctionRef.h"
 #include "platform/base/OrderedSet.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
@@ -24,6 +25,8 @@ class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CPlayerDataPremiumSupportManager;
 class CPlayerDataTimer;
+class RectTransform;
+enum class EPromoCodeState : int;
 struct CClaimQueuedRewardResponse;
 struct CHitPurchaseResponseBase;
 struct CPremiumPassDataDto;
@@ -58,6 +61,20 @@ public:
     void ConfirmReward(const CPlayerMultiSpinReward& reward);
     /// A feature has presented this vehicle itself. If the server queues it too, it is confirmed without a second show.
     void SetVehicleShown(EVehicleId vehicle) { shownVehicles.Add(vehicle); }
+
+    /// Opens a reward whose contents are not drawn yet. Once they are, it is presented like any other.
+    void RequestDynamicReward(const std::string& guid, ERegion region);
+    /// Buys ten crates, each for `price`. `onBought` shows them; they wait until `ClaimMultiCrate`.
+    void RequestBuyMultiCrate(EProductId product, ERegion region, SCurrency price,
+                              Action<const CPlayerMultiSpinReward&> onBought);
+    /// Hands over what a crate held. The caller then confirms the reward.
+    void GrantCrate(const CPlayerQueuedReward& reward, FunctionRef<RectTransform*(int index, int count)> sourceOf);
+    /// Hands over the contents of the ten crates, and confirms them.
+    void ClaimMultiCrate(const CPlayerMultiSpinReward& reward, FunctionRef<RectTransform*(ECurrency)> currencySource,
+                         FunctionRef<RectTransform*(EMaterialId)> materialSource);
+    /// `currencies` are those that the code promised. They are taken back if it is refused after all.
+    void RequestClaimPromoCode(const std::string& code, const std::vector<SCurrency>& currencies,
+                               RectTransform* particlesSource, Action<EPromoCodeState> onRefused);
 
     /// Lets a purchase's own animation play before its reward is shown.
     void InsertDelay(float seconds);

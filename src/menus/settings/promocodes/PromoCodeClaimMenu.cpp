@@ -2,17 +2,14 @@
 
 #include "config/design/GameDesignKpi.h"
 #include "core/audio/AudioController.h"
-#include "core/requests/ServerHits.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "menus/settings/promocodes/PromoCodeReason.h"
 #include "platform/base/Log.h"
 #include "platform/di/Container.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "protocol/inbox/PromoCodeHits.h"
-#include "services/analytics/Analytics.h"
 #include "ui/widgets/items/RewardTile.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -94,24 +91,10 @@ void CPromoCodeClaimMenu::OnCollect() {
     const std::vector<SCurrency> currencies = std::exchange(currenciesToClaim, {});
     for (const SCurrency& currency : currencies) {
         CAudioController::Instance().PlayClip(ClaimSoundOf(currency.Id));
-        facade->Currency->AddCurrencyAmount(currency, &RectOf(rewardsLayout->Object()));
     }
-    CServerHitsExtensions::SendHit(
-        CHitClaimPromoCodeRequest(code),
-        Bind(this, [this, currencies](CHitClaimPromoCodeResponse& response) { OnClaimed(response, currencies); }));
-}
-
-void CPromoCodeClaimMenu::OnClaimed(const CHitClaimPromoCodeResponse& response,
-                                    const std::vector<SCurrency>& currencies) {
-    if (response.PromoCodeState == EPromoCodeState::Valid) {
-        CAnalytics::UseRedeemCode(code);
-    } else {
-        for (const SCurrency& currency : currencies) {
-            facade->Currency->AddCurrencyAmount(currency.Id, -currency.Value);
-        }
-        CUiSimpleTooltip::Shared().Show(PromoCodeReason(response.PromoCodeState));
-    }
-    facade->QueuedRewards->HandlePurchase(response, true);
+    facade->QueuedRewards->RequestClaimPromoCode(
+        code, currencies, &RectOf(rewardsLayout->Object()),
+        Unowned([](EPromoCodeState state) { CUiSimpleTooltip::Shared().Show(PromoCodeReason(state)); }));
 }
 
 } // namespace tramvik

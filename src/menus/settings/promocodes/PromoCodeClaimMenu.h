@@ -8,7 +8,6 @@ namespace tramvik {
 
 class CPlayerDataManagerFacade;
 class Container;
-struct CHitClaimPromoCodeResponse;
 struct CPromoCodeRewardDto;
 
 /// Shows what a promo code gives, and claims it.
@@ -27,7 +26,6 @@ private:
 
     std::vector<RewardPtr> GetRewards(const CPromoCodeRewardDto& reward) const;
     void OnCollect();
-    void OnClaimed(const CHitClaimPromoCodeResponse& response, const std::vector<SCurrency>& currencies);
 
     Ref<CBuyTransportPassRewardsLayout> rewardsLayout;
     Ref<Container> diContainer;
