@@ -12,7 +12,6 @@
 #include "platform/os/UrlOpener.h"
 #include "platform/text/Label.h"
 #include "platform/text/RichText.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/widgets/items/RewardTile.h"
@@ -25,11 +24,9 @@ void CMessageMenuRewardItem::Set(const std::shared_ptr<CMessageRewardData>& data
     tile->Show(data->reward);
 }
 
-void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages,
-                             CPlayerDataCurrencyManager& currencies) {
+void CMessageMenu::Construct(Container& container, CPlayerDataMessagesManager& messages) {
     diContainer = container;
     messagesManager = messages;
-    currencyManager = currencies;
 }
 
 CMenuBase& CMessageMenu::Init(CMenuManagerBase& menuManager) {
@@ -100,14 +97,11 @@ void CMessageMenu::OnConfirm() {
         return;
     }
     PlaySound(EAudioSound::CollectAnnouncements);
-    int index = 0;
-    for (const SCurrency& reward : messageData->Reward.Rewards) {
+    messagesManager->ClaimMessage(messageData->Guid, [this](int index) {
         // A reward that is scrolled out of sight has no tile to fly from.
-        GameObject* tile = rewardsPool->ViewAt(index++);
-        currencyManager->AddCurrencyAmount(reward, tile ? &RectOf(*tile) : &rewardsPool->GetRectTransform());
-    }
-    messagesManager->ClaimMessage(messageData->Guid,
-                                  Unowned([guid = messageData->Guid] { CAnalytics::ClaimMessage(guid); }));
+        GameObject* tile = rewardsPool->ViewAt(index);
+        return tile ? &RectOf(*tile) : &rewardsPool->GetRectTransform();
+    });
     ShowButtons();
 }
 

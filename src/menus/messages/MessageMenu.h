@@ -8,7 +8,6 @@ namespace tramvik {
 
 class Button;
 class CMenuManagerBase;
-class CPlayerDataCurrencyManager;
 class CPlayerDataMessagesManager;
 class CRewardTile;
 class CTextWithHyperlinks;
@@ -16,8 +15,6 @@ class Container;
 class Image;
 class Label;
 class ScrollRect;
-
-namespace kit {}
 
 struct CMessageRewardData final : CUiPoolData {
     explicit CMessageRewardData(SCurrency currency) : reward(currency) {}
@@ -45,7 +42,7 @@ public:
 
     static CMessageMenu& Build(GameObject& root);
 
-    void Construct(Container& container, CPlayerDataMessagesManager& messages, CPlayerDataCurrencyManager& currencies);
+    void Construct(Container& container, CPlayerDataMessagesManager& messages);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
     void Set(MessagePtr message);
 
@@ -69,7 +66,6 @@ private:
     Ref<Container> diContainer;
 
     Ref<CPlayerDataMessagesManager> messagesManager;
-    Ref<CPlayerDataCurrencyManager> currencyManager;
     MessagePtr messageData;
 };
 

@@ -6,13 +6,17 @@
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
+#include "platform/canvas/RectTransform.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/inbox/MessageHits.h"
+#include "services/analytics/Analytics.h"
 
 namespace tramvik {
 
-void CPlayerDataMessagesManager::Construct(CModifiedDataHandler& handler) {
+void CPlayerDataMessagesManager::Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies) {
     modifiedDataHandler = handler;
+    currencyManager = currencies;
 }
 
 Nullable<CPlayerDataMessagesManager::Message> CPlayerDataMessagesManager::GetMessage(std::string_view guid) const {
@@ -37,16 +41,21 @@ int CPlayerDataMessagesManager::GetUnreadNews() const {
         std::ranges::count_if(CommunityNews(), [this](const auto& news) { return !IsNewsClaimed(news->Guid); }));
 }
 
-void CPlayerDataMessagesManager::ClaimMessage(const std::string& guid, Action<> onSuccess) {
+void CPlayerDataMessagesManager::ClaimMessage(const std::string& guid,
+                                              FunctionRef<RectTransform*(int index)> sourceOf) {
     const auto message = GetMessage(guid);
     if (!message) {
         CDebug::LogError(Format("There is no message {0} to claim", guid));
         return;
     }
     message->IsClaimed = true;
-    const auto onResponse = [this, onSuccess](CHitClaimMessagesResponse& response) {
+    int index = 0;
+    for (const SCurrency& reward : message->Reward.Rewards) {
+        currencyManager->AddCurrencyAmount(reward, sourceOf ? sourceOf(index++) : nullptr);
+    }
+    const auto onResponse = [this, guid](CHitClaimMessagesResponse& response) {
         modifiedDataHandler->SyncData(response.ModifiedData);
-        onSuccess();
+        CAnalytics::ClaimMessage(guid);
     };
     CServerHitsExtensions::SendHit(CHitClaimMessagesRequest(guid), Bind(this, onResponse));
     OnMessagesChanged.Invoke();

@@ -5,7 +5,7 @@
 #include <string_view>
 
 #include "engine/events/Event.h"
-#include "platform/base/Callback.h"
+#include "platform/base/FunctionRef.h"
 #include "platform/base/Ref.h"
 #include "platform/di/Lifecycles.h"
 #include "platform/json/Nullable.h"
@@ -17,6 +17,8 @@
 namespace tramvik {
 
 class CModifiedDataHandler;
+class CPlayerDataCurrencyManager;
+class RectTransform;
 
 /// Claims the player's messages, and marks news as read, one request at a time.
 class CPlayerDataMessagesManager final : public CPlayerDataManagerBase<CPlayerDataMessages>, public Disposable {
@@ -26,7 +28,7 @@ public:
 
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CModifiedDataHandler& handler);
+    void Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies);
     void Dispose() override { OnMessagesChanged.RemoveAllListeners(); }
 
     const ItemList<Message>& Messages() const { return data->Messages; }
@@ -38,8 +40,8 @@ public:
     int GetUnreadMessages() const;
     int GetUnreadNews() const;
 
-    /// The caller adds the reward to the local balances.
-    void ClaimMessage(const std::string& guid, Action<> onSuccess = {});
+    /// `sourceOf` says where the particles of each of its rewards start.
+    void ClaimMessage(const std::string& guid, FunctionRef<RectTransform*(int index)> sourceOf = {});
     void ClaimCommunityNews(const std::string& guid);
     void Sync(const Nullable<CMessagesData>& dto);
 
@@ -49,6 +51,7 @@ private:
     void ClaimNextNews();
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CPlayerDataCurrencyManager> currencyManager;
     std::deque<std::string> newsToClaim;
     bool claimingNews = false;
 };

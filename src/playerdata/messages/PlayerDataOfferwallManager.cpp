@@ -4,16 +4,20 @@
 #include "core/root/BaseGameShortcut.h"
 #include "menus/settings/account/AccountMigration.h"
 #include "platform/base/Callback.h"
+#include "platform/base/Numeric.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "protocol/ads/AdHits.h"
+#include "protocol/ids/Currency.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 
 namespace tramvik {
 
-void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CMenuStartupQueue& queue,
-                                            CMenuManagerGlobal& menus) {
+void CPlayerDataOfferwallManager::Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies,
+                                            CMenuStartupQueue& queue, CMenuManagerGlobal& menus) {
     modifiedDataHandler = handler;
+    currencyManager = currencies;
     startupQueue = queue;
     menuManager = menus;
 }
@@ -39,13 +43,14 @@ std::string CPlayerDataOfferwallManager::GetBonusMultiplierFormatted() const {
     return ToString(GetBonusMultiplier(), "0.#") + "x";
 }
 
-void CPlayerDataOfferwallManager::ClaimCurrent() {
+void CPlayerDataOfferwallManager::ClaimCurrent(RectTransform* particlesSource) {
     const auto reward = GetCurrentReward();
     if (!reward) {
         // A partial update may have emptied the queue while the menu was open.
         Continue();
         return;
     }
+    currencyManager->AddCurrencyAmount(ECurrency::HardCurrency, WrapToInt(reward->Reward), particlesSource);
     const auto onResponse = [this](CHitOfferWallClaimResponse& response) {
         data->ReplaceRewards(response.NewOfferWallDataDto.get());
         modifiedDataHandler->SyncData(response.ModifiedDataDto);

@@ -15,13 +15,16 @@ namespace tramvik {
 class CMenuManagerGlobal;
 class CMenuStartupQueue;
 class CModifiedDataHandler;
+class CPlayerDataCurrencyManager;
+class RectTransform;
 
 /// Presents and claims the rewards earned on the offerwall.
 class CPlayerDataOfferwallManager final : public CPlayerDataManagerBase<CPlayerDataOfferwall> {
 public:
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CModifiedDataHandler& handler, CMenuStartupQueue& queue, CMenuManagerGlobal& menus);
+    void Construct(CModifiedDataHandler& handler, CPlayerDataCurrencyManager& currencies, CMenuStartupQueue& queue,
+                   CMenuManagerGlobal& menus);
     void Initialize() override { TryStartPresenting(); }
 
     bool IsAvailable() const;
@@ -31,7 +34,7 @@ public:
     float GetBonusMultiplier() const;
     std::string GetBonusMultiplierFormatted() const;
 
-    void ClaimCurrent();
+    void ClaimCurrent(RectTransform* particlesSource = nullptr);
     /// Presents the next reward, or ends the presentation.
     void Continue();
     /// An absent record empties the queue.
@@ -42,6 +45,7 @@ private:
     void PresentNext();
 
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CPlayerDataCurrencyManager> currencyManager;
     Ref<CMenuStartupQueue> startupQueue;
     Ref<CMenuManagerGlobal> menuManager;
     bool isProcessing = false;

@@ -1,17 +1,14 @@
 #include "ui/prompts/OfferwallClaimMenu.h"
 
-#include "platform/base/Numeric.h"
 #include "platform/scene/GameObject.h"
 #include "platform/text/Label.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/messages/PlayerDataOfferwallManager.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
 
-void COfferwallClaimMenu::Construct(CPlayerDataOfferwallManager& offerwall, CPlayerDataCurrencyManager& currencies) {
+void COfferwallClaimMenu::Construct(CPlayerDataOfferwallManager& offerwall) {
     offerwallManager = offerwall;
-    currencyManager = currencies;
 }
 
 void COfferwallClaimMenu::MenuOpenStart() {
@@ -37,8 +34,7 @@ void COfferwallClaimMenu::MenuCloseEnd() {
 
 void COfferwallClaimMenu::OnClaim() {
     if (reward) {
-        currencyManager->AddCurrencyAmount(ECurrency::HardCurrency, WrapToInt(*reward), &*particleStart);
-        offerwallManager->ClaimCurrent();
+        offerwallManager->ClaimCurrent(&*particleStart);
         reward.reset();
     }
     QueuCloseThisMenu();

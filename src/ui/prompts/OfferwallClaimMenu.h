@@ -4,7 +4,6 @@
 
 namespace tramvik {
 
-class CPlayerDataCurrencyManager;
 class CPlayerDataOfferwallManager;
 class Label;
 class RectTransform;
@@ -14,7 +13,7 @@ class COfferwallClaimMenu final : public CMenuTramvikBase, public IUnderlayMenu 
 public:
     static COfferwallClaimMenu& Build(GameObject& root);
 
-    void Construct(CPlayerDataOfferwallManager& offerwall, CPlayerDataCurrencyManager& currencies);
+    void Construct(CPlayerDataOfferwallManager& offerwall);
     bool CanBeClosedByEscape() const override { return false; }
 
 private:
@@ -23,7 +22,6 @@ private:
     void OnClaim();
 
     Ref<CPlayerDataOfferwallManager> offerwallManager;
-    Ref<CPlayerDataCurrencyManager> currencyManager;
     Ref<Label> amount;
     Ref<Label> multiplier;
     Ref<GameObject> multiplierBadge;

@@ -246,7 +246,6 @@ TEST(AccountJourney, AStoryTaskANameAndAMessageSurviveAReconnect) {
     game.Managers().Profile->RequestChangeCompanyName("Blue Line");
     game.Managers().Profile->RequestChangeCompanyName("Blue Line");
     game.Managers().Messages->ClaimMessage("gift");
-    game.Managers().Currency->AddCurrencyAmount(gift);
     game.Managers().CustomFlags->SetBool(ECustomPlayerData::RarityHintSeen, true);
     game.Managers().CustomFlags->SetInt(ECustomPlayerData::ComingSoonSeenLevel, 12);
     game.Settle();
