@@ -19,8 +19,6 @@
 #include "core/audio/AudioController.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
-#include "core/requests/ServerHits.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/input/InputController.h"
 #include "engine/logging/Debug.h"
 #include "engine/timers/Routines.h"
@@ -34,19 +32,11 @@
 #include "platform/tween/Tweens.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/city/BuildingHits.h"
 #include "protocol/ids/CityBuildingVariant.h"
-#include "protocol/ids/Currency.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
-#include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/ServerData.h"
-#include "services/analytics/Analytics.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/tags/UiNameTagManagerCity.h"
@@ -77,7 +67,6 @@ void CBuildingBuilder::Construct(Container& container) {
     MenuManager = container.Resolve<CMenuManagerCity>();
     Movement = container.Resolve<CMovement>();
     InputController = container.Resolve<CInputController>();
-    modifiedDataHandler = container.Resolve<CModifiedDataHandler>();
 }
 
 void CBuildingBuilder::Init() {
@@ -373,52 +362,10 @@ void CBuildingBuilder::SendRequest(CCityBuildingBase& building) {
     }
 }
 
-int CBuildingBuilder::GetBuildingPriceHc(const CConfigStaticCityBuildingItem& building) {
-    const auto variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::EventBuildingPriceAB);
-    return CConfigStaticCityBuildings::GetHardPrice(building, variant->IntValue);
-}
-
 void CBuildingBuilder::SendBuildRequest(CCityBuildingBase& building) {
-    const ECityBuildingId id = building.BuildingId();
-    const auto& config = CConfigStatic::CityBuildings().RequireBuilding(id);
-    for (const SCurrency price : {SCurrency{ECurrency::HardCurrency, GetBuildingPriceHc(config)},
-                                  SCurrency{ECurrency::SoftCurrency, config.Price.SoftCurrency}}) {
-        if (price.Value > 0 && IsTutorialDone()) {
-            facade->Currency->SpendCurrency(price, &Menu().AcceptButtonTransform());
-        }
-    }
-    if (!IsTutorialDone()) {
-        // Only the first building is free, whether or not the lesson led to it.
-        facade->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
-    }
-    const int uid = CServerData::GetNewGuidInt();
-    building.SetBuildingUid(uid);
-    facade->City->AddBuilding(building.GetBuildingServerData(), CBaseGameShortcut::EpochTime());
-
-    const ECityBuildingVariant variant = building.ActiveVariant()->BuildingVariant;
-    if (activeRequest.OfferGuid.empty()) {
-        CServerHitsExtensions::SendHit(
-            CBuildBuildingRequest(building.GridPosition(), building.ServerRotation(), id, variant, uid),
-            Bind(this, [this](CBuildBuildingResponse& response) { OnBuilt(response); }));
-        return;
-    }
-    facade->City->DailyBuildings->ClaimDailyBuilding(activeRequest.OfferGuid);
-    CServerHitsExtensions::SendHit(
-        CHitClaimDailyBuildingRequest(activeRequest.OfferGuid, building.GridPosition(), building.ServerRotation(), id,
-                                      variant, uid),
-        Bind(this, [this, id](CHitClaimDailyBuildingResponse& response) { OnDailyBuildingClaimed(response, id); }));
-}
-
-void CBuildingBuilder::OnBuilt(const CBuildBuildingResponse& response) {
-    facade->City->SetServerBuildingsCount(response.NewBuildingsCount);
-    modifiedDataHandler->SyncData(response.ModifiedData);
-}
-
-void CBuildingBuilder::OnDailyBuildingClaimed(const CHitClaimDailyBuildingResponse& response, ECityBuildingId id) {
-    facade->City->DailyBuildings->ReplaceDailyBuildingOffer(*response.ModifiedBuilding);
-    OnBuilt(response);
-    const auto& config = CConfigStatic::CityBuildings().RequireBuilding(id);
-    CAnalytics::BuyDailyBuildingPremiumOffer(id, GetBuildingPriceHc(config), config.Type);
+    building.SetBuildingUid(CServerData::GetNewGuidInt());
+    facade->City->RequestBuild(building.GetBuildingServerData(), activeRequest.OfferGuid,
+                               &Menu().AcceptButtonTransform());
 }
 
 void CBuildingBuilder::Desaturate(bool state) {

@@ -30,14 +30,10 @@ class CCityGrid;
 class CGameModeControllerCity;
 class CInputController;
 class CMenuManagerCity;
-class CModifiedDataHandler;
 class CMovement;
 class CPlayerDataManagerFacade;
 class Container;
 class RectTransform;
-struct CBuildBuildingResponse;
-struct CConfigStaticCityBuildingItem;
-struct CHitClaimDailyBuildingResponse;
 
 TRAMVIK_ENUM(EBuilderRequestType, int, None = 0, Build = 1, Move = 2, Stash = 3)
 
@@ -96,7 +92,6 @@ public:
     bool IsBuildingPositionValid() const;
     bool IsBuildingMovementValid(SInt2 position, SInt2 size) const;
     void UpdateAcceptButton();
-    static int GetBuildingPriceHc(const CConfigStaticCityBuildingItem& building);
 
     void PlayParticleSystem(EBuildingParticleType type, const CCityBuildingBase& target);
     IBuildBuildingMenu& Menu() const;
@@ -135,8 +130,6 @@ private:
 
     void SendRequest(CCityBuildingBase& building);
     void SendBuildRequest(CCityBuildingBase& building);
-    void OnBuilt(const CBuildBuildingResponse& response);
-    void OnDailyBuildingClaimed(const CHitClaimDailyBuildingResponse& response, ECityBuildingId id);
 
     std::map<EBuildingParticleType, Ref<CBuildingParticleSystem>> particleSystems;
     std::vector<Ref<CBuildingBuilderComponent>> components;
@@ -154,7 +147,6 @@ private:
     Ref<CCityBuildingBatcher> buildingBatcher;
     Ref<CGameModeControllerCity> controllerCity;
     Ref<CCityBuildingManager> buildingManager;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

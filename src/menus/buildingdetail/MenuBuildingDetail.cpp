@@ -9,7 +9,6 @@
 #include "core/assets/configs/ConfigBuildings.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/localisation/Translation.h"
 #include "engine/logging/Debug.h"
@@ -24,10 +23,8 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataEvolutionManager.h"
-#include "protocol/city/BuildingHits.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Currency.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -40,11 +37,9 @@
 
 namespace tramvik {
 
-void CMenuBuildingDetail::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler,
-                                    CMovement& camera, CPulseController& pulses, CMainMenu& menu,
-                                    CHintArrowController& arrows, CMenuManagerCity& menus) {
+void CMenuBuildingDetail::Construct(CPlayerDataManagerFacade& managers, CMovement& camera, CPulseController& pulses,
+                                    CMainMenu& menu, CHintArrowController& arrows, CMenuManagerCity& menus) {
     PlayerDataFacade = managers;
-    modifiedDataHandler = handler;
     movement = camera;
     pulseController = pulses;
     MainMenu = menu;
@@ -200,9 +195,7 @@ bool CMenuBuildingDetail::CanBeBuildingUpgraded(bool isSpeedup) const {
 }
 
 void CMenuBuildingDetail::UpgradeBuilding(bool isQuickUpgrade, RectTransform& spendMoneyPosition) {
-    if (CanBeBuildingUpgraded(isQuickUpgrade) &&
-        PlayerDataFacade->City->UpgradeBuilding(building->Uid(), isQuickUpgrade, &spendMoneyPosition)) {
-        SendAndSync(*modifiedDataHandler, CUpgradeBuildingRequest(building->Uid(), isQuickUpgrade));
+    if (PlayerDataFacade->City->UpgradeBuilding(building->Uid(), isQuickUpgrade, &spendMoneyPosition)) {
         CloseMenu();
     }
 }
@@ -211,8 +204,6 @@ void CMenuBuildingDetail::SpeedupUpgradeBuilding(RectTransform& spendMoneyPositi
     if (building->BuildingUpgradeSecondsLeft() > 1 &&
         PlayerDataFacade->City->SpeedupUpgradeBuilding(building->Uid(), &spendMoneyPosition)) {
         CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
-        SendAndSync(*modifiedDataHandler,
-                    CSpeedupUpgradeBuildingRequest(building->Uid(), CBaseGameShortcut::EpochTime()));
         CloseMenu();
     }
 }

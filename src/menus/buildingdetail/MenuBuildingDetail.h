@@ -19,7 +19,6 @@ class CMenuBase;
 class CMenuBuildingDetailTab;
 class CMenuManagerBase;
 class CMenuManagerCity;
-class CModifiedDataHandler;
 class CMovement;
 class CPlayerDataBuildingDecorator;
 class CPlayerDataManagerFacade;
@@ -33,8 +32,8 @@ class CMenuBuildingDetail final : public CMenuTramvikBase, public IUnderlayMenu 
 public:
     static CMenuBuildingDetail& Build(GameObject& root);
 
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMovement& camera,
-                   CPulseController& pulses, CMainMenu& menu, CHintArrowController& arrows, CMenuManagerCity& menus);
+    void Construct(CPlayerDataManagerFacade& managers, CMovement& camera, CPulseController& pulses, CMainMenu& menu,
+                   CHintArrowController& arrows, CMenuManagerCity& menus);
     CMenuBase& Init(CMenuManagerBase& menuManager) override;
 
     void Set(int buildingGuid, bool activatePreviouslySelectedTab);
@@ -91,7 +90,6 @@ private:
     void OnUpgradeStatusChanged(CPlayerDataBuildingDecorator& changed);
     void SetActiveSound(bool state);
 
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CMovement> movement;
     Ref<CPulseController> pulseController;
     Ref<CHintArrowController> hintArrowController;

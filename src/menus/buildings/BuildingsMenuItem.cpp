@@ -9,7 +9,6 @@
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "core/assets/Looks.h"
 #include "core/assets/ids/ImageSize.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
 #include "engine/menus/MenuBase.h"
 #include "menus/buildings/BuildingItemStatRow.h"
@@ -26,9 +25,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "protocol/ids/Currency.h"
-#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
-#include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
 #include "ui/widgets/effects/Emphasis.h"
@@ -62,8 +59,7 @@ Color BackdropOf(ECityBuildingType type) {
 } // namespace
 
 SPrice CBuildingsMenuItem::GetPrice(const CConfigStaticCityBuildingItem& building) {
-    const int variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::EventBuildingPriceAB)->IntValue;
-    const int hard = CConfigStaticCityBuildings::GetHardPrice(building, variant);
+    const int hard = CPlayerDataCityManager::GetBuildingPriceHc(building);
     return hard == building.Price.HardCurrency ? building.Price : SPrice{.HardCurrency = hard};
 }
 

@@ -5,7 +5,6 @@
 
 namespace tramvik {
 
-struct CHitRevealDailyBuildingResponse;
 struct CPlayerDataCityDailyBuilding;
 
 /// The cover of a daily offer of a building.
@@ -20,8 +19,7 @@ public:
     bool IsAvailable() const override;
 
 private:
-    bool Reveal() override;
-    void OnRevealed(CHitRevealDailyBuildingResponse& response);
+    void Reveal(RectTransform* particlesSource) override;
 };
 
 } // namespace tramvik

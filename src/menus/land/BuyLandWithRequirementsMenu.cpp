@@ -3,19 +3,12 @@
 #include "city/land/LandForSaleManager.h"
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticLandForSale.h"
-#include "config/story/StoryProgressionTask.h"
-#include "core/requests/ServerHits.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "platform/text/Label.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "playerdata/story/PlayerDataStoryProgressionManager.h"
-#include "protocol/city/CityRewardHits.h"
 #include "protocol/ids/Currency.h"
 #include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/values/CurrencyAmount.h"
@@ -27,10 +20,8 @@
 
 namespace tramvik {
 
-void CBuyLandWithRequirementsMenu::Construct(CLandForSaleManager& fields, CModifiedDataHandler& handler,
-                                             CHintArrowController& arrows) {
+void CBuyLandWithRequirementsMenu::Construct(CLandForSaleManager& fields, CHintArrowController& arrows) {
     landForSaleManager = fields;
-    modifiedDataHandler = handler;
     hintArrowController = arrows;
 }
 
@@ -72,23 +63,9 @@ void CBuyLandWithRequirementsMenu::Confirm() {
     if (playerDataFacade->LandForSale->ContainsLand(currentId)) {
         return;
     }
-    const CConfigStaticLandForSalePrice& price = *NextPrice();
-    playerDataFacade->Currency->SpendCurrency(ECurrency::SoftCurrency, price.SoftCurrency,
-                                              &confirmButton->GetRectTransform());
-    for (const SMaterial& material : price.Materials) {
-        playerDataFacade->Materials->AddMaterial(material.Id, -material.Value);
-    }
-    playerDataFacade->LandForSale->AddLand(currentId);
+    playerDataFacade->LandForSale->RequestBuyLand(currentId, &confirmButton->GetRectTransform());
     landForSaleManager->SetFields(currentId);
     QueuCloseThisMenu();
-    playerDataFacade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyFreeLand);
-    CServerHitsExtensions::SendHit(CHitBuyFreeLandRequest(currentId),
-                                   Bind(this, &CBuyLandWithRequirementsMenu::OnBought));
-}
-
-void CBuyLandWithRequirementsMenu::OnBought(CHitBuyFreeLandResponse& response) {
-    modifiedDataHandler->SyncData(response.Currencies);
-    playerDataFacade->LandForSale->Sync(playerDataFacade->LandForSale->LandsCount());
 }
 
 } // namespace tramvik

@@ -7,18 +7,16 @@ namespace tramvik {
 
 class CHintArrowController;
 class CLandForSaleManager;
-class CModifiedDataHandler;
 class GameObject;
 class Label;
 struct CConfigStaticLandForSalePrice;
-struct CHitBuyFreeLandResponse;
 
 /// Sells one plot around the city, for coins and materials.
 class CBuyLandWithRequirementsMenu final : public CDialogWithRequirementsBase {
 public:
     static CBuyLandWithRequirementsMenu& Build(GameObject& root);
 
-    void Construct(CLandForSaleManager& fields, CModifiedDataHandler& handler, CHintArrowController& arrows);
+    void Construct(CLandForSaleManager& fields, CHintArrowController& arrows);
     /// Opens the dialog.
     void Set(ELandForSale land);
     /// At the videos of the missing materials, or else at the confirmation.
@@ -31,10 +29,8 @@ private:
     void MenuOpenStart() override;
     void Confirm() override;
     const CConfigStaticLandForSalePrice* NextPrice() const;
-    void OnBought(CHitBuyFreeLandResponse& response);
 
     Ref<CLandForSaleManager> landForSaleManager;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CHintArrowController> hintArrowController;
     Ref<Label> area;
     ELandForSale currentId = ELandForSale::None;

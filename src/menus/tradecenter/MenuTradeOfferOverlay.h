@@ -4,8 +4,6 @@
 
 namespace tramvik {
 
-struct CHitTraderOfferSeenResponse;
-
 /// The cover of a special offer of the trade center, which pays a coin for the look.
 class CMenuTradeOfferOverlay final : public COfferOverlayBase {
 public:
@@ -17,9 +15,7 @@ public:
     bool IsView() const { return IsAvailable() || IsFadingOut(); }
 
 private:
-    SCurrency Gift() const override;
-    bool Reveal() override;
-    void OnServerResponse(CHitTraderOfferSeenResponse& response);
+    void Reveal(RectTransform* particlesSource) override;
 
     std::string analyticsId;
 };

@@ -5,6 +5,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/CityBuildingType.h"
+#include "config/buildings/ConfigStaticCityBuildingItem.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/story/StoryProgressionTask.h"
 #include "core/requests/ServerHits.h"
@@ -14,6 +16,7 @@
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityPromosManager.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/facade/SendAndSync.h"
@@ -24,9 +27,13 @@
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "protocol/city/BuildingHits.h"
 #include "protocol/city/RoadString.h"
+#include "protocol/ids/Currency.h"
+#include "protocol/ids/RemoteConfigKey.h"
 #include "protocol/state/ModifiedDataDto.h"
+#include "protocol/values/CurrencyAmount.h"
 #include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"
+#include "services/remoteconfig/RemoteConfigTramvik.h"
 
 namespace tramvik {
 
@@ -64,7 +71,7 @@ void CPlayerDataCityManager::Construct(CPlayerDataManagerFacade& managers, CModi
 
 void CPlayerDataCityManager::Initialize() {
     PromosManager = std::make_unique<CPlayerDataCityPromosManager>(data->CityPromos, facade->Store, facade->Offerwall);
-    DailyBuildings = std::make_unique<CPlayerDataDailyBuildingsHandler>(data, *facade);
+    DailyBuildings = std::make_unique<CPlayerDataDailyBuildingsHandler>(data, *facade, *modifiedDataHandler);
     CityHall = std::make_unique<CPlayerDataCityHallHandler>(data, *facade, *modifiedDataHandler);
     const auto& records = data->Buildings.Collection;
     std::for_each(records.rbegin(), records.rend(), [&](const auto& record) { Register(record); });
@@ -119,6 +126,56 @@ CPlayerDataCityBuilding& CPlayerDataCityManager::AddBuilding(ECityBuildingId id,
     AddBuilding(building, overrideTime);
     OnBuildingAddedToStash.Invoke(id, source);
     return *building;
+}
+
+int CPlayerDataCityManager::GetBuildingPriceHc(const CConfigStaticCityBuildingItem& building) {
+    const auto variant = CBaseGameShortcut::RemoteConfig().GetValue(ERemoteConfigKey::EventBuildingPriceAB);
+    return CConfigStaticCityBuildings::GetHardPrice(building, variant->IntValue);
+}
+
+void CPlayerDataCityManager::RequestBuild(std::shared_ptr<CPlayerDataCityBuilding> building,
+                                          const std::string& offerGuid, RectTransform* spendMoneyPosition) {
+    const auto& config = CConfigStatic::CityBuildings().RequireBuilding(building->CityBuildingId);
+    PayForNewBuilding(config, spendMoneyPosition);
+    AddBuilding(building);
+
+    const SInt2 position = building->Position2D.LocalValue;
+    const EBuildingRotation rotation = building->RotationY.LocalValue;
+    if (offerGuid.empty()) {
+        CServerHitsExtensions::SendHit(
+            CBuildBuildingRequest(position, rotation, config.Id, building->CityBuildingVariantId, building->BuildingId),
+            Bind(this, [this](CBuildBuildingResponse& response) { OnBuilt(response); }));
+        return;
+    }
+    DailyBuildings->ClaimDailyBuilding(offerGuid);
+    const auto onClaimed = [this, &config](CHitClaimDailyBuildingResponse& response) {
+        DailyBuildings->ReplaceDailyBuildingOffer(*response.ModifiedBuilding);
+        OnBuilt(response);
+        CAnalytics::BuyDailyBuildingPremiumOffer(config.Id, GetBuildingPriceHc(config), config.Type);
+    };
+    CServerHitsExtensions::SendHit(CHitClaimDailyBuildingRequest(offerGuid, position, rotation, config.Id,
+                                                                 building->CityBuildingVariantId, building->BuildingId),
+                                   Bind(this, onClaimed));
+}
+
+void CPlayerDataCityManager::PayForNewBuilding(const CConfigStaticCityBuildingItem& config,
+                                               RectTransform* spendMoneyPosition) {
+    if (!IsCityAvailable()) {
+        // Only the first building is free, whether or not the lesson led to it.
+        facade->Progress->SetTutorialStateCityBuilding(ETutorialStateCityBuilding::Done);
+        return;
+    }
+    for (const SCurrency price : {SCurrency{ECurrency::HardCurrency, GetBuildingPriceHc(config)},
+                                  SCurrency{ECurrency::SoftCurrency, config.Price.SoftCurrency}}) {
+        if (price.Value > 0) {
+            facade->Currency->SpendCurrency(price, spendMoneyPosition);
+        }
+    }
+}
+
+void CPlayerDataCityManager::OnBuilt(const CBuildBuildingResponse& response) {
+    SetServerBuildingsCount(response.NewBuildingsCount);
+    modifiedDataHandler->SyncData(response.ModifiedData);
 }
 
 void CPlayerDataCityManager::AddBuilding(std::shared_ptr<CPlayerDataCityBuilding> building, std::int64_t overrideTime) {

@@ -24,6 +24,8 @@ class CPlayerDataCity;
 class CPlayerDataCityPromosManager;
 class CPlayerDataManagerFacade;
 class RectTransform;
+struct CBuildBuildingResponse;
+struct CConfigStaticCityBuildingItem;
 struct CModifiedDataDto;
 
 /// The city: its buildings and roads, their upgrades, and the population and mail that they yield.
@@ -54,7 +56,12 @@ public:
     /// A rewarded building goes to the stash; the server derives the same uid from the seed.
     CPlayerDataCityBuilding& AddBuilding(ECityBuildingId id, int seed, RectTransform* source,
                                          std::int64_t overrideTime = Now);
-    /// Whoever places a building pays for it and sends the request.
+    /// In hard currency. What an event's buildings cost depends on the player.
+    static int GetBuildingPriceHc(const CConfigStaticCityBuildingItem& building);
+    /// Places a new building and pays for it. `offerGuid` names the daily offer that it comes from, if any.
+    void RequestBuild(std::shared_ptr<CPlayerDataCityBuilding> building, const std::string& offerGuid = {},
+                      RectTransform* spendMoneyPosition = nullptr);
+    /// Only adds the record: it neither pays nor tells the server.
     void AddBuilding(std::shared_ptr<CPlayerDataCityBuilding> building, std::int64_t overrideTime = Now);
     void AddBuildingToStash(int uid);
     void MoveBuilding(int uid, SInt2 position, EBuildingRotation rotation, bool isConnectedToHighway);
@@ -104,9 +111,9 @@ public:
     bool IsMaxBuilderLimitReached() const;
     /// Seconds of the upgrade to that level.
     int GetUpgradeTime(ECityBuildingId id, int level) const;
-    /// After true the caller sends `CUpgradeBuildingRequest`.
+    /// False, and nothing happens, when `CanUpgradeBuilding` says no.
     bool UpgradeBuilding(int uid, bool isSpeedup, RectTransform* spendMoneyPosition = nullptr);
-    /// After true the caller sends `CSpeedupUpgradeBuildingRequest`.
+    /// Finishes a running upgrade. False when there is none, or not enough money.
     bool SpeedupUpgradeBuilding(int uid, RectTransform* spendMoneyPosition = nullptr);
     void ClaimBuildingUpgrade(int uid, RectTransform* particleSource = nullptr);
     /// Buys all the coins and materials that the upgrade lacks, or nothing.
@@ -158,6 +165,8 @@ public:
     std::unique_ptr<CPlayerDataCityHallHandler> CityHall;
 
 private:
+    void PayForNewBuilding(const CConfigStaticCityBuildingItem& config, RectTransform* spendMoneyPosition);
+    void OnBuilt(const CBuildBuildingResponse& response);
     Building& Register(std::shared_ptr<CPlayerDataCityBuilding> building);
     Nullable<Building> FindBuilding(FunctionRef<bool(const Building&)> matches) const;
     int CountBuildings(FunctionRef<bool(const Building&)> matches) const;

@@ -22,6 +22,7 @@
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
@@ -167,6 +168,7 @@ bool CPlayerDataCityManager::UpgradeBuilding(int uid, bool isSpeedup, RectTransf
         building.StartUpgrade(seconds);
     }
     ProcessBonusesEconomy(*building.Building, CBaseGameShortcut::EpochTime());
+    SendAndSync(*modifiedDataHandler, CUpgradeBuildingRequest(uid, isSpeedup));
     return true;
 }
 
@@ -181,6 +183,7 @@ bool CPlayerDataCityManager::SpeedupUpgradeBuilding(int uid, RectTransform* spen
     }
     FinishUpgradeNow(building, price.Value, spendMoneyPosition);
     ProcessBonusesEconomy(*building.Building, CBaseGameShortcut::EpochTime());
+    SendAndSync(*modifiedDataHandler, CSpeedupUpgradeBuildingRequest(uid, CBaseGameShortcut::EpochTime()));
     return true;
 }
 

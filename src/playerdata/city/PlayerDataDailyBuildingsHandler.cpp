@@ -2,16 +2,21 @@
 
 #include "config/ConfigStatic.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
+#include "core/requests/ServerHits.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/city/PlayerDataCity.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/city/CityRewardHits.h"
 
 namespace tramvik {
 
 CPlayerDataDailyBuildingsHandler::CPlayerDataDailyBuildingsHandler(std::shared_ptr<CPlayerDataCity> city,
-                                                                   CPlayerDataManagerFacade& managers)
-    : data(std::move(city)), facade(managers) {}
+                                                                   CPlayerDataManagerFacade& managers,
+                                                                   CModifiedDataHandler& handler)
+    : data(std::move(city)), facade(managers), modifiedDataHandler(handler) {}
 
 const ItemList<CPlayerDataCityDailyBuilding>& CPlayerDataDailyBuildingsHandler::GetDailyBuildingOffers() const {
     return data->DailyBuildings.Collection;
@@ -40,11 +45,21 @@ void CPlayerDataDailyBuildingsHandler::ClaimDailyBuilding(const std::string& gui
     }
 }
 
-void CPlayerDataDailyBuildingsHandler::RevealDailyBuildingOffer(const std::string& guid) {
-    if (const auto offer = GetDailyBuilding(guid)) {
-        offer->Revealed = true;
-        facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer, 1);
+void CPlayerDataDailyBuildingsHandler::RevealDailyBuildingOffer(const std::string& guid,
+                                                                RectTransform* particlesSource) {
+    const auto offer = GetDailyBuilding(guid);
+    if (!offer) {
+        return;
     }
+    facade->Progress->GrantSpecialOfferViewReward(particlesSource);
+    offer->Revealed = true;
+    facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer, 1);
+    const auto onAnswer = [this](CHitRevealDailyBuildingResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedDataDto);
+        ReplaceDailyBuildingOffer(*response.ModifiedBuilding);
+        facade->Progress->SyncAllClearedSpecialOffers(response.AllClearedSpecialOffers);
+    };
+    CServerHitsExtensions::SendHit(CHitRevealDailyBuildingRequest(guid), Bind(this, onAnswer));
 }
 
 void CPlayerDataDailyBuildingsHandler::ReplaceDailyBuildingOffer(const CDailyBuildingDto& offer) {

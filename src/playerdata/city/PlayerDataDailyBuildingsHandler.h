@@ -10,14 +10,17 @@
 
 namespace tramvik {
 
+class CModifiedDataHandler;
 class CPlayerDataCity;
 class CPlayerDataManagerFacade;
+class RectTransform;
 struct CPlayerDataCityDailyBuilding;
 
-/// The day's offers of premium buildings. The city scene sends their requests.
-class CPlayerDataDailyBuildingsHandler {
+/// The day's offers of premium buildings.
+class CPlayerDataDailyBuildingsHandler final : public Trackable {
 public:
-    CPlayerDataDailyBuildingsHandler(std::shared_ptr<CPlayerDataCity> city, CPlayerDataManagerFacade& managers);
+    CPlayerDataDailyBuildingsHandler(std::shared_ptr<CPlayerDataCity> city, CPlayerDataManagerFacade& managers,
+                                     CModifiedDataHandler& handler);
 
     const std::vector<std::shared_ptr<CPlayerDataCityDailyBuilding>>& GetDailyBuildingOffers() const;
     Nullable<CPlayerDataCityDailyBuilding> GetDailyBuilding(const std::string& guid) const;
@@ -26,14 +29,17 @@ public:
     /// The building of the first hidden offer; `None` when all are revealed.
     ECityBuildingId AllDailyBuildingsRevealed() const;
 
+    /// Takes one of the offered buildings. The city manager, which places it, tells the server.
     void ClaimDailyBuilding(const std::string& guid);
-    void RevealDailyBuildingOffer(const std::string& guid);
+    /// Lifts the cover of a hidden offer, for a gift.
+    void RevealDailyBuildingOffer(const std::string& guid, RectTransform* particlesSource = nullptr);
     void ReplaceDailyBuildingOffer(const CDailyBuildingDto& offer);
     void ReplaceDailyBuildingOffers(const CDailyBuildingsDto& offers);
 
 private:
     std::shared_ptr<CPlayerDataCity> data;
     Ref<CPlayerDataManagerFacade> facade;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

@@ -5,17 +5,26 @@
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticLandForSale.h"
+#include "config/story/StoryProgressionTask.h"
 #include "core/audio/AudioController.h"
+#include "core/requests/ServerHits.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
 #include "playerdata/city/PlayerDataOwnedLandForSale.h"
+#include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
+#include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
+#include "playerdata/story/PlayerDataStoryProgressionManager.h"
+#include "protocol/city/CityRewardHits.h"
+#include "protocol/ids/Currency.h"
 
 namespace tramvik {
 
-void CPlayerDataOwnedLandForSaleManager::Construct(CPlayerDataMaterialsManager& materials) {
-    materialsManager = materials;
+void CPlayerDataOwnedLandForSaleManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler) {
+    facade = managers;
+    modifiedDataHandler = handler;
 }
 
 int CPlayerDataOwnedLandForSaleManager::LandsCount() const {
@@ -33,7 +42,22 @@ bool CPlayerDataOwnedLandForSaleManager::ContainsLand(ELandForSale id) const {
 bool CPlayerDataOwnedLandForSaleManager::HaveAllMaterialsToExpand() const {
     const auto* price = CConfigStatic::LandForSale().GetPrice(LandsCount());
     return price && std::ranges::all_of(price->Materials,
-                                        [&](SMaterial material) { return materialsManager->HaveMaterial(material); });
+                                        [&](SMaterial material) { return facade->Materials->HaveMaterial(material); });
+}
+
+void CPlayerDataOwnedLandForSaleManager::RequestBuyLand(ELandForSale id, RectTransform* spendMoneyPosition) {
+    const CConfigStaticLandForSalePrice& price = *CConfigStatic::LandForSale().GetPrice(LandsCount());
+    facade->Currency->SpendCurrency(ECurrency::SoftCurrency, price.SoftCurrency, spendMoneyPosition);
+    for (const SMaterial& material : price.Materials) {
+        facade->Materials->AddMaterial(material.Id, -material.Value);
+    }
+    AddLand(id);
+    facade->StoryProgression->IncreaseProgress(EStoryProgressionRequirement::BuyFreeLand);
+    const auto onBought = [this](CHitBuyFreeLandResponse& response) {
+        modifiedDataHandler->SyncData(response.Currencies);
+        Sync(LandsCount());
+    };
+    CServerHitsExtensions::SendHit(CHitBuyFreeLandRequest(id), Bind(this, onBought));
 }
 
 void CPlayerDataOwnedLandForSaleManager::AddLand(ELandForSale id) {

@@ -8,6 +8,7 @@
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
+#include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
 #include "core/requests/ServerHits.h"
 #include "core/root/BaseGame.h"
@@ -193,6 +194,13 @@ void CPlayerDataProgressManager::RequestRateUs() {
         data->RateUsSeen.ServerValue = response.RateUsSeen;
     };
     CServerHitsExtensions::SendHit(CHitSetRateUsSeenRequest(), Bind(this, onResponse));
+}
+
+void CPlayerDataProgressManager::GrantSpecialOfferViewReward(RectTransform* particlesSource) {
+    const int cleared = AllClearedSpecialOffers();
+    facade->Currency->AddCurrencyAmount(
+        CConfigStaticStoreSortiment::GetSpecialOfferViewReward(cleared, LastSeenLevel()), particlesSource);
+    SetAllClearedSpecialOffers(cleared + 1);
 }
 
 void CPlayerDataProgressManager::SetAllCratesOpenedByKeyCount(int count, EPlayerDataType dataType) {

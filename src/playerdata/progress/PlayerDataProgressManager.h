@@ -102,6 +102,8 @@ public:
     void SetAllBuildingUpgradesCount(int count, EPlayerDataType dataType);
     void SetAllClearedSpecialOffers(int count) { data->AllClearedSpecialOffers.LocalValue = count; }
     void SyncAllClearedSpecialOffers(int count) { data->AllClearedSpecialOffers.ServerValue = count; }
+    /// Pays for the look at a hidden offer, and counts it. The offer's own manager tells the server.
+    void GrantSpecialOfferViewReward(RectTransform* particlesSource);
     void IncrementCompletedTransportPasses() { ++data->CompletedTransportPasses; }
     void IncrementCompletedPremiumTransportPasses() { ++data->CompletedPremiumTransportPasses; }
     void IncrementClaimedContainersCount() { ++data->ClaimedContainersCount; }

@@ -15,6 +15,7 @@
 #include "engine/settings/PlayerPrefsX.h"
 #include "platform/base/Lists.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
@@ -48,9 +49,11 @@ bool IsOfferedByVehicle(EDynamicOfferType type) {
 
 } // namespace
 
-void CPlayerDataStoreManager::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade) {
+void CPlayerDataStoreManager::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade,
+                                        CModifiedDataHandler& handler) {
     inAppPricer = pricer;
     facade = playerDataFacade;
+    modifiedDataHandler = handler;
 }
 
 void CPlayerDataStoreManager::Initialize() {
@@ -273,6 +276,17 @@ void CPlayerDataStoreManager::SetSpecialOfferSeen(const std::string& id) {
     data->SeenSpecialOffers.Collection.push_back(id);
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClearHiddenOffer);
     OnDynamicOffersChanged.Invoke(-1);
+}
+
+void CPlayerDataStoreManager::RequestRevealSpecialOffer(const std::string& id, RectTransform* particlesSource) {
+    facade->Progress->GrantSpecialOfferViewReward(particlesSource);
+    SetSpecialOfferSeen(id);
+    const auto onAnswer = [this](CHitSpecialOfferSeenResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedDataDto);
+        SyncSeenOffers(response.ClearedOffers);
+        facade->Progress->SyncAllClearedSpecialOffers(response.AllClearedSpecialOffers);
+    };
+    CServerHitsExtensions::SendHit(CHitSpecialOfferSeenRequest(CHitSpecialOfferSeenRecord{id}), Bind(this, onAnswer));
 }
 
 bool CPlayerDataStoreManager::AllSpecialOffersSeen() const {

@@ -10,7 +10,9 @@
 namespace tramvik {
 
 class CInAppPricer;
+class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
+class RectTransform;
 struct CValidatePurchaseResponse;
 struct SRealMoneyOrder;
 
@@ -22,7 +24,7 @@ public:
 
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade);
+    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade, CModifiedDataHandler& handler);
     void Initialize() override;
     void Dispose() override;
 
@@ -77,6 +79,8 @@ public:
 
     bool IsSpecialOfferRevealed(const std::string& id) const;
     void SetSpecialOfferSeen(const std::string& id);
+    /// Lifts the cover of a hidden offer, for a gift.
+    void RequestRevealSpecialOffer(const std::string& id, RectTransform* particlesSource = nullptr);
     /// Of those in the shop: no other offer has a cover.
     bool AllSpecialOffersSeen() const;
     bool IsSpecialOfferSetSeen(const OfferSet& offerSet) const;
@@ -110,6 +114,7 @@ private:
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CInAppPricer> inAppPricer;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
     /// Kept between counts only for its storage.
     mutable std::vector<std::pair<EDynamicOfferType, int>> alreadyCountedMarkerOffers;
 };

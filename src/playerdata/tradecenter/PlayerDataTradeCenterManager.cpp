@@ -12,6 +12,7 @@
 #include "playerdata/account/PlayerDataAdsManager.h"
 #include "playerdata/challenges/PlayerDataChallengesManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
+#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
@@ -31,8 +32,9 @@ constexpr std::string_view SpecialTradeCoinsOffer = "SpecTradeCoins";
 
 } // namespace
 
-void CPlayerDataTradeCenterManager::Construct(CPlayerDataManagerFacade& managers) {
+void CPlayerDataTradeCenterManager::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler) {
     facade = managers;
+    modifiedDataHandler = handler;
 }
 
 void CPlayerDataTradeCenterManager::Dispose() {
@@ -159,6 +161,20 @@ void CPlayerDataTradeCenterManager::SendAnalytics(const Offer& offer, bool isTra
 
 void CPlayerDataTradeCenterManager::SetSpecialOfferSeen(const std::string& dynamicOfferGuid) {
     data->SetSpecialOfferSeen(dynamicOfferGuid);
+}
+
+void CPlayerDataTradeCenterManager::RequestRevealSpecialOffer(const std::string& dynamicOfferGuid,
+                                                              RectTransform* particlesSource) {
+    facade->Currency->AddCurrencyAmount(CConfigStatic::TradeCenter().SeenCurrencyReward, particlesSource);
+    facade->Progress->SetAllClearedSpecialOffers(facade->Progress->AllClearedSpecialOffers() + 1);
+    SetSpecialOfferSeen(dynamicOfferGuid);
+    const auto onAnswer = [this](CHitTraderOfferSeenResponse& response) {
+        modifiedDataHandler->SyncData(response.ModifiedDataDto);
+        SyncSeenOffers(response.ClearedOffers);
+        facade->Progress->SyncAllClearedSpecialOffers(response.AllClearedSpecialOffers);
+    };
+    CServerHitsExtensions::SendHit(CHitTraderOfferSeenRequest(CHitTradeOfferSeenRecord{dynamicOfferGuid}),
+                                   Bind(this, onAnswer));
 }
 
 void CPlayerDataTradeCenterManager::SyncSeenOffers(const std::vector<std::string>& newSeenOffers) {

@@ -11,6 +11,7 @@
 
 namespace tramvik {
 
+class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CPlayerDataTradeCenter;
 class CPlayerDataTradeCenterOffer;
@@ -25,7 +26,7 @@ public:
 
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CPlayerDataManagerFacade& managers);
+    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler);
     void Dispose() override;
 
     const std::vector<std::shared_ptr<Offer>>& Offers() const;
@@ -45,6 +46,8 @@ public:
     /// Does nothing when the player cannot pay.
     void BuyOffer(Offer& offer, RectTransform* particlesSource, bool isTradeOffer, ERegion region);
     void SetSpecialOfferSeen(const std::string& dynamicOfferGuid);
+    /// Lifts the cover of a special offer, for a coin.
+    void RequestRevealSpecialOffer(const std::string& dynamicOfferGuid, RectTransform* particlesSource = nullptr);
     void SyncSeenOffers(const std::vector<std::string>& newSeenOffers);
     void SyncData(const CTradeCenterDto& tradeCenterOffers);
 
@@ -57,6 +60,7 @@ private:
     void SendAnalytics(const Offer& offer, bool isTradeOffer) const;
 
     Ref<CPlayerDataManagerFacade> facade;
+    Ref<CModifiedDataHandler> modifiedDataHandler;
 };
 
 } // namespace tramvik

@@ -6,20 +6,13 @@
 #include "config/city/ConfigStaticCity.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/materials/ConfigStaticMaterials.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/root/BaseGameShortcut.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityBuilding.h"
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
-#include "playerdata/facade/SendAndSync.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
-#include "protocol/city/BuildingHits.h"
-#include "protocol/city/CityRewardHits.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/city/RoadString.h"
 #include "sandbox/Sandbox.h"
@@ -42,24 +35,10 @@ CPlayerDataCityManager& City(Journey& game) {
     return *game.Managers().City;
 }
 
-/// As the city scene does it.
 void PlaceBuilding(Journey& game, ECityBuildingId id, int uid, SInt2 cell, bool isConnected) {
-    game.Managers().Currency->SpendCurrency(ECurrency::SoftCurrency,
-                                            CConfigStatic::CityBuildings().RequireBuilding(id).Price.SoftCurrency);
-    City(game).AddBuilding(
+    City(game).RequestBuild(
         std::make_shared<CPlayerDataCityBuilding>(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid, 1,
                                                   std::nullopt, City(game).CurrentPlayerLevel(), false, isConnected));
-    SendAndSync(game.Get<CModifiedDataHandler>(),
-                CBuildBuildingRequest(cell, EBuildingRotation::_0, id, ECityBuildingVariant::A, uid));
-}
-
-/// As the building's menu does it.
-bool StartBuildingUpgrade(Journey& game, int uid, bool isSpeedup) {
-    const bool hasStarted = City(game).UpgradeBuilding(uid, isSpeedup);
-    if (hasStarted) {
-        SendAndSync(game.Get<CModifiedDataHandler>(), CUpgradeBuildingRequest(uid, isSpeedup));
-    }
-    return hasStarted;
 }
 
 /// No houses and no parks, but land, money and material for them.
@@ -106,8 +85,8 @@ TEST(CityEconomyJourney, AHouseIsPlacedConnectedAndUpgraded) {
     City(game).UpdateLocalRoads(LaneToHouse, "");
     EXPECT_EQ(City(game).Population, population + City(game).GetBuilding(HouseUid)->ServerCfg().BasePopulation());
 
-    ASSERT_TRUE(StartBuildingUpgrade(game, HouseUid, false));
-    EXPECT_FALSE(StartBuildingUpgrade(game, HouseUid, false));
+    ASSERT_TRUE(City(game).UpgradeBuilding(HouseUid, false));
+    EXPECT_FALSE(City(game).UpgradeBuilding(HouseUid, false));
     ReconnectAndCompare(game);
     PassTime(game, City(game).GetUpgradeTime(ECityBuildingId::ClassicTownhouse, 2) + 1);
     EXPECT_EQ(City(game).GetCurrentlyRunningBuildingUpgrades(), 0);
@@ -115,10 +94,8 @@ TEST(CityEconomyJourney, AHouseIsPlacedConnectedAndUpgraded) {
     City(game).ClaimBuildingUpgrade(HouseUid);
     City(game).ClaimBuildingUpgrade(HouseUid);
 
-    ASSERT_TRUE(StartBuildingUpgrade(game, HouseUid, false));
+    ASSERT_TRUE(City(game).UpgradeBuilding(HouseUid, false));
     ASSERT_TRUE(City(game).SpeedupUpgradeBuilding(HouseUid));
-    SendAndSync(game.Get<CModifiedDataHandler>(),
-                CSpeedupUpgradeBuildingRequest(HouseUid, CBaseGameShortcut::EpochTime()));
     City(game).ClaimBuildingUpgrade(HouseUid);
 
     const int grown = City(game).Population;
@@ -133,7 +110,7 @@ TEST(CityEconomyJourney, AHouseRushedToItsTopLevelPaysTheRewardOnce) {
     Rearrange(game, [](sandbox::SPlayer& player) { Give(player, {ECurrency::HardCurrency, 100'000}); });
     while (!City(game).GetBuilding(HouseUid)->IsMaxedOut()) {
         ASSERT_TRUE(City(game).TryBuyMaterialForUpgrade(HouseUid));
-        ASSERT_TRUE(StartBuildingUpgrade(game, HouseUid, true));
+        ASSERT_TRUE(City(game).UpgradeBuilding(HouseUid, true));
         City(game).ClaimBuildingUpgrade(HouseUid);
         game.Settle();
     }
@@ -234,12 +211,7 @@ TEST(CityEconomyJourney, ADailyOfferIsRevealedAndAKindIsSeenOnce) {
     City(game).SetBuildingSeen(ECityBuildingId::Theatre);
     City(game).SetBuildingSeen(ECityBuildingId::Theatre);
 
-    // As the offer's overlay does it.
-    CPlayerDataProgressManager& progress = *game.Managers().Progress;
-    game.Managers().Currency->AddCurrencyAmount(CConfigStaticStoreSortiment::GetSpecialOfferViewReward(
-        progress.AllClearedSpecialOffers(), progress.LastSeenLevel()));
     City(game).DailyBuildings->RevealDailyBuildingOffer(offer->Guid);
-    SendAndSync(game.Get<CModifiedDataHandler>(), CHitRevealDailyBuildingRequest(offer->Guid));
 
     ReconnectAndCompare(game);
     EXPECT_TRUE(City(game).DailyBuildings->GetDailyBuilding(offer->Guid)->Revealed);

@@ -2,23 +2,18 @@
 
 #include "art/sounds/AudioSound.h"
 #include "art/theme/Theme.h"
-#include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/tween/Tweens.h"
-#include "playerdata/currencies/PlayerDataCurrencyManager.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 
 namespace tramvik {
 
-void COfferOverlayBase::Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMainMenu& menu) {
+void COfferOverlayBase::Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu) {
     facade = managers;
-    modifiedDataHandler = handler;
     mainMenu = menu;
 }
 
@@ -71,21 +66,12 @@ void COfferOverlayBase::OnButtonClick() {
         return;
     }
     PlaySound(EAudioSound::ClaimChallenges);
-    facade->Currency->AddCurrencyAmount(Gift(), particleStart.Get());
-    if (Reveal()) {
-        facade->Progress->SetAllClearedSpecialOffers(facade->Progress->AllClearedSpecialOffers() + 1);
-        FadeOut();
-    }
+    Reveal(particleStart.Get());
+    FadeOut();
 }
 
 Color COfferOverlayBase::CoverColor() const {
     return theme::Special;
-}
-
-SCurrency COfferOverlayBase::Gift() const {
-    const CPlayerDataProgressManager& progress = *facade->Progress;
-    return CConfigStaticStoreSortiment::GetSpecialOfferViewReward(progress.AllClearedSpecialOffers(),
-                                                                  progress.LastSeenLevel());
 }
 
 void COfferOverlayBase::FadeOut() {

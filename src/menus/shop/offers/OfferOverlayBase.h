@@ -7,13 +7,11 @@
 #include "platform/canvas/events/PointerEvent.h"
 #include "platform/scene/Injection.h"
 #include "platform/tween/Tween.h"
-#include "protocol/values/CurrencyAmount.h"
 #include "ui/widgets/hints/UiMarker.h"
 
 namespace tramvik {
 
 class CMainMenu;
-class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
 class CanvasGroup;
 class Graphic;
@@ -26,7 +24,7 @@ class Node;
 /// The cover of an offer that has not been looked at. A tap lifts it, for a small gift.
 class COfferOverlayBase : public UiComponent, public InjectedBase<COfferOverlayBase>, public IPointerUpHandler {
 public:
-    void Construct(CPlayerDataManagerFacade& managers, CModifiedDataHandler& handler, CMainMenu& menu);
+    void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu);
 
     /// It may be called again for another offer.
     void Init(std::string guid);
@@ -52,13 +50,10 @@ protected:
     void UseCover(const kit::Node& cover, Ref<RectTransform> text);
 
     virtual Color CoverColor() const;
-    /// What the player gets for looking.
-    virtual SCurrency Gift() const;
-    /// Marks the offer as seen, here and on the server. False when that cannot be done.
-    virtual bool Reveal() = 0;
+    /// Asks the offer's manager to lift the cover. The gift flies from `particlesSource`.
+    virtual void Reveal(RectTransform* particlesSource) = 0;
 
     Ref<CPlayerDataManagerFacade> facade;
-    Ref<CModifiedDataHandler> modifiedDataHandler;
     std::string offerGuid;
 
 private:

@@ -2,15 +2,10 @@
 
 #include "art/theme/Theme.h"
 #include "config/store/InAppPricer.h"
-#include "core/requests/ServerHits.h"
-#include "engine/logging/Debug.h"
 #include "menus/shop/offers/OfferSales.h"
 #include "platform/scene/GameObject.h"
-#include "playerdata/facade/ModifiedDataHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
-#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
-#include "protocol/shop/ShopHits.h"
 #include "services/analytics/Analytics.h"
 
 namespace tramvik {
@@ -35,17 +30,9 @@ Color CSpecialOfferOverlay::CoverColor() const {
     return color ? theme::Lighter(*color, 0.2f) : COfferOverlayBase::CoverColor();
 }
 
-bool CSpecialOfferOverlay::Reveal() {
-    facade->Store->SetSpecialOfferSeen(offerGuid);
-    const auto offerSet = facade->Store->GetDynamicOfferSet(offerGuid);
-    if (!offerSet) {
-        CDebug::LogError(Format("There is no offer {0} to reveal", offerGuid));
-        return false;
-    }
-    SendViewAnalytics(*offerSet);
-    CServerHitsExtensions::SendHit(CHitSpecialOfferSeenRequest(CHitSpecialOfferSeenRecord{offerGuid}),
-                                   Bind(this, &CSpecialOfferOverlay::OnSeenResponse));
-    return true;
+void CSpecialOfferOverlay::Reveal(RectTransform* particlesSource) {
+    SendViewAnalytics(*facade->Store->GetDynamicOfferSet(offerGuid));
+    facade->Store->RequestRevealSpecialOffer(offerGuid, particlesSource);
 }
 
 void CSpecialOfferOverlay::SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const {
@@ -60,12 +47,6 @@ void CSpecialOfferOverlay::SendViewAnalytics(const CDataDynamicOfferSet& offerSe
         const CDataDynamicOffer& offer = *offerSet.Offers.at(i);
         CAnalytics::ShowShopSpecialOffer(offer.AnalyticsId, shop::StorePriceOf(offer, *inAppPricer));
     }
-}
-
-void CSpecialOfferOverlay::OnSeenResponse(CHitSpecialOfferSeenResponse& response) {
-    modifiedDataHandler->SyncData(response.ModifiedDataDto);
-    facade->Store->SyncSeenOffers(response.ClearedOffers);
-    facade->Progress->SyncAllClearedSpecialOffers(response.AllClearedSpecialOffers);
 }
 
 } // namespace tramvik

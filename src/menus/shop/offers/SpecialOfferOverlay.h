@@ -6,7 +6,6 @@ namespace tramvik {
 
 class CDataDynamicOfferSet;
 class CInAppPricer;
-struct CHitSpecialOfferSeenResponse;
 
 /// The cover of a special offer's card.
 class CSpecialOfferOverlay final : public COfferOverlayBase {
@@ -19,9 +18,8 @@ public:
 private:
     /// The offer's own, so that a row of new offers promises different things.
     Color CoverColor() const override;
-    bool Reveal() override;
+    void Reveal(RectTransform* particlesSource) override;
     void SendViewAnalytics(const CDataDynamicOfferSet& offerSet) const;
-    void OnSeenResponse(CHitSpecialOfferSeenResponse& response);
 
     Ref<CInAppPricer> inAppPricer;
 };
