@@ -1,5 +1,6 @@
 #include "support/app/Monkey.h"
 #include "app/CommandLine.h"
+#include "core/connection/ConfigServer.h"
 #include "platform/base/Lists.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
@@ -46,14 +47,16 @@ struct MonkeyOptions {
         event = EnumName(events[seed % CountOf(events)]);
         Random random(seed);
         weekend = random.Next(3) == 0;
-        habits = {.seldomReconnects = random.Next(3) == 0, .isThrifty = random.Next(4) == 0};
+        habits = {.seldomReconnects = random.Next(3) == 0,
+                  .isThrifty = random.Next(4) == 0,
+                  .isKeptWaiting = random.Next(2) == 0};
     }
 
     std::string CommandFor(int step) const {
-        return Format("./dev monkey{0}{1}{2}{3}{4} --seed {5} --steps {6}{7}{8}",
+        return Format("./dev monkey{0}{1}{2}{3}{4}{5} --seed {6} --steps {7}{8}{9}",
                       preset.empty() ? "" : " --preset " + preset, event.empty() ? "" : " --event " + event,
                       weekend ? " --weekend" : "", habits.seldomReconnects ? " --seldom-reconnects" : "",
-                      habits.isThrifty ? " --thrifty" : "", seed, step,
+                      habits.isThrifty ? " --thrifty" : "", habits.isKeptWaiting ? " --kept-waiting" : "", seed, step,
                       fps == DefaultFps ? "" : Format(" --fps {0}", fps), keepGoing ? " --keep-going" : "");
     }
 };
@@ -89,6 +92,15 @@ std::string KindOf(const std::string& message) {
     return kind;
 }
 
+/// They run in real time, in which a slow machine may take too long to play ten seconds.
+void LengthenTimeouts(CGameHost& host) {
+    constexpr int Seconds = 600;
+    CConfigServer& config = CConfigServer::Instance();
+    config.endpoint = {"127.0.0.1", host.Sandbox().Port()};
+    config.serverType = EServerType::Develop;
+    config.overrideTimeoutTimeInSecs = Seconds;
+}
+
 /// Prints each kind of failure once, and returns how many there were in all.
 int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
     const DateTime wednesday(2026, 3, 4, 12);
@@ -99,6 +111,7 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
                   .tutorials = true,
                   .popups = true,
                   .lockstep = true,
+                  .beforeStart = options.habits.isKeptWaiting ? &LengthenTimeouts : nullptr,
                   .screen = {.drawing = !options.shot.empty(), .frameSeconds = 1 / options.fps}});
     Monkey monkey(game, options.seed, options.habits);
     std::set<std::string> told;
@@ -131,6 +144,9 @@ int PlayAtRandom(const MonkeyOptions& options, FirstError& errors) {
         Files::Write(options.reachFile, ToJson(monkey.Counts()));
     }
     std::cout << monkey.Counts().Report() << Format("Fingerprint: {0}\n", monkey.Fingerprint());
+    if (failures == 0) {
+        monkey.SettlePayments();
+    }
     return failures;
 }
 
@@ -176,6 +192,8 @@ int main(int argc, char** argv) try {
     options.add_flag("--weekend", chosen.weekend, "Begins on a Saturday");
     options.add_flag("--seldom-reconnects", chosen.habits.seldomReconnects, "Hardly ever restarts or goes offline");
     options.add_flag("--thrifty", chosen.habits.isThrifty, "Watches no video and pays for nothing");
+    options.add_flag("--kept-waiting", chosen.habits.isKeptWaiting,
+                     "The server, the store, adverts and sign-in answer late or never, or fail");
     options.add_flag("--surprise", isSurprise, "The seed chooses all of these");
     options.add_option("--seed", chosen.seed, "Chooses the moves")->type_name("N");
     options.add_option("--steps", chosen.steps, "How many moves to make")->type_name("N");

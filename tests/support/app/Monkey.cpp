@@ -21,6 +21,10 @@
 #include "platform/scene/GameObject.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/services/AdStandIns.h"
+#include "sandbox/services/DeviceStandIns.h"
+#include "sandbox/services/StandInServices.h"
+#include "sandbox/services/StoreStandIns.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Hindrances.h"
 #include "support/app/Journey.h"
@@ -107,6 +111,12 @@ std::vector<GameObject*> MiniGameControls() {
     return controls;
 }
 
+/// The stand-ins whose answers a player can wait for.
+std::array<sandbox::CStandIn*, 4> ServicesToWaitFor(const Journey& game) {
+    const sandbox::CStandInServices& services = game.Services();
+    return {services.store.get(), services.ads.get(), services.gamesSignIn.get(), services.socialSignIn.get()};
+}
+
 /// What a player on the map waits for; empty when nothing, or once something else shows.
 std::string WhatMapLacks(const Journey& game) {
     if (!IsOnMap(game)) {
@@ -147,6 +157,7 @@ void Monkey::Act() {
 
 void Monkey::Step() {
     game.AwaitOutside();
+    SetPace();
     Imprint(Format("{0} {1}", SharedRandom::Bits(), DeviceClock::UtcNow().UnixSeconds()));
     // A mended effect that draws one number more must not change every later step of the replay.
     SharedRandom::Seed(random.Next(1 << 30));
@@ -178,6 +189,20 @@ void Monkey::Restart() {
     touched.clear();
     hasTouched = false;
     game.Relaunch();
+}
+
+void Monkey::SettlePayments() {
+    constexpr int MostLoads = 10;
+    const auto isSettled = [this] { return game.Services().store->OpenPayments().empty(); };
+    AnswerAtOnce();
+    for (int load = 0; load < MostLoads && !isSettled(); ++load) {
+        // Each load settles one.
+        Restart();
+        game.Wait(5);
+    }
+    if (!isSettled()) {
+        throw Exception("Money was paid, and nothing has come of it");
+    }
 }
 
 std::string Monkey::Trail() const {
@@ -447,7 +472,7 @@ void Monkey::SetClockBack() {
     }
     const TimeSpan played = DeviceClock::UtcNow() - start;
     const int seconds = std::min(1 << random.Next(6, 23), static_cast<int>(played.TotalSeconds()));
-    CServerHits::Current().SendBeforeExit();
+    SendAll();
     Note(Format("set the clock back by {0}", seconds));
     DeviceClock::Freeze(DeviceClock::UtcNow() - TimeSpan::FromSeconds(seconds), DeviceClock::UtcOffset());
     Restart();
@@ -465,7 +490,7 @@ void Monkey::RestartRicher() {
         CheckMap();
     }
     if (GameStage::IsInGame() && random.Next(4) > 0) {
-        CServerHits::Current().SendBeforeExit();
+        SendAll();
         game.Server().Arrange([this](sandbox::SPlayer& player) {
             if (steps == 0) {
                 RestoreFirstTimes(player, random);
@@ -476,6 +501,39 @@ void Monkey::RestartRicher() {
     Restart();
 }
 
+void Monkey::SetPace() {
+    if (!habits.isKeptWaiting) {
+        return;
+    }
+    constexpr int LongestDelay = 10;
+    // Half of the answers are prompt.
+    const auto delay = [this] { return static_cast<float>(std::max(0, random.Next(-LongestDelay, LongestDelay + 1))); };
+    for (sandbox::CStandIn* service : ServicesToWaitFor(game)) {
+        service->answerSeconds = random.Next(20) == 0 ? sandbox::CStandIn::Never : delay();
+        service->fails = random.Next(20) == 0;
+    }
+    const bool isLost = !habits.seldomReconnects && random.Next(1000) == 0;
+    game.ServerPace().answerSeconds = isLost ? SlowServer::Never : delay();
+}
+
+void Monkey::AnswerAtOnce() {
+    for (sandbox::CStandIn* service : ServicesToWaitFor(game)) {
+        service->answerSeconds = 0;
+        service->fails = false;
+    }
+    game.ServerPace().answerSeconds = 0;
+}
+
+float Monkey::Patience() const {
+    // An advert that never reports is given up after three minutes.
+    return habits.isKeptWaiting ? 240 : 30;
+}
+
+void Monkey::SendAll() {
+    game.ServerPace().Hurry();
+    CServerHits::Current().SendBeforeExit();
+}
+
 void Monkey::AwaitRest() {
     const auto isMoving = [](const CMenuManagerBase* menus) { return menus->CurrentProcessingMenu() != nullptr; };
     const auto isAtRest = [&] {
@@ -483,7 +541,7 @@ void Monkey::AwaitRest() {
         return Application::IsQuitRequested() ||
                (game.IsReady() && std::ranges::none_of(game.MenuManagers(), isMoving));
     };
-    game.WaitUntil(isAtRest, "loads and transitions to end");
+    game.WaitUntil(isAtRest, "loads and transitions to end", Patience());
 }
 
 bool Monkey::ReturnToMap() {
@@ -496,6 +554,9 @@ bool Monkey::ReturnToMap() {
 }
 
 void Monkey::CheckInput() {
+    if (habits.isKeptWaiting) {
+        AnswerAtOnce();
+    }
     game.Check();
     if (stepsAwayFromMap > 2 * HomesickSteps) {
         throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
@@ -518,11 +579,10 @@ void Monkey::CheckLesson() {
 }
 
 void Monkey::CheckMap() {
-    constexpr float Patience = 30;
     constexpr float Pause = 0.5f;
     std::string lack = WhatMapLacks(game);
     for (float waited = 0; !lack.empty(); waited += Pause) {
-        if (waited >= Patience) {
+        if (waited >= Patience()) {
             throw Exception(Format("The map waits in vain for {0}. On screen:\n{1}", lack, screen_reader::List()));
         }
         game.Wait(Pause);

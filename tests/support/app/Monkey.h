@@ -22,6 +22,8 @@ struct MonkeyHabits {
     bool seldomReconnects = false;
     /// It never watches a video, nor pays in the store.
     bool isThrifty = false;
+    /// The server, the store, the adverts and the sign-in answer late or never, or fail.
+    bool isKeptWaiting = false;
 };
 
 /// Plays at random, with a taste for whatever it has touched least. The same seed on the same game makes the same
@@ -36,6 +38,8 @@ public:
     void Step();
     /// Quits and starts again, whatever state the game is in.
     void Restart();
+    /// Ends the play. Whatever was paid for must have arrived by then, or its money must come back.
+    void SettlePayments();
     /// The latest moves, a line each.
     std::string Trail() const;
     ReachCounts Counts() const { return reach.Counts(); }
@@ -85,6 +89,13 @@ private:
     void LoseServer();
     void RestartRicher();
 
+    /// Decides how soon the next answers come.
+    void SetPace();
+    void AnswerAtOnce();
+    /// How many seconds it waits for what must come.
+    float Patience() const;
+    /// Before what must not be cut short by a slow server.
+    void SendAll();
     void AwaitRest();
     /// Leaves every menu and crate. False if it did not get there.
     bool ReturnToMap();

@@ -22,6 +22,9 @@
 namespace tramvik {
 
 void COfferBasePriceButton::Repaint(Nullable<CDataDynamicOffer> shown) {
+    if (!offer || offer->OfferGuid != shown->OfferGuid) {
+        sale.emplace();
+    }
     offer = std::move(shown);
     SetPriceText();
 }
@@ -109,7 +112,7 @@ void COfferRealMoneyPriceButton::OnClick() {
     }
     CInAppPurchases::Buy(SRealMoneyOrder::OfOffer(Offer()->OfferGuid, Offer()->Price.PriceId, Offer()->OverrideRegion),
                          *inAppPricer,
-                         Bind(this, [this](CValidatePurchaseResponse& answer) { OnSuccessPurchase.Invoke(answer); }));
+                         Bind(&*sale, [this](CValidatePurchaseResponse& answer) { OnSuccessPurchase.Invoke(answer); }));
 }
 
 void COfferVideoPriceButton::Construct(CModifiedDataHandler& handler, CPlayerDataStoreManager& store,

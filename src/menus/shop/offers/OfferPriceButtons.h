@@ -5,6 +5,8 @@
 #include "platform/canvas/UiComponent.h"
 #include "platform/json/Nullable.h"
 
+#include <optional>
+
 namespace tramvik {
 
 class CAdsManagerFacade;
@@ -45,6 +47,8 @@ protected:
     bool IsOnSale() const;
 
     Ref<CPlayerDataStoreManager> storeManager;
+    /// Ends once another offer is shown, so that an answer that comes late does not hand over this one's goods.
+    std::optional<Trackable> sale;
 
 private:
     Ref<CanvasGroup> canvasGroup;
