@@ -11,6 +11,8 @@
 #include "services/analytics/Funnels.h"
 #include "support/app/Economy.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuManagerWorld.h"
 
 #include <gtest/gtest.h>
 
@@ -67,6 +69,22 @@ TEST_F(MainTutorial, LeavesTheSignInToWhoeverHasPlayedBefore) {
         game.Wait(1);
     }
     player.PlayUntil(Reaching(ETutorialState::FirstDispatcherOnTheWay));
+}
+
+TEST_F(MainTutorial, LeadsBackToASheetThatWasClosedTooSoon) {
+    using enum ETutorialState;
+    const std::pair<Moment, ETutorialState> lessons[] = {
+        {{"the first vehicle", [&] { return game.CanTap("DispatchForContract/Send"); }}, FirstDispatcherOnTheWay},
+        {{"the first claim", [&] { return game.CanTap("Thanks/Claim"); }}, FirstContractClaimed},
+        {{"the mine", [&] { return game.CanTap("DispatchForMaterial/Send"); }}, DispatcherIsGoingForMaterial},
+        {{"the load", [&] { return game.CanTap("Dispatchers/Collect"); }}, MaterialClaimed},
+    };
+    for (const auto& [sheet, next] : lessons) {
+        player.PlayUntil(sheet);
+        game.Get<CMenuManagerGlobal>().CloseAllMenus();
+        game.Get<CMenuManagerWorld>().CloseAllMenus();
+        player.PlayUntil(Reaching(next));
+    }
 }
 
 TEST_F(MainTutorial, GoesOnAfterARestartAtAnyMoment) {
