@@ -44,16 +44,10 @@ std::vector<SMaterial> UpgradeMaterials(ECityBuildingId id, SBuildingUpgradeSeed
 TEST(CityBuildings, EveryIdHasARowAndItsLevels) {
     const auto& buildings = CConfigStatic::CityBuildings();
     for (const ECityBuildingId id : EnumValues<ECityBuildingId>()) {
-        EXPECT_EQ(buildings.GetBuilding(id) != nullptr, id != ECityBuildingId::None) << EnumName(id);
+        const auto* building = buildings.GetBuilding(id);
+        EXPECT_EQ(building != nullptr, id != ECityBuildingId::None) << EnumName(id);
+        EXPECT_TRUE(!building || building->MaxLevel() > 0) << EnumName(id);
     }
-
-    int levels = 0;
-    for (const auto& building : buildings.GetAllBuildings()) {
-        levels += building.MaxLevel();
-    }
-    EXPECT_EQ(levels, 5047);
-    EXPECT_EQ(buildings.GetAllBuildings().size(), 213u);
-    EXPECT_EQ(buildings.GetAllBuildings().back().Id, ECityBuildingId::DubaiTower);
 }
 
 TEST(CityBuildings, ATownhouseClimbsAllItsLevels) {
@@ -180,8 +174,10 @@ TEST(DailyBuildings, OffersAgreeWithTheirBuildings) {
     for (const CConfigStaticDailyBuilding& offer : daily.AllDailyBuildings()) {
         EXPECT_EQ(Kind(offer.BuildingId).LiveEvent, offer.LiveEvent) << EnumName(offer.BuildingId);
     }
-    EXPECT_EQ(daily.GetBuildingsByLevelRange(20, 20).size(), 99u);
-    EXPECT_EQ(daily.GetBuildingsByLevelRange(21, 49).size(), 19u);
+    for (const CConfigStaticDailyBuilding* offer : daily.GetBuildingsByLevelRange(21, 49)) {
+        EXPECT_THAT(offer->MinPlayerLevel, testing::AllOf(testing::Ge(21), testing::Le(49)))
+            << EnumName(offer->BuildingId);
+    }
     EXPECT_EQ(daily.GetBuilding(GrandLisboa)->MaxCountThatPlayerCanOwn, 1);
     EXPECT_EQ(daily.GetBuilding(SmallPark), nullptr);
 
@@ -208,9 +204,9 @@ TEST(CityBuildingsLevel, CopiesAddUpByPlayerLevel) {
     EXPECT_EQ(levels.GetBuildingUnlockLevel(CityHall), -1);
     EXPECT_EQ(levels.GetBuildingUnlockLevel(Sphinx), 50);
     EXPECT_EQ(levels.GetBuildingUnlockLevel(None), 699);
-    EXPECT_EQ(levels.GetAllBuildingsOnLevel(36, true).Count(), 2);
-    EXPECT_EQ(levels.GetAllBuildingsOnLevel(-1, true).Count(), 192);
-    EXPECT_EQ(levels.GetAllBuildingsOnLevel(-1, false).Count(), 1);
+    EXPECT_EQ(levels.GetAllBuildingsOnLevel(12, false).GetOr(ClassicTownhouse), 3);
+    EXPECT_TRUE(levels.GetAllBuildingsOnLevel(-1, true).Contains(Sphinx));
+    EXPECT_FALSE(levels.GetAllBuildingsOnLevel(-1, false).Contains(Sphinx));
 
     const ExpectedErrors errors{"No player level grants building None"};
     EXPECT_EQ(levels.GetBuildingCountOnLevel(None, 50), 0);

@@ -136,7 +136,7 @@ TEST(CityBuildings, AHouseIsPlacedMovedStashedAndPlacedAgain) {
     game.Tap("Placement/Cancel");
     EXPECT_EQ(Standing(game, uid).GridPosition(), (SInt2{6, -15}));
 
-    TapInScene(game, Standing(game, uid).CenterPosition());
+    TapBuilding(game, uid);
     game.Tap("Placement/Stash");
     game.Tap("Placement/Close");
     EXPECT_TRUE(game.Get<CCityGrid>().TryBuild({6, -15}));

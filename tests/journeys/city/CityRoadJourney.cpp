@@ -117,7 +117,7 @@ TEST(CityRoads, ErasingTheWayInCutsTheTownOffUntilItIsUndoneAndForGoodOnceAccept
     Stroke(game, {CenterOf(wayIn)});
     game.Tap("RoadMenu/Accept");
     game.Tap("Buildings/Close");
-    TapInScene(game, Standing(game, hall).CenterPosition());
+    TapBuilding(game, hall);
     EXPECT_TRUE(game.Sees(Tr("BuildingStateNameTag.Error")));
     ReconnectAndCompare(game);
     EXPECT_FALSE(HasRoad(game, wayIn) || HasRoad(game, {4, -12}));

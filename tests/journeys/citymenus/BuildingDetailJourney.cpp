@@ -18,6 +18,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToBuilding.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
@@ -191,7 +192,7 @@ TEST(BuildingDetailJourney, ATappedBuildingRemembersItsTabAndHomesAreSteppedThro
     Journey game(Wealthy());
     const auto open = [&](ECityBuildingId id) {
         const int uid = game.Managers().City->GetBuilding(id)->Uid();
-        TapInScene(game, Standing(game, uid).CenterPosition() + Vec3(0, 0.5f, 0));
+        TapBuilding(game, uid);
         game.WaitFor("BuildingDetail/Close");
     };
     open(ECityBuildingId::Headquarters);

@@ -20,6 +20,7 @@
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToPlaces.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -319,7 +320,7 @@ TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
     const auto tapBuilding = [&game](ECityBuildingId id) {
         const int uid = game.Managers().City->GetBuilding(id)->Uid();
-        TapInScene(game, Standing(game, uid).CenterPosition());
+        TapBuilding(game, uid);
     };
     tapBuilding(ECityBuildingId::CityHall);
     game.Tap("TransportPass/Info");

@@ -29,7 +29,7 @@ void ClaimCoins(Journey& game) {
         game.Enter(EGameMode::City);
     }
     const int hall = game.Managers().City->GetBuilding(ECityBuildingId::CityHall)->Uid();
-    TapInScene(game, Standing(game, hall).CenterPosition());
+    TapBuilding(game, hall);
     const int before = game.Balance(ECurrency::SoftCurrency);
     game.Tap("ClaimCoins");
     game.Settle();

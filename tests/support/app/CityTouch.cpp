@@ -7,10 +7,12 @@
 #include "city/roads/RoadBuilderTutorial.h"
 #include "core/camera/CameraController.h"
 #include "core/camera/Movement.h"
+#include "engine/app/LayerMask.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
+#include "platform/scene/Collider.h"
 
 namespace tramvik {
 
@@ -38,6 +40,29 @@ void LookAt(Journey& game, Vec3 point) {
 void TapInScene(Journey& game, Vec3 point) {
     LookAt(game, point);
     game.Tap(OnScreen(game, point));
+}
+
+void TapBuilding(Journey& game, int uid) {
+    const CCityBuildingBase& building = Standing(game, uid);
+    LookAt(game, building.CenterPosition());
+    const Camera& camera = *game.Get<CCameraController>().gameCamera;
+    const auto isInFront = [&](Vec3 point) {
+        const Ray ray = camera.ScreenPointToRay(camera.WorldToScreenPoint(point));
+        const auto hit = Collider::Raycast(ray, 1000, CLayerMask::Interactable);
+        return hit && hit->collider->Object().FindInParents<CCityBuildingBase>() == &building;
+    };
+    constexpr Vec3 aboveGround{0, 0.5f, 0};
+    std::vector<Vec3> points{building.CenterPosition() + aboveGround};
+    for (int x = 0; x < building.Size().x; ++x) {
+        for (int z = 0; z < building.Size().y; ++z) {
+            points.push_back(CenterOf(building.GridPosition() + SInt2{x, z}) + aboveGround);
+        }
+    }
+    const auto open = std::ranges::find_if(points, isInFront);
+    if (open == points.end()) {
+        throw Exception(Format("Building {0} is hidden behind others", uid));
+    }
+    game.Tap(OnScreen(game, *open));
 }
 
 void TapTag(Journey& game, RectTransform* tag) {

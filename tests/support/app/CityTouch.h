@@ -15,6 +15,8 @@ Vec2 OnScreen(Journey& game, Vec3 point);
 void LookAt(Journey& game, Vec3 point);
 /// Looks at it first.
 void TapInScene(Journey& game, Vec3 point);
+/// Looks at a building and taps where nothing stands in front of it.
+void TapBuilding(Journey& game, int uid);
 void TapTag(Journey& game, RectTransform* tag);
 /// Holds a finger still for `seconds` and then draws it through the other points.
 void Stroke(Journey& game, std::initializer_list<Vec3> points, float seconds = 0.2f);
