@@ -448,6 +448,7 @@ void Monkey::StayAwayForDays() {
         return;
     }
     Note(Format("stay away for {0} days", Days));
+    AnswerAtOnce();
     game.Skip(Days * CServerData::SecondsPerDay);
     // The city looks after its mail every other second.
     game.Wait(3);
@@ -554,9 +555,7 @@ bool Monkey::ReturnToMap() {
 }
 
 void Monkey::CheckInput() {
-    if (habits.isKeptWaiting) {
-        AnswerAtOnce();
-    }
+    AnswerAtOnce();
     game.Check();
     if (stepsAwayFromMap > 2 * HomesickSteps) {
         throw Exception("There is no way back to the map. On screen:\n" + screen_reader::List());
