@@ -70,7 +70,7 @@ void SceneDrawer::Draw(Camera& camera) {
         frame::BuiltIns().SetFloat(builtInIds.time,
                                    static_cast<float>(std::fmod(Time::NowPrecise(), ShaderTimePeriod)));
         const Light* sun = camera.sun ? camera.sun.Get() : Light::FindSun(camera.cullingMask);
-        Collect(camera, sun && sun->castShadows && RenderSettings::Current().shadows);
+        Collect(camera, sun && sun->castShadows && RenderSettings::Current().shadows ? sun : nullptr);
         frame::BeginScene(visible.Count());
         PrepareLight(camera, sun);
         PrepareFog(camera);
@@ -97,13 +97,15 @@ void SceneDrawer::Draw(Camera& camera) {
     DrawContent(camera);
 }
 
-void SceneDrawer::Collect(const Camera& camera, bool withCasters) {
+void SceneDrawer::Collect(const Camera& camera, const Light* shadowSun) {
     const Frustum frustum(camera.ViewProjection());
     const Vec3 eye = camera.GetTransform().Position();
     const Vec3 forward = camera.GetTransform().Forward();
     // A GPU discards back faces for nothing; a software rasteriser first shades their vertices, on the main thread.
     const bool dropsBackFaces = gl::IsSoftwareRenderer() && !camera.orthographic && !camera.customView &&
                                 !RenderSettings::Current().invertCulling;
+    constexpr float FarAway = 100'000;
+    const Vec3 sunPosition = shadowSun ? shadowSun->GetTransform().Forward() * -FarAway : Vec3(0);
     Vec3 seenMin(std::numeric_limits<float>::max());
     Vec3 seenMax = -seenMin;
     for (Renderer* renderer : Renderer::AllEnabled()) {
@@ -125,8 +127,11 @@ void SceneDrawer::Collect(const Camera& camera, bool withCasters) {
         const bool transparent = queue >= renderQueue::Transparent;
         const bool casts =
             renderer->shadowCasting != ShadowCasting::Off && !transparent && queue >= renderQueue::Geometry;
-        if (casts && withCasters) {
+        if (casts && shadowSun) {
             casters.push_back(drawable);
+            if (gl::IsSoftwareRenderer()) {
+                renderer->DropBackFaces(sunPosition, casters.back());
+            }
         }
         if (renderer->shadowCasting == ShadowCasting::ShadowsOnly || !frustum.Intersects(bounds)) {
             continue;

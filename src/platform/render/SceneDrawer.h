@@ -25,7 +25,8 @@ private:
 
     static Scratch ChooseScratch(const Camera& camera, FrameGovernor::Limits limits);
 
-    void Collect(const Camera& camera, bool withCasters);
+    /// With what throws a shadow, if a sun is given.
+    void Collect(const Camera& camera, const Light* shadowSun);
     void PrepareLight(const Camera& camera, const Light* sun);
     void PrepareFog(const Camera& camera);
     void DrawContent(Camera& camera);
