@@ -62,7 +62,8 @@ void CUiNameTagItemBase::BuildRing(float size) {
 
 CUiNameTagUpgradeState& CUiNameTagUpgradeState::Build(GameObject& root) {
     auto& mark = root.Add<CUiNameTagUpgradeState>();
-    const auto ring = kit::Node(root).Size(50, 50).At(anchor::TopLeft, {-20, 20}).Paint(theme::Card, theme::Round);
+    const auto ring = kit::Node(root).Size(50, 50).At(anchor::TopLeft, {5, -5}).Paint(theme::Card, theme::Round);
+    ring.GetRectTransform().SetPivot(anchor::Center);
     mark.imageOutline = ring.Box("Middle").Fill(Padding::All(4)).Paint(theme::Confirm, theme::Round);
     const auto picture = ring.Icon("State", 28).At(anchor::Center, {0, -2});
     mark.imageState = picture;

@@ -15,6 +15,9 @@ void CUiNameTagUpgradeState::UpdateData(ENameTagBuildingState state) {
         imageState->SetSprite(look.Icon());
         imageOutline->SetColor(look.outline);
     }
+    // As small as that of a building without a permanent tag, while the player can do nothing about it.
+    constexpr float QuietScale = 0.5f;
+    GetTransform().SetLocalScale(state == ENameTagBuildingState::ResourcesRequired ? QuietScale : 1);
     if (state != ENameTagBuildingState::UpgradeAvailable) {
         Release();
     } else if (!bounce.Tween.IsActive()) {
