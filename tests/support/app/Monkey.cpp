@@ -450,8 +450,8 @@ void Monkey::StayAwayForDays() {
     Note(Format("stay away for {0} days", Days));
     AnswerAtOnce();
     game.Skip(Days * CServerData::SecondsPerDay);
-    // The city looks after its mail every other second.
-    game.Wait(3);
+    // The city looks after its mail every other second. A silent store puts the new day off until it is given up.
+    game.Wait(habits.isKeptWaiting ? 30 : 3);
     if (!ReturnToMap()) {
         return;
     }
