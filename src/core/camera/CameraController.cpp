@@ -15,6 +15,7 @@
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/canvas/events/Raycast.h"
 #include "platform/render/Camera.h"
 #include "platform/render/RenderSettings.h"
@@ -72,7 +73,7 @@ const CCameraController::SPointerOver& CCameraController::ProcessPointerPosition
     if (std::exchange(pointerFrameCount, Time::FrameCount()) == Time::FrameCount()) {
         return pointerOver;
     }
-    if (CBaseGame::Instance().LoadingScreen->IsActive()) {
+    if (CBaseGame::Instance().LoadingScreen->IsActive() || EventSystem::IsPressStray()) {
         pointerOver.ui = true;
         return pointerOver;
     }

@@ -5,6 +5,7 @@
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/effects/TweenExtensions.h"
@@ -14,6 +15,7 @@ namespace tramvik {
 void CChallengeClaimBar::BuildParts(Action<> onClaim) {
     const auto row = kit::Node(Object()).Row(0).Align(anchor::Center);
     const auto claim = OnTap(kit::SmallButton(row, "Claim", kit::Role::Confirm, "Generic.Claim"), std::move(onClaim));
+    claim.Add<RapidTaps>();
     claimButton = claim.Grow();
     claimPulse = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     goToButton = row.Part<CGoToButton>("GoTo").Grow();

@@ -13,6 +13,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/RectTransform.h"
 #include "platform/canvas/controls/Button.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/guidance/GoToButton.h"
@@ -133,6 +134,7 @@ void CDispatchMenuVehicleItem::BuildActions(const kit::Node& card) {
     materialCollectAmountText = arrived.Label("Amount", theme::Heading.Left()).Grow();
     const auto collect = kit::SmallButton(arrived, "Collect", kit::Role::Confirm, "Generic.Collect").Width(170);
     collect.Get<Button>().OnClick.AddListener(Bind(this, &CDispatchMenuVehicleItem::button_DoCollectAnimation));
+    collect.Add<RapidTaps>();
     collectButton = collect;
     collectButtonTweener = collect.Add<CTweener>(tweenAssets::Pulse(), false);
 }

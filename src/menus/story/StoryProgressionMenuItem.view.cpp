@@ -7,6 +7,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/text/Label.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
 #include "ui/widgets/items/RewardTile.h"
@@ -45,6 +46,7 @@ CStoryProgressionMenuItem& CStoryProgressionMenuItem::Build(GameObject& root) {
     item.goToButton = onTap(kit::Button(buttons, "GoTo", kit::Role::Navigate, "StoryProgressionMenu.GoTo"),
                             &CStoryProgressionMenuItem::OnGoto);
     const auto claim = kit::Button(buttons, "Claim", kit::Role::Confirm, "StoryProgressionMenu.Claim");
+    claim.Add<RapidTaps>();
     item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::Pulse(), false);
     item.claimButton = onTap(claim, &CStoryProgressionMenuItem::OnClaim);
 

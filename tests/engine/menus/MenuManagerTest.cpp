@@ -127,6 +127,7 @@ TEST_F(Menus, OpenOneAtATimeWithLockedButtonsAndEscapeClosesTheTop) {
     EXPECT_FALSE(manager.TryEscapeCurrentMenu());
     Tap({200, 150});
     EXPECT_EQ(Settle(), "-2");
+    StepSeconds(0.5f);
     Tap({200, 150});
     EXPECT_EQ(Menu(ETestMenu::Bank).clicks, 1);
     EXPECT_EQ(Menu(ETestMenu::Shop).clicks, 1);

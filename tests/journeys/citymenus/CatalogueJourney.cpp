@@ -1,4 +1,5 @@
 #include "city/builder/BuildingBuilder.h"
+#include "city/buildings/CityBuildingBase.h"
 #include "city/buildings/CityBuildingManager.h"
 #include "city/land/LandForSaleField.h"
 #include "city/land/LandForSaleManager.h"
@@ -11,15 +12,18 @@
 #include "engine/localisation/Tr.h"
 #include "menus/buildings/BuildingsMenu.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/scene/Collider.h"
 #include "playerdata/city/PlayerDataCity.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/city/PlayerDataOwnedLandForSaleManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "protocol/ids/TutorialStateCityBuilding.h"
+#include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>
@@ -58,12 +62,25 @@ std::string ShowCard(Journey& game, ECityBuildingId home) {
     return Format("Economy/{0}", home);
 }
 
+void GiveForPlot(Journey& game, const CConfigStaticLandForSalePrice& price, int coins) {
+    Rearrange(game, [&](sandbox::SPlayer& player) {
+        Give(player, SCurrency{ECurrency::SoftCurrency, coins});
+        for (const SMaterial& material : price.Materials) {
+            Give(player, material);
+        }
+    });
+}
+
 TEST(CatalogueJourney, ABuildingIsChosenPlacedStashedAndPlacedAgain) {
     Journey game(EmptyTown(100000));
     const CConfigStaticCityBuildingItem& home = FirstHome(false);
     const std::string card = ShowCard(game, home.Id);
     game.Shot("catalogue");
     game.Tap(card + "/Buy");
+    const auto place = [&] { return game.Get<CBuildingBuilder>().ActiveRequest().Building->GridPosition(); };
+    const SInt2 freePlace = place();
+    TapAgain(game);
+    EXPECT_EQ(place(), freePlace) << "A double tap moves the house";
     game.Tap("Placement/Stash");
     EXPECT_TRUE(game.Sees(Tr("BuildBuildingMenu.StashError")));
     game.Tap("Placement/Rotate");
@@ -272,17 +289,36 @@ TEST(CatalogueJourney, TheRoadMenuLeadsBackToTheCatalogueHoweverItIsLeft) {
     EXPECT_FALSE(builder.IsActive());
 }
 
+TEST(CatalogueJourney, ADoubleTapOnAPlotsSignDoesNotConfirmThePurchase) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    const int owned = game.Managers().LandForSale->LandsCount();
+    const CConfigStaticLandForSalePrice& price = *CConfigStatic::LandForSale().GetPrice(owned);
+    GiveForPlot(game, price, price.SoftCurrency);
+    CLandForSaleField& plot = *game.Get<CLandForSaleManager>().GetFirstFieldForSale();
+    plot.OnPointerClick();
+    game.WaitFor("BuyLand/Confirm");
+    game.Wait(1);
+    const Vec2 confirm = game.MiddleOf("BuyLand/Confirm");
+    game.Tap("BuyLand/Close");
+    game.Wait(1);
+
+    const Vec3 sign = plot.Object().Find<Collider>()->WorldBounds().center;
+    BringTo(game, sign, confirm);
+    game.Tap(confirm);
+    TapAgain(game, 0.35f);
+    game.Wait(1);
+    EXPECT_TRUE(game.CanTap("BuyLand/Confirm"));
+    EXPECT_EQ(game.Managers().LandForSale->LandsCount(), owned);
+    game.Tap("BuyLand/Confirm");
+    EXPECT_EQ(game.Managers().LandForSale->LandsCount(), owned + 1);
+}
+
 TEST(CatalogueJourney, APlotIsBoughtOnlyWithAllThatItCosts) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     const int owned = game.Managers().LandForSale->LandsCount();
     const CConfigStaticLandForSalePrice& price = *CConfigStatic::LandForSale().GetPrice(owned);
     const auto tryToBuyWith = [&](int coins) {
-        Rearrange(game, [&](sandbox::SPlayer& player) {
-            Give(player, SCurrency{ECurrency::SoftCurrency, coins});
-            for (const SMaterial& material : price.Materials) {
-                Give(player, material);
-            }
-        });
+        GiveForPlot(game, price, coins);
         game.Get<CLandForSaleManager>().GetFirstFieldForSale()->OnPointerClick();
         game.Tap("BuyLand/Confirm");
     };

@@ -15,6 +15,7 @@
 #include "sandbox/Sandbox.h"
 #include "support/app/CityTouch.h"
 #include "support/app/Economy.h"
+#include "support/platform/DoubleTap.h"
 #include "traffic/culling/ViewFrustumCullingTraffic.h"
 #include "ui/hud/floatingtexts/UiFloatingTextManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
@@ -166,7 +167,7 @@ TEST(NameTagsJourney, ATagActsOnceOnATapAndNotOnADragOrUnderALock) {
     EXPECT_EQ(tags.GetNameTag<CUiNameTagGarbage>(id)->State(), ENameTagGarbageState::Info);
     game.Wait(2);
     tap();
-    game.Tap(game.MiddleOf("Probe/Place"));
+    TapAgain(game);
     EXPECT_EQ(dump.claims, 1);
 
     game.Wait(1);

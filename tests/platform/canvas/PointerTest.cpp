@@ -6,6 +6,7 @@
 #include "platform/canvas/controls/Slider.h"
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/canvas/events/EventSystem.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/input/Input.h"
 #include "platform/render/Camera.h"
 #include "support/platform/UiTest.h"
@@ -87,6 +88,7 @@ TEST_F(Pointer, ATapReachesAButtonOnlyIfNothingStandsInTheWay) {
         Tap({120, 120});
         EXPECT_EQ(clicks, c.reaches ? 1 : 0) << c.name;
         holder.DestroyNow();
+        StepSeconds(0.5f);
     }
 }
 
@@ -118,6 +120,52 @@ TEST_F(Pointer, AButtonMayDestroyItsCanvasFromItsClick) {
     Tap({10, 10});
     EXPECT_EQ(clicks, 1);
     EXPECT_FALSE(EventSystem::IsPointerOverUi());
+}
+
+TEST_F(Pointer, TheSecondHalfOfADoubleTapReachesOnlyWhatTheFirstReached) {
+    enum class EThen { SameButton, ButtonAppears, RapidButtonAppears, ButtonGoes };
+    struct Case {
+        const char* name;
+        EThen then;
+        float pause;
+        Vec2 second;
+        int secondClicks;
+        bool isStray;
+    };
+    constexpr Vec2 spot{20, 20};
+    const Case cases[] = {
+        {"the same button", EThen::SameButton, 0.2f, spot, 1, false},
+        {"another button", EThen::ButtonAppears, 0.2f, {25, 20}, 0, true},
+        {"another button, after a look", EThen::ButtonAppears, 0.5f, spot, 1, false},
+        {"another button elsewhere", EThen::ButtonAppears, 0.2f, {45, 45}, 1, false},
+        {"the next of those that are tapped fast", EThen::RapidButtonAppears, 0.2f, spot, 1, false},
+        {"the scene behind a button that has gone", EThen::ButtonGoes, 0.2f, spot, 0, true},
+    };
+    for (const Case& c : cases) {
+        GameObject& holder = Node(screen, {0, 0, 50, 50});
+        Button& first = CountingButton(holder, {0, 0, 50, 50});
+        if (c.then == EThen::RapidButtonAppears) {
+            first.Object().Add<RapidTaps>();
+        }
+        Tap(spot);
+        if (c.then == EThen::ButtonGoes) {
+            first.Object().Destroy();
+        } else if (c.then != EThen::SameButton) {
+            GameObject& next = CountingButton(holder, {0, 0, 50, 50}).Object();
+            if (c.then == EThen::RapidButtonAppears) {
+                next.Add<RapidTaps>();
+            }
+        }
+        StepSeconds(c.pause);
+        clicks = 0;
+        Press(c.second);
+        EXPECT_EQ(EventSystem::IsPressStray(), c.isStray) << c.name;
+        Release();
+        EXPECT_EQ(clicks, c.secondClicks) << c.name;
+        holder.DestroyNow();
+        StepSeconds(1);
+        EXPECT_FALSE(EventSystem::IsPressStray());
+    }
 }
 
 TEST_F(Pointer, DraggingAListTakesThePressFromItsButton) {

@@ -37,6 +37,14 @@ void LookAt(Journey& game, Vec3 point) {
     game.Wait(1.5f);
 }
 
+void BringTo(Journey& game, Vec3 point, Vec2 pixel) {
+    LookAt(game, point);
+    const Camera& camera = *game.Get<CCameraController>().gameCamera;
+    const Ray ray = camera.ScreenPointToRay(FromTopLeft(pixel));
+    const Vec3 there = ray.origin + ray.direction * ((point.y - ray.origin.y) / ray.direction.y);
+    LookAt(game, point + (point - there));
+}
+
 void TapInScene(Journey& game, Vec3 point) {
     LookAt(game, point);
     game.Tap(OnScreen(game, point));

@@ -13,6 +13,8 @@ class RectTransform;
 /// In pixels from the top left, for `Journey::Tap`.
 Vec2 OnScreen(Journey& game, Vec3 point);
 void LookAt(Journey& game, Vec3 point);
+/// Moves the camera until the point stands at that pixel.
+void BringTo(Journey& game, Vec3 point, Vec2 pixel);
 /// Looks at it first.
 void TapInScene(Journey& game, Vec3 point);
 /// Looks at a building and taps where nothing stands in front of it.

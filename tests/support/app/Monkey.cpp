@@ -14,6 +14,8 @@
 #include "platform/base/Log.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
+#include "platform/canvas/controls/Selectable.h"
+#include "platform/canvas/events/EventSystem.h"
 #include "platform/render/Camera.h"
 #include "platform/render/Screen.h"
 #include "platform/scene/Application.h"
@@ -30,6 +32,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/app/Windfall.h"
+#include "support/platform/DoubleTap.h"
 #include "support/platform/ScreenReader.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/guidance/TutorialTextTooltip.h"
@@ -50,6 +53,7 @@ constexpr int StepsBetweenHastyMoves = 6;
 constexpr int MovesPerMiniGame = 30;
 /// After this many moves under a lesson it taps what that points out, and after twice as many that has led nowhere.
 constexpr int StepsBeforeFollowingLesson = 15;
+constexpr int TapsPerDoubleTap = 10;
 
 /// What the items of one list have in common: "Shop/Card/Buy" for any offer's button.
 std::string KindOf(const GameObject& object) {
@@ -57,6 +61,23 @@ std::string KindOf(const GameObject& object) {
     std::string kind = Format("{0}/{1}/{2}", menu ? menu->GetMenuName() : "", object.Parent()->Name(), object.Name());
     std::erase_if(kind, [](unsigned char c) { return std::isdigit(c); });
     return kind;
+}
+
+/// The kind of control that a tap would reach; empty on the scene.
+std::string KindAt(Vec2 point) {
+    const Graphic* hit = EventSystem::Raycast(screen_reader::FlipY(point));
+    const auto* control = hit ? hit->Object().FindInParents<Selectable>() : nullptr;
+    return control ? KindOf(control->Object()) : "";
+}
+
+std::map<ECurrency, int> Purse(const Journey& game) {
+    std::map<ECurrency, int> purse;
+    if (GameStage::IsInGame()) {
+        for (const ECurrency currency : EnumValues<ECurrency>()) {
+            purse[currency] = game.Balance(currency);
+        }
+    }
+    return purse;
 }
 
 /// Null if there is none of that name.
@@ -301,7 +322,25 @@ void Monkey::TapThe(const GameObject& control) {
     lookBefore = screen_reader::Look();
     requestsBefore = reach.RequestCount();
     urlsBefore = CountOf(game.OpenedUrls());
-    game.Tap(screen_reader::BoxOf(control).Center());
+    TapAt(screen_reader::BoxOf(control).Center());
+}
+
+void Monkey::TapAt(Vec2 point) {
+    if (random.Next(TapsPerDoubleTap) > 0) {
+        return game.Tap(point);
+    }
+    Note("  twice");
+    const std::string meant = KindAt(point);
+    game.Tap(point);
+    const std::string found = KindAt(point);
+    const std::map<ECurrency, int> before = Purse(game);
+    TapAgain(game);
+    for (const auto& [currency, amount] : Purse(game)) {
+        if (found != meant && before.contains(currency) && amount < before.at(currency)) {
+            throw Exception(Format("A double tap on \"{0}\" went on to \"{1}\" and paid {2} of {3}", meant, found,
+                                   before.at(currency) - amount, currency));
+        }
+    }
 }
 
 void Monkey::TapLandmark() {
@@ -327,7 +366,7 @@ void Monkey::TapLandmark() {
     game.Wait(0.1f);
     if (IsOnMap(game)) {
         const Vec2 point = screen_reader::FlipY(game.Get<CCameraController>().gameCamera->WorldToScreenPoint(middle));
-        random.Next(5) == 0 ? game.Hold(point, random.Next(2) == 0 ? 0.6f : SecondsToLiftBuilding) : game.Tap(point);
+        random.Next(5) == 0 ? game.Hold(point, random.Next(2) == 0 ? 0.6f : SecondsToLiftBuilding) : TapAt(point);
     }
 }
 

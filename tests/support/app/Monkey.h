@@ -69,6 +69,8 @@ private:
     /// The first gets its turn next.
     std::multimap<double, GameObject*> Rank(const std::vector<GameObject*>& controls);
     void TapThe(const GameObject& control);
+    /// Now and then twice, and then nothing may be paid for that the first half has brought up.
+    void TapAt(Vec2 point);
     void TapLandmark();
     /// Random points of the screen would seldom hit the land that the player owns.
     void UseCityTool();

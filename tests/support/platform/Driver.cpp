@@ -24,6 +24,8 @@ constexpr float PatienceSeconds = 10;
 constexpr float LaunchSeconds = 120;
 constexpr float AnimationSeconds = 0.6f;
 constexpr auto OutsideTimeout = std::chrono::seconds(60);
+constexpr float LookSeconds = 0.4f;
+constexpr float LookAgainPixels = 50;
 constexpr int DragFrames = 10;
 constexpr int FlingFrames = 4;
 
@@ -51,6 +53,21 @@ GameObject* FirstTappable(std::string_view name) {
         }
     }
     return nullptr;
+}
+
+struct TapOfDriver {
+    Vec2 point{0};
+    DateTime time;
+};
+
+TapOfDriver lastTap;
+
+/// Whoever taps a spot again without a look at what has appeared there is taken to have tapped twice by mistake.
+float SecondsToLookAt(Vec2 point) {
+    const double passed = (DeviceClock::UtcNow() - lastTap.time).TotalSeconds();
+    // The clock may have been set back meanwhile.
+    const bool isSoon = passed >= 0 && passed < LookSeconds && glm::distance(point, lastTap.point) < LookAgainPixels;
+    return isSoon ? static_cast<float>(LookSeconds - passed) : 0;
 }
 
 auto& DriverChecks() {
@@ -132,11 +149,15 @@ void Driver::Hold(std::string_view name, float seconds) {
 }
 
 void Driver::Hold(Vec2 point, float seconds) {
+    if (const float pause = SecondsToLookAt(point); pause > 0) {
+        Wait(pause);
+    }
     MovePointer(point);
     Input::PushMouseButton(MouseButton::Left, true);
     Wait(seconds);
     Input::PushMouseButton(MouseButton::Left, false);
     Wait(2 * frameSeconds);
+    lastTap = {point, DeviceClock::UtcNow()};
 }
 
 void Driver::Drag(Vec2 from, Vec2 to, MouseButton button) {

@@ -8,6 +8,7 @@
 #include "menus/liveevent/challenges/UiDifficultyLabel.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/Slider.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "ui/guidance/GoToButton.h"
 #include "ui/widgets/buttons/OnTap.h"
 
@@ -49,6 +50,7 @@ CMenuLiveEventChallengeItem& CMenuLiveEventChallengeItem::Build(GameObject& root
     const auto buttons = card.Box("Buttons").Height(theme::SmallButtonHeight);
     item.goToButton = buttons.Part<CGoToButton>("GoTo").Fill();
     const auto claim = kit::SmallButton(buttons, "Claim", kit::Role::Confirm, "Generic.Claim").Fill();
+    claim.Add<RapidTaps>();
     item.claimButton = OnTap(claim, Bind(&item, &CMenuLiveEventChallengeItem::OnClaim));
     item.claimButtonTweener = claim.Add<CTweener>(tweenAssets::WidePulse(), false);
     const auto lock =

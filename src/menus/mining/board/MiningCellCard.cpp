@@ -7,6 +7,7 @@
 #include "menus/mining/board/MiningBoard.h"
 #include "menus/mining/board/MiningCellVideoRewardCard.h"
 #include "menus/mining/board/MiningGridViewer.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/mining/PlayerDataLiveEventsManagerMining.h"
 
@@ -20,6 +21,7 @@ CMiningCellCard& CMiningCellCard::Build(GameObject& root) {
     card.GetRectTransform().SetAnchors(anchor::TopLeft, anchor::TopLeft);
     card.GetRectTransform().SetSize(Vec2(BlockSize));
     root.Add<CUiSubmenuSkipAutoInteractableButtonBehaviour>();
+    root.Add<RapidTaps>();
     const auto face = kit::Node(root).Tappable();
     card.shadow = face.Box("Shadow").Fill().Paint(theme::Ink);
     return card;

@@ -5,9 +5,11 @@
 #include "platform/base/ProcessState.h"
 #include "platform/canvas/Graphic.h"
 #include "platform/canvas/events/PointerEvent.h"
+#include "platform/canvas/events/RapidTaps.h"
 #include "platform/canvas/events/Raycast.h"
 #include "platform/input/Input.h"
 #include "platform/scene/FrameLoop.h"
+#include "platform/scene/Time.h"
 
 #include <map>
 
@@ -21,10 +23,21 @@ struct PointerPress {
     Ref<GameObject> pressed;
     Ref<GameObject> clickable;
     Ref<GameObject> dragged;
+    bool isStray = false;
+};
+
+struct PointerTap {
+    Vec2 position{0};
+    double time = 0;
+    /// Empty if it reached none.
+    Ref<GameObject> control;
+    bool isRapid = false;
 };
 
 struct PointerState {
     std::map<int, PointerPress> presses;
+    std::optional<PointerTap> lastTap;
+    bool isPressStray = false;
     std::vector<Ref<GameObject>> hovered;
     std::optional<Vec2> hoverPosition;
     Ref<GameObject> selected;
@@ -95,6 +108,23 @@ void UpdateHover() {
     }
 }
 
+PointerTap AsTap(const PointerPress& press) {
+    const Ref<GameObject> control = press.clickable ? press.clickable : press.pressed;
+    return {.position = press.event.position,
+            .time = Time::UnscaledPrecise(),
+            .control = control,
+            .isRapid = control && control->Find<RapidTaps>()};
+}
+
+/// Whether it is the second half of a double tap, and something else has appeared under the finger since the first.
+bool IsStray(const PointerTap& tap) {
+    constexpr double DoubleTapSeconds = 0.4;
+    const std::optional<PointerTap>& last = Pointers().lastTap;
+    const auto wobble = 2 * static_cast<float>(Pointers().dragThreshold);
+    return last && tap.time - last->time < DoubleTapSeconds && glm::distance(tap.position, last->position) < wobble &&
+           tap.control != last->control && !(tap.isRapid && last->isRapid);
+}
+
 void BeginPress(PointerPress& press) {
     PointerEvent& event = press.event;
     event.pressPosition = event.position;
@@ -104,7 +134,13 @@ void BeginPress(PointerPress& press) {
     if (!press.pressed) {
         press.pressed = NearestHandler<IPointerUpHandler>(event.hit.Get());
     }
-    EventSystem::SetSelected(NearestHandler<ISelectHandler>(event.hit.Get()));
+    press.isStray = IsStray(AsTap(press));
+    if (press.isStray) {
+        press.clickable.Reset();
+        press.pressed.Reset();
+    } else {
+        EventSystem::SetSelected(NearestHandler<ISelectHandler>(event.hit.Get()));
+    }
     Deliver(press.pressed, &IPointerDownHandler::OnPointerDown, event);
     Deliver(press.dragged, &IDragHandler::OnPotentialDrag, event);
 }
@@ -133,6 +169,9 @@ void MovePress(PointerPress& press) {
 
 void EndPress(PointerPress& press, bool completed) {
     PointerEvent& event = press.event;
+    if (completed && !event.dragging && !press.isStray) {
+        Pointers().lastTap = AsTap(press);
+    }
     Deliver(press.pressed, &IPointerUpHandler::OnPointerUp, event);
     if (completed && press.clickable && press.clickable == NearestHandler<IPointerClickHandler>(event.hit.Get())) {
         Deliver(press.clickable, &IPointerClickHandler::OnPointerClick, event);
@@ -142,16 +181,7 @@ void EndPress(PointerPress& press, bool completed) {
     }
 }
 
-void ProcessTouch(const Touch& touch) {
-    std::map<int, PointerPress>& presses = Pointers().presses;
-    if (touch.phase == TouchPhase::Began) {
-        presses[touch.fingerId] = {};
-    }
-    const auto found = presses.find(touch.fingerId);
-    if (found == presses.end() || touch.phase == TouchPhase::Stationary) {
-        return;
-    }
-    PointerPress& press = found->second;
+void UpdatePress(PointerPress& press, const Touch& touch) {
     press.event.pointerId = touch.fingerId;
     press.event.position = touch.position;
     press.event.delta = touch.delta;
@@ -164,12 +194,31 @@ void ProcessTouch(const Touch& touch) {
     }
     if (!touch.IsDown()) {
         EndPress(press, touch.phase == TouchPhase::Ended);
+    }
+}
+
+void ProcessTouch(const Touch& touch) {
+    std::map<int, PointerPress>& presses = Pointers().presses;
+    if (touch.phase == TouchPhase::Began) {
+        presses[touch.fingerId] = {};
+    }
+    const auto found = presses.find(touch.fingerId);
+    if (found == presses.end()) {
+        return;
+    }
+    PointerPress& press = found->second;
+    if (touch.phase != TouchPhase::Stationary) {
+        UpdatePress(press, touch);
+    }
+    Pointers().isPressStray |= press.isStray;
+    if (!touch.IsDown()) {
         presses.erase(found);
     }
 }
 
 void ProcessPointers() {
     UpdateHover();
+    Pointers().isPressStray = false;
     for (const Touch& touch : Input::Touches()) {
         if (!touch.emulated) {
             ProcessTouch(touch);
@@ -206,6 +255,10 @@ Graphic* EventSystem::Raycast(Vec2 screenPoint) {
 
 bool EventSystem::IsPointerOverUi() {
     return Raycast(Input::MousePosition()) != nullptr;
+}
+
+bool EventSystem::IsPressStray() {
+    return Pointers().isPressStray;
 }
 
 int EventSystem::DragThreshold() {

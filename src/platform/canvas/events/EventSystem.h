@@ -11,6 +11,9 @@ class GameObject;
 class Graphic;
 
 /// Turns touches and the wheel into pointer events, once a frame before the updates.
+///
+/// A press that soon follows a tap at the same spot reaches only what the tap reached. Whatever else has appeared there
+/// was not meant by the second half of a double tap. `RapidTaps` excepts what is tapped faster than that.
 class EventSystem {
 public:
     /// Every graphic that a tap at the point would reach, topmost first.
@@ -18,6 +21,8 @@ public:
     static Graphic* Raycast(Vec2 screenPoint);
     /// Whether the interface lies under the first finger, or else under the mouse.
     static bool IsPointerOverUi();
+    /// Whether a finger is down, or lifted in this frame, that is to reach nothing: not the scene either.
+    static bool IsPressStray();
 
     /// How many pixels a press must move to become a drag.
     static int DragThreshold();

@@ -1,0 +1,11 @@
+#pragma once
+
+#include "platform/scene/Component.h"
+
+namespace tramvik {
+
+/// Marks a control that is meant to be tapped fast. Where one makes way for another, as when digging or when claiming
+/// row after row, each tap counts.
+class RapidTaps final : public Component {};
+
+} // namespace tramvik
