@@ -288,7 +288,8 @@ CPlayerDataCityManager::GetAnyBuildingReadyToClaimLevelUp(const AllowedTypes& al
 Nullable<CPlayerDataBuildingDecorator>
 CPlayerDataCityManager::GetBuildingWithMissingMaterial(bool specialItemsOnly) const {
     return FindBuilding([&](const Building& building) {
-        return !IsBuildingOnMaxLevel(building, true) && !HaveMaterialsForBuildingUpgrade(building, specialItemsOnly);
+        return !building.IsInStash() && !IsBuildingOnMaxLevel(building, true) &&
+               !HaveMaterialsForBuildingUpgrade(building, specialItemsOnly);
     });
 }
 

@@ -17,6 +17,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
+#include "support/platform/DoubleTap.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -241,8 +242,10 @@ TEST(BuildingDetailJourney, CityHallCoinsAreClaimedWithTheExtraForAVideo) {
 
     const int before = game.Balance(ECurrency::SoftCurrency);
     game.Tap("ClaimCoins");
+    TapAgain(game, 0.35f);
     const int claimed = game.Balance(ECurrency::SoftCurrency) - before;
     ASSERT_GT(claimed, 0);
+    EXPECT_TRUE(game.CanTap("ExtraCoins")) << "A double tap plays no video";
     game.Tap("ExtraCoins");
     game.WaitFor("NoCoins");
     EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), before + claimed + claimed / 2);
@@ -255,12 +258,23 @@ TEST(BuildingDetailJourney, TheCityHallCollectsAllMailAndThenOffersMoreForAVideo
     game.Get<CMenuManagerCity>().OpenCityHallMenu();
     game.Tap("ClaimMail");
     const int collected = game.Stock(EMaterialId::Mail);
+    TapAgain(game, 0.35f);
+    game.Wait(2);
+    EXPECT_EQ(game.Stock(EMaterialId::Mail), collected) << "A double tap plays no video";
     EXPECT_GT(collected, 0);
 
     game.Tap("BonusMail");
     game.Shot("city-hall-bonus-mail");
     game.WaitUntil([&] { return game.Stock(EMaterialId::Mail) > collected; }, "the bonus mail");
     ReconnectAndCompare(game);
+}
+
+TEST(BuildingDetailJourney, AStashedBuildingIsNotTakenForOneThatLacksMaterial) {
+    Journey game(Wealthy());
+    const int lacking = game.Managers().City->GetBuildingWithMissingMaterial(true)->Uid();
+    Rearrange(game, [lacking](sandbox::SPlayer& player) { StoredBuilding(player, lacking).IsInStash = true; });
+    const auto next = game.Managers().City->GetBuildingWithMissingMaterial(true);
+    EXPECT_TRUE(!next || next->Uid() != lacking);
 }
 
 TEST(BuildingDetailJourney, AMissingSpecialItemIsGivenForAVideoOrForCash) {
