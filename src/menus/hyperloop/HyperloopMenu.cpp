@@ -5,7 +5,6 @@
 #include "core/assets/ConfigDebug.h"
 #include "core/assets/ids/MenuDescriptionId.h"
 #include "core/audio/AudioController.h"
-#include "core/root/BaseGameShortcut.h"
 #include "engine/menus/MenuBase.h"
 #include "engine/menus/MenuManagerBase.h"
 #include "menus/contracts/SkipMenu.h"
@@ -113,10 +112,12 @@ EHyperloopErrorState CHyperloopMenu::ActivateHyperloop(bool onSpeedup,
 
 void CHyperloopMenu::SetValidRequirements() {
     const CPlayerDataHyperloopManager& hyperloop = HyperloopManager();
-    const std::int64_t now = CBaseGameShortcut::EpochTime();
-    const bool hasExpired = hyperloop.ExpirationTime() != 0 && now >= hyperloop.ExpirationTime();
-    shownOrder = hasExpired || hyperloop.NextAvailableTime() < now ? hyperloop.NextRequirements()
-                                                                   : hyperloop.CurrentRequirements();
+    shownOrder = isOfferingCall ? hyperloop.RequirementsOfCall() : hyperloop.AnnouncedRequirements();
+}
+
+void CHyperloopMenu::ShowOrderOfCall(bool isOffered) {
+    isOfferingCall = isOffered;
+    ShowOrder();
 }
 
 void CHyperloopMenu::RepaintMenu(bool animate, bool animateRewardWindow) {

@@ -50,6 +50,9 @@ public:
     void HighlightDispatchButton();
 
     CPlayerDataHyperloopManager& HyperloopManager() const;
+    /// While the player is asked whether to call the train before its time, the order is the one that it would bring.
+    void ShowOrderOfCall(bool isOffered);
+    bool IsOfferingCall() const { return isOfferingCall; }
     /// `None` but between a dispatch or a discard and the closing of the doors.
     EClaimState RewardClaimed() const { return rewardClaimed; }
     const CPlayerDataHyperloopRequirements& CurrentValidRequirements() const { return shownOrder; }
@@ -91,6 +94,7 @@ private:
     EClaimState rewardClaimed = EClaimState::None;
     /// The train was called during this opening.
     bool recentlyActivated = false;
+    bool isOfferingCall = false;
 };
 
 } // namespace tramvik

@@ -175,7 +175,9 @@ void CHyperloopMenuRequirementsTitle::Init(CHyperloopMenu& menu) {
 
 void CHyperloopMenuRequirementsTitle::Repaint() {
     const bool isAway = hyperloopMenu->HyperloopManager().CurrentState() == EHyperloopState::Waiting;
-    text->SetText(Tr(isAway ? "HyperloopMenu.ExpectedOrder" : "HyperloopMenu.GetMaterials"));
+    text->SetText(Tr(hyperloopMenu->IsOfferingCall() ? "HyperloopMenu.OrderOfCall"
+                     : isAway                        ? "HyperloopMenu.ExpectedOrder"
+                                                     : "HyperloopMenu.GetMaterials"));
 }
 
 } // namespace tramvik

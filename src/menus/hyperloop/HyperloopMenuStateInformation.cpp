@@ -149,11 +149,16 @@ void CHyperloopMenuStateInformation::OfferSpeedup() {
     }
     hardCurrencyConfirm->Set(Bind(this, &CHyperloopMenuStateInformation::SpeedUp),
                              Bind(this, &CHyperloopMenuStateInformation::SpeedupPrice),
-                             Bind(this, [this] { return !IsHyperloopInCity() && secondsLeft > TooLateSeconds; }));
+                             Bind(this, [this] { return !IsHyperloopInCity() && secondsLeft > TooLateSeconds; }),
+                             Bind(this, [this] { parentMenu->ShowOrderOfCall(false); }));
+    if (hardCurrencyConfirm->IsActive()) {
+        parentMenu->ShowOrderOfCall(true);
+    }
     CAudioController::Instance().PlayClipOnButtonClick();
 }
 
 void CHyperloopMenuStateInformation::SpeedUp() {
+    parentMenu->ShowOrderOfCall(false);
     parentMenu->ActivateHyperloop(true, &button->GetRectTransform());
     CAudioController::Instance().PlayClipOnCurrencySpend(ECurrency::HardCurrency);
 }

@@ -79,6 +79,17 @@ const CPlayerDataHyperloopRequirements& CPlayerDataHyperloopManager::NextRequire
     return data->NextRequirements;
 }
 
+const CPlayerDataHyperloopRequirements& CPlayerDataHyperloopManager::AnnouncedRequirements() const {
+    // Once the whole wait has passed, the train skips the task that was current when it left.
+    const bool isAway = ExpirationTime() <= 0 && NextAvailableTime() > 0;
+    return isAway ? NextRequirements() : RequirementsOfCall();
+}
+
+const CPlayerDataHyperloopRequirements& CPlayerDataHyperloopManager::RequirementsOfCall() const {
+    const bool hasExpired = data->IsSetToExpire() && CBaseGameShortcut::EpochTime() >= ExpirationTime();
+    return hasExpired ? NextRequirements() : CurrentRequirements();
+}
+
 std::int64_t CPlayerDataHyperloopManager::NextAvailableTime() const {
     return data->NextAvailableTime.LocalValue;
 }
@@ -108,8 +119,7 @@ SHyperloopCooldown CPlayerDataHyperloopManager::GetHyperloopCooldownDuration() c
 }
 
 bool CPlayerDataHyperloopManager::CurrentRewardContainsBonusCurrency() const {
-    const bool hasExpired = data->IsSetToExpire() && CBaseGameShortcut::EpochTime() >= ExpirationTime();
-    return !(hasExpired ? NextRequirements() : CurrentRequirements()).Rewards.Currencies.empty();
+    return !AnnouncedRequirements().Rewards.Currencies.empty();
 }
 
 void CPlayerDataHyperloopManager::SetState(EHyperloopState newState) {

@@ -48,6 +48,10 @@ public:
     EHyperloopState CurrentState() const { return state; }
     const CPlayerDataHyperloopRequirements& CurrentRequirements() const;
     const CPlayerDataHyperloopRequirements& NextRequirements() const;
+    /// The task of the train that is in the city, or else of the one that comes by itself.
+    const CPlayerDataHyperloopRequirements& AnnouncedRequirements() const;
+    /// The task that a train brings when it is called before its time.
+    const CPlayerDataHyperloopRequirements& RequirementsOfCall() const;
     std::int64_t NextAvailableTime() const;
     std::int64_t ExpirationTime() const;
     int CompletedHyperloops() const;

@@ -52,7 +52,9 @@ TEST(HyperloopJourney, ItIsLoadedDispatchedRushedBackAndLeftToExpire) {
     EXPECT_EQ(hyperloop().NextAvailableTime(), nextArrival);
     EXPECT_EQ(hyperloop().RequestActivateHyperloop(false), EHyperloopErrorState::NotAvailable);
 
+    const int called = hyperloop().RequirementsOfCall().TaskOrder;
     ASSERT_EQ(hyperloop().RequestActivateHyperloop(true), EHyperloopErrorState::EverythingOk);
+    EXPECT_EQ(hyperloop().CurrentRequirements().TaskOrder, called);
     ASSERT_EQ(hyperloop().RequestFinishHyperloop({}, false), EHyperloopErrorState::EverythingOk);
     game.Settle();
     ASSERT_EQ(hyperloop().RequestActivateHyperloop(true), EHyperloopErrorState::EverythingOk);
@@ -74,10 +76,13 @@ TEST(HyperloopJourney, AfterASkipAndTheWholeWaitBothEndsHoldTheSameTask) {
     CPlayerDataHyperloopManager& hyperloop = *game.Managers().Hyperloop;
     hyperloop.RequestActivateHyperloop(false);
     hyperloop.RequestFinishHyperloop({}, false);
+    game.Settle();
+    const int announced = hyperloop.AnnouncedRequirements().TaskOrder;
     PassTime(game, 43'200 + 7'200);
 
     ASSERT_EQ(hyperloop.RequestActivateHyperloop(false), EHyperloopErrorState::EverythingOk);
     game.Settle();
+    EXPECT_EQ(hyperloop.CurrentRequirements().TaskOrder, announced);
 
     EXPECT_EQ(hyperloop.CurrentRequirements().TaskOrder,
               game.Server().Player().state.Hyperloop.CurrentRequirement->TaskOrder);

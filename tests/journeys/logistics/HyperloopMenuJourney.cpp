@@ -125,6 +125,8 @@ TEST(HyperloopMenu, TheTrainIsCalledFilledAndSentAndTheNextOrderIsDiscarded) {
     game.Shot("hyperloop-away");
     const int cash = game.Balance(ECurrency::HardCurrency);
     game.Tap("Hyperloop/Send");
+    game.WaitFor(Tr("HyperloopMenu.OrderOfCall"));
+    game.Shot("hyperloop-call");
     game.Tap("Send/ConfirmPrice");
     game.WaitFor(Tr("HyperloopMenu.LeavesIn"));
     EXPECT_LT(game.Balance(ECurrency::HardCurrency), cash);
