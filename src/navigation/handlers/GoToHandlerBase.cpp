@@ -46,14 +46,6 @@ bool CGoToHandlerBase::CheckIfActualGameMode(EGameMode mode, const GoToDataPtr& 
     return false;
 }
 
-bool CGoToHandlerBase::CheckIfCityAndReleaseButtons(const GoToDataPtr& data) {
-    if (CheckIfActualGameMode(EGameMode::City, data)) {
-        return true;
-    }
-    goToController->MainMenu->HideButtonsAnim(false, {}, EMainMenuButtons::AllExceptTopButtons);
-    return false;
-}
-
 void CGoToHandlerBase::SwitchGameMode(EGameMode mode, const GoToDataPtr& data, GameModeDataPtr modeData) {
     if (!modeData) {
         modeData = CGameModeDataBase::GetNew(mode);

@@ -47,8 +47,6 @@ protected:
     bool IsGameModeActive(EGameMode mode) const;
     /// False when it had to start loading the mode instead, which has been reported.
     bool CheckIfActualGameMode(EGameMode mode, const GoToDataPtr& data);
-    /// The same for the city, also giving back the buttons that a menu of the world has hidden.
-    bool CheckIfCityAndReleaseButtons(const GoToDataPtr& data);
     /// Reports the change, and loads the mode with the request attached. Menus stay as they are.
     void SwitchGameMode(EGameMode mode, const GoToDataPtr& data, GameModeDataPtr modeData = nullptr);
 

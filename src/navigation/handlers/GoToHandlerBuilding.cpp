@@ -70,7 +70,7 @@ void CGoToHandlerBuilding::Process(const RequestPtr& request) {
         Refuse("City.NotAvailable", CConfigStaticCityBuildings::BuildingsMenuUnlockLevel);
     } else if (request->SpecialFlag == CGoToBuilding::EBuildingFlag::BuildingWithMail) {
         ProcessBuildingWithMail(request);
-    } else if (CheckIfCityAndReleaseButtons(request)) {
+    } else if (CheckIfActualGameMode(EGameMode::City, request)) {
         ProcessInCity(request);
     }
 }
@@ -111,7 +111,7 @@ void CGoToHandlerBuilding::ProcessBuildingWithMail(const RequestPtr& request) {
     const int buildingUid = packages.GetBuildingWithAvailablePackage();
     if (!cityHallHasMail && buildingUid == 0) {
         ShowCityDescription();
-    } else if (!CheckIfCityAndReleaseButtons(request)) {
+    } else if (!CheckIfActualGameMode(EGameMode::City, request)) {
         return;
     } else if (cityHallHasMail) {
         BackToGoToController(std::make_shared<CGoToCityHall>(CGoToCityHall::ESpecialFlag::CollectMail));

@@ -26,7 +26,7 @@ using FactoryTarget = CGoToBuilding::CGoToFactory;
 
 void CGoToHandlerFactoryBuildings::Process(const RequestPtr& request) {
     const FactoryTarget& target = *request->Target<FactoryTarget>();
-    if (!CheckUnlocked(target) || !CheckIfCityAndReleaseButtons(request)) {
+    if (!CheckUnlocked(target) || !CheckIfActualGameMode(EGameMode::City, request)) {
         return;
     }
     if (target.SpecialFlag != FactoryTarget::ESpecialFlag::UpgradeFactorySlot) {

@@ -66,7 +66,7 @@ bool CGoToHandlerShopHiddenOffer::MoveToHiddenOfferInBuildings(const RequestPtr&
     if (!hidden) {
         return false;
     }
-    if (CheckIfCityAndReleaseButtons(request)) {
+    if (CheckIfActualGameMode(EGameMode::City, request)) {
         const ECityBuildingType type = CConfigStatic::CityBuildings().RequireBuilding(hidden->Id).Type;
         ExecuteRoutine(ShowInBuildings(CBuildingsMenuFallback::TabOf(type)));
     }

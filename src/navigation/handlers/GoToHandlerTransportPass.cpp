@@ -1,5 +1,6 @@
 #include "navigation/handlers/GoToHandlerTransportPass.h"
 
+#include "config/passes/ConfigStaticTransportPass.h"
 #include "menus/challenges/TransportPassMenuChallenges.h"
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "menus/passes/menu/TransportPassMenu.h"
@@ -15,6 +16,10 @@ bool CGoToHandlerTransportPass::OffersPremium(ETransportPassFlag flag) const {
 }
 
 void CGoToHandlerTransportPass::Process(const RequestPtr& request) {
+    if (!Player().TransportPass->TransportPassUnlocked()) {
+        Refuse("Challenges.NotAvailable", CConfigStaticTransportPass::UnlockLevelTransportPass);
+        return;
+    }
     if (!GlobalMenus().IsMenuActive(EGlobalMenuId::TransportPassBuyPremium)) {
         OpenPass(request->Flag);
     }

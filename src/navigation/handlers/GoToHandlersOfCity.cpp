@@ -5,6 +5,7 @@
 #include "city/land/LandForSaleManager.h"
 #include "city/structures/CityCargoTerminalController.h"
 #include "city/structures/CityTradeCenterController.h"
+#include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/logistics/ConfigStaticTradeCenter.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/cityhall/CityHallMenu.h"
@@ -115,7 +116,11 @@ void CGoToHandlerTradeCenter::ProcessData(const CGoToTradeCenter& request) {
 }
 
 void CGoToHandlerCargoTerminal::Process(const RequestPtr& request) {
-    if (!CheckIfCityAndReleaseButtons(request)) {
+    if (!Player().CargoTerminal->IsUnlocked()) {
+        Refuse("Factory.UnlocksAt", Tr("NeedMoreResources.CargoTerminal"), CConfigStaticCargoTerminal::UnlockLevel);
+        return;
+    }
+    if (!CheckIfActualGameMode(EGameMode::City, request)) {
         return;
     }
     CloseAllMenus();

@@ -10,8 +10,10 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/WorldBuildingId.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Steps.h"
+#include "ui/goto/GoToPlaces.h"
 
 #include <gtest/gtest.h>
 
@@ -109,6 +111,21 @@ TEST(Dispatch, AFactoryInTheCityLeadsBackToTheContractWithoutTheMapsButtons) {
     game.Press(Key::Escape);
     game.Wait(2);
     EXPECT_TRUE(game.CanTap("SettingsHud"));
+}
+
+TEST(Dispatch, TheCityHasItsButtonsAlthoughASheetSleepsOnTheMap) {
+    Journey game(WithACoalContract(0));
+    game.Enter(EGameMode::World);
+    game.Wait(2);
+    game.Get<CMenuManagerWorld>().OpenDispatchForMaterialMenu(EWorldBuildingId::CoalMine);
+    game.Wait(0.2f);
+    Navigate(game, std::make_shared<CGoToCityHall>());
+    game.Wait(2);
+    ASSERT_EQ(game.Mode(), EGameMode::City);
+    game.Press(Key::Escape);
+    game.Wait(2);
+    EXPECT_TRUE(game.CanTap("Contracts"));
+    EXPECT_TRUE(game.CanTap("Vehicles"));
 }
 
 TEST(Dispatch, ALegendaryContractWithoutAVehicleAsksForOneOffer) {

@@ -315,6 +315,15 @@ TEST(GoToGoals, StoryTasksLeadToTheChallengesAndToTheLeaguesShop) {
     }
 }
 
+TEST(GoToGoals, NothingLeadsIntoAFeatureBeforeItsLevel) {
+    Journey game(ELikeABossPreset::PlayerLevel7);
+    Navigate(game, std::make_shared<CGoToTransportPass>()->SetBuyPremium());
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPass));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
+    Navigate(game, std::make_shared<CGotoCargoTerminalForClaimMaterialMenu>());
+    EXPECT_FALSE(IsShown(game, ECityMenuId::CargoTerminalMaterials));
+}
+
 TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel75,
                   .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});

@@ -137,7 +137,10 @@ void CMainMenu::AnimateMainMenuButtonsOnGameModeLoaded(EGameMode mode) {
     const bool showsButtons = mode == EGameMode::World  ? previous == EGameMode::City
                               : mode == EGameMode::City ? previous == EGameMode::None || previous == EGameMode::World
                                                         : true;
-    if (showsButtons && !gameModeManager->GameModeData()) {
+    // What hid them may be asleep with the map that was left.
+    const bool comesFromOtherMap = mode == EGameMode::World ? previous == EGameMode::City
+                                                            : mode == EGameMode::City && previous == EGameMode::World;
+    if (comesFromOtherMap || (showsButtons && !gameModeManager->GameModeData())) {
         HideButtonsAnim(false);
     }
 }
