@@ -57,6 +57,15 @@ namespace tramvik {
 
 namespace {
 
+constexpr float SecondsBetweenTries = 0.5f;
+
+/// The scene that a reward opens would cut a film of the map short, and its locks would stay.
+bool IsFilmPlaying(const CGameModeManager& modes, const CMainMenu& mainMenu,
+                   const CPlayerDataProgressManager& progress) {
+    return modes.ActiveGameMode() == EGameMode::World &&
+           (mainMenu.MenuManagerGlobal->LevelUpLocker.IsLocked() || progress.NewRegionRevealing);
+}
+
 EOpenCrateSource CrateSourceOf(const CHitPurchaseResponseBase& response) {
     static const OrderedMap<EHit, EOpenCrateSource> sources = {
         {EHit::ValidatePurchaseResponse, EOpenCrateSource::ShopVehicles},
@@ -186,10 +195,7 @@ bool CPlayerDataQueuedRewardsManager::IsAnyRewardWaiting() const {
 
 void CPlayerDataQueuedRewardsManager::ProcessNext() {
     globalTimer->StopTimer(nextTry);
-    if (gameModeManager->ActiveGameMode() == EGameMode::World &&
-        mainMenu->MenuManagerGlobal->LevelUpLocker.IsLocked()) {
-        // The scene that a reward opens would cut the story's film short, and its locks would stay.
-        constexpr float SecondsBetweenTries = 0.5f;
+    if (IsFilmPlaying(*gameModeManager, *mainMenu, *facade->Progress)) {
         nextTry = globalTimer->AddTimer(Bind(this, &CPlayerDataQueuedRewardsManager::ProcessNext), SecondsBetweenTries,
                                         false);
         return;
@@ -361,6 +367,10 @@ void CPlayerDataQueuedRewardsManager::UpdateChallenge(ERewardId reward, ERegion 
 }
 
 bool CPlayerDataQueuedRewardsManager::TryPostpone(Action<> claim) {
+    if (IsFilmPlaying(*gameModeManager, *mainMenu, *facade->Progress)) {
+        globalTimer->AddTimer(std::move(claim), SecondsBetweenTries, false);
+        return true;
+    }
     if (delayEnd > Time::Now()) {
         globalTimer->AddTimer(std::move(claim), delayEnd - Time::Now(), false);
         return true;

@@ -112,6 +112,8 @@ void CContinentController::ProcessNewRegion() {
 }
 
 void CContinentController::OpenRegion(ERegion region) {
+    // At once, since a reward that waits may be quicker than the menu.
+    progressManager->NewRegionRevealing = true;
     menuManager->OpenNewRegionMenu(region);
     continentGraphicsManager->GetCloud(region)->Dissolve();
     if (const Transform* anchor = contractPositionManager->GetFirstContractPosition(region)) {

@@ -74,6 +74,20 @@ TEST(QueuedRewardsJourney, AWeekendsBonusGoesOnTopOfTheScrewsForAnOwnedVehicle) 
     ReconnectAndCompare(game);
 }
 
+TEST(QueuedRewardsJourney, ACrateWaitsUntilANewRegionHasOpened) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.Progress.LastRegionSeen = ERegion::Region1;
+        LetWait(player, {ERewardId::ScrewBox});
+    });
+    game.WaitFor("NewRegion/Name");
+    game.Wait(1);
+    EXPECT_EQ(game.Mode(), EGameMode::World);
+
+    EXPECT_EQ(OpenAllThatWaits(game), 1);
+    game.WaitUntil([&] { return game.CanTap("ShopHud"); }, "the map");
+}
+
 TEST(QueuedRewardsJourney, AFingerTurnsTheRingAlsoOverTheShop) {
     Journey game(Shopper());
     OpenShopAt(game, "VehiclesTab");
