@@ -144,6 +144,21 @@ TEST_F(Requests, AnOldTokenIsRefreshedOnceForAllThatWait) {
     EXPECT_EQ(Received(EHit::RefreshTokenRequest), 1);
 }
 
+TEST_F(Requests, NoneOvertakesThoseThatWaitForANewToken) {
+    game.Settle();
+    std::string answered;
+    const auto note = [&answered](char name) { return Unowned([&answered, name] { answered += name; }); };
+    game.Skip(18 * 60);
+    // Its late answer makes the token look fresh.
+    SendPlain(Unowned([&] { SendPlain(note('b')); }));
+    CServerHits::Client().WaitUntilIdle(std::chrono::minutes(1));
+    DeviceClock::Advance(2 * 60);
+    SendPlain(note('a'));
+    game.Settle();
+
+    EXPECT_EQ(answered, "ab");
+}
+
 TEST_F(Requests, AnAnswerThatWaitedThroughASleepDoesNotMakeTheTokenLookFresh) {
     game.Settle();
     SendPlain();

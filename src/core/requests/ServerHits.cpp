@@ -121,7 +121,9 @@ std::string CServerHits::GetDeviceId() {
 void CServerHits::AddHitBase(CQueuedRequest request) {
     const CHitRequestBase& hit = *request.Data;
     CFirebaseCrashlytics::Log(Format("Send hit - {0}", TypeName(typeid(hit))));
-    if (dynamic_cast<const CHitRequestTokenBased*>(&hit) && IsTokenStale()) {
+    // None may overtake those that already wait for the new token.
+    const bool isTokenDue = IsTokenStale() || !awaitingToken.expired();
+    if (dynamic_cast<const CHitRequestTokenBased*>(&hit) && isTokenDue) {
         EnqueueAfterRefresh(std::move(request));
     } else {
         Enqueue(std::move(request));
