@@ -117,8 +117,10 @@ bool CPlayerDataDispatchersManager::IsAnyVehicleReadyForCollect(ERegion region) 
 }
 
 int CPlayerDataDispatchersManager::TotalDispatchersCount() const {
-    return static_cast<int>(
-        std::ranges::count_if(dispatchers.Keys(), [&](EDispatcher id) { return OwnsDispatcher(id); }));
+    // Whoever has left, but whose load still waits, counts as busy. He must not take the place of one who stays.
+    return static_cast<int>(std::ranges::count_if(dispatchers.Keys(), [&](EDispatcher id) {
+        return OwnsDispatcher(id) || IsDispatcherWaitingToCollectMaterial(id);
+    }));
 }
 
 bool CPlayerDataDispatchersManager::IsEveryoneBusy() const {

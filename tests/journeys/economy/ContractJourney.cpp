@@ -419,6 +419,9 @@ TEST(DispatchJourney, ATemporaryDispatcherFinishesTheTripAndLeaves) {
     EXPECT_TRUE(managers.Dispatchers->OwnsDispatcher(EDispatcher::Caroline));
     WaitForTrip(game, StarterTruck);
 
+    EXPECT_FALSE(managers.Dispatchers->OwnsDispatcher(EDispatcher::Caroline));
+    EXPECT_EQ(managers.Dispatchers->TotalDispatchersCount(), 1) << "Her load must not take another's place";
+
     EXPECT_EQ(managers.Dispatchers->CollectMaterial(*caroline), TripOk);
     EXPECT_EQ(managers.Dispatchers->TotalDispatchersCount(), 0);
     EXPECT_EQ(managers.Vehicles->SendVehicleForMaterial(StarterTruck, EMaterialId::Coal),
