@@ -231,6 +231,8 @@ private:
         while (Level() < player.state.Progress.Level) {
             Managers().Progress->RequestClaimLevel(CConfigStatic::Regions().GetMaxRegion(Level() + 1), Level() + 1);
             Look();
+            // Some levels load the game anew.
+            game.Wait(0.5f);
             game.WaitUntilInGame();
         }
         if (player.state.Progress.LastRegionSeen < player.state.Progress.HighestUnlockedRegion) {

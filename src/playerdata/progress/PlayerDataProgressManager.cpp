@@ -4,7 +4,9 @@
 #include <memory>
 
 #include "config/ConfigStatic.h"
+#include "config/game/ConfigStaticGame.h"
 #include "config/leagues/ConfigStaticLeagues.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticRegions.h"
@@ -43,6 +45,13 @@
 namespace tramvik {
 
 namespace {
+
+/// The client learns of events, weekends and mini-games only when it connects.
+bool OpensEvents(int level) {
+    return level == CConfigStaticLiveEvents::EventsUnlockLevel ||
+           level == CConfigStaticGame::UnlockLevelWeekendMiniEvent ||
+           level == CConfigStaticGame::UnlockLevelStandaloneMiniGames;
+}
 
 using SMaterialSource = CPlayerDataProgressManager::SMaterialSource;
 
@@ -118,10 +127,15 @@ void CPlayerDataProgressManager::RequestClaimLevel(ERegion highestRegion, int cl
     const int seenLevel = ++data->LastSeenLevel.LocalValue;
     CAnalytics::SetUserPropertyLevel(seenLevel);
     const bool opensRegion = CConfigStatic::Regions().GetMaxRegion(seenLevel) != HighestUnlockedRegion();
-    const auto onResponse = [this, opensRegion](CHitClaimLevelResponse& response) {
+    const bool loadsAnew = opensRegion || OpensEvents(seenLevel);
+    const auto onResponse = [this, opensRegion, loadsAnew](CHitClaimLevelResponse& response) {
         OnClaimLevelResponse(response, opensRegion);
+        if (loadsAnew) {
+            CBaseGame::Instance().StartRoutine(
+                CRoutineDelayed::Run(Bind(this, [] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); })));
+        }
     };
-    CServerHitsExtensions::SendHit(CHitClaimLevelRequest(!opensRegion), Bind(this, onResponse), opensRegion);
+    CServerHitsExtensions::SendHit(CHitClaimLevelRequest(!loadsAnew), Bind(this, onResponse), loadsAnew);
     ReportLevelUp();
     TryInitializeAds();
 
@@ -168,10 +182,6 @@ void CPlayerDataProgressManager::OnClaimLevelResponse(const CHitClaimLevelRespon
     CBaseGame& game = CBaseGame::Instance();
     game.HandleImagesForDynamicOffers(response.NewNewDynamicOffers, false);
     OnSeenLevelSynced.Invoke(LastSeenLevel());
-    if (unlockNewRegion) {
-        game.StartRoutine(
-            CRoutineDelayed::Run(Bind(this, [] { CBaseGame::Instance().SceneManager->LoadConnectionScreen(); })));
-    }
 }
 
 void CPlayerDataProgressManager::TryInitializeAds() {

@@ -25,6 +25,7 @@
 #include "playerdata/factories/PlayerDataFactories.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
+#include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "playerdata/model/PlayerDataType.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
@@ -41,6 +42,7 @@
 #include "protocol/ids/CustomPlayerData.h"
 #include "protocol/ids/Hit.h"
 #include "protocol/ids/LikeABossPreset.h"
+#include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/MessageType.h"
 #include "protocol/ids/Region.h"
@@ -178,21 +180,36 @@ void CollectCasualContract(Journey& game) {
 } // namespace
 
 TEST(AccountJourney, ExperienceGivesALevelWhichIsClaimed) {
-    Journey game(AboutToLevelUp(Preset::PlayerLevel19));
+    Journey game(AboutToLevelUp(Preset::PlayerLevel50));
     CollectCasualContract(game);
     CPlayerDataProgressManager& progress = *game.Managers().Progress;
-    EXPECT_EQ(progress.Level(), 20);
-    EXPECT_EQ(progress.LastSeenLevel(), 19);
-    const SCurrency reward = CConfigStatic::Profile().GetLevelReward(20)->Currencies.at(0);
+    EXPECT_EQ(progress.Level(), 51);
+    EXPECT_EQ(progress.LastSeenLevel(), 50);
+    const SCurrency reward = CConfigStatic::Profile().GetLevelReward(51)->Currencies.at(0);
     const int before = game.Balance(reward.Id);
 
-    progress.RequestClaimLevel(ERegion::Region2, 20);
+    progress.RequestClaimLevel(ERegion::Region3, 51);
     EXPECT_FALSE(progress.IsLevelSynced());
     game.Settle();
 
     EXPECT_TRUE(progress.IsLevelSynced());
     EXPECT_EQ(game.Balance(reward.Id), before + reward.Value);
-    EXPECT_EQ(game.Server().Player().state.Progress.LastSeenLevel, 20);
+    EXPECT_EQ(game.Server().Player().state.Progress.LastSeenLevel, 51);
+}
+
+TEST(AccountJourney, ALevelThatOpensTheEventsBringsTheOneThatIsRunning) {
+    JourneyOptions options = AboutToLevelUp(Preset::PlayerLevel19);
+    options.event = ELiveEvent::Halloween;
+    Journey game(options);
+    CollectCasualContract(game);
+    const Ref<CPlayerDataProgressManager> before = game.Managers().Progress;
+    EXPECT_FALSE(game.Managers().LiveEvents->IsEventRunningAndUnlocked());
+
+    before->RequestClaimLevel(ERegion::Region2, 20);
+    game.WaitUntil([&] { return !before; }, "the connection to end");
+    game.WaitUntilInGame();
+
+    EXPECT_TRUE(game.Managers().LiveEvents->IsEventRunningAndUnlocked());
 }
 
 TEST(AccountJourney, ALevelThatOpensARegionReloadsTheGame) {
