@@ -2,6 +2,8 @@
 
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "config/materials/ConfigStaticMaterials.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "platform/base/Lists.h"
 #include "protocol/challenges/ChallengeHits.h"
 #include "protocol/inbox/PromoCodeHits.h"
@@ -13,6 +15,7 @@
 #include "protocol/shop/ShopHits.h"
 #include "protocol/state/ModifiedDataDto.h"
 #include "sandbox/player/Player.h"
+#include "sandbox/player/SpecialItems.h"
 #include "support/sandbox/WireClient.h"
 
 namespace tramvik {
@@ -74,6 +77,18 @@ TEST(SandboxEvents, WhatIsNotEarnedIsRefused) {
     EXPECT_TRUE(IsTurnedDown(rig, CHitMarkSafeAsCompletedRequest(1)));
     EXPECT_TRUE(IsTurnedDown(
         rig, CValidatePurchaseRequest({.DynamicOfferId = chain->Offers[4].OfferGuid}, ERegion::None, false, -1)));
+}
+
+TEST(SandboxEvents, NothingForEvolvingVehiclesIsSoldBeforeThatOpens) {
+    const auto drawsForEvolution = [](int level) {
+        bool drawn = false;
+        for (int i = 0; i < 500; ++i) {
+            drawn |= CConfigStatic::Materials().IsMaterialEvolutionItem(sandbox::DrawSpecialItem(level));
+        }
+        return drawn;
+    };
+    EXPECT_FALSE(drawsForEvolution(CConfigStaticVehicleEvolution::MinEvolutionLevel - 1));
+    EXPECT_TRUE(drawsForEvolution(CConfigStaticVehicleEvolution::MinEvolutionLevel));
 }
 
 TEST(SandboxEvents, AVideoPaysForOneDiscardAndThenCoolsDown) {

@@ -6,11 +6,13 @@
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/story/StoryProgressionTask.h"
+#include "config/vehicles/ConfigStaticVehicleEvolution.h"
 #include "platform/base/Lists.h"
 #include "protocol/league/LeagueHits.h"
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/player/SpecialItems.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Feature.h"
@@ -25,6 +27,12 @@ void GiveLeagueGoods(CTurn& turn, SCurrency currency, ESpendCurrencySource sourc
     turn.Give(CConfigStatic::Regions().GetModifiedCurrency(currency, turn.Region(), false), source);
 }
 
+EMaterialId DrawPartToMerge(int level) {
+    return level < CConfigStaticVehicleEvolution::MinEvolutionLevel
+               ? DrawSpecialItem(level)
+               : DrawOne(CConfigStaticMerging::OneStarEvolutionItems);
+}
+
 void StockLeagueShop(CTurn& turn) {
     using enum ELeague;
     struct SWare {
@@ -35,14 +43,13 @@ void StockLeagueShop(CTurn& turn) {
         SMaterial material = {};
         ERewardId crate = ERewardId::None;
     };
-    const auto& specialItems = CConfigStatic::Materials().GetSpecialItems();
     // clang-format off
     const SWare wares[] = {
         {Wood1,   5, 40,   {ECurrency::SoftCurrency, 500}},
         {Wood1,   3, 60,   {ECurrency::CommonScrew, 60}},
-        {Wood1,   3, 50,   {}, {DrawOne(specialItems), 1}},
+        {Wood1,   3, 50,   {}, {DrawSpecialItem(turn.Level()), 1}},
         {Wood2,   2, 150,  {ECurrency::SoftKey, 50}},
-        {Wood3,   3, 120,  {}, {DrawOne(CConfigStaticMerging::OneStarEvolutionItems), 1}},
+        {Wood3,   3, 120,  {}, {DrawPartToMerge(turn.Level()), 1}},
         {Bronze1, 2, 400,  {}, {}, ERewardId::AdvancedVehicleBox},
         {Bronze2, 3, 200,  {ECurrency::EpicScrew, 20}},
         {Silver1, 2, 350,  {}, {DrawOne(CConfigStaticMerging::TwoStarsEvolutionItems), 1}},

@@ -17,6 +17,7 @@
 #include "sandbox/player/Draws.h"
 #include "sandbox/player/LocalDays.h"
 #include "sandbox/player/Records.h"
+#include "sandbox/player/SpecialItems.h"
 #include "sandbox/server/Feature.h"
 #include "sandbox/server/Refusal.h"
 #include "sandbox/server/Turn.h"
@@ -133,14 +134,12 @@ std::vector<SDispatcherReward> TeamFor(int seconds) {
     return {{EDispatcher::Caroline, seconds}, {EDispatcher::Maurice, seconds}, {EDispatcher::Oliver, seconds}};
 }
 
-SMaterial SomeSpecialItems(int count) {
-    return {DrawOne(CConfigStatic::Materials().GetSpecialItems()), count};
-}
-
 /// Collects the sets for one player.
 class COfferComposer {
 public:
     explicit COfferComposer(const CTurn& turn) : turn(turn), today(LocalDay(turn, LatestTime(turn))) {}
+
+    SMaterial SomeSpecialItems(int count) const { return {DrawSpecialItem(turn.Level()), count}; }
 
     /// Fills in what all offers of a set share. With a tray icon it also pops up.
     OfferSet& Add(Kind kind, std::string_view name, std::int64_t expiration, std::vector<Offer> offers,
