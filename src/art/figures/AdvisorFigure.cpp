@@ -54,10 +54,10 @@ void DrawAdvisorBody(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
 }
 
 void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
-    mesh.Lathe({}, {{0.14f, 0}, {0.31f, 0.12f}, {0.35f, 0.35f}, {0.32f, 0.6f}}, outfit.skin, 12);
+    mesh.Lathe({}, {{0.14f, 0}, {0.31f, 0.12f}, {0.35f, 0.35f}, {0.32f, 0.6f}}, outfit.skin, 18);
     mesh.Cylinder({0, 0.3f, 0.06f}, 0.34f, 0.28f, outfit.hair, 12);
     const bool isSmall = outfit.cut == AdvisorOutfit::Long;
-    mesh.Ball({0, 0.28f, isSmall ? -0.34f : -0.35f}, isSmall ? 0.045f : 0.065f, outfit.skin.Shaded(0.92f));
+    mesh.Ball({0, 0.27f, isSmall ? -0.335f : -0.345f}, isSmall ? 0.034f : 0.055f, outfit.skin.Shaded(0.94f), 8);
     mesh.Mirrored([&] {
         mesh.Ball({0.35f, 0.3f, 0}, 0.07f, outfit.skin);
         mesh.Box({0.13f, 0.46f, -0.31f}, {0.13f, 0.03f, 0.04f}, outfit.hair);
@@ -70,7 +70,8 @@ void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
             mesh.Lathe({0.36f, -0.16f, 0.02f}, {{0.05f, 0}, {0.12f, 0.16f}, {0.1f, 0.5f}, {0.04f, 0.72f}}, outfit.hair,
                        7);
             mesh.Ball({0.39f, 0.12f, -0.1f}, 0.04f, Gold);
-            mesh.Ball({0.21f, 0.22f, -0.245f}, 0.075f, Color::Lerp(outfit.skin, Pink, 0.25f));
+            const auto blush = mesh.Stretched({0.2f, 0.21f, -0.262f}, {1, 0.7f, 0.35f});
+            mesh.Ball({}, 0.062f, Color::Lerp(outfit.skin, Pink, 0.35f), 9);
         });
         mesh.Lathe({0, 0.49f, 0}, {{0.345f, 0}, {0.36f, 0.03f}, {0.34f, 0.1f}}, outfit.hair, 12);
     }
@@ -96,12 +97,23 @@ AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
         AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
     figure.head = head.GetTransform();
     figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) {
-                      mesh.Mirrored([&] { mesh.Ball({0.13f, 0, 0}, 0.058f, Charcoal); });
-                      mesh.Ball({0.115f, 0.022f, -0.048f}, 0.018f, White);
-                      mesh.Ball({-0.145f, 0.022f, -0.048f}, 0.018f, White);
+                      mesh.Mirrored([&] {
+                          const auto tall = mesh.Stretched({0.135f, 0, 0.012f}, {1, 1.2f, 0.6f});
+                          mesh.Ball({}, 0.078f, White, 10);
+                          mesh.Ball({-0.012f, -0.004f, -0.052f}, 0.052f, Charcoal, 10);
+                      });
+                      mesh.Ball({0.105f, 0.036f, -0.052f}, 0.017f, White, 7);
+                      mesh.Ball({-0.14f, 0.036f, -0.052f}, 0.017f, White, 7);
                   }).GetTransform();
     figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) {
-                       mesh.Taper({0, -0.045f, 0}, {0.09f, 0.045f, 0.05f}, {0.2f, 0.05f}, Maroon);
+                       constexpr int Parts = 6;
+                       const auto at = [](int i) {
+                           const float x = 0.22f * (static_cast<float>(i) / Parts - 0.5f);
+                           return Vec3(x, -0.03f + 4.2f * x * x, 0.004f + 1.2f * x * x);
+                       };
+                       for (int i = 0; i < Parts; ++i) {
+                           mesh.Rod(at(i), at(i + 1), 0.013f, Maroon, 6);
+                       }
                    }).GetTransform();
     return figure;
 }

@@ -36,10 +36,10 @@ ParticleSettings ConfettiSettings(int pieces, float scale) {
             .stretch = 1.6f};
 }
 
-Node Confetti(Node parent, int pieces) {
+Node Confetti(Node parent, int pieces, float scale) {
     const Node burst = parent.Box("Confetti").Size(0, 0).At(anchor::Center);
     burst.Add<CanvasParticles>();
-    burst.Add<ParticleSystem>(ConfettiSettings(pieces));
+    burst.Add<ParticleSystem>(ConfettiSettings(pieces, scale));
     return burst;
 }
 

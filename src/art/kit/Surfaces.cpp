@@ -61,7 +61,9 @@ DialogParts Dialog(Node menu, const Words& title, float width) {
 }
 
 Node Scrim(Node parent, std::string name) {
-    return parent.Box(std::move(name)).Fill().Paint(theme::Scrim).Solid();
+    // Black, since a tint would show where two lie over one another.
+    constexpr Color Dimness = Color::Black.WithAlpha(0.6941f);
+    return parent.Box(std::move(name)).Fill().Paint(Dimness).Solid();
 }
 
 Node Card(Node parent, std::string name) {

@@ -23,9 +23,10 @@ CDailyRewardsMenu& CDailyRewardsMenu::Build(GameObject& root) {
 
     const auto page = window.body.Row("Page", theme::GapLarge).Grow();
     const auto days = page.Column("Days", theme::Gap).Grow();
-    const auto addCard = [&](const kit::Node& row, float share) {
+    const auto addCard = [&](const kit::Node& row, float share,
+                             CDailyRewardsMenuReward::ERank rank = CDailyRewardsMenuReward::ERank::Ordinary) {
         const auto card = row.Box(Format("Day{0}", menu.rewards.size() + 1), kit::Stretch::Both).Grow(share);
-        menu.rewards.push_back(CDailyRewardsMenuReward::Build(card));
+        menu.rewards.push_back(CDailyRewardsMenuReward::Build(card, rank));
     };
     // Pairs, so that the cards of both rows are in line although the seventh is twice as wide.
     const auto addPair = [&](const kit::Node& row) {
@@ -38,7 +39,7 @@ CDailyRewardsMenu& CDailyRewardsMenu::Build(GameObject& root) {
     addPair(first);
     const auto second = days.Row("Second", theme::Gap).Grow();
     addPair(second);
-    addCard(second, 1);
+    addCard(second, 1, CDailyRewardsMenuReward::ERank::Finest);
 
     const auto claim = kit::SmallButton(menu.rewards.front()->ClaimButtonHolder().Object(), "Claim", kit::Role::Spend,
                                         "Generic.Claim");

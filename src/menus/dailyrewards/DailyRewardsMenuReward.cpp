@@ -1,6 +1,7 @@
 #include "menus/dailyrewards/DailyRewardsMenuReward.h"
 
 #include "art/kit/Kit.h"
+#include "art/kit/Rays.h"
 #include "engine/localisation/Tr.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/tween/Tweens.h"
@@ -18,11 +19,16 @@ constexpr Vec2 TextPositionOffset{0, 36};
 
 } // namespace
 
-CDailyRewardsMenuReward& CDailyRewardsMenuReward::Build(GameObject& root) {
-    constexpr float IconSize = 136;
+CDailyRewardsMenuReward& CDailyRewardsMenuReward::Build(GameObject& root, ERank rank) {
+    const bool isFinest = rank == ERank::Finest;
+    const float iconSize = isFinest ? 176 : 136;
     auto& reward = root.Add<CDailyRewardsMenuReward>();
     const auto card = kit::Card(root).Fill().Pad(0);
     reward.bg = CUiImage(card);
+    reward.bgColor = isFinest ? theme::Sand : theme::Card;
+    if (isFinest) {
+        kit::Rays(card.Box("Shine").Fill(), 760, theme::White.WithAlpha(0.8f));
+    }
     const auto special = card.Icon("Special", 0).Fill();
     special.Get<Image>().SetPreserveAspect(false);
     special.Hidden();
@@ -30,7 +36,7 @@ CDailyRewardsMenuReward& CDailyRewardsMenuReward::Build(GameObject& root) {
     card.Clip(theme::CardCorner);
     reward.outline = kit::Rim(card, "Outline", theme::Sand).Hidden();
     reward.rewardDay = CUiText(card.Label("Day", theme::Heading).Dock(anchor::Top, 64));
-    reward.rewardIcon = card.Icon("Icon", IconSize).At(anchor::Center, IconPosition);
+    reward.rewardIcon = card.Icon("Icon", iconSize).At(anchor::Center, IconPosition);
     const auto value = card.Part<CUiTextValueUnderWrapper>("Amount").Hug().At(anchor::Bottom, ValuePosition);
     reward.rewardValue = value;
     reward.valuePlace = value;
@@ -61,7 +67,7 @@ void CDailyRewardsMenuReward::SetReadyToClaim(bool isReady) {
     const float share = isReady ? 1 : 0;
     rewardIcon->SetAnchoredPosition(IconPosition + IconPositionOffset * share);
     valuePlace->SetAnchoredPosition(ValuePosition + TextPositionOffset * share);
-    bg.SetColor(isReady ? theme::Confirm : theme::Card);
+    bg.SetColor(isReady ? theme::Confirm : bgColor);
     // A special day's backdrop is as pale as a card.
     rewardDay.SetColor(isReady && !bgSpecial->Object().IsActiveSelf() ? theme::White : rewardDay.DefaultColor());
     outline->SetActive(isReady);

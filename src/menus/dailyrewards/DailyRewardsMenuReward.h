@@ -24,7 +24,10 @@ struct CUiDailyRewardData {
 /// The login reward of one day.
 class CDailyRewardsMenuReward final : public UiComponent {
 public:
-    static CDailyRewardsMenuReward& Build(GameObject& root);
+    /// The week ends with its finest gift.
+    enum class ERank { Ordinary, Finest };
+
+    static CDailyRewardsMenuReward& Build(GameObject& root, ERank rank);
 
     void Repaint(const CUiDailyRewardData& data);
     void TweenClaimed();
@@ -36,6 +39,7 @@ private:
 
     CUiText rewardDay;
     CUiImage bg;
+    Color bgColor;
     Ref<RectTransform> rewardIcon;
     Ref<CUiTextValueUnderWrapper> rewardValue;
     Ref<RectTransform> valuePlace;

@@ -29,8 +29,7 @@ void CMenuLiveEventMiniGameMining::Init() {
 }
 
 void CMenuLiveEventMiniGameMining::ShowTooltip(std::string_view key) {
-    constexpr float ToolsHeight = 120;
-    CUiSimpleTooltip::Shared().Show(Tr(key), ToolsHeight);
+    CUiSimpleTooltip::Shared().ShowLocalized(key);
 }
 
 CPlayerDataLiveEventsManagerMining& CMenuLiveEventMiniGameMining::Manager() const {

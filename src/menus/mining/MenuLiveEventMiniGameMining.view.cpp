@@ -23,17 +23,15 @@ const CMiniGameScreenRegistration
 
 CMenuLiveEventMiniGameMining& CMenuLiveEventMiniGameMining::Build(GameObject& root) {
     constexpr float SideWidth = 280;
-    constexpr float ToolsHeight = 88;
     auto& tab = root.Add<CMenuLiveEventMiniGameMining>();
     const kit::Node page = kit::Node(root).Fill();
     tab.canvas = CCanvasRaycasterCombo(root);
 
     tab.gridViewer = page.Part<CMiningGridViewer>("Shaft").Fill();
-    const auto tools = page.Box("Head").Dock(anchor::Top, ToolsHeight, {.top = theme::Gap});
-    tab.currenciesManager = tools.Part<CMiningCurrenciesManager>("Tools").Fill();
 
     const auto left = page.Box("Left").Dock(anchor::Left, SideWidth, Padding::All(theme::Gap));
     tab.metersProgressText = left.Part<CMiningProgressMetersText>("Depth").At(anchor::TopLeft);
+    tab.currenciesManager = left.Part<CMiningCurrenciesManager>("Tools").At(anchor::Left, {0, theme::GapLarge});
     tab.autoMiningContent = left.Part<CAutoMiningContent>("Auto").Dock(anchor::Bottom, 116);
 
     const auto right = page.Box("Right").Dock(anchor::Right, SideWidth, Padding::All(theme::Gap));

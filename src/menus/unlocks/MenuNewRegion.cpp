@@ -3,18 +3,22 @@
 #include "core/assets/Looks.h"
 #include "core/camera/Movement.h"
 #include "platform/canvas/Image.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/text/Label.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/tags/UiNameTagManagerWorld.h"
 
 namespace tramvik {
 
-void CMenuNewRegion::Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade) {
+void CMenuNewRegion::Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade,
+                               CUiNameTagManagerWorld& worldTags) {
     movement = cameraMovement;
     mainMenu = menu;
     playerDataFacade = facade;
+    nameTags = worldTags;
 }
 
 void CMenuNewRegion::InitData(ERegion region) {
@@ -26,8 +30,11 @@ void CMenuNewRegion::MenuOpenStart() {
     mainMenu->HideButtonsAnim(true);
     mainMenu->InputBlocker->AddLock(inputLock);
     movement->AddInputLock(inputLock);
+    // They would float on clouds that are still closed.
+    nameTags->HideNameTags(true, inputLock, true);
     playerDataFacade->Progress->NewRegionRevealing = true;
     CMenuTramvikBase::MenuOpenStart();
+    confetti->Play();
 }
 
 void CMenuNewRegion::MenuOpenEnd() {
@@ -37,6 +44,7 @@ void CMenuNewRegion::MenuOpenEnd() {
 
 void CMenuNewRegion::MenuCloseEnd() {
     mainMenu->HideButtonsAnim(false);
+    nameTags->HideNameTags(false, inputLock);
     movement->RemoveInputLock(inputLock);
     mainMenu->InputBlocker->RemoveLock(inputLock);
     playerDataFacade->Progress->NewRegionRevealing = false;

@@ -9,6 +9,8 @@ namespace tramvik {
 class CMainMenu;
 class CMovement;
 class CPlayerDataManagerFacade;
+class CUiNameTagManagerWorld;
+class CanvasParticles;
 class Image;
 class Label;
 
@@ -17,7 +19,8 @@ class CMenuNewRegion final : public CMenuTramvikBase {
 public:
     static CMenuNewRegion& Build(GameObject& root);
 
-    void Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade);
+    void Construct(CMovement& cameraMovement, CMainMenu& menu, CPlayerDataManagerFacade& facade,
+                   CUiNameTagManagerWorld& worldTags);
     void InitData(ERegion region);
     bool CanBeClosedByEscape() const override { return false; }
 
@@ -28,9 +31,11 @@ private:
 
     Ref<Label> regionName;
     Ref<Image> regionPicture;
+    Ref<CanvasParticles> confetti;
     Ref<CMainMenu> mainMenu;
     Ref<CMovement> movement;
     Ref<CPlayerDataManagerFacade> playerDataFacade;
+    Ref<CUiNameTagManagerWorld> nameTags;
     CInputLock inputLock{"NewRegion"};
 };
 

@@ -28,10 +28,10 @@ const CMenuRegistration commentatorOnTheLeft(EGlobalMenuId::TutorialCommentatorL
                                                                                   anchor::BottomLeft));
 
 /// From the corner in which she stands, for one on the left.
-constexpr Vec2 AdvisorSize{500, 900};
-constexpr Vec2 AdvisorCorner{16, -150};
-constexpr Vec2 BesideHerFace{440, 430};
-constexpr Vec2 UnderHerChin{265, 250};
+constexpr Vec2 AdvisorSize{390, 702};
+constexpr Vec2 AdvisorCorner{24, -117};
+constexpr Vec2 BesideHerFace{354, 335};
+constexpr Vec2 UnderHerChin{218, 195};
 
 Vec2 Towards(Vec2 side, Vec2 offset) {
     return side == anchor::BottomRight ? Vec2(-offset.x, offset.y) : offset;

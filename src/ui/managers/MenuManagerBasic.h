@@ -13,6 +13,10 @@ public:
     static CMenuManagerBasic& Build(GameObject& root);
 
     void OpenNewUpdateMenu(std::int64_t serverStartTime, std::int64_t serverCurrentTime);
+
+private:
+    void DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail, bool closeCurrent,
+                    std::optional<int> strategy) override;
 };
 
 } // namespace tramvik

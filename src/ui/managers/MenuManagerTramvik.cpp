@@ -20,13 +20,14 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/hud/toasts/UiToastManager.h"
+#include "ui/managers/MenuManagerBasic.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/tags/UiNameTagManagerGlobal.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
-#include "ui/widgets/tooltips/UiSimpleTooltip.h"
+#include "ui/widgets/tooltips/UiTooltipWithGoto.h"
 
 #include <algorithm>
 
@@ -66,6 +67,15 @@ template <class MenuAction> void CollectMenusOf(CMenuManagerBase& manager, std::
     collect(manager.CurrentProcessingMenu());
 }
 
+/// The game root's dialogs lie over everything.
+bool IsBasicMenuShown() {
+    const CMenuManagerBase& dialogs = *CBaseGame::Instance().BasicMenuManager;
+    return std::ranges::any_of(EnumValues<EBasicMenuId>(), [&](EBasicMenuId id) {
+        const auto* menu = dialogs.GetExistingMenu<CMenuBase>(id);
+        return menu && menu->IsActive();
+    });
+}
+
 } // namespace
 
 void CMenuManagerTramvik::BuildCanvas(GameObject& root, int order) {
@@ -94,7 +104,9 @@ void CMenuManagerTramvik::Initialize() {
     gameModeManager->OnGameModeChange += Bind(this, &CMenuManagerTramvik::OnGameModeChanged);
     playerDataFacade->Progress->OnSeenLevelChanged += Bind(this, &CMenuManagerTramvik::InstantiateMenusForLevels);
 
-    for (CMenuManagerTramvik* watched : {this, GetOtherMenuManager()}) {
+    CMenuManagerBase& dialogs = *CBaseGame::Instance().BasicMenuManager;
+    for (CMenuManagerBase* watched :
+         {static_cast<CMenuManagerBase*>(this), static_cast<CMenuManagerBase*>(GetOtherMenuManager()), &dialogs}) {
         if (watched) {
             watched->OnMenuOpenStartCallback += Bind(this, &CMenuManagerTramvik::OnAnyMenuStateChanged);
             watched->OnMenuCloseStartCallback += Bind(this, &CMenuManagerTramvik::OnAnyMenuStateChanged);
@@ -139,6 +151,11 @@ bool CMenuManagerTramvik::ProcessEscape() {
 
 void CMenuManagerTramvik::DoOpenMenu(int id, const Action<CMenuBase&>& onSuccess, const Action<>& onFail,
                                      bool closeCurrent, std::optional<int> strategy) {
+    if (SGameMenuId(menuSet, id) != EWorldMenuId::Materials) {
+        // It was about what the menu is going to cover.
+        CUiSimpleTooltip::Shared().Kill();
+        mainMenu->TooltipWithGoTo->Kill();
+    }
     if (!HasMenu(id)) {
         // A tap gets an answer; what would have opened by itself is passed over in silence.
         if (Input::WentUp(MouseButton::Left)) {
@@ -269,7 +286,7 @@ bool CMenuManagerTramvik::ShouldUpdateRenderer() const {
 }
 
 bool CMenuManagerTramvik::ShouldFreezeRenderer() {
-    return std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldFreezeRenderer);
+    return IsBasicMenuShown() || std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldFreezeRenderer);
 }
 
 void CMenuManagerTramvik::UpdateFreezeRenderer() {
@@ -282,7 +299,7 @@ void CMenuManagerTramvik::UpdateFreezeRenderer() {
 }
 
 bool CMenuManagerTramvik::ShouldHideNameTags() {
-    return std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldHideNameTags);
+    return IsBasicMenuShown() || std::ranges::any_of(GetActiveMenus(), &CMenuTramvikBase::ShouldHideNameTags);
 }
 
 void CMenuManagerTramvik::UpdateNameTags() {

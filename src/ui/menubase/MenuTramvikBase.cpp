@@ -62,11 +62,11 @@ std::string CMenuTramvikBase::GetMenuScreenName() const {
 
 void CMenuTramvikBase::UseWindow(const kit::WindowParts& window) {
     UseDialog(window);
-    shouldFreezeRenderer = true;
     menuOpenSound.openSound = EMenuOpenSound::SlideIn;
 }
 
 void CMenuTramvikBase::UseDialog(const kit::WindowParts& dialog) {
+    shouldFreezeRenderer = true;
     overrideRootTransform = dialog.root;
     menuOpenSound.openSound = EMenuOpenSound::Popup;
     AddStrategy(CMenuStrategyScaleBlend());

@@ -55,7 +55,7 @@ public:
 protected:
     /// For views. The kit's window pops up over the frozen scene, and its close button closes the menu.
     void UseWindow(const kit::WindowParts& window);
-    /// The same for a dialog, which leaves the scene running.
+    /// The same for a dialog, with a lighter sound.
     void UseDialog(const kit::WindowParts& dialog);
     virtual void OnButtonClose() { QueuCloseThisMenu(); }
 

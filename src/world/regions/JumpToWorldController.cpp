@@ -375,8 +375,7 @@ void CJumpToWorldController::PulseRequiredLevel(int level, EWorldBuildingId worl
 }
 
 void CJumpToWorldController::FailContractLocked() {
-    constexpr float UnderTheSite = 320;
-    CUiSimpleTooltip::Shared().Show(Tr("StoryContract.Locked"), UnderTheSite);
+    CUiSimpleTooltip::Shared().ShowLocalized("StoryContract.Locked");
     CAudioController::Instance().PlayClipOnFailedButtonClick();
     WorldMenus().OpenMaterialMenu();
     UnlockInput();

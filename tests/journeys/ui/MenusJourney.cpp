@@ -123,13 +123,15 @@ TEST_F(MenusJourney, MenusStackAndBackClosesEachAndThenOffersToExit) {
     EXPECT_EQ(MenuOverUnderlay(), "Samples");
     Back();
     EXPECT_EQ(MenuOverUnderlay(), "Costs");
-    EXPECT_FALSE(isFrozen());
+    EXPECT_TRUE(isFrozen());
     Back();
+    EXPECT_FALSE(isFrozen());
     EXPECT_FALSE(game.Get<CMenuUnderlay>().IsActive());
     EXPECT_TRUE(game.CanTap("WorldHud"));
 
     Back();
     game.Shot("exit-dialog");
+    EXPECT_TRUE(isFrozen());
     Back();
     EXPECT_FALSE(game.Sees("Dialog/Positive"));
     Back();
@@ -138,6 +140,22 @@ TEST_F(MenusJourney, MenusStackAndBackClosesEachAndThenOffersToExit) {
     Back();
     game.Tap("Dialog/Positive");
     game.WaitUntil([] { return Application::IsQuitRequested(); }, "the game to quit");
+}
+
+TEST_F(MenusJourney, AMessageEndsOnceAMenuOrADialogCoversWhatItWasAbout) {
+    const auto say = [&] {
+        CUiSimpleTooltip::Shared().Show("Not yet");
+        game.WaitFor("Not yet");
+    };
+    say();
+    OpenCosts({});
+    EXPECT_FALSE(game.Sees("Not yet"));
+    say();
+    game.Shot("message");
+    CBaseGame::Instance().OpenDialog(
+        Unowned([](CDialogMenu& dialog) { dialog.InitAsOneButton({}, "ExitDialog.Content"); }));
+    game.Wait(0.5f);
+    EXPECT_FALSE(game.Sees("Not yet"));
 }
 
 TEST_F(MenusJourney, AMenuThatIsNotRegisteredDoesNotOpen) {

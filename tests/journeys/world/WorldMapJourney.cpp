@@ -406,6 +406,7 @@ TEST(WorldMapJourney, ReachingARegionsLevelLiftsItsCloudOnce) {
     game.Shot("world-new-region");
     EXPECT_EQ(game.Text("NewRegion/Name"), "Red Canyon");
     EXPECT_TRUE(game.Managers().Progress->NewRegionRevealing);
+    EXPECT_FALSE(game.Sees("RegionTag/Bubble") || game.Sees("ContractTag/Bubble")) << "on clouds that are still closed";
     game.Wait(5);
     EXPECT_FALSE(isClouded(game, ERegion::Region2));
     EXPECT_TRUE(isClouded(game, ERegion::Region3));

@@ -12,6 +12,8 @@ inline constexpr float TopMargin = 500;
 inline constexpr int FloorsAhead = 3;
 /// Shows all of those floors.
 inline constexpr float ViewHeight = TopMargin + FloorsAhead * BlockSize + 5;
+/// The part of the view that fits on the page: a gold hall above the digging front, and the floors ahead.
+inline constexpr float ShownHeight = 650;
 inline constexpr int MetersPerBlock = 1;
 
 } // namespace tramvik::miningBoard

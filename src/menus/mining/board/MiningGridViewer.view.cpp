@@ -82,7 +82,7 @@ CMiningGridViewer& CMiningGridViewer::Build(GameObject& root) {
     auto& viewer = root.Add<CMiningGridViewer>();
     const kit::Node frame = kit::Node(root).Clip(theme::CardCorner);
 
-    const auto view = frame.Box("View").Size(WiderThanAnyPage, ViewHeight).At(anchor::Center).Paint(Bedrock);
+    const auto view = frame.Box("View").Size(WiderThanAnyPage, ViewHeight).At(anchor::Bottom).Paint(Bedrock);
     viewer.GetRectTransform().OnResized.AddListener(Bind(&viewer, &CMiningGridViewer::FitView));
     const auto content = view.Box("Content").Size(Width, TopMargin).At(anchor::Top);
     viewer.content = content;
@@ -106,7 +106,7 @@ CMiningGridViewer& CMiningGridViewer::Build(GameObject& root) {
 }
 
 void CMiningGridViewer::FitView() {
-    scrollRect->GetTransform().SetLocalScale(GetRectTransform().Height() / ViewHeight);
+    scrollRect->GetTransform().SetLocalScale(GetRectTransform().Height() / ShownHeight);
 }
 
 } // namespace tramvik

@@ -9,9 +9,9 @@ namespace tramvik {
 
 CMiningCurrenciesManager& CMiningCurrenciesManager::Build(GameObject& root) {
     auto& manager = root.Add<CMiningCurrenciesManager>();
-    const kit::Node row = kit::Node(root).Row(theme::GapSmall).Align(anchor::Center);
+    const kit::Node column = kit::Node(root).Column(theme::Gap);
     const auto addField = [&](const char* name, ECurrency tool, const char* noneLeftKey) {
-        manager.fields.emplace_back(row.Part<CMiningCurrencyField>(name, tool, noneLeftKey));
+        manager.fields.emplace_back(column.Part<CMiningCurrencyField>(name, tool, noneLeftKey));
     };
     addField("Pickaxe", ECurrency::MiniGameMiningPickaxe, "LiveEvent.MiniGame.Mining.NoPickaxes");
     addField("Dynamite", ECurrency::MiniGameMiningDynamite, "LiveEvent.MiniGame.Mining.NoDynamite");
@@ -51,8 +51,8 @@ void CMiningCurrenciesManager::TrySelect(CMiningCurrencyField& field) {
         SwitchCurrency(field);
         return;
     }
-    field.ShowTooltip();
     GetMoreCurrencies();
+    field.ShowTooltip();
 }
 
 void CMiningCurrenciesManager::SwitchCurrency(CMiningCurrencyField& field) {

@@ -15,6 +15,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/canvas/controls/ScrollRect.h"
 #include "platform/di/Container.h"
+#include "platform/particles/CanvasParticles.h"
 #include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/widgets/effects/TweenExtensions.h"
@@ -22,8 +23,6 @@
 #include "ui/widgets/prices/ValueFormatter.h"
 
 namespace tramvik {
-
-namespace {} // namespace
 
 /// Where the rewards fly from.
 struct CNewLevelMenu::SParticleStarts {
@@ -197,6 +196,7 @@ void CNewLevelMenu::OnClaim() {
 
 void CNewLevelMenu::MenuOpenEnd() {
     CTweenerExtensions::TryTween(*claimButtonTween);
+    confetti->Play();
     for (const Action<>& action : std::exchange(onOpenEnd, {})) {
         action();
     }

@@ -9,6 +9,7 @@
 namespace tramvik {
 
 class CTweener;
+class CanvasParticles;
 class CRewardTile;
 class Container;
 class Image;
@@ -83,6 +84,7 @@ public:
     bool Active() const { return active; }
 
 private:
+    static void AddMedal(CNewLevelMenu& menu, const kit::Node& stage, float badgeSize);
     void MenuOpenEnd() override;
     void MenuCloseEnd() override;
     void Fill(int level);
@@ -94,6 +96,7 @@ private:
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<Container> diContainer;
     Ref<Label> levelNumber;
+    Ref<CanvasParticles> confetti;
     Ref<CTweener> claimButtonTween;
     std::vector<Ref<CLevelUpRewardVisual>> rewardVisuals;
     Ref<CLevelUpUnlocksPool> unlocksPool;

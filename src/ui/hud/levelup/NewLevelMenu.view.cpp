@@ -1,13 +1,16 @@
 #include "ui/hud/levelup/NewLevelMenu.h"
 
+#include "art/kit/Confetti.h"
 #include "art/kit/Kit.h"
 #include "art/kit/Rays.h"
 #include "art/theme/Theme.h"
 #include "core/assets/Looks.h"
+#include "engine/menus/transitions/MenuStrategyScaleBlend.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
 #include "platform/canvas/controls/Button.h"
 #include "platform/canvas/layout/GridLayout.h"
+#include "platform/particles/CanvasParticles.h"
 #include "ui/managers/MenuRegistration.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/buttons/UiButtonSound.h"
@@ -68,39 +71,22 @@ CLevelUpRewardVisual& CLevelUpRewardVisual::Build(GameObject& root) {
 CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
     auto& menu = root.Add<CNewLevelMenu>();
     MakeScreenLayer(root, canvasOrder::FullScreenMenus);
-    const auto dialog = kit::Dialog(root, "LevelUpMenu.Title", hasUnlocks ? 1320 : 1100);
-    menu.UseWindow(dialog);
-    dialog.root.Pad({theme::GapLarge, theme::GapLarge, 112, theme::GapLarge});
-    dialog.close.Hidden();
-    dialog.body.Column(theme::Gap).Pad(theme::GapHuge, theme::GapLarge);
+    menu.shouldFreezeRenderer = true;
+    menu.AddStrategy(CMenuStrategyScaleBlend());
+    const auto stage = kit::Node(root).Column("Stage", theme::Gap).Fill(Padding::All(theme::GapLarge));
+    stage.Align(anchor::Center);
+    menu.overrideRootTransform = stage;
 
-    const auto top = dialog.body.Row("Top", theme::GapHuge).Align(anchor::Center);
-    top.Pad(theme::Gap, hasUnlocks ? theme::GapSmall : theme::GapHuge).Clip(theme::CardCorner);
-    top.Paint({.corners = theme::CardCorner, .top = theme::Sand, .bottom = theme::Lighter(theme::Sand, 0.55f)});
-    const auto medal = top.Box("Medal").Size(220, 200);
-    kit::Rays(medal, 900, theme::White.WithAlpha(0.8f)).Add<CTweener>(tweenAssets::SlowSpin());
-    medal.Box("Glow").Fill().Paint({.corners = theme::Round, .softness = 70});
-    const auto badge = medal.Box("Badge").Size(160, 160);
-    badge.Paint({.corners = 48,
-                 .top = theme::Lighter(theme::Navigate, 0.25f),
-                 .bottom = theme::Navigate,
-                 .borderWidth = 8,
-                 .shadowColor = theme::Shadow,
-                 .shadowOffset = {0, -6},
-                 .shadowBlur = 16});
-    menu.levelNumber = badge.Label("Level", theme::OnColor(theme::Display));
-    medal.Icon("Sparkles", theme::IconLarge, "✨").At(anchor::TopRight, {12, 8}).Add<CTweener>(tweenAssets::Pulse());
-
-    const auto rewards = top.Column("Rewards", theme::GapSmall).Align(anchor::Left);
-    rewards.Label("Heading", theme::Heading.Left(), "LevelUpMenu.Rewards");
-    const auto row = rewards.Row("Row", 12);
+    AddMedal(menu, stage, hasUnlocks ? 184 : 290);
+    stage.Label("Title", theme::OnScene(theme::Display), "LevelUpMenu.Title");
+    const auto rewards = stage.Box("Rewards", kit::Stretch::None).Row(theme::Gap);
     for (int i = 0; i < LevelRewardPlaces; ++i) {
-        menu.rewardVisuals.push_back(row.Part<CLevelUpRewardVisual>("Reward"));
+        menu.rewardVisuals.push_back(rewards.Part<CLevelUpRewardVisual>("Reward"));
     }
 
     if (hasUnlocks) {
-        dialog.body.Label("UnlocksHeading", theme::Heading, "LevelUpMenu.Unlocks");
-        const auto list = kit::ScrollArea(dialog.body, "Unlocks", AxisX);
+        stage.Label("UnlocksHeading", theme::OnScene(theme::Heading), "LevelUpMenu.Unlocks");
+        const auto list = kit::ScrollArea(stage, "Unlocks", AxisX);
         list.view.Height(UnlockCardSize.y + 32);
         list.content.Grid(UnlockCardSize).Align(anchor::Top).Pad(0, theme::GapSmall);
         menu.unlocksPool = list.view.Add<CLevelUpUnlocksPool>();
@@ -108,11 +94,36 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
                                                    UnlockCard(EUnlockCard::Evolution)};
     }
 
-    const auto claim = kit::Button(dialog.buttons, "Claim", kit::Role::Confirm, "LevelUpMenu.Claim").Width(420);
-    claim.Add<CUiButtonSound>();
+    const auto claim =
+        kit::Button(stage.Box("Foot", kit::Stretch::None), "Claim", kit::Role::Confirm, "LevelUpMenu.Claim");
+    claim.Width(420).Add<CUiButtonSound>();
     claim.Get<Button>().OnClick.AddListener(Bind(&menu, &CNewLevelMenu::OnClaim));
     menu.claimButtonTween = claim["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
     return menu;
+}
+
+/// The new level's number with a crown, in light that reaches the edges of the screen.
+void CNewLevelMenu::AddMedal(CNewLevelMenu& menu, const kit::Node& stage, float badgeSize) {
+    constexpr float WiderThanTheScreen = 2600;
+    const auto medal = stage.Box("Medal", kit::Stretch::None).Size(badgeSize * 2, badgeSize * 1.36f);
+    kit::Rays(medal, WiderThanTheScreen, theme::Sand.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SlowSpin());
+    const auto glow = medal.Box("Glow").Size(Vec2(badgeSize * 2.6f)).At(anchor::Center);
+    glow.Paint({.corners = theme::Round, .softness = badgeSize * 1.1f}).Tint(theme::Sand);
+    menu.confetti = kit::Confetti(medal, 140, 1.5f);
+
+    const auto badge = medal.Box("Badge").Size(Vec2(badgeSize)).At(anchor::Bottom);
+    badge.Paint({.corners = badgeSize * 0.3f,
+                 .top = theme::Lighter(theme::Navigate, 0.3f),
+                 .bottom = theme::Navigate,
+                 .borderWidth = 12,
+                 .shadowColor = theme::Shadow,
+                 .shadowOffset = {0, -10},
+                 .shadowBlur = 30});
+    menu.levelNumber = badge.Label("Level", theme::OnColor(theme::Display.Sized(badgeSize * 0.48f)));
+    medal.Icon("Crown", badgeSize * 0.56f, "👑").At(anchor::Top, {0, badgeSize * 0.03f});
+    for (const auto& [name, side] : {std::pair{"StarLeft", anchor::Left}, std::pair{"StarRight", anchor::Right}}) {
+        medal.Icon(name, badgeSize * 0.44f, "⭐").At(side, {0, -badgeSize * 0.14f}).Add<CTweener>(tweenAssets::Pulse());
+    }
 }
 
 } // namespace tramvik

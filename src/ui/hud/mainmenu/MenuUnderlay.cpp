@@ -20,8 +20,7 @@ namespace {
 
 constexpr float UnderlayFadeSeconds = 0.1f;
 constexpr float UnderlayOverhang = 800;
-constexpr Color UnderlayNormal = Color::Black.WithAlpha(0.6941f);
-constexpr Color UnderlayDark = Color::Black.WithAlpha(0.85f);
+constexpr float DarkAlpha = 0.85f;
 
 void PlaceRightBehind(GameObject& layer, GameObject& front) {
     layer.SetParent(front.Parent(), KeepPose::Local);
@@ -54,6 +53,7 @@ CMenuUnderlay& CMenuUnderlay::Build(GameObject& root) {
         return layer;
     };
     underlay.canvasGroup = addLayer("Underlay");
+    underlay.normalAlpha = underlay.canvasGroup->Object().Get<Image>().Alpha();
     underlay.helperOverlay = addLayer("HelperOverlay");
     return underlay;
 }
@@ -125,7 +125,7 @@ void CMenuUnderlay::MoveToActiveMenu(bool crossFade) {
                            .SetEase(Ease::Linear)
                            .OnComplete(Bind(this, [this] { PutAway(*helperOverlay); }));
     }
-    image.SetColor(dynamic_cast<IUnderlayMenuDark*>(&menu) ? UnderlayDark : UnderlayNormal);
+    image.SetAlpha(dynamic_cast<IUnderlayMenuDark*>(&menu) ? DarkAlpha : normalAlpha);
     PlaceRightBehind(canvasGroup->Object(), menu.Object());
 }
 

@@ -42,6 +42,7 @@ private:
     std::vector<Ref<CMenuBase>> activeMenus;
     Ref<CMainMenu> mainMenu;
     Tween fadeSequence;
+    float normalAlpha = 0;
     bool isActive = false;
 };
 

@@ -16,7 +16,7 @@ namespace {
 constexpr Vec3 AdvisorStudio{0, -5000, 0};
 
 /// As large as a screen of the usual 1080 lines shows it.
-constexpr Vec2 AdvisorPicture{500, 900};
+constexpr Vec2 AdvisorPicture{420, 756};
 
 RenderTexturePtr CreateAdvisorPicture() {
     const float detail = std::min(static_cast<float>(Screen::LargestHeight()) / 1080, 1.f);

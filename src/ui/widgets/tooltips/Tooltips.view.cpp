@@ -33,7 +33,9 @@ kit::Node MakeRoundHelpButton(kit::Node root, Symbol sign) {
 GameObject& CUiSimpleTooltip::BuildHolder(GameObject& root, int sortingOrder) {
     canvas = MakeScreenLayer(root, sortingOrder);
     canvas->SetEnabled(false);
-    const auto area = kit::Node(root).Box("Holder").Fill({240, 240, 0, 240});
+    // Over the lowest row of buttons, where neither a window's title nor the thing that was tapped lies.
+    const auto area =
+        kit::Node(root).Box("Holder").Dock(anchor::Bottom, 120, {.left = 240, .right = 240, .bottom = 180});
     holder = area.Box("Rise").Fill();
     holderCanvasGroup = area.Add<CanvasGroup>();
     const auto row = kit::Node(holder->Object()).Box("Plate", kit::Stretch::None).Row(theme::GapLarge);

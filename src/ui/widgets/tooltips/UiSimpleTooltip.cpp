@@ -26,15 +26,14 @@ void CUiSimpleTooltip::Init() {
     Kill();
 }
 
-void CUiSimpleTooltip::Show(std::string_view content, float drop) {
+void CUiSimpleTooltip::Show(std::string_view content) {
     Kill();
-    holder->SetAnchoredPosition({0, -drop});
     canvas->SetEnabled(true);
     tooltipText->SetText(content);
     const float end = TooltipStaySeconds + 2 * TooltipFadeSeconds;
     animation = tweens::Sequence(*this)
                     .Insert(0, tweens::Fade(*holderCanvasGroup, 1, TooltipFadeSeconds))
-                    .Insert(0, tweens::AnchoredMoveY(*holder, TooltipRise - drop, end))
+                    .Insert(0, tweens::AnchoredMoveY(*holder, TooltipRise, end))
                     .Insert(end - TooltipFadeSeconds, tweens::Fade(*holderCanvasGroup, 0, TooltipFadeSeconds))
                     .SetUnscaled()
                     .OnComplete(Bind(this, &CUiSimpleTooltip::OnTweenComplete));

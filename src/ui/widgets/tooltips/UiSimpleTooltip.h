@@ -12,7 +12,8 @@ class GameObject;
 class Label;
 class RectTransform;
 
-/// A line of feedback that floats up and fades. The game has one: `CUiSimpleTooltip::Shared().ShowLocalized(key)`.
+/// A line of feedback that floats up and fades, or ends as soon as a menu covers what it was about. The game has one:
+/// `CUiSimpleTooltip::Shared().ShowLocalized(key)`.
 class CUiSimpleTooltip : public Component {
 public:
     static CUiSimpleTooltip& Build(GameObject& root);
@@ -20,8 +21,7 @@ public:
     static CUiSimpleTooltip& Shared();
 
     virtual void Init();
-    /// `drop` lowers it from its usual place, which is where the tag of a site in the middle of the screen stands.
-    void Show(std::string_view content, float drop = 0);
+    void Show(std::string_view content);
     template <class... Args> void ShowLocalized(std::string_view contentLangKey, const Args&... args) {
         Show(Tr(contentLangKey, args...));
     }
