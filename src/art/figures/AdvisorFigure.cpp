@@ -54,7 +54,8 @@ void DrawAdvisorBody(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
 }
 
 void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
-    mesh.Lathe({}, {{0.14f, 0}, {0.31f, 0.12f}, {0.35f, 0.35f}, {0.32f, 0.6f}}, outfit.skin, 18);
+    mesh.Lathe({}, {{0.08f, -0.03f}, {0.22f, 0.02f}, {0.3f, 0.1f}, {0.325f, 0.18f}, {0.35f, 0.34f}, {0.32f, 0.6f}},
+               outfit.skin, 18);
     mesh.Cylinder({0, 0.3f, 0.06f}, 0.34f, 0.28f, outfit.hair, 12);
     const bool isSmall = outfit.cut == AdvisorOutfit::Long;
     mesh.Ball({0, 0.27f, isSmall ? -0.335f : -0.345f}, isSmall ? 0.034f : 0.055f, outfit.skin.Shaded(0.94f), 8);
@@ -80,6 +81,31 @@ void DrawAdvisorHead(MeshBuilder& mesh, const AdvisorOutfit& outfit) {
                12);
 }
 
+void DrawAdvisorEyes(MeshBuilder& mesh) {
+    mesh.Mirrored([&] {
+        const auto tall = mesh.Stretched({0.135f, 0, 0.012f}, {1, 1.2f, 0.6f});
+        mesh.Ball({}, 0.078f, White, 10);
+        mesh.Ball({-0.012f, -0.004f, -0.052f}, 0.052f, Charcoal, 10);
+    });
+    // The same light falls into both.
+    for (const float x : {0.105f, -0.14f}) {
+        mesh.Ball({x, 0.036f, -0.052f}, 0.017f, White, 7);
+    }
+}
+
+/// Its corners go up, and back with the cheeks.
+void DrawAdvisorSmile(MeshBuilder& mesh) {
+    constexpr int Parts = 6;
+    constexpr float Width = 0.22f;
+    const auto point = [](int i) {
+        const float x = Width * (static_cast<float>(i) / Parts - 0.5f);
+        return Vec3(x, 4.2f * x * x - 0.03f, 1.2f * x * x);
+    };
+    for (int i = 0; i < Parts; ++i) {
+        mesh.Rod(point(i), point(i + 1), 0.013f, Maroon, 6);
+    }
+}
+
 } // namespace
 
 AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
@@ -96,25 +122,8 @@ AdvisorFigure& AdvisorFigure::Build(GameObject& root, EAnimaModelId id) {
     GameObject& head =
         AddFigurePart(root, "Head", {0, 1.2f, 0}, [&](MeshBuilder& mesh) { DrawAdvisorHead(mesh, outfit); });
     figure.head = head.GetTransform();
-    figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, [](MeshBuilder& mesh) {
-                      mesh.Mirrored([&] {
-                          const auto tall = mesh.Stretched({0.135f, 0, 0.012f}, {1, 1.2f, 0.6f});
-                          mesh.Ball({}, 0.078f, White, 10);
-                          mesh.Ball({-0.012f, -0.004f, -0.052f}, 0.052f, Charcoal, 10);
-                      });
-                      mesh.Ball({0.105f, 0.036f, -0.052f}, 0.017f, White, 7);
-                      mesh.Ball({-0.14f, 0.036f, -0.052f}, 0.017f, White, 7);
-                  }).GetTransform();
-    figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.31f}, [](MeshBuilder& mesh) {
-                       constexpr int Parts = 6;
-                       const auto at = [](int i) {
-                           const float x = 0.22f * (static_cast<float>(i) / Parts - 0.5f);
-                           return Vec3(x, -0.03f + 4.2f * x * x, 0.004f + 1.2f * x * x);
-                       };
-                       for (int i = 0; i < Parts; ++i) {
-                           mesh.Rod(at(i), at(i + 1), 0.013f, Maroon, 6);
-                       }
-                   }).GetTransform();
+    figure.eyes = AddFigurePart(head, "Eyes", {0, 0.37f, -0.31f}, DrawAdvisorEyes).GetTransform();
+    figure.mouth = AddFigurePart(head, "Mouth", {0, 0.18f, -0.32f}, DrawAdvisorSmile).GetTransform();
     return figure;
 }
 

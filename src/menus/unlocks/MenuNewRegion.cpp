@@ -1,6 +1,7 @@
 #include "menus/unlocks/MenuNewRegion.h"
 
 #include "core/assets/Looks.h"
+#include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
 #include "platform/canvas/Image.h"
 #include "platform/particles/CanvasParticles.h"
@@ -35,6 +36,7 @@ void CMenuNewRegion::MenuOpenStart() {
     playerDataFacade->Progress->NewRegionRevealing = true;
     CMenuTramvikBase::MenuOpenStart();
     confetti->Play();
+    CAudioController::Instance().PlayClipFanfareShow();
 }
 
 void CMenuNewRegion::MenuOpenEnd() {
