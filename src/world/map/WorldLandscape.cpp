@@ -27,6 +27,8 @@ constexpr float SightDistance = 300;
 /// A tile that is farther away than this is forgotten, so that a journey across the map does not fill the memory.
 constexpr float ForgettingDistance = 2 * SightDistance;
 
+/// From here on, by the distance to the shore, the water is as dark as it gets.
+constexpr float OpenSea = -13;
 constexpr Color DeepWater = Color::Hex(0x3A9BDB);
 constexpr Color Foam = Color::Hex(0xDDF5FA);
 constexpr Color Haze = Color::Hex(0xCFE6F5);
@@ -105,13 +107,13 @@ private:
         const float summit = Share(height / highest + 0.2f * patch, 0.62f, 0.72f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
-        const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
+        const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(shore, -1, OpenSea));
         const float stratum = look.terraceHeight > 0 ? 0.92f + 0.1f * std::sin(height * 0.8f) : 1;
         return {WorldLayout::Bend(continent, {x, height, z}),
                 shore,
                 Color::Lerp(look.beach, inland, Share(shore, 0.75f * look.beachWidth, 1.25f * look.beachWidth)),
                 Color::Lerp(look.rock.Shaded(stratum), look.summit, summit),
-                Color::Lerp(water, Foam, Share(shore, -1.2f, 1.5f)),
+                water,
                 look.relief == ERelief::Peaks ? 0.64f : 0.84f};
     }
 
@@ -123,9 +125,16 @@ private:
             for (int j = 0; j <= TileCells; ++j) {
                 line.push_back(CornerAt(x, south + static_cast<float>(j) * CellSize));
             }
-            for (size_t j = 0; j + 1 < previous.size(); ++j) {
-                AddTriangle({&previous[j], &previous[j + 1], &line[j + 1]});
-                AddTriangle({&previous[j], &line[j + 1], &line[j]});
+            const auto isOpenSea = [&](size_t j) { return previous[j].shore < OpenSea && line[j].shore < OpenSea; };
+            for (size_t j = 0; j + 1 < previous.size();) {
+                size_t end = j + 1;
+                // It is flat and of one colour, so a whole stretch of it takes two triangles.
+                while (isOpenSea(j) && isOpenSea(end) && end + 1 < previous.size() && isOpenSea(end + 1)) {
+                    ++end;
+                }
+                AddTriangle({&previous[j], &previous[end], &line[end]});
+                AddTriangle({&previous[j], &line[end], &line[j]});
+                j = end;
             }
             previous = std::move(line);
         }
@@ -137,9 +146,7 @@ private:
         }
         const auto [wettest, driest] = std::minmax({corners[0]->shore, corners[1]->shore, corners[2]->shore});
         if (wettest < 0) {
-            for (const SCorner* corner : corners) {
-                AddVertex({corner->position.x, WorldLayout::WaterLevel, corner->position.z}, axis::Up, corner->water);
-            }
+            AddWater(corners);
         }
         if (driest > 0) {
             const Vec3 first = corners[0]->position;
@@ -156,6 +163,57 @@ private:
                 const Color land = first.y > 0 ? slope : corner->land;
                 const Color rock = first.y > 0 ? corners[0]->rock : corner->rock;
                 AddVertex(corner->position, normal, Color::Lerp(land, rock, bareness).Shaded(facet));
+            }
+        }
+    }
+
+    struct SWaterPoint {
+        Vec3 position;
+        float shore;
+        Color color;
+    };
+    using WaterShape = std::vector<SWaterPoint>;
+
+    /// Surf at the shore, and a thin wave further out.
+    void AddWater(const std::array<const SCorner*, 3>& corners) {
+        constexpr float Surf = -0.75f;
+        constexpr float WaveNear = -1.75f;
+        constexpr float WaveFar = -2.15f;
+        WaterShape shape;
+        for (const SCorner* corner : corners) {
+            const Vec3 position(corner->position.x, WorldLayout::WaterLevel, corner->position.z);
+            shape.push_back({position, corner->shore, corner->water});
+        }
+        AddWaterShape(CutOff(shape, WaveFar), 0);
+        AddWaterShape(CutOff(shape, WaveNear), 0.45f);
+        AddWaterShape(CutOff(shape, Surf), 0);
+        AddWaterShape(shape, 1);
+    }
+
+    /// Takes away and returns what lies further out than `shore`.
+    static WaterShape CutOff(WaterShape& shape, float shore) {
+        WaterShape outside;
+        WaterShape inside;
+        for (size_t i = 0; i < shape.size(); ++i) {
+            const SWaterPoint& here = shape[i];
+            const SWaterPoint& next = shape[(i + 1) % shape.size()];
+            (here.shore < shore ? outside : inside).push_back(here);
+            if ((here.shore < shore) != (next.shore < shore)) {
+                const float share = (shore - here.shore) / (next.shore - here.shore);
+                const SWaterPoint border{glm::mix(here.position, next.position, share), shore,
+                                         Color::Lerp(here.color, next.color, share)};
+                outside.push_back(border);
+                inside.push_back(border);
+            }
+        }
+        shape = std::move(inside);
+        return outside;
+    }
+
+    void AddWaterShape(const WaterShape& shape, float foam) {
+        for (size_t i = 2; i < shape.size(); ++i) {
+            for (const SWaterPoint& point : {shape[0], shape[i - 1], shape[i]}) {
+                AddVertex(point.position, axis::Up, Color::Lerp(point.color, Foam, foam));
             }
         }
     }
