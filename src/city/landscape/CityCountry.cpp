@@ -282,7 +282,7 @@ void AddCommon(CSceneryTiles& tiles, Random& random) {
     AddPondGarden(tiles[garden], garden);
     for (const Vec3& at :
          {Vec3(22, 0, 4), Vec3(24.5f, 0, 5.5f), Vec3(21.8f, 0, 7.5f), Vec3(26, 0, 3.2f), Vec3(23.5f, 0, 9.5f),
-          Vec3(26.3f, 0, 8), Vec3(21.5f, 0, -8.5f), Vec3(21.8f, 0, -11.5f), Vec3(35.6f, 0, -7), Vec3(35.5f, 0, -12),
+          Vec3(26.3f, 0, 8), Vec3(21, 0, -5.8f), Vec3(21.4f, 0, -13), Vec3(35.6f, 0, -7), Vec3(35.5f, 0, -12),
           Vec3(35.7f, 0, -17), Vec3(41, 0, 3.5f), Vec3(43, 0, 6), Vec3(40.5f, 0, 7.5f)}) {
         cityModels::AddWildTree(tiles[at], at, random);
     }

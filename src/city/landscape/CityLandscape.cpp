@@ -22,6 +22,8 @@ CCityLandscape& CCityLandscape::Build(GameObject& root) {
         root.CreateChild("Scenery").Add<MeshRenderer>(mesh);
     }
     CEventDressing::PlaceIn(root, {2.2f, 0, -21.2f}, 0.22f);
+    // By the fountain, where the first view shows it.
+    CEventDressing::PlaceSightIn(root, {21.9f, 0, -9.6f}, 0.4f);
     return root.Add<CCityLandscape>();
 }
 

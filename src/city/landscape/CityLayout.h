@@ -71,7 +71,7 @@ constexpr Vec3 FactoryAt(int column, int row) {
 }
 
 // Where the camera looks at first.
-constexpr Vec3 TownView{5.5f, 0, -2.5f};
+constexpr Vec3 TownView{9.5f, 0, -5.2f};
 constexpr Vec3 FactoryView{-9, 0, -30};
 
 } // namespace tramvik::cityLayout

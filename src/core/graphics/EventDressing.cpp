@@ -17,6 +17,7 @@ namespace {
 using namespace palette;
 
 constexpr const char* Winter = "WinterDressing";
+constexpr const char* WinterSight = "WinterSight";
 constexpr const char* Spooky = "SpookyDressing";
 constexpr const char* Spring = "SpringDressing";
 constexpr const char* Festive = "FestiveDressing";
@@ -34,6 +35,18 @@ const char* DressingFor(ELiveEvent liveEvent) {
         return Spring;
     default:
         return Festive;
+    }
+}
+
+void PlaceDressings(GameObject& scene, Vec3 position, float scale, FunctionRef<const char*(ELiveEvent)> nameFor) {
+    GameObject& place = scene.CreateChild("EventDressing");
+    place.GetTransform().SetLocalPosition(position);
+    place.GetTransform().SetLocalScale(Vec3(scale));
+    auto& spawner = place.Add<CLiveEventBasedGraphicsSpawnObject>();
+    for (const ELiveEvent liveEvent : EnumValues<ELiveEvent>()) {
+        if (liveEvent != ELiveEvent::None) {
+            spawner.liveEventObjects.push_back({liveEvent, nameFor(liveEvent)});
+        }
     }
 }
 
@@ -79,7 +92,7 @@ void AddFall(GameObject& root, const ParticleSettings& settings) {
     disabler.objects = {fall};
 }
 
-void BuildWinter(GameObject& root) {
+void BuildWinterSight(GameObject& root) {
     AddSight(root, [](MeshBuilder& mesh) {
         mesh.Cylinder({}, 0.5f, 1.4f, Brown, 6);
         for (const auto& [height, radius] : {std::pair(1.2f, 3.1f), {3.8f, 2.4f}, {6.2f, 1.7f}}) {
@@ -93,8 +106,12 @@ void BuildWinter(GameObject& root) {
             mesh.Box(at, {0.3f, 1.16f, 1.46f}, Gold);
         }
     });
-    AddFall(root, FallingOver({34, 2, 34}, White));
     root.Add<CEventDressing>(Color::Hex(0xF6F8FD).WithAlpha(0.9f));
+}
+
+void BuildWinter(GameObject& root) {
+    BuildWinterSight(root);
+    AddFall(root, FallingOver({34, 2, 34}, White));
 }
 
 void BuildSpooky(GameObject& root) {
@@ -113,7 +130,7 @@ void BuildSpooky(GameObject& root) {
         mesh.Rod({2.2f, 4, 1.6f}, {4.6f, 6.4f, 1.2f}, 0.2f, Charcoal);
         mesh.Rod({2.2f, 5, 1.6f}, {-0.4f, 7.4f, 1.8f}, 0.2f, Charcoal);
     });
-    root.Add<CEventDressing>(Color::Hex(0xE08A36).WithAlpha(0.62f));
+    root.Add<CEventDressing>(Color::Hex(0x75609F).WithAlpha(0.9f));
 }
 
 void BuildSpring(GameObject& root) {
@@ -162,6 +179,7 @@ const AssetProvider eventDressings([](AssetCatalog& catalog) {
     using enum EBundleId;
     for (const EBundleId bundle : {EventsQ1, EventsQ2, EventsQ3, EventsQ4}) {
         catalog.Add(EnumName(bundle), AnyTemplate(Winter, &BuildWinter));
+        catalog.Add(EnumName(bundle), AnyTemplate(WinterSight, &BuildWinterSight));
         catalog.Add(EnumName(bundle), AnyTemplate(Spooky, &BuildSpooky));
         catalog.Add(EnumName(bundle), AnyTemplate(Spring, &BuildSpring));
         catalog.Add(EnumName(bundle), AnyTemplate(Festive, &BuildFestive));
@@ -171,15 +189,14 @@ const AssetProvider eventDressings([](AssetCatalog& catalog) {
 } // namespace
 
 void CEventDressing::PlaceIn(GameObject& scene, Vec3 square, float scale) {
-    GameObject& place = scene.CreateChild("EventDressing");
-    place.GetTransform().SetLocalPosition(square);
-    place.GetTransform().SetLocalScale(Vec3(scale));
-    auto& spawner = place.Add<CLiveEventBasedGraphicsSpawnObject>();
-    for (const ELiveEvent liveEvent : EnumValues<ELiveEvent>()) {
-        if (liveEvent != ELiveEvent::None) {
-            spawner.liveEventObjects.push_back({liveEvent, DressingFor(liveEvent)});
-        }
-    }
+    PlaceDressings(scene, square, scale, &DressingFor);
+}
+
+void CEventDressing::PlaceSightIn(GameObject& scene, Vec3 position, float scale) {
+    PlaceDressings(scene, position, scale, [](ELiveEvent liveEvent) {
+        const char* dressing = DressingFor(liveEvent);
+        return dressing == Winter ? WinterSight : dressing;
+    });
 }
 
 Color CEventDressing::SeasonColor() {

@@ -11,6 +11,8 @@ class CEventDressing final : public Component {
 public:
     /// For a town whose square is at `square`. A `scale` of 1 suits the world map.
     static void PlaceIn(GameObject& scene, Vec3 square, float scale);
+    /// A second sight in the same scene, over which no snow falls.
+    static void PlaceSightIn(GameObject& scene, Vec3 position, float scale);
 
     explicit CEventDressing(Color season) : seasonColor(season) {}
 
