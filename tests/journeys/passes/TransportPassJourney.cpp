@@ -210,6 +210,7 @@ TEST(TransportPass, GoTosPointAtTheOffersAndAtOpenChallenges) {
     menus.GetMenu<CBuyTransportPassMenu>(EGlobalMenuId::TransportPassBuyPremium)->PointAtExtraPremiumPass();
     game.Tap("PassRewards");
     game.Wait(2.5f);
+    game.Shot("buy-pass-go-to");
     EXPECT_TRUE(ArrowPointsAt(game, "PremiumWithBonus/Buy"));
     EXPECT_FALSE(ArrowPointsAt(game, "Premium/Buy"));
 

@@ -8,6 +8,7 @@
 #include "navigation/GoToController.h"
 #include "platform/canvas/Canvas.h"
 #include "platform/canvas/RectTransform.h"
+#include "platform/render/Screen.h"
 #include "platform/scene/Scenes.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "sandbox/player/Player.h"
@@ -196,9 +197,12 @@ bool IsShown(Journey& game, SGameMenuId menu) {
 bool ArrowPointsAt(Journey& game, const std::string& name) {
     game.WaitFor(name);
     const std::vector<GameObject*> targets = screen_reader::FindVisible(name);
+    const Rect screen{0, 0, static_cast<float>(Screen::Width()), static_cast<float>(Screen::Height())};
     const auto isOnTarget = [&](const CHintArrow* arrow) {
         const Vec2 tip = arrow->GetRectTransform().LocalToScreen({0, 0});
-        return arrow->IsInUse() && std::ranges::any_of(targets, [tip](GameObject* target) {
+        const RectTransform& shape = RectOf(*arrow->Object().FindChild("Reach/HintArrow"));
+        const Vec2 tail = shape.LocalToScreen({0, shape.LocalRect().YMax()});
+        return arrow->IsInUse() && screen.Contains(tail) && std::ranges::any_of(targets, [tip](GameObject* target) {
                    return RectOf(*target).ScreenRect().Contains(tip);
                });
     };

@@ -42,7 +42,7 @@ bool IsOnMap(const Journey& game);
 /// Empty when the map takes every kind of input.
 std::string_view DeafPartOfMap(const Journey& game);
 bool IsShown(Journey& game, SGameMenuId menu);
-/// Whether a hint arrow is on an object of that name.
+/// Whether a hint arrow is on an object of that name, and not cut off by the screen's edge.
 bool ArrowPointsAt(Journey& game, const std::string& name);
 
 } // namespace tramvik

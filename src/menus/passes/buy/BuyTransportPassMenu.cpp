@@ -37,8 +37,7 @@ CMenuBase& CBuyTransportPassMenu::Init(CMenuManagerBase& menuManager) {
     CMenuTramvikBase::Init(menuManager);
     mainReward->Init(PreviewSource());
     rewards->Init(*rewardsAdapter);
-    goToBuyButtonsHandler.emplace(*hintArrowController, *this, buyStandardButton->GetRectTransform(),
-                                  buyBonusButton->GetRectTransform());
+    goToBuyButtonsHandler.emplace(*hintArrowController, *this, *standardArrowPoint, *bonusArrowPoint);
     return *this;
 }
 

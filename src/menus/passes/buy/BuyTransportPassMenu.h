@@ -77,6 +77,8 @@ protected:
     Ref<CBuyTransportPassRewards> rewards;
     Ref<CShopMoneyButton> buyStandardButton;
     Ref<CShopMoneyButton> buyBonusButton;
+    Ref<RectTransform> standardArrowPoint;
+    Ref<RectTransform> bonusArrowPoint;
     Ref<Label> warehouseBonus;
     Ref<Label> tokensBonus;
     Ref<CCurrencyIcon> tokensIcon;

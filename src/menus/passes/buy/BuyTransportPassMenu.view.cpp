@@ -58,6 +58,8 @@ auto CBuyTransportPassMenu::BuildOffers(GameObject& root, const char* titleKey) 
                                   Bind(this, [this] { OnBuyBonus(); }));
     buyStandardButton = standard["Buy"];
     buyBonusButton = bonus["Buy"];
+    standardArrowPoint = standard["Buy"]["ArrowPoint"];
+    bonusArrowPoint = bonus["Buy"]["ArrowPoint"];
     buyButtonTweens = {standard["Buy"], bonus["Buy"]};
     kit::Rim(bonus, "Rim", theme::Spend);
     BuildBonuses(bonus["Content"]);
@@ -80,6 +82,7 @@ kit::Node CBuyTransportPassMenu::BuildOffer(const kit::Node& row, const char* na
     const auto buy = offer.Box("Buy");
     CShopMoneyButton::Build(buy, std::move(onBuy));
     buy.Add<CTweener>(tweenAssets::WidePulse(), false);
+    buy.Box("ArrowPoint").Size(2, 2).At(anchor::Left, {60, 10});
     return offer;
 }
 

@@ -8,10 +8,10 @@ namespace tramvik {
 
 CBuyTransportPassMenuGoToBuyButtons::CBuyTransportPassMenuGoToBuyButtons(CHintArrowController& hintArrows,
                                                                          CBuyTransportPassMenu& buyMenu,
-                                                                         RectTransform& standardButton,
-                                                                         RectTransform& premiumButton)
-    : arrowController(hintArrows), menu(buyMenu), standardButtonRectTransform(standardButton),
-      premiumButtonRectTransform(premiumButton) {}
+                                                                         RectTransform& standardPoint,
+                                                                         RectTransform& premiumPoint)
+    : arrowController(hintArrows), menu(buyMenu), standardButtonPoint(standardPoint), premiumButtonPoint(premiumPoint) {
+}
 
 void CBuyTransportPassMenuGoToBuyButtons::PointAtBuyButtons() {
     SetTarget(ETarget::Both);
@@ -33,16 +33,16 @@ void CBuyTransportPassMenuGoToBuyButtons::TryPointOnMenuOpened() {
 
 void CBuyTransportPassMenuGoToBuyButtons::Point() {
     if (target != ETarget::Extra) {
-        PointAt(*standardButtonRectTransform);
+        PointAt(*standardButtonPoint);
     }
     if (target != ETarget::Standard) {
-        PointAt(*premiumButtonRectTransform);
+        PointAt(*premiumButtonPoint);
     }
 }
 
-void CBuyTransportPassMenuGoToBuyButtons::PointAt(RectTransform& button) {
-    // From below, since what the pass gives stands above.
-    arrowController->ShowAt(button, EArrowDirection::Up, button.Height() / 2);
+void CBuyTransportPassMenuGoToBuyButtons::PointAt(RectTransform& point) {
+    // What the pass gives stands above, and straight below there is no room before the screen's edge.
+    arrowController->ShowAt(point, EArrowDirection::UpRight, 0);
 }
 
 } // namespace tramvik
