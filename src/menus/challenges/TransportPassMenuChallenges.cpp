@@ -17,7 +17,8 @@ namespace tramvik {
 
 namespace {
 
-constexpr float ChallengeCardGap = 15;
+/// Five cards fill the largest window, with no sliver of a sixth.
+constexpr float ChallengeCardGap = 19;
 constexpr float ChallengeSlotWidth = CTransportPassMenuChallengesItem::Size.x + ChallengeCardGap;
 constexpr float ChallengeCollapseSeconds = 0.15f;
 

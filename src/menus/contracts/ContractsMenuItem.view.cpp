@@ -138,8 +138,9 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     const auto decoration = main.Box("WeekendBonus").Fill();
     weekendEventVisuals = Object().Add<CWeekendEventVisuals>();
     weekendEventVisuals->discardButtonCg = decoration.Add<CanvasGroup>();
-    weekendEventVisuals->bonuses = {
-        {EWeekendEventBonus::FasterDiscard, {decoration.Icon("Icon", 44, "🎉").At(anchor::TopLeft, {-12, 16})}}};
+    // Between the caption and the corner. On the red button its own red would be lost.
+    const auto popper = decoration.Icon("Icon", 28, IconRecipe{.emoji = "🎉", .tint = theme::Spend});
+    weekendEventVisuals->bonuses = {{EWeekendEventBonus::FasterDiscard, {popper.At(anchor::TopRight, {-1, 1})}}};
 }
 
 } // namespace tramvik

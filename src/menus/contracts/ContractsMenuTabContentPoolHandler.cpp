@@ -39,7 +39,8 @@ namespace tramvik {
 namespace {
 
 constexpr float ContractsRowPadding = theme::GapHuge;
-constexpr float ContractsRowPitch = CContractsMenuItem::Size.x + theme::GapLarge;
+/// Four cards fill the largest window, with no sliver of a fifth.
+constexpr float ContractsRowPitch = (theme::WindowLarge.x - ContractsRowPadding) / 4;
 constexpr int PreloadedContractCards = 10;
 
 } // namespace
@@ -50,8 +51,11 @@ CContractsMenuTabContentPoolHandler& CContractsMenuTabContentPoolHandler::Build(
     const auto area = kit::ScrollArea(page, "Row", AxisX);
     area.view.Fill();
     kit::TuckScrollbar(area);
-    area.content.Grid(CContractsMenuItem::Size, theme::GapLarge).Pad(ContractsRowPadding, 0).Align(anchor::Left);
+    area.content.Grid(CContractsMenuItem::Size, ContractsRowPitch - CContractsMenuItem::Size.x)
+        .Pad(ContractsRowPadding, 0)
+        .Align(anchor::Left);
     auto& handler = area.view.Add<CContractsMenuTabContentPoolHandler>();
+    handler.keepsSpacing = true;
     handler.tabContentContractType = type;
     handler.tabButtonSumOfContractsText = countText;
     handler.pooledObjectTemplates = {Template<CContractsMenuItem>("ContractCard", &CContractsMenuItem::Build,

@@ -4,7 +4,6 @@
 #include "config/story/ConfigStaticStoryProgression.h"
 #include "menus/story/StoryProgressionLastTask.h"
 #include "platform/canvas/controls/ScrollRect.h"
-#include "platform/canvas/layout/GridLayout.h"
 #include "platform/di/Container.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -116,8 +115,7 @@ void CStoryProgressionMenu::RaiseNewRow() {
 }
 
 void CStoryProgressionMenu::ShiftRow() {
-    const float stride = pool->GridGroup().CellSize().x + pool->GridGroup().Spacing().x;
-    shiftTween = tweens::AnchoredMoveX(*pool->GetScrollRect().Content(), -stride, 0.25f)
+    shiftTween = tweens::AnchoredMoveX(*pool->GetScrollRect().Content(), -pool->Stride().x, 0.25f)
                      .OnUpdate(Bind(this, [this] { pool->ForceRefresh(); }))
                      .OnComplete(Bind(this, &CStoryProgressionMenu::UnlockNext));
 }

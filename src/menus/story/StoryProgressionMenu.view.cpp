@@ -27,6 +27,7 @@ CStoryProgressionMenu& CStoryProgressionMenu::Build(GameObject& root) {
     list.content.Grid(CardSize, theme::GapHuge).Align(anchor::Left).Pad(theme::GapSmall, 0);
     list.content.Get<GridLayout>().SetConstraint(GridConstraint::FixedRowCount, 1);
     menu.pool = list.view.Add<CStoryProgressionMenuPool>();
+    menu.pool->keepsSpacing = true;
     menu.pool->pooledObjectTemplates = {Template<CStoryProgressionMenuItem>("Task", &CStoryProgressionMenuItem::Build)};
     menu.allDoneText = list.view.Part<CUiTextEmptySpace>("AllDone", "🏆", "StoryProgressionMenu.AllDone");
     menu.lastTask = row.Part<CStoryProgressionLastTask>("NextRegion");

@@ -234,6 +234,12 @@ TEST(ContractJourney, WeekendBonusesAreAppliedAsTheServerAppliesThem) {
                           .EndTime = now + 36'000,
                           .ActiveBonuses = {MoreXp, BonusMailRewards, FasterDiscard, FasterMailDelivery}};
                   }});
+    game.Tap("ContractsHud");
+    game.Tap("CasualTab");
+    game.Wait(1);
+    game.Shot("weekend-contracts");
+    game.Press(Key::Escape);
+
     const std::string id = ShrinkContract(game, EContractType::Vip, 3);
     CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
     const SMaterial reward = contracts.GetContract(id)->Contract->Rewards.RewardMaterials.at(0);

@@ -101,6 +101,7 @@ void CTransportPassRewardsContent::BuildTrack(EPassType pass,
     const auto lines = content.Box("Grid").Fill().Grid({track::TierWidth, track::Height}, 0);
     lines.Pad({track::StationWidth, track::TunnelWidth, 0, 0}).Align(anchor::Left);
     rewardsLayout->overrideParent = lines;
+    rewardsLayout->keepsSpacing = true;
     rewardsLayout->pooledObjectTemplates = {
         LineTemplate("Line", EPassTileKind::Normal, EPassTileKind::Normal),
         LineTemplate("SpecialLine", EPassTileKind::Special, EPassTileKind::Special),

@@ -89,7 +89,26 @@ void CUiPooledLayoutBase::OnScrolled() {
 }
 
 Vec2 CUiPooledLayoutBase::Stride() const {
-    return glm::max(GridGroup().CellSize() + GridGroup().Spacing(), Vec2(1));
+    constexpr float leastShare = 0.3f;
+    const GridLayout& grid = GridGroup();
+    const Axis along = expandDirection;
+    Vec2 stride = glm::max(grid.CellSize() + grid.Spacing(), Vec2(1));
+    const float view = GetScrollRect().Viewport().Size()[along];
+    const float length =
+        grid.GetPadding().Total(along) + static_cast<float>(LineCount()) * stride[along] - grid.Spacing()[along];
+    if (!keepsSpacing && length > view) {
+        const float room = view - grid.GetPadding().Start(along);
+        const float whole = std::floor(room / stride[along]);
+        const float sliver = room - whole * stride[along];
+        if (whole > 0 && sliver < leastShare * grid.CellSize()[along]) {
+            stride[along] += sliver / whole;
+        }
+    }
+    return stride;
+}
+
+Vec2 CUiPooledLayoutBase::Gaps() const {
+    return Stride() - GridGroup().CellSize();
 }
 
 bool CUiPooledLayoutBase::HasCompatibleConstraint() const {
@@ -108,9 +127,9 @@ int CUiPooledLayoutBase::CellsAcross() const {
         return std::max(grid.ConstraintCount(), 1);
     }
     const Axis across = OtherAxis(expandDirection);
-    const float room =
-        grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) + grid.Spacing()[across];
-    return std::max(static_cast<int>(room / Stride()[across] + 1e-4f), 1);
+    const float gap = grid.Spacing()[across];
+    const float room = grid.GetRectTransform().Size()[across] - grid.GetPadding().Total(across) + gap;
+    return std::max(static_cast<int>(room / std::max(grid.CellSize()[across] + gap, 1.f) + 1e-4f), 1);
 }
 
 bool CUiPooledLayoutBase::IsMirrored(Axis axis) const {
@@ -123,8 +142,8 @@ int CUiPooledLayoutBase::LineCount() const {
 
 void CUiPooledLayoutBase::SetContentSize() {
     const Axis along = expandDirection;
-    const float length = GridGroup().GetPadding().Total(along) + static_cast<float>(LineCount()) * Stride()[along] -
-                         GridGroup().Spacing()[along];
+    const float length =
+        GridGroup().GetPadding().Total(along) + static_cast<float>(LineCount()) * Stride()[along] - Gaps()[along];
     GetScrollRect().Content()->SetSize(along, std::max(length, 0.f));
 }
 
@@ -159,7 +178,7 @@ CUiPooledLayoutBase::SPoolWindow CUiPooledLayoutBase::GenerateNewWindow() const 
     const float offset = along == AxisX ? viewport.LocalRect().x - (shift.x + area.x)
                                         : shift.y + area.YMax() - viewport.LocalRect().YMax();
 
-    const float start = offset - grid.GetPadding().Start(along) + grid.Spacing()[along];
+    const float start = offset - grid.GetPadding().Start(along) + Gaps()[along];
     const int lines = LineCount();
     const int first = std::clamp(static_cast<int>(std::floor(start / Stride()[along])), 0, lines);
     const int end =

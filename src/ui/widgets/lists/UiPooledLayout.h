@@ -68,6 +68,9 @@ public:
     GameObject* ViewAt(int index) const;
     /// The normalised position along the list that puts an item in the middle, as nearly as its ends allow.
     float ScrollPositionOf(int index);
+    /// From one item to the next. Along the list, gaps are a little wider than the grid's where its view would
+    /// otherwise end in a sliver of the next item.
+    Vec2 Stride() const;
     RectTransform* GetFirstElement() const;
     const PoolList& GetPoolList() const { return pool; }
     /// Holds the cell size, spacing, padding and constraint; it never lays anything out itself.
@@ -80,6 +83,8 @@ public:
     std::vector<AnyTemplate> pooledObjectTemplates;
     /// A grid inside the content that the views go under instead.
     Ref<GridLayout> overrideParent;
+    /// For a list in which something else goes by the items' spacing.
+    bool keepsSpacing = false;
     /// The corner in which the first item stands.
     Vec2 startCorner = anchor::TopLeft;
 
@@ -101,7 +106,7 @@ private:
     virtual void BindView(int index, GameObject& view) = 0;
 
     void OnScrolled();
-    Vec2 Stride() const;
+    Vec2 Gaps() const;
     bool HasCompatibleConstraint() const;
     int CellsAcross() const;
     int LineCount() const;
