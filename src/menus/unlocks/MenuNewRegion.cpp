@@ -3,6 +3,7 @@
 #include "core/assets/Looks.h"
 #include "core/audio/AudioController.h"
 #include "core/camera/Movement.h"
+#include "engine/tweens/Tweener.h"
 #include "platform/canvas/Image.h"
 #include "platform/particles/CanvasParticles.h"
 #include "platform/text/Label.h"
@@ -35,6 +36,7 @@ void CMenuNewRegion::MenuOpenStart() {
     nameTags->HideNameTags(true, inputLock, true);
     playerDataFacade->Progress->NewRegionRevealing = true;
     CMenuTramvikBase::MenuOpenStart();
+    rays->Tween();
     confetti->Play();
     CAudioController::Instance().PlayClipFanfareShow();
 }

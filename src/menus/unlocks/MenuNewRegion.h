@@ -9,6 +9,7 @@ namespace tramvik {
 class CMainMenu;
 class CMovement;
 class CPlayerDataManagerFacade;
+class CTweener;
 class CUiNameTagManagerWorld;
 class CanvasParticles;
 class Image;
@@ -31,6 +32,7 @@ private:
 
     Ref<Label> regionName;
     Ref<Image> regionPicture;
+    Ref<CTweener> rays;
     Ref<CanvasParticles> confetti;
     Ref<CMainMenu> mainMenu;
     Ref<CMovement> movement;

@@ -26,7 +26,7 @@ CMenuNewRegion& CMenuNewRegion::Build(GameObject& root) {
     constexpr float MedallionSize = 320;
     const kit::Node screen(root);
     const auto shine = screen.Box("Shine").Size(0, 0).At(anchor::Top, {0, -200});
-    kit::Rays(shine, 2600, theme::Sand.WithAlpha(0.85f)).Add<CTweener>(tweenAssets::SlowSpin());
+    menu.rays = kit::Rays(shine, 2600, theme::Sand.WithAlpha(0.85f)).Add<CTweener>(tweenAssets::SwingIn(), false);
     menu.confetti = kit::Confetti(shine, 140, 1.5f);
 
     const auto banner = screen.Column("Banner", 0).Size(1120, 260).At(anchor::Top, {0, -270});

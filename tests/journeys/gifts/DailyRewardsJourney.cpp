@@ -66,6 +66,7 @@ TEST(DailyRewardsJourney, AHighlightIsPreviewedAndTheLastDayOfASetStaysUntilTheN
     game.WaitUntilInGame();
 
     TapInScene(game, cityLayout::DronePort);
+    game.Shot("daily-rewards-finest");
     game.Tap("Day7/Claim");
     game.Wait(1);
     EXPECT_TRUE(game.Sees("Day 7"));

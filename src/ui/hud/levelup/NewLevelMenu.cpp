@@ -130,6 +130,7 @@ void CNewLevelMenu::Set(int level, Action<> claimed, Action<> opened) {
 
 void CNewLevelMenu::Fill(int level) {
     levelNumber->SetText(std::to_string(level));
+    rays->Tween();
     SetRewards();
     if (unlocksPool) {
         unlocksPool->Init(*diContainer, GetUnlocksForLevel(level));

@@ -70,7 +70,7 @@ private:
 };
 
 /// The new level, its rewards and what it unlocks. Only claiming closes it.
-class CNewLevelMenu final : public CMenuTramvikBase, public IUnderlayMenu {
+class CNewLevelMenu final : public CMenuTramvikBase, public IUnderlayMenuDark {
 public:
     static CNewLevelMenu& Build(GameObject& root, bool hasUnlocks);
     static CLevelUpUnlocksPool::Items GetUnlocksForLevel(int level);
@@ -96,6 +96,7 @@ private:
     Ref<CPlayerDataProgressManager> playerDataProgressManager;
     Ref<Container> diContainer;
     Ref<Label> levelNumber;
+    Ref<CTweener> rays;
     Ref<CanvasParticles> confetti;
     Ref<CTweener> claimButtonTween;
     std::vector<Ref<CLevelUpRewardVisual>> rewardVisuals;

@@ -94,8 +94,8 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
                                                    UnlockCard(EUnlockCard::Evolution)};
     }
 
-    const auto claim =
-        kit::Button(stage.Box("Foot", kit::Stretch::None), "Claim", kit::Role::Confirm, "LevelUpMenu.Claim");
+    const auto foot = stage.Box("Foot", kit::Stretch::None).Pad({.top = hasUnlocks ? 0 : theme::GapLarge});
+    const auto claim = kit::Button(foot, "Claim", kit::Role::Confirm, "LevelUpMenu.Claim");
     claim.Width(420).Add<CUiButtonSound>();
     claim.Get<Button>().OnClick.AddListener(Bind(&menu, &CNewLevelMenu::OnClaim));
     menu.claimButtonTween = claim["Caption"].Add<CTweener>(tweenAssets::Pulse(), false);
@@ -106,7 +106,8 @@ CNewLevelMenu& CNewLevelMenu::Build(GameObject& root, bool hasUnlocks) {
 void CNewLevelMenu::AddMedal(CNewLevelMenu& menu, const kit::Node& stage, float badgeSize) {
     constexpr float WiderThanTheScreen = 2600;
     const auto medal = stage.Box("Medal", kit::Stretch::None).Size(badgeSize * 2, badgeSize * 1.36f);
-    kit::Rays(medal, WiderThanTheScreen, theme::Sand.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SlowSpin());
+    menu.rays =
+        kit::Rays(medal, WiderThanTheScreen, theme::Sand.WithAlpha(0.5f)).Add<CTweener>(tweenAssets::SwingIn(), false);
     const auto glow = medal.Box("Glow").Size(Vec2(badgeSize * 2.6f)).At(anchor::Center);
     glow.Paint({.corners = theme::Round, .softness = badgeSize * 1.1f}).Tint(theme::Sand);
     menu.confetti = kit::Confetti(medal, 140, 1.5f);
