@@ -3,6 +3,7 @@
 #include "boot/GameStarter.h"
 #include "core/assets/AssetBundle.h"
 #include "core/auth/AuthToken.h"
+#include "core/root/EarlierSave.h"
 #include "core/root/LoadNotice.h"
 #include "engine/settings/KLC.h"
 #include "platform/os/Paths.h"
@@ -51,8 +52,13 @@ void CGameHost::Launch() {
     config.ConnectionData.PlayerPreset = options.preset;
     config.ConnectionData.SkipTutorial = options.skipTutorial;
 
-    if (!options.server && !std::exchange(hasToldOfLosses, true)) {
-        TellOfLosses();
+    if (!options.server) {
+        SEarlierSave::Current() = {.OnGameLoaded = Unowned([this] { server.ConfirmStart(); }),
+                                   .CanGoBack = Unowned([this] { return server.CanGoBack(); }),
+                                   .GoBack = Unowned([this] { server.GoBack(); })};
+        if (!std::exchange(hasToldOfLosses, true)) {
+            TellOfLosses();
+        }
     }
     CGameStarter::Launch();
 }

@@ -7,6 +7,7 @@
 #include "platform/audio/AudioDevice.h"
 #include "platform/base/Exception.h"
 #include "platform/os/Device.h"
+#include "platform/os/Files.h"
 #include "platform/os/FolderLock.h"
 #include "platform/os/Paths.h"
 #include "platform/scene/Application.h"
@@ -24,6 +25,7 @@ void Play(const SCommandLine& line, DisplayMode mode) {
     if (!lock.IsHeld()) {
         throw Exception("Tramvik is already running on " + Paths::Data() + ". Use --data DIR for a second player.");
     }
+    Files::DeleteUnfinished(Paths::Data());
     // With less, the players' database does not open. A little more, and the game says itself what it lacks.
     constexpr std::int64_t LeastFreeBytes = 1 << 20;
     if (Device::FreeDiskBytes() < LeastFreeBytes) {

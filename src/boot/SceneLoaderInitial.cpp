@@ -7,7 +7,9 @@
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "core/assets/ConfigDebug.h"
 #include "core/root/BaseGame.h"
+#include "core/root/EarlierSave.h"
 #include "core/screens/UiLoadingScreen.h"
+#include "platform/base/Log.h"
 #include "platform/base/OrderedSet.h"
 #include "playerdata/PlayerData.h"
 #include "playerdata/city/PlayerDataCity.h"
@@ -76,8 +78,14 @@ CLiveEventsRequirementsBasedLocator::GetLiveEventsNeededForPlayer(const std::vec
 
 void CSceneLoaderInitial::LoadMainScene(CSceneManager& sceneManager) {
     CBaseGame::Instance().LoadingScreen->ShowLoadingScreen(Bind(&sceneManager, [&sceneManager] {
-        const CBaseGame& game = CBaseGame::Instance();
-        game.LoadingScreen->SetData(LoadSceneAndReturnData(sceneManager, *game.GetPlayerDataInternal()));
+        CBaseGame& game = CBaseGame::Instance();
+        const bool isLoading = RunGuarded(
+            [&] { game.LoadingScreen->SetData(LoadSceneAndReturnData(sceneManager, *game.GetPlayerDataInternal())); });
+        if (!isLoading) {
+            game.ErrorManager.ShowStartError();
+        } else if (const Action<>& onGameLoaded = SEarlierSave::Current().OnGameLoaded) {
+            game.LoadingScreen->AddActionToOneTimeExecuteOnLoadingDone(onGameLoaded);
+        }
     }));
 }
 

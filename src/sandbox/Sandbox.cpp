@@ -157,6 +157,18 @@ bool CSandbox::IsRestored() const {
     return parts->server.IsRestored();
 }
 
+void CSandbox::ConfirmStart() {
+    parts->server.ConfirmStart();
+}
+
+bool CSandbox::CanGoBack() const {
+    return parts->server.CanGoBack();
+}
+
+void CSandbox::GoBack() {
+    parts->server.GoBack();
+}
+
 void CSandbox::SetOnline(bool online) {
     const std::scoped_lock lock(parts->socketMutex);
     if (!online) {

@@ -63,6 +63,13 @@ public:
     /// The players were found lost, and are as they were at the last good start.
     bool IsRestored() const;
 
+    /// The game has loaded with the players as they are, which is when they are copied.
+    void ConfirmStart();
+    /// Whether this start has not been confirmed, and the last good one has left a copy.
+    bool CanGoBack() const;
+    /// Replaces the players by that copy, and keeps them beside it. Whoever plays must connect again.
+    void GoBack();
+
     /// Closes the game's port, or opens the same one again.
     void SetOnline(bool online);
     /// Answers the next request of a type (of any type for `None`) with a bare error, and does nothing else.

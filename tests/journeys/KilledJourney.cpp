@@ -110,7 +110,7 @@ TEST_F(Killed, HalfWayThroughStoringThePlayer) {
 
 class KilledSavingFiles : public Killed, public testing::WithParamInterface<bool> {};
 
-TEST_P(KilledSavingFiles, KeepsTheOldOnes) {
+TEST_P(KilledSavingFiles, KeepsTheOldOnesAndLeavesNothingForLong) {
     const auto play = [] {
         Journey game(FirstRun());
         CSettingsData& settings = *CBaseGame::Instance().Settings;
@@ -125,6 +125,13 @@ TEST_P(KilledSavingFiles, KeepsTheOldOnes) {
         GetParam() ? settings.Save() : Preferences::Close();
     };
     ASSERT_EXIT(play(), killed, "");
+    const auto countFiles = [] {
+        const std::filesystem::recursive_directory_iterator all(Paths::Data());
+        return std::distance(begin(all), end(all));
+    };
+    const auto left = countFiles();
+    Files::DeleteUnfinished(Paths::Data());
+    EXPECT_EQ(countFiles(), left - 1);
 
     Journey game(NextRun());
     ExpectAllThatWasConfirmed(game);

@@ -128,6 +128,26 @@ TEST(SavedFolder, OfVersion100IsPlayedOn) {
     ReconnectAndCompare(game);
 }
 
+TEST(SavedFolder, ThatCannotBePlayedGivesWayToTheEarlierOne) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19, .mayStopAtDialog = true});
+    const int coins = game.Balance(ECurrency::SoftCurrency);
+    game.Server().Arrange([](sandbox::SPlayer& player) {
+        Give(player, {ECurrency::SoftCurrency, 99});
+        player.state.Progress.HighestUnlockedRegion = ERegion{99'999};
+    });
+    const ExpectedErrors errors{"99999"};
+    game.Restart();
+    game.Shot("save-cannot-start");
+    game.Tap(Tr("Server.Dialog.Button.TryAgain"));
+    game.Wait(1);
+
+    game.Tap(Tr("Sandbox.Save.GoBack"));
+    game.WaitUntilInGame();
+    EXPECT_TRUE(game.Sees(Tr("Sandbox.Save.Restored")));
+    EXPECT_EQ(game.Balance(ECurrency::SoftCurrency), coins);
+    EXPECT_TRUE(Files::Exists(Paths::Data("sandbox/players.damaged-1.sqlite")));
+}
+
 TEST(SavedFolder, IsNotReplacedByAPreset) {
     TakeSaveOfVersion100();
     const auto start = [] { CGameHost({.preset = ELikeABossPreset::PlayerLevel3}); };

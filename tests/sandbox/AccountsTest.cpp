@@ -172,6 +172,29 @@ TEST(SandboxAccounts, ARunWithTheClockAYearAheadLeavesNoDateBehind) {
     }
 }
 
+TEST(SandboxAccounts, ANewDayIsCountedInTheTimeZoneOfItsFirstConnect) {
+    SandboxRig rig;
+    const auto connectFrom = [&rig](int hours) {
+        rig.client.connection.ClientTimeZoneOffset = hours * 3600;
+        return rig.client.Connect();
+    };
+    const std::int64_t firstEnd = connectFrom(1).DayRefreshTime;
+    EXPECT_EQ(connectFrom(-8).Profile.TimeZoneOffset, 3600);
+
+    // Three in the afternoon of the same day, which goes on until midnight there.
+    rig.server.Clock().Set(firstEnd);
+    EXPECT_EQ(connectFrom(-8).DayRefreshTime, firstEnd + 9 * 3600);
+
+    int newDays = 0;
+    for (int hour = 0; hour < 10 * 24; ++hour) {
+        rig.server.Clock().Advance(3600);
+        rig.server.Arrange([](SPlayer& player) { player.contracts.casualToday = 1; });
+        connectFrom(hour % 2 == 0 ? -11 : 14);
+        newDays += rig.server.Player().contracts.casualToday == 0;
+    }
+    EXPECT_LE(newDays, 11);
+}
+
 TEST(SandboxAccounts, CheatsNeedDevelopmentMode) {
     const TemporaryFolder folder;
     CSandbox server({.dataFolder = folder.Path()});
@@ -184,6 +207,9 @@ TEST(SandboxAccounts, CheatsNeedDevelopmentMode) {
     thief.connection.OverrideUid = id;
     EXPECT_NE(thief.TryConnect()->Error, EErrorState::Ok);
     EXPECT_ANY_THROW(WireClient(server).Connect(ELikeABossPreset::PlayerLevel19));
+    WireClient impatient(server);
+    impatient.connection.SkipTutorial = ESkipTutorial::All;
+    EXPECT_NE(impatient.TryConnect()->Error, EErrorState::Ok);
 }
 
 } // namespace

@@ -103,6 +103,20 @@ TEST_F(SandboxRules, NothingIsGainedFromANegativeAmountOrOnCredit) {
     ExpectRefused(CHitClaimLevelRequest(false));
 }
 
+TEST_F(SandboxRules, RealMoneyBuysOnlyWhatItWasPaidFor) {
+    const CTransportUserInfoDto start = client.Connect(ELikeABossPreset::PlayerLevel19);
+    constexpr EProductId Gold = EProductId::TinyGoldPack;
+    CValidatePurchaseRequest request({Gold, std::nullopt, Gold}, ERegion::None, false, -1);
+    ExpectRefused(request);
+
+    int sold = 0;
+    for (const CInAppProductDto& tier : start.InAppProducts.Products) {
+        request.GlobalPurchaseData = CGlobalPurchaseDataDto{"a payment of " + tier.StoreId, tier.StoreId};
+        sold += client.Try(request)->Error == EErrorState::Ok;
+    }
+    EXPECT_EQ(sold, 1);
+}
+
 TEST_F(SandboxRules, TheFreeDiscardCoolsDown) {
     client.Connect(ELikeABossPreset::PlayerLevel19);
     const auto discard = [&](EContractType type, bool forGems) {

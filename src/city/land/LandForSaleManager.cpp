@@ -4,6 +4,7 @@
 #include "city/grid/CityGrid.h"
 #include "city/land/LandForSaleField.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "engine/injection/ContainerInjector.h"
 #include "platform/base/Random.h"
@@ -87,7 +88,9 @@ void CLandForSaleManager::BatchAll() {
 bool CLandForSaleManager::IsForSale(ELandForSale id) const {
     constexpr Vec2 cityCenter{0, -15};
     constexpr float side = CCityGrid::LandForSaleSize;
-    const auto cornerOf = [](ELandForSale land) { return CConfigStatic::LandForSale().GetLand(land)->position; };
+    const auto cornerOf = [](ELandForSale land) {
+        return RequireRow(CConfigStatic::LandForSale().GetLand(land), land).position;
+    };
     for (int i = 0; i < ownedLandManager->LandsCount(); ++i) {
         if (glm::distance(cornerOf(ownedLandManager->GetLandAt(i)), cornerOf(id)) <= side + 1) {
             return true;

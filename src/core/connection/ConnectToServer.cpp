@@ -73,9 +73,9 @@ void CConnectToServer::OnConnected(CHitConnectResponse& answer) {
         consent = answer.UserInfo->Profile.PrivacyConsentStatus;
         isSuccess = true;
         CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::ConnectHitProcessed);
-    } catch (const std::exception& failure) {
+    } catch (const std::exception&) {
         Log::CurrentException();
-        game.ErrorManager.ShowError(failure.what());
+        game.ErrorManager.ShowStartError();
     }
     isAnswered = true;
 }

@@ -1,6 +1,8 @@
 #include "core/root/BaseGameErrorManager.h"
 
 #include "core/root/BaseGame.h"
+#include "core/root/EarlierSave.h"
+#include "core/root/LoadNotice.h"
 #include "core/scenes/SceneManager.h"
 #include "engine/logging/Debug.h"
 #include "engine/timetext/KalvexTimeSpan.h"
@@ -70,6 +72,11 @@ SSystemNotice NoticeFor(EErrorState state, const Action<>& ownAction) {
     return notice;
 }
 
+bool CanGoBack() {
+    const auto& canGoBack = SEarlierSave::Current().CanGoBack;
+    return canGoBack && canGoBack();
+}
+
 } // namespace
 
 void CBaseGameErrorManager::ShowError(EErrorState state, Action<> ownAction) {
@@ -81,7 +88,11 @@ void CBaseGameErrorManager::ShowError(EErrorState state, Action<> ownAction) {
     if (!Contains(ErrorsWithDisabledLogs, state)) {
         CDebug::LogError(Format("Server error: {0}", state));
     }
-    ShowNotice(NoticeFor(state, ownAction));
+    if (state == EErrorState::InternalServerError && CanGoBack()) {
+        ShowStartError();
+    } else {
+        ShowNotice(NoticeFor(state, ownAction));
+    }
 }
 
 void CBaseGameErrorManager::ShowError(const std::string& rawText) {
@@ -94,6 +105,27 @@ void CBaseGameErrorManager::ShowErrorLocalized(const std::string& key) {
 
 void CBaseGameErrorManager::ShowLoadGameError() {
     ShowErrorLocalized("Server.Dialog.Content.ErrorLoading");
+}
+
+void CBaseGameErrorManager::ShowStartError() {
+    if (!CanGoBack()) {
+        ShowErrorLocalized("Server.Dialog.Content.CannotStart");
+        return;
+    }
+    const auto goBack = [] {
+        SEarlierSave::Current().GoBack();
+        CLoadNotice::Set("Sandbox.Save.Restored");
+        RestartGame();
+    };
+    CBaseGame::Instance().OpenDialog(Unowned([goBack](CDialogMenu& dialog) {
+        dialog.InitAsTwoButtons(&RestartGame, "Sandbox.Save.CannotStart")
+            .SetHeaderText("Server.Dialog.Header.Error")
+            .SetType(EDialogType::Error)
+            .SetButtonText(EConfirmDialogButtonId::Positive, "Server.Dialog.Button.TryAgain")
+            .SetButtonText(EConfirmDialogButtonId::Negative, "Sandbox.Save.GoBack")
+            .SetAction(EConfirmDialogButtonId::Negative, goBack)
+            .SetCanBeCloseByEscape(false);
+    }));
 }
 
 void CBaseGameErrorManager::ShowAccountDeletionDialog(Action<> onRestore, Action<> onCancel, std::int64_t secondsLeft,

@@ -15,6 +15,8 @@ public:
     void ShowError(const std::string& rawText);
     void ShowErrorLocalized(const std::string& key);
     void ShowLoadGameError();
+    /// The game cannot start with what the server sent. Offers the earlier save, if there is one.
+    void ShowStartError();
 
     void ShowAccountDeletionDialog(Action<> onRestore, Action<> onCancel, std::int64_t secondsLeft,
                                    bool showBackground);

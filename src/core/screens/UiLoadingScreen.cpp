@@ -91,7 +91,8 @@ Routine CUiLoadingScreen::FollowProgress(std::shared_ptr<const CLoadingProgressD
     for (float shown = 0; shown < 1 || !progress->AllScenesLoaded();) {
         co_await WaitEndOfFrame();
         if (progress->LoadProcessFailed) {
-            CBaseGame::Instance().ErrorManager.ShowLoadGameError();
+            CBaseGameErrorManager& errors = CBaseGame::Instance().ErrorManager;
+            progress->BundleUnpackSuccess ? errors.ShowStartError() : errors.ShowLoadGameError();
             co_return;
         }
         if (progress->BundleDownloadProcessing() && progress->SizeToDownloadInMb() > 0) {

@@ -23,7 +23,8 @@ KLC::KLC() {
         return;
     }
     if (isStored) {
-        Log::Warning("The key file " + FilePath() + " is damaged, so the keys and the settings start afresh");
+        const std::string kept = Files::SetAside(FilePath());
+        Log::Warning("The key file cannot be read and is kept as " + kept + "; the keys and the settings start afresh");
     }
     Generate();
 }

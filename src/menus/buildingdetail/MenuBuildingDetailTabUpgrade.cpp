@@ -3,6 +3,7 @@
 #include "art/kit/Faces.h"
 #include "art/kit/Icons.h"
 #include "art/sounds/AudioSound.h"
+#include "config/TableLookup.h"
 #include "config/buildings/CityBuildingRequirements.h"
 #include "config/buildings/CityBuildingType.h"
 #include "config/buildings/ConfigStaticCityBuildingItem.h"
@@ -103,7 +104,8 @@ std::vector<BuildingUpgradeNeed> CMenuBuildingDetailTabUpgrade::NextRequirements
         }
     };
     for (const auto& requirement :
-         building.ServerCfg().GetUpgradeConfigForLevel(seed.BuildingLevel)->Requirements.allCurrencies) {
+         RequireRow(building.ServerCfg().GetUpgradeConfigForLevel(seed.BuildingLevel), seed.BuildingLevel)
+             .Requirements.allCurrencies) {
         std::visit(add, requirement);
     }
     return needs;
@@ -137,7 +139,8 @@ void CMenuBuildingDetailTabUpgrade::RepaintRewards() {
         row->Object().SetActive(false);
     }
     size_t used = 0;
-    for (const SBuildingUpgradeReward& reward : config.GetUpgradeConfigForLevel(building.Level())->Rewards) {
+    for (const SBuildingUpgradeReward& reward :
+         RequireRow(config.GetUpgradeConfigForLevel(building.Level()), building.Level()).Rewards) {
         if (config.Type != ECityBuildingType::Support || reward.id != EBuildingReward::Population) {
             CMenuBuildingDetailTabUpgradeRewardRow& row = *rewardRows.at(used);
             row.Object().SetActive(true);

@@ -2,6 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/leagues/ConfigStaticLeagues.h"
@@ -44,7 +45,9 @@ double CCityHallElement::ComputeBonus() const {
         return CConfigStaticCityHall::BonusPerActiveTransportPass;
     case EKind::LeagueTaxRate: {
         const ELeague league = facade->League->CurrentLeague();
-        return league == ELeague::None ? 0 : CConfigStatic::Leagues().GetLeague(league)->Reward.TaxRateBonus * 100.0;
+        return league == ELeague::None
+                   ? 0
+                   : RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.TaxRateBonus * 100.0;
     }
     case EKind::Pollution:
         return facade->City->Pollution > 0 ? -facade->City->Pollution : 0;

@@ -2,6 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
@@ -119,7 +120,7 @@ void CRegionInContinentItem::GoToMaterial(EMaterialId material) {
 }
 
 bool CRegionInContinentItem::CheckMaterialRegion(EMaterialId material) {
-    const ERegion region = CConfigStatic::Materials().GetMaterial(material)->Region;
+    const ERegion region = RequireRow(CConfigStatic::Materials().GetMaterial(material), material).Region;
     if (region <= facade->Progress->HighestUnlockedRegion()) {
         return true;
     }

@@ -1,6 +1,7 @@
 #include "menus/contracts/ContractsMenuItem.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/game/ConfigStaticGame.h"
 #include "config/story/ConfigStaticStoryContract.h"
@@ -168,11 +169,15 @@ void CContractsMenuItem::SetHeader() {
     finalRewardMarker->SetActive(ShownFinalReward() != nullptr);
     storyProgress->SetActive(contract.Type() == EContractType::Story);
     if (contract.Type() == EContractType::Story) {
-        const int tasks = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id())->GetLastTask();
+        const int tasks =
+            RequireRow(CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id()), contract.Story.Id())
+                .GetLastTask();
         storyProgressText->SetText(CValueFormatter::ToStringProgress(contract.Story.Task(), tasks));
     }
     transportIcons->Repaint(
-        CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport);
+        RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition()),
+                   contract.ContractPosition())
+            .AcceptedTransport);
     regionIcon->SetRegionNumber(ToUnderlying(contract.Region()));
 
     auto icon = rarityIcons.begin();

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/story/StoryContractItem.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -52,7 +53,8 @@ void CContractsMenuItemFinalReward::Set(const CConfigStaticStoryContractFinalRew
             CValueFormatter::ToStringProgress(table.GetInitialCapacity(row.Rarity), table.GetMaxCapacity(row)));
     } else {
         const EMaterialId generated =
-            CConfigStatic::WorldBuildings().GetBuilding(reward.WorldBuilding)->GeneratedMaterial;
+            RequireRow(CConfigStatic::WorldBuildings().GetBuilding(reward.WorldBuilding), reward.WorldBuilding)
+                .GeneratedMaterial;
         picture->SetSprite(LoadSprite(CResources::Instance().WorldBuildings[reward.WorldBuilding].finalRewardImage));
         materialImage->SetSprite(SpriteOf(generated, EImageSize::L_or_Xl));
         infoButton->SetOptionalLocalizationParameters({NameOf(generated)});

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticLeagueContract.h"
 #include "config/contracts/ConfigStaticVipContract.h"
@@ -181,7 +182,9 @@ CContractsMenuTabContentPoolHandler::Items CContractsMenuTabContentPoolHandler::
         } else if (const auto contract = facade->Contracts->GetContract(slot.ContractId)) {
             const int unlockLevel =
                 contract->Type() == EContractType::Story
-                    ? CConfigStatic::StoryContracts().GetStoryContract(contract->Story.Id())->GetUnlockLevel()
+                    ? RequireRow(CConfigStatic::StoryContracts().GetStoryContract(contract->Story.Id()),
+                                 contract->Story.Id())
+                          .GetUnlockLevel()
                     : -1;
             cards.push_back(std::make_shared<CItemData>(contract, this, unlockLevel));
             cards.back()->ReplacingNonStoryContract = std::exchange(slot.ReplacingNonStoryContract, false);

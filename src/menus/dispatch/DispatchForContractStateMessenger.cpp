@@ -3,6 +3,7 @@
 #include "art/kit/Faces.h"
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/assets/Looks.h"
@@ -77,7 +78,9 @@ void CDispatchForContractStateMessenger::Set(std::shared_ptr<CPlayerDataContract
     region = contract->Region();
     rarity = contract->Rarity();
     acceptedTransport =
-        CConfigStatic::ContractsPositions().GetContractPosition(contract->ContractPosition())->AcceptedTransport;
+        RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract->ContractPosition()),
+                   contract->ContractPosition())
+            .AcceptedTransport;
     activeContract = std::move(contract);
     ShowCustomer(materialFullyTransported);
     ShowDevaz(!materialFullyTransported && !IsAnyUnlockedVehicleVisibleInMenu());

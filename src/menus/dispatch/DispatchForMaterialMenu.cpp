@@ -2,6 +2,7 @@
 
 #include "art/kit/Node.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "menus/dispatch/DispatchForContractStateMessenger.h"
 #include "menus/dispatch/DispatchMenuBase.h"
@@ -47,7 +48,8 @@ EWorldBuildingId CDispatchForMaterialMenu::TargetId() const {
 }
 
 void CDispatchForMaterialMenu::SetMenuData(EVehicleId changedVehicle, bool updateMaterialFromWarehouse) {
-    const CConfigStaticWorldBuildingItem& building = *CConfigStatic::WorldBuildings().GetBuilding(TargetId());
+    const CConfigStaticWorldBuildingItem& building =
+        RequireRow(CConfigStatic::WorldBuildings().GetBuilding(TargetId()), TargetId());
     infoWindow->Set(building);
     if (updateMaterialFromWarehouse) {
         WarehouseDetail().UpdateShownMaterial(building.GeneratedMaterial, true);
@@ -64,8 +66,8 @@ void CDispatchForMaterialMenu::SetMenuData(EVehicleId changedVehicle, bool updat
 }
 
 void CDispatchForMaterialMenu::ShowMaterialFromWarehouse() {
-    WarehouseDetail().ShowSpecificMaterial(CConfigStatic::WorldBuildings().GetBuilding(TargetId())->GeneratedMaterial,
-                                           true);
+    WarehouseDetail().ShowSpecificMaterial(
+        RequireRow(CConfigStatic::WorldBuildings().GetBuilding(TargetId()), TargetId()).GeneratedMaterial, true);
 }
 
 void CDispatchForMaterialMenu::OpenMaterialMenu() {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
@@ -115,7 +116,9 @@ void CDispatchMenuPoolHandler::Set(const CConfigStaticWorldBuildingItem& buildin
 
 void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle) {
     const ETransportType accepted =
-        CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition())->AcceptedTransport;
+        RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition()),
+                   contract.ContractPosition())
+            .AcceptedTransport;
     vehicleRequirements = {contract.MaterialToTransport(),
                            contract.Id(),
                            contract.TravelTime(),

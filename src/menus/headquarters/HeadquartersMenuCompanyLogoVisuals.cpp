@@ -1,6 +1,7 @@
 #include "menus/headquarters/HeadquartersMenuCompanyLogoVisuals.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
 #include "core/assets/Resources.h"
 #include "core/assets/configs/ConfigPeople.h"
@@ -15,7 +16,7 @@ void CHeadquartersMenuCompanyLogoVisuals::Set(ECompanyIcon icon, ECompanyIconFra
     if (frame != ECompanyIconFrame::None) {
         frameImage->SetSprite(CResources::Instance().PlayerFrames[frame].Frame());
     }
-    const CConfigStaticIcon& row = *CConfigStatic::Headquarters().GetConfig(icon);
+    const CConfigStaticIcon& row = RequireRow(CConfigStatic::Headquarters().GetConfig(icon), icon);
     regionNumber->SetText(
         row.Requirement == ECompanyGraphicSource::TheCompletionist ? Format("{0}", ToUnderlying(row.Region)) : "");
 }

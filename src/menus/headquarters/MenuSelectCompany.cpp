@@ -1,6 +1,7 @@
 #include "menus/headquarters/MenuSelectCompany.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
@@ -95,7 +96,9 @@ void CMenuSelectCompanyItemTemplate::ExplainLock() const {
     const CConfigStaticIconBase& row = *itemData->StaticCfg;
     const char* key = LockReasonKey(row);
     const bool isLogo = itemData->Frame == ECompanyIconFrame::None;
-    const ERegion region = isLogo ? CConfigStatic::Headquarters().GetConfig(itemData->Icon)->Region : ERegion::None;
+    const ERegion region =
+        isLogo ? RequireRow(CConfigStatic::Headquarters().GetConfig(itemData->Icon), itemData->Icon).Region
+               : ERegion::None;
     CUiSimpleTooltip& tooltip = CUiSimpleTooltip::Shared();
     if (!key) {
         CDebug::LogError(Format("Unknown company graphic source: {0}", row.Requirement));

@@ -71,7 +71,8 @@ void CLeaderboardRewardsMenu::MenuCloseEnd() {
 }
 
 void CLeaderboardRewardsMenu::SetCloseButton() {
-    const bool mustClaim = dataProvider->LeaderboardEnded() && !dataProvider->GetLeaderboardPlayers().empty() &&
+    // Whoever has no row of their own finds nothing to claim.
+    const bool mustClaim = dataProvider->LeaderboardEnded() && dataProvider->GetMyPositionIndexInLeaderboard() >= 0 &&
                            !dataProvider->IsLeaderboardRewardClaimed();
     if (mustClaim) {
         closeButtonHider->HideCloseButton();

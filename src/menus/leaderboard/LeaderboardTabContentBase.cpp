@@ -82,7 +82,7 @@ bool CLeaderboardTabContentBase::ShouldShowRewards() const {
     constexpr int RepeatAfter = 172'800;
     const SCompetition competition = Competition();
     return playerDataManagerFacade->CustomFlags->GetValueInt(competition.seenRewards) != competition.id ||
-           (Provider().LeaderboardEnded() && !Provider().GetLeaderboardPlayers().empty()) ||
+           (Provider().LeaderboardEnded() && Provider().GetMyPositionIndexInLeaderboard() >= 0) ||
            CBaseGameShortcut::EpochTime() - CPlayerPrefsX::GetLong(competition.lastRewardsKey) > RepeatAfter;
 }
 

@@ -1,6 +1,7 @@
 #include "menus/materials/MaterialMenu.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/game/ConfigStaticContinent.h"
 #include "config/game/Continent.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -157,8 +158,10 @@ void CMaterialMenu::GoToMaterial(EMaterialId material) {
         return;
     }
     CAnalytics::UseWorldBottomMenu(material);
-    const EWorldBuildingId building = CConfigStatic::WorldBuildings().GetBuildingByMaterial(material)->Id;
-    if (facade->Progress->HighestUnlockedRegion() < CConfigStatic::Materials().GetMaterial(material)->Region) {
+    const EWorldBuildingId building =
+        RequireRow(CConfigStatic::WorldBuildings().GetBuildingByMaterial(material), material).Id;
+    if (facade->Progress->HighestUnlockedRegion() <
+        RequireRow(CConfigStatic::Materials().GetMaterial(material), material).Region) {
         CTranslationUnlockAtLevel::ShowUnlockWorldBuildingTooltip(building);
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         pulseController->Pulse(EPulseTarget::Level);

@@ -5,6 +5,7 @@
 #include "city/factories/IndustrialZoneController.h"
 #include "city/input/CityCollisionDetection.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/city/ConfigStaticCityHall.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/game/ConfigStaticGame.h"
@@ -234,7 +235,8 @@ void CNeedMoreResourcesMenu::JumpToShopAndShowSpecialItemBox() {
 namespace {
 
 bool ComesByHyperloop(EMaterialId material) {
-    const ESpecialItemType type = CConfigStatic::Materials().GetMaterial(material)->SpecialItemType;
+    const ESpecialItemType type =
+        RequireRow(CConfigStatic::Materials().GetMaterial(material), material).SpecialItemType;
     return type == ESpecialItemType::WarehouseIncreaseItem || type == ESpecialItemType::CityExpansionsItem;
 }
 
@@ -253,7 +255,8 @@ void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
         GoTo(std::make_shared<CGoToBuilding>()->SetGoToSpecial(CGoToBuilding::EBuildingFlag::Hyperloop));
     } else {
         GoTo(std::make_shared<CGoToContracts>(EContractType::Vip)
-                 ->SetPulseSpecific(CConfigStatic::Materials().GetMaterial(Material())->SpecialItemType));
+                 ->SetPulseSpecific(
+                     RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).SpecialItemType));
     }
 }
 
@@ -339,7 +342,7 @@ void CNeedMoreResourcesMenu::OnGoToButtonClick() {
 
 void CNeedMoreResourcesMenu::DoMoveToBuilding() {
     const auto building = std::make_shared<CGoToBuilding>();
-    const int unlockLevel = CConfigStatic::Materials().GetMaterial(Material())->UnlockLevel;
+    const int unlockLevel = RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).UnlockLevel;
     if (IsEvolutionItem()) {
         GoTo(building->SetGoToWorkshop(CConfigStatic::Merging().GetEvolutionItemOneTierLower(Material())));
     } else if (Material() == EMaterialId::Mail) {
@@ -363,7 +366,7 @@ void CNeedMoreResourcesMenu::DoMoveToBuilding() {
 
 void CNeedMoreResourcesMenu::MoveIntoWorld() {
     CAnalytics::MovePlayerTo(requestData.Source.GetSource(), "Resources", Format("{0}", Material()));
-    const ERegion region = CConfigStatic::Materials().GetMaterial(Material())->Region;
+    const ERegion region = RequireRow(CConfigStatic::Materials().GetMaterial(Material()), Material()).Region;
     const EGameMode mode = gameModeManager->ActiveGameMode();
     if (mode == EGameMode::World) {
         Container& world = *Container::Of(mainMenu->MenuManagerWorld->Object().GetScene());

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
@@ -53,7 +54,7 @@ void CollectItem::SetData(EFactoryBuildingId factory, const SFactoryMaterial& un
     auto& face = Object().Get<kit::ButtonFace>();
     face.SetIcon(SpriteOf(unit.Id, EImageSize::L_or_Xl));
     face.SetCaption(CValueFormatter::ToStringTimes(
-        CConfigStatic::Factories().GetFactory(factory)->GetFactoryMaterial(unit.Id)->Amount));
+        RequireRow(CConfigStatic::Factories().GetFactory(factory), factory).GetFactoryMaterial(unit.Id)->Amount));
 }
 
 void CollectItem::Claim() {

@@ -3,6 +3,7 @@
 #include "art/sounds/AudioSound.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/story/ConfigStaticStoryProgression.h"
@@ -197,7 +198,7 @@ void CStoryProgressionMenuItem::AnimateClaim() {
 }
 
 const CConfigStaticStoryProgressionTask& CStoryProgressionMenuItem::Task() const {
-    return *CConfigStatic::StoryProgression().GetTask(id);
+    return RequireRow(CConfigStatic::StoryProgression().GetTask(id), id);
 }
 
 CStoryProgressionMenu& CStoryProgressionMenuItem::ParentMenu() const {

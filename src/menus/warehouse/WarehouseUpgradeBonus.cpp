@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/passes/ConfigStaticBattlePassBonus.h"
 #include "core/assets/Looks.h"
@@ -61,7 +62,10 @@ void CWarehouseUpgradeBonusList::ShowPopup(RectTransform& target, CPlayerDataMan
     };
     const ELeague league = facade.League->CurrentLeague();
     const auto& events = *facade.LiveEvents;
-    add("🏆", league == ELeague::None ? 0 : CConfigStatic::Leagues().GetLeague(league)->Reward.WarehouseCapacity,
+    add("🏆",
+        league == ELeague::None
+            ? 0
+            : RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.WarehouseCapacity,
         "LeagueBonus");
     add("🏅", passBonus(LeaguePass, facade.League->IsExtraPremiumEnabled()), "LeaguePassBonus");
     add("🎫", passBonus(TransportPass, facade.TransportPass->IsExtraPremiumEnabled()), "TransportPassBonus");

@@ -1,6 +1,7 @@
 #include "menus/warehouse/WarehouseUpgradeDialog.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/math/Math.h"
@@ -69,7 +70,7 @@ void CWarehouseUpgradeDialog::Set() {
         SetRequirements({});
         return;
     }
-    ShowCapacities(CConfigStatic::Profile().GetWarehouseLevelInfo(level)->Capacity, next->Capacity);
+    ShowCapacities(RequireRow(CConfigStatic::Profile().GetWarehouseLevelInfo(level), level).Capacity, next->Capacity);
     std::vector<CDialogRequirementRowData> requirements{CDialogRequirementPopulationData{next->PopulationNeeded},
                                                         SCurrency{ECurrency::SoftCurrency, next->Price}};
     requirements.insert(requirements.end(), next->MaterialsNeeded.begin(), next->MaterialsNeeded.end());

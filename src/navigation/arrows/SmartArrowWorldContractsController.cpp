@@ -1,6 +1,7 @@
 #include "navigation/arrows/SmartArrowWorldContractsController.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/root/BaseGame.h"
 #include "core/root/BaseGameShortcut.h"
@@ -83,7 +84,8 @@ std::shared_ptr<CPlayerDataContractDecorator> CSmartArrowWorldContractsControlle
         return delivered;
     }
     const auto unlockLevel = [](const Contract& contract) {
-        return CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id())->GetUnlockLevel();
+        return RequireRow(CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id()), contract.Story.Id())
+            .GetUnlockLevel();
     };
     std::shared_ptr<Contract> next;
     for (const auto& story : playerDataFacade->Contracts->GetContractsByType(EContractType::Story)) {

@@ -7,6 +7,7 @@
 #include <dwarf.h>
 #include <elfutils/libdwfl.h>
 #include <execinfo.h>
+#include <map>
 #include <memory>
 #include <mutex>
 #include <unistd.h>
@@ -100,9 +101,15 @@ std::vector<std::string> FunctionsAt(void* returnAddress) {
     // Never destroyed: late threads may still report an error.
     static std::mutex mutex;
     static auto& symbols = *new Symbols;
+    // An error that repeats in every frame has the same stack each time, and the search is slow.
+    static auto& known = *new std::map<void*, std::vector<std::string>>;
     const std::lock_guard lock(mutex);
-    // A return address points past its call, possibly into the next line.
-    return symbols.FunctionsAt(reinterpret_cast<Dwarf_Addr>(returnAddress) - 1);
+    const auto [entry, isNew] = known.try_emplace(returnAddress);
+    if (isNew) {
+        // A return address points past its call, possibly into the next line.
+        entry->second = symbols.FunctionsAt(reinterpret_cast<Dwarf_Addr>(returnAddress) - 1);
+    }
+    return entry->second;
 }
 
 } // namespace

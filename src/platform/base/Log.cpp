@@ -1,5 +1,7 @@
 #include "platform/base/Log.h"
 
+#include "platform/base/RepeatedErrors.h"
+
 #include <cstdio>
 #include <mutex>
 #include <vector>
@@ -28,6 +30,9 @@ void PrintToConsole(const LogEntry& entry) {
 }
 
 void WriteEntry(const LogEntry& entry) {
+    if (entry.level == LogLevel::Error && RepeatedErrors::Contain(entry)) {
+        return;
+    }
     LogState& log = TheLog();
     const std::lock_guard lock(log.mutex);
     // A line logged by a hook skips the hooks, or it would never end.

@@ -14,6 +14,8 @@
 namespace tramvik {
 namespace {
 
+constexpr std::string_view UnfinishedMark = ".unfinished-";
+
 [[noreturn]] void ThrowFileError(const std::string& path, int code) {
     throw FileError("Cannot write " + path + ": " + std::generic_category().message(code));
 }
@@ -70,7 +72,7 @@ void Files::Write(const std::string& path, std::string_view contents, FileAccess
     if (const auto folder = std::filesystem::path(path).parent_path(); !folder.empty()) {
         CreateFolder(folder);
     }
-    std::string aside = path + ".XXXXXX";
+    std::string aside = path + std::string(UnfinishedMark) + "XXXXXX";
     const int file = mkostemp(aside.data(), O_CLOEXEC);
     if (file < 0) {
         ThrowFileError(path, errno);
@@ -87,6 +89,31 @@ void Files::Write(const std::string& path, std::string_view contents, FileAccess
 
 void Files::WriteBytes(const std::string& path, std::span<const uint8_t> contents, FileAccess access) {
     Write(path, {reinterpret_cast<const char*>(contents.data()), contents.size()}, access);
+}
+
+void Files::DeleteUnfinished(const std::string& folder) {
+    std::vector<std::filesystem::path> unfinished;
+    std::error_code error;
+    for (std::filesystem::recursive_directory_iterator entry(folder, error), end; !error && entry != end;
+         entry.increment(error)) {
+        if (entry->path().filename().string().find(UnfinishedMark) != std::string::npos) {
+            unfinished.push_back(entry->path());
+        }
+    }
+    for (const std::filesystem::path& file : unfinished) {
+        Delete(file);
+    }
+}
+
+std::string Files::SetAside(const std::string& path) {
+    std::string kept;
+    for (int number = 1; kept.empty() || std::filesystem::exists(kept); ++number) {
+        kept = path + ".damaged-" + std::to_string(number);
+    }
+    if (std::rename(path.c_str(), kept.c_str()) != 0) {
+        ThrowFileError(kept, errno);
+    }
+    return kept;
 }
 
 void Files::CreateFolder(const std::string& path) {

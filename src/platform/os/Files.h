@@ -35,6 +35,11 @@ public:
     static void WriteBytes(const std::string& path, std::span<const uint8_t> contents,
                            FileAccess access = FileAccess::Default);
 
+    /// Deletes what a killed process left of its writes, in the folder and all below it. Nobody may be writing there.
+    static void DeleteUnfinished(const std::string& folder);
+    /// Renames a file that cannot be used, so that the next write does not destroy it. Gives its new path.
+    static std::string SetAside(const std::string& path);
+
     /// Throws `FileError`.
     static void CreateFolder(const std::string& path);
     /// The names of a folder's entries, sorted; none for a missing folder.

@@ -99,7 +99,8 @@ PreferenceStore& OpenPreferences() {
         if (auto values = ParsePreferences(Files::Read(store.path).value_or(""))) {
             store.values = std::move(*values);
         } else {
-            Log::Warning(Format("The preferences in {0} are damaged; using the defaults", store.path));
+            Log::Warning(Format("The preferences cannot be read and are kept as {0}; using the defaults",
+                                Files::SetAside(store.path)));
         }
     }
     return store;

@@ -2,6 +2,7 @@
 
 #include "platform/base/Exception.h"
 #include "platform/base/Log.h"
+#include "platform/base/RepeatedErrors.h"
 #include "platform/scene/Lifecycle.h"
 #include "platform/scene/RoutineRunner.h"
 #include "platform/scene/Scenes.h"
@@ -68,6 +69,7 @@ void FrameLoop::Step(float realSeconds) {
     RunPhase(FramePhase::FrameEnd);
     Lifecycle::DestroyMarked();
     Lifecycle::FreeDestroyed();
+    RepeatedErrors::EndFrame();
     insideFrame = false;
 }
 

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
 #include "platform/base/Lists.h"
@@ -10,9 +12,26 @@
 
 namespace tramvik {
 
+namespace {
+
+std::vector<CPlayerDataBuildingDto> WithoutUnknown(std::vector<CPlayerDataBuildingDto> buildings) {
+    std::erase_if(buildings, [](const CPlayerDataBuildingDto& building) {
+        const auto* row = CConfigStatic::CityBuildings().GetBuilding(building.CityBuildingId);
+        const bool isKnown = row && row->GetUpgradeConfigForLevel(building.Level);
+        if (!isKnown) {
+            CDebug::LogError(Format("The player owns the unknown building {0} of level {1}", building.CityBuildingId,
+                                    building.Level));
+        }
+        return !isKnown;
+    });
+    return buildings;
+}
+
+} // namespace
+
 CPlayerDataCity::CPlayerDataCity(const CPlayerDataCityDto& city, const CDailyBuildingsDto& dailyBuildings,
                                  const CCityPromosDto* promos)
-    : CityHall(city.CityHall), Buildings(MakeItems<CPlayerDataCityBuilding>(city.Buildings)),
+    : CityHall(city.CityHall), Buildings(MakeItems<CPlayerDataCityBuilding>(WithoutUnknown(city.Buildings))),
       SeenBuildings(city.SeenBuildings),
       DailyBuildings(MakeItems<CPlayerDataCityDailyBuilding>(dailyBuildings.DailyBuildings)),
       BuildingsMaxLevelUpgradeClaimed(city.ClaimedMaxBuildingLevelAchievedRewardsCount), CityPromos(promos) {

@@ -20,6 +20,8 @@
 #include "protocol/city/PlayerDataCityDto.h"
 #include "services/analytics/Analytics.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 CPlayerDataCityHallHandler::CPlayerDataCityHallHandler(std::shared_ptr<CPlayerDataCity> city,
@@ -64,9 +66,15 @@ void CPlayerDataCityHallHandler::ClaimCityHallCoins(bool adSeen, RectTransform* 
     UpdateCityHallCoinState();
     facade->Challenges->IncreaseChallengeProgress(EChallengeId::ClaimCityHallCoinsReward, 1);
 
-    const auto onClaimed = [this, adSeen](CHitCityHallClaimResponse& response) {
+    const auto onClaimed = [this, adSeen, now,
+                            left = data->CityHall.CurrentReward.LocalValue](CHitCityHallClaimResponse& response) {
         modifiedDataHandler->SyncData(response.Currencies);
-        UpdateData(*response.CityHallDto, EPlayerDataType::Remote);
+        const CCityHallDto& answer = *response.CityHallDto;
+        UpdateData(answer, EPlayerDataType::Remote);
+        // Some servers take the waiting coins along with the bonus. What has happened here since then still counts.
+        int& waiting = data->CityHall.CurrentReward.LocalValue;
+        waiting = std::max(waiting + answer.CurrentReward - left, 0);
+        data->CityHall.LastChangeTime.LocalValue += answer.LastChangeTime - now;
         CAnalytics::ClaimCityHallReward(adSeen);
     };
     CServerHitsExtensions::SendHit(CHitCityHallClaimRequest(facade->City->Population, reward, now, adSeen),

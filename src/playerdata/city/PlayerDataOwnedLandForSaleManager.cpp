@@ -4,6 +4,7 @@
 
 #include "art/sounds/AudioSound.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/city/ConfigStaticLandForSale.h"
 #include "config/story/StoryProgressionTask.h"
 #include "core/audio/AudioController.h"
@@ -46,7 +47,8 @@ bool CPlayerDataOwnedLandForSaleManager::HaveAllMaterialsToExpand() const {
 }
 
 void CPlayerDataOwnedLandForSaleManager::RequestBuyLand(ELandForSale id, RectTransform* spendMoneyPosition) {
-    const CConfigStaticLandForSalePrice& price = *CConfigStatic::LandForSale().GetPrice(LandsCount());
+    const CConfigStaticLandForSalePrice& price =
+        RequireRow(CConfigStatic::LandForSale().GetPrice(LandsCount()), LandsCount());
     facade->Currency->SpendCurrency(ECurrency::SoftCurrency, price.SoftCurrency, spendMoneyPosition);
     for (const SMaterial& material : price.Materials) {
         facade->Materials->AddMaterial(material.Id, -material.Value);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/game/ConfigStaticGame.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -172,7 +173,7 @@ bool CPlayerDataDispatchersManager::IsFreeDispatcherAvailable() const {
 std::vector<EDispatcher> CPlayerDataDispatchersManager::GetNextDispatchers() const {
     const EDispatcher permanent = NextDispatcherForSale(EDispatcherType::Permanent);
     if (permanent != EDispatcher::None &&
-        facade->Progress->HasReached(CConfigStatic::Dispatchers()[permanent]->unlockLevel)) {
+        facade->Progress->HasReached(RequireRow(CConfigStatic::Dispatchers()[permanent], permanent).unlockLevel)) {
         return {permanent};
     }
     if (IsFreeDispatcherAvailable()) {

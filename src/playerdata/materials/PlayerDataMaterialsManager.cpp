@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -125,7 +126,8 @@ bool CPlayerDataMaterialsManager::HaveSpaceForMaterial(int materialAmount) const
 
 void CPlayerDataMaterialsManager::RequestUpgradeWarehouse() {
     const CConfigStaticWarehouseLevelInfo& next =
-        *CConfigStatic::Profile().GetWarehouseLevelInfo(facade->Profile->WarehouseLevel() + 1);
+        RequireRow(CConfigStatic::Profile().GetWarehouseLevelInfo(facade->Profile->WarehouseLevel() + 1),
+                   facade->Profile->WarehouseLevel() + 1);
     facade->Currency->SpendCurrency({ECurrency::SoftCurrency, next.Price});
     for (const SMaterial& material : next.MaterialsNeeded) {
         AddMaterial(material.Id, -material.Value);

@@ -1,6 +1,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
@@ -135,7 +136,8 @@ bool CPlayerDataProgressManager::CanStartRegion2OpeningTutorial() const {
     }
     const auto& contract = *CConfigStatic::StoryContracts().GetStoryContract(EStoryContract::Region2_CrudeOilField);
     const ETransportType transport =
-        CConfigStatic::ContractsPositions().GetContractPosition(contract.Position)->AcceptedTransport;
+        RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.Position), contract.Position)
+            .AcceptedTransport;
     return !facade->Vehicles->HaveVehicleWithFlags(ERegion::Region2, contract.Tasks.at(0).RarityOnly, transport);
 }
 

@@ -202,7 +202,8 @@ CMiniGameSafeSectorHit CMenuSafeGridSectorHandler::TakeForcedReward(CMenuSafeSec
 
 CMiniGameSafeSectorHit CMenuSafeGridSectorHandler::KeyPartHit(const CMenuSafeSectorPosition& position) const {
     if (position.ItemPart == EMiniGameSafeItemPart::None) {
-        return {sector.SectorUid, position.GridPosition};
+        // A special item that is found there lies as the key does.
+        return {sector.SectorUid, position.GridPosition, position.ItemPart, {}, TryIsKeyRotated()};
     }
     return {sector.SectorUid, position.GridPosition, position.ItemPart, sector.AssignedKey, isKeyRotated};
 }

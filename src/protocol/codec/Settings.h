@@ -7,7 +7,8 @@ struct CSettings {
     static constexpr int BUFFER_BLOCK_SIZE = 409'600;
     /// Of an incoming frame, header included.
     static constexpr int MAX_MESSAGE_LENGTH = 16'384'000;
-    static constexpr int MAX_UNZIPPED_LENGTH = 256 * 1024 * 1024;
+    /// Some thirty times the longest of the game's own. A text takes about four times its length to read.
+    static constexpr int MAX_UNZIPPED_LENGTH = 32 * 1024 * 1024;
     /// Of a request, unzipped or not: anybody can send one, and the game's own are far shorter.
     static constexpr int MAX_REQUEST_LENGTH = 1024 * 1024;
     /// A longer payload is compressed.

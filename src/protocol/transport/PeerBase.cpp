@@ -3,6 +3,8 @@
 #include "engine/logging/Debug.h"
 #include "protocol/codec/Settings.h"
 
+#include <algorithm>
+
 namespace tramvik {
 
 EErrorState CPeerBase::GetErrorFromSocket(const SocketResult& result) {
@@ -49,9 +51,15 @@ EErrorState CPeerBase::Write(TcpConnection& connection, const CHitBase& hit, boo
 }
 
 EErrorState CPeerBase::ReadClientInput(TcpConnection& connection, CInPacket& packet) const {
+    // A byte now and then keeps each read within its time-out, but not the whole frame.
+    constexpr int MaxTimeouts = 3;
+    using Clock = std::chrono::steady_clock;
+    const Clock::time_point end = Clock::now() + MaxTimeouts * timeoutTime;
     return packet.Receive(
         [&](std::span<char> buffer) {
-            const SocketResult result = connection.Read(buffer, timeoutTime);
+            const auto left = std::chrono::duration_cast<std::chrono::milliseconds>(end - Clock::now());
+            const SocketResult result =
+                connection.Read(buffer, std::clamp(left, std::chrono::milliseconds(0), timeoutTime));
             return SDataTransferResult{GetErrorFromSocket(result), result.count};
         },
         maxFrameLength);

@@ -6,6 +6,7 @@
 #include "sandbox/account/ClockRepair.h"
 #include "sandbox/account/DayRefresh.h"
 #include "sandbox/account/NewPlayer.h"
+#include "sandbox/account/UnknownItems.h"
 #include "sandbox/presets/Presets.h"
 #include "sandbox/progress/Tutorials.h"
 #include "sandbox/rewards/Rewards.h"
@@ -37,6 +38,20 @@ std::string LoginKeyOf(const CServiceAuth& auth) {
 /// A developer plays as somebody else.
 bool IsOverridden(const CConnectionDataDto& connection) {
     return !connection.OverrideUid.value_or("").empty();
+}
+
+/// A new day is counted where the player is by then. What ends at midnight still does, so that moving gains no day.
+void FollowTimeZone(CTransportUserInfoDto& state, std::int64_t offset, std::int64_t now) {
+    if (now < state.DayRefreshTime) {
+        return;
+    }
+    const std::int64_t wanted = std::clamp(offset, -LargestTimeZoneOffset, LargestTimeZoneOffset);
+    const std::int64_t change = wanted - std::exchange(state.Profile.TimeZoneOffset, wanted);
+    for (std::int64_t* midnight : {&state.DayRefreshTime, &state.DailyLoginRewards.TimeToClaimNextReward}) {
+        if (*midnight != 0) {
+            *midnight -= change;
+        }
+    }
 }
 
 /// Seconds until the account goes; 0 when it stays, or has been restored just now.
@@ -88,6 +103,9 @@ CAccounts::Answer CAccounts::Connect(const CHitConnectRequest& request) {
     const std::string preset = connection.GetPreset().value_or("");
     if (IsOverridden(connection) || !preset.empty() || connection.LikeABoss || connection.LikeABossAllVehicles) {
         RequireDevelopment("choosing a player or a preset");
+    }
+    if (connection.SkipTutorial != ESkipTutorial::None) {
+        RequireDevelopment("skipping the tutorials");
     }
     if (connection.DeviceId.empty()) {
         throw CRefusal("it names no device", EErrorState::InvalidServiceValidation);
@@ -171,17 +189,14 @@ SPlayer CAccounts::MakePlayer(const CConnectionDataDto& connection) {
 }
 
 void CAccounts::PrepareForPlay(SPlayer& player, const CConnectionDataDto& connection) {
+    SetAsideUnknownItems(player);
     RepairDates(player, clock.Now());
     player.account.lastActionTime = clock.Now();
     player.account.remoteConfig.clear();
     for (const CRemoteConfigValueDto& record : connection.RemoteConfig.Records) {
         player.account.remoteConfig[record.Key] = record.Value;
     }
-    // The first time zone stays, so that changing it gains no extra day.
-    if (player.state.DayRefreshTime == 0) {
-        player.state.Profile.TimeZoneOffset =
-            std::clamp(connection.ClientTimeZoneOffset, -LargestTimeZoneOffset, LargestTimeZoneOffset);
-    }
+    FollowTimeZone(player.state, connection.ClientTimeZoneOffset, clock.Now());
 
     CTurn turn(player, clock.Now(), rules);
     SkipTutorials(turn, connection.SkipTutorial);

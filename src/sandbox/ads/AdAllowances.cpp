@@ -1,5 +1,6 @@
 #include "sandbox/ads/AdAllowances.h"
 
+#include "config/TableLookup.h"
 #include "config/bonuses/ConfigStaticAds.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/player/Weekend.h"
@@ -13,12 +14,13 @@ CRemainingAdDto& AllowanceOf(CTurn& turn, EAdType placement) {
     if (CRemainingAdDto* allowance = FindBy(allowances, &CRemainingAdDto::AdType, placement)) {
         return *allowance;
     }
-    return allowances.emplace_back(placement, CConfigStatic::Ads()[placement]->maxDailyCount, 0);
+    return allowances.emplace_back(placement, RequireRow(CConfigStatic::Ads()[placement], placement).maxDailyCount, 0);
 }
 
 void RefillAllowances(CTurn& turn) {
     for (const EAdType placement : CConfigStatic::Ads().AllAdTypes()) {
-        AllowanceOf(turn, placement).RemainingUsesCount = CConfigStatic::Ads()[placement]->maxDailyCount;
+        AllowanceOf(turn, placement).RemainingUsesCount =
+            RequireRow(CConfigStatic::Ads()[placement], placement).maxDailyCount;
     }
 }
 

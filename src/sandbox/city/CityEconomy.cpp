@@ -1,6 +1,7 @@
 #include "sandbox/city/CityEconomy.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/CityYield.h"
 #include "config/city/ConfigStaticCityHall.h"
@@ -19,7 +20,7 @@ namespace tramvik::sandbox {
 namespace {
 
 const CConfigStaticCityBuildingUpgradeItem& LevelOf(const CPlayerDataBuildingDto& building) {
-    return *KindOf(building).GetUpgradeConfigForLevel(building.Level);
+    return RequireRow(KindOf(building).GetUpgradeConfigForLevel(building.Level), building.Level);
 }
 
 bool IsWorking(const CPlayerDataBuildingDto& building) {

@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/bonuses/ConfigStaticWeekendMiniEvents.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
@@ -46,7 +47,8 @@ std::optional<SBoardSeries> EventBoards(CTurn& turn) {
     if (!event.Leaderboard) {
         return std::nullopt;
     }
-    const CConfigStaticLiveEvent& config = *CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId);
+    const CConfigStaticLiveEvent& config =
+        RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId), event.LiveEventId);
     return SBoardSeries{.board = *event.Leaderboard,
                         .name = "event",
                         .bounds = BoundsOf(event.EventUnlockTime, config.Leaderboards, event.EventLockTime),

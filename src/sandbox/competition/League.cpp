@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/passes/ConfigStaticLeaguePass.h"
 #include "config/profile/ConfigStaticHeadquarters.h"
@@ -29,7 +30,7 @@ constexpr int TopScorePerDay = 150;
 constexpr int TopScorePerDayAndLeague = 50;
 
 const CLeagueData& RowOf(ELeague league) {
-    return *CConfigStatic::Leagues().GetLeague(league);
+    return RequireRow(CConfigStatic::Leagues().GetLeague(league), league);
 }
 
 CLeagueDto& RequireEndedLeague(CTurn& turn) {
@@ -63,7 +64,8 @@ void StartLeaguePassIfDue(CTurn& turn) {
     if (!league || (league->LeaguePass && LatestTime(turn) < league->LeaguePass->ExpirationTime)) {
         return;
     }
-    const CConfigStaticLeaguePassData& config = *CConfigStatic::LeaguePass().GetPass(league->CurrentLeague);
+    const CConfigStaticLeaguePassData& config =
+        RequireRow(CConfigStatic::LeaguePass().GetPass(league->CurrentLeague), league->CurrentLeague);
     const int season = league->LeaguePass ? league->LeaguePass->SeasonId + 1 : 1;
     CTransportPassDataDto track = NewPassTrack(EBattlePassType::LeaguePass, season, config.ExtraRewards);
     for (int tier = 0; tier < config.RewardsCount(); ++tier) {

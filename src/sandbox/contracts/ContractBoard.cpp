@@ -1,6 +1,7 @@
 #include "sandbox/contracts/ContractBoard.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/contracts/ConfigStaticLeagueContract.h"
@@ -126,7 +127,7 @@ bool IsStoryFinished(const CTurn& turn, EStoryContract story) {
 }
 
 bool IsStoryOpen(const CTurn& turn, EStoryContract story) {
-    const auto& row = *CConfigStatic::StoryContracts().GetStoryContract(story);
+    const auto& row = RequireRow(CConfigStatic::StoryContracts().GetStoryContract(story), story);
     return turn.Level() >= row.GetUnlockLevel() &&
            (row.DependsOnContract == EStoryContract::None || IsStoryFinished(turn, row.DependsOnContract));
 }

@@ -1,6 +1,7 @@
 #include "sandbox/contracts/ContractGenerator.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticCasualContract.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/contracts/ConfigStaticLeagueContract.h"
@@ -163,7 +164,8 @@ CContractItemDto GenerateAt(CTurn& turn, EContractType type, const Position& pos
     contract.ContractPosition = position.Position;
     contract.MaterialToTransport = DrawMaterial(turn, row);
 
-    const CConfigStaticMaterialItem& material = *CConfigStatic::Materials().GetMaterial(contract.MaterialToTransport);
+    const CConfigStaticMaterialItem& material =
+        RequireRow(CConfigStatic::Materials().GetMaterial(contract.MaterialToTransport), contract.MaterialToTransport);
     const EObtainingDifficultyMaterial difficulty = material.ObtainingDifficultyMaterial;
     bool evolution = false;
     float byMaterial = 1;

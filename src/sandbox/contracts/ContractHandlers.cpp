@@ -1,3 +1,4 @@
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContracts.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "engine/math/Math.h"
@@ -84,7 +85,9 @@ void PayContract(CTurn& turn, const CContractItemDto& contract) {
 std::vector<CContractItemDto> ContinueStory(CTurn& turn, const CContractItemDto& collected, std::string nextId) {
     std::vector<CContractItemDto>& board = turn.state.Contracts.Contracts;
     std::erase_if(board, [&](const CContractItemDto& contract) { return contract.Id == collected.Id; });
-    const auto& story = *CConfigStatic::StoryContracts().GetStoryContract(collected.ContractStoryContext.Story);
+    const auto& story =
+        RequireRow(CConfigStatic::StoryContracts().GetStoryContract(collected.ContractStoryContext.Story),
+                   collected.ContractStoryContext.Story);
     if (story.StoryContract == EStoryContract::Region1_NuclearPlantAccident) {
         FollowTutorial(turn, ETutorialState::TrainClaimed, ETutorialState::GoToCity);
     }

@@ -1,6 +1,7 @@
 #include "sandbox/dispatch/Dispatchers.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/server/Turn.h"
@@ -20,7 +21,8 @@ void HireDispatcher(CTurn& turn, EDispatcher id, std::int64_t seconds) {
     if (!held) {
         turn.state.Dispatchers.push_back(
             {.Id = id, .ExpirationTime = seconds == ForGood ? ForGood : turn.Time() + seconds});
-    } else if (seconds == ForGood || CConfigStatic::Dispatchers()[id]->type != EDispatcherType::TimeLimited) {
+    } else if (seconds == ForGood ||
+               RequireRow(CConfigStatic::Dispatchers()[id], id).type != EDispatcherType::TimeLimited) {
         held->ExpirationTime = ForGood;
     } else if (held->ExpirationTime != ForGood) {
         held->ExpirationTime = std::max(held->ExpirationTime, turn.Time()) + seconds;

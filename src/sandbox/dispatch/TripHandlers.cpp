@@ -1,3 +1,4 @@
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
@@ -89,7 +90,9 @@ void GoForContract(CTurn& turn, const CHitGoForContractRequest& request, CHitGoF
         auto& contract =
             RequireBy(turn.state.Contracts.Contracts, &CContractItemDto::Id, record.ContractId, "contract");
         Require(IsContractOpen(turn, contract), "contract {0} is locked", contract.Id);
-        const auto& position = *CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition);
+        const auto& position =
+            RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition),
+                       contract.ContractPosition);
         CVehicleItemDto& vehicle = RequireVehicle(turn, record.VehicleId);
         Require(CanServe(vehicle, position.Region, position.AcceptedTransport, contract.Rarity), "{0} cannot go to {1}",
                 vehicle.Id, position.Position);

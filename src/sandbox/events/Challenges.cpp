@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/daily/ConfigStaticChallenges.h"
 #include "config/story/StoryProgressionTask.h"
 #include "platform/base/Lists.h"
@@ -72,7 +73,8 @@ void DrawDailies(CTurn& turn) {
 }
 
 const CConfigStaticLiveEvent& EventOf(const CTurn& turn) {
-    return *CConfigStatic::LiveEvents().GetEventConfig(turn.state.LiveEvents.LiveEventId);
+    return RequireRow(CConfigStatic::LiveEvents().GetEventConfig(turn.state.LiveEvents.LiveEventId),
+                      turn.state.LiveEvents.LiveEventId);
 }
 
 /// They get harder with the number completed. Prefers one that the player does not hold.

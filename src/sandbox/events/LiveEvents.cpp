@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/vehicles/ConfigStaticVehicle.h"
 #include "platform/base/Lists.h"
 #include "sandbox/passes/Passes.h"
@@ -110,7 +111,7 @@ void FollowEventCalendar(CTurn& turn) {
         EndEvent(turn);
     }
     if (event.LiveEventId != due) {
-        StartEvent(turn, *CConfigStatic::LiveEvents().GetEventConfig(due));
+        StartEvent(turn, RequireRow(CConfigStatic::LiveEvents().GetEventConfig(due), due));
     }
     if (turn.Level() >= CConfigStaticLiveEvents::EventsUnlockLevel) {
         AnnounceNextEvent(turn);

@@ -1,3 +1,4 @@
+#include "config/TableLookup.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "protocol/factories/FactoryHits.h"
 #include "sandbox/ads/AdAllowances.h"
@@ -26,8 +27,9 @@ CFactoryItemDto& OpenFactory(CTurn& turn, EFactoryBuildingId id) {
 }
 
 const CConfigStaticFactoryMaterial& RecipeOf(const CFactoryItemDto& factory, EMaterialId material) {
-    return RequireBy(CConfigStatic::Factories().GetFactory(factory.Factory)->FactoryMaterials,
-                     &CConfigStaticFactoryMaterial::Id, material, "recipe for");
+    return RequireBy(
+        RequireRow(CConfigStatic::Factories().GetFactory(factory.Factory), factory.Factory).FactoryMaterials,
+        &CConfigStaticFactoryMaterial::Id, material, "recipe for");
 }
 
 int CapacityOf(const CFactoryItemDto& factory) {

@@ -1,4 +1,5 @@
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticTradeCenter.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/regions/ConfigStaticRegions.h"
@@ -127,8 +128,9 @@ std::vector<Offer> DrawTradeOffers(const CTurn& turn) {
     for (int i = 0; i < MaterialTradesPerDay && !goods.empty(); ++i) {
         const EMaterialId good = DrawOne(goods);
         RemoveFirst(goods, good);
-        const auto& rate = *FindBy(MaterialRates, &SMaterialRate::difficulty,
-                                   CConfigStatic::Materials().GetMaterial(good)->ObtainingDifficultyMaterial);
+        const auto& rate =
+            *FindBy(MaterialRates, &SMaterialRate::difficulty,
+                    RequireRow(CConfigStatic::Materials().GetMaterial(good), good).ObtainingDifficultyMaterial);
         add(Materials, Format("Sell_{0}", good), rate.coins, {.MaterialPrice = {good, rate.amount}}, 2);
     }
     return offers;

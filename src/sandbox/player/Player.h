@@ -75,6 +75,14 @@ struct SEventBook {
                     lowestActiveBiome, offersBarredUntil, promoCodesUsed, paymentsGranted, lastConnectTime)
 };
 
+/// What this version of the game does not know. It is kept for one that does, and nobody else sees it.
+struct SUnknownItems {
+    std::vector<CPlayerDataBuildingDto> buildings;
+    std::vector<CVehicleItemDto> vehicles;
+
+    TRAMVIK_MEMBERS(buildings, vehicles)
+};
+
 /// All that is stored of one player. A member that is added later reads as its default in older saves.
 /// Copies share their `Nullable` records.
 struct SPlayer {
@@ -83,8 +91,9 @@ struct SPlayer {
     SContractBook contracts;
     SRewardBook rewards;
     SEventBook events;
+    SUnknownItems unknown;
 
-    TRAMVIK_MEMBERS(state, account, contracts, rewards, events)
+    TRAMVIK_MEMBERS(state, account, contracts, rewards, events, unknown)
 };
 
 } // namespace tramvik::sandbox

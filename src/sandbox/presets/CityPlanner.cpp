@@ -1,6 +1,7 @@
 #include "sandbox/presets/CityPlanner.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
@@ -54,8 +55,8 @@ auto BuildingOrderOf(const SFrontage& frontage) {
     const ELandForSale plot = PlotOf(cell);
     int plotDistance = 0;
     if (plot != ELandForSale::None) {
-        const Vec2 middle =
-            CConfigStatic::LandForSale().GetLand(plot)->position + CConfigStaticLandForSale::LandSize / 2.0f;
+        const Vec2 middle = RequireRow(CConfigStatic::LandForSale().GetLand(plot), plot).position +
+                            CConfigStaticLandForSale::LandSize / 2.0f;
         plotDistance = DistanceSquared(Downtown, {static_cast<int>(middle.x), static_cast<int>(middle.y)});
     }
     return std::tuple(plotDistance, plot, std::abs(cell.y - Downtown.y), cell.y, cell.x);

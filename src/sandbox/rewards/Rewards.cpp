@@ -1,6 +1,7 @@
 #include "sandbox/rewards/Rewards.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "protocol/rewards/QueuedRewardHits.h"
@@ -197,7 +198,8 @@ void BuyMultiCrate(CTurn& turn, const CHitBuyMultiCrateRequest& request, CHitBuy
     Require(CConfigStaticStoreSortiment::IsMultiVehicleProduct(request.ProductId), "{0} is sold singly",
             request.ProductId);
     Require(!turn.state.QueuedReward.MultiCrateReward, "ten crates are waiting");
-    const auto& product = *CConfigStatic::StoreSortiment().GetProduct(request.ProductId)->As<CProductInternalStore>();
+    const auto& product = *RequireRow(CConfigStatic::StoreSortiment().GetProduct(request.ProductId), request.ProductId)
+                               .As<CProductInternalStore>();
     turn.Spend({product.price.Id, product.price.Value * CratesAtOnce}, product.spendCurrencySource);
 
     CMultiCrateRewardDto total{.SourceReward = product.rewards.front(),

@@ -84,6 +84,13 @@ std::string CDatabase::Image() const {
     return {reinterpret_cast<const char*>(image.get()), static_cast<std::size_t>(size)};
 }
 
+void CDatabase::CopyFrom(const CDatabase& source) {
+    constexpr int AllPages = -1;
+    sqlite3_backup* copying = sqlite3_backup_init(handle, "main", source.handle, "main");
+    sqlite3_backup_step(copying, AllPages);
+    Check(sqlite3_backup_finish(copying));
+}
+
 void CDatabase::Check(int result) const {
     if (result == SQLITE_CORRUPT || result == SQLITE_NOTADB) {
         throw CDatabaseDamage(sqlite3_errmsg(handle));

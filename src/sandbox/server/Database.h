@@ -47,6 +47,8 @@ public:
     Row Run(std::string_view sql, std::initializer_list<Value> values = {});
     /// The bytes of a database file with the same contents.
     std::string Image() const;
+    /// Takes the contents of another.
+    void CopyFrom(const CDatabase& source);
 
 private:
     void Check(int result) const;

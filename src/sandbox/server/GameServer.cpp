@@ -24,16 +24,35 @@ CGameServer::CGameServer(const std::filesystem::path& folder, bool waitForDisk, 
 
 std::shared_ptr<CHitResponseBase> CGameServer::Answer(const CHitRequestBase& request) {
     const std::scoped_lock lock(mutex);
+    isConfirmed &= request.Hit != CHitConnectRequest::HitType;
     auto transaction = store.Begin();
     const auto* signedIn = dynamic_cast<const CHitRequestTokenBased*>(&request);
     auto response = signedIn ? AnswerSignedIn(*signedIn) : accounts.AnswerVisitor(request);
     transaction.Commit();
-    // Whoever can connect is worth a copy.
     if (const auto* connected = dynamic_cast<const CHitConnectResponse*>(response.get());
-        connected && connected->UserInfo && !std::exchange(isCopied, true)) {
-        store.KeepCopy();
+        connected && connected->UserInfo && !isCopied) {
+        firstImage = store.Image();
     }
     return response;
+}
+
+void CGameServer::ConfirmStart() {
+    const std::scoped_lock lock(mutex);
+    isConfirmed = true;
+    if (!firstImage.empty()) {
+        store.KeepCopy(std::exchange(firstImage, {}));
+        isCopied = true;
+    }
+}
+
+bool CGameServer::CanGoBack() {
+    const std::scoped_lock lock(mutex);
+    return !isConfirmed && store.HasCopy();
+}
+
+void CGameServer::GoBack() {
+    const std::scoped_lock lock(mutex);
+    store.GoBackToCopy();
 }
 
 std::shared_ptr<CHitResponseBase> CGameServer::AnswerSignedIn(const CHitRequestTokenBased& request) {

@@ -25,6 +25,12 @@ public:
     bool HasPlayer();
     bool IsRestored() const { return store.IsRestored(); }
 
+    /// The latest connect has led into the game, so the players as they were then are worth a copy.
+    void ConfirmStart();
+    /// False once the start has been confirmed, and when there is no copy.
+    bool CanGoBack();
+    void GoBack();
+
 private:
     std::shared_ptr<CHitResponseBase> AnswerSignedIn(const CHitRequestTokenBased& request);
 
@@ -34,7 +40,10 @@ private:
     CPlayerStore store;
     CAccounts accounts;
     CRouter router;
+    /// The players at the first connect of this process, until a start is confirmed.
+    std::string firstImage;
     bool isCopied = false;
+    bool isConfirmed = false;
 };
 
 } // namespace tramvik::sandbox

@@ -52,11 +52,16 @@ EContents Inspect(const std::filesystem::path& file) {
     }
 }
 
-void SetAside(const std::filesystem::path& file) {
-    std::filesystem::path kept;
-    for (int number = 1; kept.empty() || Files::Exists(kept); ++number) {
-        kept = file.parent_path() / Format("players.damaged-{0}.sqlite", number);
+std::filesystem::path NameForDamaged(const std::filesystem::path& folder) {
+    std::filesystem::path free;
+    for (int number = 1; free.empty() || Files::Exists(free); ++number) {
+        free = folder / Format("players.damaged-{0}.sqlite", number);
     }
+    return free;
+}
+
+void SetAside(const std::filesystem::path& file) {
+    const std::filesystem::path kept = NameForDamaged(file.parent_path());
     Log::Warning(Format("{0} is damaged, and is kept as {1}", file.string(), kept.string()));
     for (const char* part : {"", "-wal", "-shm"}) {
         std::error_code missing;
@@ -96,9 +101,18 @@ bool CPlayerRescue::RestoreIfLost(const std::filesystem::path& folder) {
     return canRestore;
 }
 
-void CPlayerRescue::KeepCopy(CDatabase& database, const std::filesystem::path& folder) {
+bool CPlayerRescue::HasCopy(const std::filesystem::path& folder) {
+    return Inspect(CopyFile(folder)) == EContents::Players;
+}
+
+void CPlayerRescue::GoBackToCopy(CDatabase& database, const std::filesystem::path& folder) {
+    Files::Write(NameForDamaged(folder), database.Image(), FileAccess::OwnerOnly);
+    database.CopyFrom(CDatabase(CopyFile(folder), false));
+}
+
+void CPlayerRescue::KeepCopy(const std::string& image, const std::filesystem::path& folder) {
     try {
-        Files::Write(CopyFile(folder), database.Image(), FileAccess::OwnerOnly);
+        Files::Write(CopyFile(folder), image, FileAccess::OwnerOnly);
     } catch (const Exception& failure) {
         Log::Warning(Format("The players were not copied. {0}", failure.what()));
     }

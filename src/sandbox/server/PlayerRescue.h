@@ -1,6 +1,7 @@
 #pragma once
 
 #include <filesystem>
+#include <string>
 
 namespace tramvik::sandbox {
 
@@ -16,7 +17,10 @@ public:
     static bool RestoreIfLost(const std::filesystem::path& folder);
 
     /// Replaces the copy. A failure leaves the old one and is only logged, since the players themselves are safe.
-    static void KeepCopy(CDatabase& database, const std::filesystem::path& folder);
+    static void KeepCopy(const std::string& image, const std::filesystem::path& folder);
+    static bool HasCopy(const std::filesystem::path& folder);
+    /// Puts the copy in the place of players that can be read but not played. They are kept like damaged ones.
+    static void GoBackToCopy(CDatabase& database, const std::filesystem::path& folder);
 };
 
 } // namespace tramvik::sandbox

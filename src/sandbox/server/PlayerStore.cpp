@@ -52,8 +52,16 @@ bool CPlayerStore::IsIntact() {
     return database.Run("PRAGMA integrity_check") == CDatabase::Row{"ok"};
 }
 
-void CPlayerStore::KeepCopy() {
-    CPlayerRescue::KeepCopy(database, folder);
+void CPlayerStore::KeepCopy(const std::string& image) {
+    CPlayerRescue::KeepCopy(image, folder);
+}
+
+bool CPlayerStore::HasCopy() const {
+    return CPlayerRescue::HasCopy(folder);
+}
+
+void CPlayerStore::GoBackToCopy() {
+    CPlayerRescue::GoBackToCopy(database, folder);
 }
 
 std::optional<SPlayer> CPlayerStore::Load(std::string_view playerId) {

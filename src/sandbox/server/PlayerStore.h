@@ -24,8 +24,11 @@ public:
     bool IsIntact();
     /// The players had been lost, and are as they were at the last good start.
     bool IsRestored() const { return isRestored; }
-    /// For the next start that finds them lost.
-    void KeepCopy();
+    std::string Image() const { return database.Image(); }
+    /// For the next start that finds them lost, or cannot play them.
+    void KeepCopy(const std::string& image);
+    bool HasCopy() const;
+    void GoBackToCopy();
 
     std::optional<SPlayer> Load(std::string_view playerId);
     void Save(const SPlayer& player);

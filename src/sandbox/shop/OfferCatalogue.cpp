@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticDailyBuildings.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/minigames/ConfigStaticLiveEventMiniGameMining.h"
@@ -426,7 +427,8 @@ void COfferComposer::AddPromotions() {
 
 void COfferComposer::AddEventOffers(bool atConnect) {
     const CPlayerDataLiveEventsDto& event = turn.state.LiveEvents;
-    const CConfigStaticLiveEvent& config = *CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId);
+    const CConfigStaticLiveEvent& config =
+        RequireRow(CConfigStatic::LiveEvents().GetEventConfig(event.LiveEventId), event.LiveEventId);
     const std::int64_t end = event.EventLockTime;
     // What is left of the event still sells its crates or its tools.
     const std::int64_t lastDay = event.EventEndTime;

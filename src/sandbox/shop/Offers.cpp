@@ -143,11 +143,12 @@ EProductId ProductOf(EDynamicOfferType type) {
     }
 }
 
-void PayForOffer(CTurn& turn, const DynamicOffer& offer, CValidatePurchaseResponse& response) {
+void PayForOffer(CTurn& turn, const DynamicOffer& offer, const CValidatePurchaseRequest& request,
+                 CValidatePurchaseResponse& response) {
     switch (offer.Price.Payment()) {
     case EOfferPayment::RealMoney:
-        return BookPayment(turn, offer.Price.PriceId, ProductOf(offer.OfferType), ESpendCurrencySource::PopupOffers,
-                           response);
+        return BookPayment(turn, request, offer.Price.PriceId, ProductOf(offer.OfferType),
+                           ESpendCurrencySource::PopupOffers, response);
     case EOfferPayment::InGameCurrency:
         return turn.Spend(offer.Price.InGameCurrencyPrice, ESpendCurrencySource::PopupOffers);
     case EOfferPayment::Advert:
@@ -239,7 +240,7 @@ void BuyOffer(CTurn& turn, const CValidatePurchaseRequest& request, CValidatePur
     Require(!IsBoughtInOrder(set->OfferType) || std::none_of(set->Offers.data(), offer, hasBuysLeft),
             "an earlier step is open");
 
-    PayForOffer(turn, *offer, response);
+    PayForOffer(turn, *offer, request, response);
     HandOverOffer(turn, *offer, request);
     --offer->RemainingBuysCount;
     if (set->OfferType == EDynamicOfferType::PickOneOffer || std::ranges::none_of(set->Offers, hasBuysLeft)) {

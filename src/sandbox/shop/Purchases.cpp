@@ -1,4 +1,5 @@
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -28,7 +29,8 @@ void RequireOnSale(const CTurn& turn, ERewardId reward) {
     }
     if (const auto* bundle = CConfigStatic::Rewards()[reward].As<CRewardConstant>()) {
         for (const CDispatcherReward& hired : bundle->dispatchers) {
-            turn.RequireLevel(CConfigStatic::Dispatchers()[hired.dispatcherId]->unlockLevel);
+            turn.RequireLevel(
+                RequireRow(CConfigStatic::Dispatchers()[hired.dispatcherId], hired.dispatcherId).unlockLevel);
             Require(hired.durationInMinutes != CDispatcherReward::Permanent ||
                         !OwnsDispatcher(turn, hired.dispatcherId),
                     "{0} is hired", hired.dispatcherId);

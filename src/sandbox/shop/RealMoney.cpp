@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/passes/ConfigStaticLeaguePass.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
@@ -50,7 +51,8 @@ EInAppPrice ChargedFor(const CTurn& turn, const CProductStore& product) {
         return product.priceId;
     }
     const CConfigStaticLeaguePassData& pass =
-        *CConfigStatic::LeaguePass().GetPass(turn.state.League->LeaguePass->LeagueFromWhichIsGenerated);
+        RequireRow(CConfigStatic::LeaguePass().GetPass(turn.state.League->LeaguePass->LeagueFromWhichIsGenerated),
+                   turn.state.League->LeaguePass->LeagueFromWhichIsGenerated);
     return isPlain ? pass.PriceNormal : pass.PricePremium;
 }
 
@@ -58,8 +60,13 @@ const FeatureRegistration storeProducts({.name = "store products", .onConnect = 
 
 } // namespace
 
-void BookPayment(CTurn& turn, EInAppPrice price, EProductId product, ESpendCurrencySource source,
-                 CValidatePurchaseResponse& response) {
+void BookPayment(CTurn& turn, const CValidatePurchaseRequest& request, EInAppPrice price, EProductId product,
+                 ESpendCurrencySource source, CValidatePurchaseResponse& response) {
+    const std::string paidFor = request.GlobalPurchaseData ? request.GlobalPurchaseData->ProductId : "nothing";
+    if (paidFor != StoreIdOf(price)) {
+        throw CRefusal(Format("{0} costs {1}, and {2} was paid for", product, StoreIdOf(price), paidFor),
+                       EErrorState::InvalidPurchaseValidation);
+    }
     CPlayerPurchasesInfoDto& spent = turn.state.PurchasesInfo;
     for (float* sum : {&spent.PurchasesInPastWeek, &spent.PurchasesInPastMonth, &spent.PurchasesInPast45Days,
                        &spent.PurchasesInPastQuarter, &spent.PurchasesTotal}) {
@@ -81,7 +88,7 @@ void BuyStoreProduct(CTurn& turn, const CProductStore& product, const CValidateP
             Grant(turn, {reward, Source, request.OverrideRegion, product.id, request.RewardGenerationSeed});
         }
     }
-    BookPayment(turn, ChargedFor(turn, product), product.id, Source, response);
+    BookPayment(turn, request, ChargedFor(turn, product), product.id, Source, response);
 }
 
 } // namespace tramvik::sandbox

@@ -12,9 +12,9 @@ namespace tramvik::sandbox {
 
 class CTurn;
 
-/// Books a payment that nobody made: the sandbox takes no money.
-void BookPayment(CTurn& turn, EInAppPrice price, EProductId product, ESpendCurrencySource source,
-                 CValidatePurchaseResponse& response);
+/// Refuses a request that comes without a payment of that price. Whether the store took any money is not asked.
+void BookPayment(CTurn& turn, const CValidatePurchaseRequest& request, EInAppPrice price, EProductId product,
+                 ESpendCurrencySource source, CValidatePurchaseResponse& response);
 /// A pack or a pass of the shop's table.
 void BuyStoreProduct(CTurn& turn, const CProductStore& product, const CValidatePurchaseRequest& request,
                      CValidatePurchaseResponse& response);

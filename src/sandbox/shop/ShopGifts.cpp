@@ -1,6 +1,7 @@
 #include <algorithm>
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "platform/base/Lists.h"
@@ -95,7 +96,7 @@ void ClaimPackDay(CTurn& turn, const CHitClaimSpecialRewardPackRequest& request,
                   CHitClaimSpecialRewardPackResponse& response) {
     auto& pack =
         RequireBy(turn.state.StoreSortiment.SpecialRewardPacks, &CSpecialRewardPackDto::PackId, request.PackId, "pack");
-    const auto& days = CConfigStatic::Rewards().GetSpecialRewardPack(pack.PackId)->RewardIds;
+    const auto& days = RequireRow(CConfigStatic::Rewards().GetSpecialRewardPack(pack.PackId), pack.PackId).RewardIds;
     Require(pack.ClaimedIndex + 1 < CountOf(days) &&
                 turn.Time() >= pack.LastClaimTime + CConfigStaticRewards::SpecialPackDayInterval,
             "no day of the pack waits");

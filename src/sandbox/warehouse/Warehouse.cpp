@@ -1,6 +1,7 @@
 #include "sandbox/warehouse/Warehouse.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -38,12 +39,16 @@ bool CanMake(const CTurn& turn, EMaterialId material) {
 
 int WarehouseCapacity(const CTurn& turn) {
     const CTransportUserInfoDto& state = turn.state;
-    int capacity = CConfigStatic::Profile().GetWarehouseLevelInfo(state.Profile.WarehouseLevel)->Capacity +
+    int capacity = RequireRow(CConfigStatic::Profile().GetWarehouseLevelInfo(state.Profile.WarehouseLevel),
+                              state.Profile.WarehouseLevel)
+                       .Capacity +
                    PassCapacity(state.TransportPass.Data, EBattlePassType::TransportPass) +
                    PassCapacity(state.LiveEvents.TransportPassData, EBattlePassType::EventPass) +
                    PassCapacity(state.StandaloneMiniGames.PassData, EBattlePassType::StandaloneMiniGamePass);
     if (state.League && state.League->CurrentLeague != ELeague::None) {
-        capacity += CConfigStatic::Leagues().GetLeague(state.League->CurrentLeague)->Reward.WarehouseCapacity;
+        capacity +=
+            RequireRow(CConfigStatic::Leagues().GetLeague(state.League->CurrentLeague), state.League->CurrentLeague)
+                .Reward.WarehouseCapacity;
     }
     if (state.League && state.League->LeaguePass) {
         capacity += PassCapacity(state.League->LeaguePass->PassData, EBattlePassType::LeaguePass);

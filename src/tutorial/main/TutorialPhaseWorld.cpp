@@ -1,6 +1,7 @@
 #include "tutorial/main/TutorialPhaseWorld.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/camera/Movement.h"
 #include "core/screens/UiCameraEffectNarrowScreen.h"
@@ -45,7 +46,7 @@ std::shared_ptr<CPlayerDataContractDecorator> CTutorialPhaseWorld::StoryContract
 
 const Transform* CTutorialPhaseWorld::Site(EStoryContract story) const {
     return controller->World->ContractsPositionsManager->GetContractNameTagPosition(
-        CConfigStatic::StoryContracts().GetStoryContract(story)->Position);
+        RequireRow(CConfigStatic::StoryContracts().GetStoryContract(story), story).Position);
 }
 
 Routine CTutorialPhaseWorld::PointOutContract(EStoryContract story, std::string captionKey) {

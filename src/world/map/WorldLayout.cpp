@@ -1,6 +1,7 @@
 #include "world/map/WorldLayout.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/contracts/ConfigStaticContractsPositions.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "platform/base/Exception.h"
@@ -162,7 +163,8 @@ ETransportType SWorldSite::Transport() const {
         transport = contracts->AcceptedTransport;
     }
     if (building != EWorldBuildingId::None) {
-        transport = transport | CConfigStatic::WorldBuildings().GetBuilding(building)->AcceptedTransport;
+        transport =
+            transport | RequireRow(CConfigStatic::WorldBuildings().GetBuilding(building), building).AcceptedTransport;
     }
     return transport;
 }

@@ -1,6 +1,7 @@
 #include "world/regions/BuildingManagerWorld.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "core/camera/CameraController.h"
@@ -140,7 +141,7 @@ void CBuildingManagerWorld::OnTutorialStateChanged(ETutorialState state) {
 }
 
 void CBuildingManagerWorld::OnWorldBuildingUnlocked(EWorldBuildingId id) {
-    const CConfigStaticWorldBuildingItem& config = *CConfigStatic::WorldBuildings().GetBuilding(id);
+    const CConfigStaticWorldBuildingItem& config = RequireRow(CConfigStatic::WorldBuildings().GetBuilding(id), id);
     // Out of sight nothing would end a showcase's lock; the tag comes when the region is next shown.
     if (!regionManager->IsRegionActive(config.Region)) {
         return;

@@ -1,6 +1,7 @@
 #include "world/regions/JumpToWorldController.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
 #include "config/story/ConfigStaticStoryContract.h"
 #include "core/assets/Looks.h"
@@ -150,7 +151,8 @@ Routine CJumpToWorldController::MoveToBuildingAfterMenus(EMaterialId material) {
 }
 
 void CJumpToWorldController::OnGoToWorldBuilding(EWorldBuildingId worldBuildingId, ETrigger trigger) {
-    const CConfigStaticWorldBuildingItem& config = *CConfigStatic::WorldBuildings().GetBuilding(worldBuildingId);
+    const CConfigStaticWorldBuildingItem& config =
+        RequireRow(CConfigStatic::WorldBuildings().GetBuilding(worldBuildingId), worldBuildingId);
     if (WorldMenus().IsAnyMenuOpenBlocked() || OnWorldBuildingLocked(worldBuildingId, config.Region)) {
         EndMoveToBuilding();
         mainMenu->HideButtonsAnim(false);
@@ -295,8 +297,9 @@ bool CJumpToWorldController::CanOpenContractInTutorial(const Contract& contract)
 
 bool CJumpToWorldController::OnContractLocked(const Contract& contract) {
     return contract.Type() == EContractType::Story &&
-           OnStoryContractLocked(*CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id()),
-                                 EWorldBuildingId::None, contract.Region());
+           OnStoryContractLocked(
+               RequireRow(CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id()), contract.Story.Id()),
+               EWorldBuildingId::None, contract.Region());
 }
 
 bool CJumpToWorldController::OnWorldBuildingLocked(EWorldBuildingId worldBuildingId, ERegion region) {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Icons.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/regions/ConfigStaticRegions.h"
 #include "core/assets/Resources.h"
 #include "core/camera/CameraController.h"
@@ -28,7 +29,7 @@ void CUiNameTagRegion::OnNameTagSpawned(const CNameTagDataBase& data) {
         const bool isCity = region == ERegion::Region1;
         const CConfigRegion& look = CResources::Instance().Regions[region];
         const int level = isCity ? CUiNameTagManagerCity::CityOpenLevel
-                                 : CConfigStatic::Regions().GetRegion(region)->RequiredPlayerLevel;
+                                 : RequireRow(CConfigStatic::Regions().GetRegion(region), region).RequiredPlayerLevel;
         icon->SetSprite(look.NameTagBackground());
         picture->SetSprite(isCity ? IconSprite("🏙️") : look.RegionImage());
         SetNameTagText(Format("{0} lvl", level));

@@ -68,14 +68,16 @@ TEST(Settings, DamagedFilesDoNotLoad) {
     EXPECT_EQ(errors.Count(), 3);
 }
 
-TEST(Settings, ADamagedKeyFileIsReplaced) {
+TEST(Settings, ADamagedKeyFileIsReplacedAndKept) {
     const std::string good = ToJson(KLC());
+    int number = 0;
     const std::string shortVector = R"("r2":"short",)" + good.substr(good.find("\"r3\""));
     for (const std::string& damaged :
          {std::string(), good.substr(0, good.size() / 2), good.substr(0, good.find("\"r2\"")) + shortVector}) {
         Files::Write(KLC::FilePath(), damaged);
         EXPECT_EQ(KLC().R2().size(), 16) << damaged;
         EXPECT_EQ(KLC().R2(), KLC().R2());
+        EXPECT_EQ(Files::Read(Format("{0}.damaged-{1}", KLC::FilePath(), ++number)), damaged);
     }
 }
 

@@ -13,6 +13,7 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/model/PlayerDataType.h"
+#include "protocol/city/CityRewardHits.h"
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/city/RoadString.h"
 #include "sandbox/Sandbox.h"
@@ -202,6 +203,26 @@ TEST(CityEconomyJourney, MailAndCoinsAreClaimed) {
                   .GetBuilding(uids.at(0))
                   ->Building->GetBonusTemporary(EBuildingReward::PostalPackage, CBaseGameShortcut::EpochTime()),
               0);
+}
+
+TEST(CityEconomyJourney, TheBonusLeavesAsManyCoinsInTheCityHallAsTheServerSays) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel30);
+    for (const bool serverTakesAll : {false, true}) {
+        City(game).CityHall->ClaimCityHallCoins(false);
+        game.Settle();
+        game.Skip(3 * 3600);
+        const int waiting = City(game).CityHall->GetCityHallRewardApproximation();
+        ASSERT_GT(waiting, 10);
+
+        game.Server().InterceptAnswers([serverTakesAll](std::shared_ptr<CHitResponseBase>& answer) {
+            if (auto* claimed = dynamic_cast<CHitCityHallClaimResponse*>(answer.get()); claimed && serverTakesAll) {
+                claimed->CityHallDto->CurrentReward = 0;
+            }
+        });
+        City(game).CityHall->ClaimCityHallCoins(true);
+        game.Settle();
+        EXPECT_NEAR(City(game).CityHall->GetCityHallRewardApproximation(), serverTakesAll ? 0 : waiting, 1);
+    }
 }
 
 TEST(CityEconomyJourney, ADailyOfferIsRevealedAndAKindIsSeenOnce) {

@@ -6,6 +6,7 @@
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "protocol/account/ConnectHits.h"
 #include "protocol/ids/RewardId.h"
 #include "sandbox/rewards/Rewards.h"
 #include "sandbox/server/Turn.h"
@@ -169,6 +170,23 @@ TEST(WeekendMenu, ACityWeekendLendsADispatcherAndCountsBuildingUpgrades) {
     game.Wait(1);
     game.Shot("weekend-over");
     EXPECT_TRUE(game.Sees("Weekend/Ended"));
+}
+
+TEST(WeekendMenu, ResultsWithoutThePlayerAskForNoClaim) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel50, .date = {2026, 2, 28, 12}});
+    SleepUntil(game, *Weekend(game).EventLockTime());
+    game.Server().InterceptAnswers([](std::shared_ptr<CHitResponseBase>& answer) {
+        if (auto* connected = dynamic_cast<CHitConnectResponse*>(answer.get())) {
+            connected->UserInfo->WeekendMiniEvent.WeekendLeaderboard =
+                CEventLeaderboardDto{.Players = {{.Points = 7, .PublicUid = "a rival"}}};
+        }
+    });
+    RestartFromDialog(game);
+    game.Tap("WeekendHud");
+    game.Tap("Weekend/Tabs/Leaderboard");
+    game.Tap("WeekendLeaderboardRewards/Close");
+    game.Wait(2);
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::WeekendLeaderboardRewards));
 }
 
 TEST(WeekendMenu, ItPopsUpOnceAWeekendAndAfterTheCratesThatWait) {

@@ -1,5 +1,6 @@
 #include "platform/os/Files.h"
 
+#include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/os/Device.h"
 #include "platform/os/Paths.h"
@@ -50,7 +51,7 @@ TEST(DataFolder, PreferencesSurviveARestartInAnOwnerOnlyFile) {
     EXPECT_EQ(std::filesystem::status(Preferences::FilePath()).permissions(), perms::owner_read | perms::owner_write);
 }
 
-TEST(DataFolder, PreferencesCutOffAnywhereGiveDefaultsAndAWarning) {
+TEST(DataFolder, PreferencesCutOffAnywhereGiveDefaultsAndAWarningAndAreKept) {
     Preferences::SetInt("level", 19);
     Preferences::SetString("name", "Ada");
     Preferences::Close();
@@ -65,6 +66,8 @@ TEST(DataFolder, PreferencesCutOffAnywhereGiveDefaultsAndAWarning) {
     }
 
     EXPECT_EQ(warnings, whole.size());
+    EXPECT_EQ(Files::Read(Format("{0}.damaged-{1}", Preferences::FilePath(), whole.size())),
+              whole.substr(0, whole.size() - 1));
 }
 
 TEST(DataFolder, DeviceIdBelongsToTheDataFolder) {

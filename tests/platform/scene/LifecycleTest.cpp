@@ -1,4 +1,5 @@
 #include "platform/base/Exception.h"
+#include "platform/base/Log.h"
 #include "platform/scene/Application.h"
 #include "platform/scene/Scenes.h"
 #include "platform/scene/Template.h"
@@ -52,6 +53,21 @@ protected:
 
     std::string journal;
 };
+
+TEST_F(Hooks, AnErrorInEachFrameIsLoggedOnceAndCounted) {
+    std::vector<std::string> lines;
+    const LogHook log([&lines](const LogEntry& entry) { lines.emplace_back(entry.message); });
+    const ExpectedErrors errors{"no fuel"};
+    HookProbe& engine = Probe("engine");
+    for (int i = 0; i < 2; ++i) {
+        engine.on["Update"] = [] { throw Exception("no fuel"); };
+        StepFrames(5);
+        engine.on.clear();
+        StepFrames(2);
+    }
+    const std::string count = "This came 4 more times, frame by frame: no fuel";
+    EXPECT_EQ(lines, (std::vector<std::string>{"no fuel", count, "no fuel", count}));
+}
 
 TEST_F(Hooks, RunInOrderOverALife) {
     const Ref<HookProbe> a = Probe("a");

@@ -75,6 +75,28 @@ TEST(SafeHits, TheFirstPartSettlesWhereTheKeyLies) {
     EXPECT_EQ(run.FoundKeys(), std::vector{EMiniGameSafeItem::SmallKeyBronze});
 }
 
+TEST(SafeHits, ASpecialItemBesideALyingKeyLiesToo) {
+    int lying = 0;
+    for (int seed = 1; seed <= 200; ++seed) {
+        SafeRun run(4, seed);
+        for (const SInt2 cell : run.Cells()) {
+            const auto& handlers = run.locator->GetHandlers();
+            const auto isBesideLyingKey = [&](const CMiniGameSafeSectorHit& hit) {
+                return std::ranges::any_of(handlers, [&](const CMenuSafeGridSectorHandler& handler) {
+                    return handler.Sector().SectorUid == hit.SectorUid && handler.TryIsKeyRotated();
+                });
+            };
+            const CMiniGameSafeSectorHit hit = run.Hit(cell, EBoxHit::Breaks);
+            if (hit.IsSpecialItemFound()) {
+                using enum EMiniGameSafeItemRotation;
+                EXPECT_EQ(hit.GetRotation(), isBesideLyingKey(hit) ? Horizontal : Vertical);
+                lying += isBesideLyingKey(hit);
+            }
+        }
+    }
+    EXPECT_GT(lying, 0);
+}
+
 TEST(SafeHits, EverySafeCanBeFinishedInAnyOrder) {
     constexpr int Runs = 25;
     Random random(4);

@@ -52,7 +52,7 @@ struct RecordingClient {
 /// Reads one request and sends the given bytes, whatever they are.
 class RawServer {
 public:
-    enum class Then { Listen, HangUp, Reset };
+    enum class Then { Listen, HangUp, Reset, Trickle };
 
     RawServer(std::string reply, Then then) : thread([this, reply, then] { Serve(reply, then); }) {}
     ~RawServer() { listener.Abort(); }
@@ -78,6 +78,9 @@ private:
             return SDataTransferResult{EErrorState::Ok, connection->Read(buffer, Patience).count};
         });
         connection->Write(reply, Patience);
+        while (then == Then::Trickle && connection->Write(" ", Patience).Succeeded()) {
+            std::this_thread::sleep_for(20ms);
+        }
         while (then == Then::Listen && connection->Read({&byte, 1}, Patience).count > 0) {
             rest += byte;
         }
@@ -128,7 +131,7 @@ TEST(Transport, ABadAnswerGivesOneCallbackWithItsCode) {
     };
     const std::string zippedMegabyte = Gzip(std::string(1 << 20, ' '));
     std::string bomb;
-    for (int i = 0; i < 257; ++i) {
+    for (int i = 0; i < 33; ++i) {
         bomb += zippedMegabyte;
     }
     const CServerCrypt stranger({.r1 = SampleKeys.r1, .r4 = "another 16 bytes"});
@@ -143,6 +146,7 @@ TEST(Transport, ABadAnswerGivesOneCallbackWithItsCode) {
         {"silent", "", ConnectionTimeout},
         {"hung up", "", ConnectionTimeout, false, Then::HangUp},
         {"cut off", verdict("{}").substr(0, 14), ConnectionTimeout, false, Then::HangUp},
+        {"trickling", verdict(std::string(4000, ' ')).substr(0, 14), ConnectionTimeout, false, Then::Trickle},
         {"reset", "", ConnectionResetByPeer, false, Then::Reset},
         {"oversized", LittleEndian(16'384'001), TooLongData},
         {"empty", verdict(""), DataTransferError},

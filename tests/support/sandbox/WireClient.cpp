@@ -68,6 +68,7 @@ const CHitResponseBase& WireClient::RequireOk(const CHitResponseBase& response) 
 
 SandboxRig::SandboxRig() : server({.dataFolder = folder.Path(), .develop = true, .waitForDisk = false}) {
     DeviceClock::Freeze(DateTime::FromUnixSeconds(TuesdayMorning));
+    client.connection.SkipTutorial = ESkipTutorial::All;
 }
 
 int SandboxRig::Balance(ECurrency currency) const {

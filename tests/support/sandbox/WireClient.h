@@ -15,7 +15,7 @@ public:
     explicit WireClient(sandbox::CSandbox& server, std::optional<SChannelKeys> keys = {});
     ~WireClient();
 
-    /// Connects as `connection` says, with the tokens of the last connect. Tutorials are skipped unless it is changed.
+    /// Connects as `connection` says, with the tokens of the last connect.
     std::shared_ptr<CHitResponseBase> TryConnect();
     /// Throws when it is refused.
     CTransportUserInfoDto Connect(ELikeABossPreset preset = ELikeABossPreset::None);
@@ -34,7 +34,7 @@ public:
     /// Moves the server's clock on, and refreshes the token as the game would.
     void Wait(std::int64_t seconds);
 
-    CConnectionDataDto connection{.DeviceId = "device", .SkipTutorial = ESkipTutorial::All};
+    CConnectionDataDto connection{.DeviceId = "device"};
     std::optional<std::string> authToken;
     std::string token;
     bool cancelDeletion = false;
@@ -48,7 +48,8 @@ private:
     std::unique_ptr<CClientSocket> socket;
 };
 
-/// A sandbox in development mode and a folder of its own, on a Tuesday morning that stands still, with one client.
+/// A sandbox in development mode and a folder of its own, on a Tuesday morning that stands still, with one client that
+/// skips the tutorials.
 struct SandboxRig {
     SandboxRig();
 

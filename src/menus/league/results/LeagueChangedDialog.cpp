@@ -1,6 +1,7 @@
 #include "menus/league/results/LeagueChangedDialog.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
@@ -56,7 +57,7 @@ void CLeagueChangedDialog::SetStayButton() {
     stayOffer->SetActive(falls);
     CTweenerExtensions::TweenOrStopCarefully(*stayLeagueTween, falls);
     if (falls) {
-        stayPrice = CConfigStatic::Leagues().GetLeague(oldLeague)->StayInLeagueHcPrice;
+        stayPrice = RequireRow(CConfigStatic::Leagues().GetLeague(oldLeague), oldLeague).StayInLeagueHcPrice;
         stayButton->SetPrice(ECurrency::HardCurrency, stayPrice);
         stayLeagueIcon->Set(oldLeague);
         stayLabel->SetText(
@@ -114,7 +115,7 @@ void CLeagueChangedDialog::Claim(bool stays) {
 void CLeagueChangedDialog::AddLeagueReward(bool stays) {
     CPlayerDataDispatchersManager& dispatchers = *playerDataManagerFacade->Dispatchers;
     const auto dispatchersOf = [](ELeague league) {
-        return CConfigStatic::Leagues().GetLeague(league)->Reward.Dispatchers;
+        return RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward.Dispatchers;
     };
     playerDataManagerFacade->Currency->AddCurrencyAmount(ECurrency::LeagueCoin, CoinReward(),
                                                          &coins->Icon().GetRectTransform());

@@ -3,6 +3,7 @@
 #include "art/kit/Icons.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/leagues/ConfigStaticLeagues.h"
 #include "core/assets/Looks.h"
 #include "engine/localisation/Tr.h"
@@ -42,7 +43,7 @@ void CLeagueTierItem::Construct(CPlayerDataLeagueManager& league) {
 }
 
 void CLeagueTierItem::Set(ELeague league) {
-    const CConfigStaticLeagueReward& reward = CConfigStatic::Leagues().GetLeague(league)->Reward;
+    const CConfigStaticLeagueReward& reward = RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward;
     const int tier = CConfigStaticLeagues::GetIndexes(league).first;
     cover->Set(league);
     colorBand->SetColor(CResources::Instance().ConfigColors.League.at(static_cast<size_t>(tier)).Dark);
@@ -59,7 +60,7 @@ void CLeagueTierItem::SetSelected(bool state) {
 
 void CLeagueTierItem::SetBonuses(ELeague league) {
     using enum CLeagueBonusLine::ELeagueBonusLineType;
-    const CConfigStaticLeagueReward& reward = CConfigStatic::Leagues().GetLeague(league)->Reward;
+    const CConfigStaticLeagueReward& reward = RequireRow(CConfigStatic::Leagues().GetLeague(league), league).Reward;
     auto line = bonusLines.begin();
     if (reward.WarehouseCapacity >= 1) {
         (*line++)->Set(WarehouseCapacity, reward.WarehouseCapacity);

@@ -1,6 +1,7 @@
 #include "menus/shop/cards/SpecialRewardPack.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameMode.h"
@@ -26,7 +27,7 @@ bool CSpecialRewardPack::IsOpen(const ISpecialOffersShop& shop, ESpecialRewardPa
     const auto record = shop.StoreManager().GetPack(pack);
     return record && record->LastGenerationTime > 0 &&
            record->ClaimedIndex.LocalValue + 1 <
-               CountOf(CConfigStatic::Rewards().GetSpecialRewardPack(pack)->RewardIds);
+               CountOf(RequireRow(CConfigStatic::Rewards().GetSpecialRewardPack(pack), pack).RewardIds);
 }
 
 void CSpecialRewardPack::Construct(CGameModeManager& gameModes, CMainMenu& menu) {

@@ -2,6 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "engine/tweens/TweenAssets.h"
 #include "engine/tweens/Tweener.h"
@@ -47,7 +48,7 @@ CLuckyDayPack& CLuckyDayPack::Build(GameObject& root) {
 void CSpecialRewardPack::BuildCard(CSpecialRewardPack& card, ESpecialRewardPack pack) {
     constexpr float DividerWidth = 6;
     constexpr float DayStep = CSpecialRewardPackDay::Width + DividerWidth;
-    const auto& config = *CConfigStatic::Rewards().GetSpecialRewardPack(pack);
+    const auto& config = RequireRow(CConfigStatic::Rewards().GetSpecialRewardPack(pack), pack);
     const float count = static_cast<float>(config.RewardIds.size());
     card.id = pack;
     COfferCardFace& face = COfferCardFace::Build(card.Object(), {count * DayStep - DividerWidth, shop::TileHeight});

@@ -2,6 +2,7 @@
 
 #include "art/pictures/Pictures.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
 #include "core/audio/AudioController.h"
 #include "core/root/BaseGameShortcut.h"
@@ -27,7 +28,8 @@ void CCurrencyShopItem::Construct(CPlayerDataManagerFacade& managers) {
 void CCurrencyShopItem::Init(EProductId product, EVisualFlags flags) {
     productId = product;
     reward = shop::CurrencyRewardOf(product, *facade);
-    isForCash = CConfigStatic::StoreSortiment().GetProduct(product)->As<CProductInternalStore>() != nullptr;
+    isForCash =
+        RequireRow(CConfigStatic::StoreSortiment().GetProduct(product), product).As<CProductInternalStore>() != nullptr;
     Object().SetName(EnumName(product));
     background->Init(flags);
     cashButton->Object().SetActive(isForCash);
@@ -45,7 +47,7 @@ void CCurrencyShopItem::SetActive(bool state) {
 void CCurrencyShopItem::Set() {
     reward = shop::CurrencyRewardOf(productId, *facade);
     SetRewardAmount(CValueFormatter::ToStringIntFormat(reward.Value));
-    SetRewardIcons(CConfigStatic::StoreSortiment().GetProduct(productId)->rewards.at(0));
+    SetRewardIcons(RequireRow(CConfigStatic::StoreSortiment().GetProduct(productId), productId).rewards.at(0));
     if (title) {
         title->SetText(Tr(Format("Shop.Pack.{0}", productId)));
     }

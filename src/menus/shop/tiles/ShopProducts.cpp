@@ -1,6 +1,7 @@
 #include "menus/shop/tiles/ShopProducts.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/logistics/ConfigStaticDispatchers.h"
 #include "config/rewards/ConfigStaticRewards.h"
 #include "config/store/ConfigStaticStoreSortiment.h"
@@ -35,7 +36,7 @@ EDispatcher shop::NextPermanent(const CPlayerDataManagerFacade& player) {
 }
 
 int shop::UnlockLevelOf(EDispatcher dispatcher) {
-    return CConfigStatic::Dispatchers()[dispatcher]->unlockLevel;
+    return RequireRow(CConfigStatic::Dispatchers()[dispatcher], dispatcher).unlockLevel;
 }
 
 bool shop::HasLevelForNextPermanent(const CPlayerDataManagerFacade& player) {

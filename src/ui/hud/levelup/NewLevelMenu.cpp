@@ -2,6 +2,7 @@
 
 #include "art/kit/Icons.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildingsLevel.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "config/materials/ConfigStaticMaterials.h"
@@ -158,7 +159,8 @@ void CNewLevelMenu::SetRewards() {
     CLevelUpRewardVisual* evolution = nullptr;
     CLevelUpRewardVisual* special = nullptr;
     for (const CMaterialLevelReward& material : reward->Materials) {
-        const ESpecialItemType type = CConfigStatic::Materials().GetMaterial(material.Id)->SpecialItemType;
+        const ESpecialItemType type =
+            RequireRow(CConfigStatic::Materials().GetMaterial(material.Id), material.Id).SpecialItemType;
         CLevelUpRewardVisual* own = nullptr;
         CLevelUpRewardVisual*& visual = type == ESpecialItemType::None        ? own
                                         : type == ESpecialItemType::Evolution ? evolution

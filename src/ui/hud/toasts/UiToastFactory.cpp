@@ -1,6 +1,7 @@
 #include "ui/hud/toasts/UiToastFactory.h"
 
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/factories/ConfigStaticFactories.h"
 #include "core/assets/Looks.h"
 #include "core/modes/GameModeManager.h"
@@ -65,7 +66,9 @@ void CUiToastSpawner::OnFactoryStateChange(CPlayerDataFactoryDecorator& factory,
         const SFactoryMaterial batch = (*unit)->GetPrototype();
         if (!Contains(before.MaterialsInFinalState, batch)) {
             const int count =
-                CConfigStatic::Factories().GetFactory(factory.BuildingId())->GetFactoryMaterial(batch.Id)->Amount;
+                RequireRow(CConfigStatic::Factories().GetFactory(factory.BuildingId()), factory.BuildingId())
+                    .GetFactoryMaterial(batch.Id)
+                    ->Amount;
             toastManager->SpawnToast(
                 EToastType::Factory,
                 CToastDataFactory().SetFactoryBuilding(factory.BuildingId()).SetMaterial(batch.Id, count));

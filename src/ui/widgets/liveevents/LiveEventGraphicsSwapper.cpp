@@ -2,6 +2,7 @@
 
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
+#include "config/TableLookup.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "core/assets/BundleLinkExtensions.h"
 #include "core/assets/Resources.h"
@@ -142,7 +143,8 @@ std::vector<SBundleLink> CLiveEventSpriteSwapper::GetBundleLinks() const {
     for (const CEventGraphics& entry : events) {
         SBundleLink link = entry.sprite;
         if (entry.eventId != ELiveEvent::None) {
-            link.BundleId = ToUnderlying(CConfigStatic::LiveEvents().GetEventConfig(entry.eventId)->Bundle);
+            link.BundleId = ToUnderlying(
+                RequireRow(CConfigStatic::LiveEvents().GetEventConfig(entry.eventId), entry.eventId).Bundle);
         }
         links.push_back(link);
     }

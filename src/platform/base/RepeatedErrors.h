@@ -1,0 +1,15 @@
+#pragma once
+
+#include "platform/base/Log.h"
+
+namespace tramvik {
+
+/// Keeps an error that comes again in each frame from filling the log: it is logged once, and counted when it ends.
+class RepeatedErrors {
+public:
+    /// Whether the same error came from the same place in the frame before.
+    static bool Contain(const LogEntry& entry);
+    static void EndFrame();
+};
+
+} // namespace tramvik

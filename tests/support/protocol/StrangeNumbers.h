@@ -1,0 +1,103 @@
+#pragma once
+
+#include "platform/base/OrderedSet.h"
+#include "platform/base/Strings.h"
+#include "platform/json/Json.h"
+
+#include <functional>
+#include <optional>
+
+namespace tramvik {
+
+/// Goes through the ids and numbers of a record at every depth, and may put others in their place.
+class NumberVisitor {
+public:
+    /// Given a number's place, such as "City.Buildings.Level", returns what to put there.
+    using Replacement = std::function<std::optional<std::int64_t>(const std::string& place)>;
+
+    explicit NumberVisitor(Replacement replacement) : replace(std::move(replacement)) {}
+
+    template <class... Members> void operator()(std::string_view names, Members&... members) {
+        (VisitMember(names, members), ...);
+    }
+
+    template <class T> void Visit(T& value) {
+        if constexpr (std::is_same_v<T, bool> || std::is_same_v<T, std::string>) {
+            return;
+        } else if constexpr (std::is_enum_v<T>) {
+            Replace<std::underlying_type_t<T>>(value);
+        } else if constexpr (std::is_arithmetic_v<T>) {
+            Replace<T>(value);
+        } else if constexpr (detail::JsonRecord<T>) {
+            value.VisitMembers(*this);
+        } else if constexpr (detail::JsonPointer<T> || detail::JsonOptional<T>) {
+            if (value) {
+                Visit(*value);
+            }
+        } else if constexpr (detail::JsonMap<T>) {
+            VisitMap(value);
+        } else if constexpr (requires { value.emplace_back(); }) {
+            for (auto& item : value) {
+                Visit(item);
+            }
+        }
+    }
+
+private:
+    template <class T> void VisitMember(std::string_view& names, T& member) {
+        const std::size_t comma = std::min(names.find(','), names.size());
+        const std::string outside = place;
+        place += (place.empty() ? "" : ".") + std::string(Trim(names.substr(0, comma)));
+        names.remove_prefix(std::min(comma + 1, names.size()));
+        Visit(member);
+        place = outside;
+    }
+
+    template <class Map> void VisitMap(Map& map) {
+        for (auto& [key, value] : map) {
+            Visit(value);
+        }
+        using Key = std::remove_cvref_t<decltype((*map.begin()).first)>;
+        if constexpr (std::is_enum_v<Key>) {
+            Key added{};
+            Visit(added);
+            if (added != Key{}) {
+                map[added] = {};
+            }
+        }
+    }
+
+    template <class Number, class T> void Replace(T& value) {
+        if (const std::optional<std::int64_t> number = replace(place)) {
+            using Limits = std::numeric_limits<Number>;
+            if constexpr (std::is_floating_point_v<Number>) {
+                value = static_cast<Number>(*number);
+            } else {
+                value = static_cast<T>(std::clamp<std::int64_t>(*number, Limits::min(), Limits::max()));
+            }
+        }
+    }
+
+    Replacement replace;
+    std::string place;
+};
+
+/// Each place once.
+template <class Record> std::vector<std::string> NumberPlacesIn(Record& record) {
+    OrderedSet<std::string> places;
+    NumberVisitor([&places](const std::string& place) {
+        places.Add(place);
+        return std::nullopt;
+    }).Visit(record);
+    return places.ToVector();
+}
+
+/// In a list, only the first of its records that has such a place is changed.
+template <class Record> void PutNumber(Record& record, std::string_view wanted, std::int64_t number) {
+    bool isDone = false;
+    NumberVisitor([&](const std::string& place) {
+        return place == wanted && !std::exchange(isDone, true) ? std::optional(number) : std::nullopt;
+    }).Visit(record);
+}
+
+} // namespace tramvik
