@@ -1,5 +1,10 @@
 #include "playerdata/PlayerData.h"
 
+#include "config/ConfigStatic.h"
+#include "config/liveevents/ConfigStaticLiveEvents.h"
+#include "config/minigames/ConfigStaticStandaloneMiniGames.h"
+#include "engine/logging/Debug.h"
+#include "platform/base/Format.h"
 #include <algorithm>
 #include <initializer_list>
 
@@ -45,6 +50,28 @@
 
 namespace tramvik {
 
+namespace {
+
+/// Without a row in the tables there is nothing to show or to play.
+CPlayerDataLiveEventsDto KnownOrNone(const CPlayerDataLiveEventsDto& events) {
+    if (events.LiveEventId == ELiveEvent::None || CConfigStatic::LiveEvents().GetEventConfig(events.LiveEventId)) {
+        return events;
+    }
+    CDebug::LogError(Format("The live event {0} is unknown, and passed over", events.LiveEventId));
+    return {.NextLiveEvent = events.NextLiveEvent};
+}
+
+CStandaloneMiniGameDto KnownOrNone(const CStandaloneMiniGameDto& miniGame) {
+    if (miniGame.MiniGameId == EStandAloneMiniGame::None ||
+        CConfigStatic::StandaloneMiniGames().Find(miniGame.MiniGameId)) {
+        return miniGame;
+    }
+    CDebug::LogError(Format("The mini-game {0} is unknown, and passed over", miniGame.MiniGameId));
+    return {};
+}
+
+} // namespace
+
 CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
     : OriginalUserInfo(std::make_shared<CTransportUserInfoDto>(userInfo)) {
     const CPromoDataDto promo = userInfo.Promo ? *userInfo.Promo : CPromoDataDto();
@@ -67,7 +94,7 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
     Currencies = std::make_shared<CPlayerDataCurrencies>(userInfo.Currencies);
     QueuedRewards = std::make_shared<CPlayerDataQueuedRewards>(userInfo.QueuedReward);
     WelcomeRewards = std::make_shared<CPlayerDataWelcomeRewards>(userInfo.DailyRewards);
-    StandaloneMiniGames = std::make_shared<CPlayerDataStandaloneMiniGames>(userInfo.StandaloneMiniGames);
+    StandaloneMiniGames = std::make_shared<CPlayerDataStandaloneMiniGames>(KnownOrNone(userInfo.StandaloneMiniGames));
     LuckyWheel = std::make_shared<CPlayerDataLuckyWheel>(userInfo.LuckyWheel);
     WasteDumps = std::make_shared<CPlayerDataWasteDumps>(userInfo.WasteDumps);
     StoryProgression = std::make_shared<CPlayerDataStoryProgression>(userInfo.StoryProgression);
@@ -79,7 +106,7 @@ CPlayerData::CPlayerData(const CTransportUserInfoDto& userInfo)
     PityGatcha = std::make_shared<CPlayerDataPityGatcha>(userInfo.PityGacha);
     League =
         std::make_shared<CPlayerDataLeague>(userInfo.League ? *userInfo.League : CLeagueDto(), userInfo.LeagueShop);
-    LiveEvents = std::make_shared<CPlayerDataLiveEvents>(userInfo.LiveEvents);
+    LiveEvents = std::make_shared<CPlayerDataLiveEvents>(KnownOrNone(userInfo.LiveEvents));
     WeekendMiniEvents = std::make_shared<CPlayerDataWeekendMiniEvents>(userInfo.WeekendMiniEvent);
     DailyRewards = std::make_shared<CPlayerDataDailyRewards>(userInfo.DailyLoginRewards);
     TradeCenter = std::make_shared<CPlayerDataTradeCenter>(userInfo.TradeCenter);

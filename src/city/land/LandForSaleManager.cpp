@@ -92,7 +92,8 @@ bool CLandForSaleManager::IsForSale(ELandForSale id) const {
         return RequireRow(CConfigStatic::LandForSale().GetLand(land), land).position;
     };
     for (int i = 0; i < ownedLandManager->LandsCount(); ++i) {
-        if (glm::distance(cornerOf(ownedLandManager->GetLandAt(i)), cornerOf(id)) <= side + 1) {
+        const auto* owned = CConfigStatic::LandForSale().GetLand(ownedLandManager->GetLandAt(i));
+        if (owned && glm::distance(owned->position, cornerOf(id)) <= side + 1) {
             return true;
         }
     }

@@ -173,10 +173,12 @@ void CGameModeManager::SwitchTo(const CLoadingRequestData& request) {
     lastGameMode = std::exchange(activeGameMode, request.GameMode);
     activeGameModeData = request.GameModeData;
 
-    if (CGameModeControllerBase* entering = ActiveGameModeController()) {
-        entering->OnGameModeEnabled(request.GameModeData);
-        entering->OnGameModeEnabledLate(request.GameModeData);
+    CGameModeControllerBase* entering = ActiveGameModeController();
+    if (!entering) {
+        throw Exception(Format("The scenes of the game mode {0} could not be set up", activeGameMode));
     }
+    entering->OnGameModeEnabled(request.GameModeData);
+    entering->OnGameModeEnabledLate(request.GameModeData);
     for (const auto& controller : Controllers()) {
         controller->OnGameModeChanged(request.GameMode);
     }

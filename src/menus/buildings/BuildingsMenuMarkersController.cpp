@@ -33,8 +33,9 @@ int CBuildingsMenuMarkersController::SpecialOfferMarkerValue(const CPlayerDataMa
                                                              ECityBuildingType type) {
     return static_cast<int>(
         std::ranges::count_if(managers.City->DailyBuildings->GetDailyBuildingOffers(), [&](const auto& offer) {
-            return CDailyBuildingOverlay::IsHidden(*offer) && offer->RemainingCount > 0 &&
-                   CConfigStatic::CityBuildings().RequireBuilding(offer->Id).Type == type;
+            const auto* building = CConfigStatic::CityBuildings().GetBuilding(offer->Id);
+            return CDailyBuildingOverlay::IsHidden(*offer) && offer->RemainingCount > 0 && building &&
+                   building->Type == type;
         }));
 }
 

@@ -1,7 +1,6 @@
 #include "sandbox/city/CityMap.h"
 
 #include "config/ConfigStatic.h"
-#include "config/TableLookup.h"
 #include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/city/ConfigStaticCity.h"
 #include "config/city/ConfigStaticLandForSale.h"
@@ -85,7 +84,9 @@ CCellSet BuildableCells(std::span<const ELandForSale> plots) {
     using Lands = CConfigStaticLandForSale;
     std::vector<Vec2> corners(Lands::LandsOpenedByDefault.begin(), Lands::LandsOpenedByDefault.end());
     for (const ELandForSale plot : plots) {
-        corners.push_back(RequireRow(CConfigStatic::LandForSale().GetLand(plot), plot).position);
+        if (const auto* land = CConfigStatic::LandForSale().GetLand(plot)) {
+            corners.push_back(land->position);
+        }
     }
     const auto whole = [](Vec2 point) { return SInt2{static_cast<int>(point.x), static_cast<int>(point.y)}; };
     const CConfigStaticCity& city = CConfigStatic::City();

@@ -1,6 +1,7 @@
 #include "sandbox/shop/OfferCatalogue.h"
 
 #include <algorithm>
+#include <array>
 
 #include "config/ConfigStatic.h"
 #include "config/TableLookup.h"
@@ -40,6 +41,10 @@ constexpr int Week = 7 * 24 * Hour;
 constexpr int RegionPacks = 9;
 /// Most kinds take turns, so that the shop holds a handful at a time.
 constexpr int RotationDays = 3;
+
+const CProductStore& StoreProductOf(EProductId id) {
+    return RequireRow(RequireRow(CConfigStatic::StoreSortiment().GetProduct(id), id).As<CProductStore>(), id);
+}
 
 SCurrency Gold(int amount) {
     return {ECurrency::HardCurrency, amount};
@@ -227,12 +232,12 @@ void COfferComposer::AddStandingOffers() {
 }
 
 void COfferComposer::AddRegionPacks() {
-    constexpr EProductId Products[RegionPacks] = {
+    constexpr std::array<EProductId, RegionPacks> Products{
         EProductId::RegionPack1, EProductId::RegionPack2, EProductId::RegionPack3,
         EProductId::RegionPack4, EProductId::RegionPack5, EProductId::RegionPack6,
         EProductId::RegionPack7, EProductId::RegionPack8, EProductId::RegionPack9};
     const int index = std::min(ToUnderlying(turn.Region()) - ToUnderlying(ERegion::Region1), RegionPacks - 1);
-    const auto& product = *CConfigStatic::StoreSortiment().GetProduct(Products[index])->As<CProductStore>();
+    const auto& product = StoreProductOf(Products.at(index));
     Offer offer{.Price = ForMoney(product.priceId),
                 .FrontendBonusValue = product.relativeValue,
                 .OverrideOfferRegion = turn.Region()};
@@ -386,7 +391,7 @@ void COfferComposer::AddChain() {
 void COfferComposer::AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end,
                                       ECurrency tokens) {
     if (pass && !pass->PremiumEnabled && LatestTime(turn) < end) {
-        const auto& product = *CConfigStatic::StoreSortiment().GetProduct(pass->Price->BasicPass)->As<CProductStore>();
+        const auto& product = StoreProductOf(pass->Price->BasicPass);
         Add(kind, Format("{0}", kind), std::min(end, InDays(1)),
             {{.Currencies = {{tokens, 1}},
               .Price = ForMoney(product.priceId),

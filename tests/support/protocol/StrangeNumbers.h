@@ -93,11 +93,39 @@ template <class Record> std::vector<std::string> NumberPlacesIn(Record& record) 
 }
 
 /// In a list, only the first of its records that has such a place is changed.
-template <class Record> void PutNumber(Record& record, std::string_view wanted, std::int64_t number) {
-    bool isDone = false;
+template <class Record> void PutNumber(Record& record, const std::vector<std::string>& places, std::int64_t number) {
+    OrderedSet<std::string> left;
+    left.AddRange(places);
     NumberVisitor([&](const std::string& place) {
-        return place == wanted && !std::exchange(isDone, true) ? std::optional(number) : std::nullopt;
+        return left.Remove(place) ? std::optional(number) : std::nullopt;
     }).Visit(record);
+}
+
+/// What a save of another version, or another server, may hold.
+struct SStrangeCase {
+    std::vector<std::string> places;
+    std::int64_t number = 0;
+};
+
+/// Every number of the record is in one case of each kind. The `vital` ones come alone, and last.
+template <class Record>
+std::vector<SStrangeCase> StrangeCasesOf(Record& record, const std::vector<std::string>& vital) {
+    constexpr int Groups = 4;
+    std::vector<SStrangeCase> cases;
+    for (const std::int64_t number : {-1, 99'999}) {
+        std::vector<SStrangeCase> groups(Groups, {.number = number});
+        int index = 0;
+        for (const std::string& place : NumberPlacesIn(record)) {
+            if (std::ranges::find(vital, place) == vital.end()) {
+                groups[index++ % Groups].places.push_back(place);
+            }
+        }
+        cases.insert(cases.end(), groups.begin(), groups.end());
+    }
+    for (const std::string& place : vital) {
+        cases.push_back({{place}, 99'999});
+    }
+    return cases;
 }
 
 } // namespace tramvik
