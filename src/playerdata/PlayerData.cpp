@@ -1,13 +1,13 @@
 #include "playerdata/PlayerData.h"
 
+#include <algorithm>
+#include <initializer_list>
+
 #include "config/ConfigStatic.h"
 #include "config/liveevents/ConfigStaticLiveEvents.h"
 #include "config/minigames/ConfigStaticStandaloneMiniGames.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Format.h"
-#include <algorithm>
-#include <initializer_list>
-
 #include "platform/json/Nullable.h"
 #include "playerdata/account/PlayerDataAds.h"
 #include "playerdata/account/PlayerDataCustomFlags.h"
@@ -63,7 +63,7 @@ CPlayerDataLiveEventsDto KnownOrNone(const CPlayerDataLiveEventsDto& events) {
 
 CStandaloneMiniGameDto KnownOrNone(const CStandaloneMiniGameDto& miniGame) {
     if (miniGame.MiniGameId == EStandAloneMiniGame::None ||
-        CConfigStatic::StandaloneMiniGames().Find(miniGame.MiniGameId)) {
+        CConfigStatic::StandaloneMiniGames().GetMiniGame<CConfigStaticStandAloneMiniGameBase>(miniGame.MiniGameId)) {
         return miniGame;
     }
     CDebug::LogError(Format("The mini-game {0} is unknown, and passed over", miniGame.MiniGameId));
