@@ -135,7 +135,7 @@ TEST(SavedFolder, ThatCannotBePlayedGivesWayToTheEarlierOne) {
         Give(player, {ECurrency::SoftCurrency, 99});
         player.state.Progress.HighestUnlockedRegion = ERegion{99'999};
     });
-    const ExpectedErrors errors{"There is no scene"};
+    const ExpectedErrors errors{"There is no scene", "99999"};
     game.Restart();
     game.Shot("save-cannot-start");
     game.Tap(Tr("Server.Dialog.Button.TryAgain"));

@@ -21,6 +21,8 @@ TEST(StrangeSave, IsServedTodayAndTomorrowOrRefusedWithAnError) {
         rig.server.Arrange([&](SPlayer& stored) {
             stored = FromJson<SPlayer>(saved);
             PutNumber(stored, strange.places, strange.number);
+            // Otherwise the player would be deleted.
+            stored.account.deletionTime = 0;
         });
         const bool isVital = strange.places.size() == 1;
         const EErrorState expected = isVital ? EErrorState::InternalServerError : EErrorState::Ok;

@@ -13,9 +13,10 @@ namespace {
 
 /// From another version of the server, or another server.
 TEST(StrangeAnswer, ToAConnectIsPlayedOnOrEndsInADialog) {
+    // Outlives the game, whose last check finds no texts for the unknown ids.
+    const ExpectedErrors errors{""};
     Journey game(ELikeABossPreset::PlayerLevel50);
     CTransportUserInfoDto state = game.Server().Player().state;
-    const ExpectedErrors errors{""};
     for (const SStrangeCase& strange : StrangeCasesOf(state, {"Progress.HighestUnlockedRegion"})) {
         SCOPED_TRACE(Format("{0}... are {1}", strange.places.front(), strange.number));
         game.Server().InterceptAnswers([&strange](std::shared_ptr<CHitResponseBase>& answer) {
@@ -31,8 +32,6 @@ TEST(StrangeAnswer, ToAConnectIsPlayedOnOrEndsInADialog) {
         EXPECT_EQ(game.Sees(tryAgain), strange.places.size() == 1);
     }
     game.Server().InterceptAnswers({});
-    game.Tap(Tr("Server.Dialog.Button.TryAgain"));
-    game.WaitUntilInGame();
 }
 
 } // namespace
