@@ -139,8 +139,8 @@ void CContractsMenuItem::BuildButtons(const kit::Node& card) {
     weekendEventVisuals = Object().Add<CWeekendEventVisuals>();
     weekendEventVisuals->discardButtonCg = decoration.Add<CanvasGroup>();
     // Between the caption and the corner. On the red button its own red would be lost.
-    const auto popper = decoration.Icon("Icon", 28, IconRecipe{.emoji = "🎉", .tint = theme::Spend});
-    weekendEventVisuals->bonuses = {{EWeekendEventBonus::FasterDiscard, {popper.At(anchor::TopRight, {-1, 1})}}};
+    const auto popper = decoration.Icon("Icon", 26, IconRecipe{.emoji = "🎉", .tint = theme::Sand});
+    weekendEventVisuals->bonuses = {{EWeekendEventBonus::FasterDiscard, {popper.At(anchor::TopRight, {-5, -1})}}};
 }
 
 } // namespace tramvik
