@@ -10,13 +10,14 @@
 namespace tramvik {
 
 void CCityGrid::Construct(CPlayerDataProfileManager& profile) {
-    profileManager = profile;
+    // At once, since the town is laid out while others are still being initialised.
+    InitGrid(profile.GlobalSeed());
 }
 
-void CCityGrid::InitGrid() {
+void CCityGrid::InitGrid(int seed) {
     constexpr int townSouth = -20;
     constexpr SInt2 harbourCorner{20, 20};
-    Random random(profileManager->GlobalSeed());
+    Random random(seed);
     for (int z = FirstCell.y; z < FirstCell.y + CityHeight; ++z) {
         for (int x = FirstCell.x; x < FirstCell.x + CityWidth; ++x) {
             SCell& cell = cells[IndexOf({x, z})];

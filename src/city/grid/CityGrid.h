@@ -2,7 +2,6 @@
 
 #include "city/grid/Cell.h"
 #include "platform/base/FunctionRef.h"
-#include "platform/di/Lifecycles.h"
 #include "platform/scene/Component.h"
 #include "protocol/ids/LandForSale.h"
 #include "protocol/values/Int2.h"
@@ -14,7 +13,7 @@ class CCityBuildingBase;
 class CPlayerDataProfileManager;
 
 /// Says which cells of the city may hold a building or a road. A footprint is its lowest cell and its size.
-class CCityGrid final : public Component, public Initializable {
+class CCityGrid final : public Component {
 public:
     static constexpr int CityWidth = 100;
     static constexpr int CityHeight = 100;
@@ -25,7 +24,6 @@ public:
     using FreeRuns = std::vector<int>;
 
     void Construct(CPlayerDataProfileManager& profile);
-    void Initialize() override { InitGrid(); }
 
     static bool IsCoordinateValid(SInt2 cell);
     /// Unbought land, or land that is never built on.
@@ -69,13 +67,12 @@ private:
         bool hasRoad = false;
     };
 
-    void InitGrid();
+    void InitGrid(int seed);
     static std::size_t IndexOf(SInt2 cell);
     static bool IsEveryCell(SInt2 position, SInt2 size, FunctionRef<bool(SInt2)> matches);
     bool IsNeverBuildable(SInt2 cell) const;
 
     std::vector<SCell> cells = std::vector<SCell>(CityWidth * CityHeight);
-    Ref<CPlayerDataProfileManager> profileManager;
 };
 
 } // namespace tramvik
