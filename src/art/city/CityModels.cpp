@@ -46,6 +46,37 @@ void AddRoadTile(MeshBuilder& mesh, RoadShape shape, std::array<bool, 4> isOpen)
     }
 }
 
+void AddWheels(MeshBuilder& mesh, float x, float z) {
+    constexpr float Radius = 0.042f;
+    mesh.Mirrored([&] {
+        for (const float axle : {-z, z}) {
+            const float back = axle - Radius;
+            const float front = axle + Radius;
+            mesh.Face({{x, 0, back}, {x, 2 * Radius, back}, {x, 2 * Radius, front}, {x, 0, front}}, Charcoal);
+        }
+    });
+}
+
+/// Streets are full of them, so they are simpler than those of `props`. Their shade is painted on.
+void AddParkedVehicle(MeshBuilder& mesh, int look) {
+    constexpr Color paints[] = {Red, White, Blue, Yellow, Teal, Slate};
+    constexpr int looksPerLorry = 5;
+    const Color paint = paints[look % std::size(paints)];
+    if (look % looksPerLorry == looksPerLorry - 1) {
+        mesh.Patch({0, 0.01f, 0}, {0.29f, 0.8f}, Charcoal);
+        mesh.Box({0, 0.05f, 0.1f}, {0.24f, 0.26f, 0.54f}, paint == White ? Orange : White);
+        mesh.Box({0, 0.05f, -0.28f}, {0.23f, 0.2f, 0.18f}, paint);
+        mesh.Panel({0, 0.14f, -0.375f}, {0.2f, 0.08f}, DarkGlass);
+        AddWheels(mesh, 0.122f, 0.25f);
+        return;
+    }
+    mesh.Patch({0, 0.01f, 0}, {0.27f, 0.56f}, Charcoal);
+    mesh.Box({0, 0.03f, 0}, {0.22f, 0.09f, 0.52f}, paint);
+    mesh.Taper({0, 0.12f, 0.03f}, {0.21f, 0.075f, 0.32f}, {0.18f, 0.2f}, DarkGlass);
+    mesh.Patch({0, 0.197f, 0.03f}, {0.18f, 0.2f}, paint);
+    AddWheels(mesh, 0.112f, 0.16f);
+}
+
 /// Stands out of a board that faces -z.
 void AddAdvertised(MeshBuilder& mesh, Advert advert) {
     if (advert == Advert::Gift) {
@@ -106,6 +137,22 @@ MeshPtr RoadTile(RoadShape shape) {
             Modelled([&](MeshBuilder& mesh) { AddRoadTile(mesh, shape, openSides.at(static_cast<int>(shape))); });
     }
     return tiles[shape];
+}
+
+MeshPtr RoadTileWithParked(int look) {
+    constexpr float byTheKerb = 0.26f;
+    // Every kind in every colour, on both sides.
+    static std::array<MeshPtr, 60> tiles;
+    MeshPtr& tile = tiles.at(static_cast<size_t>(look) % tiles.size());
+    if (!tile) {
+        tile = Modelled([&](MeshBuilder& mesh) {
+            mesh.Append(*RoadTile(RoadShape::Straight));
+            // On the right, whichever way it goes.
+            const auto frame = look % 2 == 0 ? mesh.At({byTheKerb, 0.04f, 0}, 180) : mesh.At({-byTheKerb, 0.04f, 0});
+            AddParkedVehicle(mesh, look / 2);
+        });
+    }
+    return tile;
 }
 
 MeshPtr Area(Vec2 size, Color color) {

@@ -17,6 +17,8 @@ namespace tramvik::cityModels {
 enum class RoadShape { Single, End, Straight, Drain, Zebra, Turn, Tee, Cross };
 
 MeshPtr RoadTile(RoadShape shape);
+/// A straight tile with a car or a lorry at one of its kerbs. `look` may be any number from 0.
+MeshPtr RoadTileWithParked(int look);
 
 // For a see-through material.
 MeshPtr Area(Vec2 size, Color color);

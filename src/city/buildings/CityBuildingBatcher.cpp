@@ -73,11 +73,15 @@ void CCityBuildingBatcher::CombineChunk(const CMeshData& chunk) {
             objects.push_back(&component->Object());
         }
     }
-    // With neighbours side by side in the batch, what is in view is a few runs of it.
+    CombineNeighbours(std::move(objects));
+}
+
+void CCityBuildingBatcher::CombineNeighbours(std::vector<GameObject*> objects) {
+    // In strips from the left of the screen to its right: the camera looks along the cells' diagonal.
     std::ranges::stable_sort(objects, {}, [](const GameObject* object) {
-        constexpr int stripWidth = 8;
+        constexpr int stripDepth = 10;
         const SInt2 key = CellOf(object->GetTransform().Position()) - CCityGrid::FirstCell;
-        return std::pair(key.y / stripWidth, key.x);
+        return std::pair((key.x + key.y) / stripDepth, key.x - key.y);
     });
     MeshRenderer::CombineStatic(objects);
 }

@@ -43,6 +43,8 @@ public:
     void RemoveBuilding(CCityBuildingBatchBase& batch);
     void Combine();
     static int GetMeshId(SInt2 position);
+    /// Makes one batch of them, of which any view draws but a few runs.
+    static void CombineNeighbours(std::vector<GameObject*> objects);
 
 private:
     using CMeshData = OrderedSet<Ref<CCityBuildingComponent>>;

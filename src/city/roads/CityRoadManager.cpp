@@ -1,6 +1,7 @@
 #include "city/roads/CityRoadManager.h"
 
 #include "art/city/CityModels.h"
+#include "city/buildings/CityBuildingBatcher.h"
 #include "config/ConfigStatic.h"
 #include "config/city/ConfigStaticCity.h"
 #include "core/assets/PoolHolder.h"
@@ -20,7 +21,13 @@ CCityRoad& CCityRoad::Build(GameObject& root, ERoadType type) {
     return root.Add<CCityRoad>(type);
 }
 
-void CCityRoad::Init(SInt2 cell, float degrees) {
+void CCityRoad::Init(SInt2 cell, float degrees, float chance) {
+    constexpr float parkedShare = 0.36f;
+    if (roadType == ERoadType::Straight) {
+        const bool hasParked = chance > 1 - parkedShare;
+        Object().Get<MeshRenderer>().SetMesh(hasParked ? cityModels::RoadTileWithParked(ToInt(chance * 100))
+                                                       : cityModels::RoadTile(cityModels::RoadShape::Straight));
+    }
     position = cell;
     GetTransform().SetPosition(CenterOf(cell));
     SetRotation(degrees);
@@ -49,6 +56,14 @@ void CCityRoadManager::RemoveRoad(SInt2 cell) {
         roadTypes[road->Type()].Remove(cell);
         cityRoads.Remove(cell);
     }
+}
+
+void CCityRoadManager::Combine() const {
+    std::vector<GameObject*> tiles;
+    for (const auto& [cell, road] : cityRoads) {
+        tiles.push_back(&road->Object());
+    }
+    CCityBuildingBatcher::CombineNeighbours(std::move(tiles));
 }
 
 void CCityRoadManager::UpdateHighwayConnectionRealtime() {

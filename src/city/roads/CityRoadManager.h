@@ -18,7 +18,8 @@ public:
     explicit CCityRoad(ERoadType type) : roadType(type) {}
     static CCityRoad& Build(GameObject& root, ERoadType type);
 
-    void Init(SInt2 cell, float degrees);
+    /// `chance` is the cell's own, from 0 to 1. It decides whether a vehicle is parked there, and which.
+    void Init(SInt2 cell, float degrees, float chance);
     void SetRotation(float degrees);
 
     ERoadType Type() const { return roadType; }
@@ -46,6 +47,8 @@ public:
     void AddRoad(CCityRoad& road);
     /// The caller returns the tile to its pool.
     void RemoveRoad(SInt2 cell);
+    /// Merges the tiles, once a layout is final.
+    void Combine() const;
 
     /// As of the last update.
     bool IsConnectedToHighway(SInt2 cell) const { return highwayConnection.Contains(cell); }

@@ -61,6 +61,7 @@ void CRoadBuilder::BuildRoadsServer() {
     }
     UpdateDirtyRoads();
     roadManager->UpdateHighwayConnectionData();
+    roadManager->Combine();
     isLoaded = true;
 }
 
@@ -81,6 +82,7 @@ void CRoadBuilder::DisableBuilder() {
 void CRoadBuilder::DisableBuilderLate() {
     SetBuilderState(ERoadBuilderState::None);
     ForgetChanges();
+    roadManager->Combine();
     EnableMovement();
     Movement->SetState(EMovementState::Standard);
     cityCollisionDetection->RemoveInputLock(inputLock);
@@ -277,7 +279,7 @@ CCityRoad& CRoadBuilder::PlaceTile(SInt2 cell, SRoadData tile) {
     }
     RemoveTile(cell);
     auto& road = *gameModeControllerCity->PoolHolder.CityRoads().Get<CCityRoad>(ToUnderlying(tile.Type));
-    road.Init(cell, tile.Rotation);
+    road.Init(cell, tile.Rotation, CityGrid->GetCityRandom(cell));
     roadManager->AddRoad(road);
     return road;
 }

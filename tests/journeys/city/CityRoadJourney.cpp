@@ -1,8 +1,10 @@
+#include "art/city/CityModels.h"
 #include "city/buildings/CityBuildingBase.h"
 #include "city/roads/CityRoadManager.h"
 #include "city/roads/RoadBuilder.h"
 #include "city/roads/RoadBuilderTutorial.h"
 #include "engine/localisation/Tr.h"
+#include "platform/render/MeshRenderer.h"
 #include "playerdata/city/PlayerDataBuildingDecorator.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
@@ -29,6 +31,32 @@ void OpenRoadTool(Journey& game, Vec3 view) {
 
 bool HasRoad(Journey& game, SInt2 cell) {
     return game.Get<CCityRoadManager>().IsRoadOnPosition(cell);
+}
+
+/// The straight tiles at whose kerb something is parked.
+std::vector<SInt2> ParkedAt(Journey& game) {
+    std::vector<SInt2> cells;
+    for (const auto& [cell, road] : game.Get<CCityRoadManager>().GetRoads(ERoadType::Straight)) {
+        if (road->Object().Get<MeshRenderer>().GetMesh() != cityModels::RoadTile(cityModels::RoadShape::Straight)) {
+            cells.push_back(cell);
+        }
+    }
+    return cells;
+}
+
+TEST(CityRoads, VehiclesAreParkedOnAThirdOfTheStraightTilesAndStay) {
+    Journey game(ELikeABossPreset::PlayerLevel50);
+    const auto& roads = game.Get<CCityRoadManager>();
+    const std::vector<SInt2> parked = ParkedAt(game);
+    const auto straight =
+        roads.GetRoads(ERoadType::Straight).Count() + roads.GetRoads(ERoadType::StraightDrain).Count();
+    EXPECT_NEAR(static_cast<double>(parked.size()) / static_cast<double>(straight), 0.35, 0.1);
+    for (const auto& [cell, road] : roads.GetRoads()) {
+        EXPECT_TRUE(road->Object().Get<MeshRenderer>().IsStaticallyBatched());
+    }
+
+    game.Restart();
+    EXPECT_EQ(ParkedAt(game), parked);
 }
 
 TEST(CityRoads, ARoadIsPaintedUndoneAndAcceptedAndReachesACutOffHouse) {
