@@ -27,7 +27,7 @@ CDailyRewardsMenuReward& CDailyRewardsMenuReward::Build(GameObject& root, ERank 
     reward.bg = CUiImage(card);
     reward.bgColor = isFinest ? theme::Sand : theme::Card;
     if (isFinest) {
-        kit::Rays(card.Box("Shine").Fill(), 760, theme::White.WithAlpha(0.8f));
+        reward.shine = kit::Rays(card.Box("Shine").Fill(), 760, theme::White);
     }
     const auto special = card.Icon("Special", 0).Fill();
     special.Get<Image>().SetPreserveAspect(false);
@@ -68,6 +68,10 @@ void CDailyRewardsMenuReward::SetReadyToClaim(bool isReady) {
     rewardIcon->SetAnchoredPosition(IconPosition + IconPositionOffset * share);
     valuePlace->SetAnchoredPosition(ValuePosition + TextPositionOffset * share);
     bg.SetColor(isReady ? theme::Confirm : bgColor);
+    if (shine) {
+        // The day is white then, too.
+        shine->SetAlpha(isReady ? 0.3f : 0.8f);
+    }
     // A special day's backdrop is as pale as a card.
     rewardDay.SetColor(isReady && !bgSpecial->Object().IsActiveSelf() ? theme::White : rewardDay.DefaultColor());
     outline->SetActive(isReady);

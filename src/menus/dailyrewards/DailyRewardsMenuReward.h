@@ -9,6 +9,7 @@ namespace tramvik {
 class CUiTextValueUnderWrapper;
 class CanvasGroup;
 class GameObject;
+class Graphic;
 class Image;
 
 struct CUiDailyRewardData {
@@ -40,6 +41,8 @@ private:
     CUiText rewardDay;
     CUiImage bg;
     Color bgColor;
+    /// Null on an ordinary day.
+    Ref<Graphic> shine;
     Ref<RectTransform> rewardIcon;
     Ref<CUiTextValueUnderWrapper> rewardValue;
     Ref<RectTransform> valuePlace;
