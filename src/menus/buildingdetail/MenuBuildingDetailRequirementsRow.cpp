@@ -148,6 +148,12 @@ void CMenuBuildingDetailRequirementsRow::TryPulseIfIsNotCompletable() {
     }
 }
 
+void CMenuBuildingDetailRequirementsRow::TryPointAtGoToButton() {
+    if (!IsTaskCompletable()) {
+        detailMenu->PointAt(RectOf(*goToButton), EArrowDirection::DownLeft);
+    }
+}
+
 void CMenuBuildingDetailRequirementsRow::TryPointAtAdButtonOfMissingMaterial() {
     if (!IsTaskCompletable() && SpecialItem() != EMaterialId::None) {
         detailMenu->PointAt(adButton->GetRectTransform(), EArrowDirection::DownLeft);

@@ -30,6 +30,7 @@ public:
     void Repaint(const BuildingUpgradeNeed& need);
     bool IsTaskCompletable() const;
     void TryPulseIfIsNotCompletable();
+    void TryPointAtGoToButton();
     void TryPointAtAdButtonOfMissingMaterial();
 
 private:

@@ -313,6 +313,13 @@ void CMenuBuildingDetailTabUpgrade::HighlightSpeedUpButton() {
 }
 
 void CMenuBuildingDetailTabUpgrade::HighlightUpgradeButtons() {
+    if (!AllRequirementsAreCompletable()) {
+        for (const auto& row : std::span(requirementRows).first(requirementCount)) {
+            row->TryPulseIfIsNotCompletable();
+            row->TryPointAtGoToButton();
+        }
+        return;
+    }
     HighlightSpeedUpButton();
     PulseTwice(upgradeButton->GetTransform(), upgradePulse);
     detailMenu->PointAt(RectOf(*upgradeButton));

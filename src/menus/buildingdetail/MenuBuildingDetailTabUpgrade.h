@@ -51,6 +51,7 @@ public:
     void Repaint() override;
     bool AllRequirementsAreCompletable() const;
 
+    /// Or, while they cannot be used, what the upgrade still needs.
     void HighlightUpgradeButtons();
     void HighlightSpeedUpButton();
     void PointAtAdButtonOfMissingMaterial();

@@ -241,7 +241,9 @@ void CBuildingsMenuItem::HighlightBuyButton() {
     if (unlockTween.IsActive() && lockCG->Object().IsActiveSelf()) {
         showHintButton = true;
     } else {
-        hintArrowController->ShowAt(RectOf(*button), EArrowDirection::Down, 0);
+        // Instead of a button, the card may say from which level on there is one.
+        RectTransform& whenNot = Locked ? unlockLevel->GetRectTransform() : RectOf(*maxedOut);
+        hintArrowController->ShowAt(button->IsActiveSelf() ? RectOf(*button) : whenNot, EArrowDirection::Down, 0);
     }
 }
 

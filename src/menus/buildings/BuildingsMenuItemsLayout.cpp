@@ -125,13 +125,8 @@ void CBuildingsMenuItemsLayout::SetActive(bool state) {
 
 void CBuildingsMenuItemsLayout::ActivateCurrentPool() {
     CBuildingsMenuPooledRect& pool = CurrentPool();
-    const bool isInTutorial = facade->Progress->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Done;
     pool.SetActive(true);
-    if (isInTutorial) {
-        pool.GetScrollRect().SetNormalizedPosition(AxisX, 0);
-        pool.ForceRefresh();
-    }
-    pool.GetScrollRect().horizontal = !isInTutorial;
+    pool.HoldStill(facade->Progress->TutorialStateCityBuilding() != ETutorialStateCityBuilding::Done);
     pool.AnimateFadeIn();
     noBuildings->SetActive(pool.TotalItems() == 0);
 }

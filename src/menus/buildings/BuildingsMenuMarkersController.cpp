@@ -62,10 +62,23 @@ int CBuildingsMenuMarkersController::CountOnTab(ECityBuildingType type) const {
     return count;
 }
 
+int CBuildingsMenuMarkersController::UrgentOnTab(ECityBuildingType type) const {
+    return type == ECityBuildingType::Inventory ? facade->City->UnseenStashedBuildings()
+                                                : SpecialOfferMarkerValue(*facade, type);
+}
+
+int CBuildingsMenuMarkersController::ChooseTab(int lastTab) const {
+    const auto hasSomething = [this](const CTabMarker& tab) {
+        return CountOnTab(tab.type) > 0 || UrgentOnTab(tab.type) > 0;
+    };
+    const auto first = std::ranges::find_if(markerValues, hasSomething);
+    const bool isLastEmpty = !hasSomething(markerValues.at(static_cast<size_t>(lastTab)));
+    return isLastEmpty && first != markerValues.end() ? static_cast<int>(first - markerValues.begin()) : lastTab;
+}
+
 void CBuildingsMenuMarkersController::Set() {
     for (CTabMarker& tab : markerValues) {
-        const int urgent = tab.type == ECityBuildingType::Inventory ? facade->City->UnseenStashedBuildings()
-                                                                    : SpecialOfferMarkerValue(*facade, tab.type);
+        const int urgent = UrgentOnTab(tab.type);
         tab.text->SetText(Format("{0}", CountOnTab(tab.type)));
         tab.countBadge->SetActive(urgent == 0);
         tab.marker.Set(*mainMenu->MarkerManager, urgent, EUiMarkerType::Critical, EUiMarkerTextType::Number);

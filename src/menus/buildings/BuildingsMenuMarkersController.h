@@ -31,11 +31,14 @@ public:
     void Construct(CPlayerDataManagerFacade& managers, CMainMenu& menu);
     void Set();
     void SetZeroes();
+    /// The last tab if it has something to build, reveal or place; otherwise the first that does.
+    int ChooseTab(int lastTab) const;
 
     std::vector<CTabMarker> markerValues;
 
 private:
     int CountOnTab(ECityBuildingType type) const;
+    int UrgentOnTab(ECityBuildingType type) const;
 
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CMainMenu> mainMenu;

@@ -143,7 +143,14 @@ bool CDispatchForContractStateMessenger::PrepareDevaz() {
     }
     isDevazVisibleAboveMenu = true;
     if (!IsAnyVehicle(EVehicleState::Any, rarity)) {
-        infoMessageText->SetText(Tr("DispatchForContractMenu.VehicleTypeNotFound"));
+        const bool isOwned = IsAnyVehicle(EVehicleState::CargoTerminal, rarity);
+        infoMessageText->SetText(Tr(isOwned ? "DispatchForContractMenu.VehiclesCurrentlyNotAvailable"
+                                            : "DispatchForContractMenu.VehicleTypeNotFound"));
+        return true;
+    }
+    if (IsAnyVehicle(EVehicleState::Collect, rarity)) {
+        // Their cards come first in the row, so no other way is offered.
+        infoMessageText->SetText(Tr("DispatchForContractMenu.LoadsWaiting"));
         return true;
     }
     infoMessageText->SetText(Tr("DispatchForContractMenu.VehiclesCurrentlyNotAvailable"));

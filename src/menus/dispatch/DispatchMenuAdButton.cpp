@@ -70,14 +70,18 @@ void CDispatchMenuAdButton::OnMenuCloseStart() {
     SetTween(false);
 }
 
-void CDispatchMenuAdButton::Refresh(bool forceHideButton) {
+void CDispatchMenuAdButton::Refresh(bool forceHideButton, bool staysVisible) {
     using enum EAdButtonState;
-    currentState = forceHideButton ? None : ChooseState();
+    const EAdButtonState wanted = forceHideButton ? None : ChooseState();
+    if (wanted != None || !staysVisible) {
+        currentState = wanted;
+    }
     Object().SetActive(IsVisible());
     dispatchersGraphics->Object().SetActive(currentState == Dispatcher);
     vehiclesGraphics->SetActive(currentState == Vehicle);
     adButtonInfoImage->Object().SetActive(currentState == Material);
-    plusIcon->SetActive(currentState == Material);
+    plusIcon->SetActive(currentState == Material && MissingMaterialAmount() > 0);
+    button->Object().SetActive(true);
     button->SetIcon({});
     button->SetRole(kit::Role::Confirm);
     if (currentState == Dispatcher) {
@@ -86,10 +90,7 @@ void CDispatchMenuAdButton::Refresh(bool forceHideButton) {
         adText->SetText(Tr("DispatchMenu.GetVehicles"));
         button->SetCaption(Tr("DispatchMenu.OpenShop"));
     } else if (currentState == Material) {
-        const EMaterialId missingMaterial = poolHandler->Requirements().TransportingMaterial;
-        adButtonInfoImage->SetSprite(SpriteOf(missingMaterial));
-        adText->SetText(NameOf(missingMaterial));
-        button->SetCaption(Tr("Generic.GetMore"));
+        RepaintMaterial();
     }
 }
 
@@ -100,7 +101,7 @@ CDispatchMenuAdButton::EAdButtonState CDispatchMenuAdButton::ChooseState() const
     if (facade->Dispatchers->IsEveryoneBusy() && !facade->Dispatchers->GetNextDispatchers().empty()) {
         return EAdButtonState::Dispatcher;
     }
-    if (!poolHandler->IsAnyRelevantVehicleActive && poolHandler->IsAnyUnavailableVehicleActive) {
+    if (!poolHandler->IsAnySuitableVehicleOwned && poolHandler->IsAnyUnavailableVehicleActive) {
         return EAdButtonState::Vehicle;
     }
     return MissingMaterialAmount() > 0 ? EAdButtonState::Material : EAdButtonState::None;
@@ -115,14 +116,22 @@ int CDispatchMenuAdButton::MissingMaterialAmount() const {
            facade->Materials->GetAmount(task.TransportingMaterial);
 }
 
+void CDispatchMenuAdButton::RepaintMaterial() {
+    const EMaterialId material = poolHandler->Requirements().TransportingMaterial;
+    adButtonInfoImage->SetSprite(SpriteOf(material));
+    adText->SetText(NameOf(material));
+    button->SetCaption(Tr("Generic.GetMore"));
+    button->Object().SetActive(MissingMaterialAmount() > 0);
+}
+
 void CDispatchMenuAdButton::RepaintDispatchers() {
     const std::vector<EDispatcher> next = facade->Dispatchers->GetNextDispatchers();
     const bool isAffordable = std::ranges::all_of(next, [this](EDispatcher id) { return CanAfford(id); });
     dispatchersGraphics->Set(next);
     adText->SetText(Tr("DispatchersMenu.MoreDispatchers"));
     button->SetCaption(Tr("DispatchersMenu.Hire"));
-    button->SetRole(isAffordable ? kit::Role::Confirm : kit::Role::Navigate);
-    if (isAffordable && next.back() == EDispatcher::Jacob) {
+    button->SetRole(isAffordable ? kit::Role::Special : kit::Role::Navigate);
+    if (isAffordable && Contains(next, EDispatcher::Jacob)) {
         button->SetIcon("📺");
     }
 }
@@ -148,7 +157,7 @@ void CDispatchMenuAdButton::DoGoTo() {
     } else if (currentState == EAdButtonState::Vehicle) {
         SendGoTo(*this, std::make_shared<CGoToShop>()->SetGoToSpecial(EShopMenuTab::Vehicles,
                                                                       CGoToShop::ESpecialFlag::ShowAllVehicleBoxes));
-    } else if (facade->Contracts->HasContract(task.AssignedContract)) {
+    } else if (MissingMaterialAmount() > 0) {
         parentMenu->MenuManagerGlobal->OpenNeedMoreResources(
             task.TransportingMaterial, MissingMaterialAmount(), EGoToSource::GetMore,
             Bind(this, [this] { parentMenu->MenuManagerWorld->CloseAllMenus(); }),

@@ -18,8 +18,8 @@ class GameObject;
 class Image;
 class Label;
 
-/// The first place of a dispatch menu's row, when something stands between the player and the next trip. It leads to
-/// more dispatchers, more vehicles or more material.
+/// The card in a dispatch menu's row that tells what stands between the player and the next trip. It leads to more
+/// dispatchers, more vehicles or more material.
 class CDispatchMenuAdButton final : public UiComponent, public ITweenFirstNeeded, public IMenuPartCloseStart {
 public:
     enum class EAdButtonState { None, Dispatcher, Vehicle, Material };
@@ -30,7 +30,8 @@ public:
     void Init(CDispatchMenuBaseBase& menu, CDispatchMenuPoolHandler& list);
     void OnMenuCloseStart() override;
 
-    void Refresh(bool forceHideButton);
+    /// A card that `staysVisible` is left as it was when nothing is missing any more, to hold its place.
+    void Refresh(bool forceHideButton, bool staysVisible);
     bool IsVisible() const { return currentState != EAdButtonState::None; }
     EAdButtonState State() const { return currentState; }
     void DoPulse();
@@ -42,6 +43,7 @@ private:
     EAdButtonState ChooseState() const;
     int MissingMaterialAmount() const;
     void RepaintDispatchers();
+    void RepaintMaterial();
     bool CanAfford(EDispatcher id) const;
     void DoGoTo();
 

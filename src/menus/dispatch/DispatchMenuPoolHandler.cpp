@@ -14,6 +14,7 @@
 #include "menus/dispatch/DispatchMenuVehicleItemData.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/controls/Scrollbar.h"
 #include "platform/di/Container.h"
 #include "platform/scene/Time.h"
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
@@ -109,9 +110,8 @@ std::shared_ptr<CDispatchMenuVehicleItemData> CDispatchMenuPoolHandler::GetPoole
 }
 
 void CDispatchMenuPoolHandler::Set(const CConfigStaticWorldBuildingItem& building, EVehicleId changedVehicle) {
-    vehicleRequirements = {
-        building.GeneratedMaterial, {}, 0, building.AcceptedTransport, building.Region, building.Rarity};
-    Refresh(changedVehicle);
+    Refresh({building.GeneratedMaterial, {}, 0, building.AcceptedTransport, building.Region, building.Rarity},
+            changedVehicle);
 }
 
 void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle) {
@@ -119,19 +119,17 @@ void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract,
         RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition()),
                    contract.ContractPosition())
             .AcceptedTransport;
-    vehicleRequirements = {contract.MaterialToTransport(),
-                           contract.Id(),
-                           contract.TravelTime(),
-                           accepted,
-                           contract.Region(),
-                           contract.Rarity()};
-    Refresh(changedVehicle);
+    Refresh({contract.MaterialToTransport(), contract.Id(), contract.TravelTime(), accepted, contract.Region(),
+             contract.Rarity()},
+            changedVehicle);
 }
 
-void CDispatchMenuPoolHandler::Refresh(EVehicleId changedVehicle) {
+void CDispatchMenuPoolHandler::Refresh(CVehicleRequirementsData task, EVehicleId changedVehicle) {
+    const bool keepsPlaces = changedVehicle != EVehicleId::None && task == vehicleRequirements;
+    vehicleRequirements = std::move(task);
     ListVehicles(changedVehicle);
-    std::ranges::sort(Data, {}, &VehicleCardKey);
-    dispatchMenuAdButton->Refresh(IsMaterialForContractFullyTransported());
+    SortVehicles(keepsPlaces);
+    RefreshMoreButton(keepsPlaces);
     const int places = CountOf(Data) + (dispatchMenuAdButton->IsVisible() ? 1 : 0);
     GetScrollRect().Content()->SetWidth(VehicleCardPitch * static_cast<float>(places) - DefaultSpacing +
                                         2 * DefaultLeftPadding);
@@ -139,6 +137,30 @@ void CDispatchMenuPoolHandler::Refresh(EVehicleId changedVehicle) {
     updateTimer = 0.6f;
     ShowVehicles(true);
     TryEnableScrolling();
+}
+
+void CDispatchMenuPoolHandler::SortVehicles(bool keepsPlaces) {
+    std::ranges::sort(Data, {}, &VehicleCardKey);
+    if (!keepsPlaces) {
+        places.clear();
+    }
+    for (const auto& entry : Data) {
+        if (!Contains(places, entry->VehicleId())) {
+            places.push_back(entry->VehicleId());
+        }
+    }
+    std::ranges::sort(Data, {}, [this](const auto& entry) { return std::ranges::find(places, entry->VehicleId()); });
+}
+
+void CDispatchMenuPoolHandler::RefreshMoreButton(bool keepsPlaces) {
+    const bool hadPlace = keepsPlaces && dispatchMenuAdButton->IsVisible();
+    dispatchMenuAdButton->Refresh(IsMaterialForContractFullyTransported(), hadPlace);
+    if (!keepsPlaces) {
+        moreButtonPlace = 0;
+    } else if (!hadPlace) {
+        moreButtonPlace = static_cast<int>(
+            std::ranges::count_if(Data, [](const auto& entry) { return entry->VehicleDecorator != nullptr; }));
+    }
 }
 
 void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
@@ -157,8 +179,10 @@ void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
     };
 
     const bool canSend = !facade->Dispatchers->IsEveryoneBusy() && !IsMaterialForContractFullyTransported();
+    IsAnySuitableVehicleOwned = false;
     for (const auto& vehicle : facade->Vehicles->GetAllVehicles()) {
         if (IsVehicleSuitableForThisTask(vehicle->StaticVehicleCfg(), vehicle->VehicleRegion())) {
+            IsAnySuitableVehicleOwned = true;
             const bool isRelevant = IsRelevant(*vehicle, canSend);
             if (isRelevant || canSend) {
                 list(vehicle->StaticVehicleCfg(), vehicle, isRelevant);
@@ -171,7 +195,6 @@ void CDispatchMenuPoolHandler::ListVehicles(EVehicleId changedVehicle) {
             list(row, nullptr, false);
         }
     }
-    IsAnyRelevantVehicleActive = std::ranges::any_of(listed, &CItemData::IsRelevant);
     IsAnyUnavailableVehicleActive =
         std::ranges::any_of(listed, [](const auto& entry) { return !entry->VehicleDecorator; });
     for (const auto& former : std::exchange(Data, listed)) {
@@ -218,10 +241,13 @@ std::int64_t CDispatchMenuPoolHandler::GetVehicleTravelTime(EVehicleId vehicleId
 void CDispatchMenuPoolHandler::UpdateVehiclesPosition(bool isMenuOpening) {
     const ScrollRect& scroll = GetScrollRect();
     const float visibleEdge = scroll.Viewport().Width() - scroll.Content()->AnchoredPosition().x + DefaultItemWidth / 2;
-    float x = GetFirstItemHorizontalPos(dispatchMenuAdButton->IsVisible());
-    for (const auto& entry : Data) {
+    const int button = dispatchMenuAdButton->IsVisible() ? std::min(moreButtonPlace, CountOf(Data)) : CountOf(Data);
+    dispatchMenuAdButton->GetRectTransform().SetAnchoredPosition(
+        {DefaultLeftPadding + VehicleCardPitch * static_cast<float>(button), 0});
+    for (int index = 0; const auto& entry : Data) {
+        const float x = GetFirstItemHorizontalPos(index >= button) + VehicleCardPitch * static_cast<float>(index);
         entry->MoveTo({x, 0, 0}, !isMenuOpening && x < visibleEdge);
-        x += VehicleCardPitch;
+        ++index;
     }
 }
 
@@ -232,6 +258,7 @@ void CDispatchMenuPoolHandler::ShowVehicles(bool state) {
 
 void CDispatchMenuPoolHandler::EnableScrolling(bool state) {
     GetScrollRect().horizontal = state;
+    Object().FindInChildren<Scrollbar>(Inactive::Include)->Object().SetActive(state);
 }
 
 void CDispatchMenuPoolHandler::PulseAdButton() {

@@ -42,6 +42,8 @@ public:
         ERegion Region = ERegion::None;
         /// `None` admits every rarity.
         ERarity Rarity = ERarity::None;
+
+        bool operator==(const CVehicleRequirementsData&) const = default;
     };
 
     static constexpr float DefaultLeftPadding = 30;
@@ -56,6 +58,7 @@ public:
     void Init(CDispatchMenuBaseBase& menu, Container& container);
     void OnMenuOpenStart() override;
 
+    /// After the change of a single vehicle the cards keep their places, so that a tap finds what it was meant for.
     void Set(const CConfigStaticWorldBuildingItem& building, EVehicleId changedVehicle);
     void Set(const CPlayerDataContractDecorator& contract, EVehicleId changedVehicle);
     void ShowVehicles(bool state);
@@ -69,14 +72,17 @@ public:
     /// Null in the material menu.
     CContractsMenuItem* GetContractItem() const;
 
-    bool IsAnyRelevantVehicleActive = false;
     bool IsAnyUnavailableVehicleActive = false;
+    /// Wherever it is at the moment.
+    bool IsAnySuitableVehicleOwned = false;
 
 private:
     void Update() override;
 
-    void Refresh(EVehicleId changedVehicle);
+    void Refresh(CVehicleRequirementsData task, EVehicleId changedVehicle);
     void ListVehicles(EVehicleId changedVehicle);
+    void SortVehicles(bool keepsPlaces);
+    void RefreshMoreButton(bool keepsPlaces);
     bool IsForContract() const { return !vehicleRequirements.AssignedContract.empty(); }
     bool IsMaterialForContractFullyTransported() const;
     bool IsVehicleSuitableForThisTask(const CConfigStaticVehicleItem& row, ERegion region) const;
@@ -91,6 +97,10 @@ private:
     Ref<CContractsMenuItem> contractsMenuItem;
     Ref<CanvasGroup> canvasGroup;
     CVehicleRequirementsData vehicleRequirements;
+    /// In the order of their cards, with those that have none at the moment.
+    std::vector<EVehicleId> places;
+    /// The number of cards in front of the get-more button.
+    int moreButtonPlace = 0;
     /// Seconds for which the row keeps repainting, because cards are moving into sight.
     float updateTimer = 0;
 };

@@ -94,7 +94,8 @@ void CDispatchMenuVehicleItem::button_RequestSendVehicle() {
 }
 
 void CDispatchMenuVehicleItem::button_SpeedUp() {
-    if (menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedUpPrice()})) {
+    // A tap that was meant for the card which has just left this place must not ask for cash.
+    if (!vehicleItemData->IsMoving() && menuManagerGlobal->EnsureCanPay({ECurrency::HardCurrency, SpeedUpPrice()})) {
         confirmSpeedupGraphics->Set(Bind(this, &CDispatchMenuVehicleItem::button_RequestSpeedUp),
                                     Bind(this, &CDispatchMenuVehicleItem::SpeedUpPrice));
     }

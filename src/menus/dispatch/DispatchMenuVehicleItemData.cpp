@@ -4,6 +4,7 @@
 #include "menus/dispatch/DispatchMenuBase.h"
 #include "menus/dispatch/DispatchMenuPoolHandler.h"
 #include "menus/dispatch/DispatchMenuVehicleItem.h"
+#include "platform/canvas/controls/ScrollRect.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "protocol/ids/MaterialId.h"
@@ -25,7 +26,9 @@ void CDispatchMenuVehicleItemData::Set(IUiSimplePoolObject* view) {
 
 bool CDispatchMenuVehicleItemData::ShouldBeVisible(Vec3 min, Vec3 max) const {
     constexpr float HalfWidth = CDispatchMenuPoolHandler::DefaultItemWidth / 2;
-    return Position.x - HalfWidth < max.x && min.x < Position.x + HalfWidth;
+    // In a row that does not scroll, half a card would look broken. Only the player's own are worth that.
+    const bool mustBeWhole = !VehicleDecorator && !DispatchMenuPoolHandler->GetScrollRect().horizontal;
+    return Position.x + (mustBeWhole ? HalfWidth : -HalfWidth) < max.x && min.x < Position.x + HalfWidth;
 }
 
 EVehicleId CDispatchMenuVehicleItemData::VehicleId() const {

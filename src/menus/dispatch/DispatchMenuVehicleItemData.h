@@ -36,6 +36,7 @@ public:
                     std::shared_ptr<CPlayerDataVehicleDecorator> vehicle, bool isRelevant);
     /// An entry whose state has just changed jumps there once its card has shrunk away.
     void MoveTo(Vec3 target, bool animate);
+    bool IsMoving() const { return move.IsActive(); }
     void ReturnAfterFade();
 
     EMaterialId Material = EMaterialId::None;

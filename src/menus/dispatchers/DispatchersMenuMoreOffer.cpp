@@ -22,7 +22,7 @@ CDispatchersMenuMoreOffer& CDispatchersMenuMoreOffer::Build(GameObject& root) {
     offer.portraits = row.Part<CNextDispatchers>("Next", 80.f);
     row.Label("Title", theme::Strong.Wrapped(), "DispatchersMenu.MoreDispatchers").Grow();
     const auto hire =
-        kit::Button(row, "Hire", kit::Role::Confirm, "DispatchersMenu.Hire").Pad(theme::GapSmall, 0).Width(160);
+        kit::Button(row, "Hire", kit::Role::Special, "DispatchersMenu.Hire").Pad(theme::GapSmall, 0).Width(160);
     offer.button = hire;
     offer.marker = CUiMarkerWrapper(hire);
     return offer;
@@ -62,7 +62,7 @@ void CDispatchersMenuMoreOffer::Set() {
         portraits->Set(next);
         button->SetIcon(isForAd ? Picture("📺") : Picture());
         button->SetRole(std::ranges::any_of(next, [this](EDispatcher id) { return CanAfford(id); })
-                            ? kit::Role::Confirm
+                            ? kit::Role::Special
                             : kit::Role::Navigate);
     }
 }

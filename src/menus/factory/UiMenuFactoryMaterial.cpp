@@ -140,6 +140,7 @@ void CUiMenuFactoryMaterial::button_ClickOnMaterial() {
 }
 
 void CUiMenuFactoryMaterial::button_ConfirmProduction() {
+    constexpr float AboveTheAmounts = -200;
     switch (factoryMenu->StartMakeMaterial(MaterialId())) {
     case EFactoryErrorState::EverythingOk:
         PlaySound(EAudioSound::ProductionButton);
@@ -149,7 +150,7 @@ void CUiMenuFactoryMaterial::button_ConfirmProduction() {
     case EFactoryErrorState::NotEnoughMaterials:
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         materialsPanel->requiredMaterialsPanel->DoPulseIfDontMeetRequirements();
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
+        CUiSimpleTooltip::Shared().Show(Tr("Generic.NotEnoughMaterial"), AboveTheAmounts);
         break;
     case EFactoryErrorState::QueueFull:
         CUiSimpleTooltip::Shared().ShowLocalized("FactoryMenu.TicketQueue.Full");

@@ -183,7 +183,13 @@ int CHyperloopMenu::GetRequirementsNotMet() const {
 }
 
 void CHyperloopMenu::HighlightDispatchButton() {
-    WhenOpen(Bind(this, [this] { stateInformation->HighlightDispatchButton(); }));
+    WhenOpen(Bind(this, [this] {
+        if (HyperloopManager().IsHyperloopInCity() && !AllRequirementsAreMet()) {
+            requirements->PointAtMissing(*ArrowController);
+        } else {
+            stateInformation->HighlightDispatchButton();
+        }
+    }));
 }
 
 void CHyperloopMenu::OnInfoButtonClick() {

@@ -23,6 +23,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/items/UiPlusIcon.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 
@@ -161,6 +162,14 @@ void CHyperloopMenuRequirements::SetRequirements(bool animate) {
 void CHyperloopMenuRequirements::RepaintMaterials(bool animate) {
     for (CHyperloopMenuRequirementsTemplate* slot : ActiveTemplates()) {
         slot->RepaintMaterialRequirement(animate);
+    }
+}
+
+void CHyperloopMenuRequirements::PointAtMissing(CHintArrowController& arrows) const {
+    for (const CHyperloopMenuRequirementsTemplate* slot : ActiveTemplates()) {
+        if (!slot->HasEnoughMaterial()) {
+            arrows.ShowAt(slot->GetRectTransform(), EArrowDirection::Down, 0);
+        }
     }
 }
 

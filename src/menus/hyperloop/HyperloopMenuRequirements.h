@@ -8,6 +8,7 @@
 namespace tramvik {
 
 class Button;
+class CHintArrowController;
 class CHyperloopMenu;
 class CUiPlusIcon;
 class CanvasParticles;
@@ -64,6 +65,7 @@ public:
     void RepaintMaterials(bool animate);
     bool AreAllRequirementsMet() const { return GetRequirementsNotMet() == 0; }
     int GetRequirementsNotMet() const;
+    void PointAtMissing(CHintArrowController& arrows) const;
 
 private:
     std::vector<Ref<RectTransform>> positions;

@@ -36,7 +36,7 @@ void CBuyLandWithRequirementsMenu::ShowHintArrow(bool watchAd) {
     if (watchAd) {
         PointAtAdButtonsOfRowsWithMissingMaterial(*hintArrowController);
     } else {
-        hintArrowController->ShowAt(confirmButton->GetRectTransform(), EArrowDirection::Down, 0);
+        PointAtNextStep(*hintArrowController);
     }
 }
 

@@ -1,5 +1,6 @@
 #include "menus/story/StoryProgressionMenuItem.h"
 
+#include "art/kit/Faces.h"
 #include "art/sounds/AudioSound.h"
 #include "art/theme/Theme.h"
 #include "config/ConfigStatic.h"
@@ -11,6 +12,7 @@
 #include "core/assets/Resources.h"
 #include "core/audio/AudioController.h"
 #include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
 #include "engine/tweens/Tweener.h"
 #include "menus/story/StoryProgressionMenu.h"
 #include "menus/story/StoryTaskGoTo.h"
@@ -110,6 +112,11 @@ void CStoryProgressionMenuItem::ShowProgress() {
     slider->SetValue(static_cast<float>(progress) / static_cast<float>(target));
     complete = progress >= target;
     goToButton->SetActive(!complete);
+    const int level = LevelToReach();
+    auto& goToFace = goToButton->Get<kit::ButtonFace>();
+    goToFace.SetRole(level > 0 ? kit::Role::Unavailable : kit::Role::Navigate);
+    goToFace.SetCaption(level > 0 ? Tr("BuildingDetail.Requirements.PlayerLevel", level)
+                                  : Tr("StoryProgressionMenu.GoTo"));
     claimButton->SetActive(complete);
     CTweenerExtensions::TweenOrStopCarefully(*claimButtonTweener, complete);
 }
@@ -138,18 +145,26 @@ Tween CStoryProgressionMenuItem::AnimateUnlock() {
     return tweens::Fade(*lockOverlay, 0, 0.3f).SetDelay(0.7f);
 }
 
-void CStoryProgressionMenuItem::OnGoto() {
-    if (!playerDataManagerFacade->Progress->HasReached(Task().OpenLevel)) {
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", Task().OpenLevel);
-        return;
-    }
+int CStoryProgressionMenuItem::LevelToReach() const {
+    const CPlayerDataProgressManager& progress = *playerDataManagerFacade->Progress;
     const CStoryProgressionRequirement& requirement = Task().Requirement;
-    if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
-        SendGoTo(*this, request, EGoToSource::StoryProgression);
-    } else if (requirement.Requirement == EStoryProgressionRequirement::OpenRegion) {
+    if (!progress.HasReached(Task().OpenLevel)) {
+        return Task().OpenLevel;
+    }
+    if (requirement.Requirement == EStoryProgressionRequirement::OpenRegion &&
+        !GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
         const CConfigStaticRegions& regions = CConfigStatic::Regions();
-        const ERegion next = regions.GetNextRegion(playerDataManagerFacade->Progress->HighestUnlockedRegion());
-        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", regions.RequireRegion(next).RequiredPlayerLevel);
+        return regions.RequireRegion(regions.GetNextRegion(progress.HighestUnlockedRegion())).RequiredPlayerLevel;
+    }
+    return 0;
+}
+
+void CStoryProgressionMenuItem::OnGoto() {
+    const CStoryProgressionRequirement& requirement = Task().Requirement;
+    if (const int level = LevelToReach(); level > 0) {
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NeedLevel", level);
+    } else if (const GoToDataPtr request = GoToOfStoryTask(requirement, *playerDataManagerFacade)) {
+        SendGoTo(*this, request, EGoToSource::StoryProgression);
     } else {
         Log::Error(Format("The requirement {0} leads nowhere", requirement.Requirement));
     }

@@ -45,6 +45,8 @@ private:
     void ShowProgress();
     void ShowLock(bool locked);
 
+    /// Before the task can be followed; 0 once it can.
+    int LevelToReach() const;
     void OnGoto();
     void OnLockTapped();
     void OnClaim();

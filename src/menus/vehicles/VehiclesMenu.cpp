@@ -108,6 +108,11 @@ void CVehiclesMenu::OnTabsSwitched(int fromIndex, int toIndex) {
     RepaintVisibilityTopPanelScrews();
 }
 
+int CVehiclesMenu::ChooseTab(int lastTab) const {
+    const bool isEmpty = !PoolOf(lastTab) && playerDataFacade->Vehicles->GetBrokenVehiclesCount() == 0;
+    return isEmpty ? defaultTabIndex : lastTab;
+}
+
 void CVehiclesMenu::OnOtherMenuClosed(CMenuBase& closedMenu) {
     CTabMenuBase::OnOtherMenuClosed(closedMenu);
     if (IsActive() && (IsMenu(closedMenu, EGlobalMenuId::Shop) || IsMenu(closedMenu, EGlobalMenuId::Warehouse))) {
@@ -172,7 +177,7 @@ void CVehiclesMenu::UpdateMenuItems() {
 }
 
 void CVehiclesMenu::UpdateTutorialScrolling() {
-    tabsPools.front()->GetScrollRect().horizontal = IsTutorialDone();
+    tabsPools.front()->HoldStill(!IsTutorialDone());
 }
 
 void CVehiclesMenu::RepaintVisibilityTopPanelScrews() {

@@ -56,7 +56,7 @@ void CWarehouseUpgradeDialog::MenuCloseEnd() {
 }
 
 void CWarehouseUpgradeDialog::HighlightUpgradeButton() {
-    WhenOpen(Bind(this, [this] { hintArrowController->ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0); }));
+    PointAtNextStep(*hintArrowController);
 }
 
 void CWarehouseUpgradeDialog::Set() {

@@ -102,6 +102,10 @@ bool CDialogRequirementRow::Visible() const {
     return Object().IsActiveSelf();
 }
 
+RectTransform& CDialogRequirementRow::WaysRectTransform() const {
+    return RectOf(*buttons);
+}
+
 RectTransform& CDialogRequirementRow::AdButtonRectTransform() const {
     return adButton->GetRectTransform();
 }

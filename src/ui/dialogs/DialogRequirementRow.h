@@ -50,6 +50,8 @@ public:
     bool Visible() const;
     bool IsMaterialRequirementRow() const { return std::holds_alternative<SMaterial>(data); }
     RectTransform& AdButtonRectTransform() const;
+    /// All the buttons that help to get what is missing.
+    RectTransform& WaysRectTransform() const;
 
 private:
     struct SAmounts {

@@ -72,6 +72,19 @@ void CDialogWithRequirementsBase::PointAtAdButtonsOfRowsWithMissingMaterial(CHin
     }
 }
 
+void CDialogWithRequirementsBase::PointAtNextStep(CHintArrowController& arrows) {
+    WhenOpen(Bind(this, [this, &arrows] {
+        if (CheckFulfilled(false)) {
+            arrows.ShowAt(RectOf(*confirmButton), EArrowDirection::Down, 0);
+        }
+        for (const Ref<CDialogRequirementRow>& row : rows) {
+            if (row->Visible() && !row->Fulfilled()) {
+                arrows.ShowAt(row->WaysRectTransform(), EArrowDirection::DownLeft);
+            }
+        }
+    }));
+}
+
 void CDialogWithRequirementsBase::OnButtonConfirm() {
     // What the rows need may have been spent over this dialog.
     RefreshRequirements();

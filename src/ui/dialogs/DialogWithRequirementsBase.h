@@ -30,6 +30,8 @@ public:
     void RequestBuyMaterial(EMaterialId material, int amount, RectTransform* source, bool forAd,
                             RectTransform* spentSource);
     void PointAtAdButtonsOfRowsWithMissingMaterial(CHintArrowController& arrows);
+    /// Once it is open: at the button "Confirm", or at the ways to what it still needs.
+    void PointAtNextStep(CHintArrowController& arrows);
     const std::vector<Ref<CDialogRequirementRow>>& Rows() const { return rows; }
 
 protected:

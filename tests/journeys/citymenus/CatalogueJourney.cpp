@@ -126,6 +126,16 @@ TEST(CatalogueJourney, ALockedCardGivesItsLevelAndAnUnaffordableOneOffersTheExch
     EXPECT_FALSE(game.Get<CBuildingBuilder>().IsActive());
 }
 
+TEST(CatalogueJourney, ItOpensOnATabThatHasSomething) {
+    Journey game(EmptyTown(0));
+    game.Tap("BuildHud");
+    game.Tap("InventoryTab");
+    game.WaitFor(Tr("BuildingsMenu.NoBuildings"));
+    game.Tap("Buildings/Close");
+    game.Tap("BuildHud");
+    game.WaitFor("Buildings/Buy");
+}
+
 TEST(CatalogueJourney, OnlyTheFirstBuildingIsFreeEvenWithoutItsLesson) {
     JourneyOptions options = EmptyTown(100000);
     options.tutorials = true;

@@ -89,6 +89,45 @@ TEST(Dispatch, MissingMaterialIsBoughtFromTheRowAndCanBeSentAtOnce) {
     EXPECT_TRUE(game.Sees("-12"));
 }
 
+TEST(Dispatch, LoadsThatWaitAreCollectedBeforeTheShopOffersAnotherVehicle) {
+    Journey game(WithACoalContract(30));
+    game.Managers().Vehicles->SendVehicleForMaterial(FirstTruck, EMaterialId::IronOre);
+    game.Skip(Hour);
+    OpenTheCasualContract(game);
+    game.WaitFor(Tr("DispatchForContractMenu.LoadsWaiting"));
+    game.Shot("dispatch-loads-waiting");
+    EXPECT_FALSE(game.Sees("DispatchForContract/GetMore"));
+
+    game.Tap("VehicleCard/Collect");
+    game.Tap("VehicleCard/Send");
+    EXPECT_FALSE(game.Sees("Advisor/Message"));
+}
+
+TEST(Dispatch, TheCardsKeepTheirPlacesWhileVehiclesLeaveAndComeHome) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    OpenCoalMine(game);
+    const auto& menu =
+        *game.Get<CMenuManagerWorld>().GetMenu<CDispatchForMaterialMenu>(EWorldMenuId::DispatchForMaterial);
+    const auto row = [&] {
+        std::vector<std::pair<EVehicleId, float>> places;
+        for (const auto& item : menu.GetAllVehicleCells()) {
+            places.emplace_back(item->VehicleId(), item->Position.x);
+        }
+        return places;
+    };
+    const auto before = row();
+    game.Tap("VehicleCard/Send");
+    game.Tap("ConfirmSend");
+    game.Wait(1);
+    game.Shot("dispatch-kept-places");
+    EXPECT_EQ(row(), before);
+
+    game.Skip(Hour);
+    game.Wait(1);
+    EXPECT_TRUE(game.Sees("VehicleCard/Collect"));
+    EXPECT_EQ(row(), before);
+}
+
 TEST(Dispatch, AFactoryInTheCityLeadsBackToTheContractWithoutTheMapsButtons) {
     JourneyOptions options = WithACoalContract(0);
     options.arrange = [arrange = options.arrange](sandbox::SPlayer& player) {

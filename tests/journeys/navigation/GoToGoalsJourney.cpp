@@ -255,7 +255,7 @@ TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
         {ClaimTransportPassReward, "TransportPass/Tier1"},
         {ClaimOfferFromTradeCenter, "TradeCenter/Buy_CommonScrew"},
         {UseAnySpeedup, "FactoryMenu/SpeedUp"},
-        {UpgradeWarehouse, "WarehouseUpgrade/Confirm"},
+        {UpgradeWarehouse, "WarehouseUpgrade/Ways"},
         {RemoveWasteDump, "WasteTag"},
         {OpenVehicleCrate, "Shop/VehicleBox"},
         {CompleteAnyDailyChallenge, "TransportPass/UpgradeAnyEconomyOrSupportBuilding"},
@@ -288,7 +288,7 @@ TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
     FollowCards(game, EChallengeType::Event,
                 {{CompleteAllDailyChallenges, "TransportPass/BuyLeagueItem"},
                  {OpenVehicleCrate, "Shop/VehicleBox"},
-                 {UpgradeWarehouse, "WarehouseUpgrade/Confirm"},
+                 {UpgradeWarehouse, "WarehouseUpgrade/Ways"},
                  {CompleteEventChallenges, "LiveEvent/ChallengesPage"}});
 }
 

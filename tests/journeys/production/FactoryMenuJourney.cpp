@@ -70,6 +70,8 @@ TEST_F(FactoryMenuJourney, AShortMaterialASlotAndASpeedUpAreBought) {
     game.Shot("factory-recipe");
     game.Tap("Recipes/Make");
     game.WaitFor(Tr("Generic.NotEnoughMaterial"));
+    game.Wait(1);
+    game.Shot("factory-lacking");
     for (const auto& required : recipe.RequiredMaterials) {
         game.Tap(Format("Required/{0}", required.Id));
         game.Tap("NeedMore/Pay");

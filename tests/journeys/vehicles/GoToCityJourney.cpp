@@ -136,6 +136,16 @@ TEST(GoToCity, WhatIsNotInTheCityIsShownInTheCatalogue) {
               ToUnderlying(EBuildingsMenuTab::Inventory));
 }
 
+TEST(GoToCity, AnUpgradeThatLacksSomethingIsPointedAtWhereTheRestIsFound) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel19,
+                  .arrange = [](sandbox::SPlayer& player) { player.state.Materials.clear(); }});
+    Navigate(game, std::make_shared<CGoToBuilding>()->SetGoToBuilding(ECityBuildingId::Headquarters));
+    game.Wait(1);
+    game.Shot("goto-upgrade-lacking");
+    EXPECT_TRUE(ArrowPointsAt(game, "Requirements/GoTo"));
+    EXPECT_FALSE(ArrowPointsAt(game, "Actions/Upgrade"));
+}
+
 TEST(GoToCity, AFinishedUpgradeIsPointedAtAndARunningOneOpened) {
     int running = 0;
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [&](sandbox::SPlayer& player) {

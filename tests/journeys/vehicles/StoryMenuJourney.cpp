@@ -114,6 +114,7 @@ TEST(StoryMenu, TheTaskThatOpensARegionNamesItsLevel) {
                       player.state.StoryProgression = {.HighestCompletedStoryProgressionTaskId = Region1_10};
                   }});
     game.Tap("StoryHud");
+    EXPECT_EQ(game.Text("Region1_100/GoTo/Caption"), Tr("BuildingDetail.Requirements.PlayerLevel", 15));
     game.Tap("Region1_100/GoTo");
     game.WaitFor(Tr("Generic.NeedLevel", 15));
     game.Shot("story-last-task");

@@ -9,9 +9,11 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/TutorialStateVehicleUpgrade.h"
 #include "support/ExpectedErrors.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/platform/ScreenReader.h"
 #include "ui/goto/GoToRequests.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
@@ -137,8 +139,30 @@ TEST(VehicleMenus, ABrokenVehicleIsRepairedAndLeavesItsTab) {
 
     game.WaitFor("BrokenPage/Empty");
     EXPECT_FALSE(game.Sees("BrokenPage/Petercar351"));
+    game.Tap("VehiclesMenu/Close");
+    game.Tap("VehiclesHud");
+    game.Wait(1);
+    EXPECT_FALSE(game.Sees("BrokenPage/Empty"));
     ReconnectAndCompare(game);
     EXPECT_FALSE(LorryOf(game).IsBroken());
+}
+
+TEST(VehicleMenus, UntilItsLessonTheListStandsStillAndEndsWithAWholeCard) {
+    Journey game({.preset = ELikeABossPreset::PlayerLevel10, .arrange = [](sandbox::SPlayer& player) {
+                      player.state.Progress.TutorialStates.TutorialStateStateVehicle =
+                          ETutorialStateVehicleUpgrade::None;
+                  }});
+    game.Tap("VehiclesHud");
+    game.Wait(2);
+    game.Shot("vehicles-held-still");
+    EXPECT_FALSE(game.Sees("Region1Page/Handle"));
+    const Rect viewport = RectOf(game.Find("Region1Page/Viewport")).ScreenRect().Expanded(1);
+    const std::vector<GameObject*> cards = screen_reader::FindVisible("Region1Page/Body");
+    EXPECT_FALSE(cards.empty());
+    for (GameObject* card : cards) {
+        const Rect shown = RectOf(*card).ScreenRect();
+        EXPECT_TRUE(viewport.Contains(shown.Min()) && viewport.Contains(shown.Max()));
+    }
 }
 
 TEST(VehicleMenus, PagingWrapsThroughMissingVehiclesAndLockedTabsStayShut) {

@@ -3,6 +3,7 @@
 #include "engine/logging/Debug.h"
 #include "engine/menus/MenuBase.h"
 #include "platform/canvas/controls/ScrollRect.h"
+#include "platform/canvas/controls/Scrollbar.h"
 #include "platform/canvas/layout/Fitters.h"
 #include "platform/canvas/layout/GridLayout.h"
 #include "platform/canvas/layout/Layout.h"
@@ -47,6 +48,20 @@ void CUiPooledLayoutBase::InitLayout(Container& container, const PoolList& share
     }
     diContainer = container;
     ForceRefresh();
+}
+
+void CUiPooledLayoutBase::HoldStill(bool state) {
+    ScrollRect& scroll = GetScrollRect();
+    if (state) {
+        scroll.SetNormalizedPosition(expandDirection, expandDirection == AxisX ? 0.f : 1.f);
+    }
+    (expandDirection == AxisX ? scroll.horizontal : scroll.vertical) = !state;
+    if (auto* bar = scroll.Object().FindInChildren<Scrollbar>(Inactive::Include)) {
+        bar->Object().SetActive(!state);
+    }
+    if (std::exchange(isHeldStill, state) != state && isActive) {
+        ForceRefresh();
+    }
 }
 
 void CUiPooledLayoutBase::SetActive(bool state) {
@@ -181,8 +196,8 @@ CUiPooledLayoutBase::SPoolWindow CUiPooledLayoutBase::GenerateNewWindow() const 
     const float start = offset - grid.GetPadding().Start(along) + Gaps()[along];
     const int lines = LineCount();
     const int first = std::clamp(static_cast<int>(std::floor(start / Stride()[along])), 0, lines);
-    const int end =
-        std::clamp(static_cast<int>(std::floor((start + viewport.Size()[along]) / Stride()[along])) + 1, 0, lines);
+    const int wholeLines = static_cast<int>(std::floor((start + viewport.Size()[along]) / Stride()[along]));
+    const int end = std::clamp(isHeldStill ? wholeLines : wholeLines + 1, 0, lines);
     return IsMirrored(along) ? SPoolWindow{lines - end, lines - first} : SPoolWindow{first, end};
 }
 

@@ -52,6 +52,8 @@ public:
     using PoolList = std::shared_ptr<std::vector<CPoolItem>>;
 
     bool IsActive() const { return isActive; }
+    /// Keeps the list at its start, and looking like one that ends there: without a scroll bar and cards cut in half.
+    void HoldStill(bool state);
     /// An inactive layout holds no views.
     virtual void SetActive(bool state);
     /// Sizes the content and fills the cells that have come into view. Views that stay are not set again.
@@ -125,6 +127,7 @@ private:
     PoolList pool;
     Axis expandDirection = AxisY;
     bool isActive = false;
+    bool isHeldStill = false;
 };
 
 /// A grid list that keeps views only for the cells in sight. `T` derives from `CUiPoolData`.

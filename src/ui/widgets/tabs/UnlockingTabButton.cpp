@@ -60,7 +60,9 @@ void CUnlockingTabButton::SetState(ETabMenuState state) {
 }
 
 void CUnlockingTabButton::RefreshLockOverlay() {
-    if (!isLocked && seenFlag != ECustomPlayerData::None && !customFlags->GetValueBool(seenFlag)) {
+    constexpr int LevelsOfNews = 5;
+    const bool isNews = !isLocked && !progressManager->HasReached(unlockLevel + LevelsOfNews);
+    if (isNews && seenFlag != ECustomPlayerData::None && !customFlags->GetValueBool(seenFlag)) {
         AnimateUnlock();
     } else {
         lockedCG->SetShown(isLocked);
