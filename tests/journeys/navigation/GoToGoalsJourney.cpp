@@ -266,7 +266,7 @@ TEST(GoToGoals, EveryChallengeCardLeadsToItsGoalAndBack) {
         {ClearHiddenOffer, "OffersSegment/Cover"},
         {CompleteVipContract, "VipContracts/GoTo"},
         {SpinOneLuckyWheel, "LuckyWheel/Spin"},
-        {DispatchHyperloop, "Hyperloop/Send"},
+        {DispatchHyperloop, "Hyperloop/Slot"},
         {EvolveVehicle, "VehiclesMenu/Action"},
         {MergeEvolutionItem, "WorkshopPage/Merge"},
         {DiscardContract, "CasualContracts/MainAction"},
