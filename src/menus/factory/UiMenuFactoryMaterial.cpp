@@ -140,7 +140,6 @@ void CUiMenuFactoryMaterial::button_ClickOnMaterial() {
 }
 
 void CUiMenuFactoryMaterial::button_ConfirmProduction() {
-    constexpr float AboveTheAmounts = -200;
     switch (factoryMenu->StartMakeMaterial(MaterialId())) {
     case EFactoryErrorState::EverythingOk:
         PlaySound(EAudioSound::ProductionButton);
@@ -150,7 +149,7 @@ void CUiMenuFactoryMaterial::button_ConfirmProduction() {
     case EFactoryErrorState::NotEnoughMaterials:
         CAudioController::Instance().PlayClipOnFailedButtonClick();
         materialsPanel->requiredMaterialsPanel->DoPulseIfDontMeetRequirements();
-        CUiSimpleTooltip::Shared().Show(Tr("Generic.NotEnoughMaterial"), AboveTheAmounts);
+        CUiSimpleTooltip::Shared().ShowLocalized("Generic.NotEnoughMaterial");
         break;
     case EFactoryErrorState::QueueFull:
         CUiSimpleTooltip::Shared().ShowLocalized("FactoryMenu.TicketQueue.Full");
