@@ -129,7 +129,7 @@ void StartNegotiationSeason(CTurn& turn) {
 
 /// The player holds one tier beyond the active one. Gives the tier that it added, if any.
 Nullable<Delivery> DrawAhead(const CTurn& turn, CDeliveryNegotiationDto& game) {
-    const int next = game.Tiers.empty() ? game.ActiveTier : game.Tiers.back().Tier + 1;
+    const int next = game.Tiers.empty() ? game.ActiveTier : std::max(game.Tiers.back().Tier + 1, game.ActiveTier);
     if (next > game.ActiveTier + 1) {
         return nullptr;
     }

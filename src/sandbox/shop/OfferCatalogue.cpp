@@ -42,8 +42,10 @@ constexpr int RegionPacks = 9;
 /// Most kinds take turns, so that the shop holds a handful at a time.
 constexpr int RotationDays = 3;
 
-const CProductStore& StoreProductOf(EProductId id) {
-    return RequireRow(RequireRow(CConfigStatic::StoreSortiment().GetProduct(id), id).As<CProductStore>(), id);
+/// Null for an unknown product, and for one that is not sold for money.
+const CProductStore* FindStoreProduct(EProductId id) {
+    const auto* product = CConfigStatic::StoreSortiment().GetProduct(id);
+    return product ? product->As<CProductStore>() : nullptr;
 }
 
 SCurrency Gold(int amount) {
@@ -236,8 +238,8 @@ void COfferComposer::AddRegionPacks() {
         EProductId::RegionPack1, EProductId::RegionPack2, EProductId::RegionPack3,
         EProductId::RegionPack4, EProductId::RegionPack5, EProductId::RegionPack6,
         EProductId::RegionPack7, EProductId::RegionPack8, EProductId::RegionPack9};
-    const int index = std::min(ToUnderlying(turn.Region()) - ToUnderlying(ERegion::Region1), RegionPacks - 1);
-    const auto& product = StoreProductOf(Products.at(index));
+    const int index = std::clamp(ToUnderlying(turn.Region()) - ToUnderlying(ERegion::Region1), 0, RegionPacks - 1);
+    const CProductStore& product = RequireRow(FindStoreProduct(Products.at(index)), Products.at(index));
     Offer offer{.Price = ForMoney(product.priceId),
                 .FrontendBonusValue = product.relativeValue,
                 .OverrideOfferRegion = turn.Region()};
@@ -390,12 +392,14 @@ void COfferComposer::AddChain() {
 /// Its content is only what the card shows.
 void COfferComposer::AddPassPromotion(Kind kind, const Nullable<CTransportPassDataDto>& pass, std::int64_t end,
                                       ECurrency tokens) {
-    if (pass && !pass->PremiumEnabled && LatestTime(turn) < end) {
-        const auto& product = StoreProductOf(pass->Price->BasicPass);
+    if (!pass || pass->PremiumEnabled || LatestTime(turn) >= end) {
+        return;
+    }
+    if (const CProductStore* product = FindStoreProduct(pass->Price->BasicPass)) {
         Add(kind, Format("{0}", kind), std::min(end, InDays(1)),
             {{.Currencies = {{tokens, 1}},
-              .Price = ForMoney(product.priceId),
-              .FrontendBonusValue = product.relativeValue}});
+              .Price = ForMoney(product->priceId),
+              .FrontendBonusValue = product->relativeValue}});
     }
 }
 
