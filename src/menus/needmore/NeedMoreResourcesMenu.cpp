@@ -32,10 +32,12 @@
 #include "platform/di/Container.h"
 #include "platform/render/RenderFwd.h"
 #include "platform/text/Label.h"
+#include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/currencies/PlayerDataCurrencyManager.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
+#include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
@@ -99,6 +101,13 @@ CMenuBase& CNeedMoreResourcesMenu::Init(CMenuManagerBase& menuManager) {
     facade->Materials->OnMaterialChanged.AddListener(
         Bind(this, [this](const CPlayerDataMaterialsManager::CMaterialChangeData& change) {
             CheckMaterialValue(change.Id, change.Amount);
+        }));
+    facade->Factories->OnFactoryStateChange.AddListener(
+        Bind(this, [this](CPlayerDataFactoryDecorator&, const CFactoryDataPrototype&) {
+            if (IsActive()) {
+                SetGoToBuildingButton();
+                SetFactoryProduceContent();
+            }
         }));
     payWithHcButton->EnableRefresh(true);
     const Action<> onClaimed = Bind(this, &CNeedMoreResourcesMenu::RefreshMaterialsStatus);
@@ -261,16 +270,15 @@ void CNeedMoreResourcesMenu::GoToSpecialItemSource() {
 }
 
 void CNeedMoreResourcesMenu::SetMailButtons() {
-    if (Material() == EMaterialId::Mail &&
-        facade->Progress->HasReached(CConfigStaticCityHall::ClaimMailFeatureLevelUnlock)) {
-        claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
-        const bool isCityLoaded = static_cast<bool>(mainMenu->MenuManagerCity);
-        claimMailContent.Button->SetActive(!isCityLoaded);
-        claimAllMailsButton->SetActive(isCityLoaded);
-        if (isCityLoaded) {
-            claimAllMailsButton->Repaint();
-        }
+    if (Material() != EMaterialId::Mail || !facade->City->IsCityAvailable()) {
+        return;
     }
+    claimMailContent.Show(IconSprite("📬"), Tr("NeedMoreResources.Mail"));
+    // Until the city hall collects it all, the player fetches it from the houses.
+    const bool claimsAll = mainMenu->MenuManagerCity &&
+                           facade->Progress->LastSeenLevel() >= CConfigStaticCityHall::ClaimMailFeatureLevelUnlock;
+    claimMailContent.Button->SetActive(!claimsAll);
+    claimAllMailsButton->SetActive(claimsAll);
 }
 
 void CNeedMoreResourcesMenu::GoToMail() {

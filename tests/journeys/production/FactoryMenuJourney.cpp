@@ -171,9 +171,11 @@ TEST_F(FactoryMenuJourney, NeedMoreLeadsToTheProducerAndCollectsWhatIsFinished) 
     FactoryMenuOf(game).HighlightMaterial(recipe.Id);
     game.Tap("Recipes/Make");
     game.Tap("FactoryMenu/Close");
-    PassTime(game, recipe.ProductionTime + 2);
 
     askForMore();
+    game.WaitFor(Tr("Factory.InProduction"));
+    PassTime(game, recipe.ProductionTime + 2);
+    EXPECT_TRUE(game.CanTap("NeedMore/Collect"));
     game.Tap("NeedMore/Producer/Go");
     game.WaitFor("Output/Finished");
     game.Wait(1);

@@ -1,6 +1,7 @@
 #include "app/GameHost.h"
 #include "art/kit/Kit.h"
 #include "config/ConfigStatic.h"
+#include "config/buildings/ConfigStaticCityBuildings.h"
 #include "config/materials/ConfigStaticMaterials.h"
 #include "config/profile/ConfigStaticProfile.h"
 #include "config/regions/ConfigStaticWorldBuildings.h"
@@ -19,6 +20,7 @@
 #include "sandbox/web/WebHost.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "support/app/Steps.h"
 #include "ui/goto/GoToData.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
@@ -197,6 +199,18 @@ TEST(NeedMoreJourney, TheCargoTerminalsLoadIsClaimedOnTheSpot) {
     game.Wait(2);
     EXPECT_GT(game.Stock(EMaterialId::Coal), 0);
     EXPECT_FALSE(game.Sees("NeedMore/Wanted"));
+}
+
+TEST(NeedMoreJourney, MailLeadsToAHouseBeforeTheCityHallCollectsIt) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    PassTime(game, CConfigStaticCityBuildings::PackageWaitingDuration + 60);
+    game.Get<CMenuManagerGlobal>().OpenNeedMoreResources(EMaterialId::Mail, 30, CGoToSource("Test"), {}, 30);
+    game.Wait(1);
+    game.Shot("need-more-mail");
+    game.Tap("NeedMore/Mail/Go");
+    game.Wait(3);
+    game.Shot("need-more-mail-house");
+    EXPECT_TRUE(IsOnMap(game));
 }
 
 TEST(NeedMoreJourney, AHalfDeliveredContractMissesOnlyWhatItStillNeeds) {
