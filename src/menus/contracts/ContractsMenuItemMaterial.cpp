@@ -21,7 +21,6 @@
 #include "playerdata/contracts/PlayerDataContractDecorator.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/materials/PlayerDataMaterialsManager.h"
-#include "protocol/ids/ContractType.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/WeekendEventBonus.h"
 #include "services/analytics/AnalyticsEnums.h"
@@ -99,11 +98,11 @@ void CContractsMenuItemMaterial::SetTravelTime() {
     const CPlayerDataContractDecorator& contract = *parent->ContractData();
     const CWeekendEventColorBasedText fasterMailDelivery(*travelTime, EWeekendEventBonus::FasterMailDelivery,
                                                          *facade->WeekendMiniEvents);
-    const bool isMail = contract.Type() == EContractType::Vip;
-    if (!isMail || !fasterMailDelivery.TrySetDuration()) {
+    // Whatever its name says, the bonus shortens the trips of every contract.
+    if (!fasterMailDelivery.TrySetDuration()) {
         travelTime->SetText(CKalvexTimeSpanTramvik::GetDurationNoTrailingZeros(contract.TravelTime()));
     }
-    if (!isMail || !fasterMailDelivery.TrySetColor()) {
+    if (!fasterMailDelivery.TrySetColor()) {
         travelTime->SetColor(theme::Ink);
     }
 }

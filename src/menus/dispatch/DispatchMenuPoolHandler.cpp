@@ -119,8 +119,10 @@ void CDispatchMenuPoolHandler::Set(const CPlayerDataContractDecorator& contract,
         RequireRow(CConfigStatic::ContractsPositions().GetContractPosition(contract.ContractPosition()),
                    contract.ContractPosition())
             .AcceptedTransport;
-    Refresh({contract.MaterialToTransport(), contract.Id(), contract.TravelTime(), accepted, contract.Region(),
-             contract.Rarity()},
+    int weekendTime = 0;
+    const bool isWeekendFaster = facade->Dispatchers->MiniEventsHelper.TryGetTravelDuration(weekendTime);
+    Refresh({contract.MaterialToTransport(), contract.Id(), isWeekendFaster ? weekendTime : contract.TravelTime(),
+             accepted, contract.Region(), contract.Rarity()},
             changedVehicle);
 }
 

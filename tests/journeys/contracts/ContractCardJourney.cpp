@@ -65,10 +65,11 @@ TEST(ContractCard, ALeagueRewardCannotBeCollectedOnceTheLeagueLocks) {
     EXPECT_TRUE(game.Managers().Contracts->HasContract(id));
 }
 
-TEST(ContractCard, AWeekendShortensMailAndMarksTheDiscardButton) {
+TEST(ContractCard, AWeekendShortensAllTripsAndMarksTheDiscardButton) {
     Journey game({.preset = ELikeABossPreset::PlayerLevel50, .arrange = [](sandbox::SPlayer& player) {
                       using enum EWeekendEventBonus;
                       KeepOneContract(player, EContractType::Vip).TravelTime = 7 * Hour;
+                      KeepOneContract(player, EContractType::Casual).TravelTime = 7 * Hour;
                       player.state.WeekendMiniEvent = {
                           .EventId = EWeekendEventId::LeveUpEvent,
                           .UnlockTime = StartOfJourney() - 60,
@@ -79,8 +80,15 @@ TEST(ContractCard, AWeekendShortensMailAndMarksTheDiscardButton) {
     game.Tap("ContractsHud");
     game.Tap("VipTab");
     game.Shot("contracts-weekend");
-    EXPECT_NE(game.Text("ContractCard#1/Duration/Text"), "7h");
+    EXPECT_EQ(game.Text("ContractCard#1/Duration/Text"), "2m");
     EXPECT_TRUE(game.Sees("ContractCard#1/WeekendBonus/Icon"));
+
+    game.Tap("CasualTab");
+    game.Wait(1);
+    EXPECT_EQ(game.Text("ContractCard#1/Duration/Text"), "2m");
+    game.Tap("ContractCard#1/GoTo");
+    game.WaitFor("VehicleCard/TravelTime");
+    EXPECT_EQ(game.Text("VehicleCard/TravelTime/Text").find('h'), std::string::npos);
 }
 
 TEST(ContractCard, ANewContractIsSeenOnlyAfterItHasBeenInSightForAWhile) {
