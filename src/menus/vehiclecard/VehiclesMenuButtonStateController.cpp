@@ -70,7 +70,8 @@ void CVehiclesMenuButtonStateController::EnableArrow(bool state) {
 
 void CVehiclesMenuButtonStateController::ShowVehicleDetail() {
     if (currentVehicle != EVehicleId::None) {
-        menuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(currentVehicle, false);
+        // The player comes from another list, and wants to return to that.
+        menuManagerGlobal->GetMenu<CVehiclesMenu>(EGlobalMenuId::Vehicles)->ShowVehicleDetail(currentVehicle, true);
     }
 }
 

@@ -259,6 +259,10 @@ void CVehiclesMenu::OnVehicleDetailClosing() {
     if (!IsActive()) {
         return;
     }
+    if (std::exchange(closesWithDetail, false)) {
+        QueuCloseThisMenu();
+        return;
+    }
     bodyCanvasGroup->SetShown(true);
     RebuildActiveTab(false);
     if (brokenVehiclesContent->IsActive()) {
@@ -266,9 +270,6 @@ void CVehiclesMenu::OnVehicleDetailClosing() {
     }
     UpdateMenuItems();
     RepaintVisibilityTopPanelScrews();
-    if (std::exchange(closesWithDetail, false)) {
-        QueuCloseThisMenu();
-    }
 }
 
 } // namespace tramvik
