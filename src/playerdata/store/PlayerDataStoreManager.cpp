@@ -20,6 +20,7 @@
 #include "playerdata/league/PlayerDataLeagueManager.h"
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "playerdata/model/PlayerDataTimer.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
@@ -50,15 +51,17 @@ bool IsOfferedByVehicle(EDynamicOfferType type) {
 } // namespace
 
 void CPlayerDataStoreManager::Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade,
-                                        CModifiedDataHandler& handler) {
+                                        CModifiedDataHandler& handler, CPlayerDataTimer& timer) {
     inAppPricer = pricer;
     facade = playerDataFacade;
     modifiedDataHandler = handler;
+    globalTimer = timer;
 }
 
 void CPlayerDataStoreManager::Initialize() {
     CInAppPurchases::HasEnded() = Bind(this, &CPlayerDataStoreManager::HasEnded);
     TrySendWelcomeBackPackAnalytics();
+    RefreshScrewBoxCooldown();
 }
 
 bool CPlayerDataStoreManager::HasEnded(const SRealMoneyOrder& order) const {
@@ -121,12 +124,21 @@ void CPlayerDataStoreManager::UpdateScrewBoxState(EScrewBoxState state, EPlayerD
     data->ScrewBox.State.UpdateValue(state, dataType);
     if (ScrewBoxState() != before) {
         OnScrewBoxStateChanged.Invoke();
+        RefreshScrewBoxCooldown();
     }
 }
 
 void CPlayerDataStoreManager::RefreshScrewBoxCooldown() {
-    if (!ScrewBoxAvailable() && CBaseGameShortcut::EpochTime() >= NextAvailableScrewBoxTime().LocalValue) {
+    globalTimer->StopTimer(screwBoxTimer);
+    if (ScrewBoxAvailable()) {
+        return;
+    }
+    const std::int64_t rest = NextAvailableScrewBoxTime().LocalValue - CBaseGameShortcut::EpochTime();
+    if (rest <= 0) {
         UpdateScrewBoxState(EScrewBoxState::Free, EPlayerDataType::All);
+    } else {
+        screwBoxTimer = globalTimer->AddTimer(Bind(this, &CPlayerDataStoreManager::RefreshScrewBoxCooldown),
+                                              static_cast<float>(rest), false);
     }
 }
 

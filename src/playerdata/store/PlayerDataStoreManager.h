@@ -3,6 +3,7 @@
 #include <optional>
 
 #include "engine/events/Event.h"
+#include "engine/timers/Timer.h"
 #include "platform/base/Ref.h"
 #include "playerdata/model/PlayerDataManagerBase.h"
 #include "playerdata/store/PlayerDataStoreSortiment.h"
@@ -12,6 +13,7 @@ namespace tramvik {
 class CInAppPricer;
 class CModifiedDataHandler;
 class CPlayerDataManagerFacade;
+class CPlayerDataTimer;
 class RectTransform;
 struct CValidatePurchaseResponse;
 struct SRealMoneyOrder;
@@ -24,7 +26,8 @@ public:
 
     using CPlayerDataManagerBase::CPlayerDataManagerBase;
 
-    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade, CModifiedDataHandler& handler);
+    void Construct(CInAppPricer& pricer, CPlayerDataManagerFacade& playerDataFacade, CModifiedDataHandler& handler,
+                   CPlayerDataTimer& timer);
     void Initialize() override;
     void Dispose() override;
 
@@ -39,6 +42,7 @@ public:
     bool ScrewBoxAvailable() const { return ScrewBoxState() != EScrewBoxState::OnCooldown; }
     CDataLong& NextAvailableScrewBoxTime() const { return data->ScrewBox.NextAvailableTime; }
     void UpdateScrewBoxState(EScrewBoxState state, EPlayerDataType dataType);
+    /// Makes the box free once it has rested, now or later.
     void RefreshScrewBoxCooldown();
 
     const std::vector<std::string>& SeenOffers() const { return data->SeenSpecialOffers.Collection; }
@@ -115,6 +119,8 @@ private:
     Ref<CPlayerDataManagerFacade> facade;
     Ref<CInAppPricer> inAppPricer;
     Ref<CModifiedDataHandler> modifiedDataHandler;
+    Ref<CPlayerDataTimer> globalTimer;
+    TimerId screwBoxTimer = TimerId::None;
     /// Kept between counts only for its storage.
     mutable std::vector<std::pair<EDynamicOfferType, int>> alreadyCountedMarkerOffers;
 };

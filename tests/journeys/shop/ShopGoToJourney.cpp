@@ -122,6 +122,7 @@ TEST(ShopGoToJourney, AScrewBoxThatHasRestedOutOfSightCountsAsFree) {
     EXPECT_EQ(PointedBoxes(game), std::vector<std::string>{"ScrewBox"});
 
     letItRest();
+    EXPECT_EQ(game.Managers().Store->CratesMarkerValue(), 1);
     game.Tap("ShopHud");
     game.Wait(1);
     EXPECT_TRUE(game.Sees("VehiclesTab/1"));
