@@ -318,7 +318,7 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUp(Dispatcher& dispatc
     CAnalytics::SpeedUpContract(contract ? contract->Type() : EContractType::None, price.Value,
                                 secondsLeft / SecondsPerTripMinute, 1, EnumName(source));
     facade->Currency->SpendCurrency(price, particleCurrencyExplosion);
-    facade->Challenges->IncreaseChallengeProgress(EChallengeId::UseAnySpeedup, 1);
+    CountSpeedup(before.ContractId, clickTime);
     SendSpeedup(dispatcher.Id(), clickTime);
     facade->Vehicles->OnVehicleArrived(before.Vehicle, true);
     if (contract) {
@@ -341,10 +341,10 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUpContract(std::string
         // The last vehicle arrived while the player was confirming.
         return EDispatcherErrorState::EverythingOk;
     }
-    facade->Currency->SpendCurrency(price, particleCurrencyExplosion);
-    facade->Challenges->IncreaseChallengeProgress(EChallengeId::UseAnySpeedup, 1);
-
     const std::int64_t clickTime = CBaseGameShortcut::EpochTime();
+    facade->Currency->SpendCurrency(price, particleCurrencyExplosion);
+    CountSpeedup(contractId, clickTime);
+
     std::int64_t secondsSaved = 0;
     for (const auto& dispatcher : assigned) {
         secondsSaved += dispatcher->CompletionTime() - clickTime;
@@ -359,6 +359,14 @@ EDispatcherErrorState CPlayerDataDispatchersManager::SpeedUpContract(std::string
     CAnalytics::SpeedUpContract(contractType, price.Value, secondsSaved / SecondsPerTripMinute, CountOf(assigned),
                                 EnumName(EDispatcherSpeedupSource::ContractSpeedupAll));
     return EDispatcherErrorState::EverythingOk;
+}
+
+void CPlayerDataDispatchersManager::CountSpeedup(const std::optional<std::string>& contractId, std::int64_t clickTime) {
+    // The server takes all that ends trips of one contract in the same second for one click.
+    const std::pair click(contractId, clickTime);
+    if (std::exchange(lastSpeedup, click) != click || !contractId) {
+        facade->Challenges->IncreaseChallengeProgress(EChallengeId::UseAnySpeedup, 1);
+    }
 }
 
 void CPlayerDataDispatchersManager::SendSpeedup(EDispatcher dispatcher, std::int64_t clickTime) {

@@ -131,6 +131,7 @@ private:
     void SetBusyDispatchers();
     void OnDispatcherFinished(Dispatcher& dispatcher);
     void ProcessDispatcherDataOnCollect(Dispatcher& dispatcher, bool afterSpeedup);
+    void CountSpeedup(const std::optional<std::string>& contractId, std::int64_t clickTime);
     void SendSpeedup(EDispatcher dispatcher, std::int64_t clickTime);
     void OnGoForContractResponse(const CHitGoForContractResponse& response);
     void OnDispatcherCollectResponse(const CHitDispatcherCollectMaterialResponse& response);
@@ -145,6 +146,8 @@ private:
     Ref<CModifiedDataHandler> modifiedDataHandler;
     Ref<CPlayerDataTimer> globalTimer;
     TimerId updateTimer = TimerId::None;
+    /// The contract and the second of the last click.
+    std::pair<std::optional<std::string>, std::int64_t> lastSpeedup;
 };
 
 } // namespace tramvik

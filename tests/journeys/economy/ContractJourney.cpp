@@ -317,6 +317,28 @@ TEST(ContractJourney, SpeedingUpAContractBringsAllItsVehiclesInWithOneRequest) {
     EXPECT_EQ(game.Managers().Contracts->GetMaterialMissingForContract(id), contract->RemainingMaterialAmount());
 }
 
+TEST(ContractJourney, TwoSpeedUpsOfAContractInOneSecondCountOnceOnBothSides) {
+    Journey game(ELikeABossPreset::Test_PlayerLevel35);
+    const std::string id = ShrinkContract(game, EContractType::Casual, 200);
+    Rearrange(game, [](sandbox::SPlayer& player) {
+        player.state.Challenges.ActiveChallenges = {{.Id = EChallengeId::UseAnySpeedup,
+                                                     .Type = EChallengeType::Daily,
+                                                     .Guid = "Hurry",
+                                                     .TargetProgressPoints = 5}};
+    });
+    CPlayerDataManagerFacade& managers = game.Managers();
+    const auto contract = managers.Contracts->GetContract(id);
+    for (int trip = 0; trip < 2; ++trip) {
+        managers.Vehicles->SendVehicleWithMaterial(VehicleFor(game, *contract), contract->MaterialToTransport(), id);
+    }
+    ASSERT_EQ(managers.Dispatchers->GetDispatchersAssignedTo(id).size(), 2u);
+    for (const auto& dispatcher : managers.Dispatchers->GetDispatchersAssignedTo(id)) {
+        ASSERT_EQ(managers.Dispatchers->SpeedUp(*dispatcher, nullptr, nullptr, {}), TripOk);
+    }
+    game.Settle();
+    EXPECT_EQ(game.Server().Player().state.Challenges.ActiveChallenges.at(0).ProgressPoints, 1);
+}
+
 TEST(ContractJourney, ALeagueClaimSwapsTheLeaguesContractsAndTheirTimers) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     CPlayerDataContractsManager& contracts = *game.Managers().Contracts;
