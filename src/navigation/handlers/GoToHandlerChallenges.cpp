@@ -1,6 +1,7 @@
 #include "navigation/handlers/GoToHandlerChallenges.h"
 
 #include "config/ConfigStatic.h"
+#include "config/daily/ConfigStaticLuckyWheel.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/passes/ConfigStaticTransportPass.h"
 #include "navigation/GoToController.h"
@@ -9,6 +10,7 @@
 #include "playerdata/city/PlayerDataDailyBuildingsHandler.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToContracts.h"
@@ -115,12 +117,20 @@ void CGoToHandlerChallenges::Process(const RequestPtr& request) {
     } else if (request->Id == EChallengeId::ClearHiddenOffer) {
         ProcessClearHiddenOffer(request->Source);
     } else if (request->Id == EChallengeId::SpinWholeLuckyWheel || request->Id == EChallengeId::SpinOneLuckyWheel) {
-        CloseAllMenus();
-        OpenLuckyWheel();
-        InvokeOnCompleteAction();
+        ProcessLuckyWheel();
     } else {
         Refuse("GoTo.NotImplemented");
     }
+}
+
+void CGoToHandlerChallenges::ProcessLuckyWheel() {
+    if (!Player().Progress->HasReached(CConfigStaticLuckyWheel::UnlockLevel)) {
+        Refuse("Factory.UnlocksAt", Tr("LuckyWheel.Title"), CConfigStaticLuckyWheel::UnlockLevel);
+        return;
+    }
+    CloseAllMenus();
+    OpenLuckyWheel();
+    InvokeOnCompleteAction();
 }
 
 void CGoToHandlerChallenges::ProcessAnyChallenge(const RequestPtr& request) {

@@ -13,6 +13,7 @@ public:
 
 private:
     void Process(const RequestPtr& request) override;
+    void ProcessLuckyWheel();
     void ProcessAnyChallenge(const RequestPtr& request);
     void ProcessClearHiddenOffer(const CGoToSource& source);
 };

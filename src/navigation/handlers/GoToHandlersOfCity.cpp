@@ -7,6 +7,8 @@
 #include "city/structures/CityTradeCenterController.h"
 #include "config/logistics/ConfigStaticCargoTerminal.h"
 #include "config/logistics/ConfigStaticTradeCenter.h"
+#include "config/profile/ConfigStaticHeadquarters.h"
+#include "core/assets/Looks.h"
 #include "menus/buildingdetail/MenuBuildingDetail.h"
 #include "menus/cityhall/CityHallMenu.h"
 #include "menus/land/BuyLandWithRequirementsMenu.h"
@@ -18,6 +20,7 @@
 #include "playerdata/city/PlayerDataCityHallHandler.h"
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/managers/MenuManagerCity.h"
@@ -57,6 +60,10 @@ Routine CGoToHandlerCityHall::MoveToCityHall(CGoToCityHall::ESpecialFlag flag) {
 }
 
 void CGoToHandlerHeadquarters::Process(const RequestPtr& request) {
+    if (Player().Progress->LastSeenLevel() < CConfigStaticHeadquarters::UnlockLevel) {
+        Refuse("Factory.UnlocksAt", NameOf(ECityBuildingId::Headquarters), CConfigStaticHeadquarters::UnlockLevel);
+        return;
+    }
     GlobalMenus().CloseAllMenus();
     if (IsGameModeActive(EGameMode::City)) {
         ExecuteRoutine(OpenMenu());

@@ -1,5 +1,6 @@
 #include "ui/ads/AdsAccessibilityManager.h"
 
+#include "config/daily/ConfigStaticLuckyWheel.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Lists.h"
@@ -14,6 +15,7 @@
 #include "playerdata/luckywheel/PlayerDataLuckyWheelManager.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenter.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
@@ -51,6 +53,11 @@ bool HasTradeOfferForAd(CPlayerDataManagerFacade& player) {
            player.TradeCenter->IsAnyOfferAvailable([](const auto& offer) { return offer.Price.ForAd; });
 }
 
+bool HasSpinLeft(CPlayerDataManagerFacade& player) {
+    return player.Progress->HasReached(CConfigStaticLuckyWheel::UnlockLevel) &&
+           !player.LuckyWheel->AllDailySpinsExecuted();
+}
+
 bool HasProductionToSpeedUp(CPlayerDataManagerFacade& player) {
     Nullable<CPlayerDataFactoryDecorator> factory;
     return player.Factories->CanSpeedupMaterialInAnyFactory(factory);
@@ -73,7 +80,7 @@ void CAdsAccessibilityManager::Initialize() {
         {TradeCenter, &HasTradeOfferForAd},
         {FactorySpeedup, &HasProductionToSpeedUp},
         {CrateOpening, [](auto& player) { return player.Store->ScrewBoxAvailable(); }},
-        {LuckyWheel, [](auto& player) { return !player.LuckyWheel->AllDailySpinsExecuted(); }},
+        {LuckyWheel, &HasSpinLeft},
         {TransportPassDoubleReward,
          [](auto& player) { return player.TransportPass->HasFreeRewardThatCanBeDoubledReady(); }},
         {LiveEventPassDoubleReward,

@@ -20,6 +20,7 @@
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToPlaces.h"
+#include "ui/goto/GoToRequests.h"
 #include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
@@ -322,6 +323,15 @@ TEST(GoToGoals, NothingLeadsIntoAFeatureBeforeItsLevel) {
     EXPECT_FALSE(IsShown(game, EGlobalMenuId::TransportPassBuyPremium));
     Navigate(game, std::make_shared<CGotoCargoTerminalForClaimMaterialMenu>());
     EXPECT_FALSE(IsShown(game, ECityMenuId::CargoTerminalMaterials));
+    Navigate(game, std::make_shared<CGoToHeadquarters>());
+    EXPECT_FALSE(IsShown(game, ECityMenuId::BuildingDetail));
+}
+
+TEST(GoToGoals, TheLuckyWheelWaitsForItsLevel) {
+    Journey game(ELikeABossPreset::PlayerLevel3);
+    Navigate(game,
+             std::make_shared<CGoToChallenges>(EGoToSource::SeasonalPassChallenges, EChallengeId::SpinOneLuckyWheel));
+    EXPECT_FALSE(IsShown(game, EGlobalMenuId::LuckyWheel));
 }
 
 TEST(GoToGoals, TheCityHallLeadsToPremiumAndAMissingPartToTheLeaguesShop) {
