@@ -9,6 +9,7 @@
 #include "platform/scene/FrameLoop.h"
 #include "support/BenchRegistration.h"
 #include "support/FreshInstall.h"
+#include "ui/managers/GameMenuId.h"
 
 #include <algorithm>
 

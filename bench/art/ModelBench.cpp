@@ -2,6 +2,7 @@
 #include "art/models/ModelPainter.h"
 #include "art/vehicles/VehicleModels.h"
 #include "platform/base/FunctionRef.h"
+#include "protocol/ids/CityBuildingId.h"
 
 #include <benchmark/benchmark.h>
 #include <chrono>

@@ -2,7 +2,6 @@
 
 #include "protocol/codec/Crypt.h"
 #include "protocol/ids/ErrorState.h"
-#include "protocol/ids/Hit.h"
 #include "protocol/ids/LiveEvent.h"
 #include "sandbox/server/Clock.h"
 
@@ -14,6 +13,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class EHit : int;
 struct CHitRequestBase;
 struct CHitResponseBase;
 } // namespace tramvik

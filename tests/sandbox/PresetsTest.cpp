@@ -3,6 +3,7 @@
 #include "config/story/ConfigStaticStoryContract.h"
 #include "platform/base/Lists.h"
 #include "protocol/city/RoadString.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/profile/ProfileHits.h"
 #include "sandbox/city/CityEconomy.h"
 #include "sandbox/city/CityMap.h"

@@ -2,7 +2,6 @@
 
 #include "art/models/Loads.h"
 #include "config/buildings/BuildingVisual.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/WorldBuildingId.h"
@@ -12,6 +11,7 @@
 
 namespace tramvik {
 
+enum class ECityBuildingId : int;
 class BuildingLot;
 
 /// What stands on a roof to say what the building is for.

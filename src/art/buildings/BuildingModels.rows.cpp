@@ -2,6 +2,7 @@
 #include "art/LookTable.h"
 #include "art/buildings/BuildingFamilies.h"
 #include "art/models/Palette.h"
+#include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 namespace {

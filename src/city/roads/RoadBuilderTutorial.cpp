@@ -7,6 +7,7 @@
 #include "core/camera/Movement.h"
 #include "platform/render/MeshRenderer.h"
 #include "platform/scene/GameObject.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 namespace tramvik {

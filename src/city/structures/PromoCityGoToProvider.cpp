@@ -8,6 +8,7 @@
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/DynamicOfferPlacement.h"
 #include "ui/goto/GoToShop.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuTabIds.h"
 

@@ -1,4 +1,5 @@
 #include "config/rewards/ConfigStaticRewards.h"
+#include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 

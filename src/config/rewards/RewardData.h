@@ -2,7 +2,6 @@
 
 #include "config/materials/ConfigStaticSpecialItem.h"
 #include "config/rewards/CurrencyReward.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
 #include "protocol/ids/Dispatcher.h"
@@ -15,6 +14,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// A row of the reward table: a CRewardConstant or one of the CRewardGenerated crates.
 class CRewardDataBase {
@@ -46,7 +47,7 @@ struct CRewardVehicle {
 };
 
 struct CRewardBuilding {
-    ECityBuildingId buildingId = ECityBuildingId::None;
+    ECityBuildingId buildingId{};
 };
 
 struct CRewardFrame {

@@ -3,12 +3,13 @@
 #include "config/ids/BundleId.h"
 #include "engine/bundles/BundleManagerBase.h"
 #include "engine/singletons/Singleton.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/LiveEvent.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/VehicleId.h"
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// The game's bundles, and which of them a part of the game needs.
 class CBundleManager final : public CBundleManagerBase {

@@ -150,14 +150,6 @@ GameObject& AddModel(GameObject& parent, ECityBuildingId id, int level, ECityBui
     return AddModel(parent, BuildingModels::Of(id, std::max(visual, EBuildingVisual::Visual1), variant).mesh);
 }
 
-GameObject& AddModel(GameObject& parent, EFactoryBuildingId id) {
-    return AddModel(parent, BuildingModels::Of(id).mesh);
-}
-
-GameObject& AddModel(GameObject& parent, EWorldBuildingId id) {
-    return AddModel(parent, BuildingModels::Of(id).mesh);
-}
-
 GameObject& AddModel(GameObject& parent, MeshPtr mesh) {
     GameObject& model = parent.CreateChild("Model");
     model.Add<MeshRenderer>(std::move(mesh));

@@ -43,8 +43,6 @@ GameObject& AddModel(GameObject& parent, EVehicleId id, std::optional<float> len
 /// As it looks at that level.
 GameObject& AddModel(GameObject& parent, ECityBuildingId id, int level = 1,
                      ECityBuildingVariant variant = ECityBuildingVariant::A);
-GameObject& AddModel(GameObject& parent, EFactoryBuildingId id);
-GameObject& AddModel(GameObject& parent, EWorldBuildingId id);
 GameObject& AddModel(GameObject& parent, MeshPtr mesh);
 
 } // namespace tramvik

@@ -13,6 +13,7 @@
 #include "platform/scene/Transform.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "traffic/manager/TrafficManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

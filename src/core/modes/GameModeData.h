@@ -4,7 +4,6 @@
 #include "core/modes/GameMode.h"
 #include "core/scenes/SceneId.h"
 #include "platform/base/Vector.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/ContractPosition.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
@@ -17,6 +16,7 @@
 
 namespace tramvik {
 
+enum class ECityBuildingId : int;
 class CGoToDataBase;
 
 /// What a mode shows first. Always shared: `std::make_shared<CGameModeDataWorld>()->SetRegion(region)`.

@@ -1,6 +1,7 @@
 #include "core/requests/PlayerDataToRequestManager.h"
 
 #include "engine/logging/Debug.h"
+#include "protocol/ids/Hit.h"
 
 namespace tramvik {
 

@@ -1,11 +1,12 @@
 #pragma once
 
 #include "platform/base/Trackable.h"
-#include "protocol/ids/Hit.h"
 
 #include <vector>
 
 namespace tramvik {
+
+enum class EHit : int;
 
 /// Takes the requests that the server asks the client to send. This client knows how to send none of them.
 class CPlayerDataToRequestManager final : public Trackable {

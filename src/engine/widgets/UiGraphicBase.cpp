@@ -18,10 +18,6 @@ GameObject& CUiGraphicBase::SceneObject() const {
     return rect->Object();
 }
 
-RectTransform& CUiGraphicBase::GetRectTransform() const {
-    return *rect;
-}
-
 void CUiGraphicBase::BaseInit(Component& wrapped) {
     rect = RectOf(wrapped);
 }

@@ -19,7 +19,6 @@ public:
     static bool IsRGBEqual(Color a, Color b);
 
     GameObject& SceneObject() const;
-    RectTransform& GetRectTransform() const;
 
 protected:
     void BaseInit(Component& wrapped);

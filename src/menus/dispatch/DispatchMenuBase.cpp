@@ -27,6 +27,7 @@
 #include "ui/hud/statusbar/StatusBar.h"
 #include "ui/hud/statusbar/WarehouseHUD.h"
 #include "ui/hud/statusbar/WarehouseMaterialDetail.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/WorldMenuBase.h"

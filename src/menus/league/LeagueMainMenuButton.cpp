@@ -17,6 +17,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/mainmenu/TileTimer.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 

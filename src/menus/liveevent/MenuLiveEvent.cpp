@@ -25,6 +25,7 @@
 #include "services/analytics/Analytics.h"
 #include "ui/goto/GoToPasses.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 

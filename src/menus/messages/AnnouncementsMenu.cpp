@@ -11,6 +11,7 @@
 #include "playerdata/messages/PlayerDataMessagesManager.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -14,6 +14,7 @@
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiCountdown.h"
 

@@ -6,6 +6,7 @@
 #include "platform/canvas/RectTransform.h"
 #include "platform/di/Container.h"
 #include "playerdata/store/DataDynamicOffer.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -9,6 +9,7 @@
 #include "protocol/ids/TutorialState.h"
 #include "services/offerwall/OfferWall.h"
 #include "services/store/InAppPurchases.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 #include "ui/menubase/MenuTramvikBase.h"

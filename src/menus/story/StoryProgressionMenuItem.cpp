@@ -26,6 +26,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/story/PlayerDataStoryProgressionManager.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/countdowns/UiLockAnim.h"
 #include "ui/widgets/effects/TweenExtensions.h"

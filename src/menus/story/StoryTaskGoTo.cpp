@@ -3,6 +3,7 @@
 #include "config/story/StoryProgressionTask.h"
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "ui/goto/GoToBuilding.h"
 #include "ui/goto/GoToContracts.h"
 #include "ui/goto/GoToPasses.h"

@@ -9,9 +9,11 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/RewardId.h"
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

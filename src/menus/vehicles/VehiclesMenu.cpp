@@ -18,6 +18,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/particles/ParticlesManager.h"
 #include "ui/hud/statusbar/CurrencyDisplay.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -8,6 +8,7 @@
 #include "platform/base/Lists.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/weekend/PlayerDataWeekendMiniEventManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 

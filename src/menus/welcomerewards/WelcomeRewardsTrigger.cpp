@@ -8,6 +8,7 @@
 #include "playerdata/contracts/PlayerDataContractsManager.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 

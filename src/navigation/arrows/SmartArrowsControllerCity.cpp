@@ -9,6 +9,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/hyperloop/PlayerDataHyperloopManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/menubase/MenuTramvikBase.h"
 

@@ -7,6 +7,7 @@
 #include "menus/materials/MaterialMenu.h"
 #include "platform/scene/Time.h"
 #include "ui/guidance/TutorialHighlight.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/regions/BuildingManagerWorld.h"

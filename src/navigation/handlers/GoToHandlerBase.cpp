@@ -8,6 +8,7 @@
 #include "navigation/GoToController.h"
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"

@@ -7,7 +7,7 @@
 #include "platform/di/Container.h"
 #include "platform/scene/Routine.h"
 #include "ui/goto/GoToData.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
 
 namespace tramvik {
 

@@ -21,6 +21,7 @@
 #include "ui/goto/CameraMovementHelper.h"
 #include "ui/goto/GoToPlaces.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/effects/PulseController.h"

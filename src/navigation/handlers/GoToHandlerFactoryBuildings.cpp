@@ -13,6 +13,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/goto/CameraMovementHelper.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/widgets/effects/PulseController.h"
 

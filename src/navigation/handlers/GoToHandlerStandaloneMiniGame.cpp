@@ -4,6 +4,7 @@
 #include "menus/passes/buy/BuyTransportPassMenu.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/minigames/PlayerDataStandaloneMiniGamesManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

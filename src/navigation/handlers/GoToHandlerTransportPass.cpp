@@ -7,6 +7,7 @@
 #include "menus/passes/track/TransportPassRewardsContent.h"
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -7,6 +7,7 @@
 #include "playerdata/factories/PlayerDataFactoriesManager.h"
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "ui/ads/SpeedUpAccessibilityManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"

@@ -12,6 +12,7 @@
 #include "ui/goto/GoToPasses.h"
 #include "ui/goto/GoToRequests.h"
 #include "ui/goto/GoToShop.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

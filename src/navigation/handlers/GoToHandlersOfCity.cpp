@@ -23,6 +23,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/tradecenter/PlayerDataTradeCenterManager.h"
 #include "ui/goto/CameraMovementHelper.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

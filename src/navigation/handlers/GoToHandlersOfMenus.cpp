@@ -9,6 +9,7 @@
 #include "playerdata/facade/PlayerDataManagerFacade.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "ui/dialogs/DialogWithRequirementsBase.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "world/GameModeControllerWorld.h"

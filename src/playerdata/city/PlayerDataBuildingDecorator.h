@@ -6,11 +6,11 @@
 #include "platform/base/Ref.h"
 #include "platform/base/Vector.h"
 #include "protocol/ids/BuildingReward.h"
-#include "protocol/ids/CityBuildingId.h"
 #include <memory>
 
 namespace tramvik {
 
+enum class ECityBuildingId : int;
 class CPlayerDataCityBuilding;
 class CPlayerDataCityManager;
 struct CConfigStaticCityBuildingItem;

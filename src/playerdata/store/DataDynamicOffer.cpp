@@ -5,6 +5,7 @@
 #include "core/assets/BundleManager.h"
 #include "engine/logging/Debug.h"
 #include "platform/base/Lists.h"
+#include "protocol/ids/CityBuildingId.h"
 
 namespace tramvik {
 

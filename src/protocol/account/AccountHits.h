@@ -5,6 +5,7 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/ids/CustomPlayerData.h"
+#include "protocol/ids/Hit.h"
 
 #include <cstdint>
 #include <string>

@@ -4,6 +4,7 @@
 #include "protocol/account/ServiceAuth.h"
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 
 #include <cstdint>
 #include <optional>

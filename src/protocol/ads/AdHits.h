@@ -3,6 +3,7 @@
 #include "protocol/ads/OfferWallDto.h"
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 
 #include <string>
 

@@ -4,8 +4,8 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/ids/BuildingRotation.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/values/Int2.h"
 
 #include <cstdint>
@@ -13,6 +13,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// The answer to `CBuildBuildingRequest`.
 struct CBuildBuildingResponse : CHitResponse<EHit::BuildBuildingResponse> {

@@ -6,6 +6,7 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/LandForSale.h"
 #include "protocol/state/ModifiedBuildingRecord.h"
 

@@ -1,12 +1,13 @@
 #pragma once
 
 #include "platform/json/Members.h"
-#include "protocol/ids/CityBuildingId.h"
 
 #include <string>
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// One of the day's building offers.
 struct CDailyBuildingDto {

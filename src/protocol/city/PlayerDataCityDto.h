@@ -3,7 +3,6 @@
 #include "platform/json/Members.h"
 #include "protocol/ids/BuildingReward.h"
 #include "protocol/ids/BuildingRotation.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 #include "protocol/values/Int2.h"
 
@@ -12,6 +11,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// One bonus of a building, with the reward that it has accrued.
 struct CBuildingBonusDataDto {

@@ -7,6 +7,7 @@
 #include "protocol/codec/HitRegistry.h"
 #include "protocol/codec/Packet.h"
 #include "protocol/codec/Settings.h"
+#include "protocol/ids/Hit.h"
 
 namespace tramvik {
 namespace {

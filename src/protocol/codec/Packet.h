@@ -3,11 +3,12 @@
 #include "platform/base/FunctionRef.h"
 #include "protocol/codec/Settings.h"
 #include "protocol/ids/ErrorState.h"
-#include "protocol/ids/Hit.h"
 
 #include <mutex>
 
 namespace tramvik {
+
+enum class EHit : int;
 
 /// Recycles the memory of frames. It never makes a caller wait. Safe on any thread.
 class CBufferManager {

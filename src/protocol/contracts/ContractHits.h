@@ -6,6 +6,7 @@
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
 #include "protocol/ids/ContractType.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 
 #include <cstdint>

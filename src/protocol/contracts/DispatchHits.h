@@ -4,6 +4,7 @@
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
 #include "protocol/ids/Dispatcher.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/VehicleId.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "protocol/vehicles/VehiclesDto.h"

@@ -1,15 +1,16 @@
 #pragma once
 
 #include "platform/json/Members.h"
-#include "protocol/ids/Hit.h"
 
 namespace tramvik {
+
+enum class EHit : int;
 
 /// Any message of the protocol.
 struct CHitBase {
     virtual ~CHitBase() = default;
 
-    EHit Hit = EHit::None;
+    EHit Hit{};
 
     TRAMVIK_MEMBERS(Hit)
 

@@ -2,6 +2,7 @@
 
 #include "platform/base/Format.h"
 #include "protocol/hits/BaseRequestData.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/values/ServerData.h"
 
 namespace tramvik {
@@ -31,6 +32,10 @@ std::string CHitRequestTokenBased::GetHitOwnerId() const {
 
 void CHitRequestTokenBased::LoadToken() {
     CommunicationToken = CBaseRequestData::Token();
+}
+
+CHitPurchaseRequestBase::CHitPurchaseRequestBase() {
+    Hit = EHit::PurchaseRequestBase;
 }
 
 } // namespace tramvik

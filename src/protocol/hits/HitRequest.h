@@ -51,7 +51,7 @@ struct CHitPurchaseRequestBase : CHitRequestTokenBased {
     TRAMVIK_MEMBERS_AFTER(CHitRequestTokenBased, OverrideRegion)
 
 protected:
-    CHitPurchaseRequestBase() { Hit = EHit::PurchaseRequestBase; }
+    CHitPurchaseRequestBase();
 };
 
 enum class EConsistencyCheck { On, Off };

@@ -12,7 +12,7 @@ struct CPlayerQueuedRewardsDto;
 
 /// Any response, and by itself a bare verdict.
 struct CHitResponseBase : CHitBase {
-    CHitResponseBase() { Hit = EHit::BaseResponse; }
+    CHitResponseBase();
     explicit CHitResponseBase(EErrorState error) : CHitResponseBase() { Error = error; }
 
     EErrorState Error = EErrorState::None;
@@ -29,7 +29,7 @@ struct CHitPurchaseResponseBase : CHitResponseBase {
     TRAMVIK_MEMBERS_AFTER(CHitResponseBase, QueuedRewards, ModifiedData, PityGachaInfo)
 
 protected:
-    CHitPurchaseResponseBase() { Hit = EHit::PurchaseResponseBase; }
+    CHitPurchaseResponseBase();
 };
 
 /// The base of a concrete response: ties it to its type on the wire, and starts it as a success.

@@ -2,6 +2,7 @@
 
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 
 #include <string>
 #include <vector>

@@ -2,6 +2,7 @@
 
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/PromoCodeState.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/values/CurrencyAmount.h"

@@ -3,6 +3,7 @@
 #include "protocol/competition/CompetitionPlayerDto.h"
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/Region.h"
 #include "protocol/league/LeagueDto.h"
 #include "protocol/league/PlayerDataLeagueShopDto.h"

@@ -5,6 +5,7 @@
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
 #include "protocol/ids/AdType.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/materials/MaterialItemDto.h"
 

@@ -2,6 +2,7 @@
 
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/minigames/DeliveryNegotiationDto.h"
 

@@ -4,6 +4,7 @@
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
 #include "protocol/ids/Currency.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/MiningCellType.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/RewardId.h"

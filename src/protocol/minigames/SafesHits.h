@@ -3,6 +3,7 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/Region.h"
 #include "protocol/minigames/SafesMiniGameDto.h"
 #include "protocol/values/CurrencyAmount.h"

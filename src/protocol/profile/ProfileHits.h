@@ -4,6 +4,7 @@
 #include "protocol/hits/HitResponse.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/profile/HeadquartersDto.h"
 
 #include <string>

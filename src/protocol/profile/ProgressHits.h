@@ -4,6 +4,7 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/ids/FactoryBuildingId.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/StoryProgressionTaskId.h"
 #include "protocol/profile/PlayerDataProgressDto.h"

@@ -2,6 +2,7 @@
 
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/Region.h"
 #include "protocol/ids/SpecialRewardPack.h"

@@ -2,7 +2,6 @@
 
 #include "platform/json/Members.h"
 #include "platform/json/Nullable.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/Dispatcher.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/ProductId.h"
@@ -20,6 +19,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// A dispatcher in a queued reward.
 struct CPlayerDispatcherRewardDto {

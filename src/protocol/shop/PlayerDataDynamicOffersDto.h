@@ -1,7 +1,6 @@
 #pragma once
 
 #include "platform/json/Members.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/DynamicOfferPlacement.h"
 #include "protocol/ids/DynamicOfferTrayIcon.h"
 #include "protocol/ids/DynamicOfferType.h"
@@ -21,6 +20,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// How an offer is paid.
 enum class EOfferPayment { RealMoney, InGameCurrency, Advert, Free };

@@ -3,6 +3,7 @@
 #include "protocol/hits/HitRequest.h"
 #include "protocol/hits/HitResponse.h"
 #include "protocol/hits/MultiHitRequest.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/ProductId.h"
 #include "protocol/ids/QuickOfferTrigger.h"
 #include "protocol/ids/Region.h"

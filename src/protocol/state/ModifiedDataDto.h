@@ -9,7 +9,6 @@
 #include "protocol/city/WorldBuildingItemDto.h"
 #include "protocol/competition/EventLeaderboardDto.h"
 #include "protocol/contracts/DispatcherItemDto.h"
-#include "protocol/ids/Hit.h"
 #include "protocol/ids/RewardId.h"
 #include "protocol/ids/SpendCurrencySource.h"
 #include "protocol/ids/SpendMaterialSource.h"
@@ -27,6 +26,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class EHit : int;
 
 using CModifiedBuildingItem = CModifiedCollectionItemBase<CPlayerDataBuildingDto>;
 using CModifiedMaterials = CModifiedCollectionBase<std::vector<CMaterialItemDto>>;

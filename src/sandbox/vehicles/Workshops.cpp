@@ -1,6 +1,7 @@
 #include "config/ConfigStatic.h"
 #include "config/materials/ConfigStaticMerging.h"
 #include "config/vehicles/ConfigStaticVehicleEvolution.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/vehicles/VehicleHits.h"
 #include "sandbox/progress/StoryTasks.h"
 #include "sandbox/server/Turn.h"

@@ -19,6 +19,7 @@
 #include "traffic/semaphores/TrafficSemaphoreGraphics.h"
 #include "traffic/semaphores/TrafficSemaphoreIntersection.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -1,5 +1,6 @@
 #include "ui/goto/GoToBuilding.h"
 
+#include "protocol/ids/CityBuildingId.h"
 #include "ui/goto/GoToParameters.h"
 
 namespace tramvik {

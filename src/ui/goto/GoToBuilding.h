@@ -1,6 +1,5 @@
 #pragma once
 
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "ui/goto/GoToData.h"
@@ -9,6 +8,8 @@
 #include <vector>
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// To a city building, a factory or the buildings catalogue.
 class CGoToBuilding final : public CGoToDataBase {
@@ -62,7 +63,7 @@ public:
 
     Ptr SetGoToBuilding(ECityBuildingId buildingId);
     Ptr SetGoToSpecial(EBuildingFlag specialFlag);
-    Ptr SetGoToBuildingsMenu(EBuildingsMenuTab tabIndex, ECityBuildingId buildingId = ECityBuildingId::None,
+    Ptr SetGoToBuildingsMenu(EBuildingsMenuTab tabIndex, ECityBuildingId buildingId = {},
                              EBuildingFlag specialFlag = EBuildingFlag::None);
     Ptr SetGoToFactory(EFactoryBuildingId factory);
     Ptr SetGoToFactoryHighlightMaterial(EFactoryBuildingId factory, EMaterialId material);

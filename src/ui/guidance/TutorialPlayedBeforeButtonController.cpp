@@ -7,6 +7,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/guidance/TutorialHighlight.h"
 #include "ui/hud/mainmenu/MenuUnderlay.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/menubase/MenuTramvikBase.h"

@@ -2,6 +2,7 @@
 
 #include "menus/buildings/BuildingLiveMenu.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/menubase/ScreenLayer.h"
 
 namespace tramvik {

@@ -22,6 +22,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/tabs/TabMenuBase.h"
 

@@ -17,6 +17,7 @@
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/hud/mainmenu/MenuUnderlay.h"
 #include "ui/hud/mainmenu/VariableUIElement.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/menubase/ScreenLayer.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -1,4 +1,5 @@
 #include "ui/managers/MenuManagerGlobal.h"
+#include "ui/managers/MenuIds.h"
 
 #include "config/minigames/ConfigStaticLiveEventMiniGameBase.h"
 #include "menus/leaderboard/LeaderboardRewardsMenu.h"

@@ -1,4 +1,6 @@
 #include "ui/managers/MenuManagerGlobal.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "ui/managers/MenuIds.h"
 
 #include "art/sounds/AudioSound.h"
 #include "config/contracts/ConfigStaticContracts.h"

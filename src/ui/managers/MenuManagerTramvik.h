@@ -5,7 +5,7 @@
 #include "platform/di/Lifecycles.h"
 #include "protocol/values/CurrencyAmount.h"
 #include "ui/input/EscapeController.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
 
 namespace tramvik {
 

@@ -17,6 +17,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/TutorialContractAnalytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/menubase/MenuTramvikBase.h"
 #include "ui/menubase/ScreenLayer.h"

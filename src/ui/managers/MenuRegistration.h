@@ -1,7 +1,8 @@
 #pragma once
 
 #include "engine/menus/MenuManagerBase.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
+#include "ui/managers/MenuIds.h" // for the callers, which name their menu
 
 namespace tramvik {
 

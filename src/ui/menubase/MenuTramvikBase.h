@@ -2,7 +2,7 @@
 
 #include "art/kit/Kit.h"
 #include "engine/menus/MenuBase.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
 
 namespace tramvik {
 

@@ -3,7 +3,6 @@
 #include "core/assets/ids/NameTagBuildingState.h"
 #include "platform/base/Ref.h"
 #include "platform/base/Vector.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/MaterialId.h"
 #include "protocol/ids/Region.h"
@@ -16,6 +15,7 @@
 
 namespace tramvik {
 
+enum class ECityBuildingId : int;
 class RectTransform;
 
 // clang-format off

@@ -21,6 +21,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/goto/GoToData.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/widgets/effects/PulseController.h"

@@ -11,6 +11,7 @@
 #include "platform/scene/Time.h"
 #include "traffic/manager/TrafficManager.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/UiNameTagManagerCity.h"
 #include "ui/tags/UiNameTagManagerWorld.h"

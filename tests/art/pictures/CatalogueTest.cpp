@@ -10,6 +10,7 @@
 #include "platform/render/Camera.h"
 #include "platform/render/Light.h"
 #include "platform/scene/GameObject.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CompanyIcon.h"
 #include "protocol/ids/CompanyIconFrame.h"
 #include "protocol/ids/Currency.h"

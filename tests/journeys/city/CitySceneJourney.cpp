@@ -37,6 +37,7 @@
 #include "protocol/city/PlayerDataCityDto.h"
 #include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/LandForSale.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "protocol/ids/MaterialId.h"

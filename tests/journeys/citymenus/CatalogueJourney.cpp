@@ -24,6 +24,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/DoubleTap.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>

@@ -5,6 +5,7 @@
 #include "menus/contracts/ContractsMenu.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuManagerWorld.h"
 

@@ -10,6 +10,8 @@
 #include "playerdata/dispatchers/PlayerDataDispatchersManager.h"
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Steps.h"

@@ -20,6 +20,7 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/contracts/ContractsDto.h"
+#include "protocol/ids/Hit.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"

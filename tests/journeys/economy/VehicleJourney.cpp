@@ -16,6 +16,8 @@
 #include "playerdata/vehicles/PlayerDataVehicleDecorator.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
 #include "protocol/city/PlayerDataCityDto.h"
+#include "protocol/ids/CityBuildingId.h"
+#include "protocol/ids/Hit.h"
 #include "protocol/vehicles/VehiclesDto.h"
 #include "sandbox/Sandbox.h"
 #include "support/ExpectedErrors.h"

@@ -2,8 +2,10 @@
 #include "playerdata/city/PlayerDataCityManager.h"
 #include "playerdata/dailyrewards/PlayerDataWelcomeRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
 

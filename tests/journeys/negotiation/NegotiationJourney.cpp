@@ -15,6 +15,7 @@
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
 #include "ui/goto/GoToPasses.h"
+#include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
 

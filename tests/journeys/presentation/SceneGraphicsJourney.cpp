@@ -21,6 +21,7 @@
 #include "platform/render/MeshRenderer.h"
 #include "platform/render/RenderTexture.h"
 #include "platform/tween/EndlessTweens.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "support/app/Journey.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuRegistration.h"

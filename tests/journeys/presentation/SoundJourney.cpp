@@ -8,6 +8,7 @@
 #include "core/scenes/SceneManager.h"
 #include "core/settings/SettingsData.h"
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/LikeABossPreset.h"
 #include "support/app/Journey.h"
 #include "support/platform/SoundRecorder.h"

@@ -9,6 +9,7 @@
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "support/app/Economy.h"
 #include "support/app/Journey.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 namespace tramvik {

@@ -14,6 +14,7 @@
 #include "sandbox/services/StandInServices.h"
 #include "support/app/Economy.h"
 #include "support/app/Steps.h"
+#include "ui/managers/MenuIds.h"
 
 #include <gtest/gtest.h>
 

@@ -14,6 +14,7 @@
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "playerdata/store/PlayerDataStoreManager.h"
 #include "protocol/ids/CustomPlayerData.h"
+#include "protocol/ids/Hit.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/services/ReportStandIns.h"
 #include "sandbox/services/StandInServices.h"

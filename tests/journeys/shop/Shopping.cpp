@@ -2,6 +2,7 @@
 #include "menus/shop/ShopMenu.h"
 #include "navigation/GoToController.h"
 #include "support/app/Economy.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

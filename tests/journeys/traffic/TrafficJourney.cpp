@@ -38,6 +38,7 @@
 #include "traffic/semaphores/TrafficSemaphorePriority.h"
 #include "traffic/semaphores/TrafficSemaphoreSimple.h"
 #include "traffic/vehicles/TrafficVehicleBase.h"
+#include "ui/managers/MenuIds.h"
 #include <gtest/gtest.h>
 #include <set>
 

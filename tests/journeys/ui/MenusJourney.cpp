@@ -19,6 +19,7 @@
 #include "platform/scene/Application.h"
 #include "platform/text/Label.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/profile/ProgressHits.h"
 #include "sandbox/Sandbox.h"
 #include "sandbox/web/WebHost.h"

@@ -19,6 +19,7 @@
 #include "traffic/culling/ViewFrustumCullingTraffic.h"
 #include "ui/hud/floatingtexts/UiFloatingTextManager.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/tags/UiNameTagGarbage.h"

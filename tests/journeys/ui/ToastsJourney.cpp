@@ -2,6 +2,7 @@
 #include "playerdata/factories/PlayerDataFactoryDecorator.h"
 #include "sandbox/Sandbox.h"
 #include "support/app/Economy.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 
 #include <gtest/gtest.h>

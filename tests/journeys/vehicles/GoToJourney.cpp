@@ -25,6 +25,7 @@
 #include "ui/goto/GoToPlaces.h"
 #include "ui/goto/GoToRequests.h"
 #include "ui/goto/GoToShop.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "world/regions/ContinentManager.h"

@@ -28,6 +28,7 @@
 #include "support/app/Journey.h"
 #include "support/app/Steps.h"
 #include "support/platform/ScreenReader.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
 #include "world/map/WorldLayout.h"

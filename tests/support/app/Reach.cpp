@@ -1,4 +1,6 @@
 #include "support/app/Reach.h"
+#include "protocol/ids/Hit.h"
+#include "ui/managers/MenuIds.h"
 
 #include "engine/menus/MenuAction.h"
 #include "engine/menus/MenuBase.h"

@@ -1,4 +1,5 @@
 #include "support/app/Steps.h"
+#include "ui/managers/MenuIds.h"
 
 #include "city/input/CityCollisionDetection.h"
 #include "config/ConfigStatic.h"

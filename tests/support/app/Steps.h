@@ -3,7 +3,7 @@
 #include "protocol/ids/StoryContract.h"
 #include "support/app/Journey.h"
 #include "ui/goto/GoToBuilding.h"
-#include "ui/managers/MenuIds.h"
+#include "ui/managers/GameMenuId.h"
 
 namespace tramvik {
 

@@ -1,4 +1,5 @@
 #include "support/protocol/FaultyLine.h"
+#include "protocol/ids/Hit.h"
 
 #include "platform/base/Exception.h"
 #include "protocol/codec/Settings.h"

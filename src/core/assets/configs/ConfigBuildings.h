@@ -6,13 +6,14 @@
 #include "core/assets/ids/RoadType.h"
 #include "engine/config/Config.h"
 #include "platform/base/Color.h"
-#include "protocol/ids/CityBuildingId.h"
 #include "protocol/ids/CityBuildingVariant.h"
 #include "protocol/ids/FactoryBuildingId.h"
 #include "protocol/ids/WorldBuildingId.h"
 #include "protocol/values/Int2.h"
 
 namespace tramvik {
+
+enum class ECityBuildingId : int;
 
 /// The way that a model's front faces, in quarter turns.
 TRAMVIK_ENUM(EBuildingDirection, int, South = 0, West = 1, North = 2, East = 3)

@@ -11,6 +11,7 @@
 #include "playerdata/liveevents/PlayerDataLiveEventsManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "services/analytics/AnalyticsEnums.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/buttons/OnTap.h"
 #include "ui/widgets/buttons/RewardEyeButton.h"

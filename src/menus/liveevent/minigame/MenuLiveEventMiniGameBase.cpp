@@ -18,6 +18,7 @@
 #include "services/ads/AdsManagerFacade.h"
 #include "ui/goto/GoToShop.h"
 #include "ui/hud/mainmenu/MainMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"

@@ -11,6 +11,7 @@
 #include "platform/canvas/Image.h"
 #include "platform/text/Label.h"
 #include "playerdata/passes/PlayerDataTransportPassManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/items/UiRarityIconWithBg.h"
 #include "ui/widgets/prices/ValueFormatter.h"

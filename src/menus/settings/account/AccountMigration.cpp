@@ -18,6 +18,7 @@
 #include "services/analytics/Analytics.h"
 #include "ui/hud/mainmenu/MainMenu.h"
 #include "ui/input/UiInputBlocker.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 

@@ -3,6 +3,7 @@
 #include "menus/settings/account/PlatformLogin.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/widgets/items/RewardTile.h"
 

@@ -6,6 +6,7 @@
 #include "platform/canvas/controls/Toggle.h"
 #include "platform/text/Label.h"
 #include "services/notifications/NotificationsZT.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {

@@ -14,6 +14,7 @@
 #include "services/outside/Outside.h"
 #include "services/outside/StoreServices.h"
 #include "services/remoteconfig/RemoteConfigTramvik.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 #include "ui/managers/MenuStartupQueue.h"
 

@@ -5,6 +5,7 @@
 #include "core/root/BaseGame.h"
 #include "core/screens/UiLoadingScreen.h"
 #include "ui/hud/toasts/UiToastFactory.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerCity.h"
 #include "ui/menubase/MenuTramvikBase.h"
 

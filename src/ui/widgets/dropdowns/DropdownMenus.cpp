@@ -6,6 +6,7 @@
 #include "engine/localisation/Translation.h"
 #include "playerdata/progress/PlayerDataProgressManager.h"
 #include "ui/dialogs/UiMenuDownloadFont.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerGlobal.h"
 
 namespace tramvik {
