@@ -68,10 +68,9 @@ template <class T> std::string FormatArg::Print(const void* erased, [[maybe_unus
         return FormatNumber(std::conditional_t<std::is_signed_v<T>, std::int64_t, std::uint64_t>(value), pattern);
     } else if constexpr (std::is_floating_point_v<T>) {
         return FormatNumber(value, pattern);
-    } else if constexpr (NamedEnum<T>) {
-        return EnumName(value);
     } else if constexpr (std::is_enum_v<T>) {
-        return FormatNumber(static_cast<std::int64_t>(value), pattern);
+        static_assert(NamedEnum<T>, "Include the header that defines this enum with TRAMVIK_ENUM");
+        return EnumName(value);
     } else if constexpr (std::is_convertible_v<const T&, std::string_view>) {
         return std::string(std::string_view(value));
     } else if constexpr (requires { value.has_value(); }) {

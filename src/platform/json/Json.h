@@ -85,10 +85,9 @@ template <class Integer> Integer ReadInteger(const JsonNode& node) {
 }
 
 template <class E> E ReadEnum(const JsonNode& node) {
-    if constexpr (NamedEnum<E>) {
-        if (node.Kind() == JsonKind::String) {
-            return static_cast<E>(ReadEnumName(node, EnumInfoOf<E>()));
-        }
+    static_assert(NamedEnum<E>, "Include the header that defines this enum with TRAMVIK_ENUM");
+    if (node.Kind() == JsonKind::String) {
+        return static_cast<E>(ReadEnumName(node, EnumInfoOf<E>()));
     }
     return static_cast<E>(ReadInteger<std::underlying_type_t<E>>(node));
 }

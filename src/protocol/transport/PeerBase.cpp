@@ -26,7 +26,7 @@ EErrorState CPeerBase::GetErrorFromSocket(const SocketResult& result) {
     case SocketError::NetworkUnreachable:
     case SocketError::NotConnected:
     case SocketError::ShutDown:
-        CDebug::LogWarning(Format("{0} | {1}", result.message, result.error));
+        CDebug::LogWarning(Format("{0} | {1}", result.message, ToUnderlying(result.error)));
         return EErrorState::DataTransferError;
     default:
         CDebug::LogError(result.message);

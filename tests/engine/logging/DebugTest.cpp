@@ -12,7 +12,8 @@ TRAMVIK_ENUM(EDepotTopic, int, None, Trains)
 TEST(Debug, RoutesLinesByLevelAndNamesTheCategory) {
     using Depot = CDebugBase<EDepotTopic>;
     std::vector<std::string> lines;
-    const LogHook hook([&](const LogEntry& entry) { lines.push_back(Format("{0} {1}", entry.level, entry.message)); });
+    const LogHook hook(
+        [&](const LogEntry& entry) { lines.push_back(Format("{0} {1}", ToUnderlying(entry.level), entry.message)); });
     const ExpectedErrors errors{"late"};
 
     Depot::LogError("before any logger");
