@@ -8,6 +8,7 @@
 #include "protocol/contracts/ContractHits.h"
 #include "protocol/contracts/DispatchHits.h"
 #include "protocol/hits/HitRequest.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/materials/MaterialHits.h"
 #include "protocol/profile/ProgressHits.h"
 #include "protocol/rewards/QueuedRewardHits.h"

@@ -22,6 +22,7 @@
 #include "playerdata/rewards/GameModeDataCrateOpening.h"
 #include "playerdata/rewards/PlayerDataQueuedRewardsManager.h"
 #include "playerdata/vehicles/PlayerDataVehiclesManager.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/rewards/PeriodicRewardHits.h"
 #include "protocol/values/ServerData.h"
 #include "services/analytics/Analytics.h"

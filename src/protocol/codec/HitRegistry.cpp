@@ -4,6 +4,7 @@
 #include "platform/json/Json.h"
 #include "protocol/codec/HitCatalogue.h"
 #include "protocol/hits/BaseRequestData.h"
+#include "protocol/ids/CityBuildingId.h"
 
 #include <algorithm>
 

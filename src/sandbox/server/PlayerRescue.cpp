@@ -4,6 +4,7 @@
 #include "platform/base/Log.h"
 #include "platform/json/Json.h"
 #include "platform/os/Files.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/server/Database.h"
 

@@ -3,6 +3,7 @@
 #include "platform/base/Base64.h"
 #include "platform/crypto/Ciphers.h"
 #include "platform/json/Json.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "sandbox/player/Player.h"
 #include "sandbox/server/PlayerRescue.h"
 

@@ -1,6 +1,7 @@
 #include "ui/tags/UiNameTagManagerWorld.h"
 
 #include "menus/materials/MaterialMenu.h"
+#include "ui/managers/MenuIds.h"
 #include "ui/managers/MenuManagerWorld.h"
 #include "world/GameModeControllerWorld.h"
 

@@ -1,6 +1,8 @@
 #include "FactoryFixture.h"
 #include "core/root/BaseGameShortcut.h"
 #include "engine/localisation/Tr.h"
+#include "protocol/ids/TutorialState.h"
+#include "protocol/ids/WeekendEventId.h"
 #include "support/app/Steps.h"
 #include "ui/managers/MenuManagerGlobal.h"
 

@@ -9,6 +9,7 @@
 #include "protocol/contracts/DispatchHits.h"
 #include "protocol/events/WeekendMiniEventDto.h"
 #include "protocol/hits/BaseRequestData.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/profile/ProfileHits.h"
 #include "protocol/state/TransportUserInfoDto.h"
 #include "support/ExpectedErrors.h"

@@ -1,5 +1,6 @@
 #include "platform/json/Json.h"
 #include "protocol/account/PremiumSupportEligibilityDto.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/state/TransportUserInfoDto.h"
 #include <gtest/gtest.h>
 
