@@ -138,9 +138,11 @@ void CSurfaceNetwork::Build() {
         home = graph.Nearest(std::ranges::find(plan.entries, type, &STrafficPlan::SCityEntry::type)->point);
     }
     home = Cut(home);
-    std::optional<SSpot> otherHome;
-    if (type == ETrafficVehicleType::Ship && plan.otherShipHome) {
-        otherHome = Cut(graph.Nearest(*plan.otherShipHome));
+    std::vector<SSpot> otherHomes;
+    if (type == ETrafficVehicleType::Ship) {
+        for (const Vec2& point : plan.otherShipHomes) {
+            otherHomes.push_back(Cut(graph.Nearest(point)));
+        }
     }
     PlanStops();
 
@@ -158,8 +160,8 @@ void CSurfaceNetwork::Build() {
         AddLayBy(layBy);
     }
     AddHome(home);
-    if (otherHome) {
-        AddHome(*otherHome);
+    for (const SSpot otherHome : otherHomes) {
+        AddHome(otherHome);
     }
     if (builder.IsCity()) {
         AddYard(yard);

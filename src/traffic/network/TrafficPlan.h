@@ -103,8 +103,8 @@ struct STrafficPlan {
     Vec2 truckHome{};
     Vec2 trainHome{};
     Vec2 shipHome{};
-    /// For a second network of waterways that ships can't reach from the first.
-    std::optional<Vec2> otherShipHome;
+    /// One for each further network of waterways that ships can't reach from the first.
+    std::vector<Vec2> otherShipHomes;
     /// The city's map only: from the ships' lane to the quay on its left, where their mole begins.
     float quayDistance = 0;
     /// Aircraft take off from the first point towards the second.

@@ -64,19 +64,36 @@ void AddLadder(STrafficPlan& plan, EContinent continent, ETransportType kind, fl
     }
 }
 
-/// On the first continent errands take seconds, and the way round by the open sea would hide them: there the river and
-/// the sea don't meet for ships.
+/// On the first continent errands take seconds, and a long way from home would hide them. There the river and the sea
+/// don't meet for ships, and the sea lane is in stretches, each with a home near its first sources.
+struct SSeaStretch {
+    /// In columns from the west.
+    float west;
+    float east;
+    float home;
+};
+
+constexpr SSeaStretch SeaStretches[] = {
+    {-1.3f, 8.45f, 7.6f}, // to the coal mine
+    {8.75f, 16.3f, 12},   // to the docks
+    {16.6f, 46, 19.5f},   // to the oil field, and on to the third region
+};
+
 constexpr bool HasSeparateWaters(EContinent continent) {
     return continent == EContinent::Continent1_America;
 }
 
 void AddShippingLanes(STrafficPlan& plan, EContinent continent) {
     const float east = WorldLayout::Length(continent) + WorldLayout::ColumnWidth;
-    std::vector<Vec2> sea = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
     std::vector<Vec2> river = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::RiverZ);
     if (HasSeparateWaters(continent)) {
-        plan.ways.push_back({ETransportType::Sea, std::move(sea)});
+        for (const SSeaStretch& stretch : SeaStretches) {
+            plan.ways.push_back(
+                {ETransportType::Sea, Lengthwise(continent, stretch.west * WorldLayout::ColumnWidth,
+                                                 stretch.east * WorldLayout::ColumnWidth, WorldLayout::SeaLaneZ)});
+        }
     } else {
+        const std::vector<Vec2> sea = Lengthwise(continent, WorldLayout::WestSeaX, east, WorldLayout::SeaLaneZ);
         river.insert(river.begin(), sea.rbegin(), sea.rend());
     }
     plan.ways.push_back({ETransportType::Sea, std::move(river)});
@@ -177,9 +194,10 @@ STrafficPlan WorldTrafficPlan(EContinent continent) {
     plan.trainHome = OnWay(continent, home, WorldLayout::SouthCorridorZ + WayOffset);
     plan.shipHome = OnWay(continent, home, WorldLayout::RiverZ);
     if (HasSeparateWaters(continent)) {
-        // Off the city, but nearer to where most seagoing ships are bound.
-        constexpr float SeaHomeEast = 4 * WorldLayout::ColumnWidth;
-        plan.otherShipHome = OnWay(continent, home + SeaHomeEast, WorldLayout::SeaLaneZ);
+        for (const SSeaStretch& stretch : SeaStretches) {
+            plan.otherShipHomes.push_back(
+                OnWay(continent, stretch.home * WorldLayout::ColumnWidth, WorldLayout::SeaLaneZ));
+        }
     }
 
     const Vec3 airfield = WorldLayout::Regions(continent).front().Airfield();

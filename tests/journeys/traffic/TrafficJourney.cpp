@@ -339,6 +339,27 @@ TEST(TrafficJourney, ShipsAndAircraftMakeTheirRoundsOnBothMaps) {
     awaitAll(ETrafficStationType::Vehicle);
 }
 
+TEST(TrafficJourney, AShipOnAnErrandIsSeenToLeaveHome) {
+    Journey game(ELikeABossPreset::PlayerLevel19);
+    game.Enter(EGameMode::World);
+    auto& traffic = game.Get<CTrafficManager>();
+    CPlayerDataVehiclesManager& garage = *game.Managers().Vehicles;
+    for (const EMaterialId material : {EMaterialId::Coal, EMaterialId::CrudeOil}) {
+        const auto sail = [&](const auto& ship) {
+            const EVehicleId id = ship->Data->Id;
+            return CResources::Instance().Vehicles[id].trafficType == ETrafficVehicleType::Ship &&
+                   garage.SendVehicleForMaterial(id, material) == EDispatcherErrorState::EverythingOk;
+        };
+        const auto owned = garage.GetAllVehicles();
+        const auto ship = std::ranges::find_if(owned, sail);
+        ASSERT_NE(ship, owned.end()) << EnumName(material);
+        const CTrafficVehicleBase& vehicle = *traffic.GetVehicle((*ship)->Data->Id);
+        ASSERT_TRUE(vehicle.IsActive()) << EnumName(material);
+        EXPECT_LT(vehicle.VehicleData->VehicleDistance.value_or(0), vehicle.VehicleData->PathDistance / 2)
+            << EnumName(material);
+    }
+}
+
 TEST(TrafficJourney, ATripGoesOnWhileTheCityIsShown) {
     Journey game(ELikeABossPreset::PlayerLevel19);
     game.Enter(EGameMode::World);
