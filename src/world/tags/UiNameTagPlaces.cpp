@@ -7,6 +7,7 @@
 #include "core/assets/Resources.h"
 #include "core/camera/CameraController.h"
 #include "core/modes/GameModeManager.h"
+#include "engine/localisation/Tr.h"
 #include "platform/canvas/Image.h"
 #include "platform/scene/Time.h"
 #include "traffic/manager/TrafficManager.h"
@@ -33,7 +34,7 @@ void CUiNameTagRegion::OnNameTagSpawned(const CNameTagDataBase& data) {
                                  : RequireRow(CConfigStatic::Regions().GetRegion(region), region).RequiredPlayerLevel;
         icon->SetSprite(look.NameTagBackground());
         picture->SetSprite(isCity ? IconSprite("🏙️") : look.RegionImage());
-        SetNameTagText(Format("{0} lvl", level));
+        SetNameTagText(Tr("Generic.Level", level));
         numberText->SetText(isCity ? "" : look.regionNumber);
         cloud->SetActive(!isCity);
     }

@@ -2,6 +2,7 @@
 
 #include "config/ConfigStatic.h"
 #include "config/story/ConfigStaticStoryContract.h"
+#include "engine/localisation/Tr.h"
 #include "platform/canvas/CanvasGroup.h"
 #include "platform/canvas/Image.h"
 #include "platform/canvas/UiMaterials.h"
@@ -37,7 +38,7 @@ void CUiNameTagStoryContract::OnContractStateChanged(ENameTagContractState state
     const bool opens = state == Unlocked;
     storyLock->SetState(state == LockedStory, opens && contractState == LockedStory);
     levelLock->SetState(state == LockedLevel, opens && contractState == LockedLevel);
-    requiredLevelText->SetText(state == LockedLevel ? Format("Level {0}", RequiredLevel()) : "");
+    requiredLevelText->SetText(state == LockedLevel ? Tr("Generic.Level", RequiredLevel()) : "");
     progress->SetActive(opens);
     icon->SetMaterial(opens ? nullptr : uiMaterials::Grey());
     MoveIcon(state == LockedStory ? MovementOffset : 0);

@@ -245,7 +245,7 @@ TEST(NameTagsJourney, EveryCityTagShowsItsData) {
     }
     game.Wait(1);
     game.Shot("city-tags");
-    for (const char* text : {"1h 5m 3s", "x3", "4 820", "<b>Rails", "1h 0m", "12 lvl"}) {
+    for (const char* text : {"1h 5m 3s", "x3", "4 820", "<b>Rails", "1h 0m", "Level 12"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }
@@ -281,7 +281,7 @@ TEST(NameTagsJourney, EveryWorldTagShowsItsData) {
     sheet.Add(Vehicle, CNameTagDataVehicle());
     game.Wait(1);
     game.Shot("world-tags");
-    for (const char* text : {"40/100", "Collect", "New", "50 lvl"}) {
+    for (const char* text : {"40/100", "Collect", "New", "Level 50"}) {
         EXPECT_TRUE(game.Sees(text)) << text;
     }
 }
