@@ -7,11 +7,16 @@ namespace tramvik {
 /// Post drops into a sorter, rides a wheel of trays, and leaves past two sensors.
 class CUiMenuFactoryMaterialMakeAnimationMail final : public CUiMenuFactoryMaterialMakeAnimationSwitched {
 public:
-    static void Build(GameObject& root);
+    static void BuildPostOffice(GameObject& root);
+    static void BuildParcelCenter(GameObject& root);
 
     void SetActive(bool state) override;
 
 private:
+    struct SRoom;
+
+    static void Build(GameObject& root, const SRoom& room);
+
     static constexpr int ElevatorLayer = 2;
     static constexpr int DisplayLayer = 7;
 
