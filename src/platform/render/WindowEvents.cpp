@@ -74,7 +74,22 @@ void ForwardFinger(const SDL_TouchFingerEvent& event, TouchPhase phase) {
     }
 }
 
-void ForwardKey(const SDL_KeyboardEvent& event) {
+bool IsFullscreenKey(const SDL_KeyboardEvent& event) {
+    return event.keysym.sym == SDLK_F11 || (event.keysym.sym == SDLK_RETURN && (event.keysym.mod & KMOD_ALT) != 0);
+}
+
+void ToggleFullscreen(SDL_Window& window) {
+    const bool isOn = (SDL_GetWindowFlags(&window) & SDL_WINDOW_FULLSCREEN_DESKTOP) == SDL_WINDOW_FULLSCREEN_DESKTOP;
+    SDL_SetWindowFullscreen(&window, isOn ? 0 : SDL_WINDOW_FULLSCREEN_DESKTOP);
+}
+
+void ForwardKey(SDL_Window& window, const SDL_KeyboardEvent& event) {
+    if (event.state == SDL_PRESSED && IsFullscreenKey(event)) {
+        if (event.repeat == 0) {
+            ToggleFullscreen(window);
+        }
+        return;
+    }
     const auto* binding = std::ranges::find(KeyBindings, event.keysym.sym, &KeyBinding::code);
     if (binding != std::end(KeyBindings)) {
         Input::PushKey(binding->key, event.state == SDL_PRESSED);
@@ -120,7 +135,7 @@ void ForwardEvent(SDL_Window& window, const SDL_Event& event) {
         return ForwardFinger(event.tfinger, TouchPhase::Ended);
     case SDL_KEYDOWN:
     case SDL_KEYUP:
-        return ForwardKey(event.key);
+        return ForwardKey(window, event.key);
     case SDL_TEXTINPUT:
         return Input::PushText(event.text.text);
     default:

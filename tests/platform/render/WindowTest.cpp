@@ -38,6 +38,25 @@ TEST(Window, EventsReachInputWithYPointingUp) {
     EXPECT_TRUE(Application::IsQuitRequested());
 }
 
+TEST(Window, F11AndAltEnterSwitchToFullScreenAndBack) {
+    const Studio studio;
+    const auto isFullscreen = [] {
+        return (SDL_GetWindowFlags(gl::ContextWindow()) & SDL_WINDOW_FULLSCREEN_DESKTOP) != 0;
+    };
+    const SDL_Event f11{.key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_F11}}};
+    const SDL_Event altEnter{
+        .key = {.type = SDL_KEYDOWN, .state = SDL_PRESSED, .keysym = {.sym = SDLK_RETURN, .mod = KMOD_LALT}}};
+    SDL_Event held = f11;
+    held.key.repeat = 1;
+    SendWindowEvent(f11);
+    EXPECT_TRUE(isFullscreen());
+    SendWindowEvent(held);
+    EXPECT_TRUE(isFullscreen());
+    SendWindowEvent(altEnter);
+    EXPECT_FALSE(isFullscreen());
+    EXPECT_FALSE(Input::WentDown(Key::Enter));
+}
+
 void DrawAgainAfterAFailedWindow() {
     const Studio studio;
     Studio::Box(Vec3(0), Vec3(2), Studio::Unlit(Color::White));
