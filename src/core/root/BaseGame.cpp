@@ -22,6 +22,8 @@
 #include "engine/rendering/DefaultShaderResources.h"
 #include "engine/timers/RunOnMainThread.h"
 #include "platform/os/Device.h"
+#include "platform/os/UrlOpener.h"
+#include "platform/text/RichText.h"
 #include "platform/tween/Tweens.h"
 #include "playerdata/PlayerData.h"
 #include "protocol/state/TransportUserInfoDto.h"
@@ -40,6 +42,16 @@
 
 namespace tramvik {
 
+namespace {
+
+/// For whoever has no browser here.
+void ShowAddress(const std::string& url) {
+    CBaseGame::Instance().OpenDialog(Unowned(
+        [url](CDialogMenu& dialog) { dialog.InitAsOneButton({}, "Dialog.NoBrowser.Content", RichText::Escape(url)); }));
+}
+
+} // namespace
+
 void CBaseGame::Init() {
     Facebook = std::make_shared<CFacebook>();
     Firebase = std::make_shared<CFirebaseTramvik>(std::make_shared<CRemoteConfigTramvik>());
@@ -52,6 +64,7 @@ void CBaseGame::Init() {
     AudioController->Init();
     CAnalytics::FirstTechnicalFlow(EFirstTechnicalFlow::AudioInited);
     InitScreens();
+    UrlOpener::SetFallback(&ShowAddress);
 
     AdsManager->Initialize();
     RefreshUserId();

@@ -3,6 +3,7 @@
 #include "platform/base/Format.h"
 #include "platform/base/Log.h"
 #include "platform/base/ProcessState.h"
+#include "platform/os/MainThread.h"
 
 #include <algorithm>
 #include <cctype>
@@ -15,8 +16,9 @@ namespace tramvik {
 namespace {
 
 Action<const std::string&> urlReceiver;
+Action<const std::string&> fallback;
 
-const ResetHook resetUrlReceiver([] { urlReceiver = {}; });
+const ResetHook resetUrlReceiver([] { urlReceiver = fallback = {}; });
 
 bool HasScheme(std::string_view url, std::string_view scheme) {
     return url.size() > scheme.size() &&
@@ -33,7 +35,12 @@ bool StartDesktopOpener(std::string url) {
         return false;
     }
     // The opener may live as long as the browser does, so it must not tie up a pool worker.
-    std::thread([child] { waitpid(child, nullptr, 0); }).detach();
+    std::thread([child, url = std::move(url)] {
+        int status = 0;
+        if (waitpid(child, &status, 0) == child && WIFEXITED(status) && WEXITSTATUS(status) != 0) {
+            MainThread::Post(Unowned([url] { fallback(url); }));
+        }
+    }).detach();
     return true;
 }
 
@@ -48,7 +55,15 @@ bool UrlOpener::Open(const std::string& url) {
         urlReceiver(url);
         return true;
     }
-    return StartDesktopOpener(url);
+    const bool isStarted = StartDesktopOpener(url);
+    if (!isStarted) {
+        fallback(url);
+    }
+    return isStarted;
+}
+
+void UrlOpener::SetFallback(Action<const std::string&> show) {
+    fallback = std::move(show);
 }
 
 bool UrlOpener::IsAllowed(std::string_view url) {

@@ -1,7 +1,9 @@
 #include "core/audio/AudioController.h"
 #include "core/settings/SettingsData.h"
 #include "platform/os/Clipboard.h"
+#include "platform/os/UrlOpener.h"
 #include "playerdata/profile/PlayerDataProfileManager.h"
+#include "services/outside/ServiceSettings.h"
 #include "support/app/Journey.h"
 #include "support/app/OtherTexts.h"
 
@@ -84,6 +86,22 @@ TEST(SettingsMenu, NotificationsAreChosenWhileThePhonePermitsThem) {
     game.Tap("All/Switch");
     EXPECT_TRUE(stored.NotificationsEnabled());
     EXPECT_EQ(stored.DispatcherIsAvailable(), ENotificationsSettings::FirstIdle);
+}
+
+TEST(SettingsMenu, WithoutABrowserTheAddressIsShown) {
+    Journey game(ELikeABossPreset::PlayerLevel10);
+    game.Tap("SettingsHud");
+    game.Tap("AccountTab");
+    UrlOpener::Redirect({});
+    const std::string programs = getenv("PATH");
+    setenv("PATH", "/nowhere", 1);
+    game.Tap("AccountPage/Privacy");
+    setenv("PATH", programs.c_str(), 1);
+    game.WaitFor("Dialog/Content");
+    game.Wait(1);
+    game.Shot("settings-no-browser");
+    EXPECT_NE(game.Text("Dialog/Content").find(CServiceSettings::Instance().PrivacyStatementUrl), std::string::npos);
+    game.Tap("Dialog/Confirm");
 }
 
 TEST(SettingsMenu, TheAccountIsCopiedReadAboutAndDeletedOnlyOnceConfirmed) {
