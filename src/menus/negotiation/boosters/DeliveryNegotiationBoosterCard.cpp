@@ -12,7 +12,6 @@
 #include "playerdata/negotiation/PlayerDataStandaloneDeliveryNegotiationMiniGame.h"
 #include "playerdata/store/DataDynamicOffer.h"
 #include "services/analytics/Analytics.h"
-#include "ui/widgets/offers/OfferCardRetirement.h"
 
 namespace tramvik {
 
@@ -98,7 +97,7 @@ void CDeliveryNegotiationBoosterCard::OnOfferBought(const CDataDynamicOffer& bou
     // Who has bought both needs no single one. Who has bought one may still want both.
     const bool replacesOthers = boosters.size() > 1 || bought.RemainingBuys < 1;
     if (replacesOthers && std::ranges::any_of(boosters, sellsToo)) {
-        retirement->Retire();
+        Retire();
     }
 }
 

@@ -74,8 +74,16 @@ void CBoosterOfferCard::OnOfferBought(const CDataDynamicOffer& bought) {
     if (offer->RemainingBuys > 0) {
         ShowBuysLeft();
     } else {
-        retirement->Retire();
+        Retire();
     }
+}
+
+void CBoosterOfferCard::Retire() {
+    retirement->Retire(Bind(parentMenu.Get(), &CBoosterOffersMenu::OnCardGone));
+}
+
+bool CBoosterOfferCard::IsRetired() const {
+    return retirement->IsRetired();
 }
 
 Rect CBoosterOfferCard::PlaceInRow() const {

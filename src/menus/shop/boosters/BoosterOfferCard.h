@@ -32,6 +32,7 @@ public:
     virtual void Repaint(Nullable<CDataDynamicOffer> shown, CBoosterOffersMenu& menu, int place);
     /// This one's, or another that may have made it useless.
     virtual void OnOfferBought(const CDataDynamicOffer& bought);
+    bool IsRetired() const;
     /// `view` is what the window shows of the row.
     virtual void TrySendSeenOfferAnalytics(const Rect& view) const = 0;
 
@@ -42,8 +43,8 @@ protected:
     SProductPrice StorePrice() const;
     /// Once the goods have been handed over.
     void ConcludePurchase();
+    void Retire();
 
-    Ref<COfferCardRetirement> retirement;
     Ref<CInAppPricer> inAppPricer;
     Ref<CPlayerDataManagerFacade> playerDataManagerFacade;
     Nullable<CDataDynamicOffer> offer;
@@ -51,6 +52,7 @@ protected:
 private:
     void ShowBuysLeft();
 
+    Ref<COfferCardRetirement> retirement;
     Ref<Label> titleText;
     Ref<Label> buysLeftText;
     Ref<CRibbonOfferVisual> ribbonVisual;

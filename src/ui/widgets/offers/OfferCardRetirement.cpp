@@ -23,13 +23,13 @@ void COfferCardRetirement::SetWidth(float value) {
 
 void COfferCardRetirement::Restore() {
     // It may be on its way out still, with the input locked.
-    retirement.Complete();
     isRetired = false;
+    retirement.Complete();
     canvasGroup->SetShown(true);
     SetWidth(width);
 }
 
-void COfferCardRetirement::Retire() {
+void COfferCardRetirement::Retire(Action<> onGone) {
     if (std::exchange(isRetired, true)) {
         return;
     }
@@ -39,7 +39,10 @@ void COfferCardRetirement::Retire() {
                      .Append(tweens::Fade(*canvasGroup, 0, 0.3f))
                      .Append(tweens::Value(*this, width, 0, 0.5f, Bind(this, &COfferCardRetirement::SetWidth))
                                  .SetEase(Ease::InOutSine))
-                     .OnComplete(Bind(this, [this] { mainMenu->InputBlocker->RemoveLock(inputLock); }));
+                     .OnComplete(Bind(this, [this, onGone = std::move(onGone)] {
+                         mainMenu->InputBlocker->RemoveLock(inputLock);
+                         onGone();
+                     }));
 }
 
 } // namespace tramvik

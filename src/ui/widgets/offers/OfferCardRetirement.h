@@ -17,7 +17,8 @@ public:
 
     void Construct(CMainMenu& menu);
     /// Once; later calls do nothing.
-    void Retire();
+    void Retire(Action<> onGone = {});
+    bool IsRetired() const { return isRetired; }
     /// For a card that comes back with another offer.
     void Restore();
 
