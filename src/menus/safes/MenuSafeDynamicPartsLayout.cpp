@@ -6,10 +6,12 @@
 
 namespace tramvik {
 
-CMenuSafeDynamicPartsLayout& CMenuSafeDynamicPartsLayout::Build(GameObject& root, RectTransform& grid) {
+CMenuSafeDynamicPartsLayout& CMenuSafeDynamicPartsLayout::Build(GameObject& root, RectTransform& grid,
+                                                                GameObject& moreSign) {
     auto& layout = root.Add<CMenuSafeDynamicPartsLayout>();
     layout.scrollRect = root.Get<ScrollRect>();
     layout.gridRect = grid;
+    layout.more = moreSign;
     return layout;
 }
 
@@ -17,6 +19,7 @@ void CMenuSafeDynamicPartsLayout::Init(CMenuLiveEventMiniGameSafes& tab) {
     parentMenu = tab;
     // Also when the window is resized.
     GetRectTransform().OnResized.AddListener(Bind(this, &CMenuSafeDynamicPartsLayout::Arrange));
+    scrollRect->OnValueChanged.AddListener(Bind(this, &CMenuSafeDynamicPartsLayout::ShowWhetherThereIsMore));
 }
 
 void CMenuSafeDynamicPartsLayout::OnMenuOpenStart() {
@@ -50,6 +53,13 @@ void CMenuSafeDynamicPartsLayout::Arrange() {
     if (!IsTooWide()) {
         content.SetAnchoredPosition({(GetRectTransform().Width() - content.Width()) / 2, 0});
     }
+    ShowWhetherThereIsMore();
+}
+
+void CMenuSafeDynamicPartsLayout::ShowWhetherThereIsMore() {
+    constexpr float NearlyAtTheEnd = 0.95f;
+    more->SetActive(IsTooWide() && !parentMenu->IsMiniGameComplete() &&
+                    scrollRect->NormalizedPosition().x < NearlyAtTheEnd);
 }
 
 } // namespace tramvik

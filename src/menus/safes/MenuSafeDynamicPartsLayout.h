@@ -11,7 +11,8 @@ class ScrollRect;
 /// Lets a grid that is too wide for the screen scroll beside the safe, and centres a smaller one.
 class CMenuSafeDynamicPartsLayout final : public UiComponent, public IMenuPartOpenStart, public IMenuPartCloseStart {
 public:
-    static CMenuSafeDynamicPartsLayout& Build(GameObject& root, RectTransform& grid);
+    /// `moreSign` shows while the grid goes on to the right.
+    static CMenuSafeDynamicPartsLayout& Build(GameObject& root, RectTransform& grid, GameObject& moreSign);
 
     void Init(CMenuLiveEventMiniGameSafes& tab);
     void OnMenuOpenStart() override;
@@ -22,9 +23,11 @@ public:
 private:
     bool IsTooWide() const;
     void Arrange();
+    void ShowWhetherThereIsMore();
 
     Ref<ScrollRect> scrollRect;
     Ref<RectTransform> gridRect;
+    Ref<GameObject> more;
     Ref<CMenuLiveEventMiniGameSafes> parentMenu;
     int activeTier = 0;
 };
