@@ -90,8 +90,7 @@ void CMenuTradeCenterGoTo::TryPointAtAny(Requirement requirement) {
     for (const CTradeCenterCategoryContainerBase* block : strip.GetAllActive()) {
         for (const CMenuTradeCenterCardBase* card : block->Cards()) {
             if (Matches(card->ActiveOffer(), requirement) && card->IsInView(view)) {
-                arrowController->ShowAt(card->GetRectTransform(), EArrowDirection::UpLeft,
-                                        card->GetRectTransform().Height() / 2);
+                card->ShowArrow(*arrowController);
             }
         }
     }

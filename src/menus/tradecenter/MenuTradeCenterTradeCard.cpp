@@ -23,6 +23,7 @@
 #include "services/analytics/AnalyticsEnums.h"
 #include "ui/dialogs/ConfirmOverlays.h"
 #include "ui/widgets/effects/TweenExtensions.h"
+#include "ui/widgets/hints/HintArrowController.h"
 #include "ui/widgets/prices/ValueFormatter.h"
 #include "ui/widgets/tooltips/UiSimpleTooltip.h"
 
@@ -77,6 +78,10 @@ void CMenuTradeCenterTradeCard::SetPrice() {
         tradeButton->SetIcon({});
         tradeButton->SetCaption(Tr(price.IsFree ? "Generic.Free" : "Generic.Trade"));
     }
+}
+
+void CMenuTradeCenterTradeCard::ShowArrow(CHintArrowController& arrows) const {
+    arrows.ShowAt(RectOf(tradeButton->Object()), EArrowDirection::Down);
 }
 
 void CMenuTradeCenterTradeCard::TrySendSeenAnalytics(const Rect& viewBounds) const {

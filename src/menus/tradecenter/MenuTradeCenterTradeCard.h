@@ -28,6 +28,8 @@ public:
     /// To be shown after its own has been traded.
     void AddOffer(TradeCenterOfferPtr offer) { overrideOffers.push_back(std::move(offer)); }
     bool HasFreeOffer() const;
+    /// At its button, from within the card, since there is no room between it and the next.
+    void ShowArrow(CHintArrowController& arrows) const override;
     void TrySendSeenAnalytics(const Rect& viewBounds) const override;
 
 private:
