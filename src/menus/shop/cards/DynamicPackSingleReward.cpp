@@ -75,10 +75,10 @@ void CShopMenuDynamicPackSingleReward::PlaceColumn() {
 }
 
 void CShopMenuDynamicPackSingleReward::PlacePairs() {
-    constexpr Vec2 Area{330, 320};
+    const Vec2 area(330, std::min(GetRectTransform().Height(), 320.0f));
     const int columns = TotalRewards() > 2 ? 2 : 1;
     const int rows = (TotalRewards() + columns - 1) / columns;
-    const Vec2 cell = Area / Vec2(columns, std::max(rows, 1));
+    const Vec2 cell = area / Vec2(columns, std::max(rows, 1));
     const float scale =
         std::min({cell.x / CDynamicPopUpOfferReward::TileSize.x, cell.y / CDynamicPopUpOfferReward::TileSize.y, 0.85f});
     for (int i = 0; i < TotalRewards(); ++i) {
@@ -92,13 +92,15 @@ void CShopMenuDynamicPackSingleReward::PlacePairs() {
 }
 
 void CShopMenuDynamicPackSingleReward::PlaceLine() {
-    constexpr float WidestStep = 300;
+    // Some goods are wider than their tiles, and the signs stand between them.
+    constexpr float WidestStep = 350;
+    constexpr float FullSizeStep = 300;
     const float step =
         std::min(WidestStep, GetRectTransform().Width() / static_cast<float>(std::max(TotalRewards(), 1)));
     CDynamicOfferPlusSignsLayout::Positions line;
     for (int i = 0; i < TotalRewards(); ++i) {
         CDynamicPopUpOfferReward& tile = Tile(i);
-        tile.SetTransform(0.8f * step / WidestStep,
+        tile.SetTransform(0.8f * std::min(step / FullSizeStep, 1.0f),
                           {step * (static_cast<float>(i) - static_cast<float>(TotalRewards() - 1) / 2), 0});
         line.push_back(tile.GetTransform().Position());
     }

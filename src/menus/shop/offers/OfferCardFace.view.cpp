@@ -38,7 +38,10 @@ COfferCardFace& COfferCardFace::Build(GameObject& root, Vec2 size, ETitle hasTit
         const auto titles =
             card.Column("Titles", 0).Dock(anchor::Top, TitleHeight, Padding::Symmetric(theme::GapLarge, 0));
         titles.Align(anchor::Center);
-        face.title = titles.Label("Title", theme::OnScene(theme::Title.Sized(42)));
+        // An offer brings its own words, of any length.
+        TextStyle title = theme::OnScene(theme::Title.Sized(42));
+        title.ellipsis = true;
+        face.title = titles.Label("Title", title);
         face.subtitle = titles.Label("Subtitle", theme::OnScene(theme::Strong)).Hidden();
     }
     card.Box("Stage").Fill({.top = top, .bottom = FootHeight});
