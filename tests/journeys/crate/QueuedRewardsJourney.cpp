@@ -100,7 +100,7 @@ TEST(QueuedRewardsJourney, AFingerTurnsTheRingAlsoOverTheShop) {
     game.Drag({300, 230}, {900, 230});
     game.Wait(1);
 
-    EXPECT_NE(middle(), before);
+    EXPECT_LT(middle(), before) << "By itself it turns the other way";
 }
 
 } // namespace
