@@ -11,7 +11,6 @@
 #include "ui/managers/MenuManagerWorld.h"
 #include "ui/tags/UiNameTagManagerWorld.h"
 #include "ui/widgets/hints/HintArrowController.h"
-#include "world/map/WorldLayout.h"
 #include "world/regions/ContractsPositionsManager.h"
 #include "world/regions/RegionManager.h"
 #include "world/tags/UiNameTagContract.h"
@@ -206,10 +205,12 @@ Vec3 CWorldContractNameTagManager::GetContractPosition(const Contract& contract)
         const auto* story = CConfigStatic::StoryContracts().GetStoryContract(contract.Story.Id());
         const auto* task = story ? story->GetTask(contract.Story.Task()) : nullptr;
         if (task && task->NameTagHeight) {
-            // Some tasks ask for a height below the ground or off the screen.
+            // Some tasks ask for a height below the ground, or for one that lies off the screen or under the status
+            // bar.
             constexpr float Lowest = 5;
+            constexpr float Highest = 17;
             position.y = anchor->Object().Parent()->GetTransform().Position().y +
-                         std::clamp(*task->NameTagHeight, Lowest, WorldLayout::FlightHeight);
+                         std::clamp(*task->NameTagHeight, Lowest, Highest);
         }
     }
     return position;
