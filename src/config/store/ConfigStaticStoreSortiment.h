@@ -46,9 +46,9 @@ public:
 
     /// Logs an id without a row.
     const CProductBase* GetProduct(EProductId id) const;
-    /// Whether the product can be bought MultiCrateCratesCount at a time.
     /// The products whose first reward grants the dispatcher, in table order.
     std::vector<const CProductBase*> DispatcherToProduct(EDispatcher dispatcher) const;
+    /// Whether the product can be bought MultiCrateCratesCount at a time.
     static bool IsMultiVehicleProduct(EProductId id);
     /// 0 for a product that is not priced in hard currency.
     int GetProductHardCurrencyPrice(EProductId id) const;

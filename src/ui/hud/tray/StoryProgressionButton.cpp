@@ -58,7 +58,8 @@ void CStoryProgressionButton::OnClick() {
 }
 
 bool CStoryProgressionButton::IsInProgress() const {
-    return progressManager->HasReached(UnlockLevel) && !storyProgressionManager->AllTasksComplete();
+    return progressManager->HasReached(CConfigStaticStoryProgression::STORY_PROGRESSION_UNLOCK_LEVEL) &&
+           !storyProgressionManager->AllTasksComplete();
 }
 
 bool CStoryProgressionButton::IsShownInMode() const {

@@ -27,8 +27,6 @@ public:
     void OnUnhidden() override;
 
 private:
-    static constexpr int UnlockLevel = 4;
-
     void Refresh();
     void OnClick();
     bool IsInProgress() const;
