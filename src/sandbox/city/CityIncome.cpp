@@ -3,6 +3,7 @@
 #include "config/game/ConfigStaticValidation.h"
 #include "engine/math/Math.h"
 #include "protocol/city/CityRewardHits.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "protocol/values/ServerData.h"
 #include "sandbox/ads/AdAllowances.h"
 #include "sandbox/city/CityEconomy.h"

@@ -6,6 +6,7 @@
 #include "platform/audio/AudioClip.h"
 #include "platform/canvas/Image.h"
 #include "platform/render/Sprite.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "services/analytics/AnalyticsEnums.h"
 #include "support/ExpectedErrors.h"
 #include "support/game/AssetsTest.h"

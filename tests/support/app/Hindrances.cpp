@@ -1,4 +1,5 @@
 #include "support/app/Hindrances.h"
+#include "protocol/ids/CityBuildingId.h"
 #include "ui/managers/MenuIds.h"
 
 #include "city/GameModeControllerCity.h"
