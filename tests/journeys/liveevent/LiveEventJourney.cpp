@@ -328,7 +328,7 @@ TEST(LiveEventMenu, AnOfferIsBoughtOutAndItsCardLeaves) {
     EXPECT_EQ(game.Balance(ECurrency::MiniGameMiningPickaxe), pickaxes + 40);
     game.Shot("live-boosters-sold-out");
     EXPECT_FALSE(game.Sees(Tr("MiniGameBoosters.First")));
-    for (int i = 0; i < 20 && game.Sees("MiniGameBoosters/Buy"); ++i) {
+    for (int i = 0; i < 40 && game.Sees("MiniGameBoosters/Buy"); ++i) {
         PayInStore(game, "MiniGameBoosters/Buy");
         game.Settle();
         game.Wait(2);

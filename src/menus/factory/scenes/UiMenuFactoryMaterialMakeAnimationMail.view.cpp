@@ -33,7 +33,6 @@ void FurnishPostOffice(CFactoryHall& hall) {
 void FurnishParcelCenter(CFactoryHall& hall) {
     hall.Shelf({240, 352}, {"📦", "📦", "🎁"});
     hall.Shelf({400, 352}, {"📦", "📫", "📦"});
-    hall.Back.Icon({320, 440}, 72, "🗺️");
     hall.HangingLamp(-300);
     hall.Window({-470, 395}, {120, 76}, "✈️");
     machinery::Crate(hall.Back, {-400, 124}, 64);
