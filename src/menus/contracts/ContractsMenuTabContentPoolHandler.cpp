@@ -40,8 +40,7 @@ namespace tramvik {
 namespace {
 
 constexpr float ContractsRowPadding = theme::GapHuge;
-/// Four cards fill the largest window, with no sliver of a fifth.
-constexpr float ContractsRowPitch = (theme::WindowLarge.x - ContractsRowPadding) / 4;
+constexpr float ContractsRowPitch = CContractsMenuItem::Size.x + theme::GapLarge;
 constexpr int PreloadedContractCards = 10;
 
 } // namespace

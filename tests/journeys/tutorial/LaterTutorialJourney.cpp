@@ -209,10 +209,10 @@ TEST(LaterTutorials, OnePlayerMeetsThePassAndLaterTheSecondRegionOnTwoDays) {
     ReachSecondRegion(game);
     CloseOffers(game);
     const auto goOn = Tapping(game, {"PopUpOffer/Close", "SkipShowcase", "ClaimReward", "LeaveCrates", "OpenCrate",
-                                     "Card#5/GoTo", "Card#4/GoTo", "ContractsHud"});
+                                     "Card#5/GoTo", "ContractsHud"});
     player.ownWill = [&game, goOn] {
-        // The oil field's contract is the last one, at the end of the row.
-        if (game.CanTap("StoryTab") && !game.CanTap("Card#5/GoTo") && !game.CanTap("Card#4/GoTo")) {
+        // The oil field's contract is the last of five.
+        if (game.CanTap("Card#1/GoTo") && !game.CanTap("Card#5/GoTo")) {
             game.Drag({1000, 440}, {400, 440});
         } else {
             goOn();
