@@ -27,8 +27,6 @@ constexpr float SightDistance = 300;
 /// A tile that is farther away than this is forgotten, so that a journey across the map does not fill the memory.
 constexpr float ForgettingDistance = 2 * SightDistance;
 
-/// From here on, by the distance to the shore, the water is as dark as it gets.
-constexpr float OpenSea = -13;
 constexpr Color DeepWater = Color::Hex(0x3A9BDB);
 constexpr Color Foam = Color::Hex(0xDDF5FA);
 constexpr Color Haze = Color::Hex(0xCFE6F5);
@@ -107,7 +105,7 @@ private:
         const float summit = Share(height / highest + 0.2f * patch, 0.62f, 0.72f);
         const Color ground = Color::Lerp(look.ground, look.groundPatch, Share(patch, 0.35f, 0.7f));
         const Color inland = Color::Lerp(ground, look.summit, summit);
-        const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(shore, -1, OpenSea));
+        const Color water = Color::Lerp(ShallowsAt(x), DeepWater, Share(-shore, 1, 13));
         const float stratum = look.terraceHeight > 0 ? 0.92f + 0.1f * std::sin(height * 0.8f) : 1;
         return {WorldLayout::Bend(continent, {x, height, z}),
                 shore,
@@ -125,16 +123,9 @@ private:
             for (int j = 0; j <= TileCells; ++j) {
                 line.push_back(CornerAt(x, south + static_cast<float>(j) * CellSize));
             }
-            const auto isOpenSea = [&](size_t j) { return previous[j].shore < OpenSea && line[j].shore < OpenSea; };
-            for (size_t j = 0; j + 1 < previous.size();) {
-                size_t end = j + 1;
-                // It is flat and of one colour, so a whole stretch of it takes two triangles.
-                while (isOpenSea(j) && isOpenSea(end) && end + 1 < previous.size() && isOpenSea(end + 1)) {
-                    ++end;
-                }
-                AddTriangle({&previous[j], &previous[end], &line[end]});
-                AddTriangle({&previous[j], &line[end], &line[j]});
-                j = end;
+            for (size_t j = 0; j + 1 < previous.size(); ++j) {
+                AddTriangle({&previous[j], &previous[j + 1], &line[j + 1]});
+                AddTriangle({&previous[j], &line[j + 1], &line[j]});
             }
             previous = std::move(line);
         }
